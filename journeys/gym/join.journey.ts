@@ -65,3 +65,17 @@ journey('A refused sign-up shows the partner’s message and keeps the form', as
   await app.open('/fitness/equinox/join');
   await app.see('You’re already a member');
 });
+
+journey('A sign-up that was interrupted by a reload is found, and can’t be made twice', async ({ app, service }) => {
+  await app.signIn();
+  await app.open('/fitness/equinox/join');
+  await goToReview(app);
+  await app.press('Accept all terms', 'checkbox');
+  const amount = await amountOn(app, JOIN_BUTTON);
+  await service.delay(JOIN, 2000, { method: 'POST' });
+  await app.press(JOIN_BUTTON);
+  while ((await service.requests('POST', JOIN)).length === 0) await app.page.waitForTimeout(50);
+  await app.reload();
+  await app.see('You’re already a member');
+  assert.deepEqual(await amountsCharged(service, /membership$/), [amount]);
+});

@@ -60,6 +60,14 @@ test('the complimentary session pays for one treatment, without its extras', () 
   expect(() => book({ ...firstFree(), totalAmount: 26.13 })).toThrow(refusal('SPA_PRICE_CHANGED'));
 });
 
+test('a member has one treatment at a time, even with another practitioner', () => {
+  const { date = '' } = firstFree();
+  const times = slotsOn(date).flatMap(({ timeSlots }) => timeSlots);
+  const time = times.find((each, index) => times.indexOf(each) !== index);
+  book({ date: date as CalendarDate, time });
+  expect(() => book({ date: date as CalendarDate, time })).toThrow(refusal('SPA_TIME_OVERLAPS'));
+});
+
 test('nothing is free in the past, on a closed day or too far ahead', () => {
   expect(['2026-12-27', '2027-01-04', '2027-03-01'].map((date) => slotsOn(date))).toEqual([[], [], []]);
   const evening = slotsOn('2026-12-28').flatMap(({ timeSlots }) => timeSlots);

@@ -1,5 +1,6 @@
 import { useGetNearestLocationsForBrandQuery } from '@core/features/fitness/requests';
 import { EQUINOX_LINK_URL } from '@core/features/gym/constants';
+import { useEquinoxMemberStatus } from '@core/features/gym/member-status';
 import { type EquinoxSignUpStateValue, useEquinoxSignUpState } from '@core/features/gym/sign-up-state';
 import type { EquinoxMemberDetails } from '@core/features/gym/types';
 import { setHomeCoordinates, setLocationCoordinates, setLocationMode } from '@core/features/location/state';
@@ -105,6 +106,14 @@ function SeeState({ from }: { from: string }) {
 }
 
 describe('the sign-up', () => {
+  test.each([
+    ['a member whose session is being restored', undefined, false],
+    ['a guest', false, true],
+  ])('%s: can be offered to join at once?', (_, isAuthenticated, isSettled) => {
+    const { result } = renderHook(() => useEquinoxMemberStatus(isAuthenticated), { wrapper: setUp().inStore });
+    expect(result.current.isMemberDetailsSettled).toBe(isSettled);
+  });
+
   test('drops the plan of another club, and a bonus that it doesn’t offer', async () => {
     const { result } = renderHook(useStep, { wrapper: setUp().inFlow });
     const { current } = result;

@@ -78,13 +78,7 @@ export function FitnessClassRow({ item, now }: { item: FitnessClassRecord; now: 
   return (
     <ConditionalThemeWrapper useVelloraTheming={Boolean(item.availability?.velloraClass)}>
       <View style={styles.row}>
-        <PressTarget
-          role="button"
-          accessibilityLabel={`${item.title}, ${time}, ${item.locationName}`}
-          onPress={open}
-          style={styles.text}
-          pressedStyle={styles.pressed}
-        >
+        <PressTarget role="button" onPress={open} style={styles.text} pressedStyle={styles.pressed}>
           <Strong.Xxs>{item.title}</Strong.Xxs>
           <Secondary.Sm>{[time, item.duration && `${item.duration} min`].filter(Boolean).join(' · ')}</Secondary.Sm>
           <Secondary.Xs>{[item.locationName, item.instructor?.name].filter(Boolean).join(' · ')}</Secondary.Xs>

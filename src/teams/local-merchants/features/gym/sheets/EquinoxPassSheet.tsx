@@ -21,7 +21,11 @@ export function EquinoxPassSheet({ onClosed }: GymSheetProps) {
         <SheetCloseButton onPress={() => sheet.current?.close()} />
         <Box gap="between-2xs">
           <Heading.Md>Check in</Heading.Md>
-          <Secondary.Md>Show this card at the front desk of any club in your plan.</Secondary.Md>
+          <Secondary.Md>
+            {info?.membershipStatus === 'FROZEN'
+              ? 'Your membership is frozen. Unfreeze it at Equinox before your next visit.'
+              : 'Show this card at the front desk of any club in your plan.'}
+          </Secondary.Md>
         </Box>
         <MembershipPass status={getMembershipStatusText(info?.membershipStatus)} info={info} holder={fullName} />
       </Box>
