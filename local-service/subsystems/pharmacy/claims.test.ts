@@ -52,6 +52,7 @@ test('an instant claim moves the money once, whoever asks again', () => {
     [{ id: 77, cents: 30_48 }, undefined],
     [undefined, { id: 2102, cents: 27_98 }],
   ]);
+  expect(recordsOf(caller).account?.balanceCents).toBe(1284_50 - 30_48);
 });
 
 test('a traditional claim moves on by itself', () => {

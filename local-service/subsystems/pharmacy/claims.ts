@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { HsaFsaClaimRequest, OnboardedTpaUser, PharmacyTransaction } from '@core/features/pharmacy/types';
+import type { Cents } from '@core/services/format/money';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange } from '../../kit/types.ts';
 import type { World } from '../../kit/world.ts';
@@ -60,6 +61,9 @@ function reimburseAtOnce(caller: Caller, purchase: PharmacyTransaction, order: C
     totalCents: refundCents,
     tenders: { card: { id: refundCardId, cents: refundCents } },
   });
+  // The health card spends the account's money.
+  const { account } = recordsOf(caller);
+  if (account?.balanceCents !== undefined) account.balanceCents = (account.balanceCents - amountCents) as Cents;
 }
 
 /** A purchase is claimed once. The same request finds its own claim again. */

@@ -125,8 +125,8 @@ export const pharmacyApi = zelkApiSlice
           body: { ...claim, timezone },
           extraHeaders: { [IDEMPOTENCY_KEY]: claim.requestId },
         }),
-        // A claim whose answer was lost is looked up, which also says whose claim it is.
-        invalidatesTags: (_, error) => (error ? [] : [TRANSACTIONS]),
+        // A conflict means that the purchase has changed. After a success or a lost response, the caller looks it up.
+        invalidatesTags: (_, error) => (error?.status === 409 ? [TRANSACTIONS] : []),
       }),
 
       getAutoClaimSubmissionConsent: build.query<AutoClaimConsent, void>({

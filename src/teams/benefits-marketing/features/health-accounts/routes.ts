@@ -21,8 +21,8 @@ export const healthAccountScreens: RouteEntry[] = [
     getComponent: lazyScreen(() => import('./screens/HealthcareProviderSearch')),
   },
   {
+    // Without a path, so that the browser's history doesn't name the member's administrator.
     name: 'HealthcareProviderForm',
-    path: 'wallet/health/account/:tpaId',
     getComponent: lazyScreen(() => import('./screens/HealthcareProviderForm')),
   },
 ];

@@ -1,5 +1,5 @@
 import { idTokenInfoSelector } from '@core/features/auth/member-claims';
-import { hasAutoClaimConsent, validateClaimDate } from '@core/features/pharmacy/rules';
+import { hasAutoClaimConsent, isEligibleTransaction, validateClaimDate } from '@core/features/pharmacy/rules';
 import type { PharmacyTransaction } from '@core/features/pharmacy/types';
 import { useHsaFsaRTKQ } from '@core/features/pharmacy/use-hsa-fsa';
 import { useWallet } from '@core/features/wallet/WalletProvider';
@@ -42,13 +42,16 @@ import { useSubmitClaim } from './use-submit-claim';
 
 const { handleSheetSuccess, handleSheetError } = createSheetToastHandlers(showToast);
 
+/** As it is logged: what a member gets back for a health purchase stays out of analytics. */
+const BUTTON = 'Reimburse';
+
 interface Props {
   purchase: PharmacyTransaction;
-  /** In place of the review, when somebody has claimed the purchase already. */
-  renderClaimed: () => ReactNode;
+  /** In place of the review, when the purchase is claimed already or has nothing to claim. */
+  renderUnclaimable: () => ReactNode;
 }
 
-export function ClaimReview({ purchase, renderClaimed }: Props) {
+export function ClaimReview({ purchase, renderUnclaimable }: Props) {
   const { navigateTo } = useZelkNavigation();
   const { fullName = '', email = '' } = useSelector(idTokenInfoSelector);
   const { allCreditCards, hsaFsaCards } = useWallet();
@@ -77,7 +80,6 @@ export function ClaimReview({ purchase, renderClaimed }: Props) {
   const instantFeeCents = purchase.instantClaimFeeCents ?? asCents(0);
   const itemsTotalCents = purchase.hsaFsaTransferableAmountCents;
   const { totalCents } = getReimbursementTotals(itemsTotalCents, method, instantFeeCents);
-  const buttonText = `Reimburse ${formatCents(totalCents)}`;
   const isAutomatic = hasAutoClaimConsent(consent, method);
   const dateCheck = account && validateClaimDate(purchase, account);
 
@@ -94,11 +96,11 @@ export function ClaimReview({ purchase, renderClaimed }: Props) {
     onCardFollowUp: () => (healthCard ? setIsConsentMissing(true) : navigateTo('AddHsaFsaCard')),
     purchaseCard,
     autoReimbursementEnabled: isAutomatic,
-    buttonText,
+    buttonText: BUTTON,
   });
 
   if (successDetails) return <ClaimResult details={successDetails} />;
-  if (purchase.claimStatus && !isSubmitting) return renderClaimed();
+  if (!isEligibleTransaction(purchase) && !isSubmitting) return renderUnclaimable();
 
   const summary = {
     transaction: purchase,
@@ -119,7 +121,7 @@ export function ClaimReview({ purchase, renderClaimed }: Props) {
       leave="close"
       footer={
         <ConfirmButton
-          content={buttonText}
+          content={`${BUTTON} ${formatCents(totalCents)}`}
           error={isConsentMissing && !agreed ? 'Agree to the reimbursement terms to continue.' : undefined}
           isLoading={isSubmitting}
           onPress={() => void submitClaim()}

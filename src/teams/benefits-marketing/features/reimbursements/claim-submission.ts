@@ -3,7 +3,6 @@ import { getDeviceTimezone } from '@core/features/pharmacy/rules';
 import type { HsaFsaClaimRequest, PharmacyTransaction } from '@core/features/pharmacy/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { Cents } from '@core/services/format/money';
-import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { formatCents, getReimbursementTotals } from './rules';
@@ -28,19 +27,25 @@ function useReadPurchase() {
     ).unwrap();
 }
 
-/** Finds out what became of a claim whose answer was lost: its purchase says which request has claimed it. */
+/** The purchase, if this request has claimed it. */
+function useFindClaim() {
+  const readPurchase = useReadPurchase();
+  return async (transactionId: string, requestId: string) => {
+    const purchase = await readPurchase(transactionId);
+    return purchase.claimRequestId === requestId ? purchase : undefined;
+  };
+}
+
+/** Finds out what became of a claim whose answer was lost. */
 export function useClaimLookUp(): LookUpOptions<PharmacyTransaction | undefined> {
   const dispatch = useAppDispatch();
-  const readPurchase = useReadPurchase();
+  const findClaim = useFindClaim();
   return {
     name: 'pharmacy-claim',
-    readAnswer: acceptAnyAnswer,
-    async lookUp({ idempotencyKey, pinned }) {
-      const { transactionId } = pinned as { transactionId: string };
-      const purchase = await readPurchase(transactionId);
-      return purchase.claimRequestId === idempotencyKey ? purchase : undefined;
-    },
-    onAccepted: () => dispatch(pharmacyApi.util.invalidateTags(['PharmacyTransactions'])),
+    readAnswer: (claimed) => (claimed ? 'accepted' : 'unknown'),
+    lookUp: ({ idempotencyKey, pinned }) =>
+      findClaim((pinned as { transactionId: string }).transactionId, idempotencyKey),
+    onAccepted: () => dispatch(pharmacyApi.util.invalidateTags(['PharmacyTransactions', 'OnboardedTpaUser'])),
   };
 }
 
@@ -48,12 +53,14 @@ export function useClaimLookUp(): LookUpOptions<PharmacyTransaction | undefined>
 export function useClaimSubmission() {
   const [createClaim] = useCreateHsaFsaClaimTransactionV2Mutation();
   const readPurchase = useReadPurchase();
+  const findClaim = useFindClaim();
   return useSubmission<ClaimOrder, PharmacyTransaction | undefined>({
     ...useClaimLookUp(),
     async send({ claim }, { idempotencyKey: requestId, pin }) {
       const { timezone } = pin({ transactionId: claim.pharmacyTransactionId, timezone: getDeviceTimezone() });
       await createClaim({ ...claim, timezone, requestId }).unwrap();
-      return undefined;
+      // The response has no body to confirm the claim, so the purchase has to. Unread, its outcome stays unknown.
+      return findClaim(claim.pharmacyTransactionId, requestId).catch(() => undefined);
     },
     describe: ({ totalCents }) => `Reimbursement of ${formatCents(totalCents)}`,
     async recheck({ claim, totalCents }) {

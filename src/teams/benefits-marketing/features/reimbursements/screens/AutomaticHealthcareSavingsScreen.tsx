@@ -14,29 +14,27 @@ import { ClaimReview } from '../ClaimReview';
 import { describeClaimStatus } from '../rules';
 import { AHS_SCREEN_COPY } from '../texts';
 
-function AlreadyClaimed({ purchase }: { purchase: PharmacyTransaction }) {
+/** In place of the review, when there is nothing to claim. */
+function Unclaimable({ claimStatus }: Pick<PharmacyTransaction, 'claimStatus'>) {
   const goToWallet = useGoToHsaFsaWallet();
+  const reason = claimStatus
+    ? { title: 'This purchase has already been claimed', text: `Status: ${describeClaimStatus(claimStatus).label}` }
+    : { title: 'Nothing to reimburse', text: 'This purchase had no HSA/FSA-eligible items.' };
   return (
     <Page
       title={AHS_SCREEN_COPY.title}
       leave="close"
       footer={<Button content="Go to wallet" size="large" behavior="fill" onPress={goToWallet} />}
     >
-      <EmptyState
-        icon="receipt-regular"
-        title="This purchase has already been claimed"
-        text={`Status: ${describeClaimStatus(purchase.claimStatus).label}`}
-      />
+      <EmptyState icon="receipt-regular" {...reason} />
     </Page>
   );
 }
 
 /** The member reviews one purchase and claims its eligible items. */
 export default function AutomaticHealthcareSavingsScreen({ route }: ScreenProps<'AutomaticHealthcareSavingsV2'>) {
-  const query = useGetPharmacyTransactionByIdQuery(
-    { transactionId: route.params.transactionId },
-    { skip: !route.params.transactionId, refetchOnMountOrArgChange: true },
-  );
+  const { transactionId } = route.params;
+  const query = useGetPharmacyTransactionByIdQuery({ transactionId }, { refetchOnMountOrArgChange: true });
   const { loadingWallet } = useWallet();
   const { isUserTPALoading } = useHsaFsaRTKQ();
   const purchase = loadingWallet || isUserTPALoading ? undefined : query.currentData;
@@ -44,7 +42,7 @@ export default function AutomaticHealthcareSavingsScreen({ route }: ScreenProps<
   return (
     <ThemeProvider colorOptions={{ context: 'pharmacy' }}>
       {purchase ? (
-        <ClaimReview purchase={purchase} renderClaimed={() => <AlreadyClaimed purchase={purchase} />} />
+        <ClaimReview purchase={purchase} renderUnclaimable={() => <Unclaimable claimStatus={purchase.claimStatus} />} />
       ) : (
         <Page title={AHS_SCREEN_COPY.title} leave="close">
           <QueryView query={query} errorTitle="We couldn’t load this purchase" loading={<LoadingRows count={4} />}>
