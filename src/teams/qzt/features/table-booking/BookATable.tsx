@@ -4,17 +4,17 @@ import { getMerchantCatalogId } from '@core/features/merchants/rules';
 import { useGetReservationAvailabilityQuery } from '@core/features/restaurants/requests';
 import { getTimeWindow } from '@core/features/restaurants/reservation-times';
 import { getBookingContent, normalizeBookingProviderName } from '@core/features/restaurants/reservations';
-import { useRouteParams } from '@core/services/navigation/use-zelk-navigation';
 import { getCurrentTimestamp } from '@core/services/time/current-time';
 import { EASTERN_TIMEZONE, parseInTimezone } from '@core/services/time/date-time';
 import { useGetMerchantQuery } from '@core/services-query/merchants';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Box } from '@kit/styles/Box';
+import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FilterControls } from './FilterControls';
-import { getDefaultPicks, type VisitParams } from './picks';
+import { getDefaultPicks, toPlaceClock, type VisitParams } from './picks';
 import { NoAvailabilityContent, PoweredBy, ResyContent, SlotAvailabilityContent } from './states';
 
 /** Free tables go quickly. */
@@ -31,7 +31,8 @@ const LoadingSlots = () => (
 /** Shows a restaurant's free tables and hands the member over to its reservation partner to book one. */
 export default function BookATable({ merchant }: MerchantProps) {
   const { hours, timeZone = EASTERN_TIMEZONE } = merchant.entityData;
-  const visit = useRouteParams<'NeighborhoodHome'>() as VisitParams | undefined;
+  const { name: screen, params = {} } = useRoute() as { name: string; params?: VisitParams };
+  const visit = screen === 'NeighborhoodHome' ? toPlaceClock(params, timeZone) : params;
   // The restaurant's today may not be the device's.
   const [now] = useState(() => parseInTimezone(new Date(getCurrentTimestamp()), timeZone));
   const [picks, setPicks] = useState(() => getDefaultPicks(now, hours, visit));

@@ -1,5 +1,6 @@
+import { formatDate } from '@core/services/time/date-pattern';
 import { parseInTimezone } from '@core/services/time/date-time';
-import { getDateOptions, getDefaultPicks } from './picks';
+import { getDateOptions, getDefaultPicks, toPlaceClock, toTimeId } from './picks';
 
 const OPEN = { opens: '12:00', closes: '23:00' };
 /** Closed on Fridays. */
@@ -28,3 +29,24 @@ test('the days on offer are the restaurant’s own, over two weeks and a change 
   ]);
   expect(days.at(-1)?.id).toBe('2026-11-08');
 });
+
+test('a time from Nearby moves to the restaurant’s clock', () => {
+  const start = parseInTimezone('2026-12-17T22:30', 'America/New_York');
+  const onDevice = new Date(start.getTime());
+  const visit = {
+    diningReservationDate: formatDate(onDevice, 'YYYY-MM-DD'),
+    diningReservationTime: formatDate(onDevice, 'HH:mm'),
+  };
+  expect(toPlaceClock(visit, 'Asia/Tokyo')).toEqual({
+    diningReservationDate: '2026-12-18',
+    diningReservationTime: '12:30',
+  });
+  expect(toPlaceClock({ diningReservationDate: '2026-12-17' }, 'Asia/Tokyo').diningReservationTime).toBeUndefined();
+});
+
+test.each([
+  ['12:15AM', '00:15'],
+  ['12:00PM', '12:00'],
+  ['7:30PM', '19:30'],
+  ['later', undefined],
+])('a free table at %s is picked as %s', (time, id) => expect(toTimeId(time)).toBe(id));

@@ -3,6 +3,7 @@ import { DEFAULT_PARTY_SIZE } from '@core/features/placements/booking-providers'
 import { getDefaultTimeId } from '@core/features/restaurants/reservation-times';
 import { pluralizeUnit } from '@core/services/text/words';
 import { formatDate } from '@core/services/time/date-pattern';
+import { parseInTimezone } from '@core/services/time/date-time';
 import { addDays } from 'date-fns/addDays';
 
 /** The ids of the three pickers. Dates and times are on the restaurant's clock. */
@@ -48,6 +49,25 @@ export const getDateOptions = (now: Date) =>
     const day = addDays(now, ahead);
     return { id: formatDate(day, DAY_ID), label: ['Today', 'Tomorrow'][ahead] ?? formatDate(day, 'MMM D') };
   });
+
+/** Nearby keeps the time of its filters on the device's clock; a restaurant reads it on its own. */
+export function toPlaceClock(visit: VisitParams, timeZone: string): VisitParams {
+  const { diningReservationDate: date, diningReservationTime: time } = visit;
+  const start = new Date(`${date}T${time?.padStart(5, '0')}:00`);
+  if (Number.isNaN(start.getTime())) return visit;
+  const there = parseInTimezone(start, timeZone);
+  return {
+    ...visit,
+    diningReservationDate: formatDate(there, DAY_ID),
+    diningReservationTime: formatDate(there, 'HH:mm'),
+  };
+}
+
+/** "7:30PM" becomes "19:30". */
+export function toTimeId(slotTime: string): string | undefined {
+  const [, hour, minute, half] = /^(\d+):(\d\d)\s*([AP])M$/i.exec(slotTime) ?? [];
+  return hour && `${twoDigits((Number(hour) % 12) + (half?.toUpperCase() === 'P' ? 12 : 0))}:${minute}`;
+}
 
 /** Dinner at the next chance, or now when it is dinner time, unless the member has said more. */
 export function getDefaultPicks(now: Date, hours: MerchantEntityData['hours'], visit: VisitParams = {}): TablePicks {

@@ -23,6 +23,7 @@ import { Heading, Label } from '@kit/typography/families';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { openPartyDetailsSheet, PartyDetailsSheet } from '../../table-booking/PartyDetailsSheet';
+import { toTimeId } from '../../table-booking/picks';
 import { popularCategoriesSearch } from '../filters';
 import { LoadingMerchantCardV3, MerchantCardV3 } from '../MerchantCardV3';
 import { FilterSheets, openCuisineSheet, openPriceRatingSheet } from '../sheets';
@@ -178,12 +179,13 @@ export default function RestaurantSearch() {
   const search = useRestaurantSearch();
   const { filters, found } = search;
 
-  const open = ({ id: merchantId }: Restaurant) =>
+  // The page looks for tables around one time, and the first free one may be hours after the search's.
+  const open = ({ id: merchantId, timeSlots = [] }: Restaurant) =>
     navigateTo('RestaurantDetails', {
       merchantId,
       diningPartySize: String(filters.partySize ?? 2),
       diningReservationDate: filters.datetime?.slice(0, 10),
-      diningReservationTime: filters.datetime?.slice(11, 16),
+      diningReservationTime: toTimeId(timeSlots[0]?.time ?? '') ?? filters.datetime?.slice(11, 16),
     });
 
   return (
