@@ -4,7 +4,8 @@ import { toFitnessClassItem } from '@core/features/fitness/class-records';
 import { useFitnessClassStates, useFitnessVelloraBookabilityTime } from '@core/features/fitness/class-state';
 import { useFitnessClassNavigation, useFitnessNavigation } from '@core/features/fitness/navigation';
 import { effectiveLocationCoordinatesSelector } from '@core/features/location/state';
-import { EASTERN_TIMEZONE, parseInTimezone } from '@core/services/time/date-time';
+import { EASTERN_TIMEZONE, parseInTimezone, toInstant } from '@core/services/time/date-time';
+import { useTimestamp } from '@core/services/time/use-time';
 import { ModalSelect } from '@kit/controls/older/ModalSelect';
 import { CoreImage } from '@kit/images/CoreImage';
 import { QueryView } from '@kit/screen/QueryView';
@@ -21,6 +22,7 @@ import { useSelector } from 'react-redux';
 import { VelloraClassCard } from '../vellora/VelloraClassCard';
 
 const TITLE = 'Free member-day classes';
+const MINUTE = 60_000;
 
 /** The classes with free spots on the next member day. */
 export default function FitnessVelloraClassesScreen() {
@@ -36,6 +38,8 @@ export default function FitnessVelloraClassesScreen() {
   const { getState } = useFitnessClassStates();
   const { bookClass } = useFitnessClassNavigation();
   const { goToFitnessClass } = useFitnessNavigation();
+  const now = useTimestamp({ every: MINUTE });
+  const isOpen = startDateTime !== undefined && toInstant(startDateTime) <= now;
   const day = startDateTime && parseInTimezone(startDateTime, EASTERN_TIMEZONE).format('dddd, MMMM D');
   const picture = fitnessClasses?.[0]?.locationImageUrl;
 
@@ -96,6 +100,7 @@ export default function FitnessVelloraClassesScreen() {
                       key={zelkClassId}
                       fitnessClass={fitnessClass}
                       bookingStatus={state}
+                      isOpen={isOpen}
                       onOpen={() => goToFitnessClass({ zelkClassId })}
                       onBook={() => bookClass(item, state, true)}
                     />

@@ -14,6 +14,8 @@ import { FreeBikesProgressBar } from './FreeBikesProgressBar';
 interface Props {
   fitnessClass: FitnessClassRecord;
   bookingStatus: FitnessClassStateV2;
+  /** Free spots can be booked now. */
+  isOpen: boolean;
   onOpen: () => void;
   onBook: () => void;
 }
@@ -23,11 +25,11 @@ function describeFreeSpots(remaining: number): string {
   return `${remaining} free ${remaining === 1 ? 'spot' : 'spots'} left`;
 }
 
-export function VelloraClassCard({ fitnessClass, bookingStatus, onOpen, onBook }: Props) {
+export function VelloraClassCard({ fitnessClass, bookingStatus, isOpen, onOpen, onBook }: Props) {
   const { title = 'Fitness class', instructor, locationName, locationImageUrl, availability } = fitnessClass;
   const { availableVelloraSpots = 0, totalVelloraSpots = 0 } = availability ?? {};
   const { text, disabled, showLockIcon } = BUTTON_CONFIG_BY_STATUS[bookingStatus];
-  const label = text || 'Not open yet';
+  const label = text || (isOpen ? 'Not available' : 'Not open yet');
   return (
     <Card layout="dense" shadowMode="xSmallBottom">
       <Row alignItems="flex-start" style={styles.card}>

@@ -28,10 +28,12 @@ function ClassTime({ item, states }: { item: FitnessClassRecord; states: ClassSt
   const { navigateTo } = useZelkNavigation();
   const classItem = toFitnessClassItem(item);
   const state = states.getState(classItem);
-  const isClosed = state === 'NO_SPOTS_AVAILABLE' || state === 'VELLORA_CLASS_NOT_BOOKABLE';
+  const isFull = state === 'NO_SPOTS_AVAILABLE';
+  const isClosed = isFull || state === 'VELLORA_CLASS_NOT_BOOKABLE';
   const color = isClosed ? SECONDARY_COLOR : 'element/foreground/content/on-surface';
   const isBooked = state === 'BOOKED';
-  const note = isBooked ? 'Booked' : item.title;
+  const openNote = isBooked ? 'Booked' : item.title;
+  const closedNote = isFull ? 'Full' : 'Unavailable';
 
   function press() {
     if (isClosed) navigateTo('FitnessClassV2', { zelkClassId: item.zelkClassId });
@@ -50,7 +52,7 @@ function ClassTime({ item, states }: { item: FitnessClassRecord; states: ClassSt
         <Label.Sm weight="emphasis" tabular color={color}>
           {formatClassTime(item)}
         </Label.Sm>
-        <Secondary.Xs numberOfLines={1}>{isClosed ? 'Full' : note}</Secondary.Xs>
+        <Secondary.Xs numberOfLines={1}>{isClosed ? closedNote : openNote}</Secondary.Xs>
       </Box>
     </PressTarget>
   );
