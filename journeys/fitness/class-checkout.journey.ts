@@ -30,6 +30,7 @@ journey('A class is booked and charged once when the answer is lost, and can be 
   await app.press('Manage booking');
   await app.press('Cancel class');
   await app.see(`You’ll get back ${price} to your card.`);
+  await service.loseAnswer(`${BOOKINGS}/:bookingId`, { method: 'DELETE' });
   await app.press('Cancel booking');
   await app.see('Your class is canceled');
   await app.find('Book').waitFor();

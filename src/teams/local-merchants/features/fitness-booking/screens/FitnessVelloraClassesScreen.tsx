@@ -34,7 +34,9 @@ export default function FitnessVelloraClassesScreen() {
       { latitude, longitude, startDateTime, endDateTime, selectedRegionId },
       { skip: !startDateTime },
     );
-  const offered = fitnessClasses?.filter(({ availability }) => availability?.availableVelloraSpots);
+  const offered = fitnessClasses
+    ?.filter(({ availability }) => availability?.availableVelloraSpots)
+    .sort((a, b) => toInstant(a.startDateTime ?? '') - toInstant(b.startDateTime ?? ''));
   const { getState } = useFitnessClassStates();
   const { bookClass } = useFitnessClassNavigation();
   const { goToFitnessClass } = useFitnessNavigation();

@@ -35,7 +35,7 @@ export function VelloraClassCard({ fitnessClass, bookingStatus, isOpen, onOpen, 
       <Row alignItems="flex-start" style={styles.card}>
         <FitnessProfileImage profileImageUrl={instructor?.imageUrl} fallbackImage={locationImageUrl} size="large" />
         <View style={styles.content}>
-          <PressTarget aria-label={`${title}, ${locationName}`} onPress={onOpen} style={styles.texts}>
+          <PressTarget onPress={onOpen} style={styles.texts}>
             <Strong.Xs>{title}</Strong.Xs>
             <Secondary.Sm numberOfLines={1}>
               {[locationName, instructor?.name].filter(Boolean).join(' • ')}

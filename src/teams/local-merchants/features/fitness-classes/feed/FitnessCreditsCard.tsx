@@ -17,8 +17,9 @@ const TEXTS = creditsContent[CreditCategory.Fitness];
 
 function CreditsSheetItem({ credit }: { credit: LoyaltyCreditInstance }) {
   const { typeDetails, expirationDate, isEligible } = credit;
-  // A date at midnight UTC would be the day before on a clock west of it.
-  const expires = expirationDate && formatDate(toLocalDay(expirationDate.slice(0, 10)), 'MM/DD/YY');
+  // A time is read on the device's clock, as everywhere else that shows the credit. A date is no time.
+  const toDay = (date: string) => (date.includes('T') ? new Date(date) : toLocalDay(date));
+  const expires = expirationDate && formatDate(toDay(expirationDate), 'MM/DD/YY');
   return (
     <ItemRow
       icon="dumbell-regular"
