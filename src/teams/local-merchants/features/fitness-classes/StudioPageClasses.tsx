@@ -38,7 +38,8 @@ export default function StudioPageClasses({ merchant, filters: { date, category,
   );
 
   const classes = (query.currentData ?? []).map((item) => {
-    const isBookable = getState(toFitnessClassItem(item)).endsWith('BOOKABLE');
+    const state = getState(toFitnessClassItem(item));
+    const isBookable = state.endsWith('SEAT_BOOKABLE') || state === 'EQUINOX_BOOKABLE';
     const startLabel = [formatClassTime(item), item.duration && `${item.duration} min`].filter(Boolean).join(' · ');
     return { ...item, startLabel, ctaLabel: isBookable ? 'Book' : 'View', isBookable };
   });
