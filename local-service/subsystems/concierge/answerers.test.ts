@@ -105,6 +105,9 @@ test('upcoming bookings of every kind are listed in order', () => {
 test('a question from a merchant’s page is about that merchant', () => {
   expect(ask('How many points will I earn here?', ADA_ID, 'osteria-lina').text).toContain('**3X points**');
   expect(ask('Can I get a table?', ADA_ID, 'sora-table').cards).toMatchObject([{ title: 'Sora Table' }]);
+  expect(ask('Is it good for groups?', ADA_ID, 'sora-table').text).toMatch(/^Sorry, I don’t know that yet/);
+  expect(ask('Find me a class', ADA_ID, 'form-pilates').text).toContain('at Form Pilates');
+  expect(ask('Find me a class', ADA_ID, 'equinox').text).toContain('in the Equinox app');
   expect(ask('Can I get a table?', ADA_ID, 'chez-odile').text).toContain('Takes reservations');
 });
 

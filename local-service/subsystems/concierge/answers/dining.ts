@@ -9,9 +9,9 @@ import {
   homePointOf,
   MAX_CARDS,
   merchantNamedIn,
+  merchantOf,
   NEARBY_KM,
   normalize,
-  pickupMerchantOf,
   wantedIn,
 } from './merchants.ts';
 import type { Question, Reply } from './types.ts';
@@ -31,18 +31,20 @@ function partySizeIn(text: string): number {
   return Math.min(MAX_PARTY_SIZE, Math.max(1, size));
 }
 
-const restaurantIn = (question: Question) => merchantNamedIn(question.text) ?? pickupMerchantOf(question);
+function restaurantIn(question: Question): Merchant | undefined {
+  const merchant = merchantOf(question);
+  return merchant?.category === 'DINING' ? merchant : undefined;
+}
 
 /** A restaurant may have "table" in its name. */
 export function asksForTable(question: Question): boolean {
   const named = merchantNamedIn(question.text);
   const words = named ? question.text.replace(normalize(named.name), '') : question.text;
-  const isAboutRestaurant = restaurantIn(question)?.kind === 'restaurant';
   return (
     /\btables?\b|\b(dinner|lunch|brunch|restaurant) reservations?\b|\b(book|reserve)\b.*\b(dinner|lunch|brunch|restaurant)\b/.test(
       words,
     ) ||
-    (isAboutRestaurant && /\b(book|reserve|reservations?)\b/.test(words))
+    (restaurantIn(question) !== undefined && /\b(book|reserve|reservations?)\b/.test(words))
   );
 }
 

@@ -3,7 +3,7 @@ import { isBookingOpen, spotsLeft } from '../../fitness/views.ts';
 import { gymAccountOf, memberDetailsOf } from '../../gym/membership.ts';
 import { merchantsNear } from '../../town/merchants.ts';
 import { appLink, merchantCard, milesBetween, screenCard } from '../cards.ts';
-import { answerNearby, homePointOf, MAX_CARDS, merchantNamedIn, NEARBY_KM, wantedIn } from './merchants.ts';
+import { answerNearby, homePointOf, MAX_CARDS, merchantOf, NEARBY_KM, wantedIn } from './merchants.ts';
 import type { Question, Reply } from './types.ts';
 import { describeStart, periodIn } from './when.ts';
 
@@ -16,8 +16,11 @@ export const classPath = (zelkClassId: string) => `fitness/classes/${encodeURICo
 function findClasses(question: Question): ScheduledClass[] {
   const { text, world } = question;
   const now = question.now();
-  const named = merchantNamedIn(text);
-  const studios = named ? [named] : merchantsNear(homePointOf(question), NEARBY_KM).filter(wantedIn(text) ?? Boolean);
+  const named = merchantOf(question);
+  const studios =
+    named && studioOf(named)
+      ? [named]
+      : merchantsNear(homePointOf(question), NEARBY_KM).filter(wantedIn(text) ?? Boolean);
   return studios.flatMap((merchant) => {
     const studio = studioOf(merchant);
     // The gym's classes are booked in its own app.
@@ -34,6 +37,11 @@ function findClasses(question: Question): ScheduledClass[] {
 }
 
 export function answerClasses(question: Question): Reply {
+  const named = merchantOf(question);
+  if (named?.brand === GYM) {
+    const text = 'Members book Equinox classes in the Equinox app, so I can’t look for open spots there.';
+    return { text, cards: [merchantCard(named, homePointOf(question))] };
+  }
   const home = homePointOf(question);
   const picks = findClasses(question).slice(0, MAX_CARDS);
   if (picks.length === 0) {

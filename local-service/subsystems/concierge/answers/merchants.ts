@@ -94,6 +94,10 @@ export const merchantNamedIn = (text: string) =>
 export const pickupMerchantOf = ({ pickupId = '' }: Question) =>
   findMerchant(pickupId) ?? MERCHANTS.find(({ catalogId }) => catalogId === pickupId);
 
+/** The merchant that a question names, or whose page it came from unless it asks about the neighborhood. */
+export const merchantOf = (question: Question) =>
+  merchantNamedIn(question.text) ?? (/\bnear/.test(question.text) ? undefined : pickupMerchantOf(question));
+
 const WEEKDAYS = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'];
 
 const clockTime = (time: string) =>
@@ -110,9 +114,15 @@ function hoursToday({ hours, timeZone }: Merchant, now: Date) {
   return `Open today from ${clockTime(today.opens)} to ${clockTime(today.closes)}`;
 }
 
+/** What the facts below answer. */
+const KNOWN_TOPICS =
+  /\b(open|hours?|clos(e|es|ed|ing)|points?|earn|rewards?|benefits?|offers?|perks?|reservations?|reserve|tables?|book|about|where|far)\b/;
+
 export function answerAboutMerchant(question: Question): Reply {
   const merchant = (merchantNamedIn(question.text) ?? pickupMerchantOf(question)) as Merchant;
+  const isKnown = KNOWN_TOPICS.test(question.text) || question.text === normalize(merchant.name);
   const lines = [
+    ...(isKnown ? [] : ['Sorry, I don’t know that yet. Here’s what I can tell you:', '']),
     `**${merchant.name}**: ${merchant.blurb}.`,
     '',
     `- ${hoursToday(merchant, question.now())}`,
