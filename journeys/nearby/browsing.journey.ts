@@ -13,7 +13,7 @@ journey('A link opens a quick filter, and the next category starts without it', 
   await app.press('Explore fitness');
   await app.see('All your fitness credits in one place');
   await page.getByTestId('result-form-pilates').waitFor();
-  await app.press('Soulcycle');
+  await app.press('SoulCycle');
   await seeOnly(page, ({ id }) => id === 'soulcycle');
   await app.press(/Find a fitness studio$/);
   await app.arriveAt('/concierge');
