@@ -1,7 +1,7 @@
 import { ErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import type { MerchantEntity } from '@core/features/merchants/types';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
-import { type ComponentType, Suspense } from 'react';
+import { type ComponentType, type ReactNode, Suspense } from 'react';
 import type { ClassFilters } from './fitness/class-filters';
 
 export interface MerchantProps {
@@ -14,8 +14,8 @@ interface Slots {
   bookATable: MerchantProps;
   /** Under a restaurant's tables. */
   restaurantBlocks: MerchantProps;
-  /** Above a restaurant's main action. */
-  openCheck: MerchantProps;
+  /** Above a restaurant's main action, in place of the invitation that it is given. */
+  openCheck: MerchantProps & { otherwise: ReactNode };
   /** Under the class filters of a studio. It loads the classes and can draw them with `StudioClassList`. */
   studioClasses: MerchantProps & { filters: ClassFilters };
   /** In the body of the gym partner's clubs. */

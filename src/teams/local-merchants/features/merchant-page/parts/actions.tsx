@@ -29,8 +29,11 @@ export function DiningEntityActionWidget({ merchant }: MerchantProps) {
   const onPress = url ? () => openBookingPage(url) : getDirectionsOpener(merchant);
   return (
     <Box gap="between-md">
-      <PlugIn name="openCheck" merchant={merchant} />
-      <Secondary.Md>{`Ready to dine at ${merchant.entityData.name ?? 'this restaurant'}?`}</Secondary.Md>
+      <PlugIn
+        name="openCheck"
+        merchant={merchant}
+        otherwise={<Secondary.Md>{`Ready to dine at ${merchant.entityData.name ?? 'this restaurant'}?`}</Secondary.Md>}
+      />
       <Button
         {...mainButton}
         content={url ? bookingLabel : 'Get directions'}
