@@ -48,7 +48,9 @@ function toPartner({ merchant, brand }: Studio) {
   };
 }
 
-const AFTER_WINDOW = 'After that, you’ll pay the full price, also if you miss the class.';
+const WINDOW = 'Free cancellation ends {CANCELLATION WINDOW}.';
+const AFTER_WINDOW = 'After that, or if you miss the class, you’ll pay the full price.';
+const FREE_SPOT = `If you can’t make it, cancel so another member can take your spot. ${WINDOW}`;
 
 /** The gym partner has several clubs and one record. */
 const PARTNERS = STUDIOS.filter(({ brand }, index) => STUDIOS.findIndex((other) => other.brand === brand) === index);
@@ -64,16 +66,14 @@ export const fitnessContent: ContentField[] = [
     resolve: () => ({
       id: 'cancellation-policy',
       preBookingPolicyCantCancel: 'This class starts soon, so it can’t be canceled once you’ve booked it.',
-      preBookingCreditIneligible: `Cancel for free {CANCELLATION WINDOW}. ${AFTER_WINDOW}`,
-      preBookingCreditEligible:
-        'Cancel for free {CANCELLATION WINDOW} and you’ll get your credit back. After that, it’s used.',
+      preBookingCreditIneligible: `${WINDOW} ${AFTER_WINDOW}`,
+      preBookingCreditEligible: `${WINDOW} After that, or if you miss the class, your credit is used.`,
       postBookingPolicyCantCancel: 'It’s too late to cancel this class.',
-      postBookingCreditIneligible: `Cancel for free {CANCELLATION WINDOW}. ${AFTER_WINDOW}`,
-      postBookingCreditEligibleWithinWindow: 'Cancel for free {CANCELLATION WINDOW} and you’ll get your credit back.',
+      postBookingCreditIneligible: `${WINDOW} ${AFTER_WINDOW}`,
+      postBookingCreditEligibleWithinWindow: `${WINDOW} Cancel by then to get your credit back.`,
       postBookingCreditEligibleOutsideWindow: 'It’s too late to cancel this class and get your credit back.',
-      velloraCancellationPolicy:
-        'Your spot is free. If your plans change, cancel {CANCELLATION WINDOW} so another member can take it.',
-      postBookingVelloraPolicy: 'Cancel {CANCELLATION WINDOW} so another member can take your free spot.',
+      velloraCancellationPolicy: `Your spot is free. ${FREE_SPOT}`,
+      postBookingVelloraPolicy: FREE_SPOT,
     }),
   },
 ];
