@@ -3,17 +3,17 @@ import { refuse } from '../../kit/answer.ts';
 import { pictureUrl } from '../pictures/catalog.ts';
 import type { ScheduledClass } from './schedule.ts';
 
-const addOn = (id: string, name: string, description: string): ComplimentaryAddOn => ({
+const addOn = (id: string, name: string, description: string, picture = name): ComplimentaryAddOn => ({
   id,
   name,
   description,
-  imageUrl: pictureUrl('product', 'health', name),
+  imageUrl: pictureUrl('product', 'health', picture),
 });
 
 const ADD_ONS = [
-  addOn('shake-vanilla', 'Vanilla protein shake', 'Ready at the bar when your class ends'),
-  addOn('shake-berry', 'Berry protein shake', 'Ready at the bar when your class ends'),
-  addOn('towel', 'Fresh towel', 'Waiting at your spot'),
+  addOn('shake-vanilla', 'Vanilla protein shake', 'Ready at the bar when your class ends', 'Vanilla smoothie'),
+  addOn('shake-berry', 'Berry protein shake', 'Ready at the bar when your class ends', 'Berry smoothie'),
+  addOn('towel', 'Fresh towel', 'Waiting at your spot', 'Towels'),
   addOn('water', 'Bottle of water', 'Waiting at your spot'),
 ];
 
