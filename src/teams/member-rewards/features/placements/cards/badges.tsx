@@ -46,8 +46,9 @@ export function ClaimPill({
 /** In the top left corner of a card's picture. A badge with an icon but no title says where the merchant is. */
 export function ImageBadge({ offer, badge }: { offer: PlxOffer; badge: PlxSlotData['imageArea']['badge'] }) {
   const location = getOfferCardBadgeData(offer, useMerchantDistanceString(offer.merchant));
-  const text = badge.title || (location.shouldShow && location.displayText);
-  const own = text && <Pill text={text} icon={badge.iconName} style={badgeStyles.corner} />;
+  const { title, iconName } =
+    badge.title || !location.shouldShow ? badge : { title: location.displayText, iconName: location.iconName };
+  const own = title && <Pill text={title} icon={iconName} style={badgeStyles.corner} />;
   return <ClaimPill offer={offer} style={badgeStyles.corner} otherwise={own} />;
 }
 
