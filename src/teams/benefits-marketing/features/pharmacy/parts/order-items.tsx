@@ -110,7 +110,7 @@ export const PurchasesList = ({ reorderItems }: { reorderItems: readonly Reorder
     <Box gap="between-md">
       {reorderItems.map(({ id, name, imageUrl, priceCents }) => (
         <Row key={`selected-hsa_fsa-purchase-item-${id}`} justifyContent="space-between" style={styles.chosen}>
-          {imageUrl && <ItemPicture imageUrl={imageUrl} />}
+          {imageUrl ? <ItemPicture imageUrl={imageUrl} /> : null}
           <Box flex={1}>
             <Strong.Xs mask numberOfLines={1}>
               {name}
