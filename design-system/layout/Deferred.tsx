@@ -1,5 +1,8 @@
 import { type ReactNode, useEffect, useState } from 'react';
 
+/** An animation, such as a map's, can keep the thread from ever being idle. */
+const LONGEST_WAIT_MS = 1000;
+
 /** Holds back content below the fold until the script thread is idle. */
 export function Deferred({
   children,
@@ -11,7 +14,7 @@ export function Deferred({
   const [isReady, setIsReady] = useState(renderImmediately);
   useEffect(() => {
     if (isReady) return;
-    const handle = requestIdleCallback(() => setIsReady(true));
+    const handle = requestIdleCallback(() => setIsReady(true), { timeout: LONGEST_WAIT_MS });
     return () => cancelIdleCallback(handle);
   }, [isReady]);
   return isReady ? children : null;

@@ -22,6 +22,11 @@ export function useEquinoxMemberStatus(isAuthenticated: boolean | undefined, isN
     isMemberDetailsSettled: isAuthenticated ? Boolean(memberDetails) || hasFailed : isAuthenticated === false,
     hasFailed,
     isLinked: linkStatusVariant === 'linked',
-    readAgain: async () => (skip ? undefined : (await refetch()).data),
+    async readAgain() {
+      if (skip) return undefined;
+      // After a failure, `data` is still the earlier answer.
+      const answer = await refetch();
+      return answer.isError ? undefined : answer.data;
+    },
   };
 }

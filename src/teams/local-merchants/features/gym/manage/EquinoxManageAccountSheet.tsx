@@ -1,6 +1,7 @@
 import { EQUINOX_LINK_URL, EQUINOX_MEMBERSHIP_URL } from '@core/features/gym/constants';
 import { formatMembershipTerm } from '@core/features/gym/dates';
 import { useUnlinkMemberMutation } from '@core/features/gym/requests';
+import { useEquinoxSignUpState } from '@core/features/gym/sign-up-state';
 import type { EquinoxMemberDetails } from '@core/features/gym/types';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { openLink } from '@core/services/links/open-link';
@@ -77,16 +78,22 @@ const OptionsMenu = ({ onUpdateAccount }: { onUpdateAccount: () => void }) => (
 
 /** Lets go of the linked account, or leads to the partner to change it there. */
 function UpdateLinkedAccountSheet({ ref, onUnlink }: { ref: Ref<SheetHandle>; onUnlink: () => void }) {
+  const { readAgain } = useEquinoxSignUpState();
   const [unlink, { isLoading }] = useUnlinkMemberMutation();
 
   async function disconnect() {
     try {
       await unlink().unwrap();
-      onUnlink();
-      showToast({ title: 'Your Equinox membership is disconnected', type: 'positive' });
     } catch (error) {
-      showToast({ title: getErrorMessage(error, 'We couldn’t disconnect your membership.'), type: 'negative' });
+      // Only the response may have been lost.
+      const details = await readAgain();
+      if (!details || details.linkStatus === 'USER_LINKED') {
+        const title = getErrorMessage(error, 'We couldn’t disconnect your membership.');
+        return showToast({ title, type: 'negative' });
+      }
     }
+    onUnlink();
+    showToast({ title: 'Your Equinox membership is disconnected', type: 'positive' });
   }
 
   return (

@@ -53,8 +53,8 @@ const sheet = createThemedStyleSheet(
     },
     selected: { borderColor: 'theme:element/foreground/content/on-surface' },
     info: { maxWidth: 900 },
-    priceRow: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-    price: { flex: 1, flexDirection: 'row', alignItems: 'baseline', gap: 6 },
+    priceRow: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 12 },
+    price: { flexGrow: 1, flexDirection: 'row', alignItems: 'baseline', gap: 6 },
   },
   { context: 'neighborhood' },
 );

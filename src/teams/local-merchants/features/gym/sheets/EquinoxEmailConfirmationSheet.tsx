@@ -1,4 +1,5 @@
 import { useInitiateLinkingMutation } from '@core/features/gym/requests';
+import { useEquinoxSignUpState } from '@core/features/gym/sign-up-state';
 import { useUser } from '@core/features/user/use-user';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { Button } from '@kit/controls/buttons/Button';
@@ -18,17 +19,21 @@ import type { GymSheetProps } from './GymSheets';
 export function EquinoxEmailConfirmationSheet({ onClosed }: GymSheetProps) {
   const sheet = useRef<SheetHandle>(null);
   const { email } = useUser();
+  const { readAgain } = useEquinoxSignUpState();
   const [link, { isLoading }] = useInitiateLinkingMutation();
 
   async function connect() {
     try {
       await link().unwrap();
-      showToast({ title: 'Your Equinox membership is connected', type: 'positive' });
-      sheet.current?.close();
     } catch (error) {
-      const title = getErrorMessage(error, 'We couldn’t connect your membership. Please try again.');
-      showToast({ title, type: 'negative' });
+      // Only the response may have been lost.
+      if ((await readAgain())?.linkStatus !== 'USER_LINKED') {
+        const title = getErrorMessage(error, 'We couldn’t connect your membership. Please try again.');
+        return showToast({ title, type: 'negative' });
+      }
     }
+    showToast({ title: 'Your Equinox membership is connected', type: 'positive' });
+    sheet.current?.close();
   }
 
   const actions = (
