@@ -33,6 +33,8 @@ journey('A link opens the claims, and a traditional claim joins them and moves o
   await service.setClock(new Date((await service.now()).getTime() + 60_000));
   await app.open(WALLET);
   await app.see('In review');
+  await app.open('/wallet/health/reimburse/9a4c11d2-7e35-4b60-8f1d-000000002403');
+  await app.see('Nothing to reimburse');
   assert.equal((await service.requests('POST', CLAIM)).length, 2);
   assert.equal((await healthOf(service, ADA_ID)).claims.at(-1)?.amountCents, 25_28);
 });

@@ -1,4 +1,3 @@
-import { useFeatureFlag } from '@core/features/flags/flag-client';
 import { ClickEventName, ComponentName, pharmacyLog } from '@core/features/pharmacy/events';
 import type { PharmacyTransaction } from '@core/features/pharmacy/types';
 import { formatDate } from '@core/services/time/date-pattern';
@@ -7,13 +6,14 @@ import { Secondary, Strong } from '@kit/screen/text';
 import { Transaction } from './parts/Transaction';
 import { formatCents, splitLocation } from './rules';
 import { usePharmacySheets } from './sheets-context';
+import { useIsClaimingOn } from './use-pharmacy-state';
 
 const BUTTON = 'Reimburse';
 
 /** Draws an eligible purchase alike in the wallet and in its sheet. */
 export function useEligibleTransactionRowRenderer() {
   const { openPurchase, reimburse } = usePharmacySheets();
-  const { enabled: canReimburse } = useFeatureFlag('app.local-merchants.feature.rebill-pharmacy');
+  const canReimburse = useIsClaimingOn();
 
   return (purchase: PharmacyTransaction) => {
     const { store } = splitLocation(purchase.location);

@@ -1,9 +1,13 @@
+import { useFeatureFlag } from '@core/features/flags/flag-client';
 import { useGetPharmacyTransactionsQuery } from '@core/features/pharmacy/requests';
 import { categorizeTransactions } from '@core/features/pharmacy/rules';
 import { isWorthWatching } from './rules';
 
 const ALL = { allClaimStatuses: true };
 const WATCH_EVERY_MS = 15_000;
+
+/** Whether purchases can be claimed at the moment. */
+export const useIsClaimingOn = () => useFeatureFlag('app.local-merchants.feature.rebill-pharmacy').enabled;
 
 /** The member's purchases at the partner pharmacy, by whether they have been claimed. */
 export function usePharmacyState() {

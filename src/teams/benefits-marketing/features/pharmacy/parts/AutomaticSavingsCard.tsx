@@ -12,6 +12,7 @@ import { Card } from '@kit/surfaces/cards/Card';
 import { StyleSheet } from 'react-native';
 import { describeClaimStatus, formatCents, splitLocation } from '../../reimbursements/rules';
 import { usePharmacySheets } from '../../reimbursements/sheets-context';
+import { useIsClaimingOn } from '../../reimbursements/use-pharmacy-state';
 import { PharmacyTrackingEvents } from '../events';
 
 /** One purchase: what a health account pays of it, and what can be done next. */
@@ -20,7 +21,7 @@ export function AutomaticSavingsCard({ purchase }: { purchase: PharmacyTransacti
   const { claimStatus, hsaFsaTransferableAmountCents: eligibleCents, isPending } = purchase;
   const { store, address } = splitLocation(purchase.location);
   const isClaimed = Boolean(claimStatus);
-  const canReimburse = isEligibleTransaction(purchase) && !isPending;
+  const canReimburse = useIsClaimingOn() && isEligibleTransaction(purchase) && !isPending;
   const status = describeClaimStatus(claimStatus);
   const day = formatDate(new Date(purchase.transactionTime), 'MMM D');
   const total = formatCents(purchase.transactionAmountCents);
@@ -63,7 +64,7 @@ export function AutomaticSavingsCard({ purchase }: { purchase: PharmacyTransacti
         <Row style={styles.actions}>
           <Button
             content={canReimburse ? 'Reimburse' : 'Details'}
-            color="secondary"
+            color={canReimburse ? 'primary' : 'secondary'}
             size="small"
             accessibilityLabel={canReimburse ? `Reimburse ${formatCents(eligibleCents)}` : `Details from ${day}`}
             onPress={open}
@@ -71,6 +72,7 @@ export function AutomaticSavingsCard({ purchase }: { purchase: PharmacyTransacti
           {canOrderAgain(purchase) && (
             <Button
               content="Order again"
+              color={canReimburse ? 'secondary' : 'primary'}
               size="small"
               accessibilityLabel={`Order again from ${day}`}
               onPress={reorder}

@@ -1,4 +1,3 @@
-import { useFeatureFlag } from '@core/features/flags/flag-client';
 import { canOrderAgain, isEligibleTransaction } from '@core/features/pharmacy/rules';
 import type { PharmacyTransaction } from '@core/features/pharmacy/types';
 import { formatDate } from '@core/services/time/date-pattern';
@@ -11,6 +10,7 @@ import type { SheetController } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { Display, Heading } from '@kit/typography/families';
 import { describeClaimStatus, formatCents, splitLocation } from '../rules';
+import { useIsClaimingOn } from '../use-pharmacy-state';
 import { IneligibleItemsList, ItemRow } from './items';
 import { AmountDateContainer, ButtonContainer, ContentContainer, HeaderContainer, SheetContent } from './list-pieces';
 
@@ -24,7 +24,7 @@ interface Props {
 type PurchaseProps = Omit<Props, 'sheet'> & { purchase: PharmacyTransaction };
 
 function Purchase({ purchase, onReimburse, onOrderAgain }: PurchaseProps) {
-  const { enabled: canReimburse } = useFeatureFlag('app.local-merchants.feature.rebill-pharmacy');
+  const canReimburse = useIsClaimingOn();
   const { claimStatus, claimSubmittedTime, location, transactionTime } = purchase;
   const { store, address } = splitLocation(location);
   const covered = [...purchase.transferableItems, ...purchase.transferredItems];

@@ -1,6 +1,5 @@
 import type { PharmacyItem, PharmacyTransaction } from '@core/features/pharmacy/types';
 import type { Cents } from '@core/services/format/money';
-import { Divider } from '@kit/layout/Divider';
 import { ValueLine } from '@kit/screen/rows';
 import { Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -46,7 +45,6 @@ export function SummaryContent({
       <View>
         <ValueLine mask label={COPY.amountLabel} value={formatCents(amountCents)} />
         <ValueLine mask label={COPY.feeLabel} value={feeCents === 0 ? COPY.feeFree : formatCents(feeCents)} />
-        <Divider />
         <ValueLine
           label={<Strong.Xs>{COPY.totalLabel}</Strong.Xs>}
           value={
