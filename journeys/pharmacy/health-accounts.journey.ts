@@ -42,7 +42,8 @@ journey('A link opens the claims, and a traditional claim joins them and moves o
 journey('An account is linked, claims automatically, and is unlinked again', async ({ app, service }) => {
   await app.signIn(BEN_ID);
   await app.open(WALLET);
-  await app.press('Link FSA or HSA');
+  await app.press('Reimburse $28.78');
+  await app.press(/^Link your HSA\/FSA account/);
   await app.fill('Search provider', 'nothing');
   await app.see('No results found');
   await app.fill('Search provider', 'maple');
@@ -58,6 +59,9 @@ journey('An account is linked, claims automatically, and is unlinked again', asy
   await app.checkScreen('the plan');
   await app.press('Link account');
   await app.see('Account linked successfully');
+  // Back on the claim that needed the account.
+  await app.see('Maple Benefits HSA');
+  await app.press('Close');
   await app.see('$620.00');
   const log = JSON.stringify(await service.requests('POST', '/pharmacy/hsafsa/users/:userId'));
   assert.match(log, /"dateOfBirth":"1987-11-02"/);

@@ -1,5 +1,5 @@
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { CommonActions } from '@react-navigation/native';
+import { CommonActions, StackActions } from '@react-navigation/native';
 
 const params = { cardType: 'hsa-fsa' };
 const wallet = CommonActions.reset({
@@ -13,5 +13,19 @@ export function useGoToHsaFsaWallet() {
   return () => {
     if (canGoBack()) navigateTo('WalletHome', params);
     else navigation.dispatch(wallet);
+  };
+}
+
+/** Ends linking that took so many screens: back to the claim or the order that needed it, else to the wallet. */
+export function useLeaveLinking(screenCount: number) {
+  const { navigation } = useZelkNavigation();
+  const goToWallet = useGoToHsaFsaWallet();
+  return () => {
+    // The member may have left while the request ran.
+    if (!navigation.isFocused()) return;
+    const { routes, index } = navigation.getState();
+    const opener = routes[index - screenCount]?.name;
+    if (opener && opener !== 'HomeTabs') navigation.dispatch(StackActions.pop(screenCount));
+    else goToWallet();
   };
 }

@@ -15,7 +15,7 @@ import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { useState } from 'react';
 import { AutoReimburseToggleRow } from '../parts/AutoReimburseToggleRow';
 import { FAQs, LearnMore } from '../parts/help';
-import { useGoToHsaFsaWallet } from '../use-go-to-wallet';
+import { useLeaveLinking } from '../use-go-to-wallet';
 import { useSubmitHsaFsaCard } from '../use-submit-card';
 
 const FIELDS = [VAULT_FIELDS.cardNumber, VAULT_FIELDS.expirationDate, VAULT_FIELDS.cvv, VAULT_FIELDS.zipCode];
@@ -23,29 +23,19 @@ const LABELS = labelsOf(FIELDS);
 
 /** Links the debit card of an HSA or FSA. Its number exists only in the vault's fields. */
 export default function AddHsaFsaCard() {
-  const { navigation, navigateTo, goBack } = useZelkNavigation();
-  const goToWallet = useGoToHsaFsaWallet();
+  const { navigateTo } = useZelkNavigation();
   const { collector } = useVgsCollector('third-party-card');
   const { formState, isValid, updateFieldState } = useVgsFieldValidation(LABELS);
   const [country, setCountry] = useState(HOME_COUNTRY);
   const [wantsAutomaticClaims, setWantsAutomaticClaims] = useState(false);
   const [isChecked, setIsChecked] = useState(false);
 
-  /** Back to the claim or the form that needed the card, else to the wallet. */
-  function leave() {
-    if (!navigation.isFocused()) return;
-    const { routes, index } = navigation.getState();
-    const opener = routes[index - 1]?.name;
-    if (opener && opener !== 'HomeTabs') goBack();
-    else goToWallet();
-  }
-
   const { submitHsaFsaCard, isLoading } = useSubmitHsaFsaCard({
     isValid,
     collector,
     countryCode: country.id,
     wantsAutomaticClaims,
-    onLinked: leave,
+    onLinked: useLeaveLinking(1),
   });
 
   function submit() {

@@ -11,14 +11,15 @@ import { useSelector } from 'react-redux';
 import { type Details, DetailsStep } from '../parts/DetailsStep';
 import { PlanStep } from '../parts/PlanStep';
 import { createSheetToastHandlers } from '../sheet-toasts';
-import { useGoToHsaFsaWallet } from '../use-go-to-wallet';
+import { useLeaveLinking } from '../use-go-to-wallet';
 
 const { handleSheetSuccess } = createSheetToastHandlers(showToast);
 
 /** Links the member's account at one administrator. */
 export default function HealthcareProviderFormScreen({ route }: ScreenProps<'HealthcareProviderForm'>) {
   const { listTPAsData: list, isListTPAsLoading, refetchListTPAs } = useHsaFsaRTKQ();
-  const goToWallet = useGoToHsaFsaWallet();
+  // This screen and the search before it.
+  const leave = useLeaveLinking(2);
   const { email = '', phoneNumber = '' } = useSelector(idTokenInfoSelector);
   const [details, setDetails] = useState<Details>(() => ({
     isPrimaryHolder: true,
@@ -43,7 +44,7 @@ export default function HealthcareProviderFormScreen({ route }: ScreenProps<'Hea
   }
   function finish() {
     handleSheetSuccess('Account linked successfully');
-    goToWallet();
+    leave();
   }
 
   return (
