@@ -34,11 +34,13 @@ const openAndroidDialog = (mode: 'date' | 'time', options: DateTimeOptions, sign
     });
   });
 
-/** Android has no combined dialog: it asks for the day, then for the time. */
+/** Android has no combined dialog: it asks for the day, then for the time. A chosen day stays when the time is dismissed. */
 async function openDialog(options: DateTimeOptions, signal: AbortSignal): Promise<DateTimeResult> {
   if (options.mode !== 'datetime') return openAndroidDialog(options.mode, options, signal);
   const day = await openAndroidDialog('date', options, signal);
-  return day.type === 'set' ? openAndroidDialog('time', { ...options, value: day.date }, signal) : day;
+  if (day.type !== 'set') return day;
+  const time = await openAndroidDialog('time', { ...options, value: day.date }, signal);
+  return time.type === 'set' ? time : day;
 }
 
 export const systemPicker: SystemPicker = Platform.OS === 'ios' ? { Inline: IosPicker } : { openDialog };

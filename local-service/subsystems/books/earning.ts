@@ -1,10 +1,22 @@
 import type { WalletCreditCard } from '@core/features/wallet/types';
+import type { Merchant } from '../town/merchants.ts';
 import type { Category } from './types.ts';
 
 const ZELK_CARD_POINTS_PER_DOLLAR: Partial<Record<Category, number>> = { DINING: 3, TRAVEL: 2 };
 
-/** The usual points for a purchase by card. Other issuers' cards earn 1 a dollar. Rent has its own rules. */
-export function cardPointsFor(card: Pick<WalletCreditCard, 'isZelkCard'>, category: Category, cents: number): number {
-  const pointsPerDollar = card.isZelkCard ? (ZELK_CARD_POINTS_PER_DOLLAR[category] ?? 1) : 1;
-  return Math.floor((cents * pointsPerDollar) / 100);
+const promisedBy = (merchant?: Pick<Merchant, 'benefits'>) =>
+  merchant?.benefits.map((benefit) => (benefit.type === 'points' ? benefit.multiplier : 0)) ?? [];
+
+/**
+ * The usual points for a purchase by card. Other issuers' cards earn 1 a dollar, unless the merchant offers more with any
+ * linked card. Rent has its own rules.
+ */
+export function cardPointsFor(
+  card: Pick<WalletCreditCard, 'isZelkCard'>,
+  category: Category,
+  cents: number,
+  merchant?: Pick<Merchant, 'benefits'>,
+): number {
+  const ofCard = card.isZelkCard ? (ZELK_CARD_POINTS_PER_DOLLAR[category] ?? 1) : 1;
+  return Math.floor((cents * Math.max(ofCard, ...promisedBy(merchant))) / 100);
 }

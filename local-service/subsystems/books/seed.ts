@@ -3,7 +3,7 @@ import { DEMO_PURCHASES, entryOf } from '../pharmacy/purchases.ts';
 import { accountsOf } from '../rent/accounts.ts';
 import { rentOf } from '../rent/world.ts';
 import { ADA_ID, BEN_ID, CORA_ID, DEV_ID } from '../start/members.ts';
-import { getMerchant } from '../town/merchants.ts';
+import { findMerchant, getMerchant } from '../town/merchants.ts';
 import { cardPointsFor } from './earning.ts';
 import { REGULARS } from './regulars.ts';
 import type { Amounts, Books, Category, Credit, Entry } from './types.ts';
@@ -65,7 +65,7 @@ const groceries = Array.from({ length: 17 }, (_, trip) => {
     merchantId: 'linas-pantry',
     totalCents: cents,
     spent: { card: { id: 2102, cents } },
-    received: { points: cardPointsFor({ isZelkCard: false }, 'GROCERY', cents) },
+    received: { points: cardPointsFor({ isZelkCard: false }, 'GROCERY', cents, getMerchant('linas-pantry')) },
   });
 });
 
@@ -154,7 +154,7 @@ function cardPurchases(world: World, memberId: string, { days, daysBetweenPurcha
       at: timeOn(world.now(), 1 + index * daysBetweenPurchases),
       totalCents: cents,
       spent: { card: { id: card.id, cents } },
-      received: { points: cardPointsFor(card, place.category, cents) },
+      received: { points: cardPointsFor(card, place.category, cents, findMerchant(place.merchantId ?? '')) },
     };
   });
 }

@@ -9,7 +9,7 @@ import { centsOfPoints } from '../loyalty/rates.ts';
 import { redeemClaimedOffers } from '../placements/claims.ts';
 import { accountsOf } from '../rent/accounts.ts';
 import { members } from '../start/members.ts';
-import { getMerchant } from '../town/merchants.ts';
+import { findMerchant, getMerchant } from '../town/merchants.ts';
 import { eligibilityOf } from '../zelk-cash/rules.ts';
 import { publishOrder } from './live.ts';
 import { type CheckPayment, declined, isClosed, type Order, sharesLeft, totalsOf } from './orders.ts';
@@ -120,8 +120,8 @@ export function settle(world: World, order: Order, payment: CheckPayment): void 
 }
 
 /** The points for what goes on the card. */
-export const pointsFor = (amountCents: number, isZelkCard: boolean) =>
-  cardPointsFor({ isZelkCard }, 'DINING', amountCents);
+export const pointsFor = (amountCents: number, isZelkCard: boolean, merchantId: string) =>
+  cardPointsFor({ isZelkCard }, 'DINING', amountCents, findMerchant(merchantId));
 
 export function payCheck(
   world: World,
@@ -149,7 +149,7 @@ export function payCheck(
   if (paidCents !== share.shareCents + tipCents) throw staleAmount();
 
   const card = accountsOf(world, memberId).wallet.creditCards.find(({ id }) => id === tenders.card?.id);
-  const points = card ? pointsFor(methodDetails.cardCharge.amountCents, card.isZelkCard === true) : 0;
+  const points = card ? pointsFor(methodDetails.cardCharge.amountCents, card.isZelkCard === true, order.merchantId) : 0;
   const merchant = getMerchant(order.merchantId);
   charge(world, memberId, {
     description: merchant.name,

@@ -194,8 +194,8 @@ export const diningRoutes: Route[] = [
     method: 'POST',
     path: '/merchant/:merchantId/points',
     body: z.strictObject({ amount: z.number().nonnegative(), isZelkCard: z.boolean(), multiplier: z.number() }),
-    handle: ({ body }: Exchange<{ amount: number; isZelkCard: boolean }>) => ({
-      points: pointsFor(Math.round(body.amount * 100), body.isZelkCard),
+    handle: ({ body, params }: Exchange<{ amount: number; isZelkCard: boolean }>) => ({
+      points: pointsFor(Math.round(body.amount * 100), body.isZelkCard, params.merchantId ?? ''),
     }),
   },
   {

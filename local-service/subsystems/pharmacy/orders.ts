@@ -3,11 +3,10 @@ import type { Cents } from '@core/services/format/money';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
-import { cardPointsFor } from '../books/earning.ts';
 import { charge } from '../books/transactions.ts';
 import { accountsOf } from '../rent/accounts.ts';
 import { decline, POSTS_AFTER_MS } from './claims.ts';
-import { PARTNER, totalOf } from './purchases.ts';
+import { PARTNER, pointsFor, totalOf } from './purchases.ts';
 import { recordsOf, toItem } from './records.ts';
 
 const orderBody = z.strictObject({
@@ -43,7 +42,7 @@ export function placeOrder(exchange: Exchange<z.infer<typeof orderBody>>): Pharm
     throw decline('PRICE_CHANGED', 'The price of these items has changed. Please review your order again.', 409);
   }
   const card = findCard(exchange, body.creditCardId);
-  const points = cardPointsFor(card, 'PHARMACY', totalCents);
+  const points = pointsFor(card, totalCents);
   const entry = charge(world, memberId, {
     description: PARTNER,
     category: 'PHARMACY',

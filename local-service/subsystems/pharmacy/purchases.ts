@@ -101,6 +101,9 @@ export const totalOf = ({ items }: Pick<Basket, 'items'>) => items.reduce((total
 export const eligibleCentsOf = ({ items }: Pick<Basket, 'items'>) =>
   totalOf({ items: items.filter(({ isEligible }) => isEligible) });
 
+export const pointsFor = (card: Parameters<typeof cardPointsFor>[0], cents: number) =>
+  cardPointsFor(card, 'PHARMACY', cents, getMerchant('walgreens'));
+
 /** A basket's entry in the books, without its time. */
 export function entryOf(basket: Pick<Basket, 'items'>, cardId: number) {
   const totalCents = totalOf(basket);
@@ -109,7 +112,7 @@ export function entryOf(basket: Pick<Basket, 'items'>, cardId: number) {
     category: 'PHARMACY' as const,
     totalCents,
     spent: { card: { id: cardId, cents: totalCents } },
-    received: { points: cardPointsFor({ isZelkCard: false }, 'PHARMACY', totalCents) },
+    received: { points: pointsFor({ isZelkCard: false }, totalCents) },
   };
 }
 
