@@ -51,7 +51,7 @@ journey(
 
     await page.goBack();
     await app.see('Hello, Ada');
-    await app.see('Sora Table');
-    assert.equal(await app.isSeen(/Your check is open/), false);
+    await app.see('Around your home');
+    assert.equal(await app.isSeen('At your table'), false);
   },
 );

@@ -1,9 +1,9 @@
+import { DEV_ID } from '../../local-service/subsystems/start/members.ts';
 import { journey } from '../lib/journey.ts';
 import { openCheck, pauseKitchen } from './steps.ts';
 
-journey('A member connects a table by its number, and uses a restaurant’s rewards once', async ({ app }) => {
-  await app.signIn();
-  await pauseKitchen(app);
+journey('A member connects a table by its number', async ({ app }) => {
+  await app.signIn(DEV_ID);
   await app.press(/^Sora Table/);
   await app.press('Enter your table number');
   await app.fill('Table number', '70');
@@ -15,8 +15,11 @@ journey('A member connects a table by its number, and uses a restaurant’s rewa
   await app.see('Successfully matched your order.');
   await app.press('See your check');
   await app.see('Chirashi');
-  await app.press('Back');
+});
 
+journey('A restaurant’s rewards are used once on a check', async ({ app }) => {
+  await app.signIn();
+  await pauseKitchen(app);
   await openCheck(app);
   await app.press(/^Osteria Lina rewards/);
   await app.fill('Email', 'ada@zelk.test');

@@ -16,7 +16,7 @@ import type {
 import type { Cents } from '@core/services/format/money';
 import { refuse } from '../../kit/answer.ts';
 import { piece, type World } from '../../kit/world.ts';
-import { ADA_ID, CORA_ID } from '../start/members.ts';
+import { ADA_ID, CORA_ID, DEV_ID } from '../start/members.ts';
 import { getMerchant } from '../town/merchants.ts';
 import { onClockOf } from '../town/open-days.ts';
 
@@ -97,7 +97,7 @@ function order(number: number, merchantId: string, tableNumber: string, dishes: 
   };
 }
 
-/** Ada and Cora share a table at one restaurant; at the other, nobody has told Ada's table yet. */
+/** Ada and Cora share a table at one restaurant; at the other, Dev hasn't entered his table's number yet. */
 export const dining = piece(
   'dining',
   (world): Dining => ({
@@ -149,9 +149,9 @@ export const dining = piece(
         orderId: 'order-1042',
       },
       {
-        id: 'visit-ada-sora',
+        id: 'visit-dev-sora',
         reservationId: 'reservation-5502',
-        memberId: ADA_ID,
+        memberId: DEV_ID,
         merchantId: 'sora-table',
         startedMinutesAgo: 25,
         partySize: 1,
