@@ -23,7 +23,7 @@ const toCookie = (header: string): Cookie => {
 async function startSession(url: string, { email, password }: Login) {
   const response = await fetch(`${url}/-/api/public/auth/pwd`, {
     method: 'PUT',
-    headers: { 'content-type': 'application/json' },
+    headers: { 'content-type': 'application/json', 'x-app-user-agent': 'ZelkMobile/4.143.0 (Web; Chrome)' },
     body: JSON.stringify({ loginId: email, password, iframe: false }),
   });
   if (!response.ok) throw new Error(`${email} can't sign in: ${await response.text()}`);
