@@ -60,7 +60,7 @@ async function compareStarts({ browser, url: appUrl }: BenchTools) {
   printRow({ label: 'First scripts', unit: 'kB', target: 1.6, values: medians(({ scripts }) => scripts / 1000) });
   printRow({ label: 'Memory after start', unit: 'MB', target: 1.5, values: await compareMemory() });
   // The empty app's second tab shows a line of text, so this is what Nearby itself costs, map and all.
-  printRow({ label: 'Memory with Nearby open', unit: 'MB', values: await compareMemory(1) });
+  printRow({ label: 'Memory with Nearby open', unit: 'MB', target: 1.5, values: await compareMemory(1) });
   emptyService.stop();
 }
 
