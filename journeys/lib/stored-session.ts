@@ -28,7 +28,8 @@ async function startSession(url: string, { email, password }: Login) {
   });
   if (!response.ok) throw new Error(`${email} can't sign in: ${await response.text()}`);
   const { idToken, accessToken } = (await response.json()) as { idToken: string; accessToken: string };
-  const cookies = response.headers.getSetCookie().map(toCookie);
+  const cookies = (JSON.parse(response.headers.get('x-app-set-cookie') ?? '[]') as string[]).map(toCookie);
+  if (cookies.length === 0) throw new Error(`The sign-in of ${email} set no cookies, so its session can't be renewed.`);
   return {
     idToken,
     accessToken,
