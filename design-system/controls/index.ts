@@ -5,6 +5,7 @@ export { Button, type ButtonProps } from './buttons/Button';
 export { ButtonIcon, type ButtonIconProps } from './buttons/ButtonIcon';
 export { ButtonLink, type ButtonLinkProps } from './buttons/ButtonLink';
 export { ButtonProfile, type ButtonProfileProps } from './buttons/ButtonProfile';
+export { CopyToClipboardButton } from './buttons/CopyToClipboardButton';
 export { PressableWrapper, type PressableWrapperProps } from './buttons/PressableWrapper';
 export { ChipAssist } from './chips/ChipAssist';
 export { ChipFilter } from './chips/ChipFilter';

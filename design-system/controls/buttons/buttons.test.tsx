@@ -2,6 +2,10 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 import { PressTarget } from '../press/PressTarget';
 import { Button } from './Button';
 import { ButtonIcon } from './ButtonIcon';
+import { CopyToClipboardButton } from './CopyToClipboardButton';
+
+const mockCopyText = jest.fn(async (_text: string) => {});
+jest.mock('@platform/clipboard', () => ({ copyText: (text: string) => mockCopyText(text) }));
 
 test.each([
   ['loading', { isLoading: true }],
@@ -37,4 +41,20 @@ test('an icon button without a press of its own leaves the press to what enclose
   expect(screen.getAllByRole('button')).toHaveLength(1);
   fireEvent.click(screen.getByLabelText('Add card'));
   expect(open).toHaveBeenCalledTimes(1);
+});
+
+test('the copy button says that it copied, takes no second press, and starts over', async () => {
+  jest.useFakeTimers();
+  const onSuccess = jest.fn();
+  render(<CopyToClipboardButton text="ZM-10482" onSuccess={onSuccess} />);
+  await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Copy' })));
+  await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Copied' })));
+  expect(mockCopyText.mock.calls).toEqual([['ZM-10482']]);
+  expect(onSuccess).toHaveBeenCalledTimes(1);
+
+  act(() => jest.advanceTimersByTime(3999));
+  expect(screen.queryByRole('button', { name: 'Copy' })).toBeNull();
+  act(() => jest.advanceTimersByTime(1));
+  expect(screen.getByRole('button', { name: 'Copy' })).toBeTruthy();
+  jest.useRealTimers();
 });

@@ -4,6 +4,7 @@ import { Button } from '../../controls/buttons/Button';
 import { ButtonIcon } from '../../controls/buttons/ButtonIcon';
 import { ButtonLink } from '../../controls/buttons/ButtonLink';
 import { ButtonProfile } from '../../controls/buttons/ButtonProfile';
+import { CopyToClipboardButton } from '../../controls/buttons/CopyToClipboardButton';
 import type { ButtonColor, ButtonSize, ButtonTreatment } from '../../controls/buttons/vocabulary';
 import { Specimen } from '../frame/Specimen';
 
@@ -85,6 +86,7 @@ export default function ButtonsPage() {
         <ButtonIcon icon="x-bold" treatment="ghost" color="secondary" accessibilityLabel="Close" onPress={nothing} />
         <ButtonIcon icon="x-bold" treatment="outline" color="secondary" accessibilityLabel="Close" onPress={nothing} />
         <ButtonIcon icon="x-bold" color="secondary" isDisabled accessibilityLabel="Close" onPress={nothing} />
+        <CopyToClipboardButton text="ZM-10482" accessibilityLabel="Copy order number" />
       </Specimen>
       <Specimen title="Over pictures">
         <View style={{ flexDirection: 'row', gap: 12, padding: 16, borderRadius: 16, backgroundColor: '#7D8C6E' }}>
