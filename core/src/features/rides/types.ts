@@ -1,3 +1,5 @@
+import type { Cents } from '@core/services/format/money';
+
 /** The status of a ride offer or a ride invitation. */
 export const InvitationStatusEnum = {
   ACTIVE: 'active',
@@ -102,3 +104,249 @@ export type LyftRideStatusEnum = (typeof LyftRideStatusEnum)[keyof typeof LyftRi
 
 export const LyftBookingTypeEnum = { ON_DEMAND: 'on_demand', SCHEDULED: 'scheduled' } as const;
 export type LyftBookingTypeEnum = (typeof LyftBookingTypeEnum)[keyof typeof LyftBookingTypeEnum];
+
+/** How a merchant takes part in the price of a ride. */
+export const DiscountTypeEnum = { NONE: 'none', FIXED: 'fixed', PERCENTAGE: 'percentage' } as const;
+export type DiscountTypeEnum = (typeof DiscountTypeEnum)[keyof typeof DiscountTypeEnum];
+
+/** A pickup, a drop-off, a merchant, the member's position or home. */
+export interface RidePlace {
+  /** Of a search result. */
+  id?: string;
+  /** A place, street or merchant name. */
+  mainText: string;
+  /** The rest of the address. */
+  secondaryText: string;
+  /** One line, sent with bookings. */
+  address: string;
+  lat: number;
+  lng: number;
+  /** Of a search result; "airport" marks an airport. */
+  types?: string[];
+}
+
+/** The two last fields are there only when a discount applies: together they add up to the price. */
+export interface DiscountedCost {
+  /** What the member pays. */
+  priceCents: Cents;
+  compareAtPriceCents?: Cents;
+  discountAmountCents?: Cents;
+}
+
+/** One class of car for a trip. Prices are before the merchant's discount. */
+export interface LyftFareEstimate {
+  rideType: LyftRideTypeEnum;
+  /** Stands for this price for a few minutes. A booking names it. */
+  costToken: string;
+  priceCents: Cents;
+  /** Until the car is at the pickup. Absent for a scheduled ride. */
+  pickupEtaSeconds?: number;
+  tripSeconds: number;
+}
+
+export interface BlacklaneFareEstimate {
+  rideType: BlacklaneVehicleTypeEnum;
+  costToken: string;
+  priceCents: Cents;
+  passengers: number;
+  luggage: number;
+  common: { serviceType: BlacklaneServiceTypeEnum };
+}
+
+/** A booked ride. The token gives access to this one booking without a sign-in, so it belongs in no address or log. */
+export interface BookingHandle {
+  bookingId: string;
+  bookingToken: string;
+}
+
+export interface RideLocation {
+  latitude: number;
+  longitude: number;
+  address: string;
+}
+
+export interface PassengerDetails {
+  firstName: string;
+  lastName: string;
+  phoneNumber: string;
+  email?: string;
+}
+
+/** Together the amounts make up the price after the merchant's discount. */
+export interface RidePayment {
+  card?: { cardUuid: string; isZelkCard: boolean; amountCents: Cents };
+  points?: { points: number; amountCents: Cents };
+  zelkCash?: { amountCents: Cents };
+}
+
+interface BookingRequest {
+  /** Names the price that the member agreed to. */
+  costToken: string;
+  rideshareOfferCode?: string;
+  pickupLocation: RideLocation;
+  dropoffLocation: RideLocation;
+  passengerDetails: PassengerDetails;
+  /** Without it, a member pays with the preferred card of the wallet. */
+  payment?: RidePayment;
+}
+
+export interface LyftBookingRequest extends BookingRequest {
+  rideType: LyftRideTypeEnum;
+  /** Absent: scheduled if there is a pickup time. */
+  bookingType?: LyftBookingTypeEnum;
+  pickupTimeMs?: number;
+  bookingContext: {
+    source: LyftBookingContextSourceEnum;
+    /**
+     * The restaurant's order, of a ride that follows a meal. The car is called once this diner has paid their check, and
+     * a guest pays for the ride together with it.
+     */
+    orderId?: string;
+  };
+}
+
+export interface BlacklaneBookingRequest extends BookingRequest {
+  rideType: BlacklaneVehicleTypeEnum;
+  scheduledPickupTime: string;
+  pickupTimezone: string;
+  flightNumber?: string;
+}
+
+/** `isBookingPending` tells whether the booking is still being made. */
+export const RideBookingStatusEnum = {
+  PENDING: 'pending',
+  BOOKING: 'booking',
+  PROCESSING: 'processing',
+  BOOKED: 'booked',
+  FAILED: 'failed',
+  CANCELED: 'canceled',
+} as const;
+export type RideBookingStatusEnum = (typeof RideBookingStatusEnum)[keyof typeof RideBookingStatusEnum];
+
+export interface LyftBookingStatus {
+  status: RideBookingStatusEnum;
+  /** Once the booking is made. */
+  rideId?: string;
+}
+
+export interface MapPoint {
+  lat: number;
+  lng: number;
+}
+
+export interface LyftRide {
+  status: LyftRideStatusEnum;
+  canceledBy?: string;
+  rideType: LyftRideTypeEnum;
+  /** `etaSeconds`: until the driver is at the pickup. */
+  origin: MapPoint & { address: string; etaSeconds?: number };
+  /** `etaSeconds`: until the drop-off, during the ride. */
+  destination: MapPoint & { address: string; etaSeconds?: number };
+  scheduledPickupRange?: { timestampMs: number };
+  vehicle?: {
+    make: string;
+    model: string;
+    year: number;
+    color: string;
+    licensePlate: string;
+    licensePlateState: string;
+    imageUrl?: string;
+    /** On the way to the pickup and during the ride. The ride follows `generateCurvedPath`. */
+    position?: MapPoint;
+  };
+  driver?: { firstName: string; phoneNumber: string; imageUrl: string; rating: number };
+}
+
+export interface BlacklaneLocation {
+  /** Empty at an airport. */
+  address: string;
+  latitude: number;
+  longitude: number;
+  /** Empty where there is no airport. */
+  airportIata?: string;
+}
+
+export interface BlacklaneBooking {
+  scheduledPickupTime?: string;
+  rideType: BlacklaneVehicleTypeEnum;
+}
+
+export interface BlacklaneRide {
+  blacklaneRideStatus: string;
+  vehicle?: { color: string; model: string; plate: string };
+  chauffeur?: { firstName: string; phone: string; imageUrl: string };
+  pickupLocation: BlacklaneLocation;
+  dropoffLocation?: BlacklaneLocation;
+}
+
+export interface BlacklaneBookingRecord {
+  status: RideBookingStatusEnum;
+  bookingDetails: BlacklaneBooking;
+  /** Once the booking is made. */
+  rideDetails?: BlacklaneRide;
+}
+
+/** A rideshare booking in the member's list. */
+export interface LyftUserBooking extends BookingHandle {
+  bookingType: LyftBookingTypeEnum;
+  bookingContextSource?: LyftBookingContextSourceEnum;
+  paymentStatus: PaymentStatusEnum;
+  lyftRideStatus: LyftRideStatusEnum;
+  rideType: LyftRideTypeEnum;
+  pickupTimeMs?: number;
+  /** What the member paid. */
+  priceCents: Cents;
+  pickupLocation: RideLocation;
+  dropoffLocation: RideLocation;
+}
+
+/** What the member told the ride partner. */
+export interface RidePreferences {
+  /** May be empty. */
+  phone?: string;
+  homeAddress?: { street?: string; formatted?: string; latitude?: number; longitude?: number };
+}
+
+export interface RideShareDiscount {
+  offerId?: string;
+  merchantName?: string;
+  discountType: DiscountTypeEnum;
+  discountCents?: Cents;
+  /** From 0 to 100. */
+  discountPercentage?: number;
+  /** Limits a percentage. */
+  maxDiscountCents?: Cents | null;
+}
+
+interface OfferLocation {
+  address: {
+    merchantName?: string;
+    street?: string;
+    formatted?: string;
+    latitude?: number;
+    longitude?: number;
+  };
+}
+
+/** A ride that a merchant pays for, in whole or in part. */
+export interface RideShareOffer {
+  /** "lyft" or "blacklane"; the service may add others. */
+  provider: string;
+  status: InvitationStatusEnum;
+  expiresAt?: string;
+  rideshareOfferCode: string;
+  /** The discount depends on the destination. */
+  requiresDiscountSelection?: boolean;
+  discount?: RideShareDiscount;
+  restrictions?: {
+    zelkCarCategory?: LyftZelkCarCategoryEnum;
+    pickupWindowStart?: string;
+    pickupWindowEnd?: string;
+    defaultPickupTime?: string;
+    pickupLocation?: OfferLocation;
+    dropoffLocation?: OfferLocation;
+  };
+  bookingDefaults?: { defaultPickupTime?: string };
+  /** Of a table, when the ride belongs to one. */
+  reservation?: { merchantName: string; reservationTime: string; timeZone?: string };
+}

@@ -1,0 +1,332 @@
+import { path } from '@core/services/network/path';
+import * as s from '@core/services/network/schema';
+import { REWARD_BALANCE_TAGS } from '@core/services-query/checkout';
+import { Svc } from '@core/services-query/svc';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
+import type {
+  BlacklaneBookingRecord,
+  BlacklaneBookingRequest,
+  BlacklaneFareEstimate,
+  BlacklaneServiceTypeEnum,
+  BookingHandle,
+  LyftBookingRequest,
+  LyftBookingStatus,
+  LyftFareEstimate,
+  LyftRide,
+  LyftUserBooking,
+  RideLocation,
+  RidePreferences,
+  RideShareOffer,
+} from './types';
+
+export interface LyftFareEstimateArgs {
+  startLatitude: number;
+  startLongitude: number;
+  endLatitude: number;
+  endLongitude: number;
+  pickupTimeMs?: number;
+  rideshareOfferCode?: string;
+}
+
+export interface BlacklaneFareEstimateArgs {
+  serviceType: BlacklaneServiceTypeEnum;
+  pickup: RideLocation;
+  dropoff: RideLocation;
+  scheduledPickupTime: string;
+  pickupTimezone: string;
+  rideshareOfferCode?: string;
+}
+
+/** An invitation's code, or the restaurant whose diners get a ride. */
+export type RideShareOfferArgs = { rideshareOfferCode: string } | { merchantId: string };
+
+/** `headers` are those of a submission's attempt: a repeated request then books no second car. */
+export interface Booking<Request> {
+  request: Request;
+  headers: Record<string, string>;
+  /** Books without a sign-in. */
+  isGuest?: boolean;
+}
+
+const request = { auth: true, svc: Svc.Lyft } as const;
+const publicRequest = { auth: false, svc: Svc.Lyft } as const;
+const accessTo = (isGuest?: boolean) => (isGuest ? publicRequest : request);
+
+/** In a header, because addresses end up in logs. */
+const withToken = ({ bookingToken }: BookingHandle) => ({
+  ...publicRequest,
+  extraHeaders: { 'x-zelk-booking-token': bookingToken },
+});
+
+const handleSchema = s.object<BookingHandle>({ bookingId: s.string, bookingToken: s.string });
+
+const lyftFaresSchema = s.object<{ fareEstimates: LyftFareEstimate[] }>({
+  fareEstimates: s.array(
+    s.object<LyftFareEstimate>({
+      rideType: s.string,
+      costToken: s.string,
+      priceCents: s.number,
+      pickupEtaSeconds: s.optional(s.number),
+    }),
+  ),
+});
+
+const blacklaneFaresSchema = s.object<{ results: BlacklaneFareEstimate[] }>({
+  results: s.array(s.object<BlacklaneFareEstimate>({ rideType: s.string, costToken: s.string, priceCents: s.number })),
+});
+
+const offerSchema = s.nullable(
+  s.object<RideShareOffer>({
+    provider: s.string,
+    status: s.string,
+    rideshareOfferCode: s.string,
+    discount: s.optional(
+      s.object({
+        discountType: s.string,
+        discountCents: s.optional(s.number),
+        discountPercentage: s.optional(s.number),
+        maxDiscountCents: s.nullable(s.number),
+      }),
+    ),
+  }),
+);
+
+const userBookingsSchema = s.object<{ bookings: LyftUserBooking[] }>({
+  bookings: s.array(
+    s.object<LyftUserBooking>({
+      bookingId: s.string,
+      bookingToken: s.string,
+      bookingType: s.string,
+      paymentStatus: s.string,
+      lyftRideStatus: s.string,
+      priceCents: s.number,
+    }),
+  ),
+});
+
+/** What a booking or its end changes. */
+const afterBooking = { invalidatesTags: ['RideBookings', 'RideOffers', ...REWARD_BALANCE_TAGS] } as const;
+
+export const ridesApi = zelkApiSlice
+  .enhanceEndpoints({ addTagTypes: ['RideBookings', 'RideOffers', 'RidePreferences'] })
+  .injectEndpoints({
+    endpoints: (build) => ({
+      getLyftConciergeFareEstimates: build.query<{ fareEstimates: LyftFareEstimate[] }, LyftFareEstimateArgs>({
+        query: (params) => ({
+          ...request,
+          method: 'get',
+          url: '/lyft/concierge/fare-estimates',
+          params: { ...params },
+          schema: lyftFaresSchema,
+        }),
+      }),
+      getLyftConciergeFareEstimatesPublic: build.query<{ fareEstimates: LyftFareEstimate[] }, LyftFareEstimateArgs>({
+        query: (params) => ({
+          ...publicRequest,
+          method: 'get',
+          url: '/public/lyft/concierge/fare-estimates',
+          params: { ...params },
+          schema: lyftFaresSchema,
+        }),
+      }),
+      getBlacklaneFareEstimates: build.query<{ results: BlacklaneFareEstimate[] }, BlacklaneFareEstimateArgs>({
+        query: (body) => ({
+          ...request,
+          method: 'post',
+          url: '/blacklane/fare-estimates',
+          body: { ...body },
+          schema: blacklaneFaresSchema,
+        }),
+      }),
+      getBlacklaneFareEstimatesPublic: build.query<{ results: BlacklaneFareEstimate[] }, BlacklaneFareEstimateArgs>({
+        query: (body) => ({
+          ...publicRequest,
+          method: 'post',
+          url: '/public/blacklane/fare-estimates',
+          body: { ...body },
+          schema: blacklaneFaresSchema,
+        }),
+      }),
+
+      /** A restaurant without an offer gives `null`, an unknown code an error. */
+      getRideShareOffer: build.query<RideShareOffer | null, RideShareOfferArgs>({
+        query: (params) => ({
+          ...request,
+          method: 'get',
+          url: '/rideshare/offer',
+          params: { ...params },
+          schema: offerSchema,
+        }),
+        providesTags: ['RideOffers'],
+      }),
+      getRideShareOfferPublic: build.query<RideShareOffer | null, RideShareOfferArgs>({
+        query: (params) => ({
+          ...publicRequest,
+          method: 'get',
+          url: '/public/rideshare/offer',
+          params: { ...params },
+          schema: offerSchema,
+        }),
+        providesTags: ['RideOffers'],
+      }),
+      /** For pages of the program's website, which reach the service through its own proxy. */
+      getRideShareOfferPublicWebProxy: build.query<RideShareOffer | null, RideShareOfferArgs>({
+        query: (params) => ({
+          ...publicRequest,
+          method: 'get',
+          url: '/public/web/rideshare/offer',
+          params: { ...params },
+          schema: offerSchema,
+        }),
+        providesTags: ['RideOffers'],
+      }),
+
+      createLyftBooking: build.mutation<BookingHandle, Booking<LyftBookingRequest>>({
+        query: ({ request: body, headers, isGuest }) => ({
+          ...accessTo(isGuest),
+          method: 'post',
+          url: isGuest ? '/public/lyft/concierge/bookings' : '/lyft/concierge/bookings',
+          body: { ...body },
+          extraHeaders: headers,
+          schema: handleSchema,
+        }),
+        ...afterBooking,
+      }),
+      createBlacklaneBooking: build.mutation<BookingHandle, Booking<BlacklaneBookingRequest>>({
+        query: ({ request: body, headers, isGuest }) => ({
+          ...accessTo(isGuest),
+          method: 'post',
+          url: isGuest ? '/public/blacklane/bookings' : '/blacklane/bookings',
+          body: { ...body },
+          extraHeaders: headers,
+          schema: handleSchema,
+        }),
+        ...afterBooking,
+      }),
+      /** What became of a booking of either partner whose response was lost. `null`: no car was booked. */
+      getRideBookingByKey: build.query<BookingHandle | null, { idempotencyKey: string }>({
+        query: ({ idempotencyKey }) => ({
+          ...publicRequest,
+          method: 'get',
+          url: '/public/rides/booking',
+          extraHeaders: { 'x-zelk-booking-key': idempotencyKey },
+          schema: s.nullable(handleSchema),
+        }),
+      }),
+
+      getLyftConciergeBookingStatusByIdPublic: build.query<LyftBookingStatus, BookingHandle>({
+        query: (handle) => ({
+          ...withToken(handle),
+          method: 'get',
+          url: path`/public/lyft/concierge/bookings/${handle.bookingId}`,
+          schema: s.object<LyftBookingStatus>({ status: s.string, rideId: s.optional(s.string) }),
+        }),
+        providesTags: ['RideBookings'],
+      }),
+      getLyftConciergeRideByIdPublic: build.query<LyftRide, { rideId: string; bookingToken: string }>({
+        query: ({ rideId, bookingToken }) => ({
+          ...withToken({ bookingId: '', bookingToken }),
+          method: 'get',
+          url: path`/public/lyft/concierge/rides/${rideId}`,
+          schema: s.object<LyftRide>({
+            status: s.string,
+            origin: s.object({ address: s.string, lat: s.number, lng: s.number }),
+            destination: s.object({ address: s.string, lat: s.number, lng: s.number }),
+          }),
+        }),
+        providesTags: ['RideBookings'],
+      }),
+      getBlacklaneBookingByIdPublic: build.query<BlacklaneBookingRecord, BookingHandle>({
+        query: (handle) => ({
+          ...withToken(handle),
+          method: 'get',
+          url: path`/public/blacklane/bookings/${handle.bookingId}`,
+          schema: s.object<BlacklaneBookingRecord>({
+            status: s.string,
+            bookingDetails: s.object({ rideType: s.string }),
+          }),
+        }),
+        providesTags: ['RideBookings'],
+      }),
+
+      getLyftConciergeUserBookings: build.query<{ bookings: LyftUserBooking[] }, void>({
+        query: () => ({ ...request, method: 'get', url: '/lyft/concierge/bookings', schema: userBookingsSchema }),
+        providesTags: ['RideBookings'],
+      }),
+      getLyftUserPreferences: build.query<RidePreferences, void>({
+        query: () => ({ ...request, method: 'get', url: '/lyft/concierge/preferences' }),
+        providesTags: ['RidePreferences'],
+      }),
+      /** What chauffeur bookings say to every passenger. */
+      getBlacklaneAssets: build.query<{ meetAndGreet: { full: string } }, Record<string, never>>({
+        query: () => ({
+          ...request,
+          method: 'get',
+          url: '/blacklane/assets',
+          schema: s.object<{ meetAndGreet: { full: string } }>({ meetAndGreet: s.object({ full: s.string }) }),
+        }),
+      }),
+
+      /** Hides a booking whose ride is over. */
+      deleteLyftConciergeBookingsPublic: build.mutation<void, BookingHandle>({
+        query: (handle) => ({
+          ...withToken(handle),
+          method: 'delete',
+          url: path`/public/lyft/concierge/bookings/${handle.bookingId}`,
+        }),
+        ...afterBooking,
+      }),
+      /** Cancels and refunds a ride that hasn't begun. */
+      cancelLyftConciergeScheduledBookingsPublic: build.mutation<void, BookingHandle>({
+        query: (handle) => ({
+          ...withToken(handle),
+          method: 'post',
+          url: path`/public/lyft/concierge/bookings/${handle.bookingId}/cancel`,
+        }),
+        ...afterBooking,
+      }),
+      deleteBlacklaneBookingPublic: build.mutation<void, BookingHandle>({
+        query: (handle) => ({
+          ...withToken(handle),
+          method: 'delete',
+          url: path`/public/blacklane/bookings/${handle.bookingId}`,
+        }),
+        ...afterBooking,
+      }),
+      /** Whether the booking shows in its member's lists. */
+      updateLyftConciergeBookingsPublic: build.mutation<void, BookingHandle & { visible: boolean }>({
+        query: ({ visible, ...handle }) => ({
+          ...withToken(handle),
+          method: 'patch',
+          url: path`/public/lyft/concierge/bookings/${handle.bookingId}`,
+          body: { visible },
+        }),
+        ...afterBooking,
+      }),
+    }),
+  });
+
+export const {
+  useGetLyftConciergeFareEstimatesQuery,
+  useGetLyftConciergeFareEstimatesPublicQuery,
+  useGetBlacklaneFareEstimatesQuery,
+  useGetBlacklaneFareEstimatesPublicQuery,
+  useGetRideShareOfferQuery,
+  useGetRideShareOfferPublicQuery,
+  useGetRideShareOfferPublicWebProxyQuery,
+  useCreateLyftBookingMutation,
+  useCreateBlacklaneBookingMutation,
+  useGetLyftConciergeBookingStatusByIdPublicQuery,
+  useGetLyftConciergeRideByIdPublicQuery,
+  useGetBlacklaneBookingByIdPublicQuery,
+  useGetLyftConciergeUserBookingsQuery,
+  useGetLyftUserPreferencesQuery,
+  useGetBlacklaneAssetsQuery,
+  useDeleteLyftConciergeBookingsPublicMutation,
+  useCancelLyftConciergeScheduledBookingsPublicMutation,
+  useDeleteBlacklaneBookingPublicMutation,
+  useUpdateLyftConciergeBookingsPublicMutation,
+} = ridesApi;
+
+/** The same booking under the name that the neighborhood's ride forms use. */
+export const useCreateRideBookingMutation = useCreateLyftBookingMutation;
