@@ -1,0 +1,145 @@
+import { Button } from '@kit/controls/buttons/Button';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Icon } from '@kit/icons/Icon';
+import type { IconToken } from '@kit/icons/icon-token';
+import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+interface TravelSearchInputProps {
+  label: string;
+  /** Shown in a lighter color while there is no `value`. */
+  placeholder?: string;
+  value?: string;
+  icon?: IconToken;
+  disabled?: boolean;
+  /** Shares its row with another field. */
+  hasSibling?: boolean;
+  onPress: () => void;
+}
+
+/** A field that opens a picker. */
+export function TravelSearchInput({
+  label,
+  value,
+  placeholder = 'Select',
+  icon,
+  disabled = false,
+  hasSibling = false,
+  onPress,
+}: TravelSearchInputProps) {
+  return (
+    <PressTarget
+      role="button"
+      aria-label={`${label}, ${value || placeholder}`}
+      isDisabled={disabled}
+      onPress={onPress}
+      style={[styles.input, hasSibling && styles.half, disabled && styles.disabled]}
+      pressedStyle={styles.pressed}
+    >
+      {icon && <Icon token={icon} size="content-sm" color={SECONDARY_COLOR} />}
+      <View style={styles.text}>
+        <Secondary.Xs numberOfLines={1}>{label}</Secondary.Xs>
+        <Strong.Xxs numberOfLines={1} color={value ? undefined : SECONDARY_COLOR}>
+          {value || placeholder}
+        </Strong.Xxs>
+      </View>
+    </PressTarget>
+  );
+}
+
+const FieldBox = ({ children, isRow }: { children: ReactNode; isRow?: boolean }) => (
+  <Box
+    bg="element/background/container-low"
+    borderColor="element/foreground/contour/divider"
+    radius="radius-md"
+    style={[styles.box, isRow && styles.row]}
+  >
+    {children}
+  </Box>
+);
+
+/** The box around one field. */
+export const SingleInputContainer = ({ children }: { children: ReactNode }) => <FieldBox>{children}</FieldBox>;
+
+/** The box around two fields side by side, with a `Separator` between them. */
+export const TwoInputContainer = ({ children }: { children: ReactNode }) => <FieldBox isRow>{children}</FieldBox>;
+
+export const Separator = () => <Box bg="element/foreground/contour/divider" style={styles.separator} />;
+
+interface DateField {
+  label: string;
+  /** The formatted date, or empty. */
+  value?: string;
+  onPress: () => void;
+}
+
+interface DatesInputProps {
+  left: DateField;
+  right?: DateField;
+  showIcon?: boolean;
+}
+
+export function DatesInput({ left, right, showIcon = true }: DatesInputProps) {
+  const icon = showIcon ? 'calendar-fill' : undefined;
+  if (!right) {
+    return (
+      <SingleInputContainer>
+        <TravelSearchInput {...left} icon={icon} />
+      </SingleInputContainer>
+    );
+  }
+  return (
+    <TwoInputContainer>
+      <TravelSearchInput {...left} icon={icon} hasSibling />
+      <Separator />
+      <TravelSearchInput {...right} hasSibling />
+    </TwoInputContainer>
+  );
+}
+
+interface SearchButtonProps {
+  isValid: boolean;
+  label: string;
+  isLoading?: boolean;
+  onPress: () => void;
+}
+
+export const SearchButton = ({ isValid, label, isLoading, onPress }: SearchButtonProps) => (
+  <Button
+    content={label}
+    color="context"
+    size="large"
+    behavior="fill"
+    accessibilityLabel={label}
+    accessibilityHint={label}
+    isDisabled={!isValid}
+    isLoading={isLoading}
+    onPress={onPress}
+  />
+);
+
+/** The column of a travel search form. */
+export const travelFormStyles = StyleSheet.create({
+  wrapper: { gap: 12 },
+  travelFormWrapper: { gap: 12, padding: 16 },
+});
+
+const styles = StyleSheet.create({
+  input: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 60,
+    paddingVertical: 8,
+    paddingHorizontal: 14,
+  },
+  half: { flex: 1 },
+  disabled: { opacity: 0.5 },
+  pressed: { opacity: 0.7 },
+  text: { flex: 1, gap: 1 },
+  box: { borderWidth: StyleSheet.hairlineWidth, overflow: 'hidden' },
+  row: { flexDirection: 'row', alignItems: 'center' },
+  separator: { width: StyleSheet.hairlineWidth, height: '70%' },
+});

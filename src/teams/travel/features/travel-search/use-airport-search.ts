@@ -1,0 +1,31 @@
+import { useDebounce } from '@core/services/utilities/use-debounce';
+import { type AirportsRequest, type NearbyAirport, useGetAirportsQuery } from './requests';
+
+interface AirportSearch extends AirportsRequest {
+  skipQuery?: boolean;
+}
+
+const TYPING_PAUSE_MS = 500;
+const MIN_LENGTH = 2;
+/** The service requires a text even when it looks by position. */
+const NEAREST_QUERY = 'ZLK';
+const NO_AIRPORTS: NearbyAirport[] = [];
+
+/** Airports that match a typed text or, given a position, the nearest ones. */
+export function useAirportSearch({ query, limit = 10, skipQuery = false, lounges_only, ...position }: AirportSearch) {
+  const { latitude, longitude } = position;
+  const isNearest = latitude !== undefined && longitude !== undefined;
+  const typed = useDebounce(query, TYPING_PAUSE_MS);
+  const skip = skipQuery || (!isNearest && (typed.trim() === '' || typed.length < MIN_LENGTH));
+  const { data, isFetching, isSuccess, isError, error, refetch } = useGetAirportsQuery(
+    {
+      query: isNearest ? NEAREST_QUERY : typed,
+      limit,
+      ...(lounges_only !== undefined && { lounges_only }),
+      ...(isNearest && { latitude, longitude }),
+    },
+    { skip },
+  );
+  const results = skip ? NO_AIRPORTS : (data?.airports ?? NO_AIRPORTS);
+  return { results, numResults: results.length, isLoading: isFetching, isSuccess, isError, error, refetch };
+}
