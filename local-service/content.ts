@@ -5,6 +5,7 @@ import { venmoContent } from './subsystems/bill-pay/venmo.ts';
 import { buyAHomeContent } from './subsystems/buy-a-home/routes.ts';
 import { cardApplicationContent } from './subsystems/card/application-content.ts';
 import { homeContentFields } from './subsystems/content-home/content.ts';
+import { experienceContent } from './subsystems/experiences/content.ts';
 import { fitnessContent } from './subsystems/fitness/content.ts';
 import { gymContent } from './subsystems/gym/content.ts';
 import { loyaltyContent } from './subsystems/loyalty/content.ts';
@@ -28,6 +29,7 @@ export const contentFields: ContentField[] = [
   ...cardApplicationContent,
   ...buyAHomeContent,
   ...loanContent,
+  ...experienceContent,
   ...fitnessContent,
   ...gymContent,
   ...loyaltyContent,

@@ -11,6 +11,7 @@ import { decideCardApplications } from './subsystems/card/applications.ts';
 import { runDueCardPayments } from './subsystems/card/payments.ts';
 import { settleCardRewards } from './subsystems/card/rewards.ts';
 import { control } from './subsystems/control/control.ts';
+import { releaseExperienceSpots } from './subsystems/experiences/routes.ts';
 import { memberOf } from './subsystems/identity/member-of.ts';
 import { releaseLeaseRewards } from './subsystems/leases/awards.ts';
 import { serviceLoans } from './subsystems/mortgage/run.ts';
@@ -56,6 +57,7 @@ const service = new Service({
     serviceLoans,
     decideCardApplications,
     runAutomaticClaims,
+    releaseExperienceSpots,
   ],
 });
 const server = serve(

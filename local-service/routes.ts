@@ -21,6 +21,7 @@ import { demoPanelRoutes } from './subsystems/demo-panel/routes.ts';
 
 import { diningRoutes } from './subsystems/dining/routes.ts';
 
+import { experienceRoutes } from './subsystems/experiences/routes.ts';
 import { bookingRoutes } from './subsystems/fitness/booking-routes.ts';
 import { classSessionRoutes } from './subsystems/fitness/checkout-sessions.ts';
 import { partnerAccountRoutes } from './subsystems/fitness/partner-account.ts';
@@ -82,6 +83,7 @@ export const routes: Route[] = [
   ...fitnessRoutes,
   ...classSessionRoutes,
   ...diningRoutes,
+  ...experienceRoutes,
   ...partnerAccountRoutes,
   ...flagRoutes,
   ...fontRoutes,

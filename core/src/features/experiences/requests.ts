@@ -1,28 +1,146 @@
+import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
+import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
-import type { Experience } from './types';
+import type {
+  EventType,
+  Experience,
+  ExperienceBooking,
+  ExperienceBookingRequest,
+  ExperienceFilterDefinition,
+} from './types';
 
 /** Sent as query parameters, unchanged. */
 export type ListExperiencesArgs = Record<string, string | number | boolean | undefined>;
 
-const list = { method: 'get', svc: Svc.Benefits, schema: s.array(s.object<Experience>({ id: s.string })) } as const;
+const request = { method: 'get', svc: Svc.Benefits, auth: true } as const;
 
-// TODO(experiences): add the detail, subscription and booking endpoints, and answer these paths and
-// `EXPERIENCE_TAB_QUERY` in the local service.
-export const experiencesApi = zelkApiSlice.injectEndpoints({
-  endpoints: (build) => ({
-    listExperiences: build.query<Experience[], ListExperiencesArgs>({
-      query: (params) => ({ ...list, url: '/experiences', auth: true, params }),
-    }),
+const price = { costPoints: s.optional(s.number), costCents: s.optional(s.number) };
 
-    listPublicExperiences: build.query<Experience[], ListExperiencesArgs>({
-      query: (params) => ({ ...list, url: '/public/experiences', auth: false, params }),
+const experienceSchema = s.object<Experience>({
+  id: s.string,
+  title: s.string,
+  merchant: s.object({ name: s.string }),
+  occurrences: s.array(
+    s.object({
+      occurrenceId: s.string,
+      startsAt: s.dateString,
+      timeZone: s.string,
+      ticketOptions: s.array(
+        s.object({
+          ticketOptionId: s.string,
+          occurrenceId: s.string,
+          availability: s.number,
+          minQuantity: s.number,
+          maxQuantity: s.number,
+          ...price,
+        }),
+      ),
     }),
-  }),
+  ),
+  addOns: s.optional(s.array(s.object({ id: s.string, name: s.string, ...price }))),
 });
 
-export const { useListExperiencesQuery, useListPublicExperiencesQuery } = experiencesApi;
+const bookingSchema = s.object<ExperienceBooking>({
+  id: s.string,
+  status: s.oneOf('PURCHASED', 'SUBSCRIBED', 'CANCELLED'),
+  experienceId: s.string,
+  title: s.string,
+  merchant: s.object({ name: s.string }),
+  startsAt: s.dateString,
+  timeZone: s.string,
+  quantity: s.number,
+  addOnNames: s.array(s.string),
+  confirmationCode: s.string,
+  points: s.number,
+  zelkCashCents: s.number,
+  cardCents: s.number,
+});
+
+const filtersSchema = s.array(
+  s.object<ExperienceFilterDefinition>({
+    key: s.string,
+    displayName: s.string,
+    filterType: s.string,
+    filtersValues: s.withDefault(s.array(s.object({ filterValue: s.string, displayValue: s.string })), []),
+  }),
+);
+
+export const experiencesApi = zelkApiSlice
+  .enhanceEndpoints({ addTagTypes: ['Experiences', 'ExperienceBookings'] })
+  .injectEndpoints({
+    endpoints: (build) => ({
+      listExperiences: build.query<Experience[], ListExperiencesArgs>({
+        query: (params) => ({ ...request, url: '/experiences', params, schema: s.array(experienceSchema) }),
+        providesTags: ['Experiences'],
+      }),
+
+      listPublicExperiences: build.query<Experience[], ListExperiencesArgs>({
+        query: (params) => ({
+          ...request,
+          url: '/public/experiences',
+          auth: false,
+          params,
+          schema: s.array(experienceSchema),
+        }),
+      }),
+
+      getExperience: build.query<Experience, { experienceId: string; isAuthenticated: boolean }>({
+        query: ({ experienceId, isAuthenticated }) => ({
+          ...request,
+          url: isAuthenticated ? path`/experiences/${experienceId}` : path`/public/experiences/${experienceId}`,
+          auth: isAuthenticated,
+          schema: experienceSchema,
+        }),
+        providesTags: ['Experiences'],
+      }),
+
+      getExperienceFilters: build.query<ExperienceFilterDefinition[], void>({
+        query: () => ({ ...request, url: '/public/experience-filters', auth: false, schema: filtersSchema }),
+      }),
+
+      subscribeToExperience: build.mutation<void, { eventType: EventType; experienceId: string; guestCount: number }>({
+        query: (body) => ({ ...request, method: 'post', url: '/experience-subscriptions', body }),
+        invalidatesTags: ['Experiences'],
+      }),
+
+      getExperienceBookings: build.query<ExperienceBooking[], void>({
+        query: () => ({ ...request, url: '/experience-bookings', schema: s.array(bookingSchema) }),
+        providesTags: ['ExperienceBookings'],
+      }),
+
+      /** Takes an idempotency key in `headers`: send it through `useSubmission`. */
+      bookExperience: build.mutation<
+        ExperienceBooking,
+        { booking: ExperienceBookingRequest; headers: Record<string, string> }
+      >({
+        query: ({ booking, headers }) => ({
+          ...request,
+          method: 'post',
+          url: '/experience-bookings',
+          body: { ...booking },
+          extraHeaders: headers,
+          schema: bookingSchema,
+        }),
+        invalidatesTags: [
+          'Experiences',
+          'ExperienceBookings',
+          ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS,
+          ZelkApiSliceTags.ZELK_CASH,
+        ],
+      }),
+    }),
+  });
+
+export const {
+  useListExperiencesQuery,
+  useListPublicExperiencesQuery,
+  useGetExperienceQuery,
+  useGetExperienceFiltersQuery,
+  useSubscribeToExperienceMutation,
+  useGetExperienceBookingsQuery,
+} = experiencesApi;
 
 /** The member's list when signed in, else the public one. */
 export function useAuthAwareListExperiencesQuery(

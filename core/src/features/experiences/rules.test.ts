@@ -1,5 +1,5 @@
 import { formatBookingStartTime, isBookingAllowed, isBookingTimeReached, isExperienceSoldOut } from './rules';
-import type { Experience } from './types';
+import type { ExperienceStock } from './types';
 
 // Without an offset these are local times, so the cases hold in every zone.
 const [PAST, NOW, SOON] = ['2026-03-01T11:59:59', '2026-03-01T12:00:00', '2026-03-01T12:00:01'];
@@ -10,7 +10,7 @@ afterAll(() => jest.useRealTimers());
 const offer = (title: string, bookingStartTime?: string, type = 'early_access') => ({
   offerValue: { type, displayConfig: { title }, bookingStartTime },
 });
-const opensAt = (bookingStartTime?: string, offers?: Experience['offers']): Experience => ({
+const opensAt = (bookingStartTime?: string, offers?: ExperienceStock['offers']): ExperienceStock => ({
   id: 'e1',
   metadata: { bookingStartTime },
   offers,
@@ -48,7 +48,7 @@ test('a missing time counts as reached and an unreadable one does not', () => {
 const tickets = (...spots: number[]) => ({ ticketOptions: spots.map((availability) => ({ availability })) });
 const [OPEN, GONE] = [{ isAvailable: true }, { isAvailable: false }];
 
-test.each<[Omit<Experience, 'id'>, boolean]>([
+test.each<[Omit<ExperienceStock, 'id'>, boolean]>([
   [{ quantities: { 1: GONE, 2: OPEN }, occurrences: [{}, tickets(0, 1)] }, false],
   [{ quantities: { 1: GONE }, occurrences: [tickets(5)] }, true],
   [{ quantities: {}, occurrences: [tickets(5)] }, true],

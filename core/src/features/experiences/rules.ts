@@ -1,7 +1,7 @@
 import { formatDate } from '@core/services/time/date-pattern';
 import { type TierType, UserTierDisplayNames } from '@core/services-query/loyalty/types';
 import { parseISO } from 'date-fns/parseISO';
-import type { BookingCheck, Experience, ExperienceOffer } from './types';
+import type { BookingCheck, ExperienceOffer, ExperienceStock } from './types';
 
 /**
  * A time without an offset is the device's local time. NaN when unreadable, which makes every comparison false.
@@ -12,12 +12,12 @@ const toTimestamp = (time: string): number => parseISO(String(time)).getTime();
 /** True without a time, false for an unreadable one. */
 export const isBookingTimeReached = (time?: string | null): boolean => !time || Date.now() >= toTimestamp(time);
 
-export const getEarlyAccessOffers = (offers?: Experience['offers']): ExperienceOffer[] =>
+export const getEarlyAccessOffers = (offers?: ExperienceStock['offers']): ExperienceOffer[] =>
   [...(offers?.ranked ?? []), ...(offers?.unranked ?? [])].filter(
     ({ offerValue }) => offerValue?.type === 'early_access',
   );
 
-function findEarlyAccess(experience: Experience, tier?: TierType | null) {
+function findEarlyAccess(experience: ExperienceStock, tier?: TierType | null) {
   const tierName = tier && UserTierDisplayNames[tier]?.toLowerCase();
   if (!tierName) return undefined;
   return getEarlyAccessOffers(experience.offers).find(({ offerValue }) =>
@@ -27,7 +27,7 @@ function findEarlyAccess(experience: Experience, tier?: TierType | null) {
 
 /** Decides what the app offers; the service has the last word, so an unreadable time never blocks. */
 export function isBookingAllowed(
-  experience?: Experience | null,
+  experience?: ExperienceStock | null,
   tier?: TierType | null,
   bookingEndTime?: string | null,
 ): BookingCheck {
@@ -46,7 +46,7 @@ export function isBookingAllowed(
 }
 
 /** To be on sale, an experience needs both an available quantity and a ticket option with spots left. */
-export function isExperienceSoldOut(experience?: Experience | null): boolean {
+export function isExperienceSoldOut(experience?: ExperienceStock | null): boolean {
   if (!experience) return false;
   const hasQuantity = Object.values(experience.quantities ?? {}).some((quantity) => quantity?.isAvailable);
   const hasTickets = experience.occurrences?.some((occurrence) =>

@@ -16,16 +16,18 @@ test('selected add-ons keep the order of the list, and are forgotten at logout',
 });
 
 test('the list comes from the one endpoint that matches the sign-in state', async () => {
-  const get = jest.fn(async ({ url }: { url: string }) => ({ data: [{ id: url }] }));
+  const get = jest.fn(async ({ url }: { url: string }) => ({
+    data: [{ id: url, title: 'Jazz', merchant: { name: 'Night Heron' }, occurrences: [] }],
+  }));
   const store = createAppStore({ fetcher: { get } } as unknown as ThunkExtra);
   const { result, rerender } = renderHook((options) => useAuthAwareListExperiencesQuery({ limit: 5 }, options), {
     initialProps: { isAuthenticated: true, skip: true },
     wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
   });
   rerender({ isAuthenticated: false, skip: false });
-  await waitFor(() => expect(result.current.data).toEqual([{ id: '/public/experiences' }]));
+  await waitFor(() => expect(result.current.data).toMatchObject([{ id: '/public/experiences' }]));
   rerender({ isAuthenticated: true, skip: false });
-  await waitFor(() => expect(result.current.data).toEqual([{ id: '/experiences' }]));
+  await waitFor(() => expect(result.current.data).toMatchObject([{ id: '/experiences' }]));
   expect(get.mock.calls.map(([request]) => request)).toMatchObject([
     { auth: false, params: { limit: 5 } },
     { auth: true, params: { limit: 5 } },

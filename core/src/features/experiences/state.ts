@@ -1,6 +1,7 @@
 import { registerSlice } from '@core/features/store/registry';
 import type { RootState } from '@core/features/store/slices';
 import { createSelector, createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import type { ExperienceCardType } from './types';
 
 export const experienceNavigationSlice = createSlice({
   name: 'experienceNavigation',
@@ -19,24 +20,55 @@ export const selectCurrentExperienceId = (state: RootState) =>
   selectExperienceNavigationState(state).currentExperienceId;
 
 export interface ExperienceCheckoutData {
+  experienceId?: string;
+  ticketOptionId?: string;
   selectedAddOnIds?: string[];
   /** The number of spots; 1 when missing. */
   quantity?: number;
 }
 
-// TODO(experiences): the checkout adds its payment method here.
+export interface ExperiencePaymentMethod {
+  paymentType: ExperienceCardType;
+  /** The `uuid` of a card of the wallet. */
+  cardId: string;
+}
+
+interface ExperienceCheckoutState {
+  checkoutData: ExperienceCheckoutData | null;
+  /** The card that pays the card part. */
+  paymentMethod: ExperiencePaymentMethod | null;
+  /** Points pay for everything. */
+  paysWithPoints: boolean;
+}
+
+const initialState: ExperienceCheckoutState = { checkoutData: null, paymentMethod: null, paysWithPoints: false };
+
 const experienceCheckoutSlice = createSlice({
   name: 'experienceCheckout',
-  initialState: { checkoutData: null as ExperienceCheckoutData | null },
+  initialState,
   reducers: {
-    /** Null ends the checkout. */
-    setCheckoutData: (_, { payload }: PayloadAction<ExperienceCheckoutData | null>) => ({ checkoutData: payload }),
+    /** Starts another checkout; null ends it. */
+    setCheckoutData: (_, { payload }: PayloadAction<ExperienceCheckoutData | null>) => ({
+      ...initialState,
+      checkoutData: payload,
+    }),
+    setPaymentMethod(state, { payload }: PayloadAction<ExperiencePaymentMethod>) {
+      state.paymentMethod = payload;
+    },
+    setPaysWithPoints(state, { payload }: PayloadAction<boolean>) {
+      state.paysWithPoints = payload;
+    },
+    toggleAddOn({ checkoutData }, { payload: id }: PayloadAction<string>) {
+      if (!checkoutData) return;
+      const ids = checkoutData.selectedAddOnIds ?? [];
+      checkoutData.selectedAddOnIds = ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id];
+    },
   },
 });
 
-export const { setCheckoutData } = experienceCheckoutSlice.actions;
+export const { setCheckoutData, setPaymentMethod, setPaysWithPoints, toggleAddOn } = experienceCheckoutSlice.actions;
 
-const selectExperienceCheckout = registerSlice(experienceCheckoutSlice, 'member');
+export const selectExperienceCheckout = registerSlice(experienceCheckoutSlice, 'member');
 
 export const selectCheckoutData = (state: RootState) => selectExperienceCheckout(state).checkoutData;
 

@@ -1,3 +1,5 @@
+import type { Cents, Points } from '@core/services/format/money';
+
 /** The state of a member's claim; a subscriber asked to be told when spots open up. */
 export const ClaimStatus = { PURCHASED: 'PURCHASED', SUBSCRIBED: 'SUBSCRIBED', CANCELLED: 'CANCELLED' } as const;
 export type ClaimStatus = keyof typeof ClaimStatus;
@@ -33,17 +35,137 @@ export interface ExperienceOffer {
   } | null;
 }
 
-/** A member event or a building's amenity. */
-export interface Experience {
+/** The part of an experience that decides whether it can be booked. */
+export interface ExperienceStock {
   id: string;
   metadata?: {
     /** When booking opens for members without early access. */
     bookingStartTime?: string | null;
   } | null;
   offers?: { ranked?: ExperienceOffer[] | null; unranked?: ExperienceOffer[] | null } | null;
+  /** By number of guests. */
   quantities?: Record<string, { isAvailable: boolean } | null> | null;
   /** `availability` is the number of spots left. */
   occurrences?: ({ ticketOptions?: { availability: number }[] | null } | null)[] | null;
+}
+
+/** Spots at one time. Both prices are for one guest; an experience without a points price takes no points. */
+export interface TicketOption {
+  ticketOptionId: string;
+  occurrenceId: string;
+  /** Spots left. */
+  availability: number;
+  /** The guest counts that it can be booked for, inclusive. */
+  minQuantity: number;
+  maxQuantity: number;
+  costPoints?: Points;
+  costCents?: Cents;
+}
+
+export interface ExperienceOccurrence {
+  occurrenceId: string;
+  startsAt: string;
+  endsAt: string;
+  /** The zone of the venue, in which its times are shown. */
+  timeZone: string;
+  ticketOptions: TicketOption[];
+}
+
+/** An extra that every guest of a booking gets. Both prices are for one guest. */
+export interface AddOnOption {
+  id: string;
+  name: string;
+  description?: string;
+  costPoints?: Points;
+  costCents?: Cents;
+}
+
+export interface ExperienceMedia {
+  type: string;
+  url: string;
+}
+
+/** A partner's event for members. */
+export interface Experience extends ExperienceStock {
+  title: string;
+  summary?: string;
+  /** Markdown. */
+  description?: string;
+  coverImageUrl?: string;
+  media?: ExperienceMedia[];
+  merchant: {
+    name: string;
+    neighborhood?: string;
+    address?: string;
+    latitude?: number;
+    longitude?: number;
+  };
+  categoryLabel?: { category?: string; zelkCashBannerTitle?: string; zelkCashBannerDescription?: string };
+  metadata?: {
+    bookingStartTime?: string | null;
+    bookingEndTime?: string | null;
+    highlights?: { icon: string; title: string }[];
+    /** Markdown, as is `checkoutTerms`. */
+    termsAndConditions?: string | null;
+    checkoutTerms?: string | null;
+  } | null;
+  occurrences: ExperienceOccurrence[];
+  addOns?: AddOnOption[];
+  /** Whether the member has booked it or waits for spots. */
+  claimStatus?: ClaimStatus;
+}
+
+export interface ExperienceFilterDefinition {
+  /** The list request's argument. */
+  key: string;
+  displayName: string;
+  filterType: string;
+  filtersValues: { filterValue: string; displayValue: string }[];
+}
+
+export type ExperienceCardType = 'CARDLESS' | 'ZELK_CARD' | 'THIRD_PARTY_CARD';
+
+export type ExperiencePayment =
+  | { paymentType: 'POINTS' }
+  | {
+      paymentType: ExperienceCardType;
+      /** The `uuid` of a card of the wallet. */
+      cardId: string;
+      zelkCash: { isEnabled: boolean; amount: Cents };
+    };
+
+export interface ExperienceBookingRequest {
+  experienceId: string;
+  ticketOptionId: string;
+  quantity: number;
+  selectedAddOnIds: string[];
+  /** The prices that the member saw. The service refuses the booking if they have changed. */
+  totalCostCents: Cents;
+  totalCostPoints: Points;
+  /** Left out when the booking is free. */
+  payment?: ExperiencePayment;
+}
+
+export interface ExperienceBooking {
+  id: string;
+  status: ClaimStatus;
+  experienceId: string;
+  title: string;
+  imageUrl?: string;
+  merchant: Experience['merchant'];
+  startsAt: string;
+  endsAt: string;
+  timeZone: string;
+  quantity: number;
+  addOnNames: string[];
+  /** What the member shows at the door. */
+  confirmationCode: string;
+  /** What was paid. */
+  points: Points;
+  zelkCashCents: Cents;
+  cardCents: Cents;
+  cardName?: string;
+  idempotencyKey?: string;
 }
 
 export type BookingCheck =
