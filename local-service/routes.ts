@@ -53,6 +53,7 @@ import { residenceRoutes } from './subsystems/residence/routes.ts';
 import { checklistRoutes } from './subsystems/resident-services/checklist.ts';
 import { residentServiceRoutes } from './subsystems/resident-services/routes.ts';
 import { restaurantRoutes } from './subsystems/restaurants/routes.ts';
+import { rideRoutes } from './subsystems/rides/routes.ts';
 import { shopWithPointsRoutes } from './subsystems/shop-with-points/routes.ts';
 import { spaRoutes } from './subsystems/spa/routes.ts';
 import { startRoutes } from './subsystems/start/routes.ts';
@@ -108,6 +109,7 @@ export const routes: Route[] = [
   ...rentReportingRoutes,
   ...residenceRoutes,
   ...restaurantRoutes,
+  ...rideRoutes,
   ...amenityRoutes,
   ...buyAHomeRoutes,
   ...mortgageClaimRoutes,

@@ -27,6 +27,20 @@ export const flags = piece('flags', (): Flag[] => [
   { name: 'card.transactions-v2', enabled: true },
   { name: 'privacy.neighborhood-benefits', enabled: true },
   { name: 'web.resident-application-my-home', enabled: true },
+  {
+    name: 'local-merchants.feature.zelk-car-service-for-mobile-checkout',
+    enabled: true,
+    onlyFor: { property: 'merchantId', values: ['osteria-lina'] },
+  },
+  {
+    name: 'local-merchants.feature.zelk-car-service-pin-selection-sheet',
+    enabled: true,
+    variant: {
+      name: 'surfaces',
+      enabled: true,
+      payload: { type: 'json', value: '{"rideShareTab": true, "diningCheckout": true}' },
+    },
+  },
 ]);
 
 function isOn({ enabled, onlyFor }: Flag, context: URLSearchParams) {

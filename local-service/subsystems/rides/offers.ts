@@ -1,0 +1,70 @@
+/** Rides that merchants pay for, in whole or in part. */
+import type { RideShareDiscount, RideShareOffer } from '@core/features/rides/types';
+import { refuse } from '../../kit/answer.ts';
+import { piece, type World } from '../../kit/world.ts';
+import { findMerchant } from '../town/merchants.ts';
+
+/** What some restaurants give their diners for the way home, as often as they dine there. */
+const DINERS_DISCOUNTS: Readonly<Record<string, Partial<RideShareDiscount>>> = {
+  'osteria-lina': { discountType: 'fixed', discountCents: 12_00 as never },
+  'sora-table': { discountType: 'percentage', discountPercentage: 100, maxDiscountCents: null },
+};
+
+const PREFIX = 'diners-';
+
+function dinersOffer(merchantId: string): RideShareOffer | undefined {
+  const discount = DINERS_DISCOUNTS[merchantId];
+  const merchantName = findMerchant(merchantId)?.name;
+  if (!discount || !merchantName) return undefined;
+  return {
+    provider: 'lyft',
+    status: 'active',
+    rideshareOfferCode: `${PREFIX}${merchantId}`,
+    discount: { offerId: `${PREFIX}${merchantId}`, merchantName, discountType: 'none', ...discount },
+    restrictions: { zelkCarCategory: 'on_demand' },
+  };
+}
+
+/** Offers for one ride each, such as invitations. A subsystem that sends them adds them here. */
+export const singleRideOffers = piece('rides.offers', (): RideShareOffer[] => []);
+
+const hasEnded = (world: World, { expiresAt }: RideShareOffer) =>
+  expiresAt !== undefined && new Date(expiresAt) <= world.now();
+
+/** An ended offer says so in its status. */
+export function findOffer(world: World, { code, merchantId }: { code?: string; merchantId?: string }) {
+  if (merchantId) return dinersOffer(merchantId);
+  const single = singleRideOffers(world).find(({ rideshareOfferCode }) => rideshareOfferCode === code);
+  if (!single) return code?.startsWith(PREFIX) ? dinersOffer(code.slice(PREFIX.length)) : undefined;
+  return single.status === 'active' && hasEnded(world, single) ? { ...single, status: 'expired' as const } : single;
+}
+
+const declined = (code: string, message: string) => refuse({ status: 409, code, message, humanReadableMessage: true });
+
+/** The offer that a booking names, if it can still be used. */
+export function requireOffer(world: World, code: string, provider: string): RideShareOffer {
+  const offer = findOffer(world, { code });
+  if (offer?.provider !== provider) throw declined('OFFER_NOT_FOUND', 'We couldn’t find this ride offer.');
+  if (offer.status === 'redeemed' || offer.status === 'reserved') {
+    throw declined('OFFER_REDEEMED', 'This ride offer has already been used.');
+  }
+  if (offer.status !== 'active') throw declined('OFFER_EXPIRED', 'This ride offer has ended.');
+  return offer;
+}
+
+/** What is left for the passenger to pay. A merchant never pays more than the fare. */
+export function discountedCents(priceCents: number, discount?: RideShareDiscount): number {
+  if (!discount) return priceCents;
+  const { discountType, discountCents = 0, discountPercentage = 0, maxDiscountCents } = discount;
+  if (discountType === 'fixed') return Math.max(0, priceCents - discountCents);
+  if (discountType !== 'percentage') return priceCents;
+  // A percentage may have two decimals.
+  const share = Math.floor((priceCents * Math.round(discountPercentage * 100)) / 10_000);
+  return Math.max(0, priceCents - Math.min(share, maxDiscountCents ?? share));
+}
+
+/** Marks a single-ride offer as used, or gives it back after a cancellation. */
+export function setRedeemed(world: World, code: string | undefined, isRedeemed: boolean) {
+  const offer = singleRideOffers(world).find(({ rideshareOfferCode }) => rideshareOfferCode === code);
+  if (offer) offer.status = isRedeemed ? 'redeemed' : 'active';
+}

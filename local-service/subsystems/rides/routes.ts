@@ -1,0 +1,185 @@
+import { z } from 'zod';
+import { refuse } from '../../kit/answer.ts';
+import type { Exchange, Method, Route } from '../../kit/types.ts';
+import type { World } from '../../kit/world.ts';
+import { members } from '../start/members.ts';
+import { parseQuery } from '../town/query.ts';
+import { bookRide, cancelRide, declined, deleteRide, requirePickupTime } from './book.ts';
+import { advance, type RideBooking, rideBookings } from './bookings.ts';
+import { estimateBlacklane, estimateLyft } from './fares.ts';
+import { findOffer } from './offers.ts';
+import { blacklaneBooking, blacklaneFares, lyftBooking, lyftFareQuery, offerQuery, type RideOrder } from './schemas.ts';
+import { toBlacklaneRecord, toBookingStatus, toLyftRide, toUserBooking } from './views.ts';
+
+/** The token alone gives access, so a wrong one looks like no booking at all. */
+function requireBooking({ world, params, headers }: Exchange): RideBooking {
+  const id = (params.bookingId ?? params.rideId ?? '').replace(/^ride-/, '');
+  const booking = rideBookings(world).find((known) => known.id === id);
+  if (!booking || booking.token !== headers['x-zelk-booking-token']) {
+    throw refuse({
+      status: 404,
+      code: 'NOT_FOUND',
+      message: 'We couldn’t find this ride.',
+      humanReadableMessage: true,
+    });
+  }
+  return booking;
+}
+
+const withToken = (method: Method, path: string, answer: (world: World, booking: RideBooking) => unknown): Route => ({
+  host: 'api',
+  method,
+  path,
+  auth: false,
+  handle: (exchange) => answer(exchange.world, requireBooking(exchange)),
+});
+
+function getOffer({ world, query }: Exchange) {
+  const { rideshareOfferCode: code, merchantId } = parseQuery(offerQuery, query);
+  const offer = findOffer(world, { code, merchantId });
+  if (!offer && !merchantId) throw declined('OFFER_NOT_FOUND', 'We couldn’t find this ride offer.', 404);
+  return offer ?? null;
+}
+
+function getLyftFares({ world, query }: Exchange) {
+  const asked = parseQuery(lyftFareQuery, query);
+  requirePickupTime(world, asked.pickupTimeMs);
+  const fareEstimates = estimateLyft(world, {
+    from: { latitude: asked.startLatitude, longitude: asked.startLongitude },
+    to: { latitude: asked.endLatitude, longitude: asked.endLongitude },
+    pickupTimeMs: asked.pickupTimeMs,
+  });
+  return { fareEstimates };
+}
+
+function getBlacklaneFares({ world, body }: Exchange<z.infer<typeof blacklaneFares>>) {
+  const pickupTimeMs = Date.parse(body.scheduledPickupTime);
+  requirePickupTime(world, pickupTimeMs);
+  return { results: estimateBlacklane(world, { from: body.pickup, to: body.dropoff, pickupTimeMs }) };
+}
+
+function bookBlacklane(exchange: Exchange<z.infer<typeof blacklaneBooking>>) {
+  const { scheduledPickupTime, pickupTimezone: _, flightNumber: __, ...order } = exchange.body;
+  const body = { ...order, pickupTimeMs: Date.parse(scheduledPickupTime) };
+  return bookRide({ ...exchange, body } as Exchange<RideOrder>, 'blacklane');
+}
+
+/** Each exists for members and, below `/public`, for guests. */
+const routesFor = (prefix: string, auth: boolean): Route[] => [
+  { host: 'api', method: 'GET', path: `${prefix}/rideshare/offer`, auth, handle: getOffer },
+  { host: 'api', method: 'GET', path: `${prefix}/lyft/concierge/fare-estimates`, auth, handle: getLyftFares },
+  {
+    host: 'api',
+    method: 'POST',
+    path: `${prefix}/blacklane/fare-estimates`,
+    auth,
+    body: blacklaneFares,
+    handle: getBlacklaneFares,
+  },
+  {
+    host: 'api',
+    method: 'POST',
+    path: `${prefix}/lyft/concierge/bookings`,
+    auth,
+    body: lyftBooking,
+    handle: (exchange: Exchange<RideOrder>) => bookRide(exchange, 'lyft'),
+  },
+  {
+    host: 'api',
+    method: 'POST',
+    path: `${prefix}/blacklane/bookings`,
+    auth,
+    body: blacklaneBooking,
+    handle: bookBlacklane,
+  },
+];
+
+const LYFT_BOOKING = '/public/lyft/concierge/bookings/:bookingId';
+const BLACKLANE_BOOKING = '/public/blacklane/bookings/:bookingId';
+
+export const rideRoutes: Route[] = [
+  ...routesFor('', true),
+  ...routesFor('/public', false),
+  { host: 'api', method: 'GET', path: '/public/web/rideshare/offer', auth: false, handle: getOffer },
+  {
+    // What became of a booking whose response was lost.
+    host: 'api',
+    method: 'GET',
+    path: '/public/rides/booking',
+    auth: false,
+    handle: ({ world, headers }) => {
+      const key = headers['x-zelk-booking-key'];
+      const booking = rideBookings(world).find((known) => key && known.key === key);
+      return booking ? { bookingId: booking.id, bookingToken: booking.token } : null;
+    },
+  },
+  withToken('GET', LYFT_BOOKING, toBookingStatus),
+  withToken('GET', '/public/lyft/concierge/rides/:rideId', toLyftRide),
+  withToken('DELETE', LYFT_BOOKING, deleteRide),
+  withToken('POST', `${LYFT_BOOKING}/cancel`, (world, booking) => cancelRide(world, booking)),
+  withToken('GET', BLACKLANE_BOOKING, toBlacklaneRecord),
+  withToken('DELETE', BLACKLANE_BOOKING, (world, booking) => cancelRide(world, booking)),
+  {
+    host: 'api',
+    method: 'PATCH',
+    path: LYFT_BOOKING,
+    auth: false,
+    body: z.strictObject({ visible: z.boolean() }),
+    handle: (exchange: Exchange<{ visible: boolean }>) => {
+      requireBooking(exchange).isHidden = !exchange.body.visible;
+    },
+  },
+  {
+    host: 'api',
+    method: 'GET',
+    path: '/lyft/concierge/bookings',
+    handle: ({ world, memberId }) => ({
+      bookings: rideBookings(world)
+        .filter((booking) => booking.memberId === memberId && booking.quote.provider === 'lyft' && !booking.isHidden)
+        .map((booking) => toUserBooking(world, booking)),
+    }),
+  },
+  {
+    host: 'api',
+    method: 'GET',
+    path: '/lyft/concierge/preferences',
+    handle: ({ world, memberId }) => {
+      const { phoneNumber, home } = members(world).find(({ id }) => id === memberId) ?? {};
+      return {
+        phone: phoneNumber,
+        ...(home && {
+          homeAddress: {
+            street: home.street,
+            formatted: `${home.street}, ${home.city}, ${home.state} ${home.zipCode}`,
+            latitude: home.latitude,
+            longitude: home.longitude,
+          },
+        }),
+      };
+    },
+  },
+  {
+    host: 'api',
+    method: 'GET',
+    path: '/blacklane/assets',
+    handle: () => ({
+      meetAndGreet: {
+        full: 'Your chauffeur will wait in the arrivals hall with a sign that has your name on it. An hour of waiting time is included.',
+      },
+    }),
+  },
+  {
+    // The partner's dispatch desk: how a test moves a ride on or has its driver cancel.
+    host: 'partner',
+    method: 'POST',
+    path: '/rides/dispatch',
+    testOnly: true,
+    body: z.strictObject({ action: z.enum(['advance', 'cancel']) }),
+    handle: ({ world, body }: Exchange<{ action: 'advance' | 'cancel' }>) => {
+      const latest = rideBookings(world).at(-1);
+      if (!latest) throw refuse({ status: 404, code: 'NO_RIDE' });
+      if (body.action === 'advance') advance(world, latest);
+      else cancelRide(world, latest, 'driver');
+    },
+  },
+];
