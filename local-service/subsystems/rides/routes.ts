@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { refuse } from '../../kit/answer.ts';
+import { answer, refuse } from '../../kit/answer.ts';
 import type { Exchange, Method, Route } from '../../kit/types.ts';
 import type { World } from '../../kit/world.ts';
 import { members } from '../start/members.ts';
@@ -9,7 +9,7 @@ import { advance, type RideBooking, rideBookings } from './bookings.ts';
 import { estimateBlacklane, estimateLyft } from './fares.ts';
 import { findOffer } from './offers.ts';
 import { blacklaneBooking, blacklaneFares, lyftBooking, lyftFareQuery, offerQuery, type RideOrder } from './schemas.ts';
-import { toBlacklaneRecord, toBookingStatus, toLyftRide, toUserBooking } from './views.ts';
+import { pictureOfCar, toBlacklaneRecord, toBookingStatus, toLyftRide, toUserBooking } from './views.ts';
 
 /** The token alone gives access, so a wrong one looks like no booking at all. */
 function requireBooking({ world, params, headers }: Exchange): RideBooking {
@@ -167,6 +167,13 @@ export const rideRoutes: Route[] = [
         full: 'Your chauffeur will wait in the arrivals hall with a sign that has your name on it. An hour of waiting time is included.',
       },
     }),
+  },
+  {
+    host: 'static',
+    method: 'GET',
+    path: '/content/cars/:name',
+    auth: false,
+    handle: ({ params }) => answer({ status: 302, headers: { location: pictureOfCar(params.name ?? '') } }),
   },
   {
     // The partner's dispatch desk: how a test moves a ride on or has its driver cancel.

@@ -47,6 +47,17 @@ const LARGE_CARS = [
   { make: 'Toyota', model: 'Highlander', color: 'Gray', kind: 'suv' },
   { make: 'Chevrolet', model: 'Suburban', color: 'Black', kind: 'suv' },
 ] as const;
+const KIND_BY_RIDE: Readonly<Record<string, 'suv' | 'van'>> = {
+  xl: 'suv',
+  'lux-suv': 'suv',
+  access: 'van',
+  sprinter: 'van',
+  'business-van': 'van',
+};
+
+/** A class of car, as the app names it. */
+export const pictureOfCar = (name: string) => pictureUrl('car', KIND_BY_RIDE[name] ?? 'sedan', name);
+
 const DRIVERS = [
   ['Marisol', 'woman'],
   ['Tomas', 'man'],

@@ -1,0 +1,50 @@
+import { useAppDispatch } from '@core/features/store/hooks';
+import { registerSlice } from '@core/features/store/registry';
+import type { RootState } from '@core/features/store/slices';
+import { createSelector, createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { useSelector } from 'react-redux';
+
+type Values = Record<string, unknown>;
+
+export const initialState: { drafts: Record<string, Values> } = { drafts: {} };
+
+const formDrafts = createSlice({
+  name: 'formDrafts',
+  initialState,
+  reducers: {
+    /** Replaces an earlier draft whole. */
+    saveFormDraft(state, { payload }: PayloadAction<{ formKey: string; values: Values }>) {
+      state.drafts[payload.formKey] = payload.values;
+    },
+    clearFormDraft(state, { payload }: PayloadAction<{ formKey: string }>) {
+      delete state.drafts[payload.formKey];
+    },
+  },
+});
+
+// A draft holds where somebody lives, so it ends with the session.
+const selectState = registerSlice(formDrafts, 'member');
+
+export const { saveFormDraft, clearFormDraft } = formDrafts.actions;
+
+export const selectFormDrafts = createSelector([selectState], ({ drafts }) => drafts);
+export const selectFormDraft =
+  (formKey: string) =>
+  (state: RootState): Values | undefined =>
+    selectFormDrafts(state)[formKey];
+
+/** What a form held when the member left it, while the app runs. */
+export function useFormDraft<Draft extends Values = Values>(formKey: string) {
+  const dispatch = useAppDispatch();
+  return {
+    draft: useSelector(selectFormDraft(formKey)) as Draft | undefined,
+    save: (values: Draft) => void dispatch(saveFormDraft({ formKey, values })),
+    clear: () => void dispatch(clearFormDraft({ formKey })),
+  };
+}
+
+export const getFormDraftKey = ({ provider, rideshareOfferCode }: { provider: string; rideshareOfferCode: string }) =>
+  `ride_invitation:${provider}:${rideshareOfferCode}`;
+
+export const LYFT_FORM_FIELDS_TO_PERSIST = ['origin', 'destination', 'pickupTimeMs', 'fareEstimate'] as const;
+export const BLACKLANE_FORM_FIELDS_TO_PERSIST = [...LYFT_FORM_FIELDS_TO_PERSIST, 'flightDetails'] as const;

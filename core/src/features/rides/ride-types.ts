@@ -1,0 +1,59 @@
+import { originOf } from '@core/services/config/origins';
+import { BlacklaneVehicleTypeEnum, LyftRideTypeEnum } from './types';
+
+export interface RideTypeDetails {
+  title: string;
+  subtitle: string;
+  /** Passengers. */
+  capacity: number;
+  /** A picture of such a car. */
+  imageSrc: string;
+}
+
+const picture = (name: string) => `${originOf('static')}/content/cars/${name}`;
+
+export const LyftCarStandardImage = picture('standard');
+export const ZelkCarServiceImage = picture('car-service');
+export const BlacklaneBusinessClassImage = picture('business');
+
+const describe = (title: string, subtitle: string, capacity: number, name: string): RideTypeDetails => ({
+  title,
+  subtitle,
+  capacity,
+  imageSrc: picture(name),
+});
+
+const LYFT_RIDES: Record<LyftRideTypeEnum, RideTypeDetails> = {
+  [LyftRideTypeEnum.LYFT]: describe('Standard', 'An everyday ride', 4, 'standard'),
+  [LyftRideTypeEnum.LYFT_PRIORITY_PICKUP]: describe('Priority', 'The fastest pickup', 4, 'priority'),
+  [LyftRideTypeEnum.LYFT_WAIT_AND_SAVE]: describe('Wait & Save', 'Wait a little, pay less', 4, 'saver'),
+  [LyftRideTypeEnum.LYFT_PLUS]: describe('XL', 'Room for up to six', 6, 'xl'),
+  [LyftRideTypeEnum.LYFT_PREMIER]: describe('Premier', 'A high-end sedan', 4, 'premier'),
+  [LyftRideTypeEnum.LYFT_LUX]: describe('Lux', 'A luxury car', 4, 'lux'),
+  [LyftRideTypeEnum.LYFT_LUXSUV]: describe('Lux SUV', 'A luxury SUV for six', 6, 'lux-suv'),
+  [LyftRideTypeEnum.LYFT_ASSISTED]: describe('Assisted', 'Help getting in and out', 4, 'assisted'),
+  [LyftRideTypeEnum.LYFT_ACCESS]: describe('Access', 'Wheelchair accessible', 4, 'access'),
+};
+
+const BLACKLANE_VEHICLES: Record<BlacklaneVehicleTypeEnum, RideTypeDetails> = {
+  [BlacklaneVehicleTypeEnum.BUSINESS_CLASS]: describe('Business Class', 'Mercedes E-Class or similar', 3, 'business'),
+  [BlacklaneVehicleTypeEnum.ELECTRIC_CLASS]: describe('Electric Class', 'Mercedes EQE or similar', 3, 'electric'),
+  [BlacklaneVehicleTypeEnum.ELECTRIC_SEDAN]: describe(
+    'Electric Sedan',
+    'Tesla Model S or similar',
+    3,
+    'electric-sedan',
+  ),
+  [BlacklaneVehicleTypeEnum.BUSINESS_VAN]: describe('Business Van', 'Mercedes V-Class or similar', 5, 'business-van'),
+  [BlacklaneVehicleTypeEnum.SPRINTER_CLASS]: describe('Sprinter Class', 'Mercedes Sprinter or similar', 12, 'sprinter'),
+  [BlacklaneVehicleTypeEnum.FIRST_CLASS]: describe('First Class', 'Mercedes S-Class or similar', 3, 'first-class'),
+};
+
+export const getLyftRideDetails = (rideType: LyftRideTypeEnum): RideTypeDetails =>
+  LYFT_RIDES[rideType] ?? LYFT_RIDES.lyft;
+export const getBlacklaneVehicleDetails = (vehicle: BlacklaneVehicleTypeEnum): RideTypeDetails =>
+  BLACKLANE_VEHICLES[vehicle] ?? BLACKLANE_VEHICLES.business_class;
+
+/** In which order fares are listed. */
+export const LYFT_RIDE_ORDER = Object.keys(LYFT_RIDES) as LyftRideTypeEnum[];
+export const BLACKLANE_RIDE_ORDER = Object.keys(BLACKLANE_VEHICLES) as BlacklaneVehicleTypeEnum[];
