@@ -176,6 +176,14 @@ export const rideRoutes: Route[] = [
     handle: ({ params }) => answer({ status: 302, headers: { location: pictureOfCar(params.name ?? '') } }),
   },
   {
+    host: 'static',
+    method: 'GET',
+    path: '/content/maps/placeholder/:scheme',
+    auth: false,
+    handle: ({ params }) =>
+      answer({ status: 302, headers: { location: `/-/static/tiles/${params.scheme}/15/9649/12322.svg` } }),
+  },
+  {
     // The partner's dispatch desk: how a test moves a ride on or has its driver cancel.
     host: 'partner',
     method: 'POST',

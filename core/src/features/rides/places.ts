@@ -1,3 +1,8 @@
+import { requestPlaces } from '@core/features/places/requests';
+import { getSecondaryText } from '@core/features/places/rules';
+import type { PlaceSuggestion } from '@core/features/places/types';
+import { path } from '@core/services/network/path';
+import * as s from '@core/services/network/schema';
 import type { RidePlace } from './types';
 
 /** Whether a car can be sent there. */
@@ -14,3 +19,27 @@ export const toRideLocation = ({ lat, lng, address }: Pick<RidePlace, 'lat' | 'l
 });
 
 export const toMapPoint = ({ lat, lng }: Pick<RidePlace, 'lat' | 'lng'>) => ({ latitude: lat, longitude: lng });
+
+const detailsSchema = s.object<{ location: { latitude: number; longitude: number }; formattedAddress?: string }>({
+  location: s.object({ latitude: s.number, longitude: s.number }),
+  formattedAddress: s.optional(s.string),
+});
+
+/** The coordinates of a search result. The session token ends the search that found it. */
+export async function fetchRidePlace(suggestion: PlaceSuggestion, sessionToken: string): Promise<RidePlace> {
+  const answer = await requestPlaces<unknown>('get', {
+    url: path`/public/places/details/${suggestion.locationProviderPlaceId}`,
+    params: { sessionToken },
+    auth: false,
+  });
+  const { location, formattedAddress } = detailsSchema(answer);
+  return {
+    id: suggestion.locationProviderPlaceId,
+    mainText: suggestion.name,
+    secondaryText: getSecondaryText(suggestion),
+    address: formattedAddress || suggestion.fullAddress || suggestion.name,
+    lat: location.latitude,
+    lng: location.longitude,
+    types: suggestion.types,
+  };
+}

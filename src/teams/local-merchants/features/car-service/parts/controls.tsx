@@ -1,0 +1,108 @@
+import { openLink } from '@core/services/links/open-link';
+import { ButtonIcon, type ButtonIconProps } from '@kit/controls/buttons/ButtonIcon';
+import { LoaderTripleDot } from '@kit/controls/steppers/LoaderTripleDot';
+import { BrickLoading } from '@kit/icons/BrickLoading';
+import { CoreImage, type CoreImageProps } from '@kit/images/CoreImage';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import { Body, Paragraph } from '@kit/typography/families';
+import type { TokenTextProps } from '@kit/typography/TokenText';
+import { type ComponentType, type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+export const EnrollmentStatus = {
+  ENROLLED: 'ENROLLED',
+  NOT_ENROLLED: 'NOT_ENROLLED',
+  ENROLLMENT_FAILED: 'ENROLLMENT_FAILED',
+} as const;
+export const RewardsEligibilityEnum = { ELIGIBLE: 'ELIGIBLE', INELIGIBLE: 'INELIGIBLE', OPT_OUT: 'OPT_OUT' } as const;
+
+/** An icon button whose loader takes its place without moving the row around it. */
+export const ButtonIconWithLoader = ({ isLoading = false, ...button }: ButtonIconProps & { isLoading?: boolean }) => (
+  <View style={styles.buttonIcon}>{isLoading ? <LoaderTripleDot size="small" /> : <ButtonIcon {...button} />}</View>
+);
+
+export const ErrorMessage = ({ message, center = false }: { message: string; center?: boolean }) => (
+  <Body.Sm
+    role="alert"
+    color="validation/foreground/content/error"
+    style={center ? { textAlign: 'center' } : undefined}
+  >
+    {message}
+  </Body.Sm>
+);
+
+export function FullScreenLoadingZelkBricks() {
+  const backgroundColor = useZelkTheme().newTheme.color['element/background/surface'];
+  return (
+    <View style={[StyleSheet.absoluteFill, styles.centered, { backgroundColor }]}>
+      <BrickLoading width={36} height={36} />
+    </View>
+  );
+}
+
+interface ImageWithFallbackProps extends CoreImageProps {
+  renderError?: () => ReactNode;
+}
+
+/** A new source is tried again. */
+export function ImageWithFallback({ alt = 'Image', onError, renderError, ...image }: ImageWithFallbackProps) {
+  const source = JSON.stringify(image.source);
+  const [failedSource, setFailedSource] = useState<string>();
+  if (renderError && failedSource !== undefined && failedSource === source) return renderError();
+  return (
+    <CoreImage
+      {...image}
+      alt={alt}
+      onError={(event) => {
+        setFailedSource(source);
+        onError?.(event);
+      }}
+    />
+  );
+}
+
+interface LinkProps extends TokenTextProps {
+  as?: ComponentType<TokenTextProps>;
+  href?: string;
+  underline?: boolean;
+  /** Opens the link outside the app. */
+  skipInAppBrowser?: boolean;
+}
+
+/** A text that opens an address. Without one it is disabled. */
+export const Link = ({
+  as: Text = Paragraph.Sm,
+  href,
+  underline = true,
+  skipInAppBrowser = false,
+  ...text
+}: LinkProps) => (
+  <Text
+    role="link"
+    onPress={() => href && void openLink(href, skipInAppBrowser)}
+    disabled={!href}
+    style={underline && styles.underline}
+    weight="standard"
+    color="action/foreground/content/context"
+    {...text}
+  />
+);
+
+/** Mounts its content when it first shows, and keeps it, with its state, while it is hidden. */
+export function KeepMounted({ visible, children }: { visible: boolean; children: ReactNode }) {
+  const [wasVisible, setWasVisible] = useState(visible);
+  if (visible && !wasVisible) setWasVisible(true);
+  if (!wasVisible) return null;
+  return (
+    <View style={!visible && styles.hidden} aria-hidden={!visible}>
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  buttonIcon: { width: 30, height: 30, alignItems: 'center', justifyContent: 'center' },
+  centered: { alignItems: 'center', justifyContent: 'center' },
+  underline: { textDecorationLine: 'underline', textDecorationStyle: 'solid' },
+  hidden: { height: 0, overflow: 'hidden' },
+});
