@@ -21,6 +21,7 @@ function bundleAhead(entry) {
 const ahead = new Map(
   [
     path.join(__dirname, 'platform', 'crash-reporting', 'browser-kit.ahead.ts'),
+    path.join(__dirname, 'platform', 'secure-reveal', 'barcode-writers.ahead.ts'),
     path.join(__dirname, 'platform', 'validation', 'zod.ahead.ts'),
   ].map((entry) => [entry, bundleAhead(entry)]),
 );

@@ -7,6 +7,7 @@ import { cardApplicationContent } from './subsystems/card/application-content.ts
 import { homeContentFields } from './subsystems/content-home/content.ts';
 import { experienceContent } from './subsystems/experiences/content.ts';
 import { fitnessContent } from './subsystems/fitness/content.ts';
+import { giftCardContent } from './subsystems/gift-cards/content.ts';
 import { gymContent } from './subsystems/gym/content.ts';
 import { loyaltyContent } from './subsystems/loyalty/content.ts';
 import { pharmacyContent } from './subsystems/pharmacy/content.ts';
@@ -31,6 +32,7 @@ export const contentFields: ContentField[] = [
   ...loanContent,
   ...experienceContent,
   ...fitnessContent,
+  ...giftCardContent,
   ...gymContent,
   ...loyaltyContent,
   ...pharmacyContent,

@@ -27,6 +27,7 @@ import { classSessionRoutes } from './subsystems/fitness/checkout-sessions.ts';
 import { partnerAccountRoutes } from './subsystems/fitness/partner-account.ts';
 import { fitnessRoutes } from './subsystems/fitness/routes.ts';
 import { flagRoutes } from './subsystems/flags/routes.ts';
+import { giftCardRoutes } from './subsystems/gift-cards/routes.ts';
 import { gymRoutes } from './subsystems/gym/routes.ts';
 import { identityRoutes } from './subsystems/identity/routes.ts';
 import { kitDemoRoutes } from './subsystems/kit-demos/routes.ts';
@@ -88,6 +89,7 @@ export const routes: Route[] = [
   ...partnerAccountRoutes,
   ...flagRoutes,
   ...fontRoutes,
+  ...giftCardRoutes,
   ...gymRoutes,
   ...identityRoutes,
   ...leaseOfferRoutes,

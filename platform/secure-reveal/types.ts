@@ -1,3 +1,5 @@
+import type { Symbology } from './draw-barcode';
+
 export interface RevealRequest {
   /** The service's path that answers with the secret fields. */
   path: string;
@@ -28,4 +30,11 @@ export interface SecureLabelProps {
   placeholder: string;
   style: { color: string; fontFamily: string; fontSize: number };
   testID?: string;
+}
+
+export interface SecureBarcodeProps extends Pick<SecureLabelProps, 'cardRef' | 'field' | 'testID'> {
+  symbology: Symbology;
+  /** Shown for a code that the symbology can't encode. */
+  unavailable: string;
+  height: number;
 }

@@ -1,5 +1,6 @@
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { creditsScreens } from './features/credits/routes';
+import { giftCardScreens } from './features/gift-cards/routes';
 import { referralScreens } from './features/referrals/routes';
 import { rentCreditScreens } from './features/rent-credit/routes';
 import { rewardsScreens } from './features/rewards/routes';
@@ -15,7 +16,7 @@ export const loyaltyNonAuthScreens: RouteEntry[] = [
 
 export const loyaltyAuthScreens: RouteEntry[] = [
   ...earnScreens,
-  // TODO(gift-cards): add `giftCardScreens`.
+  ...giftCardScreens,
   ...rentCreditScreens,
   // TODO(storefront): add `storefrontScreens`.
 ];

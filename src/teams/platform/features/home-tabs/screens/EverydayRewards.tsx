@@ -1,4 +1,5 @@
 import { EverydayRewardsTiles } from '@app/teams/member-loyalty/features/everyday-rewards/EverydayRewardsTiles';
+import { EverydayGiftCards } from '@app/teams/member-loyalty/features/gift-cards/EverydayGiftCards';
 import { PlxScreenPlacements } from '@app/teams/member-rewards/features/placements/PlxScreenPlacements';
 import { TabIds } from '@core/features/navigation-tabs/tab-ids';
 import { HomeList } from '../parts/HomeList';
@@ -12,7 +13,8 @@ export default function EverydayRewards() {
       <TabPageTitle tabId={TabIds.EVERYDAY_REWARDS} />
       <EverydayRewardsTiles />
       <PlxScreenPlacements screenId={TabIds.EVERYDAY_REWARDS} />
-      {/* TODO(storefront): gift cards and the collection go below. */}
+      <EverydayGiftCards />
+      {/* TODO(storefront): the collection goes below. */}
     </HomeList>
   );
 }

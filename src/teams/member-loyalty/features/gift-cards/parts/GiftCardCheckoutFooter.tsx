@@ -1,0 +1,68 @@
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { Button } from '@kit/controls/buttons/Button';
+import { SwipableButton } from '@kit/controls/buttons/SwipableButton';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import ActivityIndicator from '@kit/motion/ActivityIndicator';
+import { ErrorText } from '@kit/screen/ErrorText';
+import { SwitchRow } from '@kit/screen/SwitchRow';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { StyleSheet, View } from 'react-native';
+
+interface CreditToggleProps {
+  credit: number;
+  isOn: boolean;
+  onChange: (isOn: boolean) => void;
+}
+
+/** Lets the member apply gift card credit before points. */
+export const CreditToggle = ({ credit, isOn, onChange }: CreditToggleProps) => (
+  <SwitchRow
+    icon="gift-cards-regular"
+    title="Use gift card credit"
+    note={`${toCurrencyString(credit)} available`}
+    isOn={isOn}
+    onChange={onChange}
+  />
+);
+
+interface Props extends CreditToggleProps {
+  /** Undefined while the price loads. */
+  cost?: string;
+  /** Why this card can't be bought now. */
+  blockedBy?: string;
+  error?: string;
+  isLoading: boolean;
+  /** Resolves to whether the card was bought. */
+  onRedeem: () => Promise<boolean>;
+}
+
+export function GiftCardCheckoutFooter({ cost, blockedBy, error, isLoading, onRedeem, ...toggle }: Props) {
+  return (
+    <Box gap="between-sm">
+      {toggle.credit > 0 && <CreditToggle {...toggle} />}
+      <View style={styles.cost}>
+        <Secondary.Md>You pay</Secondary.Md>
+        <View aria-live="polite" style={styles.amount}>
+          {isLoading && <ActivityIndicator size="small" />}
+          {cost ? <Strong.Sm tabular>{cost}</Strong.Sm> : <Skeleton width={96} height={20} />}
+        </View>
+      </View>
+      <ErrorText>{error}</ErrorText>
+      {blockedBy ? (
+        <Button content={blockedBy} size="large" behavior="fill" isDisabled />
+      ) : (
+        <SwipableButton
+          label="Swipe to buy"
+          testID="swipe-thumb"
+          onSwipe={(complete) => void (cost ? onRedeem() : Promise.resolve(false)).then(complete)}
+        />
+      )}
+    </Box>
+  );
+}
+
+const styles = StyleSheet.create({
+  cost: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 32, gap: 12 },
+  amount: { flexDirection: 'row', alignItems: 'center', gap: 8, flexShrink: 1 },
+});

@@ -1,0 +1,133 @@
+import { Add3rdPartyCardToMobileWallet } from '@app/teams/consumer/features/card-entry/parts/Add3rdPartyCardToMobileWallet';
+import { RowItem } from '@app/teams/consumer/features/card-entry/parts/RowItem';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { lazyPart } from '@core/services/navigation/lazy-screen';
+import { formatDate } from '@core/services/time/date-pattern';
+import { Badge } from '@kit/controls/badges/Badge';
+import { Button } from '@kit/controls/buttons/Button';
+import { ErrorState } from '@kit/screen/states';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { showErrorBanner } from '@kit/toasts/banners';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { FONT } from '@kit/tokens/typography';
+import { Amount } from '@kit/typography/Amount';
+import { ZelkVgsModule } from '@platform/secure-reveal';
+import { SecureLabel } from '@platform/secure-reveal/SecureLabel';
+import { useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { giftCardBarcodeTypeToBcid, is2dBarcode } from '../rules';
+import type { OwnedGiftCardRecord } from '../types';
+import { useGiftCardReveal } from '../use-gift-card-reveal';
+import { GiftCardImage, shadowStyles } from './frames';
+
+/** The labels' name, fixed by the vault. */
+const CARD_REF = 'gift-card';
+const INK = '#14161B';
+
+// The barcode writer is large, and many cards have no barcode.
+const SecureBarcode = lazyPart(async () => ({
+  default: (await import('@platform/secure-reveal/SecureBarcode')).SecureBarcode,
+}));
+
+const copyNumber = () =>
+  ZelkVgsModule.giftCardCopyToClipboard().then(
+    () => showToast({ title: 'Card number copied', type: 'positive' }),
+    () => showErrorBanner('We couldn’t copy your card number.'),
+  );
+
+function SecretLine({ label, field, placeholder }: { label: string; field: string; placeholder: string }) {
+  return (
+    <View style={styles.secret}>
+      <Secondary.Xs>{label}</Secondary.Xs>
+      <SecureLabel
+        cardRef={CARD_REF}
+        field={field}
+        placeholder={placeholder}
+        testID={`gift-card-${field}`}
+        style={{ color: INK, fontFamily: FONT.monoRegular, fontSize: 18 }}
+      />
+    </View>
+  );
+}
+
+/** What is shown at the register. It stays light in dark mode: scanners need dark bars on a light ground. */
+function ScanPanel({ card }: { card: OwnedGiftCardRecord }) {
+  const isSpent = card.status === 'SPENT';
+  const [isWanted, setIsWanted] = useState(!isSpent);
+  const { status, retry } = useGiftCardReveal(card.cardId, isWanted);
+  const symbology = giftCardBarcodeTypeToBcid(card.barcodeType);
+  if (status === 'failed') return <ErrorState title="We couldn’t show your card number" onRetry={retry} />;
+  if (!isWanted) {
+    return <Button content="Show card number" color="secondary" behavior="fill" onPress={() => setIsWanted(true)} />;
+  }
+  return (
+    <ThemeProvider colorOptions={{ mode: 'light' }}>
+      <View testID="gift-card-scan" style={styles.panel}>
+        {symbology && (
+          <SecureBarcode
+            cardRef={CARD_REF}
+            field="barcode"
+            symbology={symbology}
+            unavailable="Use the number below."
+            height={is2dBarcode(symbology) ? 168 : 96}
+            testID="gift-card-barcode"
+          />
+        )}
+        <View style={styles.secrets}>
+          <SecretLine label="Card number" field="code" placeholder="•••• •••• •••• ••••" />
+          {card.hasPin && <SecretLine label="PIN" field="pin" placeholder="••••" />}
+        </View>
+        <Button
+          content="Copy number"
+          leftIcon="copy-regular"
+          color="secondary"
+          size="small"
+          isDisabled={status !== 'shown'}
+          onPress={() => void copyNumber()}
+        />
+      </View>
+    </ThemeProvider>
+  );
+}
+
+const BADGES: Record<string, string> = { SPENT: 'Spent', CLAIMED: 'Opened' };
+
+export function GiftCardDetails({ card }: { card: OwnedGiftCardRecord }) {
+  const { width } = useWindowDimensions();
+  const faceWidth = Math.min(width, 480) - 40;
+  const badge = BADGES[card.status] ?? (card.isSent ? 'Not opened yet' : undefined);
+  return (
+    <Box bg="element/background/surface" radius="radius-xl" style={[shadowStyles.soft, styles.pass]}>
+      <GiftCardImage url={card.brandFaceplateUrl} width={faceWidth} height={faceWidth * 0.5} borderRadius={0} />
+      <Box p="padding-4xl" gap="between-lg">
+        <View style={styles.value}>
+          <Amount size="sm">{toCurrencyString(card.valueDollars)}</Amount>
+          {badge && <Badge content={badge} shape="rounded" color="secondary" />}
+        </View>
+        {!card.isSent && <ScanPanel card={card} />}
+        <View>
+          <RowItem title={card.giftFrom ? 'Gift from' : 'Bought with'}>
+            <Strong.Xxs>{card.giftFrom ?? 'Zelk'}</Strong.Xxs>
+          </RowItem>
+          <RowItem title="Added">
+            <Strong.Xxs>{formatDate(new Date(card.issuedAt), 'MMMM D, YYYY')}</Strong.Xxs>
+          </RowItem>
+        </View>
+        {card.addToWalletLink && !card.isSent && card.status !== 'SPENT' && (
+          <Add3rdPartyCardToMobileWallet addToWalletLink={card.addToWalletLink} style={styles.wallet} />
+        )}
+      </Box>
+    </Box>
+  );
+}
+
+const styles = StyleSheet.create({
+  pass: { overflow: 'hidden' },
+  value: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+  panel: { backgroundColor: '#FFFFFF', borderRadius: 16, padding: 20, gap: 16, alignItems: 'stretch' },
+  secrets: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 24, rowGap: 12 },
+  secret: { gap: 2 },
+  wallet: { alignSelf: 'center' },
+});

@@ -1,0 +1,140 @@
+import { ConfirmDialog } from '@app/teams/consumer/features/card-page/parts/ConfirmDialog';
+import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { reportError } from '@core/services/errors/report-error';
+import { toCurrency } from '@core/services/format/shared-formatters';
+import { Button } from '@kit/controls/buttons/Button';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { copyText } from '@platform/clipboard';
+import { resolveServiceUrl } from '@platform/http/service-origin';
+import { shareText } from '@platform/share';
+import { useState } from 'react';
+import { GiftCardTrackingEvents } from '../events';
+import { useClaimGiftCardMutation, useMarkGiftCardAsSpentMutation } from '../requests';
+import type { OwnedGiftCardRecord } from '../types';
+
+interface ModalProps {
+  card: OwnedGiftCardRecord;
+  show: boolean;
+  onClose: () => void;
+}
+
+function useCardAction(
+  [run, { isLoading, error, reset }]: ReturnType<typeof useMarkGiftCardAsSpentMutation>,
+  { cardId }: OwnedGiftCardRecord,
+  texts: { done: string; failed: string; code: string },
+  onClose: () => void,
+) {
+  async function perform() {
+    const result = await run(cardId);
+    if (result.error) {
+      const metadata = { errorMessage: getErrorMessage(result.error, texts.failed) };
+      trackEvent(ZelkEventType.ERROR, { code: texts.code, metadata }).catch(reportError);
+      return;
+    }
+    onClose();
+    showToast({ title: texts.done, type: 'positive' });
+  }
+  return {
+    isLoading,
+    onPress: () => void perform(),
+    error: error ? getErrorMessage(error, texts.failed) : undefined,
+    close: () => {
+      reset();
+      onClose();
+    },
+  };
+}
+
+export function MarkAsSpentModal({ card, show, onClose }: ModalProps) {
+  const { error, close, ...action } = useCardAction(
+    useMarkGiftCardAsSpentMutation(),
+    card,
+    {
+      done: 'Moved to your spent cards',
+      failed: 'We couldn’t update this card. Please try again.',
+      code: GiftCardTrackingEvents.GIFT_CARD_MARK_AS_SPENT_ERROR,
+    },
+    onClose,
+  );
+  return (
+    <ConfirmDialog
+      show={show}
+      title="Used it all up?"
+      text="We’ll move this card to your spent cards. You can still see its number there."
+      action={{ label: 'Mark as spent', ...action }}
+      error={error}
+      onClose={close}
+    />
+  );
+}
+
+/** Takes back a gift that the friend hasn't opened. */
+export function ClaimGiftCardModal({ card, show, onClose }: ModalProps) {
+  const { error, close, ...action } = useCardAction(
+    useClaimGiftCardMutation(),
+    card,
+    {
+      done: 'This card is yours now',
+      failed: 'We couldn’t take back this card. Please try again.',
+      code: GiftCardTrackingEvents.GIFT_CARD_CLAIM_ERROR,
+    },
+    onClose,
+  );
+  return (
+    <ConfirmDialog
+      show={show}
+      title="Keep this card for yourself?"
+      text="The link you shared will stop working, and the card will be ready for you to use."
+      action={{ label: 'Keep the card', ...action }}
+      error={error}
+      onClose={close}
+    />
+  );
+}
+
+async function shareGift({ brandName, valueDollars, giftLink = '' }: OwnedGiftCardRecord) {
+  const link = resolveServiceUrl(giftLink);
+  const text = `I got you a ${toCurrency(valueDollars, { round: true })} ${brandName} gift card. Open it here: ${link}`;
+  await shareText({ title: `${brandName} gift card`, text, fileName: 'gift-card.txt' }).catch(() => {});
+}
+
+const copyLink = ({ giftLink = '' }: OwnedGiftCardRecord) =>
+  copyText(resolveServiceUrl(giftLink)).then(
+    () => showToast({ title: 'Gift link copied', type: 'positive' }),
+    () => showToast({ title: 'We couldn’t copy the link', type: 'negative' }),
+  );
+
+/** What can be done with the card now; nothing once it is spent or opened by a friend. */
+export function OwnedGiftCardCTA({ card }: { card: OwnedGiftCardRecord }) {
+  const [isAsking, setIsAsking] = useState(false);
+  const dialog = { card, show: isAsking, onClose: () => setIsAsking(false) };
+  if (card.isSent) {
+    return (
+      <>
+        <Button
+          content="Share gift"
+          leftIcon="share-regular"
+          size="large"
+          behavior="fill"
+          onPress={() => void shareGift(card)}
+        />
+        <Button content="Copy link" color="secondary" behavior="fill" onPress={() => void copyLink(card)} />
+        <Button content="Keep it for myself" treatment="ghost" behavior="fill" onPress={() => setIsAsking(true)} />
+        <ClaimGiftCardModal {...dialog} />
+      </>
+    );
+  }
+  return (
+    <>
+      <Button
+        content="Mark as spent"
+        color="secondary"
+        size="large"
+        behavior="fill"
+        onPress={() => setIsAsking(true)}
+      />
+      <MarkAsSpentModal {...dialog} />
+    </>
+  );
+}

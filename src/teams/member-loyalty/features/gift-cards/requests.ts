@@ -1,0 +1,109 @@
+import { path } from '@core/services/network/path';
+import * as s from '@core/services/network/schema';
+import type { Attempt } from '@core/services/submission/types';
+import { Svc } from '@core/services-query/svc';
+import { ZelkApiSliceTags } from '@core/services-query/tags';
+import type { ApiRequestArgs } from '@core/services-query/types';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
+import type { GiftCardBrandRecord, GiftCardOrder, GiftCardRecord, OwnedGiftCardRecord } from './types';
+
+const cardFields = {
+  cardId: s.string,
+  brandId: s.string,
+  brandName: s.string,
+  brandFaceplateUrl: s.string,
+  valueDollars: s.number,
+  status: s.string,
+  isSent: s.boolean,
+};
+
+const brandSchema = s.object<GiftCardBrandRecord>({
+  id: s.string,
+  name: s.string,
+  faceplateUrl: s.string,
+  variableRedeemMinDollars: s.number,
+  variableRedeemMaxDollars: s.number,
+  incrementDollars: s.optional(s.number),
+  fixedLoadAmountsDollars: s.optional(s.array(s.number)),
+});
+
+const request = (method: ApiRequestArgs['method'], url: string, rest?: Partial<ApiRequestArgs>): ApiRequestArgs => ({
+  method,
+  url,
+  auth: true,
+  svc: Svc.Loyalty,
+  ...rest,
+});
+
+const TAG = 'GiftCards';
+
+interface RedeemArgs extends GiftCardOrder {
+  zelkDeviceInformation: { seonFingerprint?: string };
+  headers: Attempt['headers'];
+}
+
+/** The service's path whose answer the secure labels show. */
+export const secretsPath = (cardId: string) => path`/gift-cards/cards/${cardId}/secrets`;
+
+export const giftCardsApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: [TAG] }).injectEndpoints({
+  endpoints: (build) => ({
+    getGiftCardBrands: build.query<{ brands: GiftCardBrandRecord[] }, void>({
+      query: () => request('get', '/gift-cards/brands', { schema: s.object({ brands: s.array(brandSchema) }) }),
+      providesTags: [TAG],
+    }),
+
+    // biome-ignore lint/suspicious/noConfusingVoidType: `void` is how RTK Query marks an argument as optional.
+    getCards: build.query<{ cards: GiftCardRecord[] }, { purchaseKey: string } | void>({
+      query: (params) =>
+        request('get', '/gift-cards/cards', {
+          params: { ...params },
+          schema: s.object({ cards: s.array(s.object<GiftCardRecord>(cardFields)) }),
+        }),
+      providesTags: [TAG],
+    }),
+
+    getGiftCard: build.query<OwnedGiftCardRecord, string>({
+      query: (cardId) =>
+        request('get', path`/gift-cards/cards/${cardId}`, {
+          schema: s.object<OwnedGiftCardRecord>({ ...cardFields, issuedAt: s.dateString }),
+        }),
+      providesTags: [TAG],
+    }),
+
+    getGiftCardCredit: build.query<{ totalValue?: number }, void>({
+      query: () => request('get', '/gift-cards/credit', { schema: s.object({ totalValue: s.optional(s.number) }) }),
+      providesTags: [TAG, ZelkApiSliceTags.LOYALTY_CREDITS],
+    }),
+
+    redeemGiftCard: build.mutation<{ cardId: string }, RedeemArgs>({
+      query: ({ headers, ...body }) =>
+        request('post', '/gift-cards/cards', {
+          body,
+          extraHeaders: headers,
+          schema: s.object({ cardId: s.string }),
+        }),
+      // Also after a failure: a purchase whose answer was lost has happened.
+      invalidatesTags: [TAG, ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS, ZelkApiSliceTags.LOYALTY_CREDITS],
+    }),
+
+    markGiftCardAsSpent: build.mutation<void, string>({
+      query: (cardId) => request('post', path`/gift-cards/cards/${cardId}/spent`),
+      invalidatesTags: [TAG],
+    }),
+
+    claimGiftCard: build.mutation<void, string>({
+      query: (cardId) => request('post', path`/gift-cards/cards/${cardId}/claim`),
+      invalidatesTags: [TAG],
+    }),
+  }),
+});
+
+export const {
+  useGetGiftCardBrandsQuery,
+  useGetCardsQuery,
+  useGetGiftCardQuery,
+  useGetGiftCardCreditQuery,
+  useRedeemGiftCardMutation,
+  useMarkGiftCardAsSpentMutation,
+  useClaimGiftCardMutation,
+} = giftCardsApi;

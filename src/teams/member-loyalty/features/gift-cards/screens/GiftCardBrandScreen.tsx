@@ -1,0 +1,221 @@
+import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
+import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { reportError } from '@core/services/errors/report-error';
+import { formatPoints } from '@core/services/format/amounts';
+import { toCurrency } from '@core/services/format/shared-formatters';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useGetConversionRateQuery } from '@core/services-query/loyalty/conversion';
+import { ConvertPointsUseCase } from '@core/services-query/loyalty/types';
+import { useAvailablePoints } from '@core/services-query/loyalty/user';
+import { ChipSelection } from '@kit/controls/chips/ChipSelection';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { LoadingState } from '@kit/screen/loading';
+import { Page } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
+import { EmptyState, ErrorState } from '@kit/screen/states';
+import { Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useRecordSheet } from '../../status/use-record-sheet';
+import { GiftCardTrackingEvents } from '../events';
+import { AboutGiftCard, GiftCardInstructions } from '../parts/AboutGiftCard';
+import { AmountStepper } from '../parts/AmountStepper';
+import { GiftCardImage, shadowStyles } from '../parts/frames';
+import { GiftCardCheckoutFooter } from '../parts/GiftCardCheckoutFooter';
+import { useGetGiftCardBrandsQuery, useGetGiftCardCreditQuery } from '../requests';
+import { type DollarAmounts, getDollarAmounts, isAmountSold } from '../rules';
+import { PURCHASE_NOTICE } from '../texts';
+import type { GiftCardBrandRecord } from '../types';
+import { useGiftCardVelloraCheckoutWarning, useRedemptionSuggestions } from '../use-gift-card-content';
+import { useGiftCardPurchase, useGiftCardSourceScreen, useRedeemGiftCard } from '../use-redeem-gift-card';
+
+/** The amounts offered as chips, and the one that is chosen at first. */
+function useSuggestions(amounts: DollarAmounts) {
+  const { minDollarAmount: minAmount, maxDollarAmount: maxAmount, fixedLoadAmounts } = amounts;
+  const { redeemSuggestions, defaultOption, isLoading } = useRedemptionSuggestions({ minAmount, maxAmount });
+  if (fixedLoadAmounts.length > 0) return { suggestions: fixedLoadAmounts, first: minAmount, isLoading: false };
+  const suggestions = redeemSuggestions.map(({ value }) => value).filter((value) => isAmountSold(amounts, value));
+  const first = defaultOption && isAmountSold(amounts, defaultOption.value) ? defaultOption.value : minAmount;
+  return { suggestions, first, isLoading };
+}
+
+/** What an amount costs: credit first if the member wants it, and points for the rest. */
+function usePrice(amount: number, isSold: boolean) {
+  const { data } = useGetGiftCardCreditQuery();
+  const credit = data?.totalValue ?? 0;
+  const [usesCredit, setUsesCredit] = useState(true);
+  const creditAmountDollars = usesCredit ? Math.min(credit, amount) : 0;
+  const dollarAmount = Math.round((amount - creditAmountDollars) * 100) / 100;
+  const isFree = dollarAmount === 0;
+  const conversion = useGetConversionRateQuery(
+    { useCase: ConvertPointsUseCase.GIFT_CARD, dollarAmount },
+    { skip: !isSold || isFree },
+  );
+  return {
+    credit,
+    usesCredit,
+    setUsesCredit,
+    creditAmountDollars,
+    pointsAmount: isFree ? 0 : conversion.data?.pointsAmount,
+    hasFailed: conversion.isError,
+    refetch: conversion.refetch,
+    readPrice: async () => (isFree ? 0 : (await conversion.refetch().unwrap()).pointsAmount),
+  };
+}
+
+function MemberDayWarning() {
+  const { isWithinVelloraWarningPeriod, velloraWarningSheet } = useGiftCardVelloraCheckoutWarning();
+  const { sheet, openSheet } = useRecordSheet();
+  const warn = useEffectEvent(() => openSheet(velloraWarningSheet));
+  useEffect(() => {
+    if (isWithinVelloraWarningPeriod) warn();
+  }, [isWithinVelloraWarningPeriod]);
+  return sheet;
+}
+
+interface CheckoutProps {
+  brand: GiftCardBrandRecord;
+  params: ScreenProps<'GiftCardBrand'>['route']['params'];
+}
+
+function Checkout({ brand, params: { sendAfterPurchase = false, sourceScreen } }: CheckoutProps) {
+  const amounts = getDollarAmounts({
+    minDollars: brand.variableRedeemMinDollars,
+    maxDollars: brand.variableRedeemMaxDollars,
+    incrementDollars: brand.incrementDollars,
+    fixedLoadAmountsDollars: brand.fixedLoadAmountsDollars,
+  });
+  const { suggestions, first } = useSuggestions(amounts);
+  const [chosen, setAmount] = useState<number>();
+  const amount = chosen ?? first;
+  const isSold = isAmountSold(amounts, amount);
+  const availablePoints = useAvailablePoints() ?? 0;
+  const price = usePrice(amount, isSold);
+  const { pointsAmount, creditAmountDollars } = price;
+  const isPriced = isSold && pointsAmount !== undefined;
+  const purchase = useGiftCardPurchase();
+  const { onRedeem, isLoading, cost, refusal } = useRedeemGiftCard({
+    brand,
+    order: {
+      brandId: brand.id,
+      giftcardAmountDollars: amount,
+      pointsAmount: pointsAmount ?? 0,
+      creditAmountDollars,
+      sendAfterPurchase,
+    },
+    sourceScreen: useGiftCardSourceScreen(sourceScreen),
+    readPrice: price.readPrice,
+  });
+
+  const missing = (pointsAmount ?? 0) - availablePoints;
+  let blockedBy: string | undefined;
+  if (brand.isSoldOut) blockedBy = 'Sold out';
+  else if (!isSold) blockedBy = 'Choose another amount';
+  else if (missing > 0) blockedBy = `You need ${formatPoints(missing)} more points`;
+
+  const [lowest, highest] = [amounts.minDollarAmount, amounts.maxDollarAmount].map((limit) =>
+    toCurrency(limit, { round: true }),
+  );
+  const steps = amounts.increment > 1 ? `, in steps of $${amounts.increment}` : '';
+  return (
+    <Page
+      title={brand.name}
+      testID="gift-card-brand"
+      footer={
+        <GiftCardCheckoutFooter
+          credit={price.credit}
+          isOn={price.usesCredit}
+          onChange={price.setUsesCredit}
+          cost={isPriced ? cost : undefined}
+          blockedBy={blockedBy}
+          error={refusal?.humanReadableMessage ? getErrorMessage(refusal) : undefined}
+          isLoading={isLoading}
+          onRedeem={onRedeem}
+        />
+      }
+    >
+      <OpenAttemptNotice submission={purchase} {...PURCHASE_NOTICE} />
+      <Box alignItems="center" gap="between-sm">
+        <View style={[shadowStyles.soft, styles.face]}>
+          <GiftCardImage url={brand.faceplateUrl} width={240} height={151} borderRadius={16} />
+        </View>
+        {sendAfterPurchase && <Secondary.Sm>A gift for a friend</Secondary.Sm>}
+      </Box>
+      {brand.isSoldOut ? (
+        <EmptyState
+          icon="gift-cards-regular"
+          title="Sold out right now"
+          text="Check back soon, or pick another brand."
+        />
+      ) : (
+        <View>
+          <AmountStepper amounts={amounts} value={amount} onChange={setAmount} />
+          <Secondary.Sm style={styles.range}>
+            {amounts.fixedLoadAmounts.length > 0 ? 'Pick an amount' : `${lowest} to ${highest}${steps}`}
+          </Secondary.Sm>
+          <View style={styles.suggestions}>
+            {suggestions.map((value) => (
+              <ChipSelection
+                key={value}
+                content={toCurrency(value, { round: true })}
+                isSelected={value === amount}
+                onPress={() => setAmount(value)}
+              />
+            ))}
+          </View>
+        </View>
+      )}
+      {price.hasFailed && <ErrorState title="We couldn’t load the price" onRetry={price.refetch} />}
+      {brand.description && <AboutGiftCard heading={brand.name} description={brand.description} />}
+      <GiftCardInstructions brandId={brand.id} />
+      <MemberDayWarning />
+    </Page>
+  );
+}
+
+const LoadingBrand = () => (
+  <LoadingState>
+    <Box alignItems="center" gap="between-3xl">
+      <Skeleton width={240} height={151} borderRadius={16} />
+      <Skeleton width={160} height={48} />
+      <Skeleton height={36} />
+    </Box>
+  </LoadingState>
+);
+
+export default function GiftCardBrandScreen({ route }: ScreenProps<'GiftCardBrand'>) {
+  const { brandId } = route.params;
+  const { navigateTo } = useZelkNavigation();
+  const query = useGetGiftCardBrandsQuery(undefined, { refetchOnMountOrArgChange: true });
+  const { isError } = query;
+  useEffect(() => {
+    const code = GiftCardTrackingEvents.GIFT_CARD_BRAND_QUERY_ERROR;
+    if (isError) trackEvent(ZelkEventType.ERROR, { code, metadata: { brandId } }).catch(reportError);
+  }, [isError, brandId]);
+
+  const brand = query.currentData?.brands.find(({ id }) => id === brandId);
+  if (brand) return <Checkout key={brandId} brand={brand} params={route.params} />;
+  return (
+    <Page title="Gift cards">
+      <QueryView query={query} errorTitle="We couldn’t load this gift card" loading={<LoadingBrand />}>
+        {() => (
+          <EmptyState
+            icon="gift-cards-regular"
+            title="We no longer sell this gift card"
+            text="There are plenty of others to choose from."
+            action={{ label: 'See all gift cards', onPress: () => navigateTo('GiftCardHome') }}
+          />
+        )}
+      </QueryView>
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  face: { borderRadius: 16 },
+  range: { marginVertical: 16, textAlign: 'center' },
+  suggestions: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 16, marginBottom: 20 },
+});

@@ -1,0 +1,111 @@
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { TextEntrySearch } from '@kit/controls/text-entries/TextEntrySearch';
+import { PageFrame } from '@kit/screen/Page';
+import { PageList } from '@kit/screen/PageList';
+import { QueryView } from '@kit/screen/QueryView';
+import { EmptyState } from '@kit/screen/states';
+import { Box } from '@kit/styles/Box';
+import { LAYOUT } from '@kit/tokens/sizes';
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { GiftCardTrackingScreens } from '../events';
+import { GiftCardCategoryChips } from '../parts/GiftCardCategoryChips';
+import { GiftCardRedeemOptionsModal, useGiftCardRedemptionModal } from '../parts/redemption-options';
+import { GiftCardBrandTile, LoadingGiftCardSections } from '../parts/sections';
+import { useGetGiftCardBrandsQuery } from '../requests';
+import { searchBrands, toBrandItem } from '../rules';
+import { useCmsGiftCardData } from '../use-gift-card-content';
+
+const MARGIN = 16;
+const GAP = 20;
+const IMAGE_RATIO = 1.034375;
+
+/** One cell of two equal columns. */
+const DoubleColumnWrapper = ({ index, children }: { index: number; children: ReactNode }) => (
+  <View style={[styles.cell, index % 2 === 0 ? styles.left : styles.right]}>{children}</View>
+);
+
+export default function GiftCardSearchScreen({ route }: ScreenProps<'GiftCardSearch'>) {
+  const { width } = useWindowDimensions();
+  const { categories = [] } = useCmsGiftCardData();
+  const query = useGetGiftCardBrandsQuery();
+  const modal = useGiftCardRedemptionModal(GiftCardTrackingScreens.SEARCH);
+  const [typed, setTyped] = useState('');
+  const [categoryId, setCategoryId] = useState(route.params?.category);
+
+  const selected = categories.find(({ identifier }) => identifier === categoryId);
+  const preselected = categories.find(({ identifier }) => identifier === route.params?.category);
+  const offered = query.currentData?.brands.filter((brand) => !selected || brand.categoryId === selected.identifier);
+  const found = offered && searchBrands(offered, typed).map(toBrandItem);
+  const tileWidth = (Math.min(width, LAYOUT.maxWidth.compact) - 2 * MARGIN - GAP) / 2;
+
+  function showAll() {
+    setTyped('');
+    setCategoryId(undefined);
+  }
+
+  return (
+    <PageFrame title="All gift cards" testID="gift-card-search">
+      <Box gap="between-md" style={styles.controls}>
+        <TextEntrySearch
+          label="Search gift cards"
+          placeholder="Search gift cards"
+          variant="simple"
+          size="compact"
+          value={typed}
+          onChangeText={setTyped}
+        />
+        {categories.length > 0 && (
+          <GiftCardCategoryChips
+            categories={categories}
+            selectedCategory={selected}
+            preselectedCategory={preselected}
+            onPress={({ identifier }) => setCategoryId(identifier === categoryId ? undefined : identifier)}
+          />
+        )}
+      </Box>
+      <PageList
+        data={found}
+        numColumns={2}
+        keyExtractor={({ id }) => id}
+        keyboardDismissMode="on-drag"
+        ItemSeparatorComponent={null}
+        contentContainerStyle={styles.list}
+        renderItem={({ item, index }) => (
+          <DoubleColumnWrapper index={index}>
+            <GiftCardBrandTile
+              brand={item}
+              width={tileWidth}
+              height={tileWidth / IMAGE_RATIO}
+              onPress={modal.handleOnPress}
+            />
+          </DoubleColumnWrapper>
+        )}
+        ListEmptyComponent={
+          <QueryView
+            query={{ ...query, currentData: found }}
+            errorTitle="We couldn’t load the gift cards"
+            loading={<LoadingGiftCardSections />}
+            empty={
+              <EmptyState
+                icon="magnifying-glass-regular"
+                title="No gift cards found"
+                text="Try another brand, or something like “coffee” or “shoes.”"
+                action={{ label: 'Show all gift cards', onPress: showAll }}
+              />
+            }
+          />
+        }
+      />
+      <GiftCardRedeemOptionsModal {...modal} />
+    </PageFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  controls: { paddingHorizontal: 20, paddingBottom: 12 },
+  list: { paddingHorizontal: MARGIN, paddingBottom: 24 },
+  cell: { paddingBottom: GAP },
+  left: { paddingRight: GAP / 2 },
+  right: { paddingLeft: GAP / 2 },
+});

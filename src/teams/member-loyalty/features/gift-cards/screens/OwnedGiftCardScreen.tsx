@@ -1,0 +1,80 @@
+import { ErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
+import { FallbackScreen } from '@app/teams/platform/features/error-boundaries/FallbackScreen';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { Icon } from '@kit/icons/Icon';
+import { LoadingState } from '@kit/screen/loading';
+import { Page } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { StyleSheet, View } from 'react-native';
+import { GiftCardInstructions } from '../parts/AboutGiftCard';
+import { GiftCardDetails } from '../parts/GiftCardDetails';
+import { OwnedGiftCardCTA } from '../parts/owned-card-actions';
+import { useGetGiftCardQuery } from '../requests';
+
+type Params = ScreenProps<'OwnedGiftCard'>['route']['params'];
+
+export const LoadingCardScreen = () => (
+  <LoadingState label="Loading your gift card">
+    <Skeleton height={175} borderRadius={20} />
+    <Skeleton width={120} height={42} />
+    <Skeleton height={200} borderRadius={16} />
+  </LoadingState>
+);
+
+const PurchaseReceipt = ({ isGift, cost }: { isGift: boolean; cost?: string }) => (
+  <Box
+    role="status"
+    bg="validation/background/success-container"
+    radius="radius-lg"
+    p="padding-3xl"
+    style={styles.receipt}
+  >
+    <Icon token="check-circle-fill" color="validation/foreground/content/success" />
+    <View style={styles.grow}>
+      <Strong.Xs>{isGift ? 'Your gift is ready to send' : 'Your card is ready'}</Strong.Xs>
+      {cost && <Secondary.Sm>You paid {cost}</Secondary.Sm>}
+    </View>
+  </Box>
+);
+
+function OwnedCard({ cardId, isFromCheckout, redemptionCost }: Params) {
+  const query = useGetGiftCardQuery(cardId);
+  const card = query.currentData;
+  const isOver = card?.status === 'SPENT' || (card?.isSent && card.status !== 'ACTIVE');
+  return (
+    <Page
+      title={card?.brandName ?? 'Gift card'}
+      testID="owned-gift-card"
+      onRefresh={query.refetch}
+      footer={card && !isOver && <OwnedGiftCardCTA card={card} />}
+    >
+      <QueryView query={query} errorTitle="We couldn’t load this gift card" loading={<LoadingCardScreen />}>
+        {(loaded) => (
+          <>
+            {isFromCheckout && <PurchaseReceipt isGift={loaded.isSent} cost={redemptionCost} />}
+            <GiftCardDetails card={loaded} />
+            {!loaded.isSent && <GiftCardInstructions brandId={loaded.brandId} />}
+          </>
+        )}
+      </QueryView>
+    </Page>
+  );
+}
+
+const Fallback = () => <FallbackScreen screen="OwnedGiftCard" />;
+
+export default function OwnedGiftCardScreen({ route }: ScreenProps<'OwnedGiftCard'>) {
+  return (
+    <ErrorBoundary source="owned-gift-card" FallbackComponent={Fallback}>
+      <OwnedCard key={route.params.cardId} {...route.params} />
+    </ErrorBoundary>
+  );
+}
+
+const styles = StyleSheet.create({
+  receipt: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  grow: { flex: 1 },
+});

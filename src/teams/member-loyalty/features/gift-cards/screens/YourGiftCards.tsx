@@ -1,0 +1,79 @@
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { PageFrame } from '@kit/screen/Page';
+import { PageList } from '@kit/screen/PageList';
+import { QueryView } from '@kit/screen/QueryView';
+import { Caret } from '@kit/screen/rows';
+import { EmptyState } from '@kit/screen/states';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { StyleSheet, View } from 'react-native';
+import { GiftCardImage } from '../parts/frames';
+import { OwnedGiftCardTabBar } from '../parts/OwnedGiftCardTabBar';
+import { getRedeemedCardInfo } from '../rules';
+import { EMPTY_LIST_TEXTS } from '../texts';
+import type { GiftCardRecord } from '../types';
+import { useGiftCardsByStatus } from '../use-gift-cards';
+
+function CardRow({ card }: { card: GiftCardRecord }) {
+  const { navigateTo } = useZelkNavigation();
+  const { brandFaceplateUrl, brandName, giftCardText, cardId, isSent } = getRedeemedCardInfo({ card });
+  const isOpened = card.status !== 'ACTIVE';
+  return (
+    <PressTarget role="button" onPress={() => navigateTo('OwnedGiftCard', { cardId })} style={styles.row}>
+      <View style={card.status === 'SPENT' && styles.spent}>
+        <GiftCardImage url={brandFaceplateUrl} width={112} height={71} borderRadius={10} />
+      </View>
+      <View style={styles.texts}>
+        <Strong.Xs numberOfLines={1}>{brandName}</Strong.Xs>
+        <Secondary.Sm>{giftCardText}</Secondary.Sm>
+        {isSent && <Secondary.Xs>{isOpened ? 'Opened by your friend' : 'Not opened yet'}</Secondary.Xs>}
+      </View>
+      <Caret />
+    </PressTarget>
+  );
+}
+
+export default function YourGiftCards() {
+  const { navigateTo } = useZelkNavigation();
+  const { giftCards, selectedStatus, onSelect, isLoading, isError, refetch } = useGiftCardsByStatus();
+  const isPending = isLoading && giftCards.length === 0;
+  return (
+    <PageFrame title="Your gift cards" testID="your-gift-cards">
+      <Box px="padding-4xl" pb="padding-lg">
+        <OwnedGiftCardTabBar selectedId={selectedStatus.id} onSelect={onSelect} />
+      </Box>
+      <PageList
+        key={selectedStatus.id}
+        data={giftCards}
+        keyExtractor={({ cardId }) => cardId}
+        onRefresh={refetch}
+        renderItem={({ item }) => <CardRow card={item} />}
+        ListEmptyComponent={
+          <QueryView
+            query={{
+              currentData: isPending || isError ? undefined : giftCards,
+              isError,
+              isFetching: isLoading,
+              refetch,
+            }}
+            errorTitle="We couldn’t load your gift cards"
+            empty={
+              <EmptyState
+                icon="gift-cards-regular"
+                {...EMPTY_LIST_TEXTS[selectedStatus.name]}
+                action={{ label: 'Browse gift cards', onPress: () => navigateTo('GiftCardHome') }}
+              />
+            }
+          />
+        }
+      />
+    </PageFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 16, paddingVertical: 12, borderRadius: 10 },
+  texts: { flex: 1 },
+  spent: { opacity: 0.5 },
+});

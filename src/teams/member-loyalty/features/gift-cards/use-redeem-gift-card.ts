@@ -1,0 +1,178 @@
+import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
+import { reportError } from '@core/services/errors/report-error';
+import { format } from '@core/services/errors/zelk-error';
+import { formatPoints } from '@core/services/format/amounts';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { usePreviousRoute } from '@core/services/navigation/use-previous-route';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import type { LookUpOptions } from '@core/services/submission/types';
+import { useSubmission } from '@core/services/submission/use-submission';
+import { loyaltyUserApi } from '@core/services-query/loyalty/user';
+import { ZelkApiSliceTags } from '@core/services-query/tags';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { useRef, useState } from 'react';
+import {
+  brandScreenLog,
+  ClickEventName,
+  ErrorEventName,
+  GiftCardTrackingEvents,
+  GiftCardTrackingScreens,
+  SuccessEventName,
+} from './events';
+import { giftCardsApi, useRedeemGiftCardMutation } from './requests';
+import { getGiftCardCurrency, getRedeptionCost } from './rules';
+import { giftCardStrings } from './texts';
+import type { GiftCardBrandRecord, GiftCardOrder } from './types';
+
+const FRESH = { forceRefetch: true, subscribe: false };
+
+const SOURCES: Record<string, GiftCardTrackingScreens> = {
+  GiftCardHome: GiftCardTrackingScreens.GIFT_CARD_LANDING_PAGE,
+  GiftCardSearch: GiftCardTrackingScreens.SEARCH,
+  CatalogHome: GiftCardTrackingScreens.FOR_YOU,
+  TravelHome: GiftCardTrackingScreens.EVERYDAY_REWARDS_TAB,
+};
+
+export const getSourceScreen = (previousRoute: string | undefined) =>
+  SOURCES[previousRoute ?? ''] ?? GiftCardTrackingScreens.GIFT_CARD_LANDING_PAGE;
+
+export function useGiftCardSourceScreen(sourceScreen?: GiftCardTrackingScreens): GiftCardTrackingScreens {
+  const previous = usePreviousRoute();
+  return sourceScreen ?? getSourceScreen(previous?.name);
+}
+
+/** Finds out what became of a purchase whose response was lost. */
+export function useGiftCardPurchase(): LookUpOptions<{ cardId: string }> {
+  const dispatch = useAppDispatch();
+  return {
+    name: 'gift-card',
+    readAnswer: ({ cardId }) => (cardId ? 'accepted' : 'unknown'),
+    async lookUp({ idempotencyKey: purchaseKey }) {
+      const { cards } = await dispatch(giftCardsApi.endpoints.getCards.initiate({ purchaseKey }, FRESH)).unwrap();
+      return cards[0];
+    },
+    onAccepted(_, found) {
+      // A mutation refreshes these by itself; a look-up finds a purchase that none reported.
+      if (!found) return;
+      const { LOYALTY_AVAILABLE_POINTS, LOYALTY_CREDITS } = ZelkApiSliceTags;
+      dispatch(giftCardsApi.util.invalidateTags(['GiftCards', LOYALTY_AVAILABLE_POINTS, LOYALTY_CREDITS]));
+    },
+  };
+}
+
+interface Redemption {
+  brand: GiftCardBrandRecord;
+  order: GiftCardOrder;
+  sourceScreen: GiftCardTrackingScreens;
+  /** The price in points again, from the service. */
+  readPrice: () => Promise<number | undefined>;
+}
+
+export function useRedeemGiftCard({ brand, order, sourceScreen, readPrice }: Redemption) {
+  const dispatch = useAppDispatch();
+  const { navigation } = useZelkNavigation();
+  const [redeemGiftCard] = useRedeemGiftCardMutation();
+  const isRedeeming = useRef(false);
+  const fingerprint = useRef<string>(undefined);
+  const [isLoading, setIsLoading] = useState(false);
+  const cost = getRedeptionCost({ credits: order.creditAmountDollars, points: order.pointsAmount });
+
+  const { submit, outcome } = useSubmission({
+    ...useGiftCardPurchase(),
+    send: (content: GiftCardOrder, { headers, pin }) =>
+      redeemGiftCard({
+        ...content,
+        zelkDeviceInformation: pin({ seonFingerprint: fingerprint.current }),
+        headers,
+      }).unwrap(),
+    describe: ({ giftcardAmountDollars }) => `${toCurrencyString(giftcardAmountDollars)} ${brand.name} for ${cost}`,
+    async recheck({ brandId, pointsAmount, creditAmountDollars }) {
+      const { getGiftCardBrands, getGiftCardCredit } = giftCardsApi.endpoints;
+      const [{ brands }, { totalValue = 0 }, { availablePoints }, price] = await Promise.all([
+        dispatch(getGiftCardBrands.initiate(undefined, FRESH)).unwrap(),
+        dispatch(getGiftCardCredit.initiate(undefined, FRESH)).unwrap(),
+        dispatch(loyaltyUserApi.endpoints.loyaltyUser.initiate(undefined, FRESH)).unwrap(),
+        readPrice(),
+      ]);
+      const current = brands.find(({ id }) => id === brandId);
+      if (!current || current.isSoldOut) return `${brand.name} gift cards just sold out.`;
+      if (creditAmountDollars > totalValue) return `You now have ${toCurrencyString(totalValue)} in gift card credit.`;
+      if (price !== undefined && price !== pointsAmount) return `This card now costs ${formatPoints(price)} points.`;
+      if (pointsAmount > availablePoints) return `You now have ${formatPoints(availablePoints)} points available.`;
+      return undefined;
+    },
+    resends: 1,
+  });
+
+  function reportFailure(failure: unknown) {
+    const { code: errorCode, message: errorMessage } = format(failure);
+    const metadata = { errorCode, errorMessage, brandId: brand.id };
+    brandScreenLog.error(ErrorEventName.GiftCardRedemptionError, metadata);
+    showToast({ title: giftCardStrings.CHECKOUT_ERROR, type: 'negative', animationType: 'BOTTOM' });
+    trackEvent(ZelkEventType.ERROR, { code: GiftCardTrackingEvents.GIFT_CARD_CHECKOUT_ERROR, metadata }).catch(
+      reportError,
+    );
+  }
+
+  /** The card is paid for, so nothing from here on may read as a failed purchase. */
+  function showCard(cardId: string, metadata: Record<string, unknown>) {
+    try {
+      brandScreenLog.success(SuccessEventName.GiftCardRedemptionSuccess, metadata);
+      trackEvent(ZelkEventType.SUCCESS, {
+        code: GiftCardTrackingEvents.GIFT_CARD_REDEMPTION_COMPLETED,
+        metadata,
+      }).catch(reportError);
+    } catch (error) {
+      reportError(error);
+    }
+    // A member who has moved on keeps the screen they are on.
+    if (!navigation.isFocused()) {
+      showToast({ title: `Your ${brand.name} gift card is ready`, type: 'positive' });
+      return;
+    }
+    // Replaced, so that Back can't return to a checkout that is done.
+    navigation.replace('OwnedGiftCard', { cardId, isFromCheckout: true, redemptionCost: cost });
+  }
+
+  async function redeem(): Promise<boolean> {
+    const { giftcardAmountDollars, pointsAmount, creditAmountDollars } = order;
+    const metadata = {
+      merchantName: brand.name || brand.id,
+      redemptionValue: giftcardAmountDollars,
+      pointsRedeemed: pointsAmount,
+      currency: getGiftCardCurrency(pointsAmount, creditAmountDollars),
+      screenName: sourceScreen,
+    };
+    try {
+      fingerprint.current = await getSeonFingerprint();
+    } catch (error) {
+      reportFailure(error);
+      return false;
+    }
+    brandScreenLog.click(ClickEventName.RedeemButtonPressed, metadata);
+    const result = await submit(order);
+    if (result.kind === 'refused') reportFailure(result.error);
+    if (result.kind !== 'accepted') return false;
+    if (result.answer) showCard(result.answer.cardId, metadata);
+    return true;
+  }
+
+  /** Resolves to whether the card was bought. */
+  async function onRedeem(): Promise<boolean> {
+    // The state is only current after the next render.
+    if (isRedeeming.current) return false;
+    isRedeeming.current = true;
+    setIsLoading(true);
+    const isBought = await redeem().catch((error: unknown) => {
+      reportError(error);
+      return false;
+    });
+    isRedeeming.current = false;
+    setIsLoading(false);
+    return isBought;
+  }
+
+  return { onRedeem, isLoading, cost, refusal: outcome?.kind === 'refused' ? outcome.error : undefined };
+}
