@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { FitnessBookingPayment } from '@core/features/fitness/booking-types';
-import type { FitnessBookingRequest } from '@core/features/fitness/requests';
+import type { FitnessBookingRequest, FitnessCancellation } from '@core/features/fitness/requests';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
@@ -177,20 +177,20 @@ function requireOpenBooking({ world, memberId, params }: Exchange) {
   return { booking, item };
 }
 
-function cancelBooking(exchange: Exchange) {
+function cancelBooking(exchange: Exchange): FitnessCancellation {
   const { world, memberId } = exchange;
   const { booking } = requireOpenBooking(exchange);
   if (booking.entryId) refund(world, memberId, booking.entryId);
   const bookings = classBookings(world);
   bookings.splice(bookings.indexOf(booking), 1);
-  return {};
+  return { bookingId: booking.id, status: 'CANCELED' };
 }
 
 function changeSeat(exchange: Exchange<{ seatId: string | number }>) {
   const { booking, item } = requireOpenBooking(exchange);
   const wanted = { seatId: exchange.body.seatId, isVellora: booking.isVelloraSeat };
   if (booking.seat?.id !== String(wanted.seatId)) booking.seat = requireFreeSeat(exchange.world, item, wanted);
-  return {};
+  return toBookingRecord(exchange.world, booking, item);
 }
 
 export const bookingRoutes: Route[] = [

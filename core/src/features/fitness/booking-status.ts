@@ -1,8 +1,13 @@
 import { useFeatureFlags } from '@core/features/flags/use-feature-flags';
+import { toInstant } from '@core/services/time/date-time';
+import { useTimestamp } from '@core/services/time/use-time';
+import { useFitnessVelloraBookabilityTime } from './class-state';
 import { FitnessClassState, SeatBookingType } from './enums';
 import { useBookedClasses } from './partner-classes';
 import { isSoulCycle } from './rules';
 import type { FitnessBooking } from './types';
+
+const MINUTE = 60_000;
 
 export interface ClassBookingStatus {
   bookingStatus: FitnessClassState;
@@ -47,12 +52,29 @@ export function getBookingStatus(
 
 /** Whether a row of the partner class lists can be booked, and with which kind of seat. */
 export function useFitnessBookingStatus(item?: FitnessBooking, brand?: string, isVelloraContext = false) {
-  const { webVelloraOverride, enableVelloraEmployeeeOverride, velloraBookingEnabled = false } = useFeatureFlags();
-  return getBookingStatus(item, brand, useBookedClasses(), {
-    isVelloraOpen: isVelloraContext && Boolean(webVelloraOverride || enableVelloraEmployeeeOverride),
-    velloraBookingEnabled,
+  const { webVelloraOverride, enableVelloraEmployeeeOverride, velloraBookingEnabled } = useFeatureFlags();
+  const { bookabilityStartTime: opens, bookabilityEndTime: closes } = useFitnessVelloraBookabilityTime();
+  const now = useTimestamp({ every: MINUTE });
+  const booked = useBookedClasses();
+  const isMemberDay = Boolean(opens && closes && toInstant(opens) <= now && now < toInstant(closes));
+  const hasFreeSeat = booked.some(({ isVelloraSeat }) => isVelloraSeat);
+  return getBookingStatus(item, brand, booked, {
+    isVelloraOpen: isVelloraContext && Boolean(opens || webVelloraOverride || enableVelloraEmployeeeOverride),
+    velloraBookingEnabled: velloraBookingEnabled || (isMemberDay && !hasFreeSeat),
   });
 }
+
+/** Fitness experiences can't be booked, so there is never one to show. */
+const NO_EXPERIENCE_BOOKING = {
+  hasBookedExperience: false,
+  redeemedEventName: undefined,
+  getRedeemedItem: <Item extends { id: string }>(items: readonly Item[] | undefined, id: string) =>
+    items?.find((item) => item.id === id),
+  isLoadingExperienceState: false,
+  handleBookingPress: () => {},
+};
+
+export const useFitnessExperiencesBookingInfo = (_experience?: unknown) => NO_EXPERIENCE_BOOKING;
 
 /** The member's class of the member day, with a free or a paid seat. */
 export function useVelloraClassBooking() {

@@ -17,6 +17,7 @@ import {
   selectClassesForSearch,
   selectFitnessBookedClassesFormatted,
   selectHasBrandsAndLocationsError,
+  selectHasFitnessClassesError,
   selectHasNearestFitnessLocationsError,
   selectHasNearestFitnessRegionError,
   selectIsLoadingBrandsAndLocations,
@@ -123,7 +124,12 @@ export function useFitnessPartnerClasses({ location, date, isForVellora, refresh
     if (refresh) load();
   }, [refresh]);
 
-  return { classes, loading: !selectedStudioId || (classes.length === 0 && isLoading), refetch };
+  return {
+    classes,
+    loading: !selectedStudioId || (classes.length === 0 && isLoading),
+    error: useSelector(selectHasFitnessClassesError),
+    refetch,
+  };
 }
 
 interface PartnerLocationsArgs {
@@ -139,9 +145,12 @@ export function useFitnessPartnerLocationsV2({ brand, defaultCoordinates, region
   const key = isSoulCycle(brand) ? 'soulcycle' : brand;
   const { latitude, longitude } = useLocation({ defaultLocation: defaultCoordinates });
 
-  useEffect(() => {
+  function refetch() {
     if (isAuthenticated && key) void dispatch(getFitnessRegions({ brand: key, velloraClasses: true }));
-  }, [dispatch, isAuthenticated, key, latitude, longitude]);
+  }
+
+  const load = useEffectEvent(refetch);
+  useEffect(load, [isAuthenticated, key, latitude, longitude]);
 
   const hasRegionError = useSelector(selectHasNearestFitnessRegionError);
   const hasLocationsError = useSelector(selectHasNearestFitnessLocationsError);
@@ -150,6 +159,7 @@ export function useFitnessPartnerLocationsV2({ brand, defaultCoordinates, region
   const fitnessRegions = useSelector(selectRegionsByBrand)[brand ?? ''] ?? [];
   return {
     error,
+    refetch,
     regionOptions: !error && key ? (allRegions[key] ?? []) : [NEARBY_CLASSES_OPTION],
     fitnessRegions,
     fitnessRegionsOptions: fitnessRegions.map(({ value, name }) => ({ id: value, name })),

@@ -31,6 +31,9 @@ interface FitnessState {
   /** By location id. */
   classes: Record<string, FitnessBooking[]>;
   isLoadingClasses: boolean;
+  hasClassesError: boolean;
+  /** Of the latest search. An earlier one that answers late must not replace its classes. */
+  classesRequestId?: string;
   /** By brand. */
   regions: Record<string, FitnessRegion[]>;
   /** By brand, nearest first. */
@@ -47,6 +50,7 @@ const initialState: FitnessState = {
   hasNearbyError: false,
   classes: {},
   isLoadingClasses: false,
+  hasClassesError: false,
   regions: {},
   studios: {},
   hasRegionError: false,
@@ -144,15 +148,20 @@ const fitness = createSlice({
         state.isLoadingNearby = false;
         state.hasNearbyError = true;
       })
-      .addCase(getClassesByLocation.pending, (state) => {
+      .addCase(getClassesByLocation.pending, (state, { meta }) => {
         state.isLoadingClasses = true;
+        state.hasClassesError = false;
+        state.classesRequestId = meta.requestId;
       })
       .addCase(getClassesByLocation.fulfilled, (state, { payload, meta }) => {
+        if (meta.requestId !== state.classesRequestId) return;
         state.isLoadingClasses = false;
         state.classes[meta.arg.locationId] = payload;
       })
-      .addCase(getClassesByLocation.rejected, (state) => {
+      .addCase(getClassesByLocation.rejected, (state, { meta }) => {
+        if (meta.requestId !== state.classesRequestId) return;
         state.isLoadingClasses = false;
+        state.hasClassesError = true;
       })
       .addCase(getFitnessRegions.fulfilled, (state, { payload, meta }) => {
         const { regions, studios, ...nearest } = payload;
@@ -176,6 +185,7 @@ export const selectBrandsAndAllLocationsFormatted = (state: RootState) => select
 export const selectIsLoadingBrandsAndLocations = (state: RootState) => selectFitness(state).isLoadingNearby;
 export const selectHasBrandsAndLocationsError = (state: RootState) => selectFitness(state).hasNearbyError;
 export const selectIsLoadingFitnessClassesByLocation = (state: RootState) => selectFitness(state).isLoadingClasses;
+export const selectHasFitnessClassesError = (state: RootState) => selectFitness(state).hasClassesError;
 export const selectHasNearestFitnessRegionError = (state: RootState) => selectFitness(state).hasRegionError;
 export const selectHasNearestFitnessLocationsError = (state: RootState) => selectFitness(state).hasLocationsError;
 

@@ -171,6 +171,12 @@ const bookingSchema = s.object<FitnessBookingRecord>({
   summaryDetails: summarySchema,
 });
 
+/** Confirms that a booking is canceled. */
+export interface FitnessCancellation {
+  bookingId: string;
+  status: 'CANCELED';
+}
+
 /** What a booking, its cancellation or another seat changes. */
 const afterBooking = {
   invalidatesTags: [
@@ -298,8 +304,9 @@ export const fitnessApi = zelkApiSlice
         ...afterBooking,
       }),
 
+      /** Answers with the changed booking. */
       changeFitnessSeat: build.mutation<
-        void,
+        FitnessBookingRecord,
         { bookingId: string; seatId: string | number; headers: Record<string, string> }
       >({
         query: ({ bookingId, seatId, headers }) => ({
@@ -308,19 +315,23 @@ export const fitnessApi = zelkApiSlice
           url: path`/fitness/v2/bookings/${bookingId}/seat`,
           body: { seatId },
           extraHeaders: headers,
+          schema: bookingSchema,
         }),
         ...afterBooking,
       }),
 
-      cancelFitnessBooking: build.mutation<void, { bookingId: string; headers: Record<string, string> }>({
-        query: ({ bookingId, headers }) => ({
-          ...request,
-          method: 'delete',
-          url: path`/fitness/v2/bookings/${bookingId}`,
-          extraHeaders: headers,
-        }),
-        ...afterBooking,
-      }),
+      cancelFitnessBooking: build.mutation<FitnessCancellation, { bookingId: string; headers: Record<string, string> }>(
+        {
+          query: ({ bookingId, headers }) => ({
+            ...request,
+            method: 'delete',
+            url: path`/fitness/v2/bookings/${bookingId}`,
+            extraHeaders: headers,
+            schema: s.object<FitnessCancellation>({ bookingId: s.string, status: s.string }),
+          }),
+          ...afterBooking,
+        },
+      ),
 
       /** The created session opens in the server-driven checkout. */
       createCheckoutSession: build.mutation<{ id: string }, FitnessCheckoutSessionRequest>({

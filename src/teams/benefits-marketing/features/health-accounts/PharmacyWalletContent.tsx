@@ -31,6 +31,16 @@ import {
 import { HsaFsaCard, HsaFsaCardSkeleton } from './HsaFsaCard';
 import { useAutoClaimSubmitRTKQ } from './use-auto-claim-submit';
 
+function OpenClaimNotice({ transactionId }: { transactionId: string }) {
+  return (
+    <OpenAttemptNotice
+      submission={useClaimLookUp(transactionId)}
+      noun="reimbursement"
+      advice="Check your reimbursement history before you submit it again."
+    />
+  );
+}
+
 function Sections() {
   const carousel = useWalletCarousel();
   const { openSheet } = usePharmacySheets();
@@ -39,6 +49,7 @@ function Sections() {
   const { autoClaimSubmitData: consent } = useAutoClaimSubmitRTKQ();
   const isInSight = useIsFocused() && carousel?.activeItemId === CustomContentType.ADD_HSA_FSA_CARD;
   const { enabled: hasReceiptLinking } = useFeatureFlag('local-merchants.pharmacy.knot-receipt-link');
+  const { eligibleTransactions, reimbursedTransactions } = usePharmacyState();
   const hasAutomaticClaims = hasAutoClaimConsent(consent, 'instant') || hasAutoClaimConsent(consent, 'traditional');
   useWatchedPurchases(isInSight, hasAutomaticClaims);
 
@@ -54,11 +65,10 @@ function Sections() {
   return (
     <ItemStack>
       {loadingWallet || isUserTPALoading ? <HsaFsaCardSkeleton /> : <HsaFsaCard />}
-      <OpenAttemptNotice
-        submission={useClaimLookUp()}
-        noun="reimbursement"
-        advice="Check your reimbursement history before you submit it again."
-      />
+      {/* Also of claimed purchases: a notice that turned out well stays until the member leaves. */}
+      {[...eligibleTransactions, ...reimbursedTransactions].map(({ id }) => (
+        <OpenClaimNotice key={id} transactionId={id} />
+      ))}
       <EligibleTransactionsList />
       <ReimbursementHistoryList />
       <Deferred>

@@ -16,28 +16,50 @@ const purchase = {
   originalPaymentCardId: 2102,
   location: 'Walgreens',
 };
-const claim = { pharmacyTransactionId: 'purchase', creditCardId: 2102, instant: false };
+const orderOf = (pharmacyTransactionId: string) => ({
+  claim: { pharmacyTransactionId, creditCardId: 2102, instant: false },
+  totalCents: asCents(30_48),
+});
 
-test.each<[string, (requestId: string) => object, outcome: string]>([
-  [
-    'names the claim',
-    (claimRequestId) => ({ ...purchase, claimStatus: 'CLAIM_SUBMITTED', claimRequestId }),
-    'accepted',
-  ],
-  ['has no claim', () => purchase, 'unknown'],
-  ['can’t be read', () => Promise.reject({ isAxiosError: true, response: { status: 404, data: {} } }), 'unknown'],
-])('after a 200 whose purchase %s, the claim is %s', async (_, readPurchase, kind) => {
+/** Claims purchases one after the other; `readPurchase` answers for each once it has been claimed. */
+async function claim(ids: string[], readPurchase: (id: string, claimRequestId: string) => object | Promise<object>) {
   zelkStorage.clearAll();
-  let requestId = '';
-  const post = async ({ body }: { body: { requestId: string } }) => {
-    requestId = body.requestId;
+  const requestIds: Record<string, string> = {};
+  const post = async ({ body }: { body: { requestId: string; pharmacyTransactionId: string } }) => {
+    requestIds[body.pharmacyTransactionId] = body.requestId;
     return { data: { status: 'FAILED' } };
   };
-  const get = async () => ({ data: requestId ? await readPurchase(requestId) : purchase });
+  const get = async ({ url }: { url: string }) => {
+    const id = url.split('/').at(-1) ?? '';
+    const requestId = requestIds[id];
+    return { data: requestId ? await readPurchase(id, requestId) : purchase };
+  };
   const store = createAppStore({ fetcher: { get, post }, handleError: jest.fn() } as unknown as ThunkExtra);
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
 
-  const { result } = renderHook(useClaimSubmission, { wrapper });
-  const outcome = await act(() => result.current.submit({ claim, totalCents: asCents(30_48) }));
-  expect([outcome.kind, getOpenAttempts('pharmacy-claim').length]).toEqual([kind, kind === 'accepted' ? 0 : 1]);
+  const outcomes: string[] = [];
+  for (const id of ids) {
+    const { result } = renderHook(() => useClaimSubmission(id), { wrapper });
+    const { kind } = await act(() => result.current.submit(orderOf(id)));
+    outcomes.push(kind);
+  }
+  return outcomes;
+}
+
+const claimed = (claimRequestId: string) => ({ ...purchase, claimStatus: 'CLAIM_SUBMITTED', claimRequestId });
+const openClaims = () => getOpenAttempts('pharmacy-claim:purchase').length;
+
+test.each<[string, Parameters<typeof claim>[1], outcome: string]>([
+  ['names the claim', (_, requestId) => claimed(requestId), 'accepted'],
+  ['has no claim', () => purchase, 'unknown'],
+  ['can’t be read', () => Promise.reject({ isAxiosError: true, response: { status: 404, data: {} } }), 'unknown'],
+])('after a 200 whose purchase %s, the claim is %s', async (_, readPurchase, kind) => {
+  expect(await claim(['purchase'], readPurchase)).toEqual([kind]);
+  expect(openClaims()).toBe(kind === 'accepted' ? 0 : 1);
+});
+
+test('a claim with an unknown outcome doesn’t hold up that of another purchase', async () => {
+  const readPurchase = (id: string, requestId: string) => (id === 'purchase' ? purchase : claimed(requestId));
+  expect(await claim(['purchase', 'other'], readPurchase)).toEqual(['unknown', 'accepted']);
+  expect(openClaims()).toBe(1);
 });

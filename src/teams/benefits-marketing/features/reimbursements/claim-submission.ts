@@ -36,35 +36,34 @@ function useFindClaim() {
   };
 }
 
-/** Finds out what became of a claim whose answer was lost. */
-export function useClaimLookUp(): LookUpOptions<PharmacyTransaction | undefined> {
+/** Finds out what became of a claim whose answer was lost. Each purchase has its own, so they don't wait for one another. */
+export function useClaimLookUp(transactionId: string): LookUpOptions<PharmacyTransaction | undefined> {
   const dispatch = useAppDispatch();
   const findClaim = useFindClaim();
   return {
-    name: 'pharmacy-claim',
+    name: `pharmacy-claim:${transactionId}`,
     readAnswer: (claimed) => (claimed ? 'accepted' : 'unknown'),
-    lookUp: ({ idempotencyKey, pinned }) =>
-      findClaim((pinned as { transactionId: string }).transactionId, idempotencyKey),
+    lookUp: ({ idempotencyKey }) => findClaim(transactionId, idempotencyKey),
     onAccepted: () => dispatch(pharmacyApi.util.invalidateTags(['PharmacyTransactions', 'OnboardedTpaUser'])),
   };
 }
 
 /** Claims a purchase once, under one request id until the service has given a definite answer. */
-export function useClaimSubmission() {
+export function useClaimSubmission(transactionId: string) {
   const [createClaim] = useCreateHsaFsaClaimTransactionV2Mutation();
   const readPurchase = useReadPurchase();
   const findClaim = useFindClaim();
   return useSubmission<ClaimOrder, PharmacyTransaction | undefined>({
-    ...useClaimLookUp(),
+    ...useClaimLookUp(transactionId),
     async send({ claim }, { idempotencyKey: requestId, pin }) {
-      const { timezone } = pin({ transactionId: claim.pharmacyTransactionId, timezone: getDeviceTimezone() });
+      const { timezone } = pin({ timezone: getDeviceTimezone() });
       await createClaim({ ...claim, timezone, requestId }).unwrap();
       // The response has no body to confirm the claim, so the purchase has to. Unread, its outcome stays unknown.
-      return findClaim(claim.pharmacyTransactionId, requestId).catch(() => undefined);
+      return findClaim(transactionId, requestId).catch(() => undefined);
     },
     describe: ({ totalCents }) => `Reimbursement of ${formatCents(totalCents)}`,
     async recheck({ claim, totalCents }) {
-      const purchase = await readPurchase(claim.pharmacyTransactionId);
+      const purchase = await readPurchase(transactionId);
       if (purchase.claimStatus) return ALREADY_CLAIMED;
       const { hsaFsaTransferableAmountCents: amountCents, instantClaimFeeCents = 0 as Cents } = purchase;
       const current = getReimbursementTotals(

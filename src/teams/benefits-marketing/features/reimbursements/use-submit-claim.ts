@@ -67,7 +67,7 @@ function findCardId(form: ClaimForm): number | undefined {
 
 /** Files the claim on the screen. The order of its checks decides which message the member sees. */
 export function useSubmitClaim(form: ClaimForm) {
-  const { submit, isSubmitting } = useClaimSubmission();
+  const { submit, isSubmitting } = useClaimSubmission(form.purchase?.id ?? '');
   const [successDetails, setSuccessDetails] = useState<SuccessDetails>();
 
   async function submitClaim() {

@@ -8,8 +8,8 @@ declare module '@core/services/navigation/route-params' {
     FitnessFlow: undefined;
     FitnessBookings: undefined;
     FitnessUpcomingClasses: undefined;
-    /** One brand's studios and classes. */
-    FitnessPartner: { brand: string };
+    /** One brand's studios and classes; `isForVellora`: at first only the free ones of the next member day. */
+    FitnessPartner: { brand: string; isForVellora?: boolean };
   }
 }
 

@@ -23,6 +23,8 @@ export { FitnessCompactSkeleton as FitnessCompactCardSkeleton };
 
 const LOADING_ROWS = 4;
 
+export const DiningSpotlightCardSkeleton = () => <PlxListingResultListSkeleton rowCount={LOADING_ROWS} />;
+
 interface LoadingProps {
   category?: ZelkCategory;
   useFallbackLoading?: boolean;
@@ -32,11 +34,7 @@ export function PlxPlacementFilteredLoading({ category, useFallbackLoading = fal
   if (category === ZelkCategory.DINING || category === ZelkCategory.FITNESS) {
     return (
       <View accessible role="progressbar" aria-label="Loading places">
-        {category === ZelkCategory.DINING ? (
-          <PlxListingResultListSkeleton rowCount={LOADING_ROWS} />
-        ) : (
-          <FitnessCompactSkeleton />
-        )}
+        {category === ZelkCategory.DINING ? <DiningSpotlightCardSkeleton /> : <FitnessCompactSkeleton />}
       </View>
     );
   }

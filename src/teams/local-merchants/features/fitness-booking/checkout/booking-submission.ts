@@ -1,7 +1,6 @@
-import { fitnessApi } from '@core/features/fitness/requests';
+import { type FitnessCancellation, fitnessApi } from '@core/features/fitness/requests';
 import type { FitnessBookingRecord } from '@core/features/fitness/types';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 
@@ -32,13 +31,15 @@ export function useBookingLookUp(zelkClassId: string): LookUpOptions<FitnessBook
 export function useBookingCancellation(bookingId: string) {
   const dispatch = useAppDispatch();
   const readBookings = useBookingReader();
-  return useSubmission<{ bookingId: string }, unknown>({
+  return useSubmission<{ bookingId: string }, FitnessCancellation>({
     name: `fitness-cancellation:${bookingId}`,
     send: (content, { headers }) =>
       dispatch(cancelFitnessBooking.initiate({ ...content, headers }, { track: false })).unwrap(),
-    readAnswer: acceptAnyAnswer,
+    readAnswer: (canceled) =>
+      canceled.bookingId === bookingId && canceled.status === 'CANCELED' ? 'accepted' : 'unknown',
     /** A booking that is gone was canceled. */
-    lookUp: async () => ((await readBookings()).some(({ id }) => id === bookingId) ? undefined : {}),
+    lookUp: async () =>
+      (await readBookings()).some(({ id }) => id === bookingId) ? undefined : { bookingId, status: 'CANCELED' },
   });
 }
 
@@ -50,14 +51,17 @@ interface SeatChange {
 export function useSeatChange(bookingId = '') {
   const dispatch = useAppDispatch();
   const readBookings = useBookingReader();
-  return useSubmission<SeatChange, unknown>({
+  const hasSeat = ({ id, seat }: FitnessBookingRecord, { seatId }: SeatChange) =>
+    id === bookingId && seat?.id === String(seatId);
+  return useSubmission<SeatChange, FitnessBookingRecord | undefined>({
     name: `fitness-seat-change:${bookingId}`,
-    send: (content, { headers, pin }) =>
-      dispatch(changeFitnessSeat.initiate({ ...pin(content), headers }, { track: false })).unwrap(),
-    readAnswer: acceptAnyAnswer,
-    async lookUp({ pinned }) {
-      const seatId = String((pinned as SeatChange | undefined)?.seatId);
-      return (await readBookings()).find(({ id, seat }) => id === bookingId && seat?.id === seatId);
+    async send(content, { headers, pin }) {
+      const change = changeFitnessSeat.initiate({ ...pin(content), headers }, { track: false });
+      const changed = await dispatch(change).unwrap();
+      return hasSeat(changed, content) ? changed : undefined;
     },
+    readAnswer: (changed) => (changed ? 'accepted' : 'unknown'),
+    lookUp: async ({ pinned }) =>
+      pinned && (await readBookings()).find((booking) => hasSeat(booking, pinned as SeatChange)),
   });
 }

@@ -4,12 +4,17 @@ import { Button } from '@kit/controls/buttons/Button';
 import { LoadingRows } from '@kit/screen/loading';
 import { ItemRow, Rows } from '@kit/screen/rows';
 import { SectionHeading } from '@kit/screen/SectionHeading';
-import { SECONDARY_COLOR } from '@kit/screen/text';
+import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { Body } from '@kit/typography/families';
+
+interface Props {
+  brand: string;
+  title?: string;
+  subtitle?: string;
+}
 
 /** What the member gets at one brand, with the way to its classes. */
-export function FitnessBenefits({ brand }: { brand: string }) {
+export function FitnessBenefits({ brand, title: heading, subtitle }: Props) {
   const { navigateTo } = useZelkNavigation();
   const { fitnessPartner, isLoading } = useFitnessPartner(brand);
   if (isLoading) return <LoadingRows count={2} />;
@@ -17,7 +22,8 @@ export function FitnessBenefits({ brand }: { brand: string }) {
   const { name, benefits } = fitnessPartner;
   return (
     <Box gap="between-sm" testID="brand-benefits">
-      <SectionHeading title={`Your benefits at ${name}`} />
+      <SectionHeading title={heading ?? `Your benefits at ${name}`} />
+      {subtitle && <Secondary.Sm>{subtitle}</Secondary.Sm>}
       {benefits.length > 0 ? (
         <Rows>
           {benefits.map(({ id, title, description, icon }) => (
@@ -30,7 +36,7 @@ export function FitnessBenefits({ brand }: { brand: string }) {
           ))}
         </Rows>
       ) : (
-        <Body.Sm color={SECONDARY_COLOR}>Earn points when you book through Zelk.</Body.Sm>
+        <Secondary.Sm>Earn points when you book through Zelk.</Secondary.Sm>
       )}
       <Button
         content={`See ${name} classes`}

@@ -2,10 +2,12 @@ import { usePlxPlacementFilteredContextOptional } from '@core/features/categorie
 import { useVelloraClassBooking } from '@core/features/fitness/booking-status';
 import { useFitnessVelloraBookabilityTime } from '@core/features/fitness/class-state';
 import { useGetFitnessClassBookingsV2Query } from '@core/features/fitness/requests';
+import { ALL_PLACEMENT_NAME } from '@core/features/placements/category-display/configs';
 import { toInstant } from '@core/services/time/date-time';
 import { useTimestamp } from '@core/services/time/use-time';
 import { Box } from '@kit/styles/Box';
 import type { CategorySectionProps } from '../../category/types';
+import { getBenefitsDisplayConfig, resolveEnvPlacementName } from '../brands/benefits-config';
 import { FitnessBenefits } from '../brands/FitnessBenefits';
 import { FitnessBookings } from './FitnessBookings';
 import { FitnessCreditsCard } from './FitnessCreditsCard';
@@ -22,17 +24,24 @@ function useIsMemberDayNear() {
   return Boolean(bookabilityStartTime && toInstant(bookabilityStartTime) - now < PUBLISHED_MS);
 }
 
+/** The invitation to the next member day, at one brand or at all of them. */
+const MemberDayBanner = ({ brand }: { brand?: string }) => (
+  <FitnessVelloraBanner
+    velloraUIEnabled={useIsMemberDayNear()}
+    hasBooking={useVelloraClassBooking().hasBookedVelloraClass}
+    brand={brand}
+  />
+);
+
 /** The member's own classes and credits, and the next classes nearby. */
 export function FitnessSheet() {
   const { data: bookings = [] } = useGetFitnessClassBookingsV2Query({ includeSoulcycle: true });
-  const isMemberDayNear = useIsMemberDayNear();
-  const { hasBookedVelloraClass } = useVelloraClassBooking();
   return (
     <Box gap="between-2xl">
       <FitnessBookings bookings={bookings} />
       <NextClasses />
       <FitnessCreditsCard />
-      <FitnessVelloraBanner velloraUIEnabled={isMemberDayNear} hasBooking={hasBookedVelloraClass} />
+      <MemberDayBanner />
     </Box>
   );
 }
@@ -43,6 +52,20 @@ export default function FitnessClassFeedSection({ mainBodyConfig }: CategorySect
   const tiles = mainBodyConfig.flatMap(
     ({ content }) => (content?.buttonType === 'brandTiles' && content.buttons) || [],
   );
-  const tile = activeId ? tiles.find(({ id }) => id === activeId) : undefined;
-  return <Box flexGrow={1}>{tile ? <FitnessBenefits brand={tile.logo ?? tile.id} /> : <FitnessSheet />}</Box>;
+  const { PLACEMENT_NAMES_MAP: placementNames, ...texts } = getBenefitsDisplayConfig(mainBodyConfig);
+  const placement = resolveEnvPlacementName(placementNames?.[activeId ?? '']);
+  const tile = placement && placement !== ALL_PLACEMENT_NAME && tiles.find(({ id }) => id === activeId);
+  if (!tile) {
+    return (
+      <Box flexGrow={1}>
+        <FitnessSheet />
+      </Box>
+    );
+  }
+  return (
+    <Box flexGrow={1} gap="between-2xl">
+      <FitnessBenefits brand={tile.logo ?? tile.id} {...texts} />
+      <MemberDayBanner brand={tile.id} />
+    </Box>
+  );
 }

@@ -73,7 +73,9 @@ export function FitnessVelloraBanner({ velloraUIEnabled, hasBooking, brand }: Pr
           title="Fitness Vellora® Benefits"
           icon="dumbell-highlight"
           startTime={bookabilityStartTime}
-          onPress={() => navigateTo('FitnessVelloraClasses')}
+          onPress={() =>
+            brand ? navigateTo('FitnessPartner', { brand, isForVellora: true }) : navigateTo('FitnessVelloraClasses')
+          }
         />
       </Box>
     </ThemeProvider>

@@ -5,14 +5,18 @@ import { DEFAULT_INSTRUCTOR_IMAGE } from '@core/features/fitness/constants';
 import { FitnessClassState, FitnessClassStateV2, SeatBookingType } from '@core/features/fitness/enums';
 import { useFitnessClassNavigation, useFitnessNavigation } from '@core/features/fitness/navigation';
 import type { FitnessBooking } from '@core/features/fitness/types';
+import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { useTimestamp } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
+import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { Icon } from '@kit/icons/Icon';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
-import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { Suspense, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FreeBikesProgressBar } from './FreeBikesProgressBar';
+
+const NoFreeSpots = lazyPart(() => import('./NoFreeSpots'));
 
 const MINUTE = 60_000;
 const PICTURE_SIZE = 48;
@@ -32,7 +36,8 @@ interface Props {
 export function FitnessClassCard({ classData, brand, onlyShowingVelloraContent = false, ...card }: Props) {
   const { goToFitnessClass } = useFitnessNavigation();
   const { bookClass } = useFitnessClassNavigation();
-  const { bookingStatus, seatType } = useFitnessBookingStatus(classData, brand, onlyShowingVelloraContent);
+  const { bookingStatus, seatType } = useFitnessBookingStatus(classData, brand, true);
+  const [isOfferingPaidSpot, setOfferingPaidSpot] = useState(false);
   const now = useTimestamp({ every: MINUTE });
   const { zelkClassId = '', type, when, duration, instructor, location, availability, locationTimezone } = classData;
   const isVelloraClass = availability?.velloraClass;
@@ -48,6 +53,17 @@ export function FitnessClassCard({ classData, brand, onlyShowingVelloraContent =
     if (bookingStatus === FitnessClassState.IsBooked) {
       return (
         <Button content="View" accessibilityLabel={`View ${type}`} size="small" color="secondary" onPress={open} />
+      );
+    }
+    if (onlyShowingVelloraContent && seatType === SeatBookingType.VELLORA_CLASS_REGULAR_SEAT) {
+      return (
+        <ButtonIcon
+          icon="info-regular"
+          color="secondary"
+          treatment="ghost"
+          accessibilityLabel="Get Info"
+          onPress={() => setOfferingPaidSpot(true)}
+        />
       );
     }
     if (bookingStatus === FitnessClassState.CanBeBooked) {
@@ -95,7 +111,16 @@ export function FitnessClassCard({ classData, brand, onlyShowingVelloraContent =
       trailing={renderAction()}
     />
   );
-  return onlyShowingVelloraContent ? <ThemeProvider colorOptions={{ context: 'vellora' }}>{row}</ThemeProvider> : row;
+  return (
+    <>
+      {row}
+      {isOfferingPaidSpot && (
+        <Suspense>
+          <NoFreeSpots onBook={book} onClosed={() => setOfferingPaidSpot(false)} />
+        </Suspense>
+      )}
+    </>
+  );
 }
 
 const styles = StyleSheet.create({

@@ -1,4 +1,5 @@
 import { normalizeBrandName } from '@core/features/fitness/brands';
+import { useFitnessVelloraBookabilityTime } from '@core/features/fitness/class-state';
 import {
   type SelectedStudio,
   useFitnessPartnerClasses,
@@ -6,87 +7,58 @@ import {
 } from '@core/features/fitness/partner-classes';
 import { useFitnessPartner } from '@core/features/fitness/use-fitness-partner';
 import type { ScreenProps } from '@core/services/navigation/route-params';
-import { type CalendarDate, toCalendarDate } from '@core/services/time/calendar-date';
-import { ModalSelect } from '@kit/controls/older/ModalSelect';
+import { type CalendarDate, formatCalendarDate, toCalendarDate } from '@core/services/time/calendar-date';
+import { EASTERN_TIMEZONE, parseInTimezone, toInstant } from '@core/services/time/date-time';
+import { useTimestamp } from '@core/services/time/use-time';
 import { PageFrame } from '@kit/screen/Page';
-import { PageList } from '@kit/screen/PageList';
-import { EmptyState, ErrorState } from '@kit/screen/states';
+import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { DatePicker } from '../parts/DatePicker';
-import { EnableLocationCard } from '../parts/EnableLocationCard';
-import { FitnessClassCard } from '../parts/FitnessClassCard';
-import { FitnessClassSectionCardListSkeleton } from '../parts/skeletons';
+import { FitnessPartnerClassList } from '../parts/FitnessPartnerClassList';
+import { FitnessLocationWrapper } from '../parts/location-pickers';
 
 const DAYS_OFFERED = 14;
 
-interface Choice {
-  id: string;
-  name: string;
+const MINUTE = 60_000;
+
+/** The next member day, or the one that is running. */
+function useMemberDay() {
+  const { bookabilityStartTime: opens } = useFitnessVelloraBookabilityTime();
+  const now = useTimestamp({ every: MINUTE });
+  if (!opens) return undefined;
+  const date = parseInTimezone(opens, EASTERN_TIMEZONE).format('YYYY-MM-DD') as CalendarDate;
+  const when =
+    toInstant(opens) <= now
+      ? 'today.'
+      : `on ${formatCalendarDate(date, 'dddd, MMMM D')}. Booking opens at midnight ET.`;
+  return { date, text: `Every member gets one free spot ${when}` };
 }
 
-interface PickersProps {
-  regions: readonly Choice[];
-  studios: readonly Choice[];
-  selected: SelectedStudio;
-  onSelect: (selected: SelectedStudio) => void;
-}
-
-const toOptions = (choices: readonly Choice[]) => choices.map(({ id, name }) => ({ id, label: name }));
-
-/** The region and the studio, side by side. */
-const FitnessLocationWrapper = ({ regions, studios, selected, onSelect }: PickersProps) => (
-  <View style={styles.pickers}>
-    <View style={styles.picker}>
-      <ModalSelect
-        accessibilityLabel="Area"
-        options={toOptions(regions)}
-        value={selected.selectedRegionId}
-        onChange={(id) => onSelect({ selectedRegionId: String(id) })}
-      />
-    </View>
-    <View style={styles.picker}>
-      <ModalSelect
-        accessibilityLabel="Studio"
-        options={toOptions(studios)}
-        value={selected.selectedStudioId}
-        onChange={(id) => onSelect({ ...selected, selectedStudioId: String(id) })}
-      />
-    </View>
-  </View>
-);
-
-/** One brand's classes, by studio and day. */
+/** One brand's classes, by studio and day, or its free classes of the next member day. */
 export default function PartnerClassesScreen({ route }: ScreenProps<'FitnessPartner'>) {
   const { brand } = route.params;
   const { fitnessPartner } = useFitnessPartner(brand);
+  const memberDay = useMemberDay();
+  const [isOnlyMemberDay, setOnlyMemberDay] = useState(Boolean(route.params.isForVellora));
+  const isForVellora = isOnlyMemberDay && memberDay !== undefined;
   const [day, setDay] = useState<CalendarDate>(() => toCalendarDate(new Date()));
   const [chosen, setChosen] = useState<SelectedStudio>({});
 
-  const { regionOptions, locationOptions, nearestRegion, error } = useFitnessPartnerLocationsV2({
-    brand,
-    regionId: chosen.selectedRegionId,
-  });
+  const places = useFitnessPartnerLocationsV2({ brand, regionId: chosen.selectedRegionId });
+  const { regionOptions, locationOptions, nearestRegion } = places;
   const location = {
     selectedRegionId: chosen.selectedRegionId ?? nearestRegion?.regionId,
     selectedStudioId: chosen.selectedStudioId ?? locationOptions[0]?.id,
   };
-  const { classes, loading, refetch } = useFitnessPartnerClasses({ location, date: day });
+  const search = useFitnessPartnerClasses({ location, date: isForVellora ? memberDay.date : day, isForVellora });
+  const hasNoStudios = places.error && locationOptions.length === 0;
   const name = fitnessPartner?.name ?? normalizeBrandName(brand);
 
-  function renderEmpty() {
-    if (error && locationOptions.length === 0) {
-      return <ErrorState title={`We couldn’t load ${name} classes`} onRetry={refetch} />;
-    }
-    if (loading) return <FitnessClassSectionCardListSkeleton />;
-    return <EmptyState icon="calendar-regular" title="There are no available classes for the selected location." />;
-  }
-
   return (
-    <ThemeProvider colorOptions={{ context: 'fitness' }}>
-      <PageFrame title={`${name} classes`}>
+    <ThemeProvider colorOptions={{ context: isForVellora ? 'vellora' : 'fitness' }}>
+      <PageFrame title={isForVellora ? `Free ${name} classes` : `${name} classes`}>
         <Box gap="between-md" pb="padding-xl">
           <FitnessLocationWrapper
             regions={regionOptions}
@@ -94,28 +66,24 @@ export default function PartnerClassesScreen({ route }: ScreenProps<'FitnessPart
             selected={location}
             onSelect={setChosen}
           />
-          <DatePicker selectedDate={day} onSelect={setDay} daysToRender={DAYS_OFFERED} />
-        </Box>
-        <PageList
-          data={classes}
-          keyExtractor={({ id }) => String(id)}
-          renderItem={({ item }) => (
-            <FitnessClassCard
-              classData={item}
-              brand={item.brand}
-              instructorFallbackImageUrl={fitnessPartner?.instructorFallbackImage}
-            />
+          {isForVellora ? (
+            <Box px="padding-4xl">
+              <Secondary.Md>{memberDay.text}</Secondary.Md>
+            </Box>
+          ) : (
+            <DatePicker selectedDate={day} onSelect={setDay} daysToRender={DAYS_OFFERED} />
           )}
-          onRefresh={refetch}
-          ListHeaderComponent={<EnableLocationCard />}
-          ListEmptyComponent={renderEmpty()}
+        </Box>
+        <FitnessPartnerClassList
+          classes={search.classes}
+          isLoading={search.loading}
+          hasFailed={hasNoStudios || search.error}
+          onRetry={hasNoStudios ? places.refetch : search.refetch}
+          partner={fitnessPartner}
+          isForVellora={isForVellora}
+          onViewAll={() => setOnlyMemberDay(false)}
         />
       </PageFrame>
     </ThemeProvider>
   );
 }
-
-const styles = StyleSheet.create({
-  pickers: { flexDirection: 'row', gap: 8, paddingHorizontal: 20 },
-  picker: { flex: 1, minWidth: 0 },
-});

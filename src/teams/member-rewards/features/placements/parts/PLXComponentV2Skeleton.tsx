@@ -12,16 +12,22 @@ export const LISTING_RESULT_COMPACT_LOADING_ROWS = 3;
 const ListingSkeleton = lazyPart(async () => ({ default: (await import('./listing-skeletons')).ListingSkeleton }));
 
 export function SkeletonItem({ width, height, borderRadius, style }: SkeletonProps) {
-  const { color, radius } = useZelkTheme().newTheme;
+  const { newTheme, type } = useZelkTheme();
+  const { color, radius } = newTheme;
   return (
     <Skeleton
       width={width}
       height={height}
       borderRadius={borderRadius ?? radius['radius-lg']}
-      colors={[
-        color['visual/background/scrim/scrim-black-alpha/scrim-black-200'],
-        color['visual/background/scrim/scrim-white-alpha/scrim-white-100'],
-      ]}
+      // A dark scrim can't be seen on a dark page.
+      colors={
+        type === 'dark'
+          ? undefined
+          : [
+              color['visual/background/scrim/scrim-black-alpha/scrim-black-200'],
+              color['visual/background/scrim/scrim-white-alpha/scrim-white-100'],
+            ]
+      }
       style={[styles.centered, style]}
     />
   );
@@ -45,7 +51,7 @@ export default function PLXComponentV2Skeleton({
   if (!look) return null;
   const isList = look.displayType === 'LIST' || look.displayType === 'DIVIDER_LIST';
   const blocks = Array.from({ length: isList ? rowCount : 3 }, (_, index) => (
-    <Skeleton key={index} width={isList ? '100%' : look.width} height={look.height} borderRadius={16} />
+    <SkeletonItem key={index} width={isList ? '100%' : look.width} height={look.height} />
   ));
   return (
     <View accessible role="progressbar" aria-label="Loading offers" style={styles.column}>

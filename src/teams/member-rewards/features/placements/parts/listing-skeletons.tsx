@@ -113,8 +113,6 @@ export const FitnessCompactSkeleton = () => (
   </Box>
 );
 
-export const DiningSpotlightCardSkeleton = () => <PlxSectionCardSkeleton />;
-
 const themedStyles = createThemedStyleSheet({
   card: {
     alignSelf: 'stretch',

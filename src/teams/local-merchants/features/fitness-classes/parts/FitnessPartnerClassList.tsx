@@ -1,0 +1,57 @@
+import type { FitnessBooking } from '@core/features/fitness/types';
+import type { FitnessPartner } from '@core/features/fitness/use-fitness-partner';
+import { Button } from '@kit/controls/buttons/Button';
+import { PageList } from '@kit/screen/PageList';
+import { EmptyState, ErrorState } from '@kit/screen/states';
+import { EnableLocationCard } from './EnableLocationCard';
+import { FitnessClassCard } from './FitnessClassCard';
+import { FitnessClassSectionCardListSkeleton } from './skeletons';
+
+interface Props {
+  classes: FitnessBooking[];
+  isLoading: boolean;
+  hasFailed: boolean;
+  onRetry: () => void;
+  partner?: FitnessPartner;
+  /** Lists only the free classes of the member day, with the way to all the others. */
+  isForVellora: boolean;
+  onViewAll: () => void;
+}
+
+/** A brand's classes at one studio on one day. */
+export function FitnessPartnerClassList({ classes, partner, isForVellora, onViewAll, ...query }: Props) {
+  function renderEmpty() {
+    if (query.hasFailed) return <ErrorState title="We couldn’t load these classes" onRetry={query.onRetry} />;
+    if (query.isLoading) return <FitnessClassSectionCardListSkeleton />;
+    return <EmptyState icon="calendar-regular" title="There are no available classes for the selected location." />;
+  }
+
+  return (
+    <PageList
+      data={classes}
+      keyExtractor={({ id }) => String(id)}
+      renderItem={({ item }) => (
+        <FitnessClassCard
+          classData={item}
+          brand={item.brand}
+          instructorFallbackImageUrl={partner?.instructorFallbackImage}
+          onlyShowingVelloraContent={isForVellora}
+        />
+      )}
+      onRefresh={query.onRetry}
+      ListHeaderComponent={<EnableLocationCard />}
+      ListEmptyComponent={renderEmpty()}
+      ListFooterComponent={
+        isForVellora ? (
+          <Button
+            content={partner?.name ? `View all ${partner.name} classes` : 'View all classes'}
+            color="secondary"
+            behavior="fill"
+            onPress={onViewAll}
+            style={{ marginVertical: 16 }}
+          />
+        ) : undefined
+      }
+    />
+  );
+}
