@@ -23,24 +23,45 @@ function createCrowd() {
   });
 }
 
-/** Times in the page, from the click to the frame after each condition first holds. */
+/**
+ * Milliseconds from the click to the picture in which each condition first holds. For the first picture, that is the
+ * browser's own count, which includes drawing it. A timer would also count what the app does after the picture.
+ */
 async function timePress(page: Page, control: Locator, conditions: string[]): Promise<number[]> {
   await page.evaluate(`{
-    const checks = [${conditions.map((condition) => `() => ${condition}`).join(', ')}];
+    const checks = [${conditions.map((condition) => `() => Boolean(${condition})`).join(', ')}];
     if (checks.some((check) => check())) throw new Error('The result shows before the press.');
-    window.shownIn = [];
-    addEventListener('click', ({ timeStamp }) => checks.forEach((check, index) => {
-      new MutationObserver((_, observer) => {
-        if (!check()) return;
-        observer.disconnect();
-        requestAnimationFrame(() => setTimeout(() => { shownIn[index] = performance.now() - timeStamp; }));
-      }).observe(document.body, { attributes: true, childList: true, subtree: true });
+    window.heldAfter = [];
+    window.firstPicture = undefined;
+    new PerformanceObserver((list, observer) => {
+      const click = list.getEntries().find(({ name }) => name === 'click');
+      if (!click) return;
+      firstPicture = click.duration;
+      observer.disconnect();
+    }).observe({ type: 'event', durationThreshold: 16 });
+    addEventListener('click', ({ timeStamp }) => requestAnimationFrame(function look() {
+      checks.forEach((check, index) => { if (check()) heldAfter[index] ??= performance.now() - timeStamp; });
+      if (heldAfter.filter(Boolean).length < checks.length) requestAnimationFrame(look);
     }), { capture: true, once: true });
   }`);
-  await control.click();
-  await page.waitForFunction(`shownIn.filter(Boolean).length === ${conditions.length}`);
+  // Without `force`, the test tool examines the page in the middle of the press.
+  await control.click({ force: true });
+  await page.waitForFunction(`firstPicture && heldAfter.filter(Boolean).length === ${conditions.length}`);
   await page.waitForTimeout(REST_MS);
-  return page.evaluate('shownIn');
+  return page.evaluate('heldAfter.map((time) => Math.max(time, firstPicture))');
+}
+
+/** A press that only changes a word: what this machine needs at the moment for any press at all. */
+async function timePlainPress(page: Page): Promise<number> {
+  await page.evaluate(`{
+    const button = Object.assign(document.createElement('button'), { id: 'plain', textContent: 'Off' });
+    button.style = 'position: fixed; top: 0; left: 0; z-index: 1000';
+    button.onclick = () => { button.textContent = 'On'; };
+    document.body.append(button);
+  }`);
+  const [time = Number.NaN] = await timePress(page, page.locator('#plain'), [`plain.textContent === 'On'`]);
+  await page.evaluate('plain.remove()');
+  return time;
 }
 
 const has = (selector: string) => `document.querySelector('${selector}')`;
@@ -84,7 +105,7 @@ export async function measureNearbyPresses({ browser, url, runs }: BenchTools): 
     await chip.click();
     await page.locator('.map-marker[aria-label$=", Dining"]').first().waitFor();
     await page.waitForTimeout(REST_MS);
-    times.push([...ofPin, ...ofChip]);
+    times.push([...ofPin, ...ofChip, await timePlainPress(page)]);
   }
   await context.close();
 
@@ -94,5 +115,6 @@ export async function measureNearbyPresses({ browser, url, runs }: BenchTools): 
     { label: 'Nearby: its sheet opens', ...medianOf(1) },
     { label: 'Nearby: chip selected', ...medianOf(2), target: TARGET_MS },
     { label: 'Nearby: pins narrowed', ...medianOf(3) },
+    { label: 'A plain button, for scale', ...medianOf(4) },
   ];
 }
