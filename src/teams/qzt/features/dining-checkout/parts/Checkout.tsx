@@ -44,6 +44,7 @@ import { EvenSplitBar } from './EvenSplitBar';
 import { EarnPanel, PaymentSummary } from './PaymentSummary';
 import { nameOfCard, PayWith } from './PayWith';
 import { RestaurantRewards } from './RestaurantRewards';
+import { RideHome } from './RideHome';
 import { SplitSheet } from './SplitSheet';
 import { TipSelector } from './tips';
 
@@ -235,7 +236,7 @@ export function Checkout({ visit, check }: Props) {
           </RowGroup>
           <RestaurantRewards visit={visit} checkId={check.id} />
 
-          {/* TODO(rides): offer a ride home here, with the restaurant and the check's amount. */}
+          <RideHome merchantId={visit.merchantId} orderId={orderId} orderAmountCents={breakdown.totalCents} />
           {!loadingWallet && <PayWith cards={cards} selected={card} onSelect={setChosenCard} />}
           <PaymentSummary breakdown={breakdown} isSplit={isPart} cardName={card && nameOfCard(card)} />
           <EarnPanel

@@ -37,6 +37,7 @@ import { useSelector } from 'react-redux';
 import { CheckReceipt } from '../../dining-checkout/parts/CheckReceipt';
 import { DiningCheckoutFAQTermsLink } from '../../dining-checkout/parts/DiningCheckoutFAQTermsLink';
 import { EnterCustomTipSheet } from '../../dining-checkout/parts/EnterCustomTipSheet';
+import { RideHome } from '../../dining-checkout/parts/RideHome';
 import { TipSelector } from '../../dining-checkout/parts/tips';
 import { useGuestCard } from '../use-guest-card';
 import { useGuestCheck } from '../use-guest-check';
@@ -159,6 +160,12 @@ function Payment({ summary, check, split, onLeave }: PaymentProps) {
           openCustomTipSheet={() => tipSheet.current?.open()}
         />
       </Box>
+      <RideHome
+        isGuest
+        merchantId={summary.merchantId}
+        orderId={summary.orderId}
+        orderAmountCents={check.checkAmounts.requiredTotalAmountCents}
+      />
       <CardEntry guestCard={guestCard} isDisabled={isBusy} />
       <DiningCheckoutFAQTermsLink />
       <EnterCustomTipSheet

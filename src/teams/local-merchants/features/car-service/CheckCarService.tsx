@@ -1,0 +1,5 @@
+import type { CheckRideProps, DiningContext } from './types';
+
+export function CheckCarService(_: CheckRideProps & { diningContext: DiningContext }) {
+  return null;
+}

@@ -1,0 +1,41 @@
+import { useFeatureFlag } from '@core/features/flags/flag-client';
+import { ZERO_CENTS } from '@core/services/format/money';
+import { type ComponentType, useState } from 'react';
+import { CheckCarService } from './CheckCarService';
+import type { CheckRideProps, DiningContext } from './types';
+
+export const ZELK_CAR_SERVICE_MOBILE_CHECKOUT_FEATURE_FLAG =
+  'local-merchants.feature.zelk-car-service-for-mobile-checkout';
+
+export interface NeighborhoodCarServiceProps extends CheckRideProps {
+  merchantId: string;
+  orderId?: string;
+  orderDetails: { orderAmountCents: number };
+}
+
+// TODO(rides): the neighborhood's own ride block.
+const MemberNeighborhoodCarService: ComponentType<NeighborhoodCarServiceProps> | undefined = undefined;
+
+interface Props extends CheckRideProps {
+  diningContext: DiningContext;
+}
+
+/** Offers a ride with a restaurant's check. The flag chooses the block, restaurant by restaurant. */
+export function ZelkCarService({ diningContext, ...props }: Props) {
+  const { merchantId, orderId, orderAmountCents = ZERO_CENTS } = diningContext;
+  const { ready, enabled } = useFeatureFlag(ZELK_CAR_SERVICE_MOBILE_CHECKOUT_FEATURE_FLAG, {
+    properties: { merchantId },
+  });
+  // Each update of the flags asks again. A diner who is filling in the form must not lose it meanwhile.
+  const [isCurrentBlock, setIsCurrentBlock] = useState<boolean>();
+  if (ready && isCurrentBlock === undefined) setIsCurrentBlock(enabled);
+
+  if (isCurrentBlock === undefined) return null;
+  if (isCurrentBlock || !MemberNeighborhoodCarService) {
+    return <CheckCarService diningContext={diningContext} {...props} />;
+  }
+  const Block: ComponentType<NeighborhoodCarServiceProps> = MemberNeighborhoodCarService;
+  return <Block {...props} merchantId={merchantId} orderId={orderId} orderDetails={{ orderAmountCents }} />;
+}
+
+export default ZelkCarService;

@@ -1,0 +1,121 @@
+import { isAuthenticatedSelector } from '@core/features/auth/selectors';
+import { useFeatureFlag } from '@core/features/flags/flag-client';
+import { TabIds } from '@core/features/navigation-tabs/tab-ids';
+import type { CarServiceConfig } from '@core/features/rides/offer-data';
+import { useGetLyftConciergeUserBookingsQuery, useGetLyftUserPreferencesQuery } from '@core/features/rides/requests';
+import type { RidePlace } from '@core/features/rides/types';
+import { isRecord } from '@core/services/errors/http-failure';
+import { useUserLocation } from '@core/services/utilities/use-user-location';
+import { CommonActions, useNavigation } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { useSelector } from 'react-redux';
+import { ComponentName, carServiceEvents, ViewEventName } from './events';
+
+export const PIN_SELECTION_FEATURE_FLAG = 'local-merchants.feature.zelk-car-service-pin-selection-sheet';
+
+/** Whether the pickup may be moved on a map here: the flag names the surfaces. */
+export function useIsPinSelectionEnabled(surface: string): boolean {
+  const { ready, enabled, variant } = useFeatureFlag(PIN_SELECTION_FEATURE_FLAG);
+  const payload = variant === 'disabled' ? undefined : variant.payload;
+  return ready && enabled && isRecord(payload) && payload[surface] === true;
+}
+
+export function useGatedCarServiceConfig<Config extends CarServiceConfig | undefined>(
+  config: Config,
+  surface: string,
+): Config {
+  const enabled = useIsPinSelectionEnabled(surface);
+  return config && { ...config, pickupPinSelection: { ...config.pickupPinSelection, enabled } };
+}
+
+/** The member's position as the start or end of a ride. */
+export function useCurrentLocation({ skip = false }: { skip?: boolean } = {}) {
+  const { hasLocationPermission, isLoading, location: position, reverseGeocode } = useUserLocation('', { skip });
+  const { fullAddress, streetAddress } = reverseGeocode?.address ?? {};
+  const isKnown = hasLocationPermission && !isLoading && position && fullAddress;
+  const location: RidePlace | undefined = isKnown
+    ? {
+        mainText: 'Your Location',
+        secondaryText: streetAddress?.name || fullAddress,
+        address: fullAddress,
+        ...position,
+      }
+    : undefined;
+  return { hasLocationPermission, isLoading, location };
+}
+
+export const SUPPORTED_ROUTES = {
+  neighborhood: 'NeighborhoodHome',
+  'rides/invitations': 'RideInvitationScreen',
+} as const;
+
+const resetTo = (name: string, params?: object) =>
+  name === SUPPORTED_ROUTES.neighborhood
+    ? CommonActions.reset({ index: 0, routes: [{ name: 'HomeTabs', state: { routes: [{ name, params }] } }] })
+    : // An invitation is no tab: it opens over them.
+      CommonActions.reset({ index: 1, routes: [{ name: 'HomeTabs' }, { name, params }] });
+
+/** Leads on from a screen that may be the only one, as after a link from outside. */
+export function useSafeNavigation() {
+  const navigation = useNavigation();
+  const navigateTo = (key: keyof typeof SUPPORTED_ROUTES, params?: object) =>
+    navigation.dispatch(resetTo(SUPPORTED_ROUTES[key], params));
+  return {
+    navigateTo,
+    goBack() {
+      if (navigation.canGoBack()) navigation.goBack();
+      else navigateTo('neighborhood', { category: TabIds.RIDE_SHARE });
+    },
+  };
+}
+
+/** Rides booked outside a check, an invitation or a trip, until they are over. */
+export function useScheduleCarService() {
+  const isAuthenticated = useSelector(isAuthenticatedSelector);
+  const { data, isUninitialized, isLoading, isFetching, isError, refetch } = useGetLyftConciergeUserBookingsQuery(
+    undefined,
+    { skip: !isAuthenticated },
+  );
+  const rides = (data?.bookings ?? []).filter(
+    ({ bookingContextSource = 'RIDESHARE', paymentStatus, lyftRideStatus }) =>
+      bookingContextSource === 'RIDESHARE' && paymentStatus === 'PAID' && lyftRideStatus !== 'droppedOff',
+  );
+  return {
+    isUninitialized,
+    isLoading,
+    isFetching,
+    isError,
+    scheduledRides: rides.filter(({ bookingType }) => bookingType === 'scheduled'),
+    onDemandRides: rides.filter(({ bookingType }) => bookingType === 'on_demand'),
+    refetch,
+  };
+}
+
+/** The next planned ride. */
+export const useScheduledRide = () => useScheduleCarService().scheduledRides[0];
+
+/** What the member told the ride partner, such as where they live. */
+export function useUserPreferences() {
+  const isAuthenticated = useSelector(isAuthenticatedSelector);
+  const { data, isLoading } = useGetLyftUserPreferencesQuery(undefined, { skip: !isAuthenticated });
+  return { isLoading, data };
+}
+
+interface ViewedOptions {
+  experience: string;
+  enabled?: boolean;
+  metadata?: Record<string, unknown>;
+}
+
+/** Logs once that a car-service block was shown. */
+export function useTrackZelkCarServiceViewed({ experience, enabled = true, metadata }: ViewedOptions): void {
+  const isLogged = useRef(false);
+  const log = useEffectEvent(() => {
+    if (isLogged.current) return;
+    isLogged.current = true;
+    carServiceEvents(ComponentName.ZelkCarService).view(ViewEventName.ZelkCarService, { experience, ...metadata });
+  });
+  useEffect(() => {
+    if (enabled) log();
+  }, [enabled]);
+}

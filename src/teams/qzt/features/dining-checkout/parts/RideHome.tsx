@@ -1,0 +1,30 @@
+import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
+import { useCheckRide } from '@core/features/rides/check-ride';
+import type { Cents } from '@core/services/format/money';
+import { lazyPart } from '@core/services/navigation/lazy-screen';
+import { Suspense } from 'react';
+
+const ZelkCarService = lazyPart(() => import('@app/teams/local-merchants/features/car-service/ZelkCarService'));
+
+interface Props {
+  merchantId: string;
+  orderId: string;
+  orderAmountCents: Cents;
+  isGuest?: boolean;
+}
+
+/** Offers a ride home with the check, and shows the one that was booked. */
+export const RideHome = withWidgetBoundary(function RideHome({ isGuest, ...diningContext }: Props) {
+  const { ride, setRide } = useCheckRide(diningContext.orderId);
+  return (
+    <Suspense>
+      <ZelkCarService
+        diningContext={diningContext}
+        isGuest={isGuest}
+        ride={ride}
+        onRideAdded={setRide}
+        onRideRemoved={() => setRide(undefined)}
+      />
+    </Suspense>
+  );
+});
