@@ -36,6 +36,7 @@ import { loyaltyRoutes } from './subsystems/loyalty/routes.ts';
 import { mediaRoutes } from './subsystems/media/routes.ts';
 import { memberRoutes } from './subsystems/member/routes.ts';
 import { memberDayRoutes } from './subsystems/member-day/routes.ts';
+import { merchRoutes } from './subsystems/merch/routes.ts';
 import { merchantRoutes } from './subsystems/merchants/routes.ts';
 import { mortgageClaimRoutes } from './subsystems/mortgage/claim.ts';
 import { mortgageRoutes } from './subsystems/mortgage/routes.ts';
@@ -96,6 +97,7 @@ export const routes: Route[] = [
   ...loyaltyRoutes,
   ...memberRoutes,
   ...memberDayRoutes,
+  ...merchRoutes,
   ...merchantRoutes,
   ...mortgageRoutes,
   ...neighborhoodRoutes,

@@ -21,6 +21,8 @@ export interface PaginatedCarouselProps<Item> {
   width?: number;
   /** False holds the current page. */
   enabled?: boolean;
+  /** The first page follows the last. */
+  loops?: boolean;
   paginationPosition?: PaginationPosition;
   /** Takes the place of the dots. */
   indicator?: ReactNode;
@@ -40,6 +42,7 @@ export function PaginatedCarousel<Item>({
   renderItem,
   width: given,
   enabled = true,
+  loops = false,
   paginationPosition = PaginationPosition.UNDERNEATH,
   indicator,
   onPageChange,
@@ -56,7 +59,23 @@ export function PaginatedCarousel<Item>({
   const hasArrows = useHasMouse() && enabled;
   const hasDots = paginationPosition !== PaginationPosition.NONE;
 
-  const turnTo = (page: number) => scroller.current?.scrollTo({ x: page * width, animated });
+  // A looping row begins with a copy of its last page and ends with one of its first. Once a copy has come to rest, the
+  // page itself takes its place.
+  const copies = loops && data.length > 1 ? 1 : 0;
+  const pages = copies > 0 ? [...data.slice(-1), ...data, ...data.slice(0, 1)] : data;
+  const indexOf = (position: number) => (position - copies + data.length) % data.length;
+
+  const turnTo = (page: number) => scroller.current?.scrollTo({ x: (page + copies) * width, animated });
+
+  function leaveCopy(offset: number) {
+    if (copies === 0) return;
+    const position = offset / width;
+    if (Math.abs(position - Math.round(position)) * width > 1) return;
+    const page = indexOf(Math.round(position));
+    if (Math.round(position) !== page + copies) {
+      scroller.current?.scrollTo({ x: (page + copies) * width, animated: false });
+    }
+  }
 
   // Before its pages are laid out, a scroll view can't be scrolled.
   const [isLaidOut, setIsLaidOut] = useState(false);
@@ -69,7 +88,7 @@ export function PaginatedCarousel<Item>({
   useMouseDrag(scroller, {
     enabled,
     onRelease: (distance, startOffset) =>
-      turnTo(Math.round(startOffset / width) + (Math.abs(distance) < TURN_DISTANCE ? 0 : Math.sign(distance))),
+      turnTo(Math.round(startOffset / width) - copies + (Math.abs(distance) < TURN_DISTANCE ? 0 : Math.sign(distance))),
   });
 
   const arrow = (side: 'left' | 'right', label: string, page: number) =>
@@ -79,14 +98,16 @@ export function PaginatedCarousel<Item>({
         size="XS"
         color="secondary"
         aria-label={label}
-        isDisabled={page < 0 || page >= data.length}
+        isDisabled={copies === 0 && (page < 0 || page >= data.length)}
         onPress={() => turnTo(page)}
         style={styles.arrow}
       />
     );
 
   const follow = (offset: number) => {
-    const page = Math.min(data.length - 1, Math.max(0, Math.round(offset / width)));
+    leaveCopy(offset);
+    const position = Math.min(pages.length - 1, Math.max(0, Math.round(offset / width)));
+    const page = indexOf(position);
     if (page === current) return;
     setCurrent(page);
     onPageChange?.(page);
@@ -103,14 +124,22 @@ export function PaginatedCarousel<Item>({
         scrollEventThrottle={32}
         // The arrow keys turn the pages.
         tabIndex={0}
-        onContentSizeChange={() => setIsLaidOut(true)}
+        contentOffset={copies > 0 ? { x: width, y: 0 } : undefined}
+        onContentSizeChange={() => {
+          if (!isLaidOut && copies > 0) scroller.current?.scrollTo({ x: width, animated: false });
+          setIsLaidOut(true);
+        }}
         onScroll={(event) => follow(event.nativeEvent.contentOffset.x)}
+        onMomentumScrollEnd={(event) => leaveCopy(event.nativeEvent.contentOffset.x)}
       >
-        {data.map((item, index) => (
-          <View key={index} style={{ width }} aria-hidden={index !== current}>
-            {renderItem({ item, index })}
-          </View>
-        ))}
+        {pages.map((item, position) => {
+          const index = indexOf(position);
+          return (
+            <View key={position} style={{ width }} aria-hidden={position !== current + copies}>
+              {renderItem({ item, index })}
+            </View>
+          );
+        })}
       </ScrollView>
       {data.length > 1 && (hasDots || hasArrows) && (
         <View

@@ -31,6 +31,30 @@ export const PICTURE_KINDS = {
   shop: ['street', 'grocery', 'pharmacy', 'boutique', 'parking'],
   /** The seed names the item, noun last, such as `avocado` or `Whole milk`. One without an icon gets a labeled package. */
   product: ['grocery', 'health', 'merch'],
+  /** The program's own store. The seed's first word names the color, as in `sage tee`. */
+  goods: [
+    'tee',
+    'sweatshirt',
+    'hoodie',
+    'cap',
+    'beanie',
+    'socks',
+    'tote',
+    'mug',
+    'tumbler',
+    'candle',
+    'blanket',
+    'towels',
+    'vase',
+    'notebook',
+    'apron',
+    'umbrella',
+    'keyring',
+    'tray',
+    'mat',
+    'pins',
+    'poster',
+  ],
   /** The seed is the brand's name. A `mark` is a square emblem, a `wordmark` spells the name out. */
   logo: ['mark', 'wordmark'],
   /** The seed is the name on the card. */

@@ -7,6 +7,7 @@ import * as dining from './subjects/dining.ts';
 import * as event from './subjects/event.ts';
 import * as exteriors from './subjects/exteriors.ts';
 import * as fitness from './subjects/fitness.ts';
+import { goods } from './subjects/goods.ts';
 import * as home from './subjects/home.ts';
 import * as hotel from './subjects/hotel.ts';
 import * as mains from './subjects/mains.ts';
@@ -18,7 +19,7 @@ import * as travel from './subjects/travel.ts';
 import { type Composition, createScene, type Graphic } from './toolkit/scene.ts';
 import { type Art, markup, mirror } from './toolkit/shapes.ts';
 
-type GraphicSubject = 'product' | 'logo' | 'card' | 'portrait' | 'payment' | 'icon';
+type GraphicSubject = 'product' | 'goods' | 'logo' | 'card' | 'portrait' | 'payment' | 'icon';
 /** A kind that is in the catalog but has no drawing doesn't compile. */
 type Drawings<Subjects extends PictureSubject, Drawing> = {
   [Subject in Subjects]: Record<PictureKind<Subject>, Drawing>;
@@ -39,6 +40,7 @@ const COMPOSITIONS: Drawings<Exclude<PictureSubject, GraphicSubject>, Compositio
 
 const GRAPHICS: Drawings<GraphicSubject, Graphic> = {
   product: { grocery: product('grocery'), health: product('health'), merch: product('merch') },
+  goods,
   logo: { mark, wordmark },
   card: { payment: paymentCard, gift: giftCard },
   portrait: { person: (s, ...frame) => s.pick([woman, man])(s, ...frame), woman, man },

@@ -9,7 +9,7 @@ const LARGEST_SIDE = 4000;
 function defaultSizeOf(motif: Motif): PictureSize {
   if (motif === 'logo/wordmark') return { width: 600, height: 200 };
   if (motif.startsWith('card/')) return { width: 634, height: 400 };
-  return /^(product|logo|portrait|icon)\//.test(motif) ? SQUARE : { width: 600, height: 400 };
+  return /^(product|goods|logo|portrait|icon)\//.test(motif) ? SQUARE : { width: 600, height: 400 };
 }
 
 function sizeOf(motif: Motif, query: URLSearchParams): PictureSize {

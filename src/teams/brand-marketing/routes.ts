@@ -1,7 +1,8 @@
 import type { RouteEntry } from '@core/services/navigation/route-entry';
+import { merchOrderScreens, merchStoreScreens } from './features/merch/routes';
 
 /** Screens that need a signed-in member; one line a feature. */
-export const signedInScreens: RouteEntry[] = [];
+export const signedInScreens: RouteEntry[] = [...merchOrderScreens];
 
 /** Screens that are open to everybody. */
-export const openScreens: RouteEntry[] = [];
+export const openScreens: RouteEntry[] = [...merchStoreScreens];

@@ -1,0 +1,43 @@
+import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { Body } from '@kit/typography/families';
+import { StyleSheet, View } from 'react-native';
+
+interface Props {
+  value: number;
+  onChange: (value: number) => void;
+  min: number;
+  max: number;
+}
+
+export function QuantityStepper({ value, onChange, min, max }: Props) {
+  const isAtMinimum = value <= min;
+  return (
+    <View style={styles.row}>
+      <ButtonIcon
+        icon="minus-bold"
+        size="small"
+        color={isAtMinimum ? 'secondary' : 'contrast'}
+        treatment={isAtMinimum ? 'ghost' : 'solid'}
+        isDisabled={isAtMinimum}
+        accessibilityLabel="Decrease quantity"
+        onPress={() => onChange(Math.max(min, value - 1))}
+      />
+      <Body.Md tabular aria-live="polite" style={styles.value}>
+        {value}
+      </Body.Md>
+      <ButtonIcon
+        icon="plus-bold"
+        size="small"
+        color="contrast"
+        isDisabled={value >= max}
+        accessibilityLabel="Increase quantity"
+        onPress={() => onChange(Math.min(max, value + 1))}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: 8 },
+  value: { minWidth: 24, textAlign: 'center' },
+});

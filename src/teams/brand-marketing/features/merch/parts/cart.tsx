@@ -1,0 +1,115 @@
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
+import { Divider } from '@kit/layout/Divider';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Fragment } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { formatPrice, optimizeCollectionImageUrl } from '../rules';
+import type { SwagCartItem } from '../types';
+import { QuantityStepper } from './QuantityStepper';
+
+interface LineActions {
+  onChangeQuantity: (variantId: string, quantity: number) => void;
+  onRemove: (variantId: string) => void;
+}
+
+export function SwagCartItemList({ items, ...actions }: LineActions & { items: SwagCartItem[] }) {
+  if (items.length === 0) return <Secondary.Md style={styles.empty}>Your cart is empty.</Secondary.Md>;
+  return items.map((item, index) => (
+    <Fragment key={item.variantId}>
+      {index > 0 && <Divider />}
+      <SwagCartLineItem item={item} {...actions} />
+    </Fragment>
+  ));
+}
+
+export function SwagCartLineItem({ item, onChangeQuantity, onRemove }: LineActions & { item: SwagCartItem }) {
+  const { navigateTo } = useZelkNavigation();
+  const { variantId, productSlug, productTitle, variantDisplayName, thumbnailUrl, quantity } = item;
+  return (
+    <View style={styles.line} role="group" aria-label={`${productTitle}, ${variantDisplayName}`}>
+      <PressTarget
+        aria-label={productTitle}
+        onPress={() => navigateTo('SwagProductDetail', { identifier: productSlug })}
+      >
+        <Thumbnail
+          size="2xl"
+          {...(thumbnailUrl
+            ? { variant: 'image', src: optimizeCollectionImageUrl(thumbnailUrl) }
+            : { icon: 'shopping-bag-fill' })}
+        />
+      </PressTarget>
+      <Box flex={1} gap="between-2xs">
+        <View style={styles.title}>
+          <Box flex={1} gap="between-3xs">
+            <Strong.Xxs>{productTitle}</Strong.Xxs>
+            <Secondary.Sm>{variantDisplayName}</Secondary.Sm>
+          </Box>
+          <ButtonIcon
+            icon="trash-regular"
+            size="small"
+            color="secondary"
+            treatment="ghost"
+            accessibilityLabel={`Remove ${productTitle}`}
+            onPress={() => onRemove(variantId)}
+          />
+        </View>
+        <Secondary.Sm tabular>{formatPrice(item, quantity)}</Secondary.Sm>
+        <View style={styles.stepper}>
+          <QuantityStepper
+            value={quantity}
+            min={item.minQuantity}
+            max={item.maxQuantity}
+            onChange={(next) => onChangeQuantity(variantId, next)}
+          />
+        </View>
+      </Box>
+    </View>
+  );
+}
+
+interface FooterProps {
+  isDisabled?: boolean;
+  isLoading?: boolean;
+  onCheckout: () => void;
+  onKeepBrowsing: () => void;
+}
+
+export const SwagCartFooter = ({ isDisabled = false, isLoading = false, onCheckout, onKeepBrowsing }: FooterProps) => (
+  <View style={styles.footer}>
+    <View style={styles.half}>
+      <Button
+        content="Keep browsing"
+        color="secondary"
+        size="large"
+        behavior="fill"
+        isDisabled={isLoading}
+        onPress={onKeepBrowsing}
+      />
+    </View>
+    <View style={styles.half}>
+      <Button
+        content="Check out"
+        color="contrast"
+        size="large"
+        behavior="fill"
+        isDisabled={isDisabled}
+        isLoading={isLoading}
+        onPress={onCheckout}
+      />
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  empty: { textAlign: 'center' },
+  line: { flexDirection: 'row', gap: 16, paddingVertical: 16 },
+  title: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
+  stepper: { paddingTop: 6 },
+  footer: { flexDirection: 'row', gap: 12 },
+  half: { flex: 1 },
+});

@@ -1,0 +1,153 @@
+import type {
+  SwagCheckout,
+  SwagCollection,
+  SwagHome,
+  SwagOrder,
+  SwagOrderLine,
+  SwagOrdersPage,
+  SwagProduct,
+  SwagProductVariant,
+  SwagShippingAddress,
+  SwagWaitlistEntry,
+} from '@core/features/merch/types';
+import { path } from '@core/services/network/path';
+import * as s from '@core/services/network/schema';
+import { Svc } from '@core/services-query/svc';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
+
+const request = (method: 'get' | 'post' | 'put', url: string) => ({
+  method,
+  url,
+  auth: true,
+  svc: Svc.MemberMarketplace,
+});
+/** What guests can see too. */
+const publicRequest = (url: string) => ({ ...request('get', url), auth: false });
+
+const productSchema = s.object<SwagProduct>({
+  id: s.string,
+  slug: s.string,
+  title: s.string,
+  variants: s.array(
+    s.object<SwagProductVariant>({
+      id: s.string,
+      displayName: s.string,
+      priceCents: s.optional(s.number),
+      pricePoints: s.optional(s.number),
+      minPurchaseQuantity: s.optional(s.number),
+      maxPurchaseQuantity: s.optional(s.number),
+      limitPerMember: s.optional(s.number),
+      availableInventory: s.optional(s.number),
+      isSoldOut: s.withDefault(s.boolean, false),
+    }),
+  ),
+});
+
+const orderSchema = s.object<SwagOrder>({
+  id: s.string,
+  orderNumber: s.string,
+  placedAt: s.dateString,
+  lineItems: s.array(
+    s.object<SwagOrderLine>({ id: s.string, productTitle: s.string, quantity: s.number, amountCents: s.number }),
+  ),
+  subtotalCents: s.number,
+  shippingCents: s.number,
+  taxCents: s.number,
+  creditCents: s.optional(s.number),
+  totalCents: s.number,
+  totalPoints: s.number,
+});
+
+const checkoutSchema = s.object<SwagCheckout>({
+  id: s.string,
+  status: s.oneOf('OPEN', 'COMPLETED', 'FAILED', 'CANCELED'),
+  url: s.string,
+  order: s.optional(orderSchema),
+  message: s.optional(s.string),
+});
+
+const PRODUCTS = 'SwagProducts';
+const ORDERS = 'SwagOrders';
+const WAITLIST = 'SwagWaitlist';
+
+export interface CheckoutRequest {
+  checkoutId: string;
+  lines: { variantId: string; quantity: number }[];
+  shippingAddress: SwagShippingAddress | null;
+}
+
+export const merchApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: [PRODUCTS, ORDERS, WAITLIST] }).injectEndpoints({
+  endpoints: (build) => ({
+    getSwagHome: build.query<SwagHome, void>({
+      query: () => publicRequest('/collection/home'),
+      providesTags: [PRODUCTS],
+    }),
+
+    getSwagCollection: build.query<SwagCollection, string>({
+      query: (slug) => publicRequest(path`/collection/collections/${slug}`),
+      providesTags: [PRODUCTS],
+    }),
+
+    getSwagProduct: build.query<SwagProduct, string>({
+      query: (slug) => ({ ...publicRequest(path`/collection/products/${slug}`), schema: productSchema }),
+      providesTags: [PRODUCTS],
+    }),
+
+    /** With today's prices and stock. Products that are gone are missing. */
+    getSwagProductsOfVariants: build.query<SwagProduct[], string[]>({
+      query: (variantIds) => ({
+        ...publicRequest('/collection/products'),
+        params: { variantIds: variantIds.join(',') },
+        schema: s.array(productSchema),
+      }),
+    }),
+
+    getOrders: build.query<SwagOrdersPage, { limit: number; cursor?: string }>({
+      query: (params) => ({
+        ...request('get', '/collection/orders'),
+        params,
+        schema: s.object<SwagOrdersPage>({
+          data: s.array(orderSchema),
+          pagination: s.object({ hasMore: s.boolean, nextCursor: s.optional(s.string) }),
+        }),
+      }),
+      providesTags: [ORDERS],
+    }),
+
+    getSwagOrder: build.query<SwagOrder, string>({
+      query: (orderId) => ({ ...request('get', path`/collection/orders/${orderId}`), schema: orderSchema }),
+      providesTags: [ORDERS],
+    }),
+
+    getWaitlistEntry: build.query<SwagWaitlistEntry, string>({
+      query: (productVariantId) => request('get', path`/collection/waitlist/${productVariantId}`),
+      providesTags: [WAITLIST],
+    }),
+
+    joinWaitlist: build.mutation<SwagWaitlistEntry, { productVariantId: string }>({
+      query: (body) => ({ ...request('post', '/collection/waitlist'), body }),
+      invalidatesTags: [WAITLIST],
+    }),
+
+    /** Makes a page for these lines. Nothing is bought until the member pays on it. */
+    openSwagCheckout: build.mutation<SwagCheckout, CheckoutRequest>({
+      query: ({ checkoutId, ...body }) => ({
+        ...request('put', path`/collection/checkouts/${checkoutId}`),
+        body,
+        schema: checkoutSchema,
+      }),
+    }),
+
+    /** Ends the visit, and says what became of it; `null` if the service has never seen it. */
+    closeSwagCheckout: build.mutation<SwagCheckout | null, string>({
+      query: (checkoutId) => ({
+        ...request('post', path`/collection/checkouts/${checkoutId}/close`),
+        schema: s.nullable(checkoutSchema),
+      }),
+      invalidatesTags: [PRODUCTS],
+    }),
+  }),
+});
+
+export const { useGetSwagHomeQuery, useGetSwagCollectionQuery, useGetSwagProductQuery, useGetOrdersQuery } = merchApi;
+export const { useGetSwagOrderQuery, useGetWaitlistEntryQuery, useJoinWaitlistMutation } = merchApi;

@@ -1,0 +1,212 @@
+import type {
+  SwagFeaturedItem,
+  SwagOrder,
+  SwagProduct,
+  SwagProductVariant,
+  SwagShippingAddress,
+} from '@core/features/merch/types';
+import { formatDollars, formatPoints } from '@core/services/format/amounts';
+import { asCents } from '@core/services/format/money';
+import { formatDate } from '@core/services/time/date-pattern';
+import type { CheckoutConfirmationData, SwagCartItem, SwagOrderGroup } from './types';
+
+const HIGHEST_QUANTITY = 99;
+
+/** The maximum is finite and never below the minimum. */
+export function getVariantQuantityBounds(variant: SwagProductVariant) {
+  const { minPurchaseQuantity, maxPurchaseQuantity, limitPerMember, availableInventory = 0 } = variant;
+  const minQuantity = minPurchaseQuantity ?? 1;
+  const caps = [
+    availableInventory > 0 ? availableInventory : Number.POSITIVE_INFINITY,
+    maxPurchaseQuantity ?? Number.POSITIVE_INFINITY,
+    limitPerMember ?? Number.POSITIVE_INFINITY,
+  ];
+  const bound = Math.max(minQuantity, Math.min(...caps));
+  return { minQuantity, maxQuantity: Number.isFinite(bound) ? bound : HIGHEST_QUANTITY };
+}
+
+export const clampQuantity = (
+  quantity: number,
+  { minQuantity, maxQuantity }: Pick<SwagCartItem, 'minQuantity' | 'maxQuantity'>,
+) => Math.min(Math.max(quantity, minQuantity), maxQuantity);
+
+/** The quantity stays as given; the cart clamps it. */
+export function buildSwagCartItem(product: SwagProduct, variant: SwagProductVariant, quantity: number): SwagCartItem {
+  const picture = product.media.find(({ variantId }) => variantId === variant.id) ?? product.media[0];
+  return {
+    variantId: variant.id,
+    productId: product.id,
+    productSlug: product.slug,
+    productTitle: product.title,
+    variantDisplayName: variant.displayName,
+    thumbnailUrl: picture?.url ?? null,
+    priceCents: variant.priceCents,
+    pricePoints: variant.pricePoints,
+    redemptionTypes: variant.redemptionTypes,
+    quantity,
+    ...getVariantQuantityBounds(variant),
+  };
+}
+
+interface SavedAddress {
+  lineOne?: string;
+  /** The second line, such as an apartment. */
+  name?: string;
+  city?: string;
+  state?: string;
+  zip?: string;
+}
+
+/** `null` if the address or the name is incomplete. */
+export function getSwagCheckoutShippingAddress(
+  address: SavedAddress | null | undefined,
+  recipientName: string,
+): SwagShippingAddress | null {
+  const { lineOne, name, city, state, zip } = address ?? {};
+  const trimmedName = recipientName.trim();
+  if (!lineOne || !city || !state || !zip || !trimmedName) return null;
+  return {
+    recipientName: trimmedName,
+    street1: lineOne,
+    street2: name || null,
+    city,
+    state,
+    postalCode: zip,
+    country: 'US',
+  };
+}
+
+const describeItem = ({ productTitle, variantDisplayName }: SwagCartItem) => `${productTitle} (${variantDisplayName})`;
+
+/**
+ * The cart with today's prices and limits, and what changed, for the member. A line keeps its place. What has sold out
+ * leaves the cart.
+ */
+export function updateCartItems(items: SwagCartItem[], products: SwagProduct[]) {
+  const changes: string[] = [];
+  const current = items.flatMap((item) => {
+    const product = products.find(({ id }) => id === item.productId);
+    const variant = product?.variants.find(({ id }) => id === item.variantId);
+    if (!product || !variant || variant.isSoldOut) {
+      changes.push(`${describeItem(item)} sold out.`);
+      return [];
+    }
+    const built = buildSwagCartItem(product, variant, item.quantity);
+    const quantity = clampQuantity(item.quantity, built);
+    if (quantity !== item.quantity) changes.push(`You can now buy ${quantity} of ${describeItem(item)}.`);
+    if (built.priceCents !== item.priceCents || built.pricePoints !== item.pricePoints) {
+      changes.push(`${describeItem(item)} is now ${formatPrice(built)}.`);
+    }
+    return { ...built, quantity };
+  });
+  return { items: current, changes };
+}
+
+interface Price {
+  priceCents?: number;
+  pricePoints?: number;
+}
+
+/** "$38.00 or 6,910 pts" */
+export function formatPrice({ priceCents, pricePoints }: Price, quantity = 1): string {
+  return [
+    priceCents !== undefined && formatDollars(asCents(priceCents * quantity)),
+    pricePoints !== undefined && `${formatPoints(pricePoints * quantity)} pts`,
+  ]
+    .filter(Boolean)
+    .join(' or ');
+}
+
+/** Asks the image service for a sharp picture. */
+export const optimizeCollectionImageUrl = (url: string) =>
+  `${url}${url.includes('?') ? '&' : '?'}q=90&dpr=3&sharp=3&auto=format`;
+
+/** Where a featured entry leads; nowhere if its kind is unknown. */
+export function getFeaturedTarget({ type, product, collection, title, subtitle, heroImageUrl }: SwagFeaturedItem) {
+  if (type === 'PRODUCT' && product) {
+    return { name: 'SwagProductDetail', params: { identifier: product.slug } } as const;
+  }
+  if (type !== 'COLLECTION' || !collection) return undefined;
+  return {
+    name: 'SwagCapsule',
+    params: {
+      identifier: collection.slug,
+      featuredTitle: title,
+      ...(subtitle !== null && { featuredDescription: subtitle }),
+      ...(heroImageUrl !== null && { featuredHeroImageUrl: heroImageUrl }),
+    },
+  } as const;
+}
+
+/**
+ * Splits an order's points over its lines by their amounts. The points that rounding leaves over go to the lines that
+ * lost the largest fractions.
+ */
+export function allocatePoints(amounts: number[], totalAmount: number, totalPoints: number): number[] {
+  if (totalAmount <= 0 || totalPoints <= 0) return amounts.map(() => 0);
+  const shares = amounts.map((amount) => (amount / totalAmount) * totalPoints);
+  const points = shares.map(Math.floor);
+  const leftover = totalPoints - points.reduce((sum, part) => sum + part, 0);
+  const fractionOf = (index: number) => (shares[index] ?? 0) - (points[index] ?? 0);
+  const byFraction = amounts.map((_, index) => index).sort((one, other) => fractionOf(other) - fractionOf(one));
+  const rounded = new Set(byFraction.slice(0, Math.max(0, leftover)));
+  return points.map((part, index) => part + (rounded.has(index) ? 1 : 0));
+}
+
+export function getInitials(name: string): string {
+  const words = name.trim().split(/\s+/).filter(Boolean);
+  const [first = ''] = words;
+  const last = words.at(-1) ?? '';
+  return (words.length > 1 ? first.charAt(0) + last.charAt(0) : first.slice(0, 2)).toUpperCase();
+}
+
+export function mapOrderToCheckoutConfirmation(
+  order: SwagOrder,
+  contact: { name: string; phone: string },
+): CheckoutConfirmationData {
+  return {
+    orderId: order.id,
+    orderNumber: order.orderNumber,
+    items: order.lineItems.map(({ id, productTitle, productImageUrl, quantity }) => ({
+      id,
+      productTitle,
+      thumbnailUrl: productImageUrl ?? null,
+      quantity,
+    })),
+    pricing: {
+      subtotalCents: order.subtotalCents,
+      deliveryFeeCents: order.shippingCents,
+      taxCents: order.taxCents,
+      totalCents: order.totalCents,
+      totalPoints: order.totalPoints,
+      paymentMethod: order.paymentMethod,
+    },
+    contact: { name: contact.name, initials: getInitials(contact.name), phone: contact.phone },
+    shippingAddress: formatOrderAddress(order),
+  };
+}
+
+export function formatOrderAddress({ shippingAddress }: Pick<SwagOrder, 'shippingAddress'>) {
+  if (!shippingAddress) return { line1: '', line2: '' };
+  const { street1, street2, city, state, postalCode } = shippingAddress;
+  return { line1: street2 ? `${street1}, ${street2}` : street1, line2: `${city}, ${state} ${postalCode}` };
+}
+
+/** "$45.63" or "6,910 pts" */
+export const formatOrderTotal = ({ totalCents, totalPoints }: Pick<SwagOrder, 'totalCents' | 'totalPoints'>) =>
+  formatPrice(totalPoints > 0 ? { pricePoints: totalPoints } : { priceCents: totalCents });
+
+/** Orders arrive newest first, so each month is one run of them. */
+export function groupOrders(orders: SwagOrder[]): SwagOrderGroup[] {
+  const groups: SwagOrderGroup[] = [];
+  for (const order of orders) {
+    const dateLabel = formatDate(new Date(order.placedAt), 'MMMM YYYY');
+    const last = groups.at(-1);
+    if (last?.dateLabel === dateLabel) last.orders.push(order);
+    else groups.push({ dateLabel, orders: [order] });
+  }
+  return groups;
+}
+
+const STATUS_LABELS: Record<string, string> = { CONFIRMED: 'Confirmed', SHIPPED: 'On its way', DELIVERED: 'Delivered' };
+export const getOrderStatusLabel = ({ status }: Pick<SwagOrder, 'status'>) => STATUS_LABELS[status] ?? '';

@@ -1,0 +1,54 @@
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { Image } from '@kit/images/Image';
+import { Page } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
+import { EmptyState } from '@kit/screen/states';
+import { Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import { LAYOUT } from '@kit/tokens/sizes';
+import { Heading } from '@kit/typography/families';
+import { StyleSheet, View } from 'react-native';
+import { CartButton } from '../parts/CartButton';
+import { CollectionGrid } from '../parts/CollectionGrid';
+import { CollectionHomeGridSkeleton } from '../parts/skeletons';
+import { useGetSwagCollectionQuery } from '../requests';
+import { optimizeCollectionImageUrl } from '../rules';
+import { useDeepLinkBackHandler } from '../use-store-navigation';
+
+export default function SwagCapsuleScreen({ route: { params } }: ScreenProps<'SwagCapsule'>) {
+  useDeepLinkBackHandler();
+  const query = useGetSwagCollectionQuery(params.identifier);
+  const { radius } = useZelkTheme().newTheme;
+  const collection = query.currentData;
+  const imageUrl = collection?.heroImageUrl ?? params.featuredHeroImageUrl;
+  return (
+    <Page action={<CartButton />} onRefresh={query.refetch}>
+      {!query.isError && (
+        <Image
+          source={imageUrl && optimizeCollectionImageUrl(imageUrl)}
+          behavior="fill-horizontal"
+          variant="3:2"
+          skeletonBorderRadius={radius['radius-2xl']}
+        />
+      )}
+      <Box gap="between-xs">
+        <Heading.Xl>{collection?.title ?? params.featuredTitle}</Heading.Xl>
+        <Secondary.Md>{collection?.description ?? params.featuredDescription}</Secondary.Md>
+      </Box>
+      <View style={styles.bleed}>
+        <QueryView
+          query={query}
+          errorTitle="We couldn’t load this collection"
+          loading={<CollectionHomeGridSkeleton />}
+          isEmpty={({ products }) => products.length === 0}
+          empty={<EmptyState icon="shopping-bag-regular" title="Nothing here right now" text="Check back soon." />}
+        >
+          {({ products }) => <CollectionGrid items={products} />}
+        </QueryView>
+      </View>
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({ bleed: { marginHorizontal: -LAYOUT.body['margin-standard'] } });

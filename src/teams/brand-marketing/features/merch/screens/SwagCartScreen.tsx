@@ -1,0 +1,106 @@
+import { useAuthEnforcer } from '@core/features/auth/selectors';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { ErrorText } from '@kit/screen/ErrorText';
+import { Page } from '@kit/screen/Page';
+import { Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Card } from '@kit/surfaces/cards/Card';
+import { Paragraph } from '@kit/typography/families';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { SwagCartFooter, SwagCartItemList } from '../parts/cart';
+import { CheckoutConfirmationPricingRow } from '../parts/confirmation';
+import {
+  removeSwagCartItem,
+  selectSwagCartIsEmpty,
+  selectSwagCartItems,
+  selectSwagCartTotals,
+  updateSwagCartItemQuantity,
+} from '../state';
+import { useCartUpdate } from '../use-cart-update';
+import { useDeepLinkBackHandler } from '../use-store-navigation';
+import { useStoredCart } from '../use-stored-cart';
+import { useSwagCheckout } from '../use-swag-checkout';
+
+export default function SwagCartScreen() {
+  useDeepLinkBackHandler();
+  useStoredCart();
+  const dispatch = useAppDispatch();
+  const { navigateTo } = useZelkNavigation();
+  const goBack = useNavigationGoBack();
+  const { isAuthenticated } = useAuthEnforcer();
+  const items = useSelector(selectSwagCartItems);
+  const isEmpty = useSelector(selectSwagCartIsEmpty);
+  const { checkOut, isCheckingOut } = useSwagCheckout();
+  const [error, setError] = useState<string>();
+
+  async function startCheckout() {
+    setError(undefined);
+    if (!isAuthenticated) return navigateTo('LoginPrompt', { successParams: { screenName: 'SwagCart' } });
+    setError(await checkOut());
+  }
+
+  return (
+    <Page
+      title="Cart"
+      leave="close"
+      footer={
+        <>
+          <ErrorText>{error}</ErrorText>
+          <SwagCartFooter
+            isDisabled={isEmpty}
+            isLoading={isCheckingOut}
+            onCheckout={() => void startCheckout()}
+            onKeepBrowsing={goBack}
+          />
+        </>
+      }
+    >
+      <CartChanges />
+      <View>
+        <SwagCartItemList
+          items={items}
+          onChangeQuantity={(variantId, quantity) => dispatch(updateSwagCartItemQuantity({ variantId, quantity }))}
+          onRemove={(variantId) => dispatch(removeSwagCartItem(variantId))}
+        />
+      </View>
+      {!isEmpty && <CartTotals />}
+    </Page>
+  );
+}
+
+/** A cart can be days old, so its prices and limits are read again when it opens. */
+function CartChanges() {
+  const { updateCart } = useCartUpdate();
+  const [changes, setChanges] = useState<string[]>([]);
+  const update = useEffectEvent(() => {
+    // Checkout reads them once more, and doesn't go on without an answer.
+    updateCart().then(setChanges, () => {});
+  });
+  useEffect(() => update(), []);
+  if (changes.length === 0) return null;
+  return (
+    <Box role="alert" bg="validation/background/warning-container" radius="radius-lg" p="padding-3xl" gap="between-2xs">
+      {changes.map((change) => (
+        <Paragraph.Sm key={change}>{change}</Paragraph.Sm>
+      ))}
+    </Box>
+  );
+}
+
+function CartTotals() {
+  const items = useSelector(selectSwagCartItems);
+  const { subtotalCents, subtotalPoints } = useSelector(selectSwagCartTotals);
+  const canPayWithPoints = items.every(({ pricePoints }) => pricePoints !== undefined);
+  return (
+    <Card>
+      <Box p="padding-3xl" gap="between-sm">
+        <CheckoutConfirmationPricingRow label="Subtotal" amountCents={subtotalCents} variant="total" />
+        {canPayWithPoints && <CheckoutConfirmationPricingRow label="Or with points" amountPoints={subtotalPoints} />}
+        <Secondary.Sm>Choose how to pay at checkout, where shipping and tax are added.</Secondary.Sm>
+      </Box>
+    </Card>
+  );
+}

@@ -1,0 +1,23 @@
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { Page } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
+import { SuccessHeader } from '../parts/confirmation';
+import { OrderDetails } from '../parts/OrderDetails';
+import { useGetSwagOrderQuery } from '../requests';
+import { useDeepLinkBackHandler } from '../use-store-navigation';
+
+export default function SwagCheckoutConfirmationScreen({ route }: ScreenProps<'SwagCheckoutConfirmation'>) {
+  useDeepLinkBackHandler();
+  const goBack = useNavigationGoBack();
+  const query = useGetSwagOrderQuery(route.params.orderId);
+  return (
+    <Page leave="close" footer={<Button content="Done" size="large" behavior="fill" onPress={goBack} />}>
+      <SuccessHeader />
+      <QueryView query={query} errorTitle="We couldn’t load your order">
+        {(order) => <OrderDetails order={order} />}
+      </QueryView>
+    </Page>
+  );
+}

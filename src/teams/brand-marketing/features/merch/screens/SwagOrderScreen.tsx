@@ -1,0 +1,31 @@
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { formatDate } from '@core/services/time/date-pattern';
+import { Page } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
+import { Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Heading } from '@kit/typography/families';
+import { OrderDetails } from '../parts/OrderDetails';
+import { useGetSwagOrderQuery } from '../requests';
+import { getOrderStatusLabel } from '../rules';
+import { useDeepLinkBackHandler } from '../use-store-navigation';
+
+export default function SwagOrderScreen({ route }: ScreenProps<'SwagOrder'>) {
+  useDeepLinkBackHandler();
+  const query = useGetSwagOrderQuery(route.params.orderId);
+  return (
+    <Page title="Order" onRefresh={query.refetch}>
+      <QueryView query={query} errorTitle="We couldn’t load your order">
+        {(order) => (
+          <>
+            <Box gap="between-2xs">
+              <Heading.Lg>{getOrderStatusLabel(order)}</Heading.Lg>
+              <Secondary.Md>Ordered {formatDate(new Date(order.placedAt), 'MMMM D, YYYY')}</Secondary.Md>
+            </Box>
+            <OrderDetails order={order} />
+          </>
+        )}
+      </QueryView>
+    </Page>
+  );
+}

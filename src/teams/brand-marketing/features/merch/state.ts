@@ -1,0 +1,58 @@
+import { registerSlice } from '@core/features/store/registry';
+import type { RootState } from '@core/features/store/slices';
+import { createSelector, createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { clampQuantity } from './rules';
+import type { SwagCartItem } from './types';
+
+const initialState: { items: SwagCartItem[] } = { items: [] };
+
+const swagCartSlice = createSlice({
+  name: 'swagCart',
+  initialState,
+  reducers: {
+    /** A variant that is in the cart already keeps its line and its price, and gets the new limits. */
+    addSwagCartItem({ items }, { payload }: PayloadAction<SwagCartItem>) {
+      const line = items.find(({ variantId }) => variantId === payload.variantId);
+      if (!line) {
+        items.push({ ...payload, quantity: clampQuantity(payload.quantity, payload) });
+        return;
+      }
+      line.minQuantity = payload.minQuantity;
+      line.maxQuantity = payload.maxQuantity;
+      line.quantity = clampQuantity(line.quantity + payload.quantity, line);
+    },
+    removeSwagCartItem(state, { payload: variantId }: PayloadAction<string>) {
+      state.items = state.items.filter((line) => line.variantId !== variantId);
+    },
+    updateSwagCartItemQuantity(
+      state,
+      { payload: { variantId, quantity } }: PayloadAction<{ variantId: string; quantity: number }>,
+    ) {
+      const line = state.items.find((item) => item.variantId === variantId);
+      if (!line) return;
+      if (quantity <= 0) state.items = state.items.filter((item) => item !== line);
+      else line.quantity = clampQuantity(quantity, line);
+    },
+    clearSwagCart: (state) => {
+      state.items = [];
+    },
+  },
+});
+
+export const { addSwagCartItem, removeSwagCartItem, updateSwagCartItemQuantity, clearSwagCart } = swagCartSlice.actions;
+
+const selectSwagCart = registerSlice(swagCartSlice, 'member');
+
+export const selectSwagCartItems = (state: RootState) => selectSwagCart(state).items;
+export const selectSwagCartLineCount = (state: RootState) => selectSwagCartItems(state).length;
+export const selectSwagCartIsEmpty = (state: RootState) => selectSwagCartLineCount(state) === 0;
+
+export const selectSwagCartItemCount = createSelector(selectSwagCartItems, (items) =>
+  items.reduce((count, { quantity }) => count + quantity, 0),
+);
+
+/** Money and points stay apart; the member chooses between them at checkout. */
+export const selectSwagCartTotals = createSelector(selectSwagCartItems, (items) => ({
+  subtotalCents: items.reduce((sum, { priceCents = 0, quantity }) => sum + priceCents * quantity, 0),
+  subtotalPoints: items.reduce((sum, { pricePoints = 0, quantity }) => sum + pricePoints * quantity, 0),
+}));

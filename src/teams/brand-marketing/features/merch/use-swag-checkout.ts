@@ -1,0 +1,139 @@
+import type { SwagCheckout } from '@core/features/merch/types';
+import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
+import { selectPropertyUnit } from '@core/features/residence/selectors';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { useUser } from '@core/features/user/use-user';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { formatDollars } from '@core/services/format/amounts';
+import { asCents } from '@core/services/format/money';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import type { LookUpOptions } from '@core/services/submission/types';
+import { useSubmission } from '@core/services/submission/use-submission';
+import { pluralizeUnit } from '@core/services/text/words';
+import { ZelkApiSliceTags } from '@core/services-query/tags';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
+import { CommonActions } from '@react-navigation/native';
+import { useEffect, useRef } from 'react';
+import { useSelector } from 'react-redux';
+import { waitForCheckoutPage } from './checkout-page';
+import { merchApi } from './requests';
+import { getSwagCheckoutShippingAddress } from './rules';
+import { clearSwagCart, removeSwagCartItem, selectSwagCartItems, selectSwagCartTotals } from './state';
+import { useCartUpdate } from './use-cart-update';
+
+const SPENT = [
+  ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS,
+  ZelkApiSliceTags.LOYALTY_CREDITS,
+  ZelkApiSliceTags.ZELK_CASH,
+  'SwagOrders',
+  'SwagProducts',
+];
+
+const COULD_NOT_OPEN = 'We couldn’t open checkout. Check your connection and try again.';
+
+interface CartContent {
+  lines: { variantId: string; quantity: number }[];
+  subtotalCents: number;
+}
+
+/** Finds out what became of a checkout, also for a notice on another screen. */
+export function useCheckoutLookUp(): LookUpOptions<SwagCheckout | undefined> {
+  const dispatch = useAppDispatch();
+  return {
+    name: 'merch-checkout',
+    readAnswer: (checkout) => {
+      if (checkout?.status === 'COMPLETED') return 'accepted';
+      return checkout?.status === 'CANCELED' || checkout?.status === 'FAILED' ? 'refused' : 'unknown';
+    },
+    async lookUp({ idempotencyKey }) {
+      const closing = dispatch(merchApi.endpoints.closeSwagCheckout.initiate(idempotencyKey, { track: false }));
+      return (await closing.unwrap()) ?? undefined;
+    },
+    onAccepted(checkout, found) {
+      // The cart may hold new things since an attempt that was found later.
+      if (found) for (const { variantId } of checkout?.order?.lineItems ?? []) dispatch(removeSwagCartItem(variantId));
+      else dispatch(clearSwagCart());
+      dispatch(zelkApiSlice.util.invalidateTags(SPENT as never[]));
+    },
+  };
+}
+
+/**
+ * Opens the store's checkout page for the cart, and shows the order or what went wrong. However the page ends, the
+ * service is asked what became of it, and the page can't sell anything afterwards.
+ */
+export function useSwagCheckout() {
+  const dispatch = useAppDispatch();
+  const { navigation, navigateTo } = useZelkNavigation();
+  const items = useSelector(selectSwagCartItems);
+  const { subtotalCents } = useSelector(selectSwagCartTotals);
+  const { fullName } = useUser();
+  const { data: home, loading, loadAttempted } = useSelector(selectPropertyUnit);
+  const { updateCart } = useCartUpdate();
+  const lastCheckout = useRef<SwagCheckout>(undefined);
+  const lookUp = useCheckoutLookUp();
+
+  const needsHome = !home && !loading && !loadAttempted;
+  useEffect(() => {
+    if (needsHome) void dispatch(getCurrentUnitAndDetails());
+  }, [needsHome, dispatch]);
+
+  const { submit, isSubmitting } = useSubmission<CartContent, SwagCheckout | undefined>({
+    ...lookUp,
+    describe: ({ lines }) => {
+      const count = lines.reduce((sum, { quantity }) => sum + quantity, 0);
+      const units = pluralizeUnit({ count, singularUnitName: 'item', showCount: true });
+      return `${units} for ${formatDollars(asCents(subtotalCents))}`;
+    },
+    recheck: async () => (await updateCart()).join(' ') || undefined,
+    async send({ lines }, { idempotencyKey, markSent }) {
+      const shippingAddress = getSwagCheckoutShippingAddress(home, fullName);
+      const request = { checkoutId: idempotencyKey, lines, shippingAddress };
+      const opening = dispatch(merchApi.endpoints.openSwagCheckout.initiate(request, { track: false }));
+      const { url } = await opening.unwrap().catch((error) => {
+        // Without a status this counts as never sent: nothing can be bought before the page is open.
+        throw { code: 'CHECKOUT_NOT_OPENED', message: getErrorMessage(error, COULD_NOT_OPEN) };
+      });
+      const isGone = waitForCheckoutPage(url);
+      navigateTo('SwagCheckoutWebView', { url });
+      markSent();
+      await isGone;
+      const closing = dispatch(merchApi.endpoints.closeSwagCheckout.initiate(idempotencyKey, { track: false }));
+      lastCheckout.current = await closing.unwrap().then(
+        (checkout) => checkout ?? undefined,
+        () => undefined,
+      );
+      return lastCheckout.current;
+    },
+  });
+
+  /** Takes the checkout page off the stack and puts what follows in its place. */
+  function leavePage(next?: { name: string; params: object }) {
+    navigation.dispatch((state) => {
+      const isLeft = (name: string) => name === 'SwagCheckoutWebView' || (next !== undefined && name === 'SwagCart');
+      const routes = [...state.routes.filter(({ name }) => !isLeft(name)), ...(next ? [next] : [])];
+      return CommonActions.reset({ ...state, routes, index: routes.length - 1 } as never);
+    });
+  }
+
+  /** Returns why checkout didn't open. */
+  async function checkOut(): Promise<string | undefined> {
+    lastCheckout.current = undefined;
+    const lines = items.map(({ variantId, quantity }) => ({ variantId, quantity }));
+    const outcome = await submit({ lines, subtotalCents });
+    if (outcome.kind === 'accepted' && outcome.answer?.order) {
+      leavePage({ name: 'SwagCheckoutConfirmation', params: { orderId: outcome.answer.order.id } });
+      return undefined;
+    }
+    const ended = lastCheckout.current as SwagCheckout | undefined;
+    if (ended?.status === 'FAILED') {
+      leavePage();
+      navigateTo('SwagCheckoutFailure', { message: ended.message });
+      return undefined;
+    }
+    if (outcome.kind === 'unknown' || ended) leavePage();
+    return outcome.kind === 'refused' && !ended ? outcome.error.message : undefined;
+  }
+
+  return { checkOut, isCheckingOut: isSubmitting };
+}

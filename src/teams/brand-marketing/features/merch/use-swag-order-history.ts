@@ -1,0 +1,51 @@
+import type { SwagOrder, SwagOrdersPage } from '@core/features/merch/types';
+import { useState } from 'react';
+import { useGetOrdersQuery } from './requests';
+
+const PAGE_SIZE = 20;
+
+interface Gathered {
+  /** The page that was added last, and the cursor at that time. */
+  page?: SwagOrdersPage;
+  cursor?: string;
+  orders: SwagOrder[];
+  hasMore: boolean;
+}
+
+/** Adds a page once, however often it is handed in. Without a cursor it replaces what was gathered. */
+export function addPage(orders: SwagOrder[], page: SwagOrdersPage, cursor: string | undefined): SwagOrder[] {
+  if (!cursor) return page.data;
+  const known = new Set(orders.map(({ id }) => id));
+  return [...orders, ...page.data.filter(({ id }) => !known.has(id))];
+}
+
+/** The member's orders, page by page. A page that fails leaves the others in place. */
+export function useSwagOrderHistory() {
+  const [cursor, setCursor] = useState<string>();
+  const [gathered, setGathered] = useState<Gathered>({ orders: [], hasMore: false });
+  const { data, isLoading, isFetching, error, refetch } = useGetOrdersQuery({ limit: PAGE_SIZE, cursor });
+
+  if (data && (data !== gathered.page || cursor !== gathered.cursor)) {
+    setGathered({
+      page: data,
+      cursor,
+      orders: addPage(gathered.orders, data, cursor),
+      hasMore: data.pagination.hasMore,
+    });
+  }
+
+  function fetchNextPage() {
+    if (isFetching) return;
+    if (error) void refetch();
+    else if (gathered.hasMore && data?.pagination.nextCursor) setCursor(data.pagination.nextCursor);
+  }
+
+  return {
+    orders: gathered.orders,
+    isLoading: gathered.orders.length === 0 && isLoading,
+    isFetchingMore: isFetching && cursor !== undefined,
+    fetchNextPage,
+    hasMore: gathered.hasMore,
+    error,
+  };
+}
