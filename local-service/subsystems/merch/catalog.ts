@@ -412,7 +412,7 @@ function variantsOf(article: Article): SwagProductVariant[] {
 }
 
 const pictureOf = ({ kind, slug }: Article, color = '') =>
-  pictureUrl('goods', kind, `${color.toLowerCase()} ${slug}`, PIXELS);
+  pictureUrl('goods', kind, `${color.toLowerCase()} ${slug.replaceAll('-', ' ')}`, PIXELS);
 
 const PRODUCTS = ARTICLES.map((article) => {
   const variants = variantsOf(article);

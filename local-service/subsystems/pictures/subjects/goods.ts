@@ -332,7 +332,7 @@ const onBackdrop =
   (s, width, height) => {
     const color = COLORS.get(lowerWordsOf(s)[0] ?? '') ?? s.accent;
     const backdrop = mix(s.pick(isLight(color) ? DEEP_BACKDROPS : BACKDROPS), s.wall, s.range(0, 0.15));
-    return [sheet(width, height, backdrop), shadow(0, 72, 62, 7), drawing(color, s)];
+    return [sheet(width, height, backdrop), shadow(0, 72, s.range(58, 66), 7), drawing(color, s)];
   };
 
 export const goods = Object.fromEntries(

@@ -20,11 +20,7 @@ export function CollectionGridItem({ item }: { item: SwagGridProduct }) {
   const price = priceCents === undefined ? '' : from + formatDollars(asCents(priceCents));
   const points = pricePoints === undefined ? '' : `${formatPoints(pricePoints)} pts`;
   return (
-    <PressTarget
-      aria-label={[title, isSoldOut ? 'Sold out' : price, points].filter(Boolean).join(', ')}
-      onPress={() => navigateTo('SwagProductDetail', { identifier: slug })}
-      style={styles.item}
-    >
+    <PressTarget onPress={() => navigateTo('SwagProductDetail', { identifier: slug })} style={styles.item}>
       <View>
         <Image
           source={optimizeCollectionImageUrl(imageUrl)}
@@ -32,7 +28,7 @@ export function CollectionGridItem({ item }: { item: SwagGridProduct }) {
           variant="1:1"
           skeletonBorderRadius={radius['radius-2xl']}
         />
-        {isSoldOut && <Badge content="Sold out" size="small" style={styles.badge} />}
+        {isSoldOut && <Badge content="Sold out" color="secondary" size="small" style={styles.badge} />}
       </View>
       <View style={styles.texts}>
         <Strong.Xxs numberOfLines={2}>{title}</Strong.Xxs>

@@ -48,7 +48,6 @@ export function HeroCarouselItem({ item, width }: { item: SwagFeaturedItem; widt
   const { title, subtitle, heroImageUrl } = item;
   return (
     <PressTarget
-      aria-label={title}
       onPress={() => openFeatured(item)}
       style={{
         width,
@@ -68,7 +67,7 @@ export function HeroCarouselItem({ item, width }: { item: SwagFeaturedItem; widt
           <Secondary.Sm numberOfLines={DESCRIPTION_LINE_COUNT}>{subtitle}</Secondary.Sm>
         </View>
         <View style={[styles.action, { minHeight: dimensions['content-2xl'] }]}>
-          <Button content="Shop now" size="small" isInteractive={false} aria-hidden />
+          <Button content="Shop now" size="small" isInteractive={false} />
         </View>
       </Box>
     </PressTarget>

@@ -36,7 +36,6 @@ export function VariantPicker({ product: { options, variants }, variant, onChang
               <ChipSelection
                 key={label}
                 content={label}
-                accessibilityLabel={match.isSoldOut ? `${label}, sold out` : label}
                 bottomContent={match.isSoldOut ? 'Sold out' : undefined}
                 isSelected={isSelected}
                 onPress={() => onChange(match)}

@@ -125,7 +125,7 @@ export function CheckoutConfirmationOrderCard({
     isPaidWithPoints ? `${formatPoints(points[index] ?? 0)} pts` : formatDollars(asCents(amounts[index] ?? 0));
   return (
     <Card>
-      <Box p="padding-5xl" gap="between-xl">
+      <Box gap="between-xl">
         {items.map((item, index) => (
           <CheckoutConfirmationLineItemRow
             key={item.id}
@@ -169,7 +169,7 @@ function DetailCard({
 }) {
   return (
     <Card layout="balanced" behavior="hug-vertical">
-      <Box p="padding-5xl" flexDirection="row" alignItems="center" gap="between-lg">
+      <Box flexDirection="row" alignItems="center" gap="between-lg">
         {leading}
         <Box flex={1} gap="between-3xs">
           <Strong.Xxs numberOfLines={lines}>{title}</Strong.Xxs>

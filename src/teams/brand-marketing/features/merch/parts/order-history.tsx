@@ -67,11 +67,7 @@ export function OrderHistoryOrderSection({ order }: { order: SwagOrder }) {
   const title = others > 0 ? `${first?.productTitle} and ${others} more` : (first?.productTitle ?? '');
   return (
     <Box gap="between-lg">
-      <PressTarget
-        aria-label={`Order ${orderNumber}, ${title}`}
-        onPress={() => navigateTo('SwagOrder', { orderId: id })}
-        style={styles.order}
-      >
+      <PressTarget onPress={() => navigateTo('SwagOrder', { orderId: id })} style={styles.order}>
         <View style={styles.heading}>
           <Box flex={1} gap="between-3xs">
             <Strong.Xs numberOfLines={2}>{title}</Strong.Xs>
@@ -85,7 +81,7 @@ export function OrderHistoryOrderSection({ order }: { order: SwagOrder }) {
       </PressTarget>
       <View style={styles.foot}>
         <OrderNumber orderNumber={orderNumber} />
-        <Badge content={getOrderStatusLabel(order)} size="small" />
+        <Badge content={getOrderStatusLabel(order)} color="secondary" size="small" />
       </View>
       <OrderHistoryAddressRow {...formatOrderAddress(order)} />
     </Box>

@@ -96,7 +96,7 @@ function CartTotals() {
   const canPayWithPoints = items.every(({ pricePoints }) => pricePoints !== undefined);
   return (
     <Card>
-      <Box p="padding-3xl" gap="between-sm">
+      <Box gap="between-sm">
         <CheckoutConfirmationPricingRow label="Subtotal" amountCents={subtotalCents} variant="total" />
         {canPayWithPoints && <CheckoutConfirmationPricingRow label="Or with points" amountPoints={subtotalPoints} />}
         <Secondary.Sm>Choose how to pay at checkout, where shipping and tax are added.</Secondary.Sm>

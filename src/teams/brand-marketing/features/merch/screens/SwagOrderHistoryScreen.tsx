@@ -26,7 +26,7 @@ const toRows = (orders: SwagOrder[]): Row[] =>
 function HistoryRow({ row }: { row: Row }) {
   if ('dateLabel' in row) {
     return (
-      <Box pb="padding-4xl">
+      <Box pt="padding-md" pb="padding-4xl">
         <Strong.Xs weight="standard">{row.dateLabel}</Strong.Xs>
       </Box>
     );
