@@ -123,7 +123,7 @@ export function bookRide(exchange: Exchange<RideOrder>, provider: Provider): Boo
 
   const priceCents = discountedCents(quote.priceCents, offer?.discount);
   const now = world.now().getTime();
-  const callTime = quote.pickupTimeMs === undefined ? now : callTimeFor(quote.pickupTimeMs);
+  const plannedCallAt = quote.pickupTimeMs === undefined ? now : callTimeFor(quote.pickupTimeMs);
   const booking: RideBooking = {
     id: randomUUID(),
     token: randomUUID(),
@@ -139,7 +139,8 @@ export function bookRide(exchange: Exchange<RideOrder>, provider: Provider): Boo
     isPaid: false,
     ...payForRide(world, { memberId, provider, priceCents, order }),
     createdAt: now,
-    ...(meal ? { meal: { orderId: meal.id, paymentsBefore: meal.payments.length } } : { calledAt: callTime }),
+    plannedCallAt,
+    ...(meal ? { meal: { orderId: meal.id, paymentsBefore: meal.payments.length } } : { calledAt: plannedCallAt }),
   };
   rideBookings(world).push(booking);
   setRedeemed(world, booking.offerCode, true);
@@ -160,4 +161,5 @@ export function cancelRide(world: World, booking: RideBooking, canceledBy: RideB
 export function deleteRide(world: World, booking: RideBooking) {
   if (!hasEnded(world, booking)) cancelRide(world, booking);
   booking.isHidden = true;
+  booking.isDeleted = true;
 }

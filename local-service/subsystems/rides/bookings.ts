@@ -27,10 +27,13 @@ export interface RideBooking {
   /** The car waits until this diner has paid their check. */
   meal?: { orderId: string; paymentsBefore: number };
   createdAt: number;
+  plannedCallAt: number;
   /** When a car was, or will be, called. */
   calledAt?: number;
   canceledBy?: 'passenger' | 'driver' | 'dispatcher';
   isHidden?: boolean;
+  /** Nobody can look it up anymore. */
+  isDeleted?: boolean;
 }
 
 export const rideBookings = piece('rides', (): RideBooking[] => []);
@@ -88,7 +91,7 @@ export function callCarsAfterMeals(world: World) {
     const isOwnPayment = hasPaid(order, booking);
     if (!isOwnPayment && !isClosed(order)) continue;
     if (isOwnPayment) booking.isPaid = true;
-    if (booking.isPaid) booking.calledAt = world.now().getTime();
+    if (booking.isPaid) booking.calledAt = Math.max(world.now().getTime(), booking.plannedCallAt);
     else booking.canceledBy = 'dispatcher';
   }
 }

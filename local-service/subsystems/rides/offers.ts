@@ -21,7 +21,7 @@ function dinersOffer(merchantId: string): RideShareOffer | undefined {
     status: 'active',
     rideshareOfferCode: `${PREFIX}${merchantId}`,
     discount: { offerId: `${PREFIX}${merchantId}`, merchantName, discountType: 'none', ...discount },
-    restrictions: { zelkCarCategory: 'on_demand' },
+    restrictions: { zelkCarCategory: 'all' },
   };
 }
 

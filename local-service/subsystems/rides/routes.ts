@@ -14,7 +14,7 @@ import { pictureOfCar, toBlacklaneRecord, toBookingStatus, toLyftRide, toUserBoo
 /** The token alone gives access, so a wrong one looks like no booking at all. */
 function requireBooking({ world, params, headers }: Exchange): RideBooking {
   const id = (params.bookingId ?? params.rideId ?? '').replace(/^ride-/, '');
-  const booking = rideBookings(world).find((known) => known.id === id);
+  const booking = rideBookings(world).find((known) => known.id === id && !known.isDeleted);
   if (!booking || booking.token !== headers['x-zelk-booking-token']) {
     throw refuse({
       status: 404,

@@ -23,7 +23,9 @@ export function createPassengerSchema({ optionalFields = {} }: { optionalFields?
       .refine(
         (value) => (optionalFields.phoneNumber === true && value === '') || isPhoneNumber(value),
         'A valid phone number is required',
-      ),
+      )
+      // As the ride partner takes it.
+      .transform((value) => formatPhoneNumberE164(value, 'US') ?? value),
     email: z
       .string()
       .optional()

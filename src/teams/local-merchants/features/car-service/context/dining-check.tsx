@@ -1,6 +1,6 @@
 import type { CarServiceMerchant } from '@core/features/rides/merchant-config';
 import type { RideShareOfferData } from '@core/features/rides/offer-data';
-import { type ReactNode, useMemo } from 'react';
+import type { ReactNode } from 'react';
 import type { DiningContext } from '../types';
 import { createBridgedContext } from './bridged-context';
 
@@ -24,6 +24,6 @@ export function ZelkCarServiceProvider({
   rideShareOffer,
   children,
 }: CheckValue & { children: ReactNode }) {
-  const value = useMemo(() => ({ merchant, diningContext, rideShareOffer }), [merchant, diningContext, rideShareOffer]);
+  const value = { merchant, diningContext, rideShareOffer };
   return <Bridge value={value}>{children}</Bridge>;
 }

@@ -1,7 +1,7 @@
 import { discountRide, type RideOffer } from '@core/features/rides/offers';
 import type { DiscountedCost } from '@core/features/rides/types';
 import type { Cents } from '@core/services/format/money';
-import { type ReactNode, useMemo } from 'react';
+import type { ReactNode } from 'react';
 import { createBridgedContext } from './bridged-context';
 
 interface OfferValue {
@@ -17,16 +17,12 @@ export const useOffer = useValue;
 
 /** The offer that the rides below it are priced with. */
 export function OfferProvider({ offer, children }: { offer: RideOffer | null; children: ReactNode }) {
-  // Forms work out their price again whenever `withDiscount` changes.
-  const value = useMemo(
-    (): OfferValue => ({
-      offer,
-      withDiscount: (costCents) => {
-        const hasPrice = costCents !== undefined && costCents !== null;
-        return hasPrice ? discountRide(costCents, offer) : undefined;
-      },
-    }),
-    [offer],
-  );
+  const value: OfferValue = {
+    offer,
+    withDiscount: (costCents) => {
+      const hasPrice = costCents !== undefined && costCents !== null;
+      return hasPrice ? discountRide(costCents, offer) : undefined;
+    },
+  };
   return <Bridge value={value}>{children}</Bridge>;
 }

@@ -1,6 +1,6 @@
 import type { CarServiceConfig } from '@core/features/rides/offer-data';
 import type { RideOffer } from '@core/features/rides/offers';
-import { type ReactNode, useMemo } from 'react';
+import type { ReactNode } from 'react';
 import { createBridgedContext } from './bridged-context';
 import { OfferProvider } from './offer';
 
@@ -18,7 +18,7 @@ export const useZelkCarServiceContext = useValue;
 
 /** The configuration and offer of rides that start outside a restaurant's check. */
 export function ZelkCarServiceProvider({ carServiceConfig, offer, children }: TabValue & { children: ReactNode }) {
-  const value = useMemo(() => ({ carServiceConfig, offer }), [carServiceConfig, offer]);
+  const value = { carServiceConfig, offer };
   return (
     <Bridge value={value}>
       <OfferProvider offer={offer}>{children}</OfferProvider>

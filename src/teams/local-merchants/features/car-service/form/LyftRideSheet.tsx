@@ -1,0 +1,253 @@
+import { isAuthenticatedSelector } from '@core/features/auth/selectors';
+import { getPreferredCreditCardForCheckout } from '@core/features/checkout/preferred-card';
+import type { CheckRide } from '@core/features/rides/check-ride';
+import { useAuthAwareLyftFareEstimate } from '@core/features/rides/fares';
+import { createLyftValidationSchema, initialValues, type LyftRideFormValues } from '@core/features/rides/lyft-form';
+import type { CarServiceConfig } from '@core/features/rides/offer-data';
+import { RideShareOfferFormActions } from '@core/features/rides/offers';
+import { isValidLyftPickupTime } from '@core/features/rides/pickup-times';
+import type { LyftRideTypeEnum, RidePayment, RidePlace } from '@core/features/rides/types';
+import { useUser } from '@core/features/user/use-user';
+import type { WalletCreditCard } from '@core/features/wallet/types';
+import { useWalletQuery } from '@core/features/wallet/WalletProvider';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { formatPhoneNumberIntl } from '@core/services/format/phone';
+import { useSubmission } from '@core/services/submission/use-submission';
+import { wait } from '@core/services/utilities/wait';
+import { Button } from '@kit/controls/buttons/Button';
+import { useZodForm } from '@kit/screen/form';
+import { Secondary } from '@kit/screen/text';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { SheetDialog } from '@kit/sheets/SheetDialog';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { Box } from '@kit/styles/Box';
+import { Heading } from '@kit/typography/families';
+import { triggerHaptic } from '@platform/haptics';
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useRef, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { useZelkCarServiceContext } from '../context/dining-check';
+import { OfferProviderContextBridge, useOffer } from '../context/offer';
+import { failedToBookCarService, ToastContextBridge, useToast } from '../context/toast';
+import { ComponentName, carServiceEvents, ErrorEventName, getErrorMetadata, SuccessEventName } from '../events';
+import { OfferDetails } from '../parts/OfferDetails';
+import { RideFooter } from '../parts/RideFooter';
+import { TimeSelector } from '../time/TimeSelector';
+import { toContent, useRideSubmission } from './booking';
+import { FareEstimateForm } from './FareEstimateForm';
+import { LocationForm } from './LocationForm';
+import { PassengerForm } from './PassengerForm';
+import { RidePayWith } from './RidePayWith';
+
+/** Lets the member see that it worked. */
+const CLOSE_DELAY_MS = 500;
+
+const { isFullyComped } = new RideShareOfferFormActions();
+
+function useRideCard(isAuthenticated: boolean) {
+  const { creditCards } = useWalletQuery(isAuthenticated);
+  const cards = creditCards.filter(({ thirdPartyCardType }) => thirdPartyCardType !== 'HSA_OR_FSA_DEBIT_CARD');
+  const [chosen, setChosen] = useState<WalletCreditCard>();
+  const selected = cards.find(({ id }) => id === chosen?.id) ?? getPreferredCreditCardForCheckout(cards);
+  return { cards, selected, onSelect: setChosen };
+}
+
+interface Choice {
+  origin?: RidePlace;
+  destination?: RidePlace;
+  pickupTimeMs?: number | null;
+  /** Nothing: the first car on the list. */
+  rideType?: LyftRideTypeEnum;
+}
+
+interface Props {
+  isOpen: boolean;
+  onClosed: () => void;
+  config: CarServiceConfig;
+  isGuest?: boolean;
+  onRideAdded: (ride: CheckRide) => void;
+}
+
+/** Books a ride with a restaurant's check. What was filled in stays while the check is on screen. */
+export function LyftRideSheet({ isOpen, onClosed, config, isGuest = false, onRideAdded }: Props) {
+  const { diningContext, rideShareOffer } = useZelkCarServiceContext();
+  const offerContext = useOffer();
+  const toastContext = useToast();
+  const isAuthenticated = useSelector(isAuthenticatedSelector) && !isGuest;
+  const { firstName, lastName, phoneNumber } = useUser();
+  const isFocused = useIsFocused();
+  const sheet = useRef<SheetHandle>(null);
+  useEffect(() => {
+    if (isOpen) sheet.current?.open();
+    else sheet.current?.close();
+  }, [isOpen]);
+
+  const [choice, setChoice] = useState<Choice>({ ...config.defaultFormValues });
+  const change = (part: Choice) => setChoice((now) => ({ ...now, ...part }));
+  const [hasLapsed, setHasLapsed] = useState(false);
+  const [error, setError] = useState<string>();
+  const { origin, destination, pickupTimeMs } = choice;
+  const rideshareOfferCode = rideShareOffer?.offer ? rideShareOffer.data.rideshareOfferCode : undefined;
+  const fares = useAuthAwareLyftFareEstimate(
+    { origin, destination, pickupTimeMs, rideshareOfferCode },
+    // A lapsed time has no fares; the button asks for a new one.
+    { isAuthenticated, skip: !isOpen || !isFocused },
+  );
+  const { fareEstimates } = fares.data;
+  const wantedType = choice.rideType ?? fareEstimates[0]?.rideType;
+  const fareEstimate = fareEstimates.find(({ rideType }) => rideType === wantedType) ?? null;
+  const cost = offerContext.withDiscount(fareEstimate?.priceCents) ?? null;
+  const isFree = cost !== null && isFullyComped(cost);
+  const card = useRideCard(isAuthenticated);
+
+  const submission = useRideSubmission({ orderId: diningContext.orderId, isGuest, onBooked: onRideAdded });
+  const { submit, isSubmitting } = useSubmission(submission);
+
+  function getPayment(priceCents: LyftRideFormValues['cost']['priceCents']): RidePayment | undefined {
+    const { uuid, isZelkCard = false } = card.selected ?? {};
+    if (!isAuthenticated || priceCents === 0 || !uuid) return undefined;
+    return { card: { cardUuid: uuid, isZelkCard, amountCents: priceCents } };
+  }
+
+  async function book(values: LyftRideFormValues) {
+    setError(undefined);
+    if (values.pickupTimeMs && !isValidLyftPickupTime(values.pickupTimeMs)) {
+      setHasLapsed(true);
+      return;
+    }
+    const content = toContent(values, {
+      orderId: diningContext.orderId,
+      rideshareOfferCode,
+      payment: getPayment(values.cost.priceCents),
+    });
+    const { bookingType, rideType } = content.request;
+    const log = carServiceEvents(ComponentName.LyftRideSheet);
+    const outcome = await submit(content);
+    if (outcome.kind === 'accepted') {
+      const bookingId = outcome.answer?.bookingId;
+      log.success(SuccessEventName.BookingCreated, { bookingType, rideType, bookingId });
+      await wait(CLOSE_DELAY_MS);
+      triggerHaptic('notificationSuccess');
+      onClosed();
+    }
+    if (outcome.kind !== 'refused') return;
+    const metadata = { bookingType, rideType, error: getErrorMetadata(outcome.error) };
+    log.error(ErrorEventName.CreateBookingApiError, metadata);
+    toastContext.showToast(failedToBookCarService);
+    triggerHaptic('notificationError');
+    setError(getErrorMessage(outcome.error, 'Your ride wasn’t booked. Please try again.'));
+    // The price or the car is usually not what the member saw.
+    void fares.refetch();
+  }
+
+  const form = useZodForm({
+    schema: createLyftValidationSchema(config),
+    defaultValues: {
+      ...initialValues,
+      passenger: {
+        firstName: (!isGuest && firstName) || '',
+        lastName: (!isGuest && lastName) || '',
+        phoneNumber: (!isGuest && formatPhoneNumberIntl(phoneNumber)) || '',
+        email: '',
+      },
+    },
+    onSubmit: book,
+  });
+  const { setValue } = form;
+  // The parts that are chosen and not typed. By value: each poll brings new records.
+  const chosen = JSON.stringify({ origin, destination, fareEstimate, cost, pickupTimeMs });
+  useEffect(() => {
+    const values = JSON.parse(chosen);
+    for (const name of ['origin', 'destination', 'fareEstimate', 'cost', 'pickupTimeMs'] as const) {
+      setValue(name, values[name] ?? null);
+    }
+  }, [chosen, setValue]);
+
+  const needsCard = isAuthenticated && !isFree && !card.selected;
+  const canChooseTime = !config.hiddenFields?.pickupTime;
+  const { rideCostCopy } = rideShareOffer?.getDefaultOfferConfig()?.fullyComped ?? {};
+
+  const footer = (
+    <RideFooter error={error}>
+      <RideFooter.Cost>
+        {isFree && rideCostCopy ? (
+          <RideFooter.CostContent {...rideCostCopy} />
+        ) : (
+          <RideFooter.CostItem cost={cost} isLoading={fares.isFetching && !fareEstimate} />
+        )}
+      </RideFooter.Cost>
+      <RideFooter.Button
+        isLoading={isSubmitting}
+        isDisabled={!fareEstimate || needsCard}
+        onPress={() => void form.submit()}
+      />
+    </RideFooter>
+  );
+
+  return (
+    <>
+      <SheetPartial
+        ref={sheet}
+        snapPoints={['92%']}
+        toolbar={{ mainContent: <Heading.Xs>Your ride home</Heading.Xs> }}
+        actionRails={footer}
+        onClosed={onClosed}
+        testID="lyft-ride-sheet"
+      >
+        <ToastContextBridge value={toastContext}>
+          <OfferProviderContextBridge value={offerContext}>
+            <Box gap="between-2xl" pb="padding-4xl">
+              {offerContext.offer && (
+                <OfferDetails title={offerContext.offer.title} subtitle={offerContext.offer.description} />
+              )}
+              <LocationForm {...choice} config={config} onSelect={change} />
+              {canChooseTime && (
+                <TimeSelector
+                  value={pickupTimeMs}
+                  onChange={(time) => change({ pickupTimeMs: time })}
+                  onClear={() => change({ pickupTimeMs: null })}
+                />
+              )}
+              {destination && (
+                <>
+                  <FareEstimateForm
+                    fares={fares}
+                    selected={fareEstimate}
+                    onSelect={({ rideType }) => change({ rideType })}
+                  />
+                  <PassengerForm form={form} />
+                  {isAuthenticated && !isFree && <RidePayWith {...card} />}
+                </>
+              )}
+              {destination && (
+                <Secondary.Sm>
+                  {isGuest && !isFree
+                    ? 'You’ll pay for your ride together with your check. Your car comes once you’ve paid.'
+                    : 'Your car comes once you’ve paid your check.'}
+                </Secondary.Sm>
+              )}
+            </Box>
+          </OfferProviderContextBridge>
+        </ToastContextBridge>
+      </SheetPartial>
+      <SheetDialog show={hasLapsed} close={() => setHasLapsed(false)} accessibilityLabel="Pickup time has passed">
+        <Box gap="between-sm" pt="padding-4xl">
+          <Heading.Sm>That pickup time is too soon</Heading.Sm>
+          <Secondary.Md>We haven’t booked anything. Choose a new time, or take a ride now.</Secondary.Md>
+          <Box gap="between-sm" mt="between-md">
+            <Button content="Choose a new time" behavior="fill" onPress={() => setHasLapsed(false)} />
+            <Button
+              content="Ride now"
+              behavior="fill"
+              color="secondary"
+              onPress={() => {
+                change({ pickupTimeMs: null });
+                setHasLapsed(false);
+              }}
+            />
+          </Box>
+        </Box>
+      </SheetDialog>
+    </>
+  );
+}

@@ -1,0 +1,104 @@
+import type { CheckRide } from '@core/features/rides/check-ride';
+import type { LyftRideFormValues } from '@core/features/rides/lyft-form';
+import { isValidLyftPickupTime } from '@core/features/rides/pickup-times';
+import { toRideLocation } from '@core/features/rides/places';
+import { ridesApi, useCreateLyftBookingMutation } from '@core/features/rides/requests';
+import { getLyftRideDetails } from '@core/features/rides/ride-types';
+import type { BookingHandle, LyftBookingRequest, RidePayment } from '@core/features/rides/types';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { formatCurrencyIncludingCents } from '@core/services/format/money';
+import type { OpenAttempt, SubmissionOptions } from '@core/services/submission/types';
+import { useRef } from 'react';
+
+interface Terms {
+  orderId?: string;
+  rideshareOfferCode?: string;
+  payment?: RidePayment;
+}
+
+/** The form has made sure that a chosen pickup time still holds: a lapsed one must not become a ride now. */
+export function toLyftBookingRequest(
+  { passenger, origin, destination, fareEstimate, pickupTimeMs }: LyftRideFormValues,
+  { orderId, rideshareOfferCode, payment }: Terms,
+): LyftBookingRequest {
+  const isScheduled = isValidLyftPickupTime(pickupTimeMs);
+  const { email, ...person } = passenger;
+  return {
+    ...(rideshareOfferCode && { rideshareOfferCode }),
+    bookingType: isScheduled ? 'scheduled' : 'on_demand',
+    rideType: fareEstimate.rideType,
+    costToken: fareEstimate.costToken,
+    ...(isScheduled && pickupTimeMs && { pickupTimeMs }),
+    pickupLocation: toRideLocation(origin),
+    dropoffLocation: toRideLocation(destination),
+    passengerDetails: { ...person, ...(email && { email }) },
+    bookingContext: { source: 'DINING', ...(orderId && { orderId }) },
+    ...(payment && { payment }),
+  };
+}
+
+const toRideDetails = ({
+  passenger,
+  origin,
+  destination,
+  fareEstimate,
+  cost,
+}: LyftRideFormValues): CheckRide['rideDetails'] => ({
+  rideType: fareEstimate.rideType,
+  rideTypeDetails: getLyftRideDetails(fareEstimate.rideType),
+  cost,
+  passenger,
+  origin,
+  destination,
+  fareEstimate,
+});
+
+interface Content {
+  request: LyftBookingRequest;
+  details: CheckRide['rideDetails'];
+}
+
+export const toContent = (values: LyftRideFormValues, terms: Terms): Content => ({
+  request: toLyftBookingRequest(values, terms),
+  details: toRideDetails(values),
+});
+
+interface Options {
+  orderId?: string;
+  isGuest?: boolean;
+  onBooked: (ride: CheckRide) => void;
+}
+
+/** Books one car, however often it is pressed or its answer is lost. For `useSubmission` and `OpenAttemptNotice`. */
+export function useRideSubmission({ orderId = '', isGuest, onBooked }: Options) {
+  const dispatch = useAppDispatch();
+  const [createLyftBooking] = useCreateLyftBookingMutation();
+  const sent = useRef<Content['details']>(undefined);
+
+  const submission: SubmissionOptions<Content, BookingHandle> &
+    Required<Pick<SubmissionOptions<Content, BookingHandle>, 'lookUp'>> = {
+    name: `ride-with-check:${orderId}`,
+    resends: 2,
+    send({ request, details }, attempt) {
+      // Also for an answer that comes after a reload.
+      sent.current = attempt.pin(details);
+      return createLyftBooking({ request, headers: attempt.headers, isGuest }).unwrap();
+    },
+    readAnswer: ({ bookingId, bookingToken }) => (bookingId && bookingToken ? 'accepted' : 'unknown'),
+    describe: ({ details }) =>
+      `a ride to ${details.destination.mainText} for ${formatCurrencyIncludingCents.format(details.cost.priceCents / 100)}`,
+    async lookUp({ idempotencyKey }) {
+      const query = ridesApi.endpoints.getRideBookingByKey.initiate(
+        { idempotencyKey },
+        { forceRefetch: true, subscribe: false },
+      );
+      return (await dispatch(query).unwrap()) ?? undefined;
+    },
+    // At once, so that whatever happens to the screen, nobody is offered a second car.
+    onAccepted(bookingHandle: BookingHandle | undefined, found?: OpenAttempt) {
+      const rideDetails = (found?.pinned as Content['details'] | undefined) ?? sent.current;
+      if (bookingHandle && rideDetails) onBooked({ bookingHandle, rideDetails });
+    },
+  };
+  return submission;
+}

@@ -1,0 +1,138 @@
+import type { CarServiceConfig } from '@core/features/rides/offer-data';
+import type { RidePlace } from '@core/features/rides/types';
+import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { Box } from '@kit/styles/Box';
+import { Heading } from '@kit/typography/families';
+import { type Ref, useRef, useState } from 'react';
+import { failedToSelectPlace, somethingWentWrong, useToast } from '../context/toast';
+import { ClickEventName, ComponentName, carServiceEvents, ErrorEventName, getErrorMetadata } from '../events';
+import { PlaceSearch } from '../parts/PlaceSearch';
+import { LocationTextInput } from '../parts/text-inputs';
+import { PinSelectionSheet } from './PinSelectionSheet';
+import { Favorites, UserLocation } from './quick-picks';
+
+type Field = 'origin' | 'destination';
+
+export interface Route {
+  origin: RidePlace;
+  destination: RidePlace;
+  pickupTimeMs?: number | null;
+}
+
+interface Props {
+  origin?: RidePlace | null;
+  destination?: RidePlace | null;
+  pickupTimeMs?: number | null;
+  config: CarServiceConfig;
+  /** Called once for each choice. */
+  onSelect: (route: Route) => void;
+  closeSheet: () => void;
+}
+
+/** The pin's own sheet leaves first. */
+const CLOSE_DELAY_MS = 500;
+
+const LABELS: Record<Field, string> = { origin: 'Pickup', destination: 'Destination' };
+
+function LocationChoice({ pickupTimeMs, config, onSelect, closeSheet, ...chosen }: Props) {
+  const { lockedFields, pickupPinSelection } = config;
+  const { showToast } = useToast();
+  const log = carServiceEvents(ComponentName.LocationSheet);
+  const [places, setPlaces] = useState({ origin: chosen.origin, destination: chosen.destination });
+  const [field, setField] = useState<Field>(lockedFields?.origin || chosen.origin ? 'destination' : 'origin');
+  const [pendingRoute, setPendingRoute] = useState<{ origin: RidePlace; destination: RidePlace }>();
+  const isConfirmed = useRef(false);
+  const pinSheet = useRef<SheetHandle>(null);
+
+  function report(origin: RidePlace, destination: RidePlace) {
+    onSelect({ origin, destination, pickupTimeMs });
+    setTimeout(() => {
+      setPendingRoute(undefined);
+      closeSheet();
+    }, CLOSE_DELAY_MS);
+  }
+
+  function take(place: RidePlace) {
+    const next = { ...places, [field]: place };
+    setPlaces(next);
+    const { origin, destination } = next;
+    if (!origin || !destination) return setField(origin ? 'destination' : 'origin');
+    if (!pickupPinSelection?.enabled) return report(origin, destination);
+    setPendingRoute({ origin, destination });
+    pinSheet.current?.open();
+  }
+
+  function handlePlace(place?: RidePlace, error?: ZelkErrorDetails) {
+    if (place) {
+      const { OriginPlaceSelected, DestinationPlaceSelected } = ClickEventName;
+      log.click(field === 'origin' ? OriginPlaceSelected : DestinationPlaceSelected);
+      return take(place);
+    }
+    log.error(ErrorEventName.PlaceSelectionError, { ...(error && { error: getErrorMetadata(error) }), field });
+    showToast(error ? failedToSelectPlace : somethingWentWrong);
+  }
+
+  function confirmPin(place: RidePlace) {
+    if (!pendingRoute || isConfirmed.current) return;
+    isConfirmed.current = true;
+    setPlaces({ ...places, origin: place });
+    pinSheet.current?.close();
+    report(place, pendingRoute.destination);
+  }
+
+  /** Without a confirmation the pickup stays as it was chosen. */
+  function closePin() {
+    if (isConfirmed.current) {
+      isConfirmed.current = false;
+      return;
+    }
+    if (pendingRoute) report(pendingRoute.origin, pendingRoute.destination);
+  }
+
+  const other: Field = field === 'origin' ? 'destination' : 'origin';
+  return (
+    <Box gap="between-md">
+      {places[other] && (
+        <LocationTextInput
+          label={LABELS[other]}
+          value={places[other].mainText}
+          locked={Boolean(lockedFields?.[other])}
+          onFocus={() => setField(other)}
+        />
+      )}
+      <PlaceSearch
+        key={field}
+        label={LABELS[field]}
+        placeholder={field === 'origin' ? 'Where from?' : 'Where to?'}
+        onPlace={handlePlace}
+        idleContent={
+          <Box gap="between-sm">
+            {field === 'origin' && <UserLocation onPress={take} />}
+            <Favorites onPress={take} />
+          </Box>
+        }
+      />
+      <PinSelectionSheet
+        ref={pinSheet}
+        pickup={pendingRoute?.origin}
+        radiusMeters={lockedFields?.origin ? pickupPinSelection?.boundingRadiusMeters : undefined}
+        onConfirm={confirmPin}
+        onClosed={closePin}
+      />
+    </Box>
+  );
+}
+
+/** Where a ride starts and ends. */
+export const LocationSheet = ({ ref, ...choice }: Props & { ref?: Ref<SheetHandle> }) => (
+  <SheetPartial
+    ref={ref}
+    snapPoints={['92%']}
+    toolbar={{ mainContent: <Heading.Xs>Where to?</Heading.Xs> }}
+    testID="ride-location-sheet"
+  >
+    <LocationChoice {...choice} />
+  </SheetPartial>
+);
