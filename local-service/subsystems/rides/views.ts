@@ -56,7 +56,8 @@ const KIND_BY_RIDE: Readonly<Record<string, 'suv' | 'van'>> = {
 };
 
 /** A class of car, as the app names it. */
-export const pictureOfCar = (name: string) => pictureUrl('car', KIND_BY_RIDE[name] ?? 'sedan', name, { width: 144, height: 144 });
+export const pictureOfCar = (name: string) =>
+  pictureUrl('car', KIND_BY_RIDE[name] ?? 'sedan', name, { width: 144, height: 144 });
 
 const DRIVERS = [
   ['Marisol', 'woman'],
