@@ -1,0 +1,81 @@
+import { MapPreview } from '@app/teams/local-merchants/features/car-service/parts/maps';
+import {
+  getDetailsViewToShow,
+  getDriverDetails,
+  getHeaderProps,
+  getLocationDetails,
+  shouldShowCancelButton,
+} from '@core/features/rides/chauffeur-status';
+import { useGetBlacklaneBookingByIdPublicQuery } from '@core/features/rides/requests';
+import { DetailsViewEnum } from '@core/features/rides/ride-status';
+import { isBlacklaneRideTerminal } from '@core/features/rides/rules';
+import type { BlacklaneBooking, BlacklaneRide } from '@core/features/rides/types';
+import { format } from '@core/services/errors/zelk-error';
+import { View } from 'react-native';
+import type { BookingStatusProps } from './LyftBookingStatus';
+import { ChauffeurCancelButton } from './parts/buttons';
+import { DriverDetails, LocationDetails } from './parts/details';
+import { RideState, RideStateError, RideStateLoader } from './parts/state-views';
+import { getPollingMs, usePolling } from './polling';
+import { resolveStatus } from './resolve-status';
+
+interface Found {
+  rideDetails: BlacklaneRide;
+  bookingDetails: BlacklaneBooking;
+}
+
+function ChauffeurDetails(ride: Found) {
+  const view = getDetailsViewToShow(ride);
+  const driver = view === DetailsViewEnum.Driver ? getDriverDetails(ride) : undefined;
+  const stops = getLocationDetails(ride);
+  if (!view) return null;
+  return (
+    <>
+      {stops && !driver && !isBlacklaneRideTerminal(ride.rideDetails.blacklaneRideStatus) && <MapPreview {...stops} />}
+      {driver && <DriverDetails {...driver} />}
+      {stops && <LocationDetails stops={stops} />}
+    </>
+  );
+}
+
+/** Follows a booked chauffeur ride until it is over. */
+export function BlacklaneBookingStatus({ bookingHandle }: BookingStatusProps) {
+  const query = useGetBlacklaneBookingByIdPublicQuery(bookingHandle, { refetchOnMountOrArgChange: true });
+  const { status: bookingStatus, rideDetails, bookingDetails } = query.currentData ?? {};
+  const status = resolveStatus<Found>({
+    bookingStatus,
+    bookingError: query.error ? format(query.error) : undefined,
+    hasRide: Boolean(rideDetails),
+    ride: rideDetails && bookingDetails && { rideDetails, bookingDetails },
+  });
+  const rideStatus = status.kind === 'ride' ? status.ride.rideDetails.blacklaneRideStatus : undefined;
+  const view = usePolling(
+    query.refetch,
+    getPollingMs({
+      isOver: status.kind === 'final' || isBlacklaneRideTerminal(rideStatus),
+      isScheduled: rideStatus === 'on_hold',
+    }),
+  );
+
+  function renderStatus() {
+    if (status.kind === 'waiting') return <RideStateLoader {...status.message} isError={status.isError} />;
+    if (status.kind === 'final') return <RideStateError {...status.message} />;
+    const { ride } = status;
+    return (
+      <RideState
+        {...getHeaderProps(ride)}
+        renderClearButton={() =>
+          shouldShowCancelButton(ride) && <ChauffeurCancelButton bookingHandle={bookingHandle} />
+        }
+      >
+        <ChauffeurDetails {...ride} />
+      </RideState>
+    );
+  }
+
+  return (
+    <View ref={view} testID="ride-status">
+      {renderStatus()}
+    </View>
+  );
+}

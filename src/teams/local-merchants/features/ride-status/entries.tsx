@@ -1,0 +1,25 @@
+import { ToastProvider } from '@app/teams/local-merchants/features/car-service/context/toast';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { BlacklaneBookingStatus } from './BlacklaneBookingStatus';
+import { type BookingStatusProps, LyftBookingStatus } from './LyftBookingStatus';
+
+export const LyftRideStatus = (props: BookingStatusProps) => (
+  <ToastProvider>
+    <LyftBookingStatus {...props} />
+  </ToastProvider>
+);
+
+export const BlacklaneRideStatus = (props: BookingStatusProps) => (
+  <ToastProvider>
+    <BlacklaneBookingStatus {...props} />
+  </ToastProvider>
+);
+
+const NEIGHBORHOOD = { context: 'neighborhood' } as const;
+
+/** The status of a ride with the program's own car service, in that service's colors. */
+export const ZelkCarServiceStatus = (props: BookingStatusProps) => (
+  <ThemeProvider colorOptions={NEIGHBORHOOD}>
+    <LyftRideStatus {...props} />
+  </ThemeProvider>
+);

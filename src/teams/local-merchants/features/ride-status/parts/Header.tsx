@@ -1,0 +1,52 @@
+import { ZelkSupportButton } from '@app/teams/local-merchants/features/car-service/context/support';
+import { outwardHosts } from '@core/features/legal-documents/outward-hosts';
+import type { RideHeaderProps, RideHeaderType } from '@core/features/rides/ride-status';
+import { Icon } from '@kit/icons/Icon';
+import type { IconToken } from '@kit/icons/icon-token';
+import { Box } from '@kit/styles/Box';
+import type { ColorToken } from '@kit/theme/color-tokens';
+import { Body, Heading } from '@kit/typography/families';
+import { View } from 'react-native';
+
+interface HeaderStyles {
+  title: ColorToken;
+  subtitle: ColorToken;
+  icon?: IconToken;
+}
+
+const DEFAULT_STYLES: HeaderStyles = {
+  title: 'element/foreground/content/on-surface',
+  subtitle: 'action/foreground/content/secondary',
+};
+const SUCCESS = 'validation/foreground/content/success';
+const ERROR = 'validation/foreground/content/error';
+const STYLES: Partial<Record<string, HeaderStyles>> = {
+  success: { title: SUCCESS, subtitle: SUCCESS, icon: 'check-bold' },
+  error: { title: ERROR, subtitle: ERROR, icon: 'warning-fill' },
+};
+export const getHeaderStyles = (type?: RideHeaderType | (string & {})): HeaderStyles =>
+  STYLES[type ?? ''] ?? DEFAULT_STYLES;
+
+/** For those who can't open the chat, because they haven't signed in. */
+const SUPPORT_LINK = outwardHosts.helpCenter;
+
+export interface HeaderProps extends Partial<RideHeaderProps> {
+  hideIcon?: boolean;
+}
+
+/** What is happening with the ride, in words. */
+export function Header({ type, title, subtitle, hideIcon = false, showSupportButton = false }: HeaderProps) {
+  const look = getHeaderStyles(type);
+  return (
+    <Box flex={1} flexDirection="row" alignItems="center" gap="between-sm">
+      {look.icon && !hideIcon && <Icon token={look.icon} size="content-sm" color={look.title} />}
+      <View role="status" style={{ flex: 1 }}>
+        <Heading.Xs isHeading={false} color={look.title}>
+          {title}
+        </Heading.Xs>
+        {Boolean(subtitle) && <Body.Sm color={look.subtitle}>{subtitle}</Body.Sm>}
+      </View>
+      {showSupportButton && <ZelkSupportButton size="small" fallbackUrl={SUPPORT_LINK} />}
+    </Box>
+  );
+}

@@ -1,0 +1,121 @@
+import { RouteDot } from '@app/teams/local-merchants/features/car-service/parts/maps';
+import { distanceBetween } from '@core/features/location/distance';
+import type { LyftRide } from '@core/features/rides/types';
+import { Icon } from '@kit/icons/Icon';
+import { useReducedMotion } from '@kit/motion/reduced-motion';
+import { getShadow } from '@kit/shadows/shadow-text';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import { MapLine, MapMarker, MapView } from '@platform/map';
+import { useMoveTo } from '@platform/map/context';
+import { curvedPath } from '@platform/map/curved-path';
+import type { MapPoint } from '@platform/map/types';
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { RIDE_POLLING_MS } from '../polling';
+
+const HEIGHT = 220;
+const toPoint = ({ lat, lng }: { lat: number; lng: number }): MapPoint => ({ latitude: lat, longitude: lng });
+
+/** Moves from one reported position to the next in the time between two reports, so that the car never jumps. */
+function useGlidingPoint(reported: MapPoint): MapPoint {
+  const [shown, setShown] = useState(reported);
+  const latest = useRef(shown);
+  const isStill = useReducedMotion();
+  const { latitude, longitude } = reported;
+
+  useEffect(() => {
+    const from = latest.current;
+    const start = performance.now();
+    let frame = 0;
+    const step = () => {
+      const share = isStill ? 1 : Math.min(1, (performance.now() - start) / RIDE_POLLING_MS);
+      latest.current = {
+        latitude: from.latitude + (latitude - from.latitude) * share,
+        longitude: from.longitude + (longitude - from.longitude) * share,
+      };
+      setShown(latest.current);
+      if (share < 1) frame = requestAnimationFrame(step);
+    };
+    frame = requestAnimationFrame(step);
+    return () => cancelAnimationFrame(frame);
+  }, [latitude, longitude, isStill]);
+
+  return shown;
+}
+
+/** Frames the car and where it goes, closer each time half of the way is done. In between the map stands still. */
+function FollowCar({ car, goal }: { car: MapPoint; goal: MapPoint }) {
+  const moveTo = useMoveTo();
+  const closeness = Math.round(-Math.log2(Math.max(distanceBetween(car, goal), 0.1)));
+  useEffect(() => moveTo(frameOf(car, goal), { durationMs: 900 }), [closeness, goal.latitude, goal.longitude]);
+  return null;
+}
+
+const frameOf = (car: MapPoint, goal: MapPoint) => ({ points: [car, goal], margin: 44, maxZoom: 16 });
+
+function Car({ position }: { position: MapPoint }) {
+  const { type, newTheme } = useZelkTheme();
+  const point = useGlidingPoint(position);
+  const look = {
+    backgroundColor: newTheme.color['action/background/context'],
+    boxShadow: getShadow({ mode: type }).large(),
+  };
+  return (
+    <MapMarker point={point} zIndex={2} label="Your car">
+      <View style={[styles.car, look]}>
+        <Icon token="car-front-fill" size="content-sm" color="element/foreground/content/inverse/inverse-on-surface" />
+      </View>
+    </MapMarker>
+  );
+}
+
+interface Props {
+  ride: LyftRide;
+  position: { lat: number; lng: number };
+}
+
+/** The car on its way: to the pickup, then to the destination. */
+export function RideMap({ ride, position }: Props) {
+  const { type, newTheme } = useZelkTheme();
+  const isRiding = ride.status === 'pickedUp';
+  const car = toPoint(position);
+  const [pickup, dropoff] = [toPoint(ride.origin), toPoint(ride.destination)];
+  const goal = isRiding ? dropoff : pickup;
+  return (
+    <View style={styles.crop}>
+      <MapView
+        label={isRiding ? 'Your ride on the map' : 'Your driver on the map'}
+        colorScheme={type}
+        initialTarget={frameOf(car, goal)}
+        isInteractive={false}
+        style={{ height: HEIGHT }}
+        testID="ride-map"
+      >
+        <FollowCar car={car} goal={goal} />
+        {isRiding && (
+          <MapLine points={curvedPath(pickup, dropoff)} color={newTheme.color['action/foreground/content/context']} />
+        )}
+        {isRiding && (
+          <MapMarker point={pickup}>
+            <RouteDot />
+          </MapMarker>
+        )}
+        <MapMarker point={goal}>
+          <RouteDot isEnd={isRiding} />
+        </MapMarker>
+        <Car position={car} />
+      </MapView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  crop: { width: '100%', overflow: 'hidden', borderRadius: 12 },
+  car: {
+    width: 36,
+    height: 36,
+    borderRadius: 18,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});
