@@ -1,5 +1,5 @@
 import { ZelkSupportButton } from '@app/teams/local-merchants/features/car-service/context/support';
-import { outwardHosts } from '@core/features/legal-documents/outward-hosts';
+import { outward } from '@core/features/legal-documents/outward-hosts';
 import type { RideHeaderProps, RideHeaderType } from '@core/features/rides/ride-status';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
@@ -28,7 +28,7 @@ export const getHeaderStyles = (type?: RideHeaderType | (string & {})): HeaderSt
   STYLES[type ?? ''] ?? DEFAULT_STYLES;
 
 /** For those who can't open the chat, because they haven't signed in. */
-const SUPPORT_LINK = outwardHosts.helpCenter;
+const SUPPORT_LINK = outward.helpCenter;
 
 export interface HeaderProps extends Partial<RideHeaderProps> {
   hideIcon?: boolean;
