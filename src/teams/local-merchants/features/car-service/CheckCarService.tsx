@@ -88,7 +88,7 @@ function RideCard({ isGuest, ride, onRideAdded, onRideRemoved }: CheckRideProps)
 
   return (
     <Box testID="ride-home">
-      <SectionHeading title="Your ride home" />
+      <SectionHeading title="Your ride" />
       <OpenAttemptNotice
         submission={submission}
         noun="ride"
@@ -101,7 +101,7 @@ function RideCard({ isGuest, ride, onRideAdded, onRideRemoved }: CheckRideProps)
           <Box gap="between-md">
             {origin && <MerchantMapView type="Restaurant" label={origin.mainText} location={origin} />}
             <OfferDetails
-              title={offer?.title ?? 'Get a ride home'}
+              title={offer?.title ?? 'Get a ride'}
               subtitle={offer?.description ?? 'Your car comes once you’ve paid your check.'}
             />
             <Button content="Get a ride" color="secondary" behavior="fill" onPress={() => setIsOpen(true)} />

@@ -13,10 +13,10 @@ import { Section } from '../parts/Section';
 
 const formActions = new RideShareOfferFormActions();
 
-function describe({ pickupEtaSeconds, tripSeconds }: LyftFareEstimate, subtitle: string) {
-  const trip = `${formatTimeFromSeconds(tripSeconds)} ride`;
-  return pickupEtaSeconds ? `${formatTimeFromSeconds(pickupEtaSeconds)} away · ${trip}` : `${subtitle} · ${trip}`;
-}
+const describeTime = ({ pickupEtaSeconds, tripSeconds }: LyftFareEstimate) =>
+  pickupEtaSeconds
+    ? `${formatTimeFromSeconds(pickupEtaSeconds)} away`
+    : `${formatTimeFromSeconds(tripSeconds)} on the road`;
 
 interface Props {
   fares: FareEstimatesResult<LyftFareEstimate>;
@@ -58,7 +58,8 @@ export function FareEstimateForm({ fares, selected, onSelect }: Props) {
             <FareEstimateCard
               key={fare.rideType}
               title={title}
-              subtitle={describe(fare, subtitle)}
+              subtitle={subtitle}
+              description={describeTime(fare)}
               imageSrc={imageSrc}
               isSelected={fare.rideType === selected?.rideType}
               trailing={<Price {...priceConfig} cost={cost} size="sm" weight="emphasis" />}

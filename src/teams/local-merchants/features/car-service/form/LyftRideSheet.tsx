@@ -189,7 +189,7 @@ export function LyftRideSheet({ isOpen, onClosed, config, isGuest = false, onRid
       <SheetPartial
         ref={sheet}
         snapPoints={['92%']}
-        toolbar={{ mainContent: <Heading.Xs>Your ride home</Heading.Xs> }}
+        toolbar={{ mainContent: <Heading.Xs>Your ride</Heading.Xs> }}
         actionRails={footer}
         onClosed={onClosed}
         testID="lyft-ride-sheet"

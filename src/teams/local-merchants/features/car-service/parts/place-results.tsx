@@ -42,7 +42,7 @@ interface ResultProps {
 }
 
 export const PlaceSearchResult = ({ icon = 'place', title, subtitle, isLoading = false, onPress }: ResultProps) => (
-  <PressTarget role="button" onPress={onPress} accessibilityLabel={subtitle ? `${title}, ${subtitle}` : title}>
+  <PressTarget role="button" onPress={onPress}>
     <Row icon={icon}>
       <View style={styles.texts}>
         <Heading.Xxs weight="standard" color="element/foreground/content/on-surface-alternate" mask>
