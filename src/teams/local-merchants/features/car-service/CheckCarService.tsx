@@ -1,75 +1,28 @@
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
-import { ConfirmedAction } from '@app/teams/resident-loyalty/parts/ConfirmedAction';
-import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import { useAuthAwareRideShareOffer } from '@core/features/rides/fares';
 import { merchantToCarServiceConfig } from '@core/features/rides/merchant-config';
 import { RideShareOfferData } from '@core/features/rides/offer-data';
-import {
-  useDeleteLyftConciergeBookingsPublicMutation,
-  useGetLyftConciergeBookingStatusByIdPublicQuery,
-} from '@core/features/rides/requests';
-import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useGetMerchantQuery } from '@core/services-query/merchants';
 import { Button } from '@kit/controls/buttons/Button';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { useGatedCarServiceConfig, useTrackZelkCarServiceViewed } from './accessors';
 import { useZelkCarServiceContext, ZelkCarServiceProvider } from './context/dining-check';
 import { OfferProvider, useOffer } from './context/offer';
-import { carServiceRemoved, ToastProvider, useToast, withError } from './context/toast';
+import { ToastProvider } from './context/toast';
 import { ZelkCarServiceExperience } from './events';
+import FollowedRide from './FollowedRide';
 import { useRideSubmission } from './form/booking';
 import { LyftRideSheet } from './form/LyftRideSheet';
-import { MapPreview, MerchantMapView } from './parts/maps';
+import { MerchantMapView } from './parts/maps';
 import { OfferDetails } from './parts/OfferDetails';
 import type { CheckRideProps, DiningContext } from './types';
 
 const SURFACE = 'diningCheckout';
 const NEIGHBORHOOD = { context: 'neighborhood' } as const;
-
-/** The ride that was booked, until the member removes it or clears its end. */
-function BookedRide({ ride, onRideRemoved }: Required<Pick<CheckRideProps, 'ride' | 'onRideRemoved'>>) {
-  const { showToast } = useToast();
-  const { bookingHandle, rideDetails } = ride;
-  const { destination, origin, rideTypeDetails, cost } = rideDetails;
-  const [remove, { isLoading }] = useDeleteLyftConciergeBookingsPublicMutation();
-  const { error } = useGetLyftConciergeBookingStatusByIdPublicQuery(bookingHandle);
-  const isGone = (error as { status?: number } | undefined)?.status === 404;
-  const forget = useEffectEvent(onRideRemoved);
-  useEffect(() => {
-    if (isGone) forget();
-  }, [isGone]);
-
-  async function removeRide() {
-    try {
-      await remove(bookingHandle).unwrap();
-      showToast(carServiceRemoved);
-      onRideRemoved();
-    } catch (failure) {
-      const reason = getErrorMessage(failure, 'Please try again.');
-      showToast(withError({ title: `Issue removing your ride\n${reason}` }));
-    }
-  }
-
-  const price = cost.priceCents > 0 ? formatCurrencyFromCents(cost.priceCents) : 'Complimentary';
-  return (
-    <Box gap="between-md">
-      <MapPreview origin={origin} destination={destination} />
-      <OfferDetails title={`To ${destination.mainText}`} subtitle={`${rideTypeDetails.title} · ${price}`} />
-      <ConfirmedAction
-        label="Remove ride"
-        question="Remove your ride?"
-        text={cost.priceCents > 0 ? 'No car will come, and you’ll get your money back.' : 'No car will come.'}
-        confirmLabel="Remove ride"
-        isLoading={isLoading}
-        onConfirm={() => void removeRide()}
-      />
-    </Box>
-  );
-}
 
 function RideCard({ isGuest, ride, onRideAdded, onRideRemoved }: CheckRideProps) {
   const { merchant, diningContext, rideShareOffer } = useZelkCarServiceContext();
@@ -88,26 +41,28 @@ function RideCard({ isGuest, ride, onRideAdded, onRideRemoved }: CheckRideProps)
 
   return (
     <Box testID="ride-home">
-      <SectionHeading title="Your ride" />
       <OpenAttemptNotice
         submission={submission}
         noun="ride"
         advice="We’re checking with our ride partner. If you try again, only one car will come."
       />
-      <Card layout="dense" shadowMode="xSmallBottom">
-        {ride ? (
-          <BookedRide ride={ride} onRideRemoved={onRideRemoved} />
-        ) : (
-          <Box gap="between-md">
-            {origin && <MerchantMapView type="Restaurant" label={origin.mainText} location={origin} />}
-            <OfferDetails
-              title={offer?.title ?? 'Get a ride'}
-              subtitle={offer?.description ?? 'Your car comes once you’ve paid your check.'}
-            />
-            <Button content="Get a ride" color="secondary" behavior="fill" onPress={() => setIsOpen(true)} />
-          </Box>
-        )}
-      </Card>
+      {ride ? (
+        <FollowedRide ride={ride} onCleared={onRideRemoved} />
+      ) : (
+        <>
+          <SectionHeading title="Your ride" />
+          <Card layout="dense" shadowMode="xSmallBottom">
+            <Box gap="between-md">
+              {origin && <MerchantMapView type="Restaurant" label={origin.mainText} location={origin} />}
+              <OfferDetails
+                title={offer?.title ?? 'Get a ride'}
+                subtitle={offer?.description ?? 'Your car comes once you’ve paid your check.'}
+              />
+              <Button content="Get a ride" color="secondary" behavior="fill" onPress={() => setIsOpen(true)} />
+            </Box>
+          </Card>
+        </>
+      )}
       <LyftRideSheet
         isOpen={isOpen}
         onClosed={() => setIsOpen(false)}

@@ -34,8 +34,10 @@ export interface DiningConfirmation {
   tip: Cents;
   /** Still to be paid by others. */
   amountDue: Cents;
-  /** By card. */
+  /** By card, for the check and a ride that was booked with it. */
   amountPaid: Cents;
+  /** Part of `amountPaid`. The ride's other details stay on the device. */
+  ridePriceCents?: Cents;
   zelkCashUsed?: Cents;
   /** Absent when the member paid nothing. */
   pointsUsed?: Points;
@@ -54,6 +56,7 @@ interface PaidCheck {
   check: DiningCheck;
   breakdown: Omit<PaymentBreakdown, 'hasTooManyPoints'>;
   points: Points;
+  ridePriceCents?: Cents;
   split: Pick<SplitPaymentValues, 'splitType' | 'itemIds' | 'sharesSelected'> & {
     table?: { numberOfShares?: number } | null;
   };
@@ -79,7 +82,6 @@ function splitOf({ splitType, itemIds, sharesSelected, table }: PaidCheck['split
   return { isSplitCheck: true, splitType, sharesSelected, numOfSplitters: table?.numberOfShares };
 }
 
-// TODO(rides): add the price of a ride that was booked with the check to `amountPaid`, and pass its details on.
 export function toPaidConfirmation(paid: PaidCheck, result: DiningPaymentResult | undefined): DiningConfirmation {
   const { check, breakdown } = paid;
   const { cardCharge, pointsRedemption, cardPaymentDetails, zelkCashRedemption, creditRedemptions } =
@@ -99,7 +101,8 @@ export function toPaidConfirmation(paid: PaidCheck, result: DiningPaymentResult 
     ...splitOf(paid.split),
     amountDue:
       result?.checkDetails?.dueAmountCents ?? asCents(Math.max(0, check.dueAmountCents - breakdown.shareCents)),
-    amountPaid: cardCharge?.amountCents ?? breakdown.cardCents,
+    amountPaid: asCents((cardCharge?.amountCents ?? breakdown.cardCents) + (paid.ridePriceCents ?? 0)),
+    ridePriceCents: paid.ridePriceCents,
     pointsUsed: pointsRedemption?.pointAmount ?? paid.points,
     zelkCashUsed: result?.methodDetails ? zelkCashRedemption?.amountCents : breakdown.zelkCashCents,
     estimatedPointsEarned: result?.estimatedPointsEarned ?? 0,

@@ -97,7 +97,8 @@ export function useRideSubmission({ orderId = '', isGuest, onBooked }: Options) 
     // At once, so that whatever happens to the screen, nobody is offered a second car.
     onAccepted(bookingHandle: BookingHandle | undefined, found?: OpenAttempt) {
       const rideDetails = (found?.pinned as Content['details'] | undefined) ?? sent.current;
-      if (bookingHandle && rideDetails) onBooked({ bookingHandle, rideDetails });
+      if (!bookingHandle || !rideDetails) return;
+      onBooked({ bookingHandle, rideDetails, isPaid: !isGuest || rideDetails.cost.priceCents === 0 });
     },
   };
   return submission;

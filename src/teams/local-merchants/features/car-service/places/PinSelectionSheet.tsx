@@ -57,7 +57,10 @@ interface ContentProps {
   onConfirm: (place: RidePlace) => void;
 }
 
-const isSamePoint = (a: MapPoint, b: MapPoint) => Math.abs(a.lat - b.lat) < 1e-6 && Math.abs(a.lng - b.lng) < 1e-6;
+/** In degrees, about a meter: a map rests on whole pixels. */
+const TOLERANCE = 1e-5;
+const isSamePoint = (a: MapPoint, b: MapPoint) =>
+  Math.abs(a.lat - b.lat) < TOLERANCE && Math.abs(a.lng - b.lng) < TOLERANCE;
 
 function PinSelection({ pickup, radiusMeters, onConfirm }: ContentProps) {
   const theme = useZelkTheme();
@@ -72,7 +75,8 @@ function PinSelection({ pickup, radiusMeters, onConfirm }: ContentProps) {
   function rest({ center }: MapViewport) {
     const wanted = { lat: center.latitude, lng: center.longitude };
     const allowed = bounds ? keepWithin(wanted, bounds) : wanted;
-    if (!isSamePoint(wanted, allowed)) map.current?.moveTo({ center: toMapPoint(allowed) });
+    // After this event, since a new move ends the one that it reports.
+    if (!isSamePoint(wanted, allowed)) setTimeout(() => map.current?.moveTo({ center: toMapPoint(allowed) }));
     if (!isSamePoint(allowed, position)) setPosition(allowed);
   }
 

@@ -8,6 +8,7 @@ import type { DiningPayment } from '@core/features/dining/payment';
 import { breakDownPayment } from '@core/features/dining/rules';
 import { appliedCreditsSelector, startDiningCheckout } from '@core/features/dining/state';
 import { type DiningCheck, type DiningVisit, SplitType } from '@core/features/dining/types';
+import { useCheckRide } from '@core/features/rides/check-ride';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getUserCredits } from '@core/features/user-credits/requests';
 import type { WalletCreditCard } from '@core/features/wallet/types';
@@ -113,7 +114,8 @@ export function Checkout({ visit, check }: Props) {
   const [isSplitOpen, setIsSplitOpen] = useState(false);
   const live = useFirebaseConnection2({ isOpen: isSplitOpen, orderId, checkId: check.id });
 
-  const paid = { visit, check, breakdown, points, split };
+  const { comingRide } = useCheckRide(orderId);
+  const paid = { visit, check, breakdown, points, split, ridePriceCents: comingRide?.rideDetails.cost.priceCents };
   const { pay, error, isPaying } = usePayCheck({
     visit,
     check,

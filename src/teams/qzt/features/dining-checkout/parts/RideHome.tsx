@@ -28,3 +28,16 @@ export const RideHome = withWidgetBoundary(function RideHome({ isGuest, ...dinin
     </Suspense>
   );
 });
+
+const FollowedRide = lazyPart(() => import('@app/teams/local-merchants/features/car-service/FollowedRide'));
+
+/** The ride that was booked with a check, now that the check is paid and the car is called. */
+export const RideAfterMeal = withWidgetBoundary(function RideAfterMeal({ orderId }: { orderId: string }) {
+  const { ride, setRide } = useCheckRide(orderId);
+  if (!ride) return null;
+  return (
+    <Suspense>
+      <FollowedRide ride={ride} onCleared={() => setRide(undefined)} />
+    </Suspense>
+  );
+});

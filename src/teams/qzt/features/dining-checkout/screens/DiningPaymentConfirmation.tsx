@@ -13,6 +13,7 @@ import { Amount } from '@kit/typography/Amount';
 import { View } from 'react-native';
 import type { DiningConfirmation } from '../confirmation';
 import { CheckoutSuccessHeader } from '../parts/CheckoutSuccessHeader';
+import { RideAfterMeal } from '../parts/RideHome';
 import { LineItem } from '../parts/receipt';
 import { VisitRating } from '../rating';
 
@@ -26,7 +27,8 @@ const NETWORK_NAMES: Partial<Record<string, string>> = {
 };
 
 function receiptOf(paid: DiningConfirmation): [label: string, value: string][] {
-  const { total, tip, credit, pointsUsed = 0, zelkCashUsed = 0, amountPaid, amountDue } = paid;
+  const { total, tip, credit, pointsUsed = 0, zelkCashUsed = 0, amountDue, ridePriceCents = 0 } = paid;
+  const cardCents = paid.amountPaid - ridePriceCents;
   const { cardNetwork = '', cardLastFour } = paid;
   const card = formatAccountName(NETWORK_NAMES[cardNetwork] ?? 'Card', cardLastFour);
   const lines: [string, string | false][] = [
@@ -36,7 +38,7 @@ function receiptOf(paid: DiningConfirmation): [label: string, value: string][] {
     ['Dining credit', credit > 0 && formatCurrencyFromCents(-credit * 100)],
     ['Points used', pointsUsed > 0 && formatNumber(pointsUsed)],
     ['Zelk Cash', zelkCashUsed > 0 && formatCurrencyFromCents(-zelkCashUsed)],
-    [card, amountPaid > 0 && formatCurrencyFromCents(amountPaid)],
+    [card, cardCents > 0 && formatCurrencyFromCents(cardCents)],
     ['Left for your table', amountDue > 0 && formatCurrencyFromCents(amountDue)],
   ];
   return lines.filter((line): line is [string, string] => line[1] !== false);
@@ -85,6 +87,7 @@ export default function DiningPaymentConfirmation() {
           </Card>
         </>
       )}
+      <RideAfterMeal orderId={paid.orderId} />
       {visitId && <VisitRating visitId={visitId} merchantName={merchantName} />}
     </Page>
   );

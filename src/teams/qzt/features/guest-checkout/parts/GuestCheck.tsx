@@ -20,6 +20,7 @@ import {
   selectGuestCheckout,
   setGuestPaymentResponse,
 } from '@core/features/restaurants/guest-checkout-state';
+import { useCheckRide } from '@core/features/rides/check-ride';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { handleError } from '@core/services/errors/handle-error';
@@ -100,7 +101,8 @@ function Payment({ summary, check, split, onLeave }: PaymentProps) {
     displayName: tip.name,
     tipAmountCents: tip.cents ?? asCents(0),
   };
-  const total = asCents(share + selectedTip.tipAmountCents);
+  const { ride, setRide, unpaidCents: rideCents } = useCheckRide(summary.orderId);
+  const total = asCents(share + selectedTip.tipAmountCents + (share > 0 ? rideCents : 0));
   const isBusy = isReadingCard || isSubmitting;
 
   async function pay() {
@@ -121,7 +123,10 @@ function Payment({ summary, check, split, onLeave }: PaymentProps) {
       cardToken: card.cardToken,
     };
     const outcome = await submit(payment);
-    if (outcome.kind === 'accepted' && outcome.answer) dispatch(setGuestPaymentResponse(outcome.answer));
+    if (outcome.kind === 'accepted' && outcome.answer) {
+      if (ride) setRide({ ...ride, isPaid: true });
+      dispatch(setGuestPaymentResponse({ ...outcome.answer, ridePriceCents: rideCents }));
+    }
     if (outcome.kind === 'refused') setError(getErrorMessage(outcome.error, PAYMENT_ERROR));
   }
 

@@ -7,7 +7,6 @@ import {
   selectCheck,
   selectedCheckSelector,
 } from '@core/features/restaurants/guest-checkout-state';
-import type { GuestPaymentResult } from '@core/features/restaurants/guest-payment';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useGoBack } from '@kit/controls/navigation-buttons/use-go-back';
 import { Page } from '@kit/screen/Page';
@@ -16,18 +15,21 @@ import { ValueLine } from '@kit/screen/rows';
 import { ErrorState } from '@kit/screen/states';
 import { Card } from '@kit/surfaces/cards/Card';
 import { useSelector } from 'react-redux';
+import { RideAfterMeal } from '../../dining-checkout/parts/RideHome';
 import { GuestCheck } from '../parts/GuestCheck';
 import { Landing } from '../parts/Landing';
 
-function Paid({ summary, payment }: { summary: DiningCheckSummary; payment: GuestPaymentResult }) {
+type PaidCheck = NonNullable<ReturnType<typeof guestPaymentResponseSelector>>;
+
+function Paid({ summary, payment }: { summary: DiningCheckSummary; payment: PaidCheck }) {
   const dispatch = useAppDispatch();
   const goBack = useGoBack();
-  const { paidAmountCents, dueAmountCents } = payment;
+  const { paidAmountCents, dueAmountCents, ridePriceCents = 0 } = payment;
   return (
     <ResultPage
       status="success"
       title="You’re all set"
-      amount={formatCurrencyFromCents(paidAmountCents)}
+      amount={formatCurrencyFromCents(paidAmountCents + ridePriceCents)}
       text={dueAmountCents > 0 ? undefined : 'The check is paid. You can get up and go when you’re ready.'}
       onDone={() => {
         dispatch(selectCheck(undefined));
@@ -37,10 +39,12 @@ function Paid({ summary, payment }: { summary: DiningCheckSummary; payment: Gues
       <Card layout="dense" shadowMode="xSmallBottom">
         <ValueLine label="Restaurant" value={summary.merchantName} />
         <ValueLine label="Check" value={summary.displayNumber} />
+        {ridePriceCents > 0 && <ValueLine label="Your ride" value={formatCurrencyFromCents(ridePriceCents)} />}
         {dueAmountCents > 0 && (
           <ValueLine label="Left for your table" value={formatCurrencyFromCents(dueAmountCents)} />
         )}
       </Card>
+      <RideAfterMeal orderId={summary.orderId} />
     </ResultPage>
   );
 }
