@@ -117,18 +117,13 @@ function priceOf(event: ExperienceEvent, { quantity, selectedAddOnIds }: Experie
     if (!addOn) throw decline('ADD_ON_NOT_FOUND', 'One of your add-ons is no longer offered.', 404);
     return addOn;
   });
-  const sum = (own: number | undefined, extras: (number | undefined)[]) =>
-    quantity * extras.reduce<number>((total, extra = 0) => total + extra, own ?? 0);
+  // 0 unless everything has such a price, so that points don't buy an add-on that takes none.
+  const sum = (prices: (number | undefined)[]) =>
+    prices.every(Boolean) ? quantity * prices.reduce<number>((total, price = 0) => total + price, 0) : 0;
   return {
     addOnNames: addOns.map(({ name }) => name),
-    cents: sum(
-      event.cents,
-      addOns.map(({ costCents }) => costCents),
-    ),
-    points: sum(
-      event.points,
-      addOns.map(({ costPoints }) => costPoints),
-    ),
+    cents: sum([event.cents, ...addOns.map(({ costCents }) => costCents)]),
+    points: sum([event.points, ...addOns.map(({ costPoints }) => costPoints)]),
   };
 }
 

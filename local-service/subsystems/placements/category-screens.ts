@@ -133,7 +133,6 @@ export const categoryScreens: PlacementScreen[] = [
   {
     screenIds: ['Experiences'],
     placements: () => [
-      // TODO(experiences): list the bookable experiences ahead of the hotels.
       placement('all_experiences', { ...LISTING, model: 'TOP_TRAVEL' }),
       experienceFilters,
       placement('member_day_experiences', {

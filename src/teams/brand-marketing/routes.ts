@@ -1,8 +1,9 @@
 import type { RouteEntry } from '@core/services/navigation/route-entry';
+import { experienceCheckoutScreens, experienceScreens } from './features/experiences/routes';
 import { merchOrderScreens, merchStoreScreens } from './features/merch/routes';
 
 /** Screens that need a signed-in member; one line a feature. */
-export const signedInScreens: RouteEntry[] = [...merchOrderScreens];
+export const signedInScreens: RouteEntry[] = [...experienceCheckoutScreens, ...merchOrderScreens];
 
 /** Screens that are open to everybody. */
-export const openScreens: RouteEntry[] = [...merchStoreScreens];
+export const openScreens: RouteEntry[] = [...experienceScreens, ...merchStoreScreens];

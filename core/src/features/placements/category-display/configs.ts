@@ -68,6 +68,7 @@ const dining = sideColumnPage(
 
 const experiences = sideColumnPage('EXPERIENCES.CATEGORY', 'Experiences', 'Find something to do', [
   title('Experiences'),
+  { key: 'experiences' },
   LISTING,
   namedPlacement('member_day_experiences'),
   ...disclaimers(),

@@ -22,6 +22,7 @@ const CATEGORY_SECTIONS: Record<string, ComponentType<CategorySectionProps>> = {
   ancillaryDisclaimers: AncillaryDisclaimersSection,
   diningTools: lazyPart(() => import('@app/teams/qzt/features/restaurant-search/DiningToolsSection')),
   divider: DividerSection,
+  experiences: lazyPart(() => import('@app/teams/brand-marketing/features/experiences/parts/ExperiencesSection')),
   filterNavigation: FilterNavigationSection,
   fitnessClassFeed: lazyPart(() => import('../../fitness-classes/feed/FitnessClassFeedSection')),
   hsaFsaReimbursement: lazyPart(

@@ -1,0 +1,21 @@
+import { experiencesApi } from '@core/features/experiences/requests';
+import type { ExperienceBooking } from '@core/features/experiences/types';
+import { useAppDispatch } from '@core/features/store/hooks';
+import type { LookUpOptions } from '@core/services/submission/types';
+import { REWARD_BALANCE_TAGS } from '@core/services-query/checkout';
+
+/** Finds out what became of a booking whose response was lost. */
+export function useBookingLookUp(experienceId: string): LookUpOptions<ExperienceBooking> {
+  const dispatch = useAppDispatch();
+  const { getExperienceBookings } = experiencesApi.endpoints;
+  return {
+    name: `experience-booking:${experienceId}`,
+    readAnswer: (booking) => (booking.experienceId === experienceId ? 'accepted' : 'unknown'),
+    async lookUp({ idempotencyKey }) {
+      const request = getExperienceBookings.initiate(undefined, { forceRefetch: true, subscribe: false });
+      const bookings = await dispatch(request).unwrap();
+      return bookings.find((booking) => booking.idempotencyKey === idempotencyKey);
+    },
+    onAccepted: () => dispatch(experiencesApi.util.invalidateTags(['Experiences', ...REWARD_BALANCE_TAGS])),
+  };
+}

@@ -1,0 +1,132 @@
+import { formatCurrencyFromCents } from '@core/features/checkout/rules';
+import { useZelkCheckoutContext } from '@core/features/checkout/ZelkCheckoutProvider';
+import { selectCheckoutData, selectExperienceCheckout } from '@core/features/experiences/state';
+import type { ExperienceBooking, ExperiencePayment } from '@core/features/experiences/types';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { asCents, ZERO_CENTS } from '@core/services/format/money';
+import { formatNumber } from '@core/services/format/shared-formatters';
+import { ConfirmButton } from '@kit/screen/ReviewPage';
+import { ValueLine } from '@kit/screen/rows';
+import { Label } from '@kit/typography/families';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { type CheckoutTotals, getExperienceUseCase } from '../rules';
+import { openExperienceBookingErrorSheet } from './ExperienceBookingErrorSheet';
+import { useBookExperience } from './use-book-experience';
+
+interface Props {
+  experienceId: string;
+  experienceTitle: string;
+  checkoutTotals: CheckoutTotals;
+  experienceCategory?: string;
+  /** The booking has been placed. */
+  isBooked: boolean;
+  onBooked: (booking: ExperienceBooking) => void;
+}
+
+/** What each way to pay covers, worked out for the current card and total. */
+function usePayment({ totalCostCents, totalCostPoints, isFree }: CheckoutTotals, category?: string) {
+  const { paysWithPoints, paymentMethod } = useSelector(selectExperienceCheckout);
+  const { creditCards } = useWallet();
+  const { zelkCash } = useZelkCheckoutContext();
+  const useCase = getExperienceUseCase(category);
+  const creditCardId = creditCards.find(({ uuid }) => uuid === paymentMethod?.cardId)?.id;
+  const cash = useZelkCash({ amount: totalCostCents, useCase, creditCardId });
+  const isInPoints = totalCostPoints > 0 && (paysWithPoints || totalCostCents === 0);
+  const cashCents = zelkCash.isEnabled && !isInPoints ? cash.usableCash : ZERO_CENTS;
+
+  function getPayment(): ExperiencePayment | undefined {
+    if (isInPoints) return { paymentType: 'POINTS' };
+    return paymentMethod && creditCardId
+      ? { ...paymentMethod, zelkCash: { isEnabled: cashCents > 0, amount: cashCents } }
+      : undefined;
+  }
+
+  return {
+    cashQuestion: cashCents > 0 && creditCardId ? { useCase, amountCents: totalCostCents, creditCardId } : undefined,
+    isInPoints,
+    cashCents,
+    cardCents: asCents(isInPoints ? 0 : totalCostCents - cashCents),
+    payment: isFree ? undefined : getPayment(),
+    isSettling: zelkCash.isEnabled && !isInPoints && cash.isFetching,
+  };
+}
+
+export function ExperienceCheckoutFooter({
+  experienceId,
+  experienceTitle,
+  checkoutTotals,
+  experienceCategory,
+  isBooked,
+  onBooked,
+}: Props) {
+  const { totalCostCents, totalCostPoints, isFree } = checkoutTotals;
+  const { ticketOptionId = '', quantity = 1, selectedAddOnIds = [] } = useSelector(selectCheckoutData) ?? {};
+  const { payment, isInPoints, cashCents, cardCents, isSettling, cashQuestion } = usePayment(
+    checkoutTotals,
+    experienceCategory,
+  );
+  const { submit, isSubmitting } = useBookExperience(experienceId);
+  const [error, setError] = useState<string>();
+
+  function getLabel() {
+    if (isFree) return 'Book for free';
+    return isInPoints
+      ? `Book for ${formatNumber(totalCostPoints)} points`
+      : `Book for ${formatCurrencyFromCents(cardCents)}`;
+  }
+
+  async function book() {
+    setError(undefined);
+    if (!isFree && !payment) return setError('Add a card to book.');
+    const request = {
+      experienceId,
+      ticketOptionId,
+      quantity,
+      selectedAddOnIds,
+      totalCostCents,
+      totalCostPoints,
+      ...(payment && { payment }),
+    };
+    const outcome = await submit({ request, title: experienceTitle, cashQuestion });
+    if (outcome.kind === 'accepted' && outcome.answer) onBooked(outcome.answer);
+    if (outcome.kind !== 'refused') return;
+    if (outcome.error.code === 'SPOTS_UNAVAILABLE') return openExperienceBookingErrorSheet();
+    setError(getErrorMessage(outcome.error, 'We couldn’t complete your booking. Please try again.'));
+  }
+
+  return (
+    <View>
+      {cashCents > 0 && (
+        <>
+          <ValueLine label="Total" value={formatCurrencyFromCents(totalCostCents)} />
+          <ValueLine
+            label="Zelk Cash"
+            value={`−${formatCurrencyFromCents(cashCents)}`}
+            valueColor="validation/foreground/content/success"
+          />
+        </>
+      )}
+      {!isFree && (
+        <ValueLine
+          label={<Label.Md>You pay</Label.Md>}
+          value={
+            <Label.Md tabular>
+              {isInPoints ? `${formatNumber(totalCostPoints)} points` : formatCurrencyFromCents(cardCents)}
+            </Label.Md>
+          }
+        />
+      )}
+      <ConfirmButton
+        content={getLabel()}
+        error={error}
+        isLoading={isSubmitting}
+        isDisabled={isSettling || isBooked}
+        onPress={() => void book()}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,45 @@
+import { formatCurrencyFromCents } from '@core/features/checkout/rules';
+import { useZelkCashIneligibilityMessage } from '@core/features/zelk-cash/messages';
+import type { Cents } from '@core/services/format/money';
+import { SwitchRow } from '@kit/screen/SwitchRow';
+import { useExperiencesZelkCash } from './use-experiences-zelk-cash';
+
+export interface ZelkCashBannerProps {
+  creditCardId?: number;
+  /** What is due. */
+  amount: Cents;
+  bannerTitle?: string;
+  bannerDescription?: string;
+  onToggle?: (isEnabled: boolean, amount: Cents) => void;
+}
+
+/** Offers the member's Zelk Cash. What it pays follows the card and the amount due. */
+export function ExperienceZelkCashBanner({
+  creditCardId,
+  amount,
+  bannerTitle = 'Zelk Cash',
+  bannerDescription,
+  onToggle,
+}: ZelkCashBannerProps) {
+  const cash = useExperiencesZelkCash({ creditCardId, amount, onToggle });
+  const { message } = useZelkCashIneligibilityMessage({ code: cash.ineligibilityReason, useCase: cash.useCase });
+
+  function describe() {
+    if (cash.isEnabled) return `${formatCurrencyFromCents(cash.appliedCash)} off this booking`;
+    if (cash.isFetching) return 'Checking your balance…';
+    if (!cash.canTurnOn) return message;
+    const available = `${formatCurrencyFromCents(cash.usableCash)} available.`;
+    return [available, bannerDescription].filter(Boolean).join(' ');
+  }
+
+  return (
+    <SwitchRow
+      icon="money-regular"
+      title={bannerTitle}
+      note={describe()}
+      isOn={cash.isEnabled}
+      isDisabled={!cash.isEnabled && !cash.canTurnOn}
+      onChange={cash.toggle}
+    />
+  );
+}

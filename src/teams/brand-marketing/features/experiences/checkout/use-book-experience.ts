@@ -1,0 +1,62 @@
+import { formatCurrencyFromCents } from '@core/features/checkout/rules';
+import { experiencesApi } from '@core/features/experiences/requests';
+import type { ExperienceBooking, ExperienceBookingRequest } from '@core/features/experiences/types';
+import { useAppDispatch } from '@core/features/store/hooks';
+import type { ZelkCashQuestion } from '@core/features/zelk-cash/types';
+import { formatNumber } from '@core/services/format/shared-formatters';
+import { useSubmission } from '@core/services/submission/use-submission';
+import { checkoutApi } from '@core/services-query/checkout';
+import { loyaltyUserApi } from '@core/services-query/loyalty/user';
+import { useBookingLookUp } from '../booking-submission';
+import { getCheckoutTotals } from '../rules';
+
+const FRESH = { forceRefetch: true, subscribe: false } as const;
+
+interface BookingContent {
+  request: ExperienceBookingRequest;
+  title: string;
+  /** How much Zelk Cash can be used. Left out when none is. */
+  cashQuestion?: ZelkCashQuestion;
+}
+
+function describe({ request: { payment, totalCostCents, totalCostPoints }, title }: BookingContent) {
+  if (!payment) return title;
+  const isInPoints = payment.paymentType === 'POINTS';
+  const price = isInPoints ? `${formatNumber(totalCostPoints)} points` : formatCurrencyFromCents(totalCostCents);
+  return `${title}, ${price}`;
+}
+
+/** Books and charges once, also when the response is lost or the button is pressed twice. */
+export function useBookExperience(experienceId: string) {
+  const dispatch = useAppDispatch();
+
+  /** Whether the spots are still there is left to the service, whose refusal has a sheet of its own. */
+  async function recheck({ request, cashQuestion }: BookingContent): Promise<string | undefined> {
+    const { totalCostCents, totalCostPoints, payment } = request;
+    const read = experiencesApi.endpoints.getExperience.initiate({ experienceId, isAuthenticated: true }, FRESH);
+    const totals = getCheckoutTotals(await dispatch(read).unwrap(), request);
+    if (totals && (totals.totalCostCents !== totalCostCents || totals.totalCostPoints !== totalCostPoints)) {
+      return 'The price has changed. Check the new total before you book.';
+    }
+    if (payment?.paymentType === 'POINTS') {
+      const user = await dispatch(loyaltyUserApi.endpoints.loyaltyUser.initiate(undefined, FRESH)).unwrap();
+      return user.availablePoints < totalCostPoints ? 'You no longer have enough points for this booking.' : undefined;
+    }
+    if (!payment?.zelkCash.isEnabled || !cashQuestion) return undefined;
+    const cash = await dispatch(checkoutApi.endpoints.getZelkCash.initiate(cashQuestion, FRESH)).unwrap();
+    return (cash.eligibleToUseAmountCents ?? 0) < payment.zelkCash.amount
+      ? 'Your Zelk Cash has changed. Check the new total before you book.'
+      : undefined;
+  }
+
+  return useSubmission<BookingContent, ExperienceBooking>({
+    ...useBookingLookUp(experienceId),
+    recheck,
+    describe,
+    resends: 1,
+    send: ({ request }, { headers }) =>
+      dispatch(
+        experiencesApi.endpoints.bookExperience.initiate({ booking: request, headers }, { track: false }),
+      ).unwrap(),
+  });
+}

@@ -1,0 +1,271 @@
+import { openMapsWithLocation } from '@app/teams/local-merchants/features/merchant-page/links';
+import { Markdown } from '@app/teams/platform/features/content/markdown/Markdown';
+import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
+import { LocationMiniMap } from '@app/teams/qzt/features/restaurant-page/LocationMiniMap';
+import { useAuth } from '@core/features/auth/selectors';
+import {
+  useGetExperienceBookingsQuery,
+  useGetExperienceQuery,
+  useSubscribeToExperienceMutation,
+} from '@core/features/experiences/requests';
+import { clearCurrentExperience, setCheckoutData, setCurrentExperience } from '@core/features/experiences/state';
+import { EventType, type Experience } from '@core/features/experiences/types';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { isRecord } from '@core/services/errors/http-failure';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { Icon } from '@kit/icons/Icon';
+import { CoreImage } from '@kit/images/CoreImage';
+import { LoadingState } from '@kit/screen/loading';
+import { Page } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { EmptyState } from '@kit/screen/states';
+import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { Heading, Label } from '@kit/typography/families';
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { useBookingLookUp } from '../booking-submission';
+import { BookingTicket } from '../parts/BookingTicket';
+import { AccessTimes } from './AccessTimes';
+import { COVER_IMAGE_ASPECT_RATIO, getGalleryUrls, useExperienceData, useExperienceStyles } from './formatting';
+import { type SpotChoice, SpotPicker } from './SpotPicker';
+import { TermsAndConditionsSection } from './TermsAndConditionsSection';
+import { useExperienceCtaFooter } from './use-experience-cta-footer';
+
+const PICTURES_UNDER_COVER = 2;
+
+function Gallery({ experience: { coverImageUrl, media } }: { experience: Experience }) {
+  const styles = useExperienceStyles();
+  const pictures = getGalleryUrls(media).slice(1, 1 + PICTURES_UNDER_COVER);
+  return (
+    <View style={styles.gallery}>
+      <CoreImage source={{ uri: coverImageUrl ?? getGalleryUrls(media)[0] }} alt="" style={styles.cover} />
+      {pictures.length > 0 && (
+        <View style={styles.pictures}>
+          {pictures.map((uri) => (
+            <CoreImage key={uri} source={{ uri }} alt="" style={styles.picture} />
+          ))}
+        </View>
+      )}
+    </View>
+  );
+}
+
+function Introduction({ experience }: { experience: Experience }) {
+  const styles = useExperienceStyles();
+  const { getCategoryDisplayName } = useExperienceData();
+  const { title, summary, merchant, categoryLabel, metadata } = experience;
+  const category = getCategoryDisplayName(categoryLabel?.category ?? '');
+  return (
+    <Box gap="between-md">
+      <Box gap="between-3xs">
+        <Label.Sm color="action/foreground/content/context">
+          {[category, merchant.name, merchant.neighborhood].filter(Boolean).join(' · ')}
+        </Label.Sm>
+        <Heading.Xl maxFontSizeMultiplier={1.75}>{title}</Heading.Xl>
+        <Secondary.Md>{summary}</Secondary.Md>
+      </Box>
+      {metadata?.highlights && (
+        <View style={styles.highlights}>
+          {metadata.highlights.map(({ icon, title: highlight }) => (
+            <View key={highlight} style={styles.highlight}>
+              <Icon token={icon} size="content-sm" color={SECONDARY_COLOR} />
+              <Label.Sm>{highlight}</Label.Sm>
+            </View>
+          ))}
+        </View>
+      )}
+    </Box>
+  );
+}
+
+/** The member's tickets for this experience that can still be used. */
+function OwnTickets({ experienceId }: { experienceId: string }) {
+  const { data = [] } = useGetExperienceBookingsQuery();
+  const upcoming = data.filter(
+    (booking) => booking.experienceId === experienceId && new Date(booking.endsAt) > new Date(),
+  );
+  if (upcoming.length === 0) return null;
+  return (
+    <Box gap="between-sm">
+      <SectionHeading title="You’re going" />
+      {upcoming.map((booking) => (
+        <BookingTicket key={booking.id} booking={booking} />
+      ))}
+    </Box>
+  );
+}
+
+function About({ experience: { description, merchant } }: { experience: Experience }) {
+  const { contentPrimary } = useZelkTheme();
+  const { latitude, longitude, name, address = name } = merchant;
+  return (
+    <>
+      {description && (
+        <Box gap="between-sm">
+          <SectionHeading title="What to expect" />
+          <Markdown color={contentPrimary}>{description}</Markdown>
+        </Box>
+      )}
+      {latitude !== undefined && longitude !== undefined && (
+        <Box gap="between-sm">
+          <SectionHeading title={name} />
+          <LocationMiniMap
+            coordinate={{ latitude, longitude }}
+            address={address}
+            icon="ticket-fill"
+            onPress={() => openMapsWithLocation(latitude, longitude, name)}
+          />
+        </Box>
+      )}
+    </>
+  );
+}
+
+/** Asks the service to tell the member about free spots. */
+function useSubscription({ id: experienceId, claimStatus }: Experience, guestCount?: string) {
+  const [subscribe, { isLoading }] = useSubscribeToExperienceMutation();
+  const [hasSubscribed, setHasSubscribed] = useState(false);
+
+  async function request() {
+    if (isLoading) return;
+    const guests = Number.parseInt(guestCount ?? '', 10) || 1;
+    try {
+      await subscribe({ eventType: EventType.EXPERIENCE_SUBSCRIBED, experienceId, guestCount: guests }).unwrap();
+      setHasSubscribed(true);
+      showToast({
+        title: "You'll be notified when spots become available",
+        type: 'positive',
+        duration: 3000,
+      });
+    } catch (error) {
+      setHasSubscribed(false);
+      console.warn('Error subscribing to experience:', error);
+    }
+  }
+
+  return { isSubscribed: hasSubscribed || claimStatus === 'SUBSCRIBED', isSubscribing: isLoading, request };
+}
+
+interface Props {
+  experienceId: string;
+  onNavigateBack: () => void;
+  onNavigateToCheckout: () => void;
+}
+
+function LoadedExperience({
+  experience,
+  onNavigateBack,
+  onNavigateToCheckout,
+}: Omit<Props, 'experienceId'> & { experience: Experience }) {
+  const styles = useExperienceStyles();
+  const dispatch = useAppDispatch();
+  const { isAuthenticated } = useAuth();
+  const [choice, setChoice] = useState<SpotChoice>({});
+  const { isSubscribed, isSubscribing, request } = useSubscription(experience, choice.guestCount);
+  const lookUp = useBookingLookUp(experience.id);
+
+  function checkOut() {
+    const { guestCount = '1', ticketOptionId } = choice;
+    const quantity = Number.parseInt(guestCount, 10);
+    dispatch(setCheckoutData({ experienceId: experience.id, ticketOptionId, quantity }));
+    onNavigateToCheckout();
+  }
+
+  const footer = useExperienceCtaFooter({
+    experience,
+    choice,
+    isSubscribed,
+    onSubscribe: () => void request(),
+    onCheckout: checkOut,
+  });
+
+  return (
+    <Page
+      testID="experience"
+      onLeave={onNavigateBack}
+      footer={
+        <View style={styles.footer}>
+          <View style={styles.footerText} aria-live="polite">
+            <Strong.Xxs tabular>{footer.text}</Strong.Xxs>
+          </View>
+          <Button
+            content={footer.label}
+            size="large"
+            isDisabled={!footer.onPress}
+            isLoading={isSubscribing}
+            onPress={footer.onPress}
+            style={styles.button}
+          />
+        </View>
+      }
+    >
+      <Gallery experience={experience} />
+      <Introduction experience={experience} />
+      {isAuthenticated && (
+        <>
+          <OpenAttemptNotice
+            submission={lookUp}
+            noun="booking"
+            advice="We’re checking with the host. You won’t be charged twice."
+          />
+          <OwnTickets experienceId={experience.id} />
+        </>
+      )}
+      <AccessTimes experience={experience} />
+      {experience.occurrences.length > 0 && <SpotPicker experience={experience} choice={choice} onChange={setChoice} />}
+      <About experience={experience} />
+      <TermsAndConditionsSection experience={experience} />
+    </Page>
+  );
+}
+
+const Loading = () => {
+  const styles = useExperienceStyles();
+  return (
+    <LoadingState>
+      <View style={styles.gallery}>
+        <Skeleton style={{ height: undefined, aspectRatio: COVER_IMAGE_ASPECT_RATIO }} borderRadius={0} />
+        <Skeleton height={120} borderRadius={0} />
+      </View>
+      <Skeleton width="40%" height={14} />
+      <Skeleton width="80%" height={28} />
+      <Skeleton width="65%" height={16} />
+    </LoadingState>
+  );
+};
+
+export function ExperienceDetailContent({ experienceId, ...navigation }: Props) {
+  const dispatch = useAppDispatch();
+  const { isAuthenticated } = useAuth();
+  const { navigateTo } = useZelkNavigation();
+  const query = useGetExperienceQuery({ experienceId, isAuthenticated }, { refetchOnMountOrArgChange: true });
+  const experience = query.currentData;
+  const isUnknown = !experience && isRecord(query.error) && query.error.status === 404;
+
+  useEffect(() => {
+    dispatch(setCurrentExperience(experienceId));
+    return () => void dispatch(clearCurrentExperience());
+  }, [dispatch, experienceId]);
+
+  if (experience) return <LoadedExperience key={experienceId} experience={experience} {...navigation} />;
+  return (
+    <Page onLeave={navigation.onNavigateBack} testID="experience">
+      {isUnknown ? (
+        <EmptyState
+          icon="ticket-regular"
+          title="We couldn’t find this experience"
+          text="It may be over, or the link may be wrong."
+          action={{ label: 'See what’s on', onPress: () => navigateTo('ExperiencesList') }}
+        />
+      ) : (
+        <QueryView query={query} errorTitle="We couldn’t load this experience" loading={<Loading />} />
+      )}
+    </Page>
+  );
+}

@@ -1,0 +1,72 @@
+import { useAuth } from '@core/features/auth/selectors';
+import { formatCurrencyFromCents } from '@core/features/checkout/rules';
+import { formatBookingStartTime, isExperienceSoldOut } from '@core/features/experiences/rules';
+import type { Experience } from '@core/features/experiences/types';
+import { formatNumber } from '@core/services/format/shared-formatters';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { getCheckoutTotals } from '../rules';
+import { useBookingCheck } from '../use-booking-check';
+import type { SpotChoice } from './SpotPicker';
+
+interface Input {
+  experience: Experience;
+  choice: SpotChoice;
+  isSubscribed: boolean;
+  onSubscribe: () => void;
+  onCheckout: () => void;
+}
+
+interface CtaFooter {
+  /** What the button is about: a price, or why it can't be pressed. */
+  text?: string;
+  label: string;
+  /** The button can't be pressed without it. */
+  onPress?: () => void;
+}
+
+const CLOSED: CtaFooter = { text: 'Booking has closed.', label: 'Closed' };
+const NOT_ANNOUNCED: CtaFooter = { text: 'Booking isn’t open yet.', label: 'Coming soon' };
+
+/** The one thing that can be done about the experience now. */
+export function useExperienceCtaFooter({
+  experience,
+  choice,
+  isSubscribed,
+  onSubscribe,
+  onCheckout,
+}: Input): CtaFooter {
+  const { isAuthenticated } = useAuth();
+  const { navigateTo } = useZelkNavigation();
+  const check = useBookingCheck(experience);
+
+  if (!check.isAllowed && check.reason === 'booking_closed') return CLOSED;
+  if (!isAuthenticated) {
+    const successParams = { screenName: 'ExperienceDetail', params: { id: experience.id } };
+    return {
+      text: 'Booking is for members.',
+      label: 'Sign in',
+      onPress: () => navigateTo('LoginPrompt', { successParams }),
+    };
+  }
+  if (isExperienceSoldOut(experience)) {
+    return isSubscribed
+      ? { text: 'We’ll email you when spots open up.', label: 'On the list' }
+      : { text: 'Sold out for now.', label: 'Notify me', onPress: onSubscribe };
+  }
+  if (!check.isAllowed) {
+    if (!('bookingStartTime' in check)) return NOT_ANNOUNCED;
+    const start = formatBookingStartTime(check.bookingStartTime);
+    const isEarly = check.reason === 'early_access_pending';
+    return { text: `${isEarly ? 'Your early access starts' : 'Booking opens'} ${start}.`, label: 'Opens soon' };
+  }
+
+  const quantity = Number.parseInt(choice.guestCount ?? '', 10);
+  const totals = quantity > 0 && getCheckoutTotals(experience, { ticketOptionId: choice.ticketOptionId, quantity });
+  if (!totals) return { text: quantity > 0 ? 'Choose a time.' : 'Choose your guests and a time.', label: 'Checkout' };
+  const { totalCostCents, totalCostPoints, isFree } = totals;
+  const amounts = [
+    totalCostCents > 0 && formatCurrencyFromCents(totalCostCents),
+    totalCostPoints > 0 && `${formatNumber(totalCostPoints)} points`,
+  ];
+  return { text: isFree ? 'Free' : amounts.filter(Boolean).join(' or '), label: 'Checkout', onPress: onCheckout };
+}

@@ -1,0 +1,92 @@
+import { isBookingAllowed, isExperienceSoldOut } from '@core/features/experiences/rules';
+import type { Experience } from '@core/features/experiences/types';
+import { pluralizeUnit } from '@core/services/text/words';
+import type { TierType } from '@core/services-query/loyalty/types';
+import { Badge } from '@kit/controls/badges/Badge';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { CoreImage } from '@kit/images/CoreImage';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Label } from '@kit/typography/families';
+import { StyleSheet, View } from 'react-native';
+import { useCostFormatting, useExperienceData } from '../detail/formatting';
+import { formatInZone, getTicketOptions } from '../rules';
+import { DateTile } from './DateTile';
+
+const FEW_SPOTS = 6;
+
+/** What a member should know before opening the experience. */
+function getStatus(experience: Experience, tier?: TierType) {
+  if (experience.claimStatus === 'PURCHASED') return { content: 'You’re going', color: 'success' } as const;
+  if (isExperienceSoldOut(experience)) return { content: 'Sold out', color: 'secondary' } as const;
+  const check = isBookingAllowed(experience, tier, experience.metadata?.bookingEndTime);
+  if (!check.isAllowed && 'bookingStartTime' in check) {
+    return { content: `Opens ${formatInZone(check.bookingStartTime, 'ddd, h A')}`, color: 'secondary' } as const;
+  }
+  const spots = getTicketOptions(experience).reduce((sum, { availability }) => sum + availability, 0);
+  return spots <= FEW_SPOTS ? ({ content: 'Almost full', color: 'warning' } as const) : undefined;
+}
+
+interface Props {
+  experience: Experience;
+  tier?: TierType;
+  /** For a row of cards that scrolls sideways. */
+  width?: number;
+  onPress: () => void;
+}
+
+export function ExperienceCard({ experience, tier, width, onPress }: Props) {
+  const { formatDate, formatTime, getCategoryDisplayName, processMediaUrls } = useExperienceData();
+  const { formatCost } = useCostFormatting();
+  const { title, summary, merchant, media, occurrences, categoryLabel } = experience;
+  const [next] = occurrences;
+  const status = getStatus(experience, tier);
+  const where = [getCategoryDisplayName(categoryLabel?.category ?? ''), merchant.neighborhood].filter(Boolean);
+  const when = next && `${formatDate(next.startsAt, next.timeZone)} · ${formatTime(next.startsAt, next.timeZone)}`;
+  const more = occurrences.length - 1;
+  const isCompact = width !== undefined;
+
+  return (
+    <PressTarget onPress={onPress} style={{ width }} testID={`experience-${experience.id}`}>
+      <View>
+        <CoreImage
+          source={{ uri: processMediaUrls(media)[0] }}
+          alt=""
+          style={[styles.picture, isCompact && styles.compactPicture]}
+        />
+        {next && (
+          <View style={styles.date}>
+            <DateTile date={next.startsAt} timeZone={next.timeZone} />
+          </View>
+        )}
+        {status && (
+          <Box bg="element/background/surface" radius="radius-max" style={styles.status}>
+            <Badge {...status} />
+          </Box>
+        )}
+      </View>
+      <Box gap="between-3xs" pt="padding-xl">
+        <Label.Xs color="action/foreground/content/context">{where.join(' · ')}</Label.Xs>
+        {isCompact ? <Strong.Xs>{title}</Strong.Xs> : <Strong.Md>{title}</Strong.Md>}
+        {!isCompact && <Secondary.Sm>{summary}</Secondary.Sm>}
+        <View style={styles.facts}>
+          <Secondary.Xs>
+            {when}
+            {more > 0 &&
+              !isCompact &&
+              ` + ${pluralizeUnit({ count: more, singularUnitName: 'time', showCount: true })}`}
+          </Secondary.Xs>
+          <Label.Sm tabular>{formatCost(getTicketOptions(experience))}</Label.Sm>
+        </View>
+      </Box>
+    </PressTarget>
+  );
+}
+
+const styles = StyleSheet.create({
+  picture: { width: '100%', aspectRatio: 1.6, borderRadius: 16 },
+  compactPicture: { aspectRatio: 1.4 },
+  date: { position: 'absolute', top: 10, left: 10 },
+  status: { position: 'absolute', top: 10, right: 10 },
+  facts: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: 12, paddingTop: 4 },
+});

@@ -1,0 +1,37 @@
+import { lazyScreen } from '@core/services/navigation/lazy-screen';
+import { linkChecks } from '@core/services/navigation/link-params';
+import type { RouteEntry } from '@core/services/navigation/route-entry';
+
+declare module '@core/services/navigation/route-params' {
+  interface RouteParamMap {
+    /** `category` is a value of the category filter. */
+    ExperiencesList: { category?: string } | undefined;
+    ExperienceDetail: { id: string };
+    /** Shows what the member chose on the experience's page. */
+    ExperienceCheckoutV2: undefined;
+    ExperienceBookings: undefined;
+  }
+}
+
+export const experienceScreens: RouteEntry[] = [
+  {
+    name: 'ExperiencesList',
+    path: 'experiences',
+    linkParams: { category: linkChecks.word },
+    getComponent: lazyScreen(() => import('./screens/ExperiencesListScreen')),
+  },
+  {
+    name: 'ExperienceDetail',
+    path: 'experiences/:id',
+    getComponent: lazyScreen(() => import('./screens/ExperienceDetailScreen')),
+  },
+];
+
+export const experienceCheckoutScreens: RouteEntry[] = [
+  { name: 'ExperienceCheckoutV2', getComponent: lazyScreen(() => import('./screens/ExperienceCheckoutV2Screen')) },
+  {
+    name: 'ExperienceBookings',
+    path: 'experience-bookings',
+    getComponent: lazyScreen(() => import('./screens/ExperienceBookingsScreen')),
+  },
+];

@@ -1,0 +1,118 @@
+import { ZelkCheckoutProvider } from '@core/features/checkout/ZelkCheckoutProvider';
+import { useGetExperienceQuery } from '@core/features/experiences/requests';
+import { type ExperienceCheckoutData, selectCheckoutData } from '@core/features/experiences/state';
+import type { Experience, ExperienceBooking } from '@core/features/experiences/types';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { ZERO_CENTS, ZERO_POINTS } from '@core/services/format/money';
+import { useLoyaltyUser } from '@core/services-query/loyalty/user';
+import { useGoBack } from '@kit/controls/navigation-buttons/use-go-back';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { LoadingRowGroup, LoadingState } from '@kit/screen/loading';
+import { Page } from '@kit/screen/Page';
+import { Secondary } from '@kit/screen/text';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { ExperienceAddOnV2 } from '../checkout/ExperienceAddOnV2';
+import { ExperienceBookingErrorSheet } from '../checkout/ExperienceBookingErrorSheet';
+import { ExperienceCheckoutDetails } from '../checkout/ExperienceCheckoutDetails';
+import { ExperienceCheckoutFooter } from '../checkout/ExperienceCheckoutFooter';
+import { ExperienceCheckoutTermsAndConditions } from '../checkout/ExperienceCheckoutTermsAndConditions';
+import { ExperienceConfirmationSheet } from '../checkout/ExperienceConfirmationSheet';
+import { ExperiencePaymentMethodSection } from '../checkout/ExperiencePaymentMethodSection';
+import { type CheckoutTotals, getCheckoutTotals, getExperienceUseCase } from '../rules';
+
+const NO_TOTALS: CheckoutTotals = { totalCostPoints: ZERO_POINTS, totalCostCents: ZERO_CENTS, isFree: false };
+
+function Message({ children }: { children: string }) {
+  return (
+    <Page title="Checkout">
+      <View style={styles.message}>
+        <Secondary.Md style={styles.centered}>{children}</Secondary.Md>
+      </View>
+    </Page>
+  );
+}
+
+function Checkout({ experience, checkoutData }: { experience: Experience; checkoutData: ExperienceCheckoutData }) {
+  const goBack = useGoBack();
+  const [booking, setBooking] = useState<ExperienceBooking>();
+  const { id, title, categoryLabel, metadata, addOns } = experience;
+  // Kept once it is known: when the last spot goes, the time leaves the record, and the service tells the member.
+  const [knownTotals, setKnownTotals] = useState<CheckoutTotals>();
+  const current = getCheckoutTotals(experience, checkoutData);
+  if (current && JSON.stringify(current) !== JSON.stringify(knownTotals)) setKnownTotals(current);
+  const totals = current ?? knownTotals ?? NO_TOTALS;
+  const { quantity = 1 } = checkoutData;
+
+  return (
+    <ZelkCheckoutProvider usecase={getExperienceUseCase(categoryLabel?.category)}>
+      <Page
+        title="Checkout"
+        testID="experience-checkout"
+        footer={
+          <ExperienceCheckoutFooter
+            experienceId={id}
+            experienceTitle={title}
+            checkoutTotals={totals}
+            experienceCategory={categoryLabel?.category}
+            isBooked={Boolean(booking)}
+            onBooked={setBooking}
+          />
+        }
+      >
+        <ExperienceCheckoutDetails experienceId={id} checkoutData={checkoutData} />
+        <ExperienceAddOnV2 addOnOptions={addOns} quantity={quantity} />
+        <ExperiencePaymentMethodSection
+          pointCost={totals.totalCostPoints}
+          totalCostCents={totals.totalCostCents}
+          isFree={totals.isFree}
+          bannerTitle={categoryLabel?.zelkCashBannerTitle}
+          bannerDescription={categoryLabel?.zelkCashBannerDescription}
+        />
+        <ExperienceCheckoutTermsAndConditions checkoutTerms={metadata?.checkoutTerms} />
+      </Page>
+      <ExperienceBookingErrorSheet />
+      <ExperienceConfirmationSheet experienceId={id} booking={booking} onClosed={goBack} />
+    </ZelkCheckoutProvider>
+  );
+}
+
+const Loading = () => (
+  <Page title="Checkout">
+    <LoadingState>
+      <Skeleton height={120} borderRadius={16} />
+    </LoadingState>
+    <LoadingRowGroup />
+    <LoadingRowGroup />
+  </Page>
+);
+
+function CheckoutLoader({ checkoutData }: { checkoutData: ExperienceCheckoutData }) {
+  const { experienceId = '' } = checkoutData;
+  const { currentData, isLoading } = useGetExperienceQuery({ experienceId, isAuthenticated: true });
+  const { loadingLoyaltyUser } = useLoyaltyUser();
+  const { loadingWallet } = useWallet();
+  if (loadingWallet || isLoading || loadingLoyaltyUser) return <Loading />;
+  if (!currentData) return <Message>Failed to load experience. Please try again.</Message>;
+  return <Checkout experience={currentData} checkoutData={checkoutData} />;
+}
+
+export default function ExperienceCheckoutV2Screen() {
+  const checkoutData = useSelector(selectCheckoutData);
+  return (
+    <ThemeProvider colorOptions={{ context: 'vellora' }}>
+      {checkoutData ? (
+        <CheckoutLoader checkoutData={checkoutData} />
+      ) : (
+        <Message>Missing checkout data. Please go back and try again.</Message>
+      )}
+    </ThemeProvider>
+  );
+}
+
+const styles = StyleSheet.create({
+  message: { flexGrow: 1, justifyContent: 'center', padding: 24 },
+  centered: { textAlign: 'center' },
+});
