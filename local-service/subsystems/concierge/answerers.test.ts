@@ -46,6 +46,7 @@ const QUESTIONS: [question: string, answer: RegExp, link?: RegExp][] = [
   ],
   ['Can we split the check?', /Osteria Lina\*\* has \*\*\$/, /dining\?orderId=/],
   ['What does my gym membership include?', /join Equinox/, /merchant\/equinox$/],
+  ['Any comedy near me?', /open spots/, /experiences\/[\w-]+$/],
   ['I need a massage', /treatment/, /fitness\/equinox\/spa$/],
   ['A business class flight to London', /can’t help/],
   ['Can my HSA pay me back?', /don’t show it/, /pharmacy\/purchases$/],

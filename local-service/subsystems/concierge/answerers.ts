@@ -1,3 +1,4 @@
+import { answerExperiences } from '../experiences/concierge.ts';
 import { describeMemberDay } from '../placements/program-offers.ts';
 import { aboutCard, answerCard, answerPoints, answerRent } from './answers/account.ts';
 import { answerBookings } from './answers/bookings.ts';
@@ -100,6 +101,13 @@ const ANSWERERS: Answerer[] = [
     ...aboutMerchant,
     matches: (question) =>
       Boolean(pickupMerchantOf(question)) && /\b(here|they|their|this place)\b/.test(question.text),
+  },
+  {
+    topic: 'Things to do',
+    matches:
+      /\b(experiences?|(things|something|anything) (fun )?to do|comedy|stand-?up|concerts?|jazz|live music|tastings?|supper clubs?)\b/,
+    thinking: ['Seeing what’s on…'],
+    reply: answerExperiences,
   },
   {
     topic: 'Spa treatments',

@@ -1,6 +1,7 @@
 import type { ConciergeMessageCard } from '@core/features/concierge/types';
 import { ownBookings } from '../../amenities/routes.ts';
 import { visitRecord, visitsOf } from '../../dining/orders.ts';
+import { upcomingExperiences } from '../../experiences/concierge.ts';
 import { classBookings } from '../../fitness/class-bookings.ts';
 import { findClass } from '../../fitness/schedule.ts';
 import { homeOf } from '../../residence/homes.ts';
@@ -83,6 +84,7 @@ const BOOKING_SOURCES: ((question: Question) => UpcomingBooking[])[] = [
   tableReservations,
   fitnessClasses,
   spaAppointments,
+  upcomingExperiences,
 ];
 
 export function answerBookings(question: Question): Reply {

@@ -44,7 +44,7 @@ interface Props {
 export function ExperienceAddOnV2({ addOnOptions = [], quantity }: Props) {
   if (addOnOptions.length === 0) return null;
   return (
-    <Section token="1-item-even-flat" header={<SectionHeading title="Add-ons" />}>
+    <Section token="1-item-even-flat" variant="none" header={<SectionHeading title="Add-ons" />}>
       <RowGroup>
         {addOnOptions.map((option) => (
           <AddOnItem key={option.id} option={option} quantity={quantity} />

@@ -74,7 +74,7 @@ interface ZelkCashProps extends Omit<ZelkCashBannerProps, 'amount' | 'onToggle'>
 }
 
 const ZelkCashSection = ({ totalCostCents, ...banner }: ZelkCashProps) => (
-  <Section token="1-item-even-flat" header={<SectionHeading title="Available rewards" />}>
+  <Section token="1-item-even-flat" variant="none" header={<SectionHeading title="Available rewards" />}>
     <RowGroup>
       <ExperienceZelkCashBanner {...banner} amount={totalCostCents} />
     </RowGroup>
@@ -97,7 +97,7 @@ export function ExperiencePaymentMethodSection({ pointCost, totalCostCents, isFr
   const takesCards = totalCostCents > 0;
   return (
     <Box gap="between-2xl">
-      <Section token="1-item-even-flat" header={<SectionHeading title="Pay with" />}>
+      <Section token="1-item-even-flat" variant="none" header={<SectionHeading title="Pay with" />}>
         <RowGroup>
           {takesCards && !paysWithPoints && (
             <CreditCardSection localSelectedCard={card} setLocalSelectedCard={setCard} />

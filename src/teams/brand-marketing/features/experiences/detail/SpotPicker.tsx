@@ -5,7 +5,7 @@ import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Box } from '@kit/styles/Box';
 import { View } from 'react-native';
 import { formatInZone, getOptionsForGuests, getTicketOptions, getTimeChip, type TimeChipEntry } from '../rules';
-import { useExperienceData, useExperienceStyles } from './formatting';
+import { useExperienceStyles } from './formatting';
 
 export interface SpotChoice {
   /** As text; none until the member chooses. */
@@ -27,7 +27,6 @@ const dayOf = ({ startsAt, timeZone }: Experience['occurrences'][number]) =>
 /** How many guests, which day and what time. */
 export function SpotPicker({ experience, choice, onChange }: Props) {
   const styles = useExperienceStyles();
-  const { formatDate } = useExperienceData();
   const { occurrences, quantities } = experience;
   const allOptions = getTicketOptions(experience);
   const { guestCount, ticketOptionId: selectedOptionId } = choice;
@@ -74,7 +73,6 @@ export function SpotPicker({ experience, choice, onChange }: Props) {
               key={key}
               content={formatInZone(startsAt, 'ddd', timeZone)}
               bottomContent={formatInZone(startsAt, 'MMM D', timeZone)}
-              accessibilityLabel={formatDate(startsAt, timeZone)}
               isSelected={key === day}
               onPress={() => onChange({ ...choice, day: key, ticketOptionId: undefined })}
             />
@@ -95,7 +93,6 @@ export function SpotPicker({ experience, choice, onChange }: Props) {
                 {...chip}
                 content={label}
                 bottomContent={note}
-                accessibilityLabel={[label, note].filter(Boolean).join(', ')}
                 onPress={() => onChange({ ...choice, ticketOptionId: entry.ticketOptionId })}
               />
             );

@@ -10,7 +10,7 @@ export function TermsAndConditionsSection({ experience }: { experience: Experien
   const terms = experience.metadata?.termsAndConditions;
   if (!terms) return null;
   return (
-    <Section token="1-item-even-flat" header={<SectionHeading title="Good to know" />}>
+    <Section token="1-item-even-flat" variant="none" header={<SectionHeading title="Good to know" />}>
       <View>
         <Markdown color={contentSecondary}>{terms}</Markdown>
       </View>

@@ -1,6 +1,5 @@
 import { isBookingAllowed, isExperienceSoldOut } from '@core/features/experiences/rules';
 import type { Experience } from '@core/features/experiences/types';
-import { pluralizeUnit } from '@core/services/text/words';
 import type { TierType } from '@core/services-query/loyalty/types';
 import { Badge } from '@kit/controls/badges/Badge';
 import { PressTarget } from '@kit/controls/press/PressTarget';
@@ -72,9 +71,7 @@ export function ExperienceCard({ experience, tier, width, onPress }: Props) {
         <View style={styles.facts}>
           <Secondary.Xs>
             {when}
-            {more > 0 &&
-              !isCompact &&
-              ` + ${pluralizeUnit({ count: more, singularUnitName: 'time', showCount: true })}`}
+            {more > 0 && !isCompact && ` + ${more} more`}
           </Secondary.Xs>
           <Label.Sm tabular>{formatCost(getTicketOptions(experience))}</Label.Sm>
         </View>
