@@ -12,6 +12,7 @@ import { useSubmission } from '@core/services/submission/use-submission';
 import { pluralizeUnit } from '@core/services/text/words';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
+import { resolveServiceUrl } from '@platform/http/service-origin';
 import { CommonActions } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 import { useSelector } from 'react-redux';
@@ -90,10 +91,11 @@ export function useSwagCheckout() {
       const shippingAddress = getSwagCheckoutShippingAddress(home, fullName);
       const request = { checkoutId: idempotencyKey, lines, shippingAddress };
       const opening = dispatch(merchApi.endpoints.openSwagCheckout.initiate(request, { track: false }));
-      const { url } = await opening.unwrap().catch((error) => {
+      const checkout = await opening.unwrap().catch((error) => {
         // Without a status this counts as never sent: nothing can be bought before the page is open.
         throw { code: 'CHECKOUT_NOT_OPENED', message: getErrorMessage(error, COULD_NOT_OPEN) };
       });
+      const url = resolveServiceUrl(checkout.url);
       const isGone = waitForCheckoutPage(url);
       navigateTo('SwagCheckoutWebView', { url });
       markSent();
