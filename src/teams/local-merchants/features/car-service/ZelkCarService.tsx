@@ -1,20 +1,12 @@
 import { useFeatureFlag } from '@core/features/flags/flag-client';
 import { ZERO_CENTS } from '@core/services/format/money';
-import { type ComponentType, useState } from 'react';
+import { useState } from 'react';
+import { GuestNeighborhoodCarService, MemberNeighborhoodCarService } from '../ride-booking/entries';
 import { CheckCarService } from './CheckCarService';
 import type { CheckRideProps, DiningContext } from './types';
 
 export const ZELK_CAR_SERVICE_MOBILE_CHECKOUT_FEATURE_FLAG =
   'local-merchants.feature.zelk-car-service-for-mobile-checkout';
-
-export interface NeighborhoodCarServiceProps extends CheckRideProps {
-  merchantId: string;
-  orderId?: string;
-  orderDetails: { orderAmountCents: number };
-}
-
-// TODO(rides): the neighborhood's own ride block.
-const MemberNeighborhoodCarService: ComponentType<NeighborhoodCarServiceProps> | undefined = undefined;
 
 interface Props extends CheckRideProps {
   diningContext: DiningContext;
@@ -31,10 +23,8 @@ export function ZelkCarService({ diningContext, ...props }: Props) {
   if (ready && isCurrentBlock === undefined) setIsCurrentBlock(enabled);
 
   if (isCurrentBlock === undefined) return null;
-  if (isCurrentBlock || !MemberNeighborhoodCarService) {
-    return <CheckCarService diningContext={diningContext} {...props} />;
-  }
-  const Block: ComponentType<NeighborhoodCarServiceProps> = MemberNeighborhoodCarService;
+  if (isCurrentBlock) return <CheckCarService diningContext={diningContext} {...props} />;
+  const Block = props.isGuest ? GuestNeighborhoodCarService : MemberNeighborhoodCarService;
   return <Block {...props} merchantId={merchantId} orderId={orderId} orderDetails={{ orderAmountCents }} />;
 }
 

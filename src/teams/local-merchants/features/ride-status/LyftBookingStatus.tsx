@@ -23,7 +23,7 @@ import { isLyftRideTerminal } from '@core/features/rides/rules';
 import type { BookingHandle, LyftRide } from '@core/features/rides/types';
 import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { skipToken } from '@reduxjs/toolkit/query';
-import { useEffect } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { View } from 'react-native';
 import { unknownError } from './lookup-errors';
 import { ClearButton, RideshareCancelButton } from './parts/buttons';
@@ -38,6 +38,8 @@ export interface BookingStatusProps {
   /** Lets the member take a ride that is over, or has failed, off the screen. */
   showClearButton?: boolean;
   onCleared?: () => void;
+  /** Below the details while the car hasn't been called: what can still be changed. */
+  renderWaiting?: () => ReactNode;
 }
 
 const events = rideEvents(ComponentName.RideStatus);
@@ -112,7 +114,12 @@ function RideDetails({ ride }: { ride: LyftRide }) {
 }
 
 /** Follows a booked rideshare ride until it is over. */
-export function LyftBookingStatus({ bookingHandle, showClearButton = false, onCleared }: BookingStatusProps) {
+export function LyftBookingStatus({
+  bookingHandle,
+  showClearButton = false,
+  onCleared,
+  renderWaiting,
+}: BookingStatusProps) {
   const { status, view } = useRide(bookingHandle);
   useEffect(() => void events.view(ViewEventName.RideStatus), []);
   const renderClearButton = () => showClearButton && <ClearButton bookingHandle={bookingHandle} onDone={onCleared} />;
@@ -137,6 +144,7 @@ export function LyftBookingStatus({ bookingHandle, showClearButton = false, onCl
         )}
       >
         <RideDetails ride={status.ride} />
+        {status.ride.status === 'scheduled' && renderWaiting?.()}
       </RideState>
     );
   }

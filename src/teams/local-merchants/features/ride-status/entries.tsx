@@ -23,3 +23,6 @@ export const ZelkCarServiceStatus = (props: BookingStatusProps) => (
     <LyftRideStatus {...props} />
   </ThemeProvider>
 );
+
+/** The same card, for a ride that was added to a restaurant's check. */
+export const NeighborhoodCarServiceRideStatus = ZelkCarServiceStatus;

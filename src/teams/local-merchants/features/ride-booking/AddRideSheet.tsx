@@ -1,0 +1,238 @@
+import { useOffer } from '@app/teams/local-merchants/features/car-service/context/offer';
+import {
+  carServiceAdded,
+  failedToBookCarService,
+  useToast,
+} from '@app/teams/local-merchants/features/car-service/context/toast';
+import { toContent, useRideSubmission } from '@app/teams/local-merchants/features/car-service/form/booking';
+import { RidePayWith } from '@app/teams/local-merchants/features/car-service/form/RidePayWith';
+import { MapPreview } from '@app/teams/local-merchants/features/car-service/parts/maps';
+import { RideFooter } from '@app/teams/local-merchants/features/car-service/parts/RideFooter';
+import { getPreferredCreditCardForCheckout } from '@core/features/checkout/preferred-card';
+import type { CheckRide } from '@core/features/rides/check-ride';
+import { useAuthAwareLyftFareEstimate } from '@core/features/rides/fares';
+import type { LyftRideTypeEnum, RidePayment } from '@core/features/rides/types';
+import type { WalletCreditCard } from '@core/features/wallet/types';
+import { useWalletQuery } from '@core/features/wallet/WalletProvider';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { asCents } from '@core/services/format/money';
+import { useSubmission } from '@core/services/submission/use-submission';
+import { wait } from '@core/services/utilities/wait';
+import { Button } from '@kit/controls/buttons/Button';
+import { Icon } from '@kit/icons/Icon';
+import { Divider } from '@kit/layout/Divider';
+import { Secondary, Strong } from '@kit/screen/text';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { Box } from '@kit/styles/Box';
+import { triggerHaptic } from '@platform/haptics';
+import { useIsFocused } from '@react-navigation/native';
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { LyftHeader } from './chrome/partner';
+import { CoreSheetContextBridge, useCoreSheetContextBridge, useNeighborhoodCarService } from './context';
+import { ClickEventName, ComponentName, rideEvents } from './events';
+import type { PlaceValue, SectionStateReport } from './form-state';
+import { carServiceUpdated, failedToUpdateCarService } from './notices';
+import { DestinationForm } from './sections/destination';
+import { FareEstimateForm } from './sections/fares';
+import { OriginForm } from './sections/origin';
+import type { PassengerValues } from './sections/passenger';
+import { GuestPassengerForm, MemberPassengerForm } from './sections/passenger-forms';
+
+const MODES = {
+  add: {
+    title: 'Add a ride',
+    action: 'Add ride',
+    event: ClickEventName.AddRideButtonPressed,
+    done: carServiceAdded,
+    failed: failedToBookCarService,
+  },
+  update: {
+    title: 'Your ride',
+    action: 'Update ride',
+    event: ClickEventName.UpdateRideButtonPressed,
+    done: carServiceUpdated,
+    failed: failedToUpdateCarService,
+  },
+} as const;
+
+/** Lets the diner see that it worked. */
+const CLOSE_DELAY_MS = 500;
+
+function useRideCard(isAuthenticated: boolean) {
+  const { creditCards } = useWalletQuery(isAuthenticated);
+  const cards = creditCards.filter(({ thirdPartyCardType }) => thirdPartyCardType !== 'HSA_OR_FSA_DEBIT_CARD');
+  const [chosen, setChosen] = useState<WalletCreditCard>();
+  const selected = cards.find(({ id }) => id === chosen?.id) ?? getPreferredCreditCardForCheckout(cards);
+  return { cards, selected, onSelect: setChosen };
+}
+
+const PickupRow = ({ place }: { place?: PlaceValue }) => (
+  <Box flexDirection="row" alignItems="center" gap="between-md" style={{ minHeight: 56 }}>
+    <Icon token="fork-knife-regular" size="content-md" color="action/foreground/content/secondary" />
+    <View style={{ flex: 1 }}>
+      <Secondary.Xs>Pickup</Secondary.Xs>
+      <Strong.Xxs numberOfLines={1}>{place?.mainText}</Strong.Xxs>
+    </View>
+  </Box>
+);
+
+interface Props {
+  ref?: Ref<Pick<SheetHandle, 'open'>>;
+  merchantId: string;
+  orderId?: string;
+  rideshareOfferCode?: string;
+  /** The ride to change. */
+  ride?: CheckRide;
+  onRideAdded: (ride: CheckRide) => void;
+  onRemoveRide: () => void;
+}
+
+/** Books a ride from the restaurant, or changes it. What was filled in stays while the check is on screen. */
+export function AddRideSheet({ ref, merchantId, orderId, rideshareOfferCode, ride, onRideAdded, onRemoveRide }: Props) {
+  const mode = MODES[ride ? 'update' : 'add'];
+  const { isAuthenticated } = useNeighborhoodCarService();
+  const bridge = useCoreSheetContextBridge();
+  const { withDiscount } = useOffer();
+  const { showToast } = useToast();
+  const isFocused = useIsFocused();
+  const sheet = useRef<SheetHandle>(null);
+  const [isOpen, setIsOpen] = useState(false);
+  useImperativeHandle(ref, () => ({
+    open() {
+      setIsOpen(true);
+      sheet.current?.open();
+    },
+  }));
+
+  const [origin, setOrigin] = useState<SectionStateReport<PlaceValue>>();
+  const [passenger, setPassenger] = useState<SectionStateReport<PassengerValues>>();
+  const [newDestination, setDestination] = useState<PlaceValue>();
+  const [newRideType, setRideType] = useState<LyftRideTypeEnum>();
+  const [error, setError] = useState<string>();
+  const card = useRideCard(isAuthenticated);
+
+  const pickup = origin?.form?.isValid ? origin.form.values : undefined;
+  const destination = newDestination ?? ride?.rideDetails.destination;
+  const fares = useAuthAwareLyftFareEstimate(
+    { origin: pickup, destination, rideshareOfferCode },
+    { isAuthenticated, skip: !isOpen || !isFocused },
+  );
+  const { fareEstimates } = fares.data;
+  const wantedType = newRideType ?? ride?.rideDetails.rideType;
+  const fareEstimate = fareEstimates.find(({ rideType }) => rideType === wantedType) ?? fareEstimates[0];
+  const cost = withDiscount(fareEstimate?.priceCents);
+  const isFree = cost?.priceCents === 0;
+
+  const { submit, isSubmitting } = useSubmission(
+    useRideSubmission({ orderId, isGuest: !isAuthenticated, onBooked: onRideAdded }),
+  );
+
+  function getPayment(): RidePayment | undefined {
+    const { uuid, isZelkCard = false } = card.selected ?? {};
+    if (!isAuthenticated || isFree || !uuid || !cost) return undefined;
+    return { card: { cardUuid: uuid, isZelkCard, amountCents: asCents(cost.priceCents) } };
+  }
+
+  async function submitRide() {
+    const rider = passenger?.form;
+    if (!rider?.isValid) return setError(Object.values(rider?.errors ?? {})[0] ?? 'Tell us who’s riding.');
+    if (!pickup || !destination || !fareEstimate || !cost) return;
+    setError(undefined);
+    const values = { passenger: rider.values, origin: pickup, destination, fareEstimate, cost };
+    const outcome = await submit(toContent(values, { orderId, rideshareOfferCode, payment: getPayment() }));
+    if (outcome.kind === 'accepted') {
+      rideEvents(isAuthenticated ? ComponentName.MemberAddRideSheet : ComponentName.GuestAddRideSheet).click(
+        mode.event,
+        { rideType: fareEstimate.rideType },
+      );
+      await wait(CLOSE_DELAY_MS);
+      showToast(mode.done);
+      triggerHaptic('notificationSuccess');
+      sheet.current?.close();
+    }
+    if (outcome.kind === 'refused') {
+      triggerHaptic('notificationError');
+      showToast(mode.failed);
+      setError(getErrorMessage(outcome.error, 'Please try again.'));
+      // The price or the car is usually not what the diner saw.
+      void fares.refetch();
+    }
+  }
+
+  const isUnchanged = ride !== undefined && !newDestination && !newRideType && !passenger?.form?.dirty;
+  const needsCard = isAuthenticated && !isFree && !card.selected;
+  const canType = !isAuthenticated || (passenger?.form && !passenger.form.isValid) || passenger?.form?.dirty;
+
+  return (
+    <SheetPartial
+      ref={sheet}
+      snapPoints={['92%']}
+      accessibilityLabel={mode.title}
+      onClosed={() => {
+        setIsOpen(false);
+        setError(undefined);
+        if (!ride) return;
+        // Changes that weren't sent.
+        setDestination(undefined);
+        setRideType(undefined);
+      }}
+      actionRails={
+        <RideFooter error={error}>
+          <RideFooter.Cost>
+            <RideFooter.CostItem
+              cost={isUnchanged ? ride.rideDetails.cost : cost}
+              isLoading={fares.isFetching && !fareEstimate}
+            />
+          </RideFooter.Cost>
+          <RideFooter.Button
+            content={mode.action}
+            isLoading={isSubmitting}
+            isDisabled={!fareEstimate || !passenger?.form || needsCard || isUnchanged}
+            onPress={() => void submitRide()}
+          />
+        </RideFooter>
+      }
+      testID="add-ride-sheet"
+    >
+      <CoreSheetContextBridge value={bridge}>
+        <OriginForm merchantId={merchantId} onStateChange={setOrigin} />
+        <Box gap="between-2xl" pb="padding-4xl">
+          <LyftHeader title={mode.title} />
+          {pickup && destination && <MapPreview origin={pickup} destination={destination} />}
+          <View>
+            <PickupRow place={pickup} />
+            <Divider />
+            <DestinationForm destination={destination} onChange={setDestination} />
+          </View>
+          <FareEstimateForm
+            isLoading={fares.isFetching && fareEstimates.length === 0}
+            canAsk={Boolean(pickup && destination)}
+            isError={fares.isError}
+            fareEstimates={fareEstimates}
+            defaultFareEstimate={fareEstimate}
+            onChange={setRideType}
+          />
+          {canType ? (
+            <GuestPassengerForm
+              passenger={passenger?.form?.values ?? ride?.rideDetails.passenger}
+              onChange={(form) =>
+                setPassenger((known) => (known?.form === form ? known : { isLoading: false, isError: false, form }))
+              }
+            />
+          ) : (
+            <MemberPassengerForm onStateChange={setPassenger} />
+          )}
+          {isAuthenticated && destination && !isFree && <RidePayWith {...card} />}
+          <Secondary.Sm>
+            {isAuthenticated || isFree
+              ? 'Your car comes once you’ve paid your check.'
+              : 'You’ll pay for your ride together with your check. Your car comes once you’ve paid.'}
+          </Secondary.Sm>
+          {ride && <Button content="Remove ride" color="secondary" behavior="fill" onPress={onRemoveRide} />}
+        </Box>
+      </CoreSheetContextBridge>
+    </SheetPartial>
+  );
+}

@@ -1,0 +1,185 @@
+import { useOffer } from '@app/teams/local-merchants/features/car-service/context/offer';
+import { carServiceRemoved, useToast, withError } from '@app/teams/local-merchants/features/car-service/context/toast';
+import { useRideSubmission } from '@app/teams/local-merchants/features/car-service/form/booking';
+import { MerchantMapView } from '@app/teams/local-merchants/features/car-service/parts/maps';
+import type { CheckRideProps } from '@app/teams/local-merchants/features/car-service/types';
+import { NeighborhoodCarServiceRideStatus } from '@app/teams/local-merchants/features/ride-status/entries';
+import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
+import { formatCurrencyFromCents } from '@core/features/checkout/rules';
+import type { CheckRide } from '@core/features/rides/check-ride';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { Button } from '@kit/controls/buttons/Button';
+import { CoreImage } from '@kit/images/CoreImage';
+import { Divider } from '@kit/layout/Divider';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { Secondary, Strong } from '@kit/screen/text';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { SheetDialog } from '@kit/sheets/SheetDialog';
+import { Box } from '@kit/styles/Box';
+import { Card } from '@kit/surfaces/cards/Card';
+import { Heading } from '@kit/typography/families';
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AddRideSheet } from './AddRideSheet';
+import { LyftLogo } from './chrome/partner';
+import { useNeighborhoodCarService } from './context';
+import { ClickEventName, ComponentName, rideEvents, ViewEventName } from './events';
+import { useFormerRide, useRideRemoval } from './former-ride';
+import { describeArrival } from './sections/fares';
+
+const events = rideEvents(ComponentName.CardAddRide);
+
+const PoweredBy = () => (
+  <Box flexDirection="row" alignItems="center" justifyContent="center" gap="between-xs">
+    <Secondary.Xs>Powered by</Secondary.Xs>
+    <LyftLogo />
+  </Box>
+);
+
+/** What the diner gets: the car and its price. */
+function CardRideAdded({ ride, onEdit }: { ride: CheckRide; onEdit: () => void }) {
+  const { rideTypeDetails, cost, fareEstimate } = ride.rideDetails;
+  const price = cost.priceCents > 0 ? formatCurrencyFromCents(cost.priceCents) : 'Complimentary';
+  return (
+    <>
+      <Divider />
+      <Box flexDirection="row" alignItems="center" gap="between-md">
+        <CoreImage source={{ uri: rideTypeDetails.imageSrc }} alt="" resizeMode="contain" style={styles.car} />
+        <View style={styles.text}>
+          <Strong.Xxs>
+            {rideTypeDetails.title} · {price}
+          </Strong.Xxs>
+          <Secondary.Sm>{describeArrival(fareEstimate ?? {})}</Secondary.Sm>
+        </View>
+        <Button content="Edit" size="small" color="secondary" accessibilityLabel="Edit ride" onPress={onEdit} />
+      </Box>
+    </>
+  );
+}
+
+/** Says that a ride which was changed for another one couldn't be canceled, until it is. */
+const FormerRide = ({ ride, onCancel }: { ride: CheckRide; onCancel: () => void }) => (
+  <Box role="alert" gap="between-sm" p="padding-3xl" radius="radius-lg" bg="validation/background/warning-container">
+    <Strong.Xxs>Your earlier ride is still booked</Strong.Xxs>
+    <Secondary.Sm>Cancel the ride to {ride.rideDetails.destination.mainText}, or two cars will come.</Secondary.Sm>
+    <Button content="Cancel earlier ride" size="small" color="secondary" onPress={onCancel} />
+  </Box>
+);
+
+interface Props extends CheckRideProps {
+  merchantId: string;
+  orderId?: string;
+  orderAmountCents: number;
+  rideshareOfferCode?: string;
+}
+
+/** Invites the diner to add a ride home to their check, then shows it. */
+export function CardAddRide({ ride, onRideAdded, onRideRemoved, orderAmountCents, ...check }: Props) {
+  const { merchantId, orderId = '' } = check;
+  const { merchant, isAuthenticated } = useNeighborhoodCarService();
+  const { offer } = useOffer();
+  const { showToast } = useToast();
+  const sheet = useRef<Pick<SheetHandle, 'open'>>(null);
+  const [isRemoving, setIsRemoving] = useState(false);
+  const { former, cancelFormer } = useFormerRide(orderId);
+  const removal = useRideRemoval(orderId);
+  useEffect(() => void events.view(ViewEventName.CardAddRide, { merchantId, orderAmountCents }), [merchantId]);
+
+  function keepRide(next: CheckRide) {
+    onRideAdded(next);
+    if (ride && ride.bookingHandle.bookingId !== next.bookingHandle.bookingId) void cancelFormer(ride);
+  }
+  const submission = useRideSubmission({ orderId, isGuest: !isAuthenticated, onBooked: keepRide });
+
+  async function removeRide() {
+    if (!ride) return;
+    events.click(ClickEventName.RemoveRideButtonPressed);
+    const outcome = await removal.submit(ride.bookingHandle);
+    if (outcome.kind === 'accepted') {
+      showToast(carServiceRemoved);
+      onRideRemoved();
+    }
+    if (outcome.kind === 'refused') {
+      const reason = getErrorMessage(outcome.error, 'Please try again.');
+      showToast(withError({ title: `Issue removing your ride\n${reason}` }));
+    }
+    setIsRemoving(false);
+  }
+
+  const open = (event: string) => () => {
+    events.click(event);
+    sheet.current?.open();
+  };
+  const { name = '', address = '', latitude, longitude } = merchant ?? {};
+  const hasPlace = latitude !== undefined && longitude !== undefined;
+  const place = hasPlace && { mainText: name, secondaryText: address, address, lat: latitude, lng: longitude };
+
+  return (
+    <Box testID="neighborhood-ride" gap="between-sm">
+      <SectionHeading title="Your ride home" />
+      <OpenAttemptNotice
+        submission={submission}
+        noun="ride"
+        advice="We’re checking with our ride partner. If you try again, only one car will come."
+      />
+      {former && <FormerRide ride={former} onCancel={() => void cancelFormer(former)} />}
+      <Card layout="dense" shadowMode="xSmallBottom">
+        {ride ? (
+          <NeighborhoodCarServiceRideStatus
+            key={ride.bookingHandle.bookingId}
+            bookingHandle={ride.bookingHandle}
+            showClearButton
+            onCleared={onRideRemoved}
+            renderWaiting={() => <CardRideAdded ride={ride} onEdit={open(ClickEventName.EditRideButtonPressed)} />}
+          />
+        ) : (
+          <Box gap="between-md">
+            {place && <MerchantMapView type="Restaurant" label={name} location={place} />}
+            <View style={styles.invitation}>
+              <Heading.Xs isHeading={false}>{offer?.title ?? 'Get a ride home'}</Heading.Xs>
+              <Secondary.Sm>{offer?.description ?? 'Your car comes once you’ve paid your check.'}</Secondary.Sm>
+            </View>
+            <Button
+              content="Add a ride"
+              leftIcon="plus-bold"
+              color="secondary"
+              behavior="fill"
+              onPress={open(ClickEventName.PlusButtonPressed)}
+            />
+            <PoweredBy />
+          </Box>
+        )}
+      </Card>
+      <AddRideSheet
+        {...check}
+        ref={sheet}
+        ride={ride}
+        onRideAdded={keepRide}
+        onRemoveRide={() => setIsRemoving(true)}
+      />
+      <SheetDialog show={isRemoving} close={() => setIsRemoving(false)} accessibilityLabel="Remove your ride?">
+        <Box gap="between-md" pt="padding-4xl">
+          <Heading.Sm>Remove your ride?</Heading.Sm>
+          <Secondary.Md>
+            {ride && ride.rideDetails.cost.priceCents > 0 && isAuthenticated
+              ? 'No car will come, and you’ll get your money back.'
+              : 'No car will come.'}
+          </Secondary.Md>
+          <Button
+            content="Remove ride"
+            behavior="fill"
+            isLoading={removal.isSubmitting}
+            onPress={() => void removeRide()}
+          />
+          <Button content="Keep ride" behavior="fill" color="secondary" onPress={() => setIsRemoving(false)} />
+        </Box>
+      </SheetDialog>
+    </Box>
+  );
+}
+
+const styles = StyleSheet.create({
+  text: { flex: 1, gap: 2 },
+  invitation: { gap: 2 },
+  car: { width: 60, height: 60 },
+});

@@ -1,0 +1,62 @@
+import { OfferProvider } from '@app/teams/local-merchants/features/car-service/context/offer';
+import { ToastProvider } from '@app/teams/local-merchants/features/car-service/context/toast';
+import type { CheckRideProps } from '@app/teams/local-merchants/features/car-service/types';
+import { type FlagClientResult, useFeatureFlag } from '@core/features/flags/flag-client';
+import { useAuthAwareRideShareOffer } from '@core/features/rides/fares';
+import { RideShareOfferData } from '@core/features/rides/offer-data';
+import { useGetMerchantQuery } from '@core/services-query/merchants';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { useEffect } from 'react';
+import { CardAddRide } from './CardAddRide';
+import { NEIGHBORHOOD, NeighborhoodCarServiceProvider } from './context';
+import { FsEvent } from './events';
+
+const CAMPAIGN_ZELK_CAR_SERVICE_DISCOUNT = 'app.local-merchants.campaign.zelk-car-service-discount';
+
+/** Every later event of the car service says which variant of the flag the member saw. */
+export function useAnalyticsContextForFeatureFlag(key: string, { ready, enabled, name, variant }: FlagClientResult) {
+  const shown = JSON.stringify(variant === 'disabled' ? {} : { variant: variant.name, payload: variant.payload });
+  useEffect(() => {
+    if (!ready) return;
+    if (enabled) FsEvent.updateContext({ [key]: { flag: name, ...JSON.parse(shown) } });
+    else FsEvent.removeContext(key);
+  }, [ready, enabled, key, name, shown]);
+}
+
+export interface NeighborhoodCarServiceProps extends CheckRideProps {
+  merchantId: string;
+  orderId?: string;
+  orderDetails: { orderAmountCents: number };
+}
+
+/** Offers a ride home with a restaurant's check, in the neighborhood's own way. */
+export function MemberNeighborhoodCarService({ merchantId, orderDetails, ...props }: NeighborhoodCarServiceProps) {
+  const { isGuest } = props;
+  const merchant = useGetMerchantQuery({ merchantId });
+  const { data, isLoading } = useAuthAwareRideShareOffer({ merchantId }, { isAuthenticated: !isGuest });
+  const campaign = useFeatureFlag(CAMPAIGN_ZELK_CAR_SERVICE_DISCOUNT);
+  useAnalyticsContextForFeatureFlag('campaign', campaign);
+  if (!merchant.data || isLoading) return null;
+
+  const offer = data ? new RideShareOfferData(data).offer : null;
+  return (
+    <ThemeProvider colorOptions={NEIGHBORHOOD}>
+      <ToastProvider>
+        <OfferProvider offer={offer}>
+          <NeighborhoodCarServiceProvider merchant={merchant.data} isGuest={isGuest}>
+            <CardAddRide
+              {...props}
+              merchantId={merchantId}
+              orderAmountCents={orderDetails.orderAmountCents}
+              rideshareOfferCode={offer ? data?.rideshareOfferCode : undefined}
+            />
+          </NeighborhoodCarServiceProvider>
+        </OfferProvider>
+      </ToastProvider>
+    </ThemeProvider>
+  );
+}
+
+export const GuestNeighborhoodCarService = (props: NeighborhoodCarServiceProps) => (
+  <MemberNeighborhoodCarService {...props} isGuest />
+);

@@ -1,0 +1,223 @@
+import { useOffer } from '@app/teams/local-merchants/features/car-service/context/offer';
+import { FareEstimateCard } from '@app/teams/local-merchants/features/car-service/parts/FareEstimateCard';
+import { Price } from '@app/teams/local-merchants/features/car-service/parts/Price';
+import { RideShareOfferFormActions } from '@core/features/rides/offers';
+import { formatTimeFromSeconds } from '@core/features/rides/pickup-times';
+import { getLyftRideDetails, LyftCarStandardImage } from '@core/features/rides/ride-types';
+import type { DiscountedCost, LyftFareEstimate, LyftRideTypeEnum } from '@core/features/rides/types';
+import { Button } from '@kit/controls/buttons/Button';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { Icon } from '@kit/icons/Icon';
+import { CoreImage } from '@kit/images/CoreImage';
+import { Strong } from '@kit/screen/text';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { Box } from '@kit/styles/Box';
+import { Body } from '@kit/typography/families';
+import { type ReactNode, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { sheetToolbar } from '../chrome/sheet-toolbar';
+import { CoreSheetContextBridge, useCoreSheetContextBridge } from '../context';
+import { ClickEventName, ComponentName, rideEvents } from '../events';
+
+export const RIDE_TIME_ESTIMATE_DEFAULT_TEXT = 'Car will arrive shortly after checkout';
+const RIDE_TIME_ESTIMATE_TEXT = 'Car will arrive in {{timeEstimate}} after checkout';
+
+export function describeArrival({ pickupEtaSeconds }: Partial<LyftFareEstimate>): string {
+  const timeEstimate = formatTimeFromSeconds(pickupEtaSeconds);
+  return timeEstimate
+    ? RIDE_TIME_ESTIMATE_TEXT.replace('{{timeEstimate}}', timeEstimate)
+    : RIDE_TIME_ESTIMATE_DEFAULT_TEXT;
+}
+
+interface SelectedProps {
+  title: string;
+  subtitle: string;
+  imageSrc?: string;
+  isDisabled?: boolean;
+  isError?: boolean;
+  /** The price. */
+  trailing?: ReactNode;
+  onPress?: () => void;
+}
+
+/** The car that the ride will use. */
+export function FareEstimateSelected({
+  title,
+  subtitle,
+  imageSrc = LyftCarStandardImage,
+  isDisabled = false,
+  isError = false,
+  trailing,
+  onPress,
+}: SelectedProps) {
+  return (
+    <PressTarget role={isDisabled ? undefined : 'button'} isDisabled={isDisabled} onPress={onPress}>
+      <Box
+        flexDirection="row"
+        alignItems="center"
+        gap="between-md"
+        radius="radius-md"
+        p="padding-lg"
+        bg="element/background/container"
+      >
+        <CoreImage source={{ uri: imageSrc }} alt="" style={[styles.car, isDisabled && styles.dimmed]} />
+        <View style={styles.text}>
+          <Strong.Xxs>{title}</Strong.Xxs>
+          <Body.Sm color={isError ? 'validation/foreground/content/error' : 'action/foreground/content/secondary'}>
+            {subtitle}
+          </Body.Sm>
+        </View>
+        {trailing}
+        {!isDisabled && <Icon token="caret-right-bold" size="content-xs" color="action/foreground/content/secondary" />}
+      </Box>
+    </PressTarget>
+  );
+}
+
+export const FareEstimateSelectedLoader = () => (
+  <Box
+    accessible
+    role="progressbar"
+    aria-label="Looking for cars"
+    flexDirection="row"
+    alignItems="center"
+    gap="between-md"
+    radius="radius-md"
+    p="padding-lg"
+    bg="element/background/container"
+  >
+    <Skeleton width={36} height={36} borderRadius={4} />
+    <View style={styles.text}>
+      <Skeleton width={100} height={20} borderRadius={4} />
+      <Skeleton width={150} height={16} borderRadius={4} />
+    </View>
+    <Icon
+      token="caret-right-bold"
+      size="content-sm"
+      color="visual/background/scrim/scrim-contrast-alpha/scrim-contrast-400"
+    />
+  </Box>
+);
+
+const formActions = new RideShareOfferFormActions();
+
+interface SelectProps {
+  fareEstimates: readonly LyftFareEstimate[];
+  selected?: LyftRideTypeEnum;
+  onSelect: (rideType: LyftRideTypeEnum) => void;
+}
+
+/** The cars to choose from, with the restaurant's share taken off their prices. */
+export function SelectFareEstimate({ fareEstimates, selected, onSelect }: SelectProps) {
+  const { withDiscount } = useOffer();
+  const priced = fareEstimates.map((fare) => ({ ...fare, cost: withDiscount(fare.priceCents) as DiscountedCost }));
+  const priceConfig = formActions.getFareEstimateConfig(priced);
+  return (
+    <Box role="radiogroup" aria-label="Choose your car" gap="between-sm">
+      {priced.map(({ cost, ...fare }) => {
+        const { title, imageSrc } = getLyftRideDetails(fare.rideType);
+        return (
+          <FareEstimateCard
+            key={fare.rideType}
+            title={title}
+            subtitle={describeArrival(fare)}
+            imageSrc={imageSrc}
+            isSelected={fare.rideType === selected}
+            trailing={<Price {...priceConfig} cost={cost} size="sm" weight="emphasis" />}
+            onPress={() => onSelect(fare.rideType)}
+          />
+        );
+      })}
+    </Box>
+  );
+}
+
+const sheetEvents = rideEvents(ComponentName.FareEstimateSheet);
+
+interface ChooserProps {
+  fareEstimates: readonly LyftFareEstimate[];
+  /** The chosen car, else the one that the list starts with. */
+  defaultFareEstimate: LyftFareEstimate;
+  onChange: (rideType: LyftRideTypeEnum) => void;
+}
+
+/** Shows the chosen car, and leads to the others. */
+export function LyftFareEstimateForm({ fareEstimates, defaultFareEstimate, onChange }: ChooserProps) {
+  const { withDiscount } = useOffer();
+  const bridge = useCoreSheetContextBridge();
+  const sheet = useRef<SheetHandle>(null);
+  const [marked, setMarked] = useState<LyftRideTypeEnum>();
+  const { rideType, priceCents } = defaultFareEstimate;
+  const { title, imageSrc } = getLyftRideDetails(rideType);
+  const chosen = marked ?? rideType;
+  const close = () => sheet.current?.close();
+
+  function mark(next: LyftRideTypeEnum) {
+    sheetEvents.click(ClickEventName.SelectFareEstimatePressed, { rideType: next });
+    setMarked(next);
+  }
+
+  function confirm() {
+    sheetEvents.click(ClickEventName.ConfirmSelectionButtonPressed, { rideType: chosen });
+    onChange(chosen);
+    close();
+  }
+
+  return (
+    <>
+      <FareEstimateSelected
+        title={title}
+        subtitle={describeArrival(defaultFareEstimate)}
+        imageSrc={imageSrc}
+        trailing={<Price cost={withDiscount(priceCents) as DiscountedCost} size="sm" weight="emphasis" />}
+        onPress={() => sheet.current?.open()}
+      />
+      <SheetPartial
+        ref={sheet}
+        toolbar={sheetToolbar('Choose your car', close)}
+        actionRails={
+          <Box px="padding-4xl" py="padding-xl">
+            <Button content="Confirm" color="context" size="large" behavior="fill" onPress={confirm} />
+          </Box>
+        }
+        onClosed={() => setMarked(undefined)}
+        testID="fare-estimate-sheet"
+      >
+        <CoreSheetContextBridge value={bridge}>
+          <SelectFareEstimate fareEstimates={fareEstimates} selected={chosen} onSelect={mark} />
+        </CoreSheetContextBridge>
+      </SheetPartial>
+    </>
+  );
+}
+
+interface Props {
+  isLoading: boolean;
+  /** Both ends of the ride are known. */
+  canAsk: boolean;
+  isError: boolean;
+  fareEstimates: readonly LyftFareEstimate[];
+  defaultFareEstimate?: LyftFareEstimate;
+  onChange: (rideType: LyftRideTypeEnum) => void;
+}
+
+const NO_CAR = { title: 'Standard', isDisabled: true } as const;
+
+/** Which car comes, or why none can be chosen yet. */
+export function FareEstimateForm({ isLoading, canAsk, isError, defaultFareEstimate, ...chooser }: Props) {
+  if (isLoading) return <FareEstimateSelectedLoader />;
+  if (!canAsk) return <FareEstimateSelected {...NO_CAR} subtitle={RIDE_TIME_ESTIMATE_DEFAULT_TEXT} />;
+  if (isError) return <FareEstimateSelected {...NO_CAR} isError subtitle="Error looking for available cars" />;
+  if (!defaultFareEstimate) {
+    return <FareEstimateSelected {...NO_CAR} isError subtitle="Currently no cars available" />;
+  }
+  return <LyftFareEstimateForm {...chooser} defaultFareEstimate={defaultFareEstimate} />;
+}
+
+const styles = StyleSheet.create({
+  text: { flex: 1, gap: 2 },
+  car: { width: 64, height: 40, borderRadius: 8 },
+  dimmed: { opacity: 0.4 },
+});
