@@ -111,6 +111,7 @@ export function AddRideSheet({ ref, merchantId, orderId, rideshareOfferCode, rid
   const [newDestination, setDestination] = useState<PlaceValue>();
   const [newRideType, setRideType] = useState<LyftRideTypeEnum>();
   const [error, setError] = useState<string>();
+  const [hasTried, setHasTried] = useState(false);
   const card = useRideCard(isAuthenticated);
 
   const pickup = origin?.form?.isValid ? origin.form.values : undefined;
@@ -137,8 +138,8 @@ export function AddRideSheet({ ref, merchantId, orderId, rideshareOfferCode, rid
 
   async function submitRide() {
     const rider = passenger?.form;
-    if (!rider?.isValid) return setError(Object.values(rider?.errors ?? {})[0] ?? 'Tell us who’s riding.');
-    if (!pickup || !destination || !fareEstimate || !cost) return;
+    setHasTried(true);
+    if (!rider?.isValid || !pickup || !destination || !fareEstimate || !cost) return;
     setError(undefined);
     const values = { passenger: rider.values, origin: pickup, destination, fareEstimate, cost };
     const outcome = await submit(toContent(values, { orderId, rideshareOfferCode, payment: getPayment() }));
@@ -161,6 +162,7 @@ export function AddRideSheet({ ref, merchantId, orderId, rideshareOfferCode, rid
     }
   }
 
+  const [riderError] = hasTried ? Object.values(passenger?.form?.errors ?? {}) : [];
   const isUnchanged = ride !== undefined && !newDestination && !newRideType && !passenger?.form?.dirty;
   const needsCard = isAuthenticated && !isFree && !card.selected;
   const canType = !isAuthenticated || (passenger?.form && !passenger.form.isValid) || passenger?.form?.dirty;
@@ -173,13 +175,14 @@ export function AddRideSheet({ ref, merchantId, orderId, rideshareOfferCode, rid
       onClosed={() => {
         setIsOpen(false);
         setError(undefined);
+        setHasTried(false);
         if (!ride) return;
         // Changes that weren't sent.
         setDestination(undefined);
         setRideType(undefined);
       }}
       actionRails={
-        <RideFooter error={error}>
+        <RideFooter error={riderError ?? error}>
           <RideFooter.Cost>
             <RideFooter.CostItem
               cost={isUnchanged ? ride.rideDetails.cost : cost}

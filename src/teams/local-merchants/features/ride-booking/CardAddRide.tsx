@@ -181,5 +181,5 @@ export function CardAddRide({ ride, onRideAdded, onRideRemoved, orderAmountCents
 const styles = StyleSheet.create({
   text: { flex: 1, gap: 2 },
   invitation: { gap: 2 },
-  car: { width: 60, height: 60 },
+  car: { width: 48, height: 48, borderRadius: 8 },
 });

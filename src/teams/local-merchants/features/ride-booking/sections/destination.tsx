@@ -48,7 +48,7 @@ interface SelectedProps {
 }
 
 export const PlaceSelected = ({ title, subtitle, onPress }: SelectedProps) => (
-  <PressTarget role="button" onPress={onPress} accessibilityLabel={`Destination: ${title}. Change`}>
+  <PressTarget role="button" onPress={onPress}>
     <Box flexDirection="row" alignItems="center" gap="between-md" style={{ minHeight: 56 }}>
       <Icon token="map-pin-fill" size="content-md" color="action/foreground/content/context" />
       <View style={{ flex: 1 }}>
@@ -144,10 +144,8 @@ export function DestinationForm({ destination, onChange }: Props) {
   const isHome = home !== undefined && home.address === destination?.address;
   return (
     <Box gap="between-sm">
-      <PlaceSelector selectedPlace={destination} onPress={() => sheet.current?.open()} />
-      {home && (!destination || isHome) && (
-        <FavoriteSelector place={home} isSelected={isHome} onPress={() => onChange(home)} />
-      )}
+      <PlaceSelector selectedPlace={isHome ? undefined : destination} onPress={() => sheet.current?.open()} />
+      {home && <FavoriteSelector place={home} isSelected={isHome} onPress={() => onChange(home)} />}
       <SheetPartial
         ref={sheet}
         snapPoints={['92%']}

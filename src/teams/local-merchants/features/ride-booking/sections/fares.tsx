@@ -15,7 +15,7 @@ import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { Body } from '@kit/typography/families';
-import { type ReactNode, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { sheetToolbar } from '../chrome/sheet-toolbar';
 import { CoreSheetContextBridge, useCoreSheetContextBridge } from '../context';
@@ -37,8 +37,6 @@ interface SelectedProps {
   imageSrc?: string;
   isDisabled?: boolean;
   isError?: boolean;
-  /** The price. */
-  trailing?: ReactNode;
   onPress?: () => void;
 }
 
@@ -49,7 +47,6 @@ export function FareEstimateSelected({
   imageSrc = LyftCarStandardImage,
   isDisabled = false,
   isError = false,
-  trailing,
   onPress,
 }: SelectedProps) {
   return (
@@ -69,7 +66,6 @@ export function FareEstimateSelected({
             {subtitle}
           </Body.Sm>
         </View>
-        {trailing}
         {!isDisabled && <Icon token="caret-right-bold" size="content-xs" color="action/foreground/content/secondary" />}
       </Box>
     </PressTarget>
@@ -145,11 +141,10 @@ interface ChooserProps {
 
 /** Shows the chosen car, and leads to the others. */
 export function LyftFareEstimateForm({ fareEstimates, defaultFareEstimate, onChange }: ChooserProps) {
-  const { withDiscount } = useOffer();
   const bridge = useCoreSheetContextBridge();
   const sheet = useRef<SheetHandle>(null);
   const [marked, setMarked] = useState<LyftRideTypeEnum>();
-  const { rideType, priceCents } = defaultFareEstimate;
+  const { rideType } = defaultFareEstimate;
   const { title, imageSrc } = getLyftRideDetails(rideType);
   const chosen = marked ?? rideType;
   const close = () => sheet.current?.close();
@@ -171,7 +166,6 @@ export function LyftFareEstimateForm({ fareEstimates, defaultFareEstimate, onCha
         title={title}
         subtitle={describeArrival(defaultFareEstimate)}
         imageSrc={imageSrc}
-        trailing={<Price cost={withDiscount(priceCents) as DiscountedCost} size="sm" weight="emphasis" />}
         onPress={() => sheet.current?.open()}
       />
       <SheetPartial
