@@ -13,8 +13,11 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { RIDE_POLLING_MS } from '../polling';
 
-const HEIGHT = 220;
+const HEIGHT = 200;
 const toPoint = ({ lat, lng }: { lat: number; lng: number }): MapPoint => ({ latitude: lat, longitude: lng });
+
+/** A car moves a few points a second; more frames would only cost power. */
+const FRAME_MS = 50;
 
 /** Moves from one reported position to the next in the time between two reports, so that the car never jumps. */
 function useGlidingPoint(reported: MapPoint): MapPoint {
@@ -25,19 +28,18 @@ function useGlidingPoint(reported: MapPoint): MapPoint {
 
   useEffect(() => {
     const from = latest.current;
-    const start = performance.now();
-    let frame = 0;
-    const step = () => {
-      const share = isStill ? 1 : Math.min(1, (performance.now() - start) / RIDE_POLLING_MS);
+    const start = Date.now();
+    const move = () => {
+      const share = isStill ? 1 : Math.min(1, (Date.now() - start) / RIDE_POLLING_MS);
       latest.current = {
         latitude: from.latitude + (latitude - from.latitude) * share,
         longitude: from.longitude + (longitude - from.longitude) * share,
       };
       setShown(latest.current);
-      if (share < 1) frame = requestAnimationFrame(step);
+      if (share === 1) clearInterval(timer);
     };
-    frame = requestAnimationFrame(step);
-    return () => cancelAnimationFrame(frame);
+    const timer = setInterval(move, FRAME_MS);
+    return () => clearInterval(timer);
   }, [latitude, longitude, isStill]);
 
   return shown;
@@ -53,19 +55,44 @@ function FollowCar({ car, goal }: { car: MapPoint; goal: MapPoint }) {
 
 const frameOf = (car: MapPoint, goal: MapPoint) => ({ points: [car, goal], margin: 44, maxZoom: 16 });
 
-function Car({ position }: { position: MapPoint }) {
+/** The rest of the way, from the car on. */
+function restOf(route: readonly MapPoint[], car: MapPoint): MapPoint[] {
+  const distances = route.map((point) => distanceBetween(point, car));
+  return [car, ...route.slice(distances.indexOf(Math.min(...distances)) + 1)];
+}
+
+interface CarProps {
+  position: MapPoint;
+  /** Where the car drives. Without one it comes by a way that nobody knows. */
+  route?: readonly MapPoint[];
+  goal: MapPoint;
+}
+
+function Car({ position, route, goal }: CarProps) {
   const { type, newTheme } = useZelkTheme();
   const point = useGlidingPoint(position);
+  const color = newTheme.color['action/foreground/content/context'];
   const look = {
     backgroundColor: newTheme.color['action/background/context'],
     boxShadow: getShadow({ mode: type }).large(),
   };
   return (
-    <MapMarker point={point} zIndex={2} label="Your car">
-      <View style={[styles.car, look]}>
-        <Icon token="car-front-fill" size="content-sm" color="element/foreground/content/inverse/inverse-on-surface" />
-      </View>
-    </MapMarker>
+    <>
+      {route ? (
+        <MapLine points={restOf(route, point)} color={color} width={4} />
+      ) : (
+        <MapLine points={[point, goal]} color={color} variant="dashed" />
+      )}
+      <MapMarker point={point} zIndex={2} label="Your car">
+        <View style={[styles.car, look]}>
+          <Icon
+            token="car-front-fill"
+            size="content-sm"
+            color="element/foreground/content/inverse/inverse-on-surface"
+          />
+        </View>
+      </MapMarker>
+    </>
   );
 }
 
@@ -81,6 +108,8 @@ export function RideMap({ ride, position }: Props) {
   const car = toPoint(position);
   const [pickup, dropoff] = [toPoint(ride.origin), toPoint(ride.destination)];
   const goal = isRiding ? dropoff : pickup;
+  const route = isRiding ? curvedPath(pickup, dropoff) : undefined;
+  const travelled = newTheme.color['visual/background/scrim/scrim-contrast-alpha/scrim-contrast-400'];
   return (
     <View style={styles.crop}>
       <MapView
@@ -103,7 +132,7 @@ export function RideMap({ ride, position }: Props) {
         <MapMarker point={goal}>
           <RouteDot isEnd={isRiding} />
         </MapMarker>
-        <Car position={car} />
+        <Car position={car} route={route} goal={goal} />
       </MapView>
     </View>
   );
