@@ -121,9 +121,7 @@ export function RideMap({ ride, position }: Props) {
         testID="ride-map"
       >
         <FollowCar car={car} goal={goal} />
-        {isRiding && (
-          <MapLine points={curvedPath(pickup, dropoff)} color={newTheme.color['action/foreground/content/context']} />
-        )}
+        {route && <MapLine points={route} color={travelled} />}
         {isRiding && (
           <MapMarker point={pickup}>
             <RouteDot />
