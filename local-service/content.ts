@@ -15,6 +15,7 @@ import { referralContent } from './subsystems/referrals/routes.ts';
 import { rentContent } from './subsystems/rent/content.ts';
 import { residenceContent } from './subsystems/residence/content.ts';
 import { restaurantContent } from './subsystems/restaurants/content.ts';
+import { rideAccountContent } from './subsystems/ride-accounts/content.ts';
 import { shopWithPointsContent } from './subsystems/shop-with-points/content.ts';
 import { startContent } from './subsystems/start/content.ts';
 import { transferPartnerContent } from './subsystems/transfer-partners/content.ts';
@@ -42,6 +43,7 @@ export const contentFields: ContentField[] = [
   ...venmoContent,
   ...residenceContent,
   ...restaurantContent,
+  ...rideAccountContent,
   ...shopWithPointsContent,
   ...transferPartnerContent,
   ...zelkCashContent,

@@ -17,6 +17,7 @@ import { releaseLeaseRewards } from './subsystems/leases/awards.ts';
 import { serviceLoans } from './subsystems/mortgage/run.ts';
 import { runAutomaticClaims } from './subsystems/pharmacy/claims.ts';
 import { postMonthlyRent } from './subsystems/rent/world.ts';
+import { addRideInvitations } from './subsystems/ride-accounts/invitations.ts';
 import { callCarsAfterMeals } from './subsystems/rides/bookings.ts';
 import { runDirectEarn } from './subsystems/transfer-partners/direct-earn.ts';
 import { confirmStatusMatches } from './subsystems/transfer-partners/status-match.ts';
@@ -60,6 +61,7 @@ const service = new Service({
     runAutomaticClaims,
     releaseExperienceSpots,
     callCarsAfterMeals,
+    addRideInvitations,
   ],
 });
 const server = serve(

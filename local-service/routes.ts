@@ -55,6 +55,7 @@ import { residenceRoutes } from './subsystems/residence/routes.ts';
 import { checklistRoutes } from './subsystems/resident-services/checklist.ts';
 import { residentServiceRoutes } from './subsystems/resident-services/routes.ts';
 import { restaurantRoutes } from './subsystems/restaurants/routes.ts';
+import { rideAccountRoutes } from './subsystems/ride-accounts/routes.ts';
 import { rideRoutes } from './subsystems/rides/routes.ts';
 import { shopWithPointsRoutes } from './subsystems/shop-with-points/routes.ts';
 import { spaRoutes } from './subsystems/spa/routes.ts';
@@ -114,6 +115,7 @@ export const routes: Route[] = [
   ...residenceRoutes,
   ...restaurantRoutes,
   ...rideRoutes,
+  ...rideAccountRoutes,
   ...amenityRoutes,
   ...buyAHomeRoutes,
   ...mortgageClaimRoutes,

@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { escapeHtml, htmlDocument, page } from '../../kit/page.ts';
 import type { Route } from '../../kit/types.ts';
+import { INVITATION_LINKS } from '../ride-accounts/invitations.ts';
 import { DEMO_MEMBERS, type DemoMember } from '../start/members.ts';
 
 const read = (name: string) => readFileSync(join(__dirname, name), 'utf8');
@@ -19,10 +20,14 @@ const memberDetails = (member: DemoMember, index: number) => `<details name="mem
 <div>${copyButton('Phone', member.phoneNumber.replace(/^\+1(\d{3})(\d{3})/, '($1) $2-'))}
 ${copyButton('Email', member.email)}${copyButton('Password', member.password)}</div></details>`;
 
+const invitationRow = ({ title, note, path }: (typeof INVITATION_LINKS)[0]) =>
+  `<article><small>${escapeHtml(note)}</small>${escapeHtml(title)}<a href="${path}" target="_blank">Open the link</a></article>`;
+
 const PANEL = `${ASSETS}<main class="panel">
 <header><div><h1>Try Zelk</h1><p>Everything here is simulated.</p></div><button id="reset" class="secondary small">Reset demo</button></header>
 <h2>Sign in as</h2><div class="card members">${DEMO_MEMBERS.map(memberDetails).join('')}</div>
-<h2>Messages and codes</h2>${MESSAGES}</main>`;
+<h2>Messages and codes</h2>${MESSAGES}
+<h2>Ride invitations</h2><div class="card">${INVITATION_LINKS.map(invitationRow).join('')}</div></main>`;
 
 export const demoPanelRoutes: Route[] = [
   // `kit/phone-window.html` shows this one beside the phone.

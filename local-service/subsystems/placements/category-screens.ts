@@ -182,12 +182,12 @@ export const categoryScreens: PlacementScreen[] = [
   {
     screenIds: ['7b4eb96a-66ad-49ed-bdbe-e3a9edaa20d9', '71a2bc7c-a764-4016-969b-30aa3ff55a14', 'rideshare'],
     placements: () => [
-      // TODO(rides): lead with Lyft's own benefits.
       placement('lyft_benefits', {
-        heading: 'Car services',
         model: 'TOP_RIDESHARE',
         layout: ['LIST', 'VERTICAL_LIST'],
-        card: 'CARD_RESULT',
+        card: 'VALUE_ITEM',
+        shows: 'OFFER',
+        count: 5,
       }),
     ],
   },

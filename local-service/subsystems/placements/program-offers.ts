@@ -121,6 +121,27 @@ export const REWARD_OFFERS = [
   }),
 ];
 
+/** What linked members get from Lyft. */
+export const RIDE_OFFERS = [
+  programOffer('lyft-points', {
+    zelkCategory: 'RIDESHARE',
+    valueType: 'BENEFIT_ACCESS',
+    title: 'Points on every Lyft ride',
+    description: 'Link your account, then ride as usual.',
+    motif: 'car/sedan',
+    icon: 'car-profile-regular',
+  }),
+  programOffer('lyft-credit', {
+    zelkCategory: 'RIDESHARE',
+    valueType: 'BENEFIT_ACCESS',
+    title: '$5 off a ride each month',
+    description: 'Redeem your Zelk Cash for a Lyft credit.',
+    motif: 'destination/city',
+    icon: 'money-regular',
+    link: 'wallet',
+  }),
+];
+
 const MEMBER_DAY: [id: string, Motif, title: string, description: string, PlxOffer['zelkCategory']][] = [
   ['dinner', 'dining/bistro', 'Chef’s table dinners', 'One-night menus at neighborhood favorites.', 'DINING'],
   ['classes', 'fitness/cycling', 'Free fitness classes', 'A few spots at studios near you.', 'FITNESS'],

@@ -7,7 +7,14 @@ import { withAvailability } from './availability.ts';
 import { categoryFilters, matchesCategoryFilters } from './category-filters.ts';
 import { milesBetween, offersOf } from './merchant-offers.ts';
 import { homeLocationOf, type Viewer } from './placement.ts';
-import { CARD_OFFER, CARDHOLDER_OFFERS, memberDayOffers, REWARD_OFFERS, TRAVEL_OFFERS } from './program-offers.ts';
+import {
+  CARD_OFFER,
+  CARDHOLDER_OFFERS,
+  memberDayOffers,
+  REWARD_OFFERS,
+  RIDE_OFFERS,
+  TRAVEL_OFFERS,
+} from './program-offers.ts';
 
 export const RADIUS_KM = 15;
 
@@ -66,7 +73,7 @@ export const MODELS: Record<RecommendationModel, Model> = {
   TOP_FITNESS: { includes: ({ kind }) => kind === 'studio' || kind === 'gym' },
   TOP_TRAVEL: { includes: inCategory('TRAVEL'), offers: () => TRAVEL_OFFERS },
   TOP_SHOPPING: { includes: inCategory('SHOPPING') },
-  TOP_RIDESHARE: { includes: inCategory('RIDESHARE') },
+  TOP_RIDESHARE: { includes: inCategory('RIDESHARE'), offers: () => RIDE_OFFERS },
   TOP_HOME: { includes: inCategory('HOME') },
   RELEVANT_PHARMACY: { includes: inCategory('PHARMACY'), score: nearest },
   EARN_POINTS_NEIGHBORHOOD: { includes: () => true, isMixed: true, leadsWithPoints: true },

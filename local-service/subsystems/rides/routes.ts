@@ -1,3 +1,4 @@
+import type { BookingHandle } from '@core/features/rides/types';
 import { z } from 'zod';
 import { answer, refuse } from '../../kit/answer.ts';
 import type { Exchange, Method, Route } from '../../kit/types.ts';
@@ -34,11 +35,20 @@ const withToken = (method: Method, path: string, answer: (world: World, booking:
   handle: (exchange) => answer(exchange.world, requireBooking(exchange)),
 });
 
-function getOffer({ world, query }: Exchange) {
+/** A used invitation leads its member to the ride. */
+function bookingWith(world: World, memberId: string, code: string): BookingHandle | undefined {
+  const own = rideBookings(world).find(
+    (ride) => ride.memberId === memberId && ride.offerCode === code && !ride.canceledBy,
+  );
+  return own && { bookingId: own.id, bookingToken: own.token };
+}
+
+function getOffer({ world, query, memberId }: Exchange) {
   const { rideshareOfferCode: code, merchantId } = parseQuery(offerQuery, query);
   const offer = findOffer(world, { code, merchantId });
   if (!offer && !merchantId) throw declined('OFFER_NOT_FOUND', 'We couldn’t find this ride offer.', 404);
-  return offer ?? null;
+  if (offer?.status !== 'redeemed' || !memberId) return offer ?? null;
+  return { ...offer, booking: bookingWith(world, memberId, offer.rideshareOfferCode) };
 }
 
 function getLyftFares({ world, query }: Exchange) {

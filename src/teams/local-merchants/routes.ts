@@ -7,6 +7,7 @@ import { gymScreens } from './features/gym/routes';
 import { gymSignUpScreens } from './features/gym-sign-up/routes';
 import { merchantScreens } from './features/merchant-page/routes';
 import { omnisearchScreens } from './features/omnisearch/routes';
+import { carServiceScreens, rideInvitationScreens } from './features/ride-invitations/routes';
 import { spaScreens } from './features/spa/routes';
 
 /** Screens that need a signed-in member; one line a feature. */
@@ -19,7 +20,8 @@ export const signedInScreens: RouteEntry[] = [
   ...spaScreens,
   ...fitnessAuthenticatedScreens,
   ...fitnessClassScreens,
+  ...carServiceScreens,
 ];
 
 /** Screens that are open to everybody. */
-export const openScreens: RouteEntry[] = [...merchantScreens];
+export const openScreens: RouteEntry[] = [...merchantScreens, ...rideInvitationScreens];

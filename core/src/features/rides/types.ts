@@ -349,4 +349,6 @@ export interface RideShareOffer {
   bookingDefaults?: { defaultPickupTime?: string };
   /** Of a table, when the ride belongs to one. */
   reservation?: { merchantName: string; reservationTime: string; timeZone?: string };
+  /** The member's own ride, once the offer is redeemed. */
+  booking?: BookingHandle;
 }

@@ -42,7 +42,7 @@ export const PLUG_INS: { [Name in keyof Slots]?: ComponentType<Slots[Name]> } = 
   studioClasses: lazyPart(() => import('../fitness-classes/StudioPageClasses')),
   openCheck: lazyPart(() => import('@app/teams/qzt/features/dining-checkout/OpenCheckCard')),
   PHARMACY: lazyPart(() => import('@app/teams/benefits-marketing/features/pharmacy/sections/PharmacyActions')),
-  // TODO(rides): `RIDESHARE`.
+  RIDESHARE: lazyPart(() => import('../rideshare/RideServiceButton')),
   // TODO(delivery): `SHOPPING`.
   // TODO(parking): `TRANSPORTATION`.
 };

@@ -52,7 +52,7 @@ export function LocationForm({ config, ...route }: Props) {
   const sheet = useRef<SheetHandle>(null);
   const { color } = useZelkTheme().newTheme;
   const open = () => sheet.current?.open();
-  const isLocked = Boolean(config.lockedFields?.origin);
+  const { lockedFields } = config;
   return (
     <Section gap="between-md">
       {origin && destination && <MapPreview origin={origin} destination={destination} />}
@@ -62,10 +62,16 @@ export function LocationForm({ config, ...route }: Props) {
             label="Pickup"
             place={origin}
             placeholder="Where from?"
-            isLocked={isLocked}
-            onPress={isLocked ? undefined : open}
+            isLocked={lockedFields?.origin}
+            onPress={lockedFields?.origin ? undefined : open}
           />
-          <Stop label="Destination" place={destination} placeholder="Where to?" onPress={open} />
+          <Stop
+            label="Destination"
+            place={destination}
+            placeholder="Where to?"
+            isLocked={lockedFields?.destination}
+            onPress={lockedFields?.destination ? undefined : open}
+          />
         </Stepper>
       </View>
       <LocationSheet ref={sheet} {...route} config={config} closeSheet={() => sheet.current?.close()} />

@@ -41,7 +41,10 @@ function LocationChoice({ pickupTimeMs, config, onSelect, closeSheet, ...chosen 
   const { showToast } = useToast();
   const log = carServiceEvents(ComponentName.LocationSheet);
   const [places, setPlaces] = useState({ origin: chosen.origin, destination: chosen.destination });
-  const [field, setField] = useState<Field>(lockedFields?.origin || chosen.origin ? 'destination' : 'origin');
+  const [field, setField] = useState<Field>(() => {
+    if (lockedFields?.destination) return 'origin';
+    return lockedFields?.origin || chosen.origin ? 'destination' : 'origin';
+  });
   const [pendingRoute, setPendingRoute] = useState<{ origin: RidePlace; destination: RidePlace }>();
   const isConfirmed = useRef(false);
   const pinSheet = useRef<SheetHandle>(null);

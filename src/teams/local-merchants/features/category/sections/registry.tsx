@@ -28,11 +28,15 @@ const CATEGORY_SECTIONS: Record<string, ComponentType<CategorySectionProps>> = {
   hsaFsaReimbursement: lazyPart(
     () => import('@app/teams/benefits-marketing/features/pharmacy/sections/HsaFsaReimbursementSection'),
   ),
+  linkLyftAccount: lazyPart(() => import('../../rideshare/LyftAccountSection')),
+  lyftGiftCardRedemption: lazyPart(() => import('../../rideshare/LyftGiftCardSection')),
+  lyftRedeemBanner: lazyPart(() => import('../../rideshare/LyftRedeemBanner')),
   myPharmacy: lazyPart(() => import('@app/teams/benefits-marketing/features/pharmacy/sections/MyPharmacySection')),
   plxDisclaimers: PlxDisclaimersSection,
   plxPlacement: PlxPlacementSection,
   plxPlacementArray: PlxPlacementArraySection,
   plxPlacementRow: PlxPlacementRowSection,
+  rideScheduler: lazyPart(() => import('../../rideshare/CarServiceSection')),
   sectionTitle: SectionTitleSection,
   signInInvitation: lazyPart(() => import('./SignInSection')),
   subheadingDescription: SubheadingSection,
@@ -41,7 +45,6 @@ const CATEGORY_SECTIONS: Record<string, ComponentType<CategorySectionProps>> = {
   upcomingDiningBookings: lazyPart(() => import('@app/teams/qzt/features/table-booking/UpcomingDiningBookings')),
   velloraTile: lazyPart(() => import('./VelloraTileSection')),
   // TODO(parking): parkingProfile.
-  // TODO(rides): lyftRedeemBanner, rideScheduler, linkLyftAccount, lyftGiftCardRedemption.
   // TODO(travel): travelMultiBooking, travelFeatured.
 };
 

@@ -1,0 +1,50 @@
+import type { ContentField } from '../../kit/content.ts';
+
+const rideshareTab = {
+  callARideButtonLabel: 'Call a ride',
+  callRideLink: 'lyft://',
+  promoBannerTitle: null,
+  promoBannerCaption: null,
+  promoTermsApplyCopy: null,
+  promoTermsApplyLink: null,
+  promoBottomSheetTitle: null,
+  promoBottomSheetCaption: null,
+  memberBenefitsTitle: 'Ride benefits',
+  memberBenefitsCaption: 'What linked members get',
+  memberBenefitsButtonLabel: 'See benefits',
+  linkedLyftAccountCaption: 'Just ride as usual. Points post a few days later.',
+  pointsMultiplierCaption: 'You earn',
+  pointsMultiplier: '2',
+  pointsValueCaption: 'on every Lyft ride, up to $250 a month',
+  defaultPointsMultiplierCopy: '2 points per $1',
+  zmcMemberPointsMultiplierCopy: '3 points per $1',
+  blueCardPointsMultiplierCopy: '3 points per $1',
+  vantorCardPointsMultiplierCopy: '4 points per $1',
+  morvaneCardPointsMultiplierCopy: '5 points per $1',
+  lyftZelkTermsLink: '/terms/lyft',
+  lyftZelkTermsLabel: 'Lyft x Zelk Terms and Conditions',
+  lyftBannerTitle: 'Ride on points',
+  lyftBannerSubtitle: '1,000 points = $7 in Lyft Cash',
+  tiertable: null,
+  vellorabonus: null,
+  expiration: null,
+};
+
+const benefit = (id: string, icon: string, title: string, description: string) => ({
+  _modelApiKey: 'rideshare_benefit',
+  id: `rideshare-${id}`,
+  icon: { _modelApiKey: 'icon', id: `rideshare-icon-${id}`, name: icon },
+  title,
+  description,
+});
+
+const BENEFITS = [
+  benefit('earn', 'coins-regular', 'Earn on every ride', 'Points post by themselves, whichever card you use.'),
+  benefit('spend', 'car-profile-regular', 'Ride on points', 'Turn points into Lyft Cash whenever you like.'),
+];
+
+export const rideAccountContent: ContentField[] = [
+  { name: 'rideshareTab', resolve: () => rideshareTab },
+  { name: 'allBottomSheetContents', resolve: () => [] },
+  { name: 'allRideshareBenefits', resolve: () => BENEFITS },
+];

@@ -1,0 +1,87 @@
+import type { RideShareOffer } from '@core/features/rides/types';
+import type { Cents } from '@core/services/format/money';
+import { piece, type World } from '../../kit/world.ts';
+import { singleRideOffers } from '../rides/offers.ts';
+import { getMerchant, type Merchant } from '../town/merchants.ts';
+import { clockToInstant, onClockOf } from '../town/open-days.ts';
+
+const DAY_MS = 24 * 60 * 60_000;
+
+/** The codes that the demo's invitations have. */
+export const INVITATION_CODES = {
+  dinner: 'LINA-7K2F',
+  airport: 'LARKIN-4M9C',
+  /** Of a ride partner that the app doesn't know. */
+  otherPartner: 'EVENING-8T3R',
+} as const;
+
+const placeOf = ({ name, street, city, latitude, longitude }: Merchant) => ({
+  address: { merchantName: name, street, formatted: `${street}, ${city}`, latitude, longitude },
+});
+
+function makeInvitations(world: World): RideShareOffer[] {
+  const now = world.now();
+  const expiresAt = new Date(now.getTime() + 14 * DAY_MS).toISOString();
+  const restaurant = getMerchant('osteria-lina');
+  const tomorrow = onClockOf(restaurant, new Date(now.getTime() + DAY_MS)).slice(0, 10);
+  const table = clockToInstant(restaurant, `${tomorrow}T19:30:00`);
+  const hotel = getMerchant('the-larkin');
+  return [
+    {
+      provider: 'lyft',
+      status: 'active',
+      expiresAt: new Date(table.getTime() + 60 * 60_000).toISOString(),
+      rideshareOfferCode: INVITATION_CODES.dinner,
+      discount: {
+        offerId: 'dinner-ride',
+        merchantName: restaurant.name,
+        discountType: 'fixed',
+        discountCents: 5_00 as Cents,
+      },
+      restrictions: { zelkCarCategory: 'all', dropoffLocation: placeOf(restaurant) },
+      bookingDefaults: { defaultPickupTime: new Date(table.getTime() - 30 * 60_000).toISOString() },
+      reservation: {
+        merchantName: restaurant.name,
+        reservationTime: table.toISOString(),
+        timeZone: restaurant.timeZone,
+      },
+    },
+    {
+      provider: 'blacklane',
+      status: 'active',
+      expiresAt,
+      rideshareOfferCode: INVITATION_CODES.airport,
+      discount: {
+        offerId: 'airport-ride',
+        merchantName: hotel.name,
+        discountType: 'percentage',
+        discountPercentage: 50,
+        maxDiscountCents: 60_00 as Cents,
+      },
+      restrictions: { pickupLocation: placeOf(hotel) },
+    },
+    {
+      provider: 'evening-star',
+      status: 'active',
+      expiresAt,
+      rideshareOfferCode: INVITATION_CODES.otherPartner,
+      discount: { merchantName: hotel.name, discountType: 'fixed', discountCents: 5_00 as Cents },
+    },
+  ];
+}
+
+const addOnce = piece('ride-invitations', (world) => {
+  singleRideOffers(world).push(...makeInvitations(world));
+  return Object.values(INVITATION_CODES);
+});
+
+/** Run before each request; it does something before the first. */
+export const addRideInvitations = (world: World) => void addOnce(world);
+
+const linkTo = (code: string) => `/rides/invitation/${code}`;
+
+/** For the demo panel, which shows what merchants would send. */
+export const INVITATION_LINKS = [
+  { title: 'Dinner at Osteria Lina', note: '$5 off a ride to the table', path: linkTo(INVITATION_CODES.dinner) },
+  { title: 'The Larkin hotel', note: 'Half off a chauffeur to the airport', path: linkTo(INVITATION_CODES.airport) },
+];

@@ -1,0 +1,93 @@
+import type { LyftBenefit } from '@core/features/rides/link-requests';
+import { refuse } from '../../kit/answer.ts';
+import { piece, type World } from '../../kit/world.ts';
+import { findMember } from '../identity/people.ts';
+import { BEN_ID, CORA_ID, DEV_ID, members } from '../start/members.ts';
+
+/** What Lyft knows of a member, by their phone number. */
+export interface LyftAccount {
+  /** `REQUESTED`: Zelk asked, and the member hasn't agreed in the Lyft app yet. */
+  link: 'NONE' | 'UNLINKED' | 'REQUESTED' | 'LINKED';
+  cashCents: number;
+  claimedBenefits: string[];
+  /** Conversions of points, by the token that the Lyft app sends once per press. */
+  conversions: Record<string, { points: number; cents: number }>;
+}
+
+const newAccount = (link: LyftAccount['link'], cashCents = 0): LyftAccount => ({
+  link,
+  cashCents,
+  claimedBenefits: [],
+  conversions: {},
+});
+
+export const lyftAccounts = piece(
+  'lyft-accounts',
+  (): Record<string, LyftAccount> => ({
+    [BEN_ID]: newAccount('LINKED', 7_00),
+    [CORA_ID]: newAccount('LINKED'),
+    [DEV_ID]: newAccount('NONE'),
+  }),
+);
+
+export function lyftAccountOf(world: World, memberId: string): LyftAccount {
+  const all = lyftAccounts(world);
+  all[memberId] ??= newAccount('UNLINKED');
+  return all[memberId];
+}
+
+export const memberByPhone = (world: World, phoneNumber: string) =>
+  members(world).find((member) => member.phoneNumber === phoneNumber);
+
+const decline = (status: number, code: string, message: string) =>
+  refuse({ status, code, message, humanReadableMessage: true });
+
+/** The member agrees in the Lyft app. */
+export function requestLink(world: World, memberId: string) {
+  const account = lyftAccountOf(world, memberId);
+  if (account.link === 'NONE') {
+    const phone = findMember(world, memberId)?.phoneNumber;
+    throw refuse({ status: 404, code: 'ACCOUNT_DOES_NOT_EXIST', message: `No Lyft account for ${phone}` });
+  }
+  if (account.link === 'LINKED') throw refuse({ status: 409, code: 'ACCOUNT_ALREADY_LINKED' });
+  account.link = 'REQUESTED';
+}
+
+const BENEFITS: Readonly<Record<string, { title: string; description: string; cents: number }>> = {
+  'ride-credit': {
+    title: '$10 in Lyft Cash',
+    description: 'A welcome gift for linked members, good on any ride',
+    cents: 10_00,
+  },
+  'vellora-ride-credit': {
+    title: '$5 in Lyft Cash',
+    description: 'Your ride home from this month’s member day',
+    cents: 5_00,
+  },
+};
+
+function requireBenefit(benefitType = '') {
+  const benefit = Object.hasOwn(BENEFITS, benefitType) ? BENEFITS[benefitType] : undefined;
+  if (!benefit) throw decline(404, 'BENEFIT_NOT_FOUND', 'This benefit is no longer available.');
+  return benefit;
+}
+
+export function benefitOf(world: World, memberId: string, benefitType?: string): LyftBenefit {
+  const { title, description } = requireBenefit(benefitType);
+  const isClaimed = lyftAccountOf(world, memberId).claimedBenefits.includes(benefitType as string);
+  return { benefitType: benefitType as string, title, description, status: isClaimed ? 'CLAIMED' : 'AVAILABLE' };
+}
+
+export function claimBenefit(world: World, memberId: string, benefitType: string): LyftBenefit {
+  const { cents } = requireBenefit(benefitType);
+  const account = lyftAccountOf(world, memberId);
+  if (account.link !== 'LINKED') {
+    throw decline(409, 'LYFT_ACCOUNT_NOT_LINKED', 'Link your Lyft account to claim this benefit.');
+  }
+  if (account.claimedBenefits.includes(benefitType)) {
+    throw decline(409, 'BENEFIT_ALREADY_CLAIMED', 'You’ve already claimed this benefit.');
+  }
+  account.claimedBenefits.push(benefitType);
+  account.cashCents += cents;
+  return benefitOf(world, memberId, benefitType);
+}

@@ -1,0 +1,293 @@
+import { useUserPreferences } from '@app/teams/local-merchants/features/car-service/accessors';
+import { OfferProvider } from '@app/teams/local-merchants/features/car-service/context/offer';
+import { ToastProvider } from '@app/teams/local-merchants/features/car-service/context/toast';
+import { useAuth } from '@core/features/auth/selectors';
+import { getPreferredCreditCardForCheckout } from '@core/features/checkout/preferred-card';
+import { formatCurrencyFromCents } from '@core/features/checkout/rules';
+import { useAuthAwareBlacklaneFareEstimate, useAuthAwareLyftFareEstimate } from '@core/features/rides/fares';
+import {
+  BLACKLANE_FORM_FIELDS_TO_PERSIST,
+  LYFT_FORM_FIELDS_TO_PERSIST,
+  useFormDraft,
+} from '@core/features/rides/form-drafts';
+import type { CarServiceConfig } from '@core/features/rides/offer-data';
+import type { RideOffer } from '@core/features/rides/offers';
+import { isValidLyftPickupTime } from '@core/features/rides/pickup-times';
+import type {
+  BookingHandle,
+  LyftBookingContextSourceEnum,
+  RidePlace,
+  RideShareOffer,
+} from '@core/features/rides/types';
+import { useUser } from '@core/features/user/use-user';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { formatPhoneNumberE164 } from '@core/services/format/phone';
+import { getDeviceZone } from '@core/services/time/zone-offset';
+import { standardSchemaResolver } from '@hookform/resolvers/standard-schema';
+import { ConfirmButton } from '@kit/screen/ReviewPage';
+import { RowGroup, ValueLine } from '@kit/screen/rows';
+import { Box } from '@kit/styles/Box';
+import { Label } from '@kit/typography/families';
+import { useIsFocused } from '@react-navigation/native';
+import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
+import { FormProvider, useForm, useFormContext, useWatch } from 'react-hook-form';
+import { View } from 'react-native';
+import { toBlacklaneRequest, toLyftRequest, type ValidRideForm } from './forms/booking-request';
+import { BlacklaneCarField, LyftCarField } from './forms/CarField';
+import { FlightDetailsForm } from './forms/FlightField';
+import { PassengerField } from './forms/PassengerField';
+import { PickupTimeField } from './forms/PickupTimeField';
+import { RouteFields } from './forms/RouteFields';
+import {
+  createBlacklaneMemberValidationSchema,
+  createLyftMemberValidationSchema,
+  getFlightDetailsFormProps,
+} from './forms/schemas';
+import { INITIAL_VALUES, type MemberRideFormValues } from './forms/values';
+import { CustomDivider, OfferDetails, ReservationDetails, SectionHeader } from './parts/display';
+import { PaymentBreakdownProvider, type RidePartner } from './payment/payment-breakdown';
+import { CardPaymentForm, CardSelectorForm, PointsPaymentForm, ZelkCashPaymentForm } from './payment/payment-forms';
+import { useBookRide } from './use-book-ride';
+
+interface HeaderProps {
+  onGoBack: () => void;
+  footer?: ReactNode;
+  children?: ReactNode;
+}
+
+interface Props {
+  partner: RidePartner;
+  config: CarServiceConfig;
+  /** Draws the page around the form. */
+  Header: ComponentType<HeaderProps>;
+  source: LyftBookingContextSourceEnum;
+  /** Of an invitation. */
+  offer?: RideOffer | null;
+  rideshareOfferCode?: string;
+  reservation?: RideShareOffer['reservation'];
+  defaultPickupTime?: number | null;
+  /** Keeps the places, time and car when the member leaves. */
+  formKey?: string;
+  onGoBack: () => void;
+  onBooked: (booking: BookingHandle) => void;
+}
+
+const pick = <Values extends object>(values: Values, fields: readonly (keyof Values)[]) =>
+  Object.fromEntries(fields.map((field) => [field, values[field]])) as Partial<Values>;
+
+/** Keeps the form's places, time and car as the invitation's draft. */
+function DraftKeeper({ partner, formKey }: { partner: RidePartner; formKey: string }) {
+  const values = useWatch<MemberRideFormValues>() as MemberRideFormValues;
+  const { save } = useFormDraft(formKey);
+  const fields = partner === 'lyft' ? LYFT_FORM_FIELDS_TO_PERSIST : BLACKLANE_FORM_FIELDS_TO_PERSIST;
+  const draft = pick(values, fields);
+  useEffect(() => save(draft), [JSON.stringify(draft)]);
+  return null;
+}
+
+function useHomePlace(): RidePlace | undefined {
+  const { formatted, street = formatted, latitude, longitude } = useUserPreferences().data?.homeAddress ?? {};
+  if (!formatted || latitude === undefined || longitude === undefined) return undefined;
+  return { mainText: 'Home', secondaryText: street ?? formatted, address: formatted, lat: latitude, lng: longitude };
+}
+
+/** Fills in what the member would choose first: a pickup at home, and their usual card. */
+function useUsualChoices() {
+  const { setValue, getValues } = useFormContext<MemberRideFormValues>();
+  const home = useHomePlace();
+  const { creditCards } = useWallet();
+  const card = getPreferredCreditCardForCheckout(creditCards);
+  useEffect(() => {
+    if (home && !getValues('origin')) setValue('origin', home);
+  }, [home?.address]);
+  const { firstName, lastName, phoneNumber } = useUser();
+  const preferredPhone = useUserPreferences().data?.phone;
+  useEffect(() => {
+    // Of two numbers, the first that a driver can call.
+    const phone = [phoneNumber, preferredPhone].find((text) => formatPhoneNumberE164(text, 'US')) ?? phoneNumber;
+    const passenger = getValues('passenger');
+    if (!passenger.phoneNumber) setValue('passenger', { ...passenger, firstName, lastName, phoneNumber: phone });
+  }, [firstName, lastName, phoneNumber, preferredPhone]);
+  useEffect(() => {
+    if (card && !getValues('selectedCard')) setValue('selectedCard', card);
+  }, [card?.uuid]);
+}
+
+function useFares({ partner, rideshareOfferCode }: Pick<Props, 'partner' | 'rideshareOfferCode'>) {
+  const { isAuthenticated } = useAuth();
+  const isVisible = useIsFocused();
+  const [origin, destination, pickupTimeMs] = useWatch<MemberRideFormValues, ['origin', 'destination', 'pickupTimeMs']>(
+    { name: ['origin', 'destination', 'pickupTimeMs'] },
+  );
+  const trip = { origin, destination, rideshareOfferCode };
+  const lyft = useAuthAwareLyftFareEstimate(
+    { ...trip, pickupTimeMs },
+    { isAuthenticated, skip: !isVisible || partner !== 'lyft' },
+  );
+  const blacklane = useAuthAwareBlacklaneFareEstimate(
+    {
+      ...trip,
+      scheduledPickupTime: pickupTimeMs ? new Date(pickupTimeMs).toISOString() : null,
+      pickupTimezone: getDeviceZone(),
+    },
+    { isAuthenticated, skip: !isVisible || partner !== 'blacklane' },
+  );
+  return { lyft, blacklane };
+}
+
+const minus = (cents: number) => `−${formatCurrencyFromCents(cents)}`;
+const DISCOUNT_COLOR = 'validation/foreground/content/success';
+
+/** How the price comes about, down to what the card pays. */
+function PriceLines({ merchantName }: { merchantName?: string }) {
+  const { cost, points, zelkCash, card } = useWatch<MemberRideFormValues>() as MemberRideFormValues;
+  if (!cost) return null;
+  const { priceCents, compareAtPriceCents = priceCents, discountAmountCents = 0 } = cost;
+  const reductions: [label: string, cents: number][] = [
+    [merchantName ?? 'Offer', discountAmountCents],
+    ['Zelk Points', points.amountCents],
+    ['Zelk Cash', zelkCash.amountCents],
+  ];
+  return (
+    <Box>
+      <ValueLine label="Ride" value={formatCurrencyFromCents(compareAtPriceCents)} />
+      {reductions.map(
+        ([label, cents]) =>
+          cents > 0 && <ValueLine key={label} label={label} value={minus(cents)} valueColor={DISCOUNT_COLOR} />,
+      )}
+      <ValueLine
+        label={<Label.Md>Charged to your card</Label.Md>}
+        value={<Label.Md tabular>{formatCurrencyFromCents(card.amountCents ?? 0)}</Label.Md>}
+      />
+    </Box>
+  );
+}
+
+function Fields(props: Props) {
+  const { partner, config, Header, offer = null, rideshareOfferCode, reservation, formKey, source } = props;
+  const { handleSubmit, setError, clearErrors } = useFormContext<MemberRideFormValues>();
+  const { clear: clearDraft } = useFormDraft(formKey ?? '');
+  const { submit, isSubmitting } = useBookRide(rideshareOfferCode ?? 'car-service');
+  const [problem, setProblem] = useState<string>();
+  const fares = useFares(props);
+  useUsualChoices();
+  const [origin, destination, pickupTimeMs, cost, selectedCard] = useWatch<
+    MemberRideFormValues,
+    ['origin', 'destination', 'pickupTimeMs', 'cost', 'selectedCard']
+  >({ name: ['origin', 'destination', 'pickupTimeMs', 'cost', 'selectedCard'] });
+  const allowsNow = partner === 'lyft' && config.optionalFields?.pickupTime === true;
+  const isTripKnown = Boolean(origin && destination && (partner === 'lyft' || pickupTimeMs));
+
+  async function book(valid: MemberRideFormValues) {
+    const values = valid as ValidRideForm;
+    setProblem(undefined);
+    if (values.pickupTimeMs !== null && !isValidLyftPickupTime(values.pickupTimeMs)) {
+      const way = allowsNow ? 'Choose a new time, or ride now.' : 'Choose a new time.';
+      setError('pickupTimeMs', { message: `That pickup time is too soon. ${way}` });
+      setProblem(`That pickup time is too soon. ${way}`);
+      return;
+    }
+    const summary = `${formatCurrencyFromCents(values.cost.priceCents)} ride to ${values.destination.mainText}`;
+    const outcome = await submit(
+      partner === 'lyft'
+        ? { summary, lyft: toLyftRequest(values, source, rideshareOfferCode) }
+        : { summary, blacklane: toBlacklaneRequest(values, getDeviceZone(), rideshareOfferCode) },
+    );
+    if (outcome.kind === 'accepted' && outcome.answer) {
+      if (formKey) clearDraft();
+      props.onBooked(outcome.answer);
+    }
+    if (outcome.kind === 'refused') {
+      setProblem(getErrorMessage(outcome.error, 'We couldn’t book your ride. Please try again.'));
+      void fares[partner].refetch();
+    }
+  }
+
+  const press = handleSubmit(book, (errors) => {
+    const [first] = Object.values(errors) as { message?: string; flightNumber?: { message?: string } }[];
+    setProblem(first?.message ?? first?.flightNumber?.message);
+  });
+
+  // What was missing may be there now.
+  useEffect(() => {
+    setProblem(undefined);
+    clearErrors('pickupTimeMs');
+  }, [origin, destination, pickupTimeMs, selectedCard?.uuid]);
+
+  function getLabel() {
+    if (!cost) return 'Book ride';
+    return cost.priceCents === 0 ? 'Book for free' : `Book for ${formatCurrencyFromCents(cost.priceCents)}`;
+  }
+
+  return (
+    <Header
+      onGoBack={props.onGoBack}
+      footer={
+        <ConfirmButton content={getLabel()} isLoading={isSubmitting} error={problem} onPress={() => void press()} />
+      }
+    >
+      {offer && <OfferDetails title={offer.title} subtitle={offer.description} />}
+      {reservation && <ReservationDetails reservation={reservation} />}
+      <RouteFields config={config} />
+      {config.hiddenFields?.pickupTime !== true && <PickupTimeField config={config} allowsNow={allowsNow} />}
+      {isTripKnown && (
+        <View>
+          {partner === 'lyft' ? <LyftCarField fares={fares.lyft} /> : <BlacklaneCarField fares={fares.blacklane} />}
+        </View>
+      )}
+      {partner === 'blacklane' && <FlightDetailsForm {...getFlightDetailsFormProps({ origin, destination })} />}
+      <SectionHeader title="Passenger">
+        <PassengerField config={config} />
+      </SectionHeader>
+      <PaymentBreakdownProvider partner={partner} costCents={cost?.priceCents} cardId={selectedCard?.id}>
+        <CardPaymentForm selectedCard={selectedCard} />
+        {cost && cost.priceCents > 0 && (
+          <>
+            {offer ? <CustomDivider content="Pay rest with" /> : null}
+            <RowGroup title={offer ? undefined : 'Payment'}>
+              <PointsPaymentForm />
+              <ZelkCashPaymentForm />
+              <CardSelectorForm />
+            </RowGroup>
+          </>
+        )}
+        <PriceLines merchantName={config.defaultOfferConfig?.merchant.title} />
+      </PaymentBreakdownProvider>
+    </Header>
+  );
+}
+
+/** Books a ride with either partner, and pays for it with points, Zelk Cash and a card. */
+export function MemberRideForm(props: Props) {
+  const { partner, config, formKey, defaultPickupTime = null } = props;
+  const { draft } = useFormDraft<Partial<MemberRideFormValues>>(formKey ?? '');
+  const createSchema = partner === 'lyft' ? createLyftMemberValidationSchema : createBlacklaneMemberValidationSchema;
+
+  const [defaultValues] = useState((): MemberRideFormValues => {
+    const { origin, destination } = config.defaultFormValues ?? {};
+    const kept = formKey ? draft : undefined;
+    const keptTime = isValidLyftPickupTime(kept?.pickupTimeMs) ? kept?.pickupTimeMs : undefined;
+    return {
+      ...INITIAL_VALUES,
+      ...kept,
+      origin: origin ?? kept?.origin ?? null,
+      destination: destination ?? kept?.destination ?? null,
+      pickupTimeMs: keptTime ?? defaultPickupTime,
+    };
+  });
+  const form = useForm<MemberRideFormValues>({
+    resolver: standardSchemaResolver(createSchema({ optionalFields: config.optionalFields })),
+    defaultValues,
+  });
+  return (
+    <FormProvider {...form}>
+      {formKey && <DraftKeeper partner={partner} formKey={formKey} />}
+      <ToastProvider>
+        <OfferProvider offer={props.offer ?? null}>
+          <Fields {...props} />
+        </OfferProvider>
+      </ToastProvider>
+    </FormProvider>
+  );
+}

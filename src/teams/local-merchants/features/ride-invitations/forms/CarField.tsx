@@ -1,0 +1,91 @@
+import { useOffer } from '@app/teams/local-merchants/features/car-service/context/offer';
+import { FareEstimateForm as LyftFareEstimateForm } from '@app/teams/local-merchants/features/car-service/form/FareEstimateForm';
+import {
+  FareEstimateCard,
+  FareEstimateFormLoader,
+} from '@app/teams/local-merchants/features/car-service/parts/FareEstimateCard';
+import { Price } from '@app/teams/local-merchants/features/car-service/parts/Price';
+import type { FareEstimatesResult } from '@core/features/rides/fares';
+import { RideShareOfferFormActions } from '@core/features/rides/offers';
+import { BlacklaneBusinessClassImage, getBlacklaneVehicleDetails } from '@core/features/rides/ride-types';
+import type { BlacklaneFareEstimate, DiscountedCost, LyftFareEstimate } from '@core/features/rides/types';
+import { Button } from '@kit/controls/buttons/Button';
+import { Box } from '@kit/styles/Box';
+import { Heading } from '@kit/typography/families';
+import { useEffect } from 'react';
+import { useController, useFormContext } from 'react-hook-form';
+import { View } from 'react-native';
+import type { MemberRideFormValues } from './values';
+
+type Fare = LyftFareEstimate | BlacklaneFareEstimate;
+
+/** Keeps the chosen car and its price up to date: each answer brings new prices. The first car is chosen at first. */
+function useChosenFare<Offered extends Fare>({ data }: FareEstimatesResult<Offered>) {
+  const { setValue } = useFormContext<MemberRideFormValues>();
+  const { field } = useController<MemberRideFormValues, 'fareEstimate'>({ name: 'fareEstimate' });
+  const { offer, withDiscount } = useOffer();
+  const { fareEstimates } = data;
+  const chosen = fareEstimates.find(({ rideType }) => rideType === field.value?.rideType) ?? fareEstimates[0];
+  useEffect(() => {
+    setValue('fareEstimate', chosen ?? null);
+    setValue('cost', withDiscount(chosen?.priceCents) ?? null);
+  }, [chosen?.costToken, offer?.offerId]);
+  return { chosen, choose: field.onChange as (fare: Offered) => void };
+}
+
+export function LyftCarField({ fares }: { fares: FareEstimatesResult<LyftFareEstimate> }) {
+  const { chosen, choose } = useChosenFare(fares);
+  return <LyftFareEstimateForm fares={fares} selected={chosen} onSelect={choose} />;
+}
+
+const formActions = new RideShareOfferFormActions();
+
+/** The chauffeur's cars. A shown list stays while its prices are asked for again. */
+export function BlacklaneCarField({ fares }: { fares: FareEstimatesResult<BlacklaneFareEstimate> }) {
+  const { chosen, choose } = useChosenFare(fares);
+  const { withDiscount } = useOffer();
+  const { fareEstimates } = fares.data;
+  if (fareEstimates.length === 0 && fares.isFetching) return <FareEstimateFormLoader />;
+  if (fareEstimates.length === 0) {
+    return (
+      <Box gap="between-md" alignItems="flex-start">
+        <View style={{ width: '100%' }}>
+          <FareEstimateCard
+            isDisabled
+            isError
+            imageSrc={BlacklaneBusinessClassImage}
+            title="Business Class"
+            subtitle={fares.isError ? 'Error looking for available cars' : 'Currently no cars available'}
+            description={fares.isError ? fares.error?.message : undefined}
+          />
+        </View>
+        <Button content="Try again" color="secondary" size="small" onPress={() => void fares.refetch()} />
+      </Box>
+    );
+  }
+
+  const priced = fareEstimates.map((fare) => ({ fare, cost: withDiscount(fare.priceCents) as DiscountedCost }));
+  const priceConfig = formActions.getFareEstimateConfig(priced);
+  return (
+    <Box gap="between-md">
+      <Heading.Xs>Choose your car</Heading.Xs>
+      <View role="radiogroup" aria-label="Choose your car" style={{ gap: 8 }}>
+        {priced.map(({ fare, cost }) => {
+          const { title, subtitle, imageSrc } = getBlacklaneVehicleDetails(fare.rideType);
+          return (
+            <FareEstimateCard
+              key={fare.rideType}
+              title={title}
+              subtitle={subtitle}
+              description={`Up to ${fare.passengers} people and ${fare.luggage} bags`}
+              imageSrc={imageSrc}
+              isSelected={fare.rideType === chosen?.rideType}
+              trailing={<Price {...priceConfig} cost={cost} size="sm" weight="emphasis" />}
+              onPress={() => choose(fare)}
+            />
+          );
+        })}
+      </View>
+    </Box>
+  );
+}

@@ -1,0 +1,24 @@
+import { TextEntry } from '@kit/controls/text-entries/TextEntry';
+import { useController } from 'react-hook-form';
+import type { MemberRideFormValues } from './values';
+
+/** Lets the chauffeur follow the flight of an airport transfer. */
+export function FlightDetailsForm({ hidden, required }: { hidden: boolean; required: boolean }) {
+  const { field, fieldState } = useController<MemberRideFormValues, 'flightDetails.flightNumber'>({
+    name: 'flightDetails.flightNumber',
+  });
+  if (hidden) return null;
+  return (
+    <TextEntry
+      label={required ? 'Flight number' : 'Flight number (optional)'}
+      placeholder="UA 1234"
+      autoCapitalize="characters"
+      autoCorrect={false}
+      value={field.value}
+      onChangeText={field.onChange}
+      onBlur={field.onBlur}
+      hasError={fieldState.error !== undefined}
+      helperText={fieldState.error?.message ?? 'If you land late, your chauffeur waits.'}
+    />
+  );
+}

@@ -1,0 +1,71 @@
+import { toRideLocation } from '@core/features/rides/places';
+import type {
+  BlacklaneBookingRequest,
+  LyftBookingContextSourceEnum,
+  LyftBookingRequest,
+  PassengerDetails,
+  RidePayment,
+  RidePlace,
+} from '@core/features/rides/types';
+import { asCents } from '@core/services/format/money';
+import { formatPhoneNumberE164 } from '@core/services/format/phone';
+import type { MemberRideFormValues } from './values';
+
+/** A form that its schema has accepted. */
+export type ValidRideForm = MemberRideFormValues & {
+  origin: RidePlace;
+  destination: RidePlace;
+  fareEstimate: NonNullable<MemberRideFormValues['fareEstimate']>;
+  cost: NonNullable<MemberRideFormValues['cost']>;
+};
+
+function toPayment({ card, points, zelkCash }: MemberRideFormValues): RidePayment {
+  return {
+    ...(card.amountCents && { card: { ...card, amountCents: asCents(card.amountCents) } as RidePayment['card'] }),
+    ...(points.amountCents > 0 && { points: { points: points.points, amountCents: points.amountCents } }),
+    ...(zelkCash.amountCents > 0 && { zelkCash: { amountCents: zelkCash.amountCents } }),
+  };
+}
+
+function toPassenger({ email, phoneNumber, ...name }: PassengerDetails): PassengerDetails {
+  return {
+    ...name,
+    phoneNumber: formatPhoneNumberE164(phoneNumber, 'US') ?? phoneNumber,
+    ...(email && { email }),
+  };
+}
+
+const toCommon = (values: ValidRideForm, rideshareOfferCode?: string) => ({
+  costToken: values.fareEstimate.costToken,
+  ...(rideshareOfferCode && { rideshareOfferCode }),
+  pickupLocation: toRideLocation(values.origin),
+  dropoffLocation: toRideLocation(values.destination),
+  passengerDetails: toPassenger(values.passenger),
+  payment: toPayment(values),
+});
+
+export const toLyftRequest = (
+  values: ValidRideForm,
+  source: LyftBookingContextSourceEnum,
+  rideshareOfferCode?: string,
+): LyftBookingRequest => ({
+  ...toCommon(values, rideshareOfferCode),
+  rideType: values.fareEstimate.rideType as LyftBookingRequest['rideType'],
+  ...(values.pickupTimeMs && { pickupTimeMs: values.pickupTimeMs }),
+  bookingContext: { source },
+});
+
+export function toBlacklaneRequest(
+  values: ValidRideForm,
+  pickupTimezone: string,
+  rideshareOfferCode?: string,
+): BlacklaneBookingRequest {
+  const flightNumber = values.flightDetails.flightNumber.trim();
+  return {
+    ...toCommon(values, rideshareOfferCode),
+    rideType: values.fareEstimate.rideType as BlacklaneBookingRequest['rideType'],
+    scheduledPickupTime: new Date(values.pickupTimeMs ?? 0).toISOString(),
+    pickupTimezone,
+    ...(flightNumber && { flightNumber }),
+  };
+}

@@ -1,0 +1,84 @@
+import {
+  blacklaneFareEstimateSchema,
+  costSchema,
+  createPassengerSchema,
+  locationSchema,
+  lyftFareEstimateSchema,
+  pointsPaymentSchema,
+  toPassengerSchemaParams,
+  zelkCashPaymentSchema,
+} from '@core/features/rides/form-rules';
+import type { CarServiceConfig } from '@core/features/rides/offer-data';
+import { isAirport, isValidLocation } from '@core/features/rides/places';
+import type { RidePlace } from '@core/features/rides/types';
+import * as z from '@platform/validation/zod.ahead';
+import type { MemberRideFormValues } from './values';
+
+type Values = MemberRideFormValues;
+type Issue = [path: [keyof Values, ...string[]], message: string];
+
+/** The flight matters at an airport; only a pickup there can't do without it. */
+export function getFlightDetailsFormProps({ origin, destination }: Pick<Values, 'origin' | 'destination'>) {
+  const places: (RidePlace | null)[] = [origin, destination];
+  const isTransfer = places.every(isValidLocation) && places.some(isAirport);
+  return { hidden: !isTransfer, required: isTransfer && isAirport(origin) };
+}
+
+/** The card is needed only for what points and Zelk Cash leave to pay. */
+function findPaymentIssue({ card, selectedCard, points, zelkCash, cost }: Values): Issue | undefined {
+  if (card?.amountCents === undefined || (points.amountCents > 0 && points.points === 0)) {
+    return [['card'], 'Checking your payment…'];
+  }
+  if (card.amountCents + points.amountCents + zelkCash.amountCents !== cost?.priceCents) {
+    return [['card'], 'Checking your payment…'];
+  }
+  return card.amountCents > 0 && !(selectedCard && card.cardUuid) ? [['selectedCard'], 'Choose a card'] : undefined;
+}
+
+const findFlightIssue = (values: Values): Issue | undefined =>
+  getFlightDetailsFormProps(values).required && !values.flightDetails.flightNumber.trim()
+    ? [['flightDetails', 'flightNumber'], 'Enter your flight number, so that your chauffeur can follow it']
+    : undefined;
+
+interface Options {
+  optionalFields?: CarServiceConfig['optionalFields'];
+}
+
+const any = z.unknown();
+
+const createSchema = ({ optionalFields }: Options, own: Partial<Record<keyof Values, z.ZodType>>) =>
+  z.object({
+    cost: costSchema,
+    passenger: createPassengerSchema(toPassengerSchemaParams(optionalFields?.passenger)),
+    origin: locationSchema,
+    destination: locationSchema,
+    flightDetails: any,
+    selectedCard: any,
+    card: any,
+    points: pointsPaymentSchema,
+    zelkCash: zelkCashPaymentSchema,
+    ...own,
+  }) as unknown as z.ZodType<Values, Values>;
+
+const withIssues = (schema: z.ZodType<Values, Values>, ...rules: ((values: Values) => Issue | undefined)[]) =>
+  schema.superRefine((values, context) => {
+    for (const [path, message] of rules.flatMap((find) => [find(values)].filter((issue) => issue !== undefined))) {
+      context.addIssue({ code: 'custom', path, message });
+    }
+  });
+
+export const createLyftMemberValidationSchema = (options: Options = {}) =>
+  withIssues(
+    createSchema(options, { fareEstimate: lyftFareEstimateSchema, pickupTimeMs: z.number().nullish() }),
+    findPaymentIssue,
+  );
+
+export const createBlacklaneMemberValidationSchema = (options: Options = {}) =>
+  withIssues(
+    createSchema(options, {
+      fareEstimate: blacklaneFareEstimateSchema,
+      pickupTimeMs: z.number('Departure time is required'),
+    }),
+    findPaymentIssue,
+    findFlightIssue,
+  );

@@ -1,0 +1,42 @@
+import type {
+  BlacklaneFareEstimate,
+  DiscountedCost,
+  LyftFareEstimate,
+  PassengerDetails,
+  RidePlace,
+} from '@core/features/rides/types';
+import type { WalletCreditCard } from '@core/features/wallet/types';
+import { type Cents, ZERO_CENTS } from '@core/services/format/money';
+import type { CardCharge } from '../payment/rules';
+
+/** The fields of a member's ride form, whichever partner drives. */
+export interface MemberRideFormValues {
+  /** The fare after the merchant's discount. */
+  cost: DiscountedCost | null;
+  passenger: PassengerDetails;
+  origin: RidePlace | null;
+  destination: RidePlace | null;
+  /** Of an airport transfer. */
+  flightDetails: { flightNumber: string };
+  fareEstimate: LyftFareEstimate | BlacklaneFareEstimate | null;
+  selectedCard: WalletCreditCard | null;
+  card: CardCharge | Record<string, never>;
+  points: { isSelected: boolean; points: number; amountCents: Cents };
+  zelkCash: { isSelected: boolean; amountCents: Cents };
+  /** Null for a ride now. */
+  pickupTimeMs: number | null;
+}
+
+export const INITIAL_VALUES: MemberRideFormValues = {
+  cost: null,
+  passenger: { firstName: '', lastName: '', phoneNumber: '', email: '' },
+  origin: null,
+  destination: null,
+  flightDetails: { flightNumber: '' },
+  fareEstimate: null,
+  selectedCard: null,
+  card: {},
+  points: { isSelected: false, points: 0, amountCents: ZERO_CENTS },
+  zelkCash: { isSelected: false, amountCents: ZERO_CENTS },
+  pickupTimeMs: null,
+};

@@ -1,0 +1,46 @@
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { Box } from '@kit/styles/Box';
+import { Card } from '@kit/surfaces/cards/Card';
+import type { ReactNode } from 'react';
+import { CenteredContent } from './display';
+
+const CenteredCard = ({ title, subtitle, children }: { title: string; subtitle: string; children: ReactNode }) => (
+  <Card shadowMode="xSmallBottom">
+    <Box gap="between-xl">
+      <CenteredContent title={title} subtitle={subtitle} />
+      {children}
+    </Box>
+  </Card>
+);
+
+/** The way on from an invitation that can't be used. */
+export function BookRide() {
+  const { navigation } = useZelkNavigation();
+  return (
+    <CenteredCard title="Still need a ride?" subtitle="Zelk Car Service takes you there, now or later.">
+      <Button
+        content="Book a ride"
+        size="large"
+        behavior="fill"
+        onPress={() => navigation.replace('RideShareCarServiceScreen')}
+      />
+    </CenteredCard>
+  );
+}
+
+/** Signing in leads back to the same invitation. */
+export function SignIn({ rideshareOfferCode }: { rideshareOfferCode: string }) {
+  const { navigateTo } = useZelkNavigation();
+  const successParams = { screenName: 'RideInvitationScreen', params: { rideshareOfferCode } } as const;
+  return (
+    <CenteredCard title="This ride is for members" subtitle="Sign in, then choose where and when.">
+      <Button
+        content="Sign in"
+        size="large"
+        behavior="fill"
+        onPress={() => navigateTo('LoginPrompt', { successParams })}
+      />
+    </CenteredCard>
+  );
+}

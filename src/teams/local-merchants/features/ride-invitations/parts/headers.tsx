@@ -1,0 +1,110 @@
+import { LyftLogo } from '@app/teams/local-merchants/features/ride-booking/chrome/partner';
+import {
+  BlacklaneBusinessClassImage,
+  LyftCarStandardImage,
+  ZelkCarServiceImage,
+} from '@core/features/rides/ride-types';
+import { Icon } from '@kit/icons/Icon';
+import { CoreImage } from '@kit/images/CoreImage';
+import { Page } from '@kit/screen/Page';
+import { Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Heading } from '@kit/typography/families';
+import type { ReactNode } from 'react';
+import { type DimensionValue, StyleSheet, View } from 'react-native';
+
+const IMAGE_WIDTH = 150;
+const IMAGE_ASPECT_RATIO = 1024 / 715;
+export const IMAGE_HEIGHT = IMAGE_WIDTH / IMAGE_ASPECT_RATIO;
+export const DEFAULT_HEADER_MIN_HEIGHT = '30%';
+
+interface HeaderProps {
+  title: string;
+  onGoBack: () => void;
+  /** The screen's main action. */
+  footer?: ReactNode;
+  children?: ReactNode;
+}
+
+interface PartnerHeaderProps extends HeaderProps {
+  imageSrc: string;
+  /** The partner's mark. */
+  mark: ReactNode;
+}
+
+const PartnerHeader = ({ title, imageSrc, mark, onGoBack, footer, children }: PartnerHeaderProps) => (
+  <Page onLeave={onGoBack} footer={footer}>
+    <Box gap="between-2xl">
+      <View style={styles.picture}>
+        <CoreImage source={{ uri: imageSrc }} style={StyleSheet.absoluteFill} />
+      </View>
+      <View style={styles.row}>
+        <Heading.Lg style={styles.title}>{title}</Heading.Lg>
+        <Box gap="between-xs" alignItems="flex-end">
+          <Secondary.Xs>Powered by</Secondary.Xs>
+          {mark}
+        </Box>
+      </View>
+      {children}
+    </Box>
+  </Page>
+);
+
+export const LyftScrollViewHeader = (props: HeaderProps) => (
+  <PartnerHeader {...props} imageSrc={LyftCarStandardImage} mark={<LyftLogo size={22} />} />
+);
+
+export const BlacklaneScrollViewHeader = (props: HeaderProps) => (
+  <PartnerHeader {...props} imageSrc={BlacklaneBusinessClassImage} mark={<Heading.Xxs>Blacklane</Heading.Xxs>} />
+);
+
+interface DefaultHeaderProps extends HeaderProps {
+  isError?: boolean;
+  minHeight?: DimensionValue;
+}
+
+/** For an invitation whose partner isn't known, or that couldn't be found. */
+export const DefaultScrollViewHeader = ({
+  title,
+  isError,
+  minHeight,
+  onGoBack,
+  footer,
+  children,
+}: DefaultHeaderProps) => (
+  <Page onLeave={onGoBack} footer={footer}>
+    <View role={isError ? 'alert' : undefined} style={[styles.plain, { minHeight }]}>
+      <Icon
+        token={isError ? 'warning-circle-regular' : 'car-profile-regular'}
+        size="content-xl"
+        color={isError ? 'validation/foreground/content/error' : undefined}
+      />
+      <Heading.Lg style={styles.centered}>{title}</Heading.Lg>
+    </View>
+    {children}
+  </Page>
+);
+
+/** Of the screen that books the program's own car service. */
+export const CarServiceHeader = ({ title, onGoBack, footer, children }: HeaderProps) => (
+  <Page onLeave={onGoBack} footer={footer}>
+    <Box gap="between-sm" alignItems="center">
+      <CoreImage
+        source={{ uri: ZelkCarServiceImage }}
+        alt="Zelk Car Service"
+        resizeMode="contain"
+        style={{ width: IMAGE_WIDTH, height: IMAGE_HEIGHT }}
+      />
+      <Heading.Md>{title}</Heading.Md>
+    </Box>
+    {children}
+  </Page>
+);
+
+const styles = StyleSheet.create({
+  picture: { alignSelf: 'center', width: 180, aspectRatio: 1.5, borderRadius: 16, overflow: 'hidden' },
+  row: { flexDirection: 'row', alignItems: 'flex-end', gap: 16 },
+  title: { flex: 1 },
+  plain: { alignItems: 'center', justifyContent: 'flex-end', gap: 12, width: '100%' },
+  centered: { textAlign: 'center' },
+});

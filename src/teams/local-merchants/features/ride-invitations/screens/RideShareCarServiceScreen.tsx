@@ -1,0 +1,37 @@
+import { useGatedCarServiceConfig, useSafeNavigation } from '@app/teams/local-merchants/features/car-service/accessors';
+import type { BookingHandle } from '@core/features/rides/types';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { type ReactNode, useState } from 'react';
+import { getDefaultLyftConfigData } from '../../rideshare/ride-config';
+import { MemberRideForm } from '../MemberRideForm';
+import { BookedRide } from '../parts/BookedRide';
+import { CarServiceHeader } from '../parts/headers';
+import { DEFAULT_HEADER_TITLE } from '../texts';
+
+const Header = (page: { onGoBack: () => void; footer?: ReactNode; children?: ReactNode }) => (
+  <CarServiceHeader {...page} title={DEFAULT_HEADER_TITLE} />
+);
+
+/** Books Zelk Car Service, for now or for later. */
+export default function RideShareCarServiceScreen() {
+  const { goBack } = useSafeNavigation();
+  const [defaultConfig] = useState(getDefaultLyftConfigData);
+  const config = useGatedCarServiceConfig(defaultConfig, 'rideShareTab');
+  const [booked, setBooked] = useState<BookingHandle>();
+  return (
+    <ThemeProvider colorOptions={{ context: 'ride' }}>
+      {booked ? (
+        <BookedRide partner="lyft" bookingHandle={booked} onGoBack={goBack} />
+      ) : (
+        <MemberRideForm
+          partner="lyft"
+          Header={Header}
+          config={config}
+          source="RIDESHARE"
+          onGoBack={goBack}
+          onBooked={setBooked}
+        />
+      )}
+    </ThemeProvider>
+  );
+}

@@ -1,0 +1,162 @@
+import {
+  useScheduleCarService,
+  useTrackZelkCarServiceViewed,
+} from '@app/teams/local-merchants/features/car-service/accessors';
+import { ZelkCarServiceExperience } from '@app/teams/local-merchants/features/car-service/events';
+import { Section } from '@app/teams/local-merchants/features/car-service/parts/Section';
+import type { CategorySectionProps } from '@app/teams/local-merchants/features/category/types';
+import { describePickup } from '@app/teams/local-merchants/features/ride-invitations/texts';
+import { ZelkCarServiceStatus } from '@app/teams/local-merchants/features/ride-status/entries';
+import { useAuthEnforcer } from '@core/features/auth/selectors';
+import type { DisplayKeyContent } from '@core/features/placements/category-display/types';
+import { getLyftRideDetails, ZelkCarServiceImage } from '@core/features/rides/ride-types';
+import type { LyftUserBooking } from '@core/features/rides/types';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { TimezoneAwareDateUtils } from '@core/services/time/timezone-aware-date';
+import { getDeviceZone } from '@core/services/time/zone-offset';
+import { Button } from '@kit/controls/buttons/Button';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { CoreImage } from '@kit/images/CoreImage';
+import { LoadingState } from '@kit/screen/loading';
+import { Caret, ItemRow, RowGroup } from '@kit/screen/rows';
+import { Secondary } from '@kit/screen/text';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { Box } from '@kit/styles/Box';
+import { Card } from '@kit/surfaces/cards/Card';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { Heading } from '@kit/typography/families';
+import { Children, type ReactNode, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { sortScheduledRides } from './scheduled-rides';
+
+const IMAGE_SIZE = 48;
+
+/** The way to a new ride. */
+function CardScheduleRide({ title, subtitle }: DisplayKeyContent) {
+  const { navigateTo } = useZelkNavigation();
+  return (
+    <Card shadowMode="xSmallBottom">
+      <Box gap="between-lg">
+        <View style={styles.header}>
+          <Box flex={1} gap="between-3xs">
+            <Heading.Sm>{title}</Heading.Sm>
+            <Secondary.Sm>{subtitle}</Secondary.Sm>
+          </Box>
+          <CoreImage source={{ uri: ZelkCarServiceImage }} style={styles.car} alt="" />
+        </View>
+        <Button
+          content="Book a ride"
+          size="large"
+          behavior="fill"
+          onPress={() => navigateTo('RideShareCarServiceScreen')}
+        />
+      </Box>
+    </Card>
+  );
+}
+
+const RideLoader = () => (
+  <LoadingState label="Loading your rides">
+    <View style={styles.header}>
+      <Skeleton width={IMAGE_SIZE} height={IMAGE_SIZE} borderRadius={8} />
+      <Box flex={1} gap="between-xs">
+        <Skeleton width={100} height={18} />
+        <Skeleton width={180} height={16} />
+      </Box>
+      <Skeleton width={70} height={30} />
+    </View>
+  </LoadingState>
+);
+
+/** Rides that are under way. */
+const OnDemandRides = ({ rides }: { rides: LyftUserBooking[] }) =>
+  rides.map((ride) => (
+    <Card key={ride.bookingId} shadowMode="xSmallBottom">
+      <ZelkCarServiceStatus bookingHandle={ride} showClearButton />
+    </Card>
+  ));
+
+/** Without rides there is no heading either. */
+function ScheduledRideContainer({ children }: { children?: ReactNode }) {
+  const rides = Children.toArray(children);
+  return rides.length > 0 ? <RowGroup title="Scheduled Rides">{rides}</RowGroup> : null;
+}
+
+function describeTime({ pickupTimeMs }: LyftUserBooking) {
+  if (!pickupTimeMs) return 'Scheduled';
+  const dateTime = new Date(pickupTimeMs).toISOString();
+  const text = describePickup(new TimezoneAwareDateUtils({ dateTime, timezone: getDeviceZone() }));
+  return text.charAt(0).toUpperCase() + text.slice(1);
+}
+
+/** Opens the ride, where it can be canceled. */
+function ScheduledRide({ ride }: { ride: LyftUserBooking }) {
+  const sheet = useRef<SheetHandle>(null);
+  const [isOpen, setIsOpen] = useState(false);
+  const isCanceled = ride.lyftRideStatus === 'canceled';
+  function open() {
+    setIsOpen(true);
+    sheet.current?.open();
+  }
+  return (
+    <>
+      <ItemRow
+        leading={
+          <CoreImage source={{ uri: getLyftRideDetails(ride.rideType).imageSrc }} style={styles.picture} alt="" />
+        }
+        title={isCanceled ? 'Canceled' : describeTime(ride)}
+        note={`To ${ride.dropoffLocation.address}`}
+        trailing={<Caret />}
+        onPress={open}
+      />
+      <SheetPartial ref={sheet} accessibilityLabel="Your ride" onClosed={() => setIsOpen(false)}>
+        {isOpen && (
+          <ZelkCarServiceStatus bookingHandle={ride} showClearButton onCleared={() => sheet.current?.close()} />
+        )}
+      </SheetPartial>
+    </>
+  );
+}
+
+function Rides() {
+  const { isLoading, scheduledRides, onDemandRides } = useScheduleCarService();
+  if (isLoading) return <RideLoader />;
+  const details = new Map(
+    scheduledRides.map(({ bookingId, pickupTimeMs: timestampMs }) => [
+      bookingId,
+      timestampMs ? { scheduledPickupRange: { timestampMs } } : {},
+    ]),
+  );
+  return (
+    <>
+      <OnDemandRides rides={onDemandRides} />
+      <ScheduledRideContainer>
+        {sortScheduledRides(scheduledRides, details).map((ride) => (
+          <ScheduledRide key={ride.bookingId} ride={ride} />
+        ))}
+      </ScheduledRideContainer>
+    </>
+  );
+}
+
+/** The program's own car service: the member's rides, and the way to book one. */
+export default function CarServiceSection({ config: { content = {} } }: CategorySectionProps) {
+  const { isAuthenticated } = useAuthEnforcer();
+  useTrackZelkCarServiceViewed({ experience: ZelkCarServiceExperience.RideShareTab, enabled: isAuthenticated });
+  if (!isAuthenticated) return null;
+  return (
+    <ThemeProvider colorOptions={{ context: 'neighborhood' }}>
+      <Section gap="between-2xl">
+        <Rides />
+        <CardScheduleRide {...content} />
+      </Section>
+    </ThemeProvider>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  car: { height: 53, aspectRatio: 1024 / 715, borderRadius: 8 },
+  picture: { width: IMAGE_SIZE, height: IMAGE_SIZE, borderRadius: 8 },
+});

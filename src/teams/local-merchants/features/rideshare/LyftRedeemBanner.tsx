@@ -1,0 +1,40 @@
+import { LyftLogo } from '@app/teams/local-merchants/features/ride-booking/chrome/partner';
+import { Caret, ItemRow, RowGroup } from '@kit/screen/rows';
+import { StyleSheet, View } from 'react-native';
+import { useRideshareTabData } from './content';
+import { ClickEventName, redeemBannerEvents } from './events';
+import { RideshareSheet } from './RideshareSheet';
+import { useLyftRedeemCash, useOpenLyftLinking } from './use-lyft-link';
+
+/** Invites members with points to turn them into Lyft Cash. */
+export default function LyftRedeemBanner() {
+  const tab = useRideshareTabData().data?.rideshareTab;
+  const openLinking = useOpenLyftLinking();
+  const { shouldShowRedeemCash, handleRedeemCashPress } = useLyftRedeemCash({ onNeedsLink: openLinking });
+  if (!tab?.lyftBannerTitle || !shouldShowRedeemCash) return null;
+
+  function press() {
+    redeemBannerEvents.click(ClickEventName.BannerPressed);
+    void handleRedeemCashPress();
+  }
+  return (
+    <View>
+      <RowGroup>
+        <ItemRow
+          leading={
+            <View style={styles.logo}>
+              <LyftLogo size={20} />
+            </View>
+          }
+          title={tab.lyftBannerTitle}
+          note={tab.lyftBannerSubtitle}
+          trailing={<Caret />}
+          onPress={press}
+        />
+      </RowGroup>
+      <RideshareSheet />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ logo: { width: 40, alignItems: 'center', justifyContent: 'center' } });

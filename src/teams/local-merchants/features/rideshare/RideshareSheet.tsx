@@ -1,0 +1,111 @@
+import { linkLyftAccount } from '@core/features/rides/link-requests';
+import { type RideshareModalState, rideshareSelector, setRideshareModalState } from '@core/features/rides/link-state';
+import { useAppDispatch } from '@core/features/store/hooks';
+import type { RootState } from '@core/features/store/slices';
+import { selectUserPhoneNumber } from '@core/features/user/selectors';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { formatPhoneNumberIntl } from '@core/services/format/phone';
+import { useAppState } from '@core/services/utilities/use-app-state';
+import { Button } from '@kit/controls/buttons/Button';
+import { ItemRow, RowGroup } from '@kit/screen/rows';
+import { Secondary } from '@kit/screen/text';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { Box } from '@kit/styles/Box';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { Heading } from '@kit/typography/families';
+import { useRef } from 'react';
+import { useSelector } from 'react-redux';
+import { ClickEventName, ErrorEventName, rideshareSheetEvents, SuccessEventName } from './events';
+import { openLyft } from './lyft-app';
+import { closeRideshareSheet, rideshareSheetRef } from './sheet-handle';
+import { rideshareErrors, rideshareModalStates } from './texts';
+import { useRefreshLyftLink } from './use-lyft-link';
+
+const isExplained = (code = ''): code is keyof typeof rideshareErrors => Object.hasOwn(rideshareErrors, code);
+
+/** Links the member's Lyft account, or leads to Lyft to manage the link. `openRideshareSheet` opens it. */
+export function RideshareSheet() {
+  const dispatch = useAppDispatch();
+  const refresh = useRefreshLyftLink();
+  const isOpen = useRef(false);
+  const phoneNumber = useSelector(selectUserPhoneNumber);
+  const { modalState, isConnectingAccount } = useSelector((state: RootState) => rideshareSelector(state));
+  const { title, body, buttonText, warningText } = rideshareModalStates[modalState];
+  const show = (next: RideshareModalState) => dispatch(setRideshareModalState(next));
+
+  /** After a visit to Lyft, where the member may have linked, unlinked or created the account. */
+  async function catchUp() {
+    if (!isOpen.current) return;
+    const isLinked = await refresh();
+    if (isLinked === undefined) return;
+    if (isLinked && modalState !== 'LINKED') {
+      showToast({ title: 'Your Lyft account is linked', type: 'positive' });
+      show('LINKED');
+      closeRideshareSheet();
+    }
+    if (!isLinked && modalState === 'LINKED') {
+      showToast({ title: 'Your Lyft account is unlinked' });
+      show('UNLINKED');
+      closeRideshareSheet();
+    }
+    if (!isLinked && modalState === 'ACCOUNT_DOES_NOT_EXIST') show('UNLINKED');
+  }
+  useAppState(() => void catchUp());
+
+  async function link() {
+    rideshareSheetEvents.click(ClickEventName.LinkLyftAccountButtonPressed);
+    const result = await dispatch(linkLyftAccount());
+    if (linkLyftAccount.fulfilled.match(result)) {
+      rideshareSheetEvents.success(SuccessEventName.AccountLinkedSuccess);
+      return show('PENDING');
+    }
+    const error = result.payload;
+    rideshareSheetEvents.error(ErrorEventName.AccountLinkedError, { errorCode: error?.code });
+    if (!isExplained(error?.code)) {
+      return showToast({
+        title: getErrorMessage(error, 'We couldn’t reach Lyft. Please try again.'),
+        type: 'negative',
+      });
+    }
+    show(error.code as RideshareModalState);
+    if (error.code === 'ACCOUNT_ALREADY_LINKED') await refresh();
+  }
+
+  async function goToLyft() {
+    rideshareSheetEvents.click(ClickEventName.GoToLyftButtonPressed);
+    await openLyft(phoneNumber);
+    await catchUp();
+  }
+
+  return (
+    <SheetPartial
+      ref={rideshareSheetRef}
+      accessibilityLabel={title}
+      dismissible={!isConnectingAccount}
+      onOpened={() => {
+        isOpen.current = true;
+      }}
+      onClosed={() => {
+        isOpen.current = false;
+      }}
+    >
+      <Box gap="between-xl">
+        <Box gap="between-sm">
+          <Heading.Md>{title}</Heading.Md>
+          <Secondary.Md>{body}</Secondary.Md>
+        </Box>
+        <RowGroup>
+          <ItemRow mask icon="phone-regular" title={formatPhoneNumberIntl(phoneNumber)} note="Your phone number" />
+        </RowGroup>
+        {warningText && <Secondary.Sm>{warningText}</Secondary.Sm>}
+        <Button
+          content={buttonText}
+          size="large"
+          behavior="fill"
+          isLoading={isConnectingAccount}
+          onPress={() => void (modalState === 'UNLINKED' ? link() : goToLyft())}
+        />
+      </Box>
+    </SheetPartial>
+  );
+}

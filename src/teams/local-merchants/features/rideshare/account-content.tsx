@@ -1,0 +1,149 @@
+// The Lyft account card of a member, linked or not.
+
+import { LyftLogo } from '@app/teams/local-merchants/features/ride-booking/chrome/partner';
+import type { DisplayKeyContent } from '@core/features/placements/category-display/types';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { Button } from '@kit/controls/buttons/Button';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { Icon } from '@kit/icons/Icon';
+import { LoadingState } from '@kit/screen/loading';
+import { Caret, ItemRow, Rows } from '@kit/screen/rows';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Card } from '@kit/surfaces/cards/Card';
+import { StyleSheet, View } from 'react-native';
+import { EmptyStateContent } from './account-states';
+import { useRideshareTabData } from './content';
+import { accountStatusEvents, ClickEventName } from './events';
+import { getEarningCopy } from './rules';
+import { noLoyaltyInfoMessage } from './texts';
+import { useLyftRedeemCash, useOpenLyftLinking } from './use-lyft-link';
+
+export const PointsCopyLoader = ({ showTagline = false, tagline }: { showTagline?: boolean; tagline?: string }) => (
+  <LoadingState label="Loading your earning rate">
+    <Box gap="between-sm">
+      <Skeleton width={180} height={20} />
+      <Skeleton width={100} height={32} />
+      {showTagline && tagline ? <Secondary.Sm>{tagline}</Secondary.Sm> : null}
+    </Box>
+  </LoadingState>
+);
+
+/** What the member earns on rides. */
+export function LyftAccountCutout() {
+  const { data, loading } = useRideshareTabData();
+  const { creditCards, loadingWallet } = useWallet();
+  const tab = data?.rideshareTab;
+
+  function renderCopy() {
+    if (loading || loadingWallet) return <PointsCopyLoader />;
+    if (!tab) return <EmptyStateContent {...noLoyaltyInfoMessage} />;
+    return (
+      <>
+        <Secondary.Sm>{tab.pointsMultiplierCaption}</Secondary.Sm>
+        <Strong.Lg>{getEarningCopy(tab, creditCards)}</Strong.Lg>
+        <Secondary.Xs>{tab.pointsValueCaption}</Secondary.Xs>
+      </>
+    );
+  }
+  return (
+    <Box bg="element/background/container" radius="radius-md" p="padding-3xl" gap="between-3xs">
+      {renderCopy()}
+    </Box>
+  );
+}
+
+const Header = ({ title, subtitle }: { title?: string; subtitle?: string }) => (
+  <View style={styles.header}>
+    <Box flex={1} gap="between-3xs">
+      <Strong.Sm>{title}</Strong.Sm>
+      <Secondary.Sm>{subtitle}</Secondary.Sm>
+    </Box>
+    <LyftLogo size={24} />
+  </View>
+);
+
+/** Leads to the Lyft app, where points become Lyft Cash. */
+function RedeemCashRow() {
+  const openLinking = useOpenLyftLinking();
+  const { shouldShowRedeemCash, handleRedeemCashPress } = useLyftRedeemCash({ onNeedsLink: openLinking });
+  function redeem() {
+    accountStatusEvents.click(ClickEventName.RedeemLyftCashPressed);
+    void handleRedeemCashPress();
+  }
+  // Disabled and not gone while the link is read again, so that the card keeps its height.
+  return (
+    <ItemRow
+      leading={<Icon token="coins-regular" size="content-md" />}
+      title="Turn points into Lyft Cash"
+      note="Opens the Lyft app"
+      isDisabled={!shouldShowRedeemCash}
+      trailing={<Caret />}
+      onPress={redeem}
+    />
+  );
+}
+
+interface Props {
+  content?: DisplayKeyContent;
+}
+
+export const LinkedAccountContent = ({ content }: Props) => (
+  <Box gap="between-lg">
+    <Header title={content?.linkedTitle} subtitle={content?.linkedSubtitle} />
+    <LyftAccountCutout />
+  </Box>
+);
+
+export function LyftLinkedAccountStatus({ content }: Props) {
+  const openLinking = useOpenLyftLinking();
+  function manage() {
+    accountStatusEvents.click(ClickEventName.UnlinkLyftAccountButtonPressed);
+    openLinking();
+  }
+  return (
+    <Card shadowMode="xSmallBottom">
+      <LinkedAccountContent content={content} />
+      <Rows>
+        <RedeemCashRow />
+        <ItemRow
+          leading={<Icon token="link-simple-regular" size="content-md" />}
+          title="Manage link"
+          trailing={<Caret />}
+          onPress={manage}
+        />
+      </Rows>
+    </Card>
+  );
+}
+
+export function LyftNotLinkedAccountStatus({ content }: Props) {
+  const openLinking = useOpenLyftLinking();
+  const { data } = useRideshareTabData();
+  function link() {
+    accountStatusEvents.click(ClickEventName.LinkLyftAccountButtonPressed);
+    openLinking();
+  }
+  return (
+    <Card shadowMode="xSmallBottom">
+      <Box gap="between-lg">
+        <Header title={content?.title} subtitle={content?.subtitle} />
+        {data?.allRideshareBenefits.map(({ id, icon, title, description }) => (
+          <View key={id} style={styles.perk}>
+            <Icon token={icon?.name ?? 'car-regular'} size="content-sm" />
+            <Box flex={1}>
+              <Strong.Xxs>{title}</Strong.Xxs>
+              <Secondary.Sm>{description}</Secondary.Sm>
+            </Box>
+          </View>
+        ))}
+        <Button content="Link account" size="large" behavior="fill" onPress={link} />
+      </Box>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
+  perk: { flexDirection: 'row', gap: 12 },
+});

@@ -1,0 +1,22 @@
+import { getApiHosts } from '@core/services/config/hosts';
+import { FsEvent, FsEventFeatureName, fsEvent } from '@core/services/events/feature-events';
+
+const events = FsEvent.create(getApiHosts().isProd ? fsEvent : () => undefined);
+
+export const ClickEventName = {
+  LinkLyftAccountButtonPressed: 'button-pressed/link-lyft-account',
+  UnlinkLyftAccountButtonPressed: 'button-pressed/unlink-lyft-account',
+  SignInButtonPressed: 'button-pressed/sign-in-from-lyft-account-status',
+  RefreshButtonPressed: 'button-pressed/refresh-lyft-account-status',
+  RedeemLyftCashPressed: 'component-pressed/redeem-lyft-cash',
+  RedeemGiftCardPressed: 'component-pressed/redeem-gift-card',
+  BannerPressed: 'component-pressed/lyft-redeem-banner',
+  GoToLyftButtonPressed: 'button-pressed/go-to-lyft',
+} as const;
+
+export const SuccessEventName = { AccountLinkedSuccess: 'success/account-linked' } as const;
+export const ErrorEventName = { AccountLinkedError: 'error/account-not-linked' } as const;
+
+export const accountStatusEvents = events.for(FsEventFeatureName.LYFT, 'LyftAccountStatus');
+export const redeemBannerEvents = events.for(FsEventFeatureName.LYFT, 'LyftRedeemBanner');
+export const rideshareSheetEvents = events.for(FsEventFeatureName.LYFT, 'RideshareSheet');

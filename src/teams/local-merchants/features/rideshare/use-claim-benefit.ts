@@ -1,0 +1,26 @@
+import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
+import { type LyftBenefit, lyftLinkApi } from '@core/features/rides/link-requests';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { useSubmission } from '@core/services/submission/use-submission';
+
+const { getLyftBenefit, claimLyftBenefit } = lyftLinkApi.endpoints;
+
+/** Claims a benefit once, also when the response is lost. */
+export function useClaimLyftBenefit(benefitType: string) {
+  const dispatch = useAppDispatch();
+  return useSubmission<{ title: string }, LyftBenefit>({
+    name: `lyft-benefit:${benefitType}`,
+    async send(_content, { headers, pin }) {
+      const { seonFingerprint } = pin({ seonFingerprint: await getSeonFingerprint() });
+      return dispatch(claimLyftBenefit.initiate({ benefitType, seonFingerprint, headers }, { track: false })).unwrap();
+    },
+    readAnswer: ({ status }) => (status === 'CLAIMED' ? 'accepted' : 'unknown'),
+    describe: ({ title }) => title,
+    async lookUp() {
+      const benefit = await dispatch(
+        getLyftBenefit.initiate(benefitType, { forceRefetch: true, subscribe: false }),
+      ).unwrap();
+      return benefit.status === 'CLAIMED' ? benefit : undefined;
+    },
+  });
+}

@@ -1,0 +1,61 @@
+import { useAuth } from '@core/features/auth/selectors';
+import { getLyftLinkingStatus, lyftLinkApi, useGetLyftStatusQuery } from '@core/features/rides/link-requests';
+import { rideshareSelector, setRideshareModalState } from '@core/features/rides/link-state';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { isLoyaltyMemberSelector, selectUserPhoneNumber } from '@core/features/user/selectors';
+import { useAvailablePoints, useLoyaltyUser } from '@core/services-query/loyalty/user';
+import { useSelector, useStore } from 'react-redux';
+import { openLyftCash } from './lyft-app';
+import { openRideshareSheet } from './sheet-handle';
+
+/** Reads the link anew, for the linking sheet and the cached query alike. Undefined when that fails. */
+export function useRefreshLyftLink() {
+  const dispatch = useAppDispatch();
+  return async (): Promise<boolean | undefined> => {
+    const status = await dispatch(getLyftLinkingStatus())
+      .unwrap()
+      .catch(() => undefined);
+    if (status) await dispatch(lyftLinkApi.util.upsertQueryData('getLyftStatus', undefined, status));
+    return status?.isLinked;
+  };
+}
+
+/** Opens the linking sheet on what the member can do now. A request that waits for the Lyft app stays open. */
+export function useOpenLyftLinking() {
+  const store = useStore();
+  return () => {
+    const { lyft, modalState } = rideshareSelector(store.getState() as never);
+    const isLinked = lyft.connectionStatus === 'LINKED';
+    if (isLinked) store.dispatch(setRideshareModalState('LINKED'));
+    else if (modalState !== 'PENDING') store.dispatch(setRideshareModalState('UNLINKED'));
+    openRideshareSheet();
+  };
+}
+
+/** The link of a signed-in loyalty member. Nobody else has one. */
+export function useLyftStatus() {
+  const { isAuthenticated } = useAuth();
+  const isLoyaltyMember = useSelector(isLoyaltyMemberSelector);
+  const isMember = isAuthenticated && Boolean(isLoyaltyMember);
+  return { isMember, ...useGetLyftStatusQuery(undefined, { skip: !isMember, refetchOnMountOrArgChange: 60 }) };
+}
+
+/** Turns points into Lyft Cash, in the Lyft app. */
+export function useLyftRedeemCash({ onNeedsLink }: { onNeedsLink?: () => void } = {}) {
+  const { isAuthenticated } = useAuth();
+  const phoneNumber = useSelector(selectUserPhoneNumber);
+  const points = useAvailablePoints() ?? 0;
+  const { invalidateAvailablePoints } = useLoyaltyUser();
+  const { data, isLoading, isFetching, isError } = useLyftStatus();
+  const isLinked = data?.isLinked ?? false;
+
+  return {
+    isLinked,
+    shouldShowRedeemCash: isAuthenticated && points > 0 && Boolean(data) && !isLoading && !isFetching && !isError,
+    async handleRedeemCashPress() {
+      if (!isLinked) return onNeedsLink?.();
+      await openLyftCash(phoneNumber);
+      invalidateAvailablePoints();
+    },
+  };
+}
