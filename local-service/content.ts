@@ -7,6 +7,7 @@ import { cardApplicationContent } from './subsystems/card/application-content.ts
 import { homeContentFields } from './subsystems/content-home/content.ts';
 import { experienceContent } from './subsystems/experiences/content.ts';
 import { fitnessContent } from './subsystems/fitness/content.ts';
+import { flightContent } from './subsystems/flights/content.ts';
 import { giftCardContent } from './subsystems/gift-cards/content.ts';
 import { gymContent } from './subsystems/gym/content.ts';
 import { loyaltyContent } from './subsystems/loyalty/content.ts';
@@ -34,6 +35,7 @@ export const contentFields: ContentField[] = [
   ...experienceContent,
   ...fitnessContent,
   ...giftCardContent,
+  ...flightContent,
   ...gymContent,
   ...loyaltyContent,
   ...pharmacyContent,

@@ -2,6 +2,7 @@ import { fontRoutes } from './kit/page.ts';
 import type { Route } from './kit/types.ts';
 import { accountAreaRoutes } from './subsystems/account/routes.ts';
 import { activityRoutes } from './subsystems/activity/routes.ts';
+import { airportRoutes } from './subsystems/airports/routes.ts';
 import { amenityRoutes } from './subsystems/amenities/routes.ts';
 import { autopayRoutes } from './subsystems/autopay/routes.ts';
 import { checkPayeeRoutes } from './subsystems/bill-pay/check.ts';
@@ -27,6 +28,7 @@ import { classSessionRoutes } from './subsystems/fitness/checkout-sessions.ts';
 import { partnerAccountRoutes } from './subsystems/fitness/partner-account.ts';
 import { fitnessRoutes } from './subsystems/fitness/routes.ts';
 import { flagRoutes } from './subsystems/flags/routes.ts';
+import { flightRoutes } from './subsystems/flights/routes.ts';
 import { giftCardRoutes } from './subsystems/gift-cards/routes.ts';
 import { gymRoutes } from './subsystems/gym/routes.ts';
 import { identityRoutes } from './subsystems/identity/routes.ts';
@@ -73,6 +75,7 @@ import { zelkCashRoutes } from './subsystems/zelk-cash/routes.ts';
 export const routes: Route[] = [
   ...startRoutes,
   ...accountAreaRoutes,
+  ...airportRoutes,
   ...autopayRoutes,
   ...billPayHomeRoutes,
   ...checkPayeeRoutes,
@@ -90,6 +93,7 @@ export const routes: Route[] = [
   ...experienceRoutes,
   ...partnerAccountRoutes,
   ...flagRoutes,
+  ...flightRoutes,
   ...fontRoutes,
   ...giftCardRoutes,
   ...gymRoutes,

@@ -1,10 +1,14 @@
 import type { PointAmount } from '@core/services/format/money';
 import { parseInTimezone } from '@core/services/time/date-time';
+import type { TravelAmount } from '../amounts';
 import { CabinClass } from './enums';
 
 /** The price of a seat in an airline's own points. */
 export interface AwardPrice {
   pointsCost: PointAmount;
+  /** Taxes and fees that points don't cover. */
+  cashAmount?: TravelAmount;
+  cashCurrency?: string;
 }
 
 export type AwardPricesByClass = Partial<Record<CabinClass, AwardPrice>>;

@@ -1,0 +1,96 @@
+import type { AwardPricing, AwardSuggestions } from '@travel/flights/award-pricing';
+import type { CabinClass } from '@travel/flights/enums';
+import { z } from 'zod';
+import type { Exchange, Route } from '../../kit/types.ts';
+import type { World } from '../../kit/world.ts';
+import { type Airport, airportsOf, findAirport } from '../airports/directory.ts';
+import { loyaltyUserOf } from '../loyalty/record.ts';
+import { parseQuery } from '../town/query.ts';
+import { bonusPeriodOf, PARTNERS, tierBonusOf } from '../transfer-partners/partners.ts';
+import { awardPricesOf } from './awards.ts';
+import { CARRIERS, toOwner } from './carriers.ts';
+import { destinationImageOf } from './content.ts';
+import { findJourneys } from './schedule.ts';
+
+/** The transfer bonus that runs now, at the member's own rate. */
+function awardPricingOf(world: World, memberId: string): AwardPricing {
+  const now = world.now();
+  const partner = PARTNERS.find((each) => bonusPeriodOf(each, now)?.isActive);
+  const period = partner && bonusPeriodOf(partner, now);
+  const percent = memberId ? tierBonusOf(loyaltyUserOf(world, memberId).currentTierId) : 0;
+  return {
+    title: partner ? `Get ${percent}% more ${partner.shortName} ${partner.currency} when you transfer points` : '',
+    hasBonus: Boolean(partner) && percent > 0,
+    displayStartDate: period?.start ?? null,
+    displayEndDate: period?.end ?? null,
+    bonusStartTime: period?.start ?? null,
+    isVellora: false,
+    bonusMultiplierPercentage: percent,
+    bonusAirlineCodes: CARRIERS.filter(({ lpid }) => lpid && lpid === partner?.lpid).map(({ code }) => code),
+  };
+}
+
+const SUGGESTED_ORIGINS = ['JFK', 'BOS', 'ORD', 'LAX', 'SFO', 'MIA'];
+const SUGGESTED_DESTINATIONS = ['CDG', 'LHR', 'LIS', 'CUN', 'HND', 'SFO', 'MIA', 'AMS'];
+
+const suggestionsQuery = z.strictObject({
+  origin: z.string().length(3),
+  departureDate: z.iso.date(),
+  cabinClass: z.enum(['economy', 'premium_economy', 'business', 'first']),
+});
+
+function suggest(origin: Airport, destination: Airport, day: string, cabin: CabinClass) {
+  const [best] = findJourneys({ from: [origin], to: [destination], day })
+    .flatMap((journey) =>
+      awardPricesOf(journey, 1)
+        .filter(({ cabinClass }) => cabinClass === cabin || (cabin === 'business' && cabinClass === 'first'))
+        .flatMap(({ priceOptions }) => ({ journey, price: priceOptions?.[0] })),
+    )
+    .sort((a, b) => (a.price?.pointsCost ?? 0) - (b.price?.pointsCost ?? 0));
+  return {
+    id: `${origin.code}-${destination.code}`,
+    origin: { iataCode: origin.code, city: origin.city },
+    destination: {
+      iataCode: destination.code,
+      city: destination.city,
+      imageUrl: destinationImageOf(destination.code, { width: 656, height: 320 }),
+    },
+    ...(best?.price && {
+      awardPrice: best.price,
+      airline: toOwner(best.journey.carrier.code, best.journey.carrier.name),
+      numberOfStops: best.journey.flights.length - 1,
+    }),
+  };
+}
+
+export const awardRoutes: Route[] = [
+  {
+    host: 'api',
+    method: 'GET',
+    path: '/travel/flights/award-pricing',
+    auth: false,
+    handle: ({ world, memberId }: Exchange) => awardPricingOf(world, memberId),
+  },
+  {
+    host: 'api',
+    method: 'GET',
+    path: '/travel/flights/award-pricing/suggestions',
+    auth: false,
+    handle({ query }): AwardSuggestions {
+      const { origin: code, departureDate, cabinClass } = parseQuery(suggestionsQuery, query);
+      const [origin] = airportsOf(code);
+      const destinations = SUGGESTED_DESTINATIONS.flatMap((each) => findAirport(each) ?? []);
+      return {
+        origins: SUGGESTED_ORIGINS.map((airportCode) => ({
+          origin: { airportCode, city: findAirport(airportCode)?.city ?? '' },
+        })),
+        suggestions: origin
+          ? destinations
+              .filter((destination) => destination !== origin)
+              .slice(0, 6)
+              .map((destination) => suggest(origin, destination, departureDate, cabinClass))
+          : [],
+      };
+    },
+  },
+];

@@ -1,0 +1,39 @@
+import type { AirlineCredit } from '@travel/flights/airline-credits';
+import { piece, type World } from '../../kit/world.ts';
+import { ADA_ID } from '../start/members.ts';
+import { DAY } from './airport-clock.ts';
+
+/** By member. A change or a cancellation that is refunded as credit adds one, and a booking uses it up. */
+export const airlineCredits = piece('airline-credits', (world): Record<string, AirlineCredit[]> => {
+  const expiresIn = (days: number) => new Date(world.now().getTime() + days * DAY).toISOString().slice(0, 10);
+  const holder = { holderFirstName: 'Ada', holderLastName: 'Moreno', currency: 'USD' };
+  return {
+    [ADA_ID]: [
+      {
+        ...holder,
+        creditId: 'acd_jetblue_1',
+        status: 'available',
+        airlineIataCode: 'B6',
+        airlineName: 'JetBlue',
+        amount: '86.20',
+        expiresAt: expiresIn(210),
+      },
+      {
+        ...holder,
+        creditId: 'acd_united_1',
+        status: 'used',
+        airlineIataCode: 'UA',
+        airlineName: 'United Airlines',
+        amount: '140.00',
+        expiresAt: expiresIn(40),
+      },
+    ],
+  };
+});
+
+export const creditsOf = (world: World, memberId: string): AirlineCredit[] => airlineCredits(world)[memberId] ?? [];
+
+export const creditsFor = (world: World, memberId: string, airline: string): AirlineCredit[] =>
+  creditsOf(world, memberId).filter(
+    ({ status, airlineIataCode }) => status === 'available' && airlineIataCode === airline,
+  );

@@ -1,0 +1,103 @@
+import { asPoints, type PointAmount } from '@core/services/format/money';
+import { type DateInput, toInstant } from '@core/services/time/date-time';
+import type { AwardPrice } from './award-prices';
+import type { FlightCarrier } from './types';
+
+/** The transfer bonus that makes award flights cheaper for a while. */
+export interface AwardPricing {
+  title: string;
+  hasBonus: boolean;
+  displayStartDate: string | null;
+  displayEndDate: string | null;
+  bonusStartTime: string | null;
+  /** Part of the member-day event. */
+  isVellora: boolean;
+  bonusMultiplierPercentage: number;
+  /** The bonus applies only to these airlines' programs. */
+  bonusAirlineCodes: string[];
+}
+
+export interface AwardSuggestion {
+  id: string;
+  origin: { iataCode: string; city: string };
+  destination: { iataCode: string; city: string; imageUrl?: string };
+  /** Absent when no award seat is left. */
+  awardPrice?: AwardPrice;
+  airline?: FlightCarrier;
+  numberOfStops?: number;
+}
+
+export interface AwardSuggestions {
+  origins: { origin: { airportCode?: string; city: string } }[];
+  suggestions: AwardSuggestion[];
+}
+
+interface BannerState {
+  isVisible: boolean;
+  countdownTarget?: string;
+  countdownLabel?: string;
+}
+
+type Moment = DateInput | null | undefined;
+
+/** Counts down to the start of the bonus, then to its end. */
+export function getAwardPricingBannerState(
+  now: DateInput,
+  displayStartDate: Moment,
+  displayEndDate: Moment,
+  bonusStartTime: Moment,
+): BannerState {
+  const at = toInstant(now);
+  if (!displayStartDate || !displayEndDate) return { isVisible: false };
+  if (at < toInstant(displayStartDate) || at >= toInstant(displayEndDate)) return { isVisible: false };
+  if (bonusStartTime && at < toInstant(bonusStartTime)) {
+    return {
+      isVisible: true,
+      countdownTarget: new Date(toInstant(bonusStartTime)).toISOString(),
+      countdownLabel: 'Starts in',
+    };
+  }
+  return {
+    isVisible: true,
+    countdownTarget: new Date(toInstant(displayEndDate)).toISOString(),
+    countdownLabel: 'Ends in',
+  };
+}
+
+/** Points transfer in steps of this many. */
+const TRANSFER_STEP = 1000;
+
+/** The least transfer that covers a price. */
+export const roundAwardPriceUp = (points: PointAmount) => asPoints(Math.ceil(points / TRANSFER_STEP) * TRANSFER_STEP);
+
+/** What has to be transferred when a bonus of `discount` percent is added on arrival; null without a bonus. */
+export function calculateAwardPriceWithDiscount(points: PointAmount, discount?: number | null) {
+  if (!discount || discount <= 0) return null;
+  return asPoints((points * 100) / (100 + discount));
+}
+
+export interface RoundedAwardPricing {
+  roundedBasePrice: PointAmount;
+  roundedDiscountedPrice: PointAmount | null;
+  priceToDisplay: PointAmount;
+  showDiscount: boolean;
+}
+
+export function getRoundedAwardPricing(
+  awardPrice: PointAmount | null | undefined,
+  discount?: number | null,
+): RoundedAwardPricing | null {
+  if (!awardPrice) return null;
+  const roundedBasePrice = roundAwardPriceUp(awardPrice);
+  const discounted = calculateAwardPriceWithDiscount(awardPrice, discount);
+  const roundedDiscountedPrice = discounted === null ? null : roundAwardPriceUp(discounted);
+  return {
+    roundedBasePrice,
+    roundedDiscountedPrice,
+    priceToDisplay: roundedDiscountedPrice ?? roundedBasePrice,
+    showDiscount: roundedDiscountedPrice !== null && roundedDiscountedPrice < roundedBasePrice,
+  };
+}
+
+export const getOriginLabel = ({ airportCode, city }: { airportCode?: string; city?: string }): string =>
+  [city, airportCode && `(${airportCode})`].filter(Boolean).join(' ');
