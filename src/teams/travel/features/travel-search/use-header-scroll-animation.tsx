@@ -1,4 +1,4 @@
-import { createContext, type Ref, use } from 'react';
+import { createContext, type Ref, use, useEffect } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent, ScrollViewProps } from 'react-native';
 import Animated, {
   Extrapolation,
@@ -36,6 +36,8 @@ export function ListScroller({ onScroll, ref, ...props }: ScrollViewProps & { re
     scrollY?.set(event.contentOffset.y);
     scheduleOnRN(tellList, event as unknown as NativeScrollEvent);
   });
+  // A list that takes another's place starts at its top, without an event.
+  useEffect(() => scrollY?.set(0), [scrollY]);
   return <Animated.ScrollView {...props} ref={ref} onScroll={handler} scrollEventThrottle={16} />;
 }
 

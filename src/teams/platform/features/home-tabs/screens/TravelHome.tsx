@@ -1,3 +1,4 @@
+import { TravelHomeParams } from '@app/teams/travel/features/travel-home/wanted-tab';
 import { TabNames } from '@core/features/navigation-tabs/tab-ids';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
 import type { ScreenProps } from '@core/services/navigation/route-params';
@@ -17,7 +18,9 @@ export default function TravelHome({ route }: ScreenProps<'TravelHome'>) {
   useHomeScreenLogic({ homeTab: 'TravelHome', deeplinkParams: { deepLinkTabId } });
   return (
     <PagedTab title="Travel" pageSwitch={<RewardsSwitch />}>
-      <InnerPages pages={pages} first={deepLinkTabId} />
+      <TravelHomeParams value={route.params}>
+        <InnerPages pages={pages} first={deepLinkTabId} />
+      </TravelHomeParams>
     </PagedTab>
   );
 }

@@ -138,7 +138,7 @@ export function FilterRadioItem({ label, stars, isSortingOptions = false, isSele
       pressedStyle={styles.pressed}
     >
       <View style={styles.label}>{stars === undefined ? <Body.Md>{label}</Body.Md> : <Stars count={stars} />}</View>
-      <Radio color="context" isSelected={isSelected} removePadding />
+      <Radio color="context" isSelected={isSelected} removePadding style={styles.mark} />
     </PressTarget>
   );
 }
@@ -168,7 +168,7 @@ export const FilterCheckboxItem = ({ label, isChecked, iconName, onPress }: Filt
         </Body.Md>
       )}
     </View>
-    <Checkbox color="context" isSelected={isChecked} removePadding />
+    <Checkbox color="context" isSelected={isChecked} removePadding style={styles.mark} />
   </PressTarget>
 );
 
@@ -190,6 +190,7 @@ const styles = StyleSheet.create({
   sortItem: { minHeight: 48 },
   inner: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 16 },
   label: { flex: 1 },
+  mark: { alignSelf: 'center' },
   stars: { flexDirection: 'row', gap: 4 },
   pressed: { opacity: 0.7 },
 });

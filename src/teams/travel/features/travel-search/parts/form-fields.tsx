@@ -32,7 +32,6 @@ export function TravelSearchInput({
   return (
     <PressTarget
       role="button"
-      aria-label={`${label}, ${value || placeholder}`}
       isDisabled={disabled}
       onPress={onPress}
       style={[styles.input, hasSibling && styles.half, disabled && styles.disabled]}

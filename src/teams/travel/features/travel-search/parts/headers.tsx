@@ -112,7 +112,7 @@ export function SearchHeaderCollapsed({
         )}
       </View>
       {onPress ? (
-        <PressTarget role="button" aria-label="Edit search" onPress={onPress} style={styles.press}>
+        <PressTarget role="button" accessibilityHint="Edit your search" onPress={onPress} style={styles.press}>
           {details}
           <Icon token="pencil-simple-regular" size="content-xs-h" color={SECONDARY_COLOR} />
         </PressTarget>
@@ -139,12 +139,7 @@ const ON_PICTURE = 'visual/foreground/content/on-scrim-black';
 export function SearchHeaderExpandedBase({ label, dates, numGuests, useCase, imageUrl, onPress }: SearchHeaderProps) {
   return (
     <ThemeProvider colorOptions={{ context: 'travel' }}>
-      <PressTarget
-        role="button"
-        aria-label={`Edit search: ${label}, ${dates}, ${getGuestsText(numGuests, useCase)}`}
-        onPress={onPress}
-        style={styles.picture}
-      >
+      <PressTarget role="button" accessibilityHint="Edit your search" onPress={onPress} style={styles.picture}>
         <Box bg="visual/fixed/context/context-fixed-deep" style={StyleSheet.absoluteFill} />
         {imageUrl ? <CoreImage source={{ uri: imageUrl }} style={StyleSheet.absoluteFill} alt="" /> : null}
         <LinearGradient colors={SCRIM} style={StyleSheet.absoluteFill} />
@@ -186,7 +181,7 @@ const styles = StyleSheet.create({
   expanded: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1 },
   collapsed: { position: 'absolute', left: 0, right: 0, zIndex: 2 },
   row: { flexDirection: 'row', height: COLLAPSED_HEADER_HEIGHT, marginHorizontal: LAYOUT.body['margin-standard'] },
-  back: { width: 44, justifyContent: 'center', marginLeft: -8, marginRight: 8 },
+  back: { width: 44, justifyContent: 'center', marginLeft: -8, marginRight: 16 },
   press: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8 },
   data: { flex: 1, justifyContent: 'center', gap: 2 },
   details: { flexDirection: 'row', alignItems: 'center', gap: BETWEEN['between-sm'] },

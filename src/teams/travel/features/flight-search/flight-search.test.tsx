@@ -1,0 +1,101 @@
+import { act, renderHook } from '@testing-library/react';
+import { nonstop, offer } from '@travel/flights/fixtures';
+import { formatFlightOffer } from '@travel/flights/offers';
+import type { ReactNode } from 'react';
+import { FlightSearchProvider, useFlightSearchContext } from './FlightSearchProvider';
+import { type FlightSearch, readFlightSearch } from './search-params';
+
+const mockNavigate = jest.fn();
+const mockSearch = jest.fn((_request: object) => ({ isFetching: false }));
+let mockIsSignedIn = true;
+jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
+  useZelkNavigation: () => ({ navigateTo: mockNavigate }),
+}));
+jest.mock('@core/features/auth/selectors', () => ({ useAuth: () => ({ isAuthenticated: mockIsSignedIn }) }));
+jest.mock('./requests', () => ({ useSearchFlightsQuery: (request: object) => mockSearch(request) }));
+
+const oneWay = readFlightSearch({ origin: 'JFK', destination: 'HND', departureDate: '2026-03-05', tripId: 't1' });
+if (!oneWay) throw new Error('The search was not read.');
+
+const first = formatFlightOffer({ ...offer([nonstop('JFK-HND', '2026-03-05T09:05:00')]), id: 'first' });
+const second = { ...first, id: 'second' };
+
+function openResults(initial: FlightSearch) {
+  let search = initial;
+  const wrapper = ({ children }: { children: ReactNode }) => (
+    <FlightSearchProvider search={search}>{children}</FlightSearchProvider>
+  );
+  const view = renderHook(useFlightSearchContext, { wrapper });
+  return {
+    results: () => view.result.current,
+    select: (chosen: typeof first) => act(() => view.result.current.selectOffer(chosen)),
+    searchFor(next: FlightSearch) {
+      search = next;
+      view.rerender();
+    },
+  };
+}
+
+beforeEach(() => {
+  mockNavigate.mockClear();
+  mockSearch.mockClear();
+  mockIsSignedIn = true;
+});
+
+test('the last flight of a trip opens checkout', () => {
+  openResults(oneWay).select(first);
+  expect(mockNavigate.mock.calls).toEqual([['FlightCheckout', { initialCheckoutOfferId: 'first', tripId: 't1' }]]);
+
+  mockNavigate.mockClear();
+  const roundTrip = openResults({ ...oneWay, returnDate: '2026-03-12' });
+  roundTrip.select(first);
+  expect(mockNavigate).not.toHaveBeenCalled();
+  expect(roundTrip.results()).toMatchObject({ selectedOutboundOffer: { id: 'first' }, returnCabinClass: 'economy' });
+  roundTrip.select(second);
+  expect(mockNavigate.mock.calls).toEqual([['FlightCheckout', { initialCheckoutOfferId: 'second', tripId: 't1' }]]);
+});
+
+test('a guest signs in before choosing, and comes back to the search', () => {
+  mockIsSignedIn = false;
+  openResults({ ...oneWay, returnDate: '2026-03-12' }).select(first);
+  const [[screen, { successParams }]] = mockNavigate.mock.calls;
+  expect([screen, successParams.screenName]).toEqual(['LoginPrompt', 'FlightSearch']);
+  expect(readFlightSearch(successParams.params)).toEqual({ ...oneWay, returnDate: '2026-03-12' });
+});
+
+test('another search starts anew and is sent once', () => {
+  const { results, searchFor, select } = openResults({ ...oneWay, returnDate: '2026-03-12' });
+  expect(results().refetchTrigger).toBe(0);
+  select(first);
+  searchFor({ ...oneWay, showAwardPrice: true, awardPriceCabinClass: 'business' });
+  expect(results()).toMatchObject({
+    refetchTrigger: 1,
+    selectedOutboundOffer: null,
+    showAwardPrice: true,
+    filterState: { selectedTab: 'award', cabinClass: 'business', filters: { showAwardAvailability: true } },
+  });
+  expect(mockSearch.mock.lastCall?.[0]).toMatchObject({ attempt: 1, origin: 'JFK', destination: 'HND' });
+});
+
+test.each([
+  [{ origin: 'JFK', destination: 'JFK', departureDate: '2026-03-05' }],
+  [{ origin: 'JFK', departureDate: '2026-03-05' }],
+  [{ origin: 'JFK', destination: 'HND', departureDate: '2026-02-30' }],
+  [undefined],
+])('%j is no search', (params) => {
+  expect(readFlightSearch(params)).toBeUndefined();
+});
+
+test('counts and dates of a link are kept within bounds', () => {
+  const link = { origin: 'JFK', destination: 'HND', departureDate: '2026-03-05', returnDate: '2026-03-01' };
+  const search = readFlightSearch({ ...link, adults: '0', children: '99', infants: 'x' });
+  expect(search).toMatchObject({ adults: 1, children: 9, infants: 0 });
+  expect(search?.returnDate).toBeUndefined();
+});
+
+test('the context names the provider that is missing', () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  expect(() => renderHook(useFlightSearchContext)).toThrow(
+    'useFlightSearchViewContext must be used within a FlightSearchProvider',
+  );
+});

@@ -1,0 +1,264 @@
+import { SheetCloseToolBar } from '@app/teams/resident-loyalty/parts/SheetCloseToolBar';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Radio } from '@kit/controls/selection/Radio';
+import { Icon } from '@kit/icons/Icon';
+import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { Box } from '@kit/styles/Box';
+import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { Body, Heading } from '@kit/typography/families';
+import { formatAmount, getCostNumber } from '@travel/amounts';
+import { formatTravelTime, toDeviceInstant } from '@travel/dates';
+import { CabinClass } from '@travel/flights/enums';
+import type { GroupedFlightOffer, ShelfPriceEntry } from '@travel/flights/grouped-offers';
+import { formatIncludedServices } from '@travel/flights/included-services';
+import {
+  getCarrierTextForSegment,
+  getFlightDate,
+  getPitStopTextForSegment,
+  getStringFromDuration,
+} from '@travel/flights/slice-texts';
+import { type FormattedSlice, getSegmentDetailsForSlice, type Layover } from '@travel/flights/slices';
+import { useEffect, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { useAwardPricing } from '../award-pricing';
+import { useTransferPartnerByAirline } from '../content';
+import { useFlightSearchContext } from '../FlightSearchProvider';
+import { getAwardPriceForCabinClass, getLegDetails, getLegSlice } from '../rules';
+import { AwardTransferView } from './awards';
+
+/** Both times are at the same airport, or at two in the same city, so their difference is the wait. */
+function getWaitText({ arrivalTime, departureTime }: Layover): string {
+  const minutes = Math.round((toDeviceInstant(departureTime) - toDeviceInstant(arrivalTime)) / 60_000);
+  return getStringFromDuration({ days: 0, hours: Math.floor(minutes / 60), minutes: minutes % 60 });
+}
+
+/** Every flight and connection of one direction. */
+export function SliceTimeline({ slice }: { slice: FormattedSlice }) {
+  const styles = useThemedStyles(themedStyles);
+  const { segments, layovers } = getSegmentDetailsForSlice(slice);
+  return (
+    <View style={styles.timeline}>
+      {segments.map((segment, index) => {
+        const layover = layovers[index];
+        return (
+          <View key={segment.segmentId} style={styles.timeline}>
+            <View style={styles.segment}>
+              <View style={styles.rail} />
+              <View style={styles.stops}>
+                <Stop time={segment.times.departure} place={segment.origin} />
+                <View>
+                  <Secondary.Xs>{getStringFromDuration(segment.duration)}</Secondary.Xs>
+                  <Secondary.Xs>{getCarrierTextForSegment(segment)}</Secondary.Xs>
+                  {getPitStopTextForSegment(segment)?.map((text) => (
+                    <Secondary.Xs key={text}>{text}</Secondary.Xs>
+                  ))}
+                </View>
+                <Stop time={segment.times.arrival} place={segment.destination} />
+              </View>
+            </View>
+            {layover && (
+              <Box bg="element/background/container-low" radius="radius-sm" style={styles.layover}>
+                <Icon token="clock-regular" size="content-xs" color={SECONDARY_COLOR} />
+                <Secondary.Xs style={styles.fill}>
+                  {getWaitText(layover)} in {layover.cityName || layover.airportCode}
+                  {layover.airportChange && ` • Change to ${layover.airportChange.departureAirportName}`}
+                </Secondary.Xs>
+              </Box>
+            )}
+          </View>
+        );
+      })}
+    </View>
+  );
+}
+
+interface StopProps {
+  time: string;
+  place: { iataCode: string; airportName: string; terminal?: string | null };
+}
+
+const Stop = ({ time, place: { iataCode, airportName, terminal } }: StopProps) => (
+  <View>
+    <Strong.Xxs tabular>
+      {formatTravelTime(time, 'h:mm A')} • {iataCode}
+    </Strong.Xxs>
+    <Secondary.Xs>{[airportName, terminal && `Terminal ${terminal}`].filter(Boolean).join(', ')}</Secondary.Xs>
+  </View>
+);
+
+interface FareProps {
+  fare: ShelfPriceEntry;
+  isSelected: boolean;
+  onPress: () => void;
+}
+
+function Fare({ fare, isSelected, onPress }: FareProps) {
+  const styles = useThemedStyles(themedStyles);
+  const { totalAmount, totalCurrency } = fare.priceData;
+  const price = formatAmount(totalAmount, totalCurrency);
+  return (
+    <PressTarget
+      role="radio"
+      aria-checked={isSelected}
+      onPress={onPress}
+      style={[styles.fare, isSelected && styles.selectedFare]}
+    >
+      <View style={styles.fareHead}>
+        <Radio color="context" isSelected={isSelected} removePadding style={styles.mark} />
+        <Strong.Xs style={styles.fill}>{fare.cabinClassMarketingName}</Strong.Xs>
+        <Strong.Xs tabular>{price}</Strong.Xs>
+      </View>
+      {isSelected && (
+        <View style={styles.services}>
+          {formatIncludedServices(fare.includedServices).map(({ text, icon, isEnabled, showAsDisabled }) => (
+            <View key={text} style={styles.service}>
+              <Icon
+                token={isEnabled && !showAsDisabled ? icon : 'x-regular'}
+                size="content-xs"
+                color={SECONDARY_COLOR}
+              />
+              <Body.Sm color={isEnabled && !showAsDisabled ? undefined : SECONDARY_COLOR} style={styles.fill}>
+                {text}
+              </Body.Sm>
+            </View>
+          ))}
+        </View>
+      )}
+    </PressTarget>
+  );
+}
+
+const byPrice = (a: ShelfPriceEntry, b: ShelfPriceEntry) =>
+  getCostNumber(a.priceData.totalAmount) - getCostNumber(b.priceData.totalAmount);
+
+const isInCabin = ({ cabinClass }: ShelfPriceEntry, wanted: CabinClass) =>
+  cabinClass === wanted || (wanted === CabinClass.BUSINESS && cabinClass === CabinClass.FIRST);
+
+interface Props {
+  offer: GroupedFlightOffer;
+  isOutbound: boolean;
+  cabinClass: CabinClass;
+}
+
+/** A flight in detail, with its fares or what it takes to book it with points. Open while it is mounted. */
+export function FlightPreviewSheet({ offer, isOutbound, cabinClass }: Props) {
+  const styles = useThemedStyles(themedStyles);
+  const { showAwardPrice, setPreviewOffer, selectOffer, tripType } = useFlightSearchContext();
+  const { navigateTo } = useZelkNavigation();
+  const sheet = useRef<SheetHandle>(null);
+  useEffect(() => sheet.current?.open(), []);
+  const slice = getLegSlice(offer, isOutbound);
+  const fares = Object.values(getLegDetails(offer, isOutbound).classesAndPricesByNgsShelf).sort(byPrice);
+  const [chosenId, setChosenId] = useState(() => fares.find((fare) => isInCabin(fare, cabinClass))?.offerId);
+  const chosen = fares.find(({ offerId }) => offerId === chosenId) ?? fares[0];
+
+  const airlineCode = slice?.segments[0]?.marketingCarrier.iataCode ?? '';
+  const award = getAwardPriceForCabinClass({ offer, cabinClass, isOutbound });
+  const [partner] = useTransferPartnerByAirline([airlineCode], { skip: !showAwardPrice }).transferPartners;
+  const hasBonus = useAwardPricing().data?.bonusAirlineCodes.includes(airlineCode) ?? false;
+  if (!slice || !chosen) return null;
+
+  const close = () => sheet.current?.close();
+  const hasReturnToChoose = tripType === 'round-trip' && isOutbound;
+  const price = formatAmount(chosen.priceData.totalAmount, chosen.priceData.totalCurrency);
+  const title = `${slice.origin.iataCode} to ${slice.destination.iataCode}`;
+
+  function select() {
+    if (!chosen) return;
+    setPreviewOffer(null);
+    selectOffer(chosen.offer);
+  }
+
+  return (
+    <ThemeProvider colorOptions={{ context: 'travel' }}>
+      <SheetPartial
+        ref={sheet}
+        accessibilityLabel={title}
+        head={<SheetCloseToolBar title={title} onClose={close} />}
+        onClosed={() => setPreviewOffer(null)}
+        actionRails={
+          !showAwardPrice && (
+            <Box px="padding-4xl" py="padding-xl">
+              <Button
+                content={hasReturnToChoose ? 'Choose return flight' : `Continue • ${price}`}
+                color="context"
+                size="large"
+                behavior="fill"
+                onPress={select}
+              />
+            </Box>
+          )
+        }
+      >
+        <Box gap="between-xl">
+          <Box gap="between-md">
+            <Heading.Xs>{getFlightDate({ slice, format: 'dddd, MMMM D' })}</Heading.Xs>
+            <SliceTimeline slice={slice} />
+          </Box>
+          {!showAwardPrice && (
+            <Box gap="between-md">
+              <View>
+                <Heading.Xs>Choose a fare</Heading.Xs>
+                <Secondary.Sm>
+                  {tripType === 'round-trip' ? 'Round trip total' : 'Total'} for everyone, taxes included
+                </Secondary.Sm>
+              </View>
+              <View role="radiogroup" aria-label="Fares" style={styles.fares}>
+                {fares.map((fare) => (
+                  <Fare
+                    key={fare.offerId}
+                    fare={fare}
+                    isSelected={fare === chosen}
+                    onPress={() => setChosenId(fare.offerId)}
+                  />
+                ))}
+              </View>
+            </Box>
+          )}
+          {showAwardPrice && award && partner && (
+            <Box gap="between-md">
+              <Heading.Xs>Book with points</Heading.Xs>
+              <AwardTransferView
+                transferPartner={partner}
+                transferPartnerId={partner.id}
+                pointsRequired={award.pointsCost}
+                hasBonus={hasBonus}
+                onTransfer={(recordId) => {
+                  setPreviewOffer(null);
+                  navigateTo('TransferPartner', { recordId });
+                }}
+              />
+            </Box>
+          )}
+        </Box>
+      </SheetPartial>
+    </ThemeProvider>
+  );
+}
+
+const themedStyles = createThemedStyleSheet({
+  fill: { flex: 1 },
+  timeline: { gap: 12 },
+  segment: { flexDirection: 'row', gap: 12 },
+  rail: { width: 2, borderRadius: 1, backgroundColor: 'theme:visual/accent/accent-context' },
+  stops: { flex: 1, gap: 10 },
+  layover: { flexDirection: 'row', alignItems: 'center', gap: 8, padding: 10 },
+  fares: { gap: 8 },
+  fare: {
+    gap: 12,
+    padding: 14,
+    borderWidth: 1,
+    borderRadius: 12,
+    borderColor: 'theme:element/foreground/contour/divider',
+  },
+  selectedFare: { borderColor: 'theme:action/foreground/contour/outline-context' },
+  fareHead: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  services: { gap: 8, paddingLeft: 4 },
+  service: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  mark: { alignSelf: 'center' },
+});

@@ -1,0 +1,276 @@
+import { SheetCloseToolBar } from '@app/teams/resident-loyalty/parts/SheetCloseToolBar';
+import { useAuth } from '@core/features/auth/selectors';
+import { DEVICE_SAFE_TOP_PADDING } from '@core/services/config/app-constants';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { pluralizeUnit } from '@core/services/text/words';
+import { Button } from '@kit/controls/buttons/Button';
+import { FloatingBackButton } from '@kit/controls/navigation-buttons/FloatingBackButton';
+import { ErrorState } from '@kit/screen/states';
+import { Secondary } from '@kit/screen/text';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { SheetDialog } from '@kit/sheets/SheetDialog';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { Box } from '@kit/styles/Box';
+import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
+import { ZelkSystemBars } from '@kit/surfaces/ZelkSystemBars';
+import { Heading } from '@kit/typography/families';
+import { useIsFocused, usePreventRemove } from '@react-navigation/native';
+import { FlashList, type FlashListRef } from '@shopify/flash-list';
+import { TravelApiPattern } from '@travel/errors/codes';
+import { useTravelError } from '@travel/errors/use-travel-error';
+import { MARKETING_OPERATING_CARRIER_EQUIVALENCY_MAP } from '@travel/flights/checkout/carriers';
+import { CabinClass } from '@travel/flights/enums';
+import type { GroupedFlightOffer } from '@travel/flights/grouped-offers';
+import { FlightType } from '@travel/search/enums';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated, { useAnimatedReaction, useAnimatedStyle } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import {
+  AnimatedCollapsedHeader,
+  COLLAPSED_HEADER_HEIGHT,
+  EXPANDED_HEADER_HEIGHT,
+} from '../../travel-search/parts/headers';
+import {
+  HeaderScrollContext,
+  ListScroller,
+  useHeaderScrollAnimation,
+} from '../../travel-search/use-header-scroll-animation';
+import { useAwardPricing } from '../award-pricing';
+import { useTransferPartnerByAirline } from '../content';
+import { useFlightSearchContext } from '../FlightSearchProvider';
+import { getPartySize } from '../search-params';
+import { useFilteredAndSortedOffers } from '../use-results';
+import { AwardPricingBanner } from './awards';
+import { FlightPreviewSheet } from './FlightPreviewSheet';
+import { FlightResultCard, type ResultSettings } from './FlightResultCard';
+import { FlightSearchForm } from './FlightSearchForm';
+import { FlightNoResultsView, FlightsIconLegend, FlightsLoadingView } from './indicators';
+import { FlightSearchHeaderCollapsed, FlightSearchHeaderExpanded, FlightSearchHeaderSticky } from './results-headers';
+
+/** What the list shows now: outbound flights or, once one is chosen, the returns that go with it. */
+function useShownResults() {
+  const context = useFlightSearchContext();
+  const { filterState, showAwardPrice, selectedOutboundOffer, returnCabinClass, ...data } = context;
+  const { filters, selectedTab, cabinClass: cabinFilter } = filterState;
+  const tabCabin = selectedTab === 'award' ? (cabinFilter ?? CabinClass.ECONOMY) : selectedTab;
+  const cabinClass = selectedOutboundOffer ? returnCabinClass : tabCabin;
+  const offers = useFilteredAndSortedOffers({
+    offers: data.offers,
+    tripType: data.tripType,
+    outboundComparisonKey: selectedOutboundOffer?.outboundSlice.comparisonKey,
+    outboundFareBrandName: selectedOutboundOffer?.outboundSlice.fareBrandName,
+    awardPricingMap: data.awardPricingMap,
+    carrierEquivalencyMap: MARKETING_OPERATING_CARRIER_EQUIVALENCY_MAP,
+    cabinClass,
+    filters: showAwardPrice ? { ...filters, cabinClass } : filters,
+    filterByAwardAvailability: showAwardPrice && filters.showAwardAvailability,
+  });
+  return { offers, cabinClass, isOutbound: !selectedOutboundOffer };
+}
+
+function getPriceNote(isAwardMode: boolean, isRoundTrip: boolean, partySize: number): string {
+  const party = partySize > 1 ? ` for ${partySize}` : '';
+  if (isAwardMode) return `Points${party}, one way`;
+  return party ? `${isRoundTrip ? 'Round trip total' : 'Total'}${party}, with taxes` : 'Prices include taxes';
+}
+
+/** Asks whether to look again once the shown prices no longer hold. */
+function ExpiredDialog() {
+  const { showExpiredAlert, searchAgain } = useFlightSearchContext();
+  // A checkout that lies over the results has its own word on expired offers.
+  const isFocused = useIsFocused();
+  return (
+    <SheetDialog
+      show={showExpiredAlert && isFocused}
+      close={searchAgain}
+      accessibilityLabel="These prices have expired"
+    >
+      <Box gap="between-lg" py="padding-3xl">
+        <Heading.Sm>These prices have expired</Heading.Sm>
+        <Secondary.Md>Airlines update fares often. Refresh to see what’s available now.</Secondary.Md>
+        <Button content="Refresh prices" size="large" behavior="fill" onPress={searchAgain} />
+      </Box>
+    </SheetDialog>
+  );
+}
+
+/** The results of a flight search under a picture of the destination. */
+export function FlightResults() {
+  const context = useFlightSearchContext();
+  const { search, tripType, isLoading, error, showAwardPrice, previewOffer, selectedOutboundOffer } = context;
+  const { offers, cabinClass, isOutbound } = useShownResults();
+  const { isAuthenticated } = useAuth();
+  const { navigateTo } = useZelkNavigation();
+  const { data: awardPricing } = useAwardPricing();
+  const { airlineToCurrencyMap } = useTransferPartnerByAirline(undefined, { skip: !showAwardPrice });
+  const { getTravelError } = useTravelError({ apiPattern: TravelApiPattern.FLIGHTS });
+  const { top, bottom } = useZelkSafeInsets();
+  const [stickyHeight, setStickyHeight] = useState(102);
+  const [isCollapsed, setCollapsed] = useState(false);
+  const editSheet = useRef<SheetHandle>(null);
+  const isFocused = useIsFocused();
+  // Back leads from the return flights to the outbound ones. A checkout on top may leave altogether.
+  usePreventRemove(isFocused && selectedOutboundOffer !== null, () => context.setSelectedOutboundOffer(null));
+
+  const motion = useHeaderScrollAnimation(EXPANDED_HEADER_HEIGHT);
+  const { scrollY } = motion;
+  // Another choice shows its list from the top, below the headers as they are.
+  const list = useRef<FlashListRef<GroupedFlightOffer>>(null);
+  const { filterState } = context;
+  const showTop = useEffectEvent(() => {
+    if (scrollY.get() > SCROLL_TO_COLLAPSED)
+      list.current?.scrollToOffset({ offset: SCROLL_TO_COLLAPSED, animated: false });
+  });
+  useEffect(() => showTop(), [filterState]);
+
+  const collapsedBottom = top + DEVICE_SAFE_TOP_PADDING + COLLAPSED_HEADER_HEIGHT;
+  const stickyMotion = useAnimatedStyle(() => ({
+    transform: [{ translateY: Math.max(collapsedBottom, EXPANDED_HEADER_HEIGHT - scrollY.get()) }],
+  }));
+  useAnimatedReaction(
+    () => scrollY.get() > EXPANDED_HEADER_HEIGHT / 2,
+    (isNow, was) => {
+      if (isNow !== (was ?? false)) scheduleOnRN(setCollapsed, isNow);
+    },
+  );
+
+  const header = {
+    destination: isOutbound ? search.destination : search.origin,
+    numPassengers: getPartySize(search),
+    departureDate: isOutbound ? search.departureDate : (search.returnDate ?? ''),
+    returnDate: isOutbound ? search.returnDate : undefined,
+    onPress: () => editSheet.current?.open(),
+  };
+  const settings: ResultSettings = {
+    isOutbound,
+    cabinClass,
+    isSignedIn: isAuthenticated,
+    isAwardMode: showAwardPrice,
+    awardPricing,
+    airlineToCurrencyMap,
+  };
+  const open = (offer: GroupedFlightOffer) => {
+    if (isAuthenticated) return context.setPreviewOffer(offer);
+    // A guest is sent to sign in, whichever fare it is.
+    const [fare] = Object.values(offer.outboundDetails.classesAndPricesByNgsShelf);
+    if (fare) context.selectOffer(fare.offer);
+  };
+
+  const emptyState = () => {
+    if (isLoading) return <FlightsLoadingView />;
+    if (!error) return <FlightNoResultsView />;
+    const { title, body } = getTravelError({ err: error });
+    return <ErrorState title={title || 'We couldn’t load flights'} text={body} onRetry={context.searchAgain} />;
+  };
+  const hasMarks = offers.some(({ isNDC, availableAirlineCreditIds }) => isNDC || availableAirlineCreditIds?.length);
+
+  return (
+    <Box flex={1} bg="element/background/section" testID="flight-results">
+      <ZelkSystemBars style={isCollapsed ? undefined : 'light'} />
+      <HeaderScrollContext value={scrollY}>
+        <FlashList
+          ref={list}
+          // A new list starts at its top.
+          key={isOutbound ? 'outbound' : 'return'}
+          data={isLoading ? [] : offers}
+          keyExtractor={(offer) => offer.groupId}
+          renderItem={({ item }) => <FlightResultCard offer={item} onPress={open} {...settings} />}
+          extraData={settings}
+          renderScrollComponent={ListScroller}
+          ItemSeparatorComponent={Separator}
+          ListHeaderComponent={
+            <View>
+              <View style={styles.picture}>
+                <FlightSearchHeaderExpanded {...header} opacityStyles={motion.expandedOpacityStyles} />
+              </View>
+              <View style={{ height: stickyHeight }} />
+              <View style={styles.notes}>
+                {showAwardPrice && <AwardPricingBanner />}
+                {!isLoading && offers.length > 0 && (
+                  <Secondary.Xs>
+                    {pluralizeUnit({ count: offers.length, singularUnitName: 'flight', showCount: true })}
+                    {isAuthenticated &&
+                      ` • ${getPriceNote(showAwardPrice, tripType === 'round-trip', getPartySize(search))}`}
+                  </Secondary.Xs>
+                )}
+              </View>
+            </View>
+          }
+          ListEmptyComponent={<View style={styles.empty}>{emptyState()}</View>}
+          ListFooterComponent={
+            !isLoading && hasMarks ? (
+              <View style={styles.legend}>
+                <FlightsIconLegend />
+              </View>
+            ) : null
+          }
+          contentContainerStyle={{ paddingBottom: bottom + 24 }}
+        />
+      </HeaderScrollContext>
+
+      <Animated.View
+        style={[styles.sticky, stickyMotion]}
+        onLayout={({ nativeEvent }) => setStickyHeight(nativeEvent.layout.height)}
+      >
+        <FlightSearchHeaderSticky />
+      </Animated.View>
+
+      <Animated.View
+        pointerEvents="none"
+        style={[styles.backdrop, { height: collapsedBottom }, motion.collapsedOpacityStyles]}
+      >
+        <Box flex={1} bg="element/background/section" />
+      </Animated.View>
+      {isCollapsed && (
+        <AnimatedCollapsedHeader height={COLLAPSED_HEADER_HEIGHT} opacityStyles={motion.collapsedOpacityStyles}>
+          <FlightSearchHeaderCollapsed {...header} />
+        </AnimatedCollapsedHeader>
+      )}
+      <FloatingBackButton style={styles.back} />
+
+      {previewOffer && (
+        <FlightPreviewSheet
+          key={previewOffer.groupId}
+          offer={previewOffer}
+          isOutbound={isOutbound}
+          cabinClass={cabinClass}
+        />
+      )}
+      <SheetPartial
+        ref={editSheet}
+        accessibilityLabel="Edit your search"
+        head={<SheetCloseToolBar title="Edit your search" onClose={() => editSheet.current?.close()} />}
+      >
+        <FlightSearchForm
+          navigateTo={navigateTo}
+          defaultTripType={search.returnDate ? FlightType.Round : FlightType.OneWay}
+          defaultDepartureDate={search.departureDate}
+          defaultArrivalDate={search.returnDate}
+          defaultFromAirport={search.origin}
+          defaultToAirport={search.destination}
+          defaultTravelers={{ numAdults: search.adults, numChildren: search.children, numInfants: search.infants }}
+          tripId={search.tripId}
+          onSearch={() => editSheet.current?.close()}
+        />
+      </SheetPartial>
+      <ExpiredDialog />
+    </Box>
+  );
+}
+
+/** How far the picture scrolls until the filters stand at the top. */
+const SCROLL_TO_COLLAPSED = EXPANDED_HEADER_HEIGHT - COLLAPSED_HEADER_HEIGHT - DEVICE_SAFE_TOP_PADDING;
+
+const Separator = () => <View style={styles.separator} />;
+
+const styles = StyleSheet.create({
+  picture: { height: EXPANDED_HEADER_HEIGHT },
+  notes: { gap: 10, paddingBottom: 12, paddingHorizontal: 20, width: '100%', maxWidth: 560, alignSelf: 'center' },
+  empty: { paddingHorizontal: 20, width: '100%', maxWidth: 560, alignSelf: 'center' },
+  legend: { alignItems: 'center', padding: 20 },
+  separator: { height: 12 },
+  sticky: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1 },
+  backdrop: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 2 },
+  back: { zIndex: 3 },
+});

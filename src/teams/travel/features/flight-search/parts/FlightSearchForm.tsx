@@ -1,0 +1,215 @@
+import { CalendarSheet } from '@app/teams/resident-loyalty/parts/CalendarSheet';
+import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
+import type { Navigate } from '@core/services/navigation/route-params';
+import { pluralizeUnit } from '@core/services/text/words';
+import { type CalendarDate, formatCalendarDate, toCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
+import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
+import { Divider } from '@kit/layout/Divider';
+import { ErrorText } from '@kit/screen/ErrorText';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
+import type { AirportOrAreaItem } from '@travel/flights/airports';
+import type { FlightChangeFormValues } from '@travel/flights/change/types';
+import { FlightType, SearchMode } from '@travel/search/enums';
+import { formatAirportString } from '@travel/search/locations';
+import { addDays } from 'date-fns/addDays';
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AirportSheet } from '../../travel-search/parts/AirportSheet';
+import {
+  DatesInput,
+  SearchButton,
+  SingleInputContainer,
+  TravelSearchInput,
+  travelFormStyles,
+} from '../../travel-search/parts/form-fields';
+import { type Travelers, TravelersSheet } from '../../travel-search/parts/TravelersSheet';
+
+interface Props {
+  navigateTo: Navigate;
+  defaultTripType?: FlightType;
+  defaultDepartureDate?: string;
+  /** The day of the return. */
+  defaultArrivalDate?: string;
+  defaultFromAirport?: AirportOrAreaItem;
+  defaultToAirport?: AirportOrAreaItem;
+  defaultTravelers?: Travelers;
+  /** "change" hands the values to `onChange` in place of searching. */
+  usecase?: 'change';
+  onChange?: (values: FlightChangeFormValues) => void;
+  /** Called after a search has opened its results. */
+  onSearch?: () => void;
+  /** The trip that a booking will join. */
+  tripId?: string;
+}
+
+const TRIP_TYPES = [FlightType.Round, FlightType.OneWay];
+/** Airlines sell about eleven months ahead. */
+const DAYS_ON_SALE = 330;
+const formatDay = (day: string) => (day ? formatCalendarDate(day, 'ddd, MMM D') : '');
+
+export function FlightSearchForm({
+  navigateTo,
+  defaultTripType = FlightType.Round,
+  defaultDepartureDate = '',
+  defaultArrivalDate = '',
+  defaultFromAirport,
+  defaultToAirport,
+  defaultTravelers = { numAdults: 1, numChildren: 0, numInfants: 0 },
+  usecase,
+  onChange,
+  onSearch,
+  tripId,
+}: Props) {
+  const [tripType, setTripType] = useState<FlightType>(defaultTripType);
+  const [from, setFrom] = useState(defaultFromAirport);
+  const [to, setTo] = useState(defaultToAirport);
+  const [departureDate, setDepartureDate] = useState(defaultDepartureDate);
+  const [endDate, setEndDate] = useState(defaultArrivalDate);
+  const [travelers, setTravelers] = useState(defaultTravelers);
+  const fromSheet = useRef<SheetHandle>(null);
+  const toSheet = useRef<SheetHandle>(null);
+  const datesSheet = useRef<SheetHandle>(null);
+  const travelersSheet = useRef<SheetHandle>(null);
+
+  const isRound = tripType === FlightType.Round;
+  const isChange = usecase === 'change';
+  const isSamePlace = from !== undefined && from.iataCode === to?.iataCode;
+  const isValid = Boolean(from && to && departureDate && (!isRound || endDate)) && !isSamePlace;
+  const { numAdults, numChildren, numInfants } = travelers;
+  const today = toCalendarDate(new Date());
+
+  function submit() {
+    if (!from || !to) return;
+    if (isChange) {
+      onChange?.({
+        from,
+        to,
+        departureDate: departureDate as CalendarDate,
+        returnDate: (isRound && endDate ? endDate : departureDate) as CalendarDate,
+      });
+      return;
+    }
+    void trackEvent(ZelkEventType.OBJECT_CLICK, {
+      code: TravelTrackingEvents.FLIGHT_SEARCH,
+      metadata: {
+        screen: TravelTrackingScreens.FLIGHT_SEARCH,
+        origin: from.iataCode,
+        destination: to.iataCode,
+        departureDate,
+        returnDate: endDate,
+        numAdults,
+        numChildren,
+        numInfants,
+        tripType: isRound ? 'round-trip' : 'one-way',
+        tripId,
+      },
+    });
+    navigateTo('FlightSearch', {
+      origin: from,
+      destination: to,
+      adults: numAdults,
+      children: numChildren,
+      infants: numInfants,
+      departureDate,
+      returnDate: isRound ? endDate : undefined,
+      tripId,
+    });
+    onSearch?.();
+  }
+
+  const openDates = () => datesSheet.current?.open();
+  return (
+    <ThemeProvider colorOptions={{ context: 'travel' }}>
+      <View style={travelFormStyles.wrapper}>
+        {!isChange && (
+          <ButtonSegmented
+            choices={2}
+            accessibilityLabel="Trip type"
+            segmentContent={['Round trip', 'One way']}
+            position={TRIP_TYPES.indexOf(tripType)}
+            onPositionChange={(position) => setTripType(TRIP_TYPES[position] ?? FlightType.Round)}
+          />
+        )}
+        <SingleInputContainer>
+          <TravelSearchInput
+            label="From"
+            icon="airplane-takeoff-regular"
+            placeholder="City or airport"
+            value={formatAirportString(from)}
+            onPress={() => fromSheet.current?.open()}
+          />
+          <Divider />
+          <TravelSearchInput
+            label="To"
+            icon="airplane-landing-regular"
+            placeholder="City or airport"
+            value={formatAirportString(to)}
+            onPress={() => toSheet.current?.open()}
+          />
+          <View style={styles.swap}>
+            <ButtonIcon
+              icon="arrows-down-up-regular"
+              size="small"
+              color="secondary"
+              accessibilityLabel="Swap airports"
+              isDisabled={!from && !to}
+              onPress={() => {
+                setFrom(to);
+                setTo(from);
+              }}
+            />
+          </View>
+        </SingleInputContainer>
+        {isSamePlace && <ErrorText>Choose two different places.</ErrorText>}
+        <DatesInput
+          left={{ label: 'Depart', value: formatDay(departureDate), onPress: openDates }}
+          right={isRound ? { label: 'Return', value: formatDay(endDate), onPress: openDates } : undefined}
+        />
+        {!isChange && (
+          <SingleInputContainer>
+            <TravelSearchInput
+              label="Travelers"
+              icon="users-regular"
+              value={pluralizeUnit({
+                count: numAdults + numChildren + numInfants,
+                singularUnitName: 'traveler',
+                showCount: true,
+              })}
+              onPress={() => travelersSheet.current?.open()}
+            />
+          </SingleInputContainer>
+        )}
+        <SearchButton isValid={isValid} label={isChange ? 'See new flights' : 'Search flights'} onPress={submit} />
+      </View>
+      <AirportSheet ref={fromSheet} mode={SearchMode.From} onSelect={setFrom} />
+      <AirportSheet ref={toSheet} mode={SearchMode.To} onSelect={setTo} />
+      <CalendarSheet
+        ref={datesSheet}
+        selectionType={isRound ? 'range' : 'single'}
+        startDate={departureDate}
+        endDate={isRound ? endDate : undefined}
+        startDateLabel="Depart"
+        endDateLabel="Return"
+        allowSameDayRange
+        minDay={today}
+        maxDay={toCalendarDate(addDays(toLocalDay(today), DAYS_ON_SALE))}
+        onSelectStartDate={(day) => {
+          setDepartureDate(day);
+          if (isRound) return;
+          if (endDate < day) setEndDate('');
+          datesSheet.current?.close();
+        }}
+        onSelectEndDate={setEndDate}
+        closeCalendar={() => datesSheet.current?.close()}
+      />
+      {!isChange && <TravelersSheet ref={travelersSheet} travelers={travelers} onChange={setTravelers} />}
+    </ThemeProvider>
+  );
+}
+
+const styles = StyleSheet.create({
+  swap: { position: 'absolute', top: 0, right: 14, bottom: 0, justifyContent: 'center', pointerEvents: 'box-none' },
+});

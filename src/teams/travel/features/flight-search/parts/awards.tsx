@@ -1,0 +1,207 @@
+import { SheetCloseToolBar } from '@app/teams/resident-loyalty/parts/SheetCloseToolBar';
+import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
+import type { PointAmount } from '@core/services/format/money';
+import { formatNumber } from '@core/services/format/shared-formatters';
+import { getTimeDifferenceText } from '@core/services/time/time-difference';
+import { useEasternTime } from '@core/services/time/use-time';
+import { Button } from '@kit/controls/buttons/Button';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Icon } from '@kit/icons/Icon';
+import { CoreImage } from '@kit/images/CoreImage';
+import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { Box } from '@kit/styles/Box';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { Body, Label } from '@kit/typography/families';
+import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
+import { getAwardPricingBannerState } from '@travel/flights/award-pricing';
+import { type RefObject, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAwardPricing, useRoundedAwardPricing } from '../award-pricing';
+import {
+  type AwardInfo,
+  type AwardTransferPartner,
+  useAwardPricingBanner,
+  useAwardPricingInstructions,
+} from '../content';
+
+const UNITS = { day: true, hour: true, minute: true };
+const MINUTE_MS = 60_000;
+
+/** "Ends in 4d 3h 5m"; empty when nothing is counted down to. */
+export function useAwardCountdown(): { isVisible: boolean; countdownText: string } {
+  const { data } = useAwardPricing();
+  const now = useEasternTime({ every: MINUTE_MS });
+  const { isVisible, countdownTarget, countdownLabel } = getAwardPricingBannerState(
+    now,
+    data?.displayStartDate,
+    data?.displayEndDate,
+    data?.bonusStartTime,
+  );
+  const timeLeft = countdownTarget && countdownLabel ? getTimeDifferenceText(now, countdownTarget, UNITS, '<1m') : '';
+  return { isVisible, countdownText: timeLeft && `${countdownLabel} ${timeLeft}` };
+}
+
+interface AwardPriceInfoSheetProps {
+  ref: RefObject<SheetHandle | null>;
+  info: AwardInfo;
+}
+
+/** How award flights work. */
+export function AwardPriceInfoSheet({ ref, info }: AwardPriceInfoSheetProps) {
+  const title = info?.title ?? 'Award flights';
+  return (
+    <SheetPartial
+      ref={ref}
+      accessibilityLabel={title}
+      head={<SheetCloseToolBar title={title} onClose={() => ref.current?.close()} />}
+    >
+      <Box gap="between-xl">
+        <Box bg="element/background/container-high" radius="radius-md" style={styles.hero}>
+          {info?.imageUrl && <CoreImage source={{ uri: info.imageUrl }} style={StyleSheet.absoluteFill} alt="" />}
+        </Box>
+        {info?.subtitle && <Body.Md>{info.subtitle}</Body.Md>}
+        {info?.steps.map(({ step, icon, title: name, body }) => (
+          <View key={step} style={styles.step}>
+            <Icon token={icon ?? 'info-regular'} size="content-md" color={SECONDARY_COLOR} />
+            <View style={styles.fill}>
+              <Strong.Xs>{name}</Strong.Xs>
+              <Secondary.Sm>{body}</Secondary.Sm>
+            </View>
+          </View>
+        ))}
+      </Box>
+    </SheetPartial>
+  );
+}
+
+/** The transfer bonus that makes award flights cheaper for a while. Opens how they work. */
+export function AwardPricingBanner() {
+  const { data } = useAwardPricing();
+  const { data: info } = useAwardPricingBanner();
+  const { isVisible, countdownText } = useAwardCountdown();
+  const sheet = useRef<SheetHandle>(null);
+  if (!data?.hasBonus || !isVisible) return null;
+  return (
+    <ThemeProvider colorOptions={{ context: 'vellora' }}>
+      <PressTarget role="button" onPress={() => sheet.current?.open()}>
+        <Box
+          bg="element/background/surface-context"
+          borderColor="action/foreground/contour/outline-context"
+          radius="radius-lg"
+          px="padding-3xl"
+          py="padding-3xl"
+          gap="between-lg"
+          style={styles.banner}
+        >
+          {countdownText !== '' && (
+            <Box bg="action/background/context" style={styles.countdown}>
+              <Label.Xs color="action/foreground/content/on-context">{countdownText}</Label.Xs>
+            </Box>
+          )}
+          <Strong.Xxs style={styles.bannerTitle}>{data.title}</Strong.Xxs>
+        </Box>
+      </PressTarget>
+      <AwardPriceInfoSheet ref={sheet} info={info} />
+    </ThemeProvider>
+  );
+}
+
+interface AwardTransferViewProps {
+  transferPartner: AwardTransferPartner;
+  transferPartnerId: string;
+  /** In the points of the airline's program. */
+  pointsRequired: PointAmount;
+  /** False where the running bonus doesn't cover this program. */
+  hasBonus: boolean;
+  onTransfer: (transferPartnerId: string) => void;
+}
+
+/** What to transfer for an award flight, and how to book it then. */
+export function AwardTransferView({
+  transferPartner,
+  transferPartnerId,
+  pointsRequired,
+  hasBonus,
+  onTransfer,
+}: AwardTransferViewProps) {
+  const { data, isLoading } = useAwardPricing();
+  const bonusPercentage = hasBonus ? (data?.bonusMultiplierPercentage ?? 0) : 0;
+  const price = useRoundedAwardPricing(pointsRequired, bonusPercentage);
+  const { data: instructions } = useAwardPricingInstructions({ bonusPercentage, transferPartner });
+  if (isLoading || !price) return null;
+
+  function transfer() {
+    void trackEvent(ZelkEventType.OBJECT_CLICK, {
+      code: TravelTrackingEvents.AWARD_PRICING_TRANSFER_CLICKED,
+      metadata: {
+        screen: TravelTrackingScreens.FLIGHT_SEARCH,
+        transferPartner: transferPartner.name,
+        transferPartnerLpid: transferPartner.lpid,
+        pointsRequired,
+      },
+    });
+    onTransfer(transferPartnerId);
+  }
+
+  return (
+    <ThemeProvider colorOptions={{ context: data?.isVellora ? 'vellora' : 'travel' }}>
+      <Box gap="between-lg">
+        {instructions.subtitle && <Secondary.Sm>{instructions.subtitle}</Secondary.Sm>}
+        <Box bg="element/background/container-low" radius="radius-md" style={styles.conversion}>
+          <View style={styles.fill}>
+            <Secondary.Xs>Zelk Points</Secondary.Xs>
+            {price.showDiscount && (
+              <Secondary.Xs tabular style={styles.struck}>
+                {formatNumber(price.roundedBasePrice)}
+              </Secondary.Xs>
+            )}
+            <Strong.Sm tabular>{formatNumber(price.priceToDisplay)}</Strong.Sm>
+          </View>
+          <Icon token="arrow-right-regular" size="content-sm" color={SECONDARY_COLOR} />
+          <View style={[styles.fill, styles.end]}>
+            <Secondary.Xs style={styles.right}>{transferPartner.currencyNameLong}</Secondary.Xs>
+            <Strong.Sm tabular>{formatNumber(pointsRequired)}</Strong.Sm>
+          </View>
+        </Box>
+        {bonusPercentage > 0 && (
+          <Label.Sm color="action/foreground/content/context">Includes your {bonusPercentage}% transfer bonus</Label.Sm>
+        )}
+        {instructions.steps?.map(({ id, step, title }) => (
+          <View key={id} style={styles.step}>
+            <Box bg="action/background/context-container" style={styles.number}>
+              <Label.Sm color="action/foreground/content/on-context-container">{String(step)}</Label.Sm>
+            </Box>
+            <Body.Sm style={styles.fill}>{title}</Body.Sm>
+          </View>
+        ))}
+        {[instructions.extraNotes, instructions.footnote].map(
+          (note) => note && <Secondary.Xs key={note}>{note}</Secondary.Xs>,
+        )}
+        <Button content="Transfer points" color="context" size="large" behavior="fill" onPress={transfer} />
+      </Box>
+    </ThemeProvider>
+  );
+}
+
+const styles = StyleSheet.create({
+  hero: { height: 138, overflow: 'hidden' },
+  step: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  fill: { flex: 1 },
+  banner: { borderWidth: 1, overflow: 'hidden' },
+  bannerTitle: { marginRight: 110 },
+  countdown: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    paddingVertical: 4,
+    paddingHorizontal: 10,
+    borderBottomLeftRadius: 10,
+  },
+  conversion: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 16 },
+  end: { alignItems: 'flex-end' },
+  right: { textAlign: 'right' },
+  struck: { textDecorationLine: 'line-through' },
+  number: { width: 28, height: 28, borderRadius: 14, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,169 @@
+import { ChipMenu } from '@kit/controls/chips/ChipMenu';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { CoreImage } from '@kit/images/CoreImage';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import { Heading, Label } from '@kit/typography/families';
+import { getTravelDatesString } from '@travel/dates';
+import type { AirportOrAreaItem } from '@travel/flights/airports';
+import { CabinClass } from '@travel/flights/enums';
+import type { FormattedFlightOffer } from '@travel/flights/offers';
+import { extractSliceInfo } from '@travel/flights/slice-texts';
+import type { ComponentProps } from 'react';
+import { View } from 'react-native';
+import { SearchHeaderCollapsed, SearchHeaderExpanded, TravelType } from '../../travel-search/parts/headers';
+import { TravelTabBar } from '../../travel-search/parts/TravelTabBar';
+import { useAwardPricingPoweredBy, useDestinationImage } from '../content';
+import { useFlightSearchViewContext } from '../FlightSearchProvider';
+import { AWARD_SECTION, CABIN_SECTIONS } from '../search-params';
+import { FlightSearchFilters } from './FlightSearchFilters';
+
+interface HeaderProps {
+  destination: AirportOrAreaItem;
+  numPassengers: number;
+  departureDate: string;
+  returnDate?: string;
+  onPress: () => void;
+}
+
+type Moving = Pick<ComponentProps<typeof SearchHeaderExpanded>, 'opacityStyles' | 'translateStyles'>;
+
+const getLabel = ({ city, name }: AirportOrAreaItem) => city || name;
+
+export function FlightSearchHeaderExpanded({
+  destination,
+  numPassengers,
+  departureDate,
+  returnDate,
+  ...header
+}: HeaderProps & Moving) {
+  return (
+    <SearchHeaderExpanded
+      {...header}
+      label={getLabel(destination)}
+      dates={getTravelDatesString(departureDate, returnDate)}
+      numGuests={numPassengers}
+      useCase={TravelType.FLIGHT}
+      imageUrl={useDestinationImage(destination.iataCode).imageUrl}
+    />
+  );
+}
+
+export const FlightSearchHeaderCollapsed = ({
+  destination,
+  numPassengers,
+  departureDate,
+  returnDate,
+  ...header
+}: HeaderProps & Pick<Moving, 'opacityStyles'>) => (
+  <SearchHeaderCollapsed
+    {...header}
+    hasBackButton={false}
+    labelElement={
+      <Heading.Xs numberOfLines={1} allowFontScaling={false}>
+        {getLabel(destination)}
+      </Heading.Xs>
+    }
+    dates={getTravelDatesString(departureDate, returnDate)}
+    numGuests={numPassengers}
+    useCase={TravelType.FLIGHT}
+  />
+);
+
+const CABIN_OPTIONS = CABIN_SECTIONS.map((section) => ({ ...section, variant: 'select-check' as const }));
+
+/** The cabin whose award prices are listed. */
+function CabinComboBox() {
+  const { filterState, setAwardCabinClass } = useFlightSearchViewContext();
+  const { cabinClass = CabinClass.ECONOMY } = filterState;
+  return (
+    <ChipMenu
+      content={CABIN_SECTIONS.find(({ id }) => id === cabinClass)?.label ?? 'Cabin'}
+      menuData={CABIN_OPTIONS}
+      selectedIds={[cabinClass]}
+      onMenuSelect={(id) => setAwardCabinClass(id as CabinClass)}
+    />
+  );
+}
+
+/** Names the only program whose points the award prices are in. */
+function PoweredBy() {
+  const { type } = useZelkTheme();
+  const { showPoweredBy, poweredByText, poweredByLogoLightUrl, poweredByLogoDarkUrl } = useAwardPricingPoweredBy();
+  const styles = useThemedStyles(themedStyles);
+  if (!showPoweredBy) return null;
+  const logo = (type === 'dark' && poweredByLogoDarkUrl) || poweredByLogoLightUrl;
+  return (
+    <View style={styles.poweredBy}>
+      <Secondary.Xs style={styles.shrink}>{poweredByText}</Secondary.Xs>
+      {logo && <CoreImage source={{ uri: logo }} style={styles.logo} alt="" />}
+    </View>
+  );
+}
+
+interface SelectedFlightsBlockProps {
+  offer: FormattedFlightOffer;
+  onChange: () => void;
+}
+
+/** The outbound flight that the member chose, while they choose the return. */
+export function SelectedFlightsBlock({ offer, onChange }: SelectedFlightsBlockProps) {
+  const styles = useThemedStyles(themedStyles);
+  const info = extractSliceInfo(offer.outboundSlice);
+  return (
+    <PressTarget role="button" onPress={onChange} style={styles.selected}>
+      <View style={styles.fill}>
+        <Secondary.Xs>
+          Outbound • {info.departureDate} • {offer.outboundSlice.fareBrandName}
+        </Secondary.Xs>
+        <Strong.Xxs tabular numberOfLines={1}>
+          {info.departureTimeCaps} {info.originIataCode} – {info.arrivalTimeCaps} {info.destinationIataCode}
+        </Strong.Xxs>
+      </View>
+      <Label.Sm color="action/foreground/content/context">Change</Label.Sm>
+    </PressTarget>
+  );
+}
+
+const TABS = [...CABIN_SECTIONS, AWARD_SECTION];
+
+/** Stays above the list: the cabins or the chosen outbound flight, and the filters. */
+export function FlightSearchHeaderSticky() {
+  const { filterState, selectTab, showAwardPrice, selectedOutboundOffer, setSelectedOutboundOffer } =
+    useFlightSearchViewContext();
+  const styles = useThemedStyles(themedStyles);
+  return (
+    <Box bg="element/background/section" style={styles.sticky}>
+      {selectedOutboundOffer ? (
+        <SelectedFlightsBlock offer={selectedOutboundOffer} onChange={() => setSelectedOutboundOffer(null)} />
+      ) : (
+        <TravelTabBar label="Cabin" tabs={TABS} selected={filterState.selectedTab} onSelect={selectTab} />
+      )}
+      {showAwardPrice && <PoweredBy />}
+      <FlightSearchFilters leading={showAwardPrice && <CabinComboBox />} />
+    </Box>
+  );
+}
+
+const themedStyles = createThemedStyleSheet({
+  fill: { flex: 1 },
+  shrink: { flexShrink: 1 },
+  sticky: { gap: 10, paddingBottom: 10, width: '100%', maxWidth: 560, alignSelf: 'center' },
+  poweredBy: { flexDirection: 'row', alignItems: 'center', gap: 6, paddingHorizontal: 20 },
+  logo: { width: 60, height: 20 },
+  selected: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    marginTop: 10,
+    marginHorizontal: 20,
+    paddingVertical: 10,
+    paddingHorizontal: 14,
+    borderWidth: 1,
+    borderRadius: 12,
+    borderColor: 'theme:element/foreground/contour/divider',
+    backgroundColor: 'theme:element/background/container-low',
+  },
+});

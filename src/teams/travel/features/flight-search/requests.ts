@@ -1,0 +1,110 @@
+import { path } from '@core/services/network/path';
+import * as s from '@core/services/network/schema';
+import { Svc } from '@core/services-query/svc';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
+import type { AirlineCredit } from '@travel/flights/airline-credits';
+import type { AwardPricingResult } from '@travel/flights/award-prices';
+import type { AwardPricing, AwardSuggestions } from '@travel/flights/award-pricing';
+import type { CabinClass } from '@travel/flights/enums';
+import type { FlightOffer, Segment, Slice } from '@travel/flights/types';
+
+export interface FlightSearchRequest {
+  /** Codes of airports or metro areas. */
+  origin: string;
+  destination: string;
+  departureDate: string;
+  returnDate?: string;
+  adults: number;
+  children: number;
+  infants: number;
+}
+
+export interface FlightSearchResponse {
+  offers: FlightOffer[];
+  awardPricingResults: AwardPricingResult[];
+}
+
+interface SuggestionsRequest {
+  origin: string;
+  departureDate: string;
+  cabinClass: CabinClass;
+}
+
+const amount = s.custom<string>('an amount', (value) => value !== '' && Number.isFinite(Number(value ?? Number.NaN)));
+
+const segmentSchema = s.object<Segment>({
+  departingAt: s.dateString,
+  arrivingAt: s.dateString,
+  marketingCarrierFlightNumber: s.string,
+});
+
+const sliceSchema = s.object<Slice>({ id: s.string, segments: s.array(segmentSchema) });
+
+const offerSchema = s.object<FlightOffer>({
+  id: s.string,
+  slices: s.array(sliceSchema) as s.Schema<FlightOffer['slices']>,
+  totalAmount: amount,
+  totalCurrency: s.string,
+  totalPointsRequired: s.number,
+  expiresAt: s.dateString,
+});
+
+const search = { svc: Svc.Travel } as const;
+
+export const flightSearchApi = zelkApiSlice
+  .enhanceEndpoints({ addTagTypes: ['LOYALTY_AIRLINE_CREDITS'] })
+  .injectEndpoints({
+    endpoints: (build) => ({
+      /** Open to guests. `attempt` asks again for the same search. */
+      searchFlights: build.query<FlightSearchResponse, FlightSearchRequest & { attempt?: number }>({
+        query: ({ attempt: _, ...body }) => ({
+          ...search,
+          method: 'post',
+          url: path`/travel/flights/search`,
+          body,
+          schema: s.object<FlightSearchResponse>({
+            offers: s.array(offerSchema),
+            awardPricingResults: s.withDefault(s.array(s.object<AwardPricingResult>({ cabinClass: s.string })), []),
+          }),
+        }),
+        // Offers expire, so leaving the results forgets them.
+        keepUnusedDataFor: 0,
+      }),
+      /** The offer as it can be booked now, or why it can't. */
+      getFlightOffer: build.query<FlightOffer, string>({
+        query: (offerId) => ({
+          ...search,
+          method: 'get',
+          url: path`/travel/flights/offers/${offerId}`,
+          auth: true,
+          schema: offerSchema,
+        }),
+        keepUnusedDataFor: 0,
+      }),
+      getAirlineCredits: build.query<AirlineCredit[], void>({
+        query: () => ({ ...search, method: 'get', url: path`/travel/flights/airline-credits`, auth: true }),
+        providesTags: ['LOYALTY_AIRLINE_CREDITS'],
+      }),
+      getAwardPricing: build.query<AwardPricing, 'member' | 'guest'>({
+        query: () => ({ ...search, method: 'get', url: path`/travel/flights/award-pricing` }),
+      }),
+      getAwardPricingSuggestions: build.query<AwardSuggestions, SuggestionsRequest>({
+        query: (params) => ({
+          ...search,
+          method: 'get',
+          url: path`/travel/flights/award-pricing/suggestions`,
+          params: { ...params },
+        }),
+      }),
+    }),
+  });
+
+export const {
+  useSearchFlightsQuery,
+  useGetFlightOfferQuery,
+  useLazyGetFlightOfferQuery,
+  useGetAirlineCreditsQuery,
+  useLazyGetAirlineCreditsQuery,
+  useGetAwardPricingQuery,
+  useGetAwardPricingSuggestionsQuery,
+} = flightSearchApi;

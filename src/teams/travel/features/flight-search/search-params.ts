@@ -1,0 +1,83 @@
+import type { ParamsOf } from '@core/services/navigation/route-params';
+import { isCalendarDate } from '@core/services/time/calendar-date';
+import { type AirportOrAreaItem, createAirportOrAreaItemFromCode } from '@travel/flights/airports';
+import { CabinClass } from '@travel/flights/enums';
+import type { FlightOffer, FlightPlace } from '@travel/flights/types';
+import { clampPassengers } from '@travel/search/party-size';
+
+export interface FlightSearch {
+  origin: AirportOrAreaItem;
+  destination: AirportOrAreaItem;
+  departureDate: string;
+  /** Only for a round trip. */
+  returnDate?: string;
+  adults: number;
+  children: number;
+  infants: number;
+  tripId?: string;
+  showAwardPrice: boolean;
+  awardPriceCabinClass?: CabinClass;
+}
+
+/** Names of the airports that were searched for, since an address holds only their codes. */
+const knownAirports = new Map<string, AirportOrAreaItem>();
+
+function readAirport(airport: AirportOrAreaItem | string | undefined): AirportOrAreaItem | undefined {
+  if (!airport) return undefined;
+  if (typeof airport === 'string') return knownAirports.get(airport) ?? createAirportOrAreaItemFromCode(airport);
+  knownAirports.set(airport.iataCode, airport);
+  return airport;
+}
+
+/** Reads the parameters of other screens and those of a link; undefined when they name no whole search. */
+export function readFlightSearch(params: ParamsOf<'FlightSearch'>): FlightSearch | undefined {
+  const { departureDate = '', returnDate, tripId, showAwardPrice = false, awardPriceCabinClass } = params ?? {};
+  const origin = readAirport(params?.origin);
+  const destination = readAirport(params?.destination);
+  if (!origin || !destination || origin.iataCode === destination.iataCode || !isCalendarDate(departureDate)) return;
+  const count = (value: number | string | undefined, defaultValue = 0) =>
+    clampPassengers({ value: value?.toString(), defaultValue, min: defaultValue });
+  return {
+    origin,
+    destination,
+    departureDate,
+    ...(returnDate && isCalendarDate(returnDate) && returnDate >= departureDate && { returnDate }),
+    adults: count(params?.adults, 1),
+    children: count(params?.children),
+    infants: count(params?.infants),
+    ...(tripId && { tripId }),
+    showAwardPrice,
+    ...(awardPriceCabinClass && { awardPriceCabinClass }),
+  };
+}
+
+const isNameless = ({ iataCode, name }: AirportOrAreaItem) => name === iataCode;
+
+/** A link brings only codes, so the first offer tells where they are. */
+export function nameAirports(search: FlightSearch, offer: Pick<FlightOffer, 'slices'> | undefined): FlightSearch {
+  if (!offer) return search;
+  const name = (airport: AirportOrAreaItem, { cityName, name: placeName }: FlightPlace) =>
+    isNameless(airport) ? { ...airport, name: placeName, city: cityName ?? '' } : airport;
+  const { origin, destination } = offer.slices[0];
+  return { ...search, origin: name(search.origin, origin), destination: name(search.destination, destination) };
+}
+
+/** The search in the form that a browser's address can hold, so that a reload finds it again. */
+export const toAddressParams = ({ origin, destination, adults, children, infants, ...search }: FlightSearch) => ({
+  ...search,
+  origin: origin.iataCode,
+  destination: destination.iataCode,
+  adults: String(adults),
+  children: String(children),
+  infants: String(infants),
+});
+
+export const getPartySize = ({ adults, children, infants }: FlightSearch) => adults + children + infants;
+
+export const CABIN_SECTIONS = [
+  { id: CabinClass.ECONOMY, label: 'Economy' },
+  { id: CabinClass.PREMIUM_ECONOMY, label: 'Premium Economy' },
+  { id: CabinClass.BUSINESS, label: 'Business/First' },
+] as const;
+
+export const AWARD_SECTION = { id: 'award', label: 'Award' } as const;

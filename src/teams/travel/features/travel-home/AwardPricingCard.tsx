@@ -1,0 +1,132 @@
+import { formatNumber } from '@core/services/format/shared-formatters';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { CoreImage } from '@kit/images/CoreImage';
+import { Secondary, Strong } from '@kit/screen/text';
+import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
+import { formatAmount } from '@travel/amounts';
+import { type AwardPricing, type AwardSuggestion, getRoundedAwardPricing } from '@travel/flights/award-pricing';
+import { getNumStopsText } from '@travel/flights/slice-texts';
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+
+export const AWARD_CARD_WIDTH = 328;
+
+type End = AwardSuggestion['origin'];
+
+interface Props {
+  suggestion: AwardSuggestion;
+  awardPricing?: AwardPricing;
+  navigateToFlightSearch: (origin: End, destination: End) => void;
+}
+
+function Layout({
+  suggestion,
+  note,
+  price,
+  footer,
+}: {
+  suggestion: AwardSuggestion;
+  note: string;
+  price?: ReactNode;
+  footer: ReactNode;
+}) {
+  const styles = useThemedStyles(themedStyles);
+  const { origin, destination } = suggestion;
+  return (
+    <>
+      <View style={styles.header}>
+        <CoreImage source={{ uri: destination.imageUrl ?? '' }} style={styles.image} alt="" />
+        <View style={styles.main}>
+          <Strong.Xs numberOfLines={1}>{destination.city}</Strong.Xs>
+          <Secondary.Xs numberOfLines={1}>
+            {origin.iataCode} to {destination.iataCode}
+          </Secondary.Xs>
+          <Secondary.Xs numberOfLines={1}>{note}</Secondary.Xs>
+        </View>
+        <View style={styles.price}>{price}</View>
+      </View>
+      <View style={styles.footer}>{footer}</View>
+    </>
+  );
+}
+
+function AwardPricingAvailableCard({ suggestion, awardPricing, navigateToFlightSearch }: Props) {
+  const styles = useThemedStyles(themedStyles);
+  const { origin, destination, awardPrice, airline, numberOfStops = 0 } = suggestion;
+  const bonus = awardPricing?.bonusAirlineCodes.includes(airline?.iataCode ?? '')
+    ? awardPricing.bonusMultiplierPercentage
+    : 0;
+  const price = getRoundedAwardPricing(awardPrice?.pointsCost, bonus);
+  if (!price) return null;
+  const points = `${formatNumber(price.priceToDisplay)} pts`;
+  return (
+    <PressTarget
+      role="button"
+      onPress={() => navigateToFlightSearch(origin, destination)}
+      style={styles.card}
+      pressedStyle={styles.pressed}
+    >
+      <Layout
+        suggestion={suggestion}
+        note={[airline?.name, getNumStopsText({ numberOfStops })].filter(Boolean).join(' • ')}
+        price={
+          <>
+            {price.showDiscount && (
+              <Secondary.Xs tabular style={styles.struck}>
+                {formatNumber(price.roundedBasePrice)}
+              </Secondary.Xs>
+            )}
+            <Strong.Xs tabular color="action/foreground/content/context">
+              {points}
+            </Strong.Xs>
+            <Secondary.Xs tabular>+ {formatAmount(awardPrice?.cashAmount, awardPrice?.cashCurrency)}</Secondary.Xs>
+          </>
+        }
+        footer={
+          <Secondary.Xs>
+            {price.showDiscount ? `Includes your ${bonus}% transfer bonus` : 'One way, per traveler'}
+          </Secondary.Xs>
+        }
+      />
+    </PressTarget>
+  );
+}
+
+function AwardPricingSoldOutCard({ suggestion }: Pick<Props, 'suggestion'>) {
+  const styles = useThemedStyles(themedStyles);
+  return (
+    <View style={styles.card}>
+      <Layout
+        suggestion={suggestion}
+        note="No award seats left"
+        footer={<Secondary.Xs>Try another date or cabin.</Secondary.Xs>}
+      />
+    </View>
+  );
+}
+
+export const AwardPricingCard = (props: Props) =>
+  props.suggestion.awardPrice ? (
+    <AwardPricingAvailableCard {...props} />
+  ) : (
+    <AwardPricingSoldOutCard suggestion={props.suggestion} />
+  );
+
+const themedStyles = createThemedStyleSheet({
+  card: {
+    width: AWARD_CARD_WIDTH,
+    maxWidth: '100%',
+    overflow: 'hidden',
+    borderRadius: 16,
+    borderWidth: 1,
+    borderColor: 'theme:element/foreground/contour/divider',
+    backgroundColor: 'theme:element/background/surface',
+  },
+  pressed: { opacity: 0.8 },
+  header: { flexDirection: 'row', gap: 12, padding: 14 },
+  image: { width: 40, height: 40, borderRadius: 10 },
+  main: { flex: 1, gap: 1 },
+  price: { alignItems: 'flex-end', gap: 1 },
+  struck: { textDecorationLine: 'line-through' },
+  footer: { paddingVertical: 8, paddingHorizontal: 14, backgroundColor: 'theme:element/background/container-low' },
+});

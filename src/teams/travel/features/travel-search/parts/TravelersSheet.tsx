@@ -1,0 +1,85 @@
+import { SheetCloseToolBar } from '@app/teams/resident-loyalty/parts/SheetCloseToolBar';
+import { Button } from '@kit/controls/buttons/Button';
+import { Stepper } from '@kit/controls/steppers/Stepper';
+import { Secondary, Strong } from '@kit/screen/text';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { Box } from '@kit/styles/Box';
+import type { RefObject } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+export interface Travelers {
+  numAdults: number;
+  numChildren: number;
+  numInfants: number;
+}
+
+/** As many as one booking can hold. */
+const MAX_SEATS = 9;
+
+const GROUPS = [
+  { key: 'numAdults', label: 'Adults', note: '12 and older', min: 1 },
+  { key: 'numChildren', label: 'Children', note: '2 to 11', min: 0 },
+  { key: 'numInfants', label: 'Infants', note: 'Under 2, on an adult’s lap', min: 0 },
+] as const;
+
+interface Props {
+  ref: RefObject<SheetHandle | null>;
+  travelers: Travelers;
+  onChange: (travelers: Travelers) => void;
+}
+
+export function TravelersSheet({ ref, travelers, onChange }: Props) {
+  const { numAdults, numChildren, numInfants } = travelers;
+  const close = () => ref.current?.close();
+  const mostOf = {
+    numAdults: MAX_SEATS - numChildren,
+    numChildren: MAX_SEATS - numAdults,
+    // Each sits on the lap of an adult.
+    numInfants: numAdults,
+  };
+  return (
+    <SheetPartial
+      ref={ref}
+      accessibilityLabel="Travelers"
+      head={<SheetCloseToolBar title="Travelers" onClose={close} />}
+      actionRails={
+        <Box px="padding-4xl" py="padding-xl">
+          <Button content="Done" size="large" behavior="fill" onPress={close} />
+        </Box>
+      }
+    >
+      {GROUPS.map(({ key, label, note, min }) => {
+        const set = (count: number) => {
+          const changed = { ...travelers, [key]: count };
+          onChange({ ...changed, numInfants: Math.min(changed.numInfants, changed.numAdults) });
+        };
+        return (
+          <View key={key} role="group" aria-label={label} style={styles.row}>
+            <View style={styles.text}>
+              <Strong.Xs>{label}</Strong.Xs>
+              <Secondary.Sm>{note}</Secondary.Sm>
+            </View>
+            <Stepper
+              size="small"
+              value={travelers[key]}
+              min={min}
+              max={mostOf[key]}
+              onIncrement={() => set(travelers[key] + 1)}
+              onDecrement={() => set(travelers[key] - 1)}
+            />
+          </View>
+        );
+      })}
+      {numAdults + numChildren === MAX_SEATS && (
+        <Secondary.Sm>You can book up to {MAX_SEATS} seats at a time.</Secondary.Sm>
+      )}
+      {numInfants > 0 && <Secondary.Sm>Infants don’t get a seat of their own.</Secondary.Sm>}
+    </SheetPartial>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 16, minHeight: 72 },
+  text: { flex: 1 },
+});

@@ -1,0 +1,28 @@
+import { getAwardPricingBannerState, getRoundedAwardPricing } from './award-pricing';
+
+test.each([
+  // Transfers come in steps of 1,000 points.
+  [48_300, 0, { roundedBasePrice: 49_000, roundedDiscountedPrice: null, priceToDisplay: 49_000, showDiscount: false }],
+  [
+    50_000,
+    25,
+    { roundedBasePrice: 50_000, roundedDiscountedPrice: 40_000, priceToDisplay: 40_000, showDiscount: true },
+  ],
+  [900, 25, { roundedBasePrice: 1000, roundedDiscountedPrice: 1000, priceToDisplay: 1000, showDiscount: false }],
+])('%d points with a bonus of %d%%', (points, bonus, pricing) => {
+  expect(getRoundedAwardPricing(points, bonus)).toEqual(pricing);
+});
+
+const [START, BONUS, END] = ['2026-03-01T05:00:00Z', '2026-03-05T05:00:00Z', '2026-04-01T04:00:00Z'];
+
+test.each([
+  ['2026-02-28T05:00:00Z', { isVisible: false }],
+  [
+    '2026-03-02T05:00:00Z',
+    { isVisible: true, countdownTarget: '2026-03-05T05:00:00.000Z', countdownLabel: 'Starts in' },
+  ],
+  ['2026-03-05T05:00:00Z', { isVisible: true, countdownTarget: '2026-04-01T04:00:00.000Z', countdownLabel: 'Ends in' }],
+  ['2026-04-01T04:00:00Z', { isVisible: false }],
+])('at %s the banner shows %j', (now, state) => {
+  expect(getAwardPricingBannerState(now, START, END, BONUS)).toEqual(state);
+});
