@@ -28,7 +28,9 @@ const AREA_CODES: Symbology[] = ['azteccode', 'datamatrix', 'pdf417', 'qrcode'];
  */
 export function drawBarcode(symbology: Symbology, text: string): string | undefined {
   try {
-    const svg = WRITERS[symbology]({ bcid: symbology, text, includetext: false }, write.drawingSVG());
+    // Scanners refuse a Code 93 without its check characters, which the writer leaves out by default.
+    const includecheck = symbology === 'code93';
+    const svg = WRITERS[symbology]({ bcid: symbology, text, includetext: false, includecheck }, write.drawingSVG());
     // The bars of a linear code may be as tall as they like; an area code must keep its proportions.
     const fit = AREA_CODES.includes(symbology) ? 'xMidYMid meet' : 'none';
     return svg.replace('<svg ', `<svg width="100%" height="100%" preserveAspectRatio="${fit}" `);

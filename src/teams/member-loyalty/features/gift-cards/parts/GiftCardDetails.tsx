@@ -13,6 +13,7 @@ import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/use-core-toast';
 import { FONT } from '@kit/tokens/typography';
 import { Amount } from '@kit/typography/Amount';
+import { askForMonoFont } from '@kit/typography/fonts';
 import { ZelkVgsModule } from '@platform/secure-reveal';
 import { SecureLabel } from '@platform/secure-reveal/SecureLabel';
 import { useState } from 'react';
@@ -38,6 +39,7 @@ const copyNumber = () =>
   );
 
 function SecretLine({ label, field, placeholder }: { label: string; field: string; placeholder: string }) {
+  askForMonoFont(FONT.monoRegular);
   return (
     <View style={styles.secret}>
       <Secondary.Xs>{label}</Secondary.Xs>
@@ -54,13 +56,13 @@ function SecretLine({ label, field, placeholder }: { label: string; field: strin
 
 /** What is shown at the register. It stays light in dark mode: scanners need dark bars on a light ground. */
 function ScanPanel({ card }: { card: OwnedGiftCardRecord }) {
-  const isSpent = card.status === 'SPENT';
-  const [isWanted, setIsWanted] = useState(!isSpent);
+  const [hasAsked, setHasAsked] = useState(false);
+  const isWanted = hasAsked || card.status !== 'SPENT';
   const { status, retry } = useGiftCardReveal(card.cardId, isWanted);
   const symbology = giftCardBarcodeTypeToBcid(card.barcodeType);
   if (status === 'failed') return <ErrorState title="We couldn’t show your card number" onRetry={retry} />;
   if (!isWanted) {
-    return <Button content="Show card number" color="secondary" behavior="fill" onPress={() => setIsWanted(true)} />;
+    return <Button content="Show card number" color="secondary" behavior="fill" onPress={() => setHasAsked(true)} />;
   }
   return (
     <ThemeProvider colorOptions={{ mode: 'light' }}>
@@ -100,7 +102,7 @@ export function GiftCardDetails({ card }: { card: OwnedGiftCardRecord }) {
   const badge = BADGES[card.status] ?? (card.isSent ? 'Not opened yet' : undefined);
   return (
     <Box bg="element/background/surface" radius="radius-xl" style={[shadowStyles.soft, styles.pass]}>
-      <GiftCardImage url={card.brandFaceplateUrl} width={faceWidth} height={faceWidth * 0.5} borderRadius={0} />
+      <GiftCardImage url={card.brandFaceplateUrl} width={faceWidth} height={faceWidth * 0.63} borderRadius={0} />
       <Box p="padding-4xl" gap="between-lg">
         <View style={styles.value}>
           <Amount size="sm">{toCurrencyString(card.valueDollars)}</Amount>

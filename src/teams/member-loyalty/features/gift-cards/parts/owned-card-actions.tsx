@@ -62,7 +62,7 @@ export function MarkAsSpentModal({ card, show, onClose }: ModalProps) {
       show={show}
       title="Used it all up?"
       text="We’ll move this card to your spent cards. You can still see its number there."
-      action={{ label: 'Mark as spent', ...action }}
+      action={{ label: 'Move to spent', ...action }}
       error={error}
       onClose={close}
     />

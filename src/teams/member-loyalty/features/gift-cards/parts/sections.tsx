@@ -6,11 +6,12 @@ import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
 import { LoadingState } from '@kit/screen/loading';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { GiftCardSectionRecord } from '../content';
 import type { GiftCardBrandItem } from '../types';
 import { toContentBrandItem } from '../use-gift-card-content';
-import { CarouselLabel, GiftCardImage } from './frames';
+import { CarouselLabel, GiftCardImage, shadowStyles } from './frames';
 
 const TILE = { width: 164, height: 106.6 };
 
@@ -19,21 +20,45 @@ export const formatRange = ({ minAmount, maxAmount, isSoldOut }: GiftCardBrandIt
 
 interface TileProps {
   brand: GiftCardBrandItem;
-  width?: number;
-  height?: number;
   onPress: (brand: GiftCardBrandItem) => void;
 }
 
-export const GiftCardBrandTile = ({ brand, width = TILE.width, height = TILE.height, onPress }: TileProps) => (
+interface TileFrameProps extends TileProps {
+  width: number;
+  children: ReactNode;
+}
+
+const TileFrame = ({ brand, width, onPress, children }: TileFrameProps) => (
   <PressTarget role="button" onPress={() => onPress(brand)} style={[styles.tile, { width }]}>
-    <View style={brand.isSoldOut && styles.soldOut}>
-      <GiftCardImage url={brand.imageUrl} width={width} height={height} />
-    </View>
+    <View style={brand.isSoldOut && styles.soldOut}>{children}</View>
     <View>
       <Strong.Xxs numberOfLines={1}>{brand.name}</Strong.Xxs>
       <Secondary.Xs>{formatRange(brand)}</Secondary.Xs>
     </View>
   </PressTarget>
+);
+
+const GiftCardBrandTile = ({ brand, onPress }: TileProps) => (
+  <TileFrame brand={brand} width={TILE.width} onPress={onPress}>
+    <GiftCardImage url={brand.imageUrl} {...TILE} />
+  </TileFrame>
+);
+
+const GRID_IMAGE_RATIO = 1.034375;
+
+/** Nearly square, so the whole face lies on a ground of its own instead of losing its sides. */
+export const GiftCardGridTile = ({ brand, width, onPress }: TileProps & { width: number }) => (
+  <TileFrame brand={brand} width={width} onPress={onPress}>
+    <Box
+      bg="element/background/container"
+      radius="radius-lg"
+      style={[styles.ground, { height: width / GRID_IMAGE_RATIO }]}
+    >
+      <View style={[shadowStyles.soft, styles.face]}>
+        <GiftCardImage url={brand.imageUrl} width={width * 0.84} height={width * 0.53} borderRadius={10} />
+      </View>
+    </Box>
+  </TileFrame>
 );
 
 export const BrandCarousel = ({ brands, onPress }: { brands: GiftCardBrandItem[]; onPress: TileProps['onPress'] }) => (
@@ -67,8 +92,8 @@ function GiftCardSection({ section, onPress, onViewAll }: SectionProps) {
     );
   }
   return (
-    <Box bg="element/background/container" radius="radius-xl" py="padding-4xl" gap="between-md" style={styles.banner}>
-      <Box px="padding-4xl" gap="between-sm" alignItems="flex-start">
+    <Box bg="element/background/container" py="padding-5xl" gap="between-lg" style={styles.banner}>
+      <Box gap="between-sm" alignItems="flex-start">
         {bannerBadgeLabel && (
           <Badge
             content={bannerBadgeLabel}
@@ -121,10 +146,12 @@ const SIDE = 20;
 const styles = StyleSheet.create({
   tile: { gap: 8, borderRadius: 12 },
   soldOut: { opacity: 0.45 },
+  ground: { alignItems: 'center', justifyContent: 'center' },
+  face: { borderRadius: 10 },
   /** Out to the screen's edges, where the next tile shows. */
   bleed: { marginHorizontal: -SIDE },
   row: { gap: 16, paddingHorizontal: SIDE, paddingVertical: 4 },
-  banner: { marginHorizontal: -SIDE / 2, paddingHorizontal: SIDE / 2, overflow: 'hidden' },
+  banner: { marginHorizontal: -SIDE, paddingHorizontal: SIDE },
   loading: { height: 264, gap: 16, overflow: 'hidden' },
   columns: { flexDirection: 'row', gap: 20 },
 });

@@ -11,14 +11,13 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { GiftCardTrackingScreens } from '../events';
 import { GiftCardCategoryChips } from '../parts/GiftCardCategoryChips';
 import { GiftCardRedeemOptionsModal, useGiftCardRedemptionModal } from '../parts/redemption-options';
-import { GiftCardBrandTile, LoadingGiftCardSections } from '../parts/sections';
+import { GiftCardGridTile, LoadingGiftCardSections } from '../parts/sections';
 import { useGetGiftCardBrandsQuery } from '../requests';
 import { searchBrands, toBrandItem } from '../rules';
 import { useCmsGiftCardData } from '../use-gift-card-content';
 
 const MARGIN = 16;
 const GAP = 20;
-const IMAGE_RATIO = 1.034375;
 
 /** One cell of two equal columns. */
 const DoubleColumnWrapper = ({ index, children }: { index: number; children: ReactNode }) => (
@@ -73,12 +72,7 @@ export default function GiftCardSearchScreen({ route }: ScreenProps<'GiftCardSea
         contentContainerStyle={styles.list}
         renderItem={({ item, index }) => (
           <DoubleColumnWrapper index={index}>
-            <GiftCardBrandTile
-              brand={item}
-              width={tileWidth}
-              height={tileWidth / IMAGE_RATIO}
-              onPress={modal.handleOnPress}
-            />
+            <GiftCardGridTile brand={item} width={tileWidth} onPress={modal.handleOnPress} />
           </DoubleColumnWrapper>
         )}
         ListEmptyComponent={

@@ -12,8 +12,8 @@ export default function EverydayRewards() {
     <HomeList>
       <TabPageTitle tabId={TabIds.EVERYDAY_REWARDS} />
       <EverydayRewardsTiles />
-      <PlxScreenPlacements screenId={TabIds.EVERYDAY_REWARDS} />
       <EverydayGiftCards />
+      <PlxScreenPlacements screenId={TabIds.EVERYDAY_REWARDS} />
       {/* TODO(storefront): the collection goes below. */}
     </HomeList>
   );

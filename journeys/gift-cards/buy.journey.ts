@@ -1,0 +1,91 @@
+import assert from 'node:assert/strict';
+import type { Page } from 'playwright-core';
+import type { GiftCard } from '../../local-service/subsystems/gift-cards/cards.ts';
+import { ADA_ID, CORA_ID } from '../../local-service/subsystems/start/members.ts';
+import { journey } from '../lib/journey.ts';
+import { openRewards, pointsInBooks } from '../rewards/steps.ts';
+
+const PURCHASES = '/gift-cards/cards';
+
+/** The secure labels draw in closed shadow trees, which this opens for the test. */
+const openShadowTrees = (page: Page) =>
+  page.addInitScript(() => {
+    const attach = Element.prototype.attachShadow;
+    Element.prototype.attachShadow = function (options) {
+      return attach.call(this, { ...options, mode: 'open' });
+    };
+  });
+
+journey('A card is bought once though the answer is lost, then shown and marked as spent', async (tools) => {
+  const { app, page, service } = tools;
+  await openShadowTrees(page);
+  await app.open('/travel');
+  await app.press('Everyday Rewards', 'tab');
+  await app.press(/^Copper Kettle Coffee/);
+  await app.see('Sign in');
+
+  await app.signIn();
+  await openRewards(app);
+  await app.press(/^Gift cards/);
+  await app.arriveAt('/rewards/gift-cards');
+  await app.press('Search gift cards');
+  await app.fill('Search gift cards', 'books');
+  await app.press(/^Story Corner Books/);
+  await app.checkScreen('gift card options');
+  await app.press(/^For me/);
+  await app.fill('Gift card amount in dollars', '35');
+  await app.see('5,000 pts');
+  await service.loseAnswer(PURCHASES, { method: 'POST' });
+  const swipe = app.find('Swipe to buy');
+  await swipe.press('Enter');
+  await swipe.press('Enter').catch(() => {});
+  await app.see('You paid 5,000 pts');
+
+  const bought = (await service.world<GiftCard[]>('gift-cards')).filter(({ purchaseKey }) => purchaseKey);
+  assert.equal(bought.length, 1);
+  assert.deepEqual(await pointsInBooks(service, ADA_ID, 'Story Corner Books gift card'), [-5000]);
+  await page.getByTestId('gift-card-barcode').locator('svg path').first().waitFor();
+  const shown = await page.getByTestId('gift-card-code').evaluate((label) => label.shadowRoot?.textContent);
+  assert.equal(shown?.replaceAll(' ', ''), bought[0]?.code);
+
+  await app.press('Mark as spent');
+  await app.press('Move to spent');
+  await app.find('Show card number').waitFor();
+  await app.open('/rewards/gift-cards/yours');
+  await app.press('Spent', 'radio');
+  await app.find(/^Story Corner Books/).waitFor();
+  await app.open('/rewards/activity');
+  await app.see('Story Corner Books gift card');
+});
+
+journey('The last card is bought for a friend with credit, and its outcome is found later', async (tools) => {
+  const { app, page, service } = tools;
+  await app.signIn(CORA_ID);
+  await app.open('/rewards/gift-cards/search?category=travel');
+  await app.press(/^Harbor Line Ferries/);
+  await app.press(/^For a friend/);
+  await app.press('$40');
+  await app.see('$25 credit + 2,143 pts');
+  await service.loseAnswer(PURCHASES, { method: 'POST', times: 'always' });
+  await app.find('Swipe to buy').press('Enter');
+  await app.see('This may still be going through');
+  await service.clearFaults();
+  await app.press('Got it');
+  await app.see('Your gift card purchase went through');
+  await app.find('Sold out').waitFor();
+  assert.deepEqual(await pointsInBooks(service, CORA_ID, 'Harbor Line Ferries gift card'), [-2143]);
+
+  await app.open('/rewards/gift-cards/yours');
+  await app.press('Sent', 'radio');
+  await app.press(/^Harbor Line Ferries/);
+  await app.find('Share gift').waitFor();
+  const gift = (await service.world<GiftCard[]>('gift-cards')).find(({ giftToken }) => giftToken);
+  const friend = await page.context().newPage();
+  await friend.goto(`${app.url}/-/web/gift/${gift?.giftToken}`);
+  await friend.getByRole('button', { name: 'Open your gift' }).click();
+  await friend.getByText(gift?.code.slice(-4) ?? '').waitFor();
+  await friend.close();
+  await app.press('Keep it for myself');
+  await app.press('Keep the card');
+  await app.see('Your friend has already opened this gift card.');
+});
