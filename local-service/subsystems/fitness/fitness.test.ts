@@ -38,6 +38,13 @@ test('two weeks of classes, and every one is found again by its id', () => {
   expect(classes.filter(({ isVelloraClass }) => isVelloraClass).length).toBeGreaterThan(0);
 });
 
+test('nearby classes are all in one city', () => {
+  const { locationsByBrand } = get<{ locationsByBrand: FitnessBrandGroup[] }>('/fitness/nearby-classes');
+  const cities = locationsByBrand.flatMap(({ locations }) => locations.map(({ location }) => location.stateCode));
+  expect(cities).toContain('NY');
+  expect(cities).not.toContain('IL');
+});
+
 test('a studio’s slots in the marketplace are its classes', () => {
   const [offer] = rankOffers(
     { world, memberId: ADA_ID },

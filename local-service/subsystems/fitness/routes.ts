@@ -24,6 +24,8 @@ import { favoriteStudios, toBookingRecord, toEntry, toLocation } from './views.t
 
 const DAY = 86_400_000;
 const KM_PER_MILE = 1.609344;
+/** How much farther than the nearest studio others may be, so that a list never mixes cities. */
+const CITY_KM = 80;
 const DEFAULT_LOCATIONS = 25;
 const DEFAULT_CLASSES = 100;
 
@@ -91,8 +93,10 @@ function nearestStudios({ latitude, longitude }: Partial<Point>) {
 /** The nearest studios that have classes, with the earliest of their classes up to the limit. */
 function listClasses(exchange: Exchange, query: ListQuery, isWanted: (studio: Studio) => boolean) {
   const { world, memberId } = exchange;
+  const isAnywhere = query.filter === 'FAVORITES';
   const studios = nearestStudios(query)
     .filter(({ studio }) => isOfBrand(studio, query.brand) && isWanted(studio))
+    .filter(({ distanceInKm }, _, [nearest]) => isAnywhere || distanceInKm - (nearest?.distanceInKm ?? 0) < CITY_KM)
     .map((near) => ({ ...near, classes: classesOf(exchange, near.studio, query) }))
     .filter(({ classes }) => classes.length > 0)
     .slice(0, query.locationsLimit ?? DEFAULT_LOCATIONS);

@@ -42,10 +42,14 @@ export function toSummary(world: World, item: ScheduledClass): FitnessClassSumma
     locationTimezone: timeZone,
     categoryId,
     instructor: { name: instructor, imageUrl: pictureUrl('portrait', 'person', `${instructor} ${name}`) },
-    pricing: [
-      { pricingType: 'CC', amount: item.priceCents / 100 },
-      { pricingType: 'PWP', amount: item.pricePoints },
-    ],
+    // The gym partner's classes come with its membership.
+    pricing:
+      studio.brand === 'equinox'
+        ? undefined
+        : [
+            { pricingType: 'CC', amount: item.priceCents / 100 },
+            { pricingType: 'PWP', amount: item.pricePoints },
+          ],
     availability: {
       canBook: isBookingOpen(world, item) && left.regular + left.vellora > 0,
       availableSpots: left.regular,

@@ -1,4 +1,5 @@
 import { refuse } from '../../kit/answer.ts';
+import { motifUrl } from '../pictures/catalog.ts';
 import { findMerchant, type Merchant } from '../town/merchants.ts';
 
 const CLUBS_WITHOUT_SPA = ['equinox-riverside', 'equinox-printworks'];
@@ -9,7 +10,12 @@ export function clubDetailsOf({ id, amenities, neighborhood, city }: Merchant) {
   return {
     region: `${neighborhood}, ${city}`,
     amenities: [...(amenities.includes('Pool') ? ['Pool'] : []), ...(hasSpa ? ['Spa'] : []), 'Weights', 'Cardio'],
-    ...(hasSpa && { customFields: { spaLocationId: `spa-${id}` } }),
+    ...(hasSpa && {
+      customFields: {
+        spaLocationId: `spa-${id}`,
+        spaImageUrl: motifUrl('fitness/spa', id, { width: 900, height: 400 }),
+      },
+    }),
   };
 }
 

@@ -110,7 +110,7 @@ export interface FitnessLocation {
   /** Of the gym partner's clubs only: "Pool", "Spa" … */
   amenities?: string[];
   /** The gym partner's `spaLocationId` marks a club with a spa. */
-  customFields?: Record<string, unknown>;
+  customFields?: Record<string, unknown> & { spaImageUrl?: string };
 }
 
 export interface FitnessLocationEntry {

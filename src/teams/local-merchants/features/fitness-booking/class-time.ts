@@ -16,11 +16,10 @@ type ClassTimes = Pick<FitnessClassRecord, 'startDateTime' | 'locationTimezone' 
 export const getClassTimeZone = ({ locationTimezone, locationTz }: ClassTimes): string =>
   locationTimezone || locationTz || EASTERN_TIMEZONE;
 
-/** "Tue, 5 Mar • 7:30 AM EST", on the studio's clock. */
-export function formatClassStart(fitnessClass: ClassTimes): string | undefined {
+/** "Tue, Mar 5 • 7:30 AM EST", on the studio's clock. */
+export function formatClassStart(fitnessClass: ClassTimes, pattern = 'ddd, MMM D • h:mm A z'): string | undefined {
   const { startDateTime } = fitnessClass;
   if (!startDateTime) return undefined;
-  const pattern = 'ddd, D MMM • h:mm A z';
   try {
     return parseInTimezone(startDateTime, getClassTimeZone(fitnessClass)).format(pattern);
   } catch {

@@ -4,6 +4,7 @@ import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenA
 import { LocationMiniMap } from '@app/teams/qzt/features/restaurant-page/LocationMiniMap';
 import { toFitnessClassItem } from '@core/features/fitness/class-records';
 import { useFitnessClassState } from '@core/features/fitness/class-state';
+import { EQUINOX_BRAND } from '@core/features/fitness/constants';
 import { FitnessClassStateV2 } from '@core/features/fitness/enums';
 import { ClickEventName, ComponentName } from '@core/features/fitness/events';
 import { useFitnessClassNavigation } from '@core/features/fitness/navigation';
@@ -122,6 +123,7 @@ function BookingBar({ fitnessClass, bookingStatus, booking }: ClassProps) {
   return (
     <>
       <Row justifyContent="space-between">
+        {brand === EQUINOX_BRAND && <Secondary.Sm>For Equinox members</Secondary.Sm>}
         {bookingStatus !== BOOKED && price && (
           <View>
             {isFree && <Secondary.Xs style={styles.struck}>{price}</Secondary.Xs>}

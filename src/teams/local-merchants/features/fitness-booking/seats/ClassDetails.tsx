@@ -9,7 +9,8 @@ const SUBTITLE_COLOR = 'element/foreground/content/on-surface-alternate';
 export function ClassDetails({ fitnessClass }: { fitnessClass: FitnessClassRecord }) {
   const { title, instructor, locationName } = fitnessClass;
   if (!title) return null;
-  const lines = [[instructor?.name, locationName].filter(Boolean).join(' • '), formatClassStart(fitnessClass)];
+  const start = formatClassStart(fitnessClass, 'ddd, D MMM • h:mm A z');
+  const lines = [[instructor?.name, locationName].filter(Boolean).join(' • '), start];
   return (
     <Box gap="between-3xs" flexShrink={1}>
       <Heading.Xs>{title}</Heading.Xs>

@@ -67,7 +67,7 @@ export function SelectLocationStep() {
       {clubs.map(({ facility, amenities }) => (
         <EquinoxLocationCard
           key={facility.zelkLocationId}
-          imageUrl={facility.imageUrl || EQUINOX_FALLBACK_IMAGE_URL}
+          imageUrl={facility.customFields?.spaImageUrl || facility.imageUrl || EQUINOX_FALLBACK_IMAGE_URL}
           title={facility.name ?? ''}
           location={facility.region ?? ''}
           amenities={amenities}
