@@ -5,7 +5,7 @@ import type { FitnessClassRecord } from '@core/features/fitness/types';
 import { useFitnessPartners } from '@core/features/fitness/use-fitness-partner';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { type CalendarDate, formatCalendarDate } from '@core/services/time/calendar-date';
+import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { ChipSelect } from '@kit/controls/chips/ChipSelect';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
@@ -25,6 +25,7 @@ import { ClassRow } from '../parts/ClassRow';
 import { DatePicker } from '../parts/DatePicker';
 import { StudioCard } from '../parts/StudioCard';
 import { FitnessClassSectionCardListSkeleton, FitnessStudioSectionCardListSkeleton } from '../parts/skeletons';
+import { useClassDay } from '../use-class-day';
 import { useClassSearch } from '../use-class-search';
 
 const DAYS_OFFERED = 14;
@@ -41,7 +42,7 @@ const toRows = (classes: FitnessClassRecord[], isByStudio: boolean): Row[] =>
 
 /** The classes near the member, by day and kind. */
 export default function ClassBrowserScreen() {
-  const [day, setDay] = useState<CalendarDate>();
+  const { day, setDay, skipToday } = useClassDay();
   const [category, setCategory] = useState<string>();
   const [onlyFavorites, setOnlyFavorites] = useState(false);
   const [view, setView] = useState(0);
@@ -66,6 +67,7 @@ export default function ClassBrowserScreen() {
   );
 
   const isFiltered = Boolean(category || onlyFavorites);
+  if (classes?.length === 0 && !isFiltered) skipToday();
   const clearFilters = () => {
     setCategory(undefined);
     setOnlyFavorites(false);
@@ -129,7 +131,7 @@ export default function ClassBrowserScreen() {
                     empty={
                       <EmptyState
                         icon={onlyFavorites ? 'heart-regular' : 'calendar-regular'}
-                        title={day ? `No classes on ${formatCalendarDate(day, 'dddd')}` : 'No classes'}
+                        title={`No classes on ${formatCalendarDate(day, 'dddd')}`}
                         text={
                           onlyFavorites
                             ? 'Tap the heart next to a studio under “By studio” to see its classes here.'

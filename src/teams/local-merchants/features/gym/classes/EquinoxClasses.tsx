@@ -10,7 +10,7 @@ import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { useState } from 'react';
 import { useEffectiveCoordinates } from '../clubs';
-import { FilterSheet, FitnessFilterRow, type GymClassFilters } from './ClassFilters';
+import { FilterSheet, FitnessFilterRow, type GymClassFilters, getFitnessDateOptions } from './ClassFilters';
 import { FitnessClassListSkeleton, FitnessClassRowList } from './ClassRows';
 
 export function useBookingBannerDismiss() {
@@ -45,7 +45,8 @@ const NEAREST_CLUBS = 5;
 
 /** The partner's classes near the member. */
 export function EquinoxClasses() {
-  const [{ filters, range }, setChosen] = useState(() => withRange({ day: toCalendarDate(new Date()) }));
+  const [hasChosen, setHasChosen] = useState(false);
+  const [{ filters, range }, setShown] = useState(() => withRange({ day: toCalendarDate(new Date()) }));
   const { effectiveCoords } = useEffectiveCoordinates();
   const { day: _day, ...wanted } = filters;
   const { fitnessClasses, isLoadingClasses, isQueryError } = useFitnessClassesV2({
@@ -57,7 +58,17 @@ export function EquinoxClasses() {
   });
   const banner = useBookingBannerDismiss();
   const sheet = useZelkSheet();
-  const change = (next: GymClassFilters) => setChosen(withRange(next));
+
+  function change(next: GymClassFilters) {
+    setHasChosen(true);
+    setShown(withRange(next));
+  }
+
+  // In the evening, today has no classes left.
+  const [today, tomorrow] = getFitnessDateOptions();
+  if (!hasChosen && fitnessClasses?.length === 0 && tomorrow && filters.day === today?.day) {
+    setShown(withRange({ day: tomorrow.day }));
+  }
 
   return (
     <Box gap="between-lg">

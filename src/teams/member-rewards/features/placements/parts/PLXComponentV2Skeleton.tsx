@@ -12,22 +12,12 @@ export const LISTING_RESULT_COMPACT_LOADING_ROWS = 3;
 const ListingSkeleton = lazyPart(async () => ({ default: (await import('./listing-skeletons')).ListingSkeleton }));
 
 export function SkeletonItem({ width, height, borderRadius, style }: SkeletonProps) {
-  const { newTheme, type } = useZelkTheme();
-  const { color, radius } = newTheme;
+  const { radius } = useZelkTheme().newTheme;
   return (
     <Skeleton
       width={width}
       height={height}
       borderRadius={borderRadius ?? radius['radius-lg']}
-      // A dark scrim can't be seen on a dark page.
-      colors={
-        type === 'dark'
-          ? undefined
-          : [
-              color['visual/background/scrim/scrim-black-alpha/scrim-black-200'],
-              color['visual/background/scrim/scrim-white-alpha/scrim-white-100'],
-            ]
-      }
       style={[styles.centered, style]}
     />
   );
