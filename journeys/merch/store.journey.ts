@@ -88,15 +88,14 @@ journey(
     await checkoutPage(app).getByRole('button', { name: 'Pay 3,270 points' }).click();
     await app.see('This may still be going through');
     await app.press('Got it');
-    await app.press('Check out');
-    await app.see('Order confirmed');
-    await app.see('3,270 pts');
+    await app.see('Your order went through');
+    await app.see('Your cart is empty.');
     assert.deepEqual(
       (await readPurchases(service)).map(({ spent }) => spent),
       [{ points: 3270 }],
     );
-    await app.open('/rewards/cart');
-    await app.see('Your cart is empty.');
+    await app.open('/rewards/collection/orders');
+    await app.see(/3,270 pts/);
   },
 );
 
@@ -116,8 +115,14 @@ journey('A sold-out size has a waitlist of its own, and orders load page by page
   await app.see("We couldn't load your orders. Please try again.");
   await app.press('Try again');
   await app.see('Order ZC-4180');
-  const oldest = app.page.getByText('Order ZC-3329');
-  while (!(await oldest.isVisible())) await app.page.mouse.wheel(0, 900);
-  const pages = await service.requests('GET', '/collection/orders');
-  assert.equal(pages.filter(({ status }) => status === 200).length, 2);
+  await service.refuse('/collection/orders', { status: 503, code: 'UNAVAILABLE' });
+  const scrollTo = async (text: string) => {
+    while (!(await app.isSeen(text))) await app.page.mouse.wheel(0, 900);
+  };
+  await scrollTo("We couldn't load your orders. Please try again.");
+  await app.see('Order ZC-3477');
+  await app.press('Try again');
+  await scrollTo('Order ZC-3329');
+  const requests = await service.requests('GET', '/collection/orders');
+  assert.equal(requests.filter(({ status }) => status === 200).length, 2);
 });

@@ -1,18 +1,16 @@
 import { randomUUID } from 'node:crypto';
-import type { SwagCheckout, SwagOrder, SwagOrderLine } from '@core/features/merch/types';
+import type { SwagCheckout, SwagOrder } from '@core/features/merch/types';
 import { z } from 'zod';
 import { RefusalError, refuse } from '../../kit/answer.ts';
-import { escapeHtml, page } from '../../kit/page.ts';
+import { page } from '../../kit/page.ts';
 import type { Answer, Exchange, Route } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
-import { availableCreditsOf, balancesOf } from '../books/balances.ts';
-import { cardPointsFor } from '../books/earning.ts';
-import { charge } from '../books/transactions.ts';
 import { sendMessage } from '../identity/messages.ts';
-import { accountsOf } from '../rent/accounts.ts';
 import { members } from '../start/members.ts';
 import { findVariant, takeFromStock } from './catalog.ts';
-import { addOrder, ordersOf, priceOf, toOrderLines } from './orders.ts';
+import { checkoutPage, type Form, formBody } from './checkout-page.ts';
+import { addOrder, ordersOf, toOrderLines } from './orders.ts';
+import { payByCard, payWithPoints } from './payment.ts';
 
 const addressBody = z.strictObject({
   recipientName: z.string(),
@@ -51,8 +49,6 @@ function toCheckout(world: World, { id, memberId, status, orderId, message }: St
 const ITEM_UNAVAILABLE = 'ITEM_UNAVAILABLE';
 const unavailable = (message: string) =>
   refuse({ status: 409, code: ITEM_UNAVAILABLE, message, humanReadableMessage: true });
-const notPayable = (message: string) =>
-  refuse({ status: 422, code: 'PAYMENT_METHOD_NOT_ACCEPTED', message, humanReadableMessage: true });
 
 /** Stock and limits as they are now. */
 function checkLines(world: World, { memberId, lines }: Pick<StoredCheckout, 'memberId' | 'lines'>) {
@@ -94,79 +90,12 @@ function close({ world, memberId, params }: Exchange): SwagCheckout | null {
   return toCheckout(world, checkout);
 }
 
-const formBody = z.strictObject({
-  recipientName: z.string().trim().min(1),
-  street1: z.string().trim().min(1),
-  street2: z.string().trim(),
-  city: z.string().trim().min(1),
-  state: z.string().trim().min(2),
-  postalCode: z.string().trim().min(5),
-  /** `points`, or a card's id. */
-  method: z.string(),
-  credit: z.string().optional(),
-  simulate: z.enum(['outage']).optional(),
-});
-type Form = z.infer<typeof formBody>;
-
-const dollars = (cents: number) => `$${(cents / 100).toFixed(2)}`;
-
-const pointsFor = (world: World, lines: SwagOrderLine[]): number | undefined => {
-  const prices = lines.map(({ variantId, quantity }) => {
-    const { pricePoints } = findVariant(world, variantId).variant;
-    return pricePoints === undefined ? Number.NaN : pricePoints * quantity;
-  });
-  const total = prices.reduce((sum, price) => sum + price, 0);
-  return Number.isNaN(total) ? undefined : total;
-};
-
-function payByCard(world: World, { memberId }: StoredCheckout, lines: SwagOrderLine[], { method, credit }: Form) {
-  const card = accountsOf(world, memberId).wallet.creditCards.find(({ id }) => String(id) === method);
-  if (!card) throw notPayable('Choose how you’d like to pay.');
-  const price = priceOf(lines);
-  const [held] = credit ? availableCreditsOf(world, memberId, 'COLLECTION') : [];
-  const creditCents = Math.min(held?.valueCents ?? 0, price.totalCents);
-  const cents = price.totalCents - creditCents;
-  charge(world, memberId, {
-    description: 'Zelk Collection',
-    category: 'SHOPPING',
-    totalCents: price.totalCents,
-    tenders: { card: { id: card.id, cents }, ...(held && { credit: { id: held.id, cents: creditCents } }) },
-    earn: { points: cardPointsFor(card, 'SHOPPING', cents) },
-  });
-  return {
-    ...price,
-    ...(creditCents > 0 && { creditCents }),
-    totalCents: cents,
-    totalPoints: 0,
-    paymentMethod: `${card.alias ?? card.brand} ••••${card.cardNumberLastFour}`,
-  };
-}
-
-function payWithPoints(world: World, { memberId }: StoredCheckout, lines: SwagOrderLine[]) {
-  const points = pointsFor(world, lines);
-  if (points === undefined) throw notPayable('Something in your cart can’t be paid for with points.');
-  charge(world, memberId, {
-    description: 'Zelk Collection',
-    category: 'SHOPPING',
-    totalCents: priceOf(lines).subtotalCents,
-    tenders: { points },
-  });
-  return {
-    subtotalCents: 0,
-    shippingCents: 0,
-    taxCents: 0,
-    totalCents: 0,
-    totalPoints: points,
-    paymentMethod: 'Zelk Points',
-  };
-}
-
 function placeOrder(world: World, checkout: StoredCheckout, form: Form): SwagOrder {
   const { memberId, lines } = checkout;
   checkLines(world, checkout);
   const lineItems = toOrderLines(world, lines);
   const payment =
-    form.method === 'points' ? payWithPoints(world, checkout, lineItems) : payByCard(world, checkout, lineItems, form);
+    form.method === 'points' ? payWithPoints(world, memberId, lineItems) : payByCard(world, memberId, lineItems, form);
   for (const { variantId, quantity } of lines) takeFromStock(world, variantId, quantity);
   const { recipientName, street1, street2, city, state, postalCode } = form;
   const order = addOrder(world, memberId, {
@@ -189,103 +118,6 @@ const leave = (id: string, title: string): Answer =>
     title,
     `<p>Taking you back to the app…</p><script>location.replace(${JSON.stringify(`${pageOf(id)}/done`)})</script>`,
   );
-
-const STYLE = `<style>
-.line { display: flex; gap: 12px; align-items: center }
-.line img { width: 56px; height: 56px; border-radius: 12px }
-.line > :last-child { margin-left: auto }
-fieldset { display: grid; gap: 12px; padding: 0; border: 0; min-width: 0 }
-legend { padding: 8px 0; font-size: 1.0625rem; font-weight: 600 }
-.choice { display: flex; align-items: center; gap: 12px; font-size: 1rem }
-.choice input { flex: none; width: 22px; min-height: 22px; accent-color: var(--accent) }
-.choice small { margin-left: auto }
-.pair { display: grid; grid-template-columns: 1fr 1fr; gap: 12px }
-</style>`;
-
-/** Shows on the button what the chosen way to pay comes to. */
-const SCRIPT = `<script>
-const form = document.querySelector('form'), credit = form.elements.credit, button = form.querySelector('#pay');
-function update() {
-  const method = form.querySelector('[name=method]:checked');
-  if (credit) credit.disabled = method.value === 'points';
-  button.textContent = credit?.checked && !credit.disabled ? method.dataset.reduced : method.dataset.total;
-}
-form.addEventListener('change', update);
-form.addEventListener('submit', () => setTimeout(() => { button.disabled = true; }));
-update();
-</script>`;
-
-function field(
-  label: string,
-  name: string,
-  value: string | null | undefined,
-  autocomplete: string,
-  isOptional = false,
-) {
-  const required = isOptional ? '' : ' required';
-  return `<label>${label}<input name="${name}" value="${escapeHtml(value ?? '')}" autocomplete="${autocomplete}"${required}></label>`;
-}
-
-function checkoutPage(world: World, checkout: StoredCheckout, message = '', typed?: Form): Answer {
-  const { memberId } = checkout;
-  const lines = toOrderLines(world, checkout.lines);
-  const { subtotalCents, shippingCents, taxCents, totalCents } = priceOf(lines);
-  const [credit] = availableCreditsOf(world, memberId, 'COLLECTION');
-  const reducedCents = totalCents - Math.min(credit?.valueCents ?? 0, totalCents);
-  const points = pointsFor(world, lines);
-  const { points: balance } = balancesOf(world, memberId);
-  const cards = accountsOf(world, memberId).wallet.creditCards;
-  const address = typed ?? checkout.shippingAddress;
-  const chosen = typed?.method ?? String(cards[0]?.id ?? 'points');
-
-  const choice = (value: string, label: string, note: string, data: string, isDisabled = false) =>
-    `<label class="choice"><input type="radio" name="method" value="${value}" ${data}${value === chosen ? ' checked' : ''}${isDisabled ? ' disabled' : ''}>${escapeHtml(label)}<small>${note}</small></label>`;
-  const cardChoices = cards.map(({ id, alias, brand, cardNumberLastFour }) =>
-    choice(
-      String(id),
-      `${alias ?? brand} ••••${cardNumberLastFour}`,
-      '',
-      `data-total="Pay ${dollars(totalCents)}" data-reduced="Pay ${dollars(reducedCents)}"`,
-    ),
-  );
-  const price = (points ?? 0).toLocaleString('en-US');
-  const pointsNote = points === undefined ? 'Not for these items' : `${price} of ${balance.toLocaleString('en-US')}`;
-  const pointsChoice = choice(
-    'points',
-    'Zelk Points',
-    pointsNote,
-    `data-total="Pay ${price} points"`,
-    points === undefined || points > balance,
-  );
-  const row = (label: string, value: string) => `<div class="line"><span>${label}</span><span>${value}</span></div>`;
-
-  return page(
-    'Checkout',
-    `${STYLE}${message && `<p role="alert">${escapeHtml(message)}</p>`}
-<div class="card">${lines
-      .map(
-        ({ productTitle, variantDisplayName, productImageUrl, quantity, amountCents }) =>
-          `<div class="line"><img src="${escapeHtml(productImageUrl ?? '')}" alt=""><span>${escapeHtml(productTitle)}<br><small>${escapeHtml(variantDisplayName)}${quantity > 1 ? ` × ${quantity}` : ''}</small></span><span>${dollars(amountCents)}</span></div>`,
-      )
-      .join('')}</div>
-<form method="post">
-<fieldset><legend>Ship to</legend>
-${field('Name', 'recipientName', address?.recipientName, 'name')}
-${field('Address', 'street1', address?.street1, 'address-line1')}
-${field('Apartment', 'street2', address?.street2, 'address-line2', true)}
-${field('City', 'city', address?.city, 'address-level2')}
-<div class="pair">${field('State', 'state', address?.state, 'address-level1')}${field('ZIP code', 'postalCode', address?.postalCode, 'postal-code')}</div>
-</fieldset>
-<fieldset><legend>Pay with</legend><div class="card">${[...cardChoices, pointsChoice].join('')}</div>
-${credit ? `<label class="choice"><input type="checkbox" name="credit" value="${escapeHtml(credit.id)}"${!typed || typed.credit ? ' checked' : ''}>Use your ${escapeHtml(credit.description)}</label>` : ''}
-</fieldset>
-<div class="card">${row('Subtotal', dollars(subtotalCents))}${row('Shipping', shippingCents ? dollars(shippingCents) : 'Free')}${row('Tax', dollars(taxCents))}</div>
-<small>Orders paid with points ship free, without tax.</small>
-<button id="pay">Pay ${dollars(totalCents)}</button>
-<details class="simulate"><summary>Simulate</summary><div><button class="secondary" name="simulate" value="outage">Store can’t finish the order</button></div></details>
-</form>${SCRIPT}`,
-  );
-}
 
 function findCheckout({ world, params }: Pick<Exchange, 'world' | 'params'>): StoredCheckout | undefined {
   return checkouts(world).get(params.checkoutId ?? '');

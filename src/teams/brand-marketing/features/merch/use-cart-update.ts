@@ -1,27 +1,29 @@
 import { useAppDispatch } from '@core/features/store/hooks';
-import { useSelector } from 'react-redux';
+import type { RootState } from '@core/features/store/slices';
+import { useStore } from 'react-redux';
 import { merchApi } from './requests';
 import { updateCartItems } from './rules';
 import { addSwagCartItem, clearSwagCart, selectSwagCartItems } from './state';
 
 /** Brings prices and limits in the cart up to date; returns what changed, for the member. Rejects if that's unknown. */
 export function useCartUpdate() {
+  const store = useStore<RootState>();
   const dispatch = useAppDispatch();
-  const items = useSelector(selectSwagCartItems);
+  const readIds = () => selectSwagCartItems(store.getState()).map(({ variantId }) => variantId);
 
   async function updateCart(): Promise<string[]> {
-    if (items.length === 0) return [];
-    const variantIds = items.map(({ variantId }) => variantId);
-    const query = merchApi.endpoints.getSwagProductsOfVariants.initiate(variantIds, {
-      forceRefetch: true,
-      subscribe: false,
-    });
-    const updated = updateCartItems(items, await dispatch(query).unwrap());
-    if (updated.changes.length > 0) {
+    const asked = readIds();
+    if (asked.length === 0) return [];
+    const options = { forceRefetch: true, subscribe: false };
+    const products = await dispatch(merchApi.endpoints.getSwagProductsOfVariants.initiate(asked, options)).unwrap();
+    // The member may have gone on shopping.
+    if (readIds().some((variantId) => !asked.includes(variantId))) return updateCart();
+    const { items, changes } = updateCartItems(selectSwagCartItems(store.getState()), products);
+    if (changes.length > 0) {
       dispatch(clearSwagCart());
-      for (const item of updated.items) dispatch(addSwagCartItem(item));
+      for (const item of items) dispatch(addSwagCartItem(item));
     }
-    return updated.changes;
+    return changes;
   }
 
   return { updateCart };

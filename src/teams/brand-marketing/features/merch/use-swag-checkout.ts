@@ -79,6 +79,15 @@ export function useSwagCheckout() {
     if (needsHome) void dispatch(getCurrentUnitAndDetails());
   }, [needsHome, dispatch]);
 
+  /** The member can also go back before the page's screen has loaded. */
+  const nextFocus = () =>
+    new Promise<void>((resolve) => {
+      const stop = navigation.addListener('focus', () => {
+        stop();
+        resolve();
+      });
+    });
+
   const { submit, isSubmitting } = useSubmission<CartContent, SwagCheckout | undefined>({
     ...lookUp,
     describe: ({ lines }) => {
@@ -96,7 +105,7 @@ export function useSwagCheckout() {
         throw { code: 'CHECKOUT_NOT_OPENED', message: getErrorMessage(error, COULD_NOT_OPEN) };
       });
       const url = resolveServiceUrl(checkout.url);
-      const isGone = waitForCheckoutPage(url);
+      const isGone = Promise.race([waitForCheckoutPage(url), nextFocus()]);
       navigateTo('SwagCheckoutWebView', { url });
       markSent();
       await isGone;
@@ -109,11 +118,11 @@ export function useSwagCheckout() {
     },
   });
 
-  /** Takes the checkout page off the stack and puts what follows in its place. */
+  /** Takes the checkout page off the stack. After an order, Back leads to the store and not to what was bought. */
   function leavePage(next?: { name: string; params: object }) {
     navigation.dispatch((state) => {
-      const isLeft = (name: string) => name === 'SwagCheckoutWebView' || (next !== undefined && name === 'SwagCart');
-      const routes = [...state.routes.filter(({ name }) => !isLeft(name)), ...(next ? [next] : [])];
+      const left = next ? ['SwagCheckoutWebView', 'SwagCart', 'SwagProductDetail'] : ['SwagCheckoutWebView'];
+      const routes = [...state.routes.filter(({ name }) => !left.includes(name)), ...(next ? [next] : [])];
       return CommonActions.reset({ ...state, routes, index: routes.length - 1 } as never);
     });
   }

@@ -37,8 +37,8 @@ export function CartButton() {
 const styles = StyleSheet.create({
   count: {
     position: 'absolute',
-    top: 2,
-    right: 0,
+    top: 3,
+    right: 2,
     minWidth: 18,
     height: 18,
     paddingHorizontal: 5,

@@ -1,6 +1,6 @@
 import type { SwagOrder } from '@core/features/merch/types';
 import { useUser } from '@core/features/user/use-user';
-import { formatPhoneNumber } from '@core/services/format/phone';
+import { formatPhoneNumberIntl } from '@core/services/format/phone';
 import { mapOrderToCheckoutConfirmation } from '../rules';
 import {
   CheckoutConfirmationAddressCard,
@@ -15,7 +15,7 @@ export function OrderDetails({ order }: { order: SwagOrder }) {
   const name = order.shippingAddress?.recipientName ?? fullName;
   const { items, pricing, contact, shippingAddress } = mapOrderToCheckoutConfirmation(order, {
     name,
-    phone: formatPhoneNumber(phoneNumber),
+    phone: formatPhoneNumberIntl(phoneNumber),
   });
   return (
     <>

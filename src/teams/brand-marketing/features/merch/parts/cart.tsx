@@ -18,7 +18,14 @@ interface LineActions {
 }
 
 export function SwagCartItemList({ items, ...actions }: LineActions & { items: SwagCartItem[] }) {
-  if (items.length === 0) return <Secondary.Md style={styles.empty}>Your cart is empty.</Secondary.Md>;
+  if (items.length === 0) {
+    return (
+      <View style={styles.empty}>
+        <Thumbnail icon="shopping-bag-regular" size="lg-h" />
+        <Secondary.Md style={styles.centered}>Your cart is empty.</Secondary.Md>
+      </View>
+    );
+  }
   return items.map((item, index) => (
     <Fragment key={item.variantId}>
       {index > 0 && <Divider />}
@@ -87,6 +94,7 @@ export const SwagCartFooter = ({ isDisabled = false, isLoading = false, onChecko
         color="secondary"
         size="large"
         behavior="fill"
+        style={styles.tall}
         isDisabled={isLoading}
         onPress={onKeepBrowsing}
       />
@@ -97,6 +105,7 @@ export const SwagCartFooter = ({ isDisabled = false, isLoading = false, onChecko
         color="contrast"
         size="large"
         behavior="fill"
+        style={styles.tall}
         isDisabled={isDisabled}
         isLoading={isLoading}
         onPress={onCheckout}
@@ -106,10 +115,13 @@ export const SwagCartFooter = ({ isDisabled = false, isLoading = false, onChecko
 );
 
 const styles = StyleSheet.create({
-  empty: { textAlign: 'center' },
+  empty: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 12 },
+  centered: { textAlign: 'center' },
   line: { flexDirection: 'row', gap: 16, paddingVertical: 16 },
   title: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
   stepper: { paddingTop: 6 },
   footer: { flexDirection: 'row', gap: 12 },
   half: { flex: 1 },
+  /** On a small phone one label takes two lines. */
+  tall: { flexGrow: 1 },
 });

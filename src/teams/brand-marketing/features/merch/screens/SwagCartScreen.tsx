@@ -8,10 +8,11 @@ import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { Paragraph } from '@kit/typography/families';
 import { useEffect, useEffectEvent, useState } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { SwagCartFooter, SwagCartItemList } from '../parts/cart';
 import { CheckoutConfirmationPricingRow } from '../parts/confirmation';
+import { OrderNotice } from '../parts/OrderNotice';
 import {
   removeSwagCartItem,
   selectSwagCartIsEmpty,
@@ -58,8 +59,9 @@ export default function SwagCartScreen() {
         </>
       }
     >
+      <OrderNotice />
       <CartChanges />
-      <View>
+      <View style={isEmpty && styles.empty}>
         <SwagCartItemList
           items={items}
           onChangeQuantity={(variantId, quantity) => dispatch(updateSwagCartItemQuantity({ variantId, quantity }))}
@@ -79,7 +81,10 @@ function CartChanges() {
     // Checkout reads them once more, and doesn't go on without an answer.
     updateCart().then(setChanges, () => {});
   });
-  useEffect(() => update(), []);
+  const isEmpty = useSelector(selectSwagCartIsEmpty);
+  useEffect(() => {
+    if (!isEmpty) update();
+  }, [isEmpty]);
   if (changes.length === 0) return null;
   return (
     <Box role="alert" bg="validation/background/warning-container" radius="radius-lg" p="padding-3xl" gap="between-2xs">
@@ -104,3 +109,5 @@ function CartTotals() {
     </Card>
   );
 }
+
+const styles = StyleSheet.create({ empty: { flexGrow: 1 } });

@@ -1,4 +1,3 @@
-import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import type { SwagHome } from '@core/features/merch/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ChipFilter } from '@kit/controls/chips/ChipFilter';
@@ -15,6 +14,7 @@ import { CartButton } from '../parts/CartButton';
 import { CollectionGrid } from '../parts/CollectionGrid';
 import { CollectionHomeDivider, HeroCarousel } from '../parts/HeroCarousel';
 import { OrderHistoryCta } from '../parts/OrderHistoryCta';
+import { OrderNotice } from '../parts/OrderNotice';
 import {
   CollectionHomeChipsSkeleton,
   CollectionHomeGridSkeleton,
@@ -22,20 +22,13 @@ import {
 } from '../parts/skeletons';
 import { useGetSwagHomeQuery } from '../requests';
 import { useDeepLinkBackHandler } from '../use-store-navigation';
-import { useCheckoutLookUp } from '../use-swag-checkout';
-
-const ORDER_NOTICE = {
-  noun: 'order',
-  advice: 'Check your order history before you order the same things again.',
-};
 
 export default function SwagScreen() {
   useDeepLinkBackHandler();
   const query = useGetSwagHomeQuery();
-  const checkout = useCheckoutLookUp();
   return (
     <Page title="Zelk Collection" action={<CartButton />} onRefresh={query.refetch}>
-      <OpenAttemptNotice submission={checkout} {...ORDER_NOTICE} />
+      <OrderNotice />
       <QueryView query={query} errorTitle="We couldn’t load the store" loading={<HomeLoading />}>
         {(home) => <Home {...home} />}
       </QueryView>

@@ -18,7 +18,7 @@ const DESTINATIONS: Record<string, { screen: PlainRouteName; note: string }> = {
   amazon: { screen: 'AmazonShopping', note: 'Pay with points at checkout' },
   fis: { screen: 'FISMerchants', note: 'At the pump and the register' },
   'gift-cards': { screen: 'GiftCardHome', note: 'For you or someone else' },
-  collection: { screen: 'StorefrontHome', note: 'Home goods we love' },
+  collection: { screen: 'Swag', note: 'Home goods we love' },
 };
 
 export default function ShopWithPointsHomeScreen() {
