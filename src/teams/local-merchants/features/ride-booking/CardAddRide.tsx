@@ -57,12 +57,25 @@ function CardRideAdded({ ride, onEdit }: { ride: CheckRide; onEdit: () => void }
   );
 }
 
+interface FormerRideProps {
+  ride: CheckRide;
+  isCanceling: boolean;
+  onCancel: () => void;
+}
+
 /** Says that a ride which was changed for another one couldn't be canceled, until it is. */
-const FormerRide = ({ ride, onCancel }: { ride: CheckRide; onCancel: () => void }) => (
+const FormerRide = ({ ride, isCanceling, onCancel }: FormerRideProps) => (
   <Box role="alert" gap="between-sm" p="padding-3xl" radius="radius-lg" bg="validation/background/warning-container">
     <Strong.Xxs>Your earlier ride is still booked</Strong.Xxs>
     <Secondary.Sm>Cancel the ride to {ride.rideDetails.destination.mainText}, or two cars will come.</Secondary.Sm>
-    <Button content="Cancel earlier ride" size="small" color="secondary" onPress={onCancel} />
+    <Button
+      content="Cancel earlier ride"
+      size="small"
+      color="secondary"
+      isLoading={isCanceling}
+      onPress={onCancel}
+      style={styles.start}
+    />
   </Box>
 );
 
@@ -81,7 +94,7 @@ export function CardAddRide({ ride, onRideAdded, onRideRemoved, orderAmountCents
   const { showToast } = useToast();
   const sheet = useRef<Pick<SheetHandle, 'open'>>(null);
   const [isRemoving, setIsRemoving] = useState(false);
-  const { former, cancelFormer } = useFormerRide(orderId);
+  const { former, cancelFormer, isCanceling } = useFormerRide(orderId);
   const removal = useRideRemoval(orderId);
   useEffect(() => void events.view(ViewEventName.CardAddRide, { merchantId, orderAmountCents }), [merchantId]);
 
@@ -122,7 +135,7 @@ export function CardAddRide({ ride, onRideAdded, onRideRemoved, orderAmountCents
         noun="ride"
         advice="We’re checking with our ride partner. If you try again, only one car will come."
       />
-      {former && <FormerRide ride={former} onCancel={() => void cancelFormer(former)} />}
+      {former && <FormerRide ride={former} isCanceling={isCanceling} onCancel={() => void cancelFormer(former)} />}
       <Card layout="dense" shadowMode="xSmallBottom">
         {ride ? (
           <NeighborhoodCarServiceRideStatus
@@ -181,5 +194,6 @@ export function CardAddRide({ ride, onRideAdded, onRideRemoved, orderAmountCents
 const styles = StyleSheet.create({
   text: { flex: 1, gap: 2 },
   invitation: { gap: 2 },
+  start: { alignSelf: 'flex-start' },
   car: { width: 48, height: 48, borderRadius: 8 },
 });

@@ -7,6 +7,7 @@ import { getErrorMessage } from '@core/services/errors/error-checks';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { useZelkObject } from '@platform/key-value/zelk-storage';
+import { useState } from 'react';
 
 /** Cancels a ride that hasn't begun, and takes it off the member's lists. */
 export function useRideRemoval(name: string) {
@@ -29,15 +30,18 @@ export function useFormerRide(orderId: string) {
   const [former, setFormer] = useZelkObject<CheckRide>(memberKey(`rides.replaced.${orderId}`));
   const { showToast } = useToast();
   const { submit, isSubmitting } = useRideRemoval(`former-${orderId}`);
+  const [hasFailed, setHasFailed] = useState(false);
 
   async function cancelFormer(ride: CheckRide) {
     setFormer(ride);
     const outcome = await submit(ride.bookingHandle);
     if (outcome.kind === 'accepted') setFormer(undefined);
+    setHasFailed(outcome.kind !== 'accepted');
     if (outcome.kind !== 'refused') return;
     const reason = getErrorMessage(outcome.error, 'Please cancel it below.');
     showToast(withError({ title: `Your earlier ride is still booked\n${reason}` }));
   }
 
-  return { former: isSubmitting ? undefined : former, cancelFormer };
+  // While it is canceled for the first time there is nothing to tell.
+  return { former: isSubmitting && !hasFailed ? undefined : former, cancelFormer, isCanceling: isSubmitting };
 }

@@ -1,0 +1,92 @@
+import assert from 'node:assert/strict';
+import type { RideBooking } from '../../local-service/subsystems/rides/bookings.ts';
+import { DEV_ID } from '../../local-service/subsystems/start/members.ts';
+import type { ServiceControl } from '../lib/control.ts';
+import { journey } from '../lib/journey.ts';
+
+const BOOKINGS = '/lyft/concierge/bookings';
+const BOOKING = '/public/lyft/concierge/bookings/:bookingId';
+
+/** The cars that will come, by class. */
+async function readCars(service: ServiceControl) {
+  const rides = (await service.world<RideBooking[] | undefined>('rides')) ?? [];
+  return rides.filter(({ canceledBy }) => !canceledBy).map(({ quote }) => quote.rideType);
+}
+
+journey(
+  'A diner adds a ride, changes it and cancels it, and never has more than one car',
+  async ({ app, service }) => {
+    await app.signIn(DEV_ID);
+    await app.press(/^Sora Table/);
+    await app.press('Enter your table number');
+    await app.fill('Table number', '7');
+    await app.press('Connect');
+    await app.press('See your check');
+
+    await app.press('Add a ride');
+    await app.press(/Home/, 'radio');
+    await app.see(/^Car will arrive in/);
+    await app.checkScreen('the ride form');
+    await app.find('Add ride').dblclick();
+    await app.see('Scheduled');
+    assert.deepEqual(await readCars(service), ['lyft']);
+
+    await app.press('Edit ride');
+    await app.press(/^Standard/);
+    await app.press(/^XL/, 'radio');
+    await app.checkScreen('the cars');
+    await app.press('Confirm');
+    await service.loseAnswer(BOOKINGS);
+    const reason = 'Our ride partner is busy. Please try again.';
+    await service.refuse(
+      BOOKING,
+      { status: 409, code: 'BUSY', message: reason, humanReadableMessage: true },
+      { method: 'DELETE' },
+    );
+    await app.press('Update ride');
+    await app.see('Cancel the ride to Home, or two cars will come.');
+    assert.deepEqual(await readCars(service), ['lyft', 'lyft_plus']);
+    await app.checkScreen('the earlier ride');
+    await app.press('Cancel earlier ride');
+    await app.seeNoMore('Cancel the ride to Home, or two cars will come.');
+    assert.deepEqual(await readCars(service), ['lyft_plus']);
+
+    await service.refuse(`${BOOKING}/cancel`, {
+      status: 409,
+      code: 'BUSY',
+      message: reason,
+      humanReadableMessage: true,
+    });
+    await app.press('cancel ride');
+    await app.see(/Issue canceling your ride\s+Our ride partner is busy/);
+    await app.press('cancel ride');
+    await app.see('Ride was canceled');
+    assert.deepEqual(await readCars(service), []);
+    await app.press('clear booking');
+    await app.see('Add a ride');
+  },
+  { seconds: 240 },
+);
+
+journey('A guest books a ride with their check, and finds it again after a reload', async ({ app, service }) => {
+  const openCheck = async () => {
+    await app.open('/guest-checkout/sora-table?checkNumber=2211');
+    await app.press('View check');
+  };
+  await openCheck();
+  await app.press('Add a ride');
+  await app.press('Search destination');
+  await app.fill('Destination', '200 main');
+  await app.press(/^200 Main Street/);
+  await app.see(/^Car will arrive in/);
+  await app.fill('First name', 'Gil');
+  await app.press('Add ride');
+  await app.see('Last name is required');
+  await app.fill('Last name', 'Stone');
+  await app.fill('Phone number', '212 555 0188');
+  await app.press('Add ride');
+  await app.see('Scheduled');
+  await openCheck();
+  await app.see('Scheduled');
+  assert.deepEqual(await readCars(service), ['lyft']);
+});
