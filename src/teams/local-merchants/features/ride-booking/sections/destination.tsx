@@ -15,7 +15,7 @@ import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { useRef } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { sheetToolbar } from '../chrome/sheet-toolbar';
 import { CoreSheetContextBridge, useCoreSheetContextBridge, useNeighborhoodCarService } from '../context';
 import { ClickEventName, ComponentName, rideEvents } from '../events';
@@ -32,7 +32,7 @@ interface LabelProps {
 
 export const PlaceSearchLabel = ({ icon = 'magnifying-glass-regular', label, onPress }: LabelProps) => (
   <PressTarget role="button" onPress={onPress}>
-    <Box flexDirection="row" alignItems="center" gap="between-md" style={{ minHeight: 56 }}>
+    <Box flexDirection="row" alignItems="center" gap="between-md" py="padding-md" style={styles.row}>
       <Icon token={icon} size="content-md" color="action/foreground/content/secondary" />
       <Heading.Xxs isHeading={false} weight="standard" color="action/foreground/content/secondary">
         {label}
@@ -49,7 +49,7 @@ interface SelectedProps {
 
 export const PlaceSelected = ({ title, subtitle, onPress }: SelectedProps) => (
   <PressTarget role="button" onPress={onPress}>
-    <Box flexDirection="row" alignItems="center" gap="between-md" style={{ minHeight: 56 }}>
+    <Box flexDirection="row" alignItems="center" gap="between-md" py="padding-md" style={styles.row}>
       <Icon token="map-pin-fill" size="content-md" color="action/foreground/content/context" />
       <View style={{ flex: 1 }}>
         <Strong.Xxs mask>{title}</Strong.Xxs>
@@ -176,3 +176,5 @@ export function DestinationForm({ destination, onChange }: Props) {
     </Box>
   );
 }
+
+const styles = StyleSheet.create({ row: { minHeight: 56 } });

@@ -113,12 +113,14 @@ export function SelectFareEstimate({ fareEstimates, selected, onSelect }: Select
   return (
     <Box role="radiogroup" aria-label="Choose your car" gap="between-sm">
       {priced.map(({ cost, ...fare }) => {
-        const { title, imageSrc } = getLyftRideDetails(fare.rideType);
+        const { title, subtitle, imageSrc } = getLyftRideDetails(fare.rideType);
         return (
           <FareEstimateCard
             key={fare.rideType}
             title={title}
-            subtitle={describeArrival(fare)}
+            subtitle={
+              fare.pickupEtaSeconds ? `${formatTimeFromSeconds(fare.pickupEtaSeconds)} after checkout` : subtitle
+            }
             imageSrc={imageSrc}
             isSelected={fare.rideType === selected}
             trailing={<Price {...priceConfig} cost={cost} size="sm" weight="emphasis" />}
