@@ -1,48 +1,9 @@
 import assert from 'node:assert/strict';
-import type { Books } from '../../local-service/subsystems/books/types.ts';
-import type { RideBooking } from '../../local-service/subsystems/rides/bookings.ts';
-import { ADA_ID } from '../../local-service/subsystems/start/members.ts';
 import { distanceKm } from '../../local-service/subsystems/town/geo.ts';
 import { getMerchant } from '../../local-service/subsystems/town/merchants.ts';
 import { openCheck, pauseKitchen } from '../dining/steps.ts';
-import type { App } from '../lib/app.ts';
-import type { ServiceControl } from '../lib/control.ts';
 import { journey } from '../lib/journey.ts';
-
-const BOOKINGS = '/lyft/concierge/bookings';
-
-async function dispatch(app: App, action: 'advance' | 'cancel') {
-  const response = await fetch(`${app.url}/-/partner/rides/dispatch`, {
-    method: 'POST',
-    headers: { 'Content-Type': 'application/json' },
-    body: JSON.stringify({ action }),
-  });
-  if (!response.ok) throw new Error(`The dispatch desk answered ${response.status}.`);
-}
-
-async function readRides(service: ServiceControl) {
-  const rides = (await service.world<RideBooking[] | undefined>('rides')) ?? [];
-  const books = (await service.world<Record<string, Books>>('books'))[ADA_ID];
-  const charges = (books?.entries ?? []).filter(({ category }) => category === 'RIDESHARE');
-  return { rides, charged: charges.map(({ totalCents }) => totalCents) };
-}
-
-async function chooseHome(app: App) {
-  await app.press('Get a ride');
-  await app.press(/Where to\?/);
-  await app.press(/48 Alder Court/);
-  await app.see('Confirm your pickup spot');
-}
-
-/** Far beyond the box in which the pickup may be moved. */
-async function dragPickup({ page }: App) {
-  const box = await page.getByTestId('pickup-pin-sheet').locator('.leaflet-container').boundingBox();
-  assert.ok(box);
-  await page.mouse.move(box.x + 250, box.y + 200);
-  await page.mouse.down();
-  await page.mouse.move(box.x + 20, box.y + 190, { steps: 8 });
-  await page.mouse.up();
-}
+import { BOOKINGS, chooseHome, dispatch, dragPickup, readRides } from './steps.ts';
 
 journey(
   'A diner moves the pickup, books one car although the answer is lost, pays, and follows the ride',
@@ -88,6 +49,62 @@ journey(
     await app.see('Ride in progress');
     await dispatch(app, 'advance');
     await app.see('Your ride was completed');
+  },
+  { seconds: 240 },
+);
+
+journey(
+  'Failures keep the form: no address under the pin, no cars, a fare that ran out, a lapsed pickup time',
+  async ({ app, service, page }) => {
+    app.expectError(/reverse-geocode|fare-estimates|bookings/);
+    await app.signIn();
+    await pauseKitchen(app);
+    await openCheck(app);
+    await app.press('Get a ride');
+    await app.press(/Where to\?/);
+    await app.fill('Destination', '9 Palm Walk');
+    await app.press(/9 Palm Walk/);
+    await service.refuse('/public/location/reverse-geocode', { status: 503, code: 'UNAVAILABLE' }, { times: 9 });
+    await dragPickup(app);
+    await app.see(/^We couldn’t find the address of this spot/);
+    assert.equal(await app.find('Confirm pickup').count(), 0);
+    await service.clearFaults();
+    await page.getByTestId('pickup-pin-sheet').getByRole('button', { name: 'Try again' }).click();
+    await app.press('Confirm pickup');
+    await app.see('Currently no cars available');
+
+    await app.press(/9 Palm Walk/);
+    await app.press(/48 Alder Court/);
+    await app.press('Confirm pickup');
+    await app.see('Choose your car');
+    await service.refuse(BOOKINGS, {
+      status: 409,
+      code: 'FARE_EXPIRED',
+      message: 'This fare has changed. Please check the new price.',
+      humanReadableMessage: true,
+    });
+    await app.press('Call ride');
+    await app.see('This fare has changed. Please check the new price.');
+    await app.see(/^Issue booking your ride/);
+    assert.equal((await readRides(service)).rides.length, 0);
+
+    await app.press('Pick up now');
+    await app.checkScreen('the pickup time');
+    await app.press('Done');
+    await app.see('Choose your car');
+    await service.setClock(new Date((await service.now()).getTime() + 20 * 60_000));
+    await app.press('Call ride');
+    await app.see('That pickup time is too soon');
+    assert.equal((await readRides(service)).rides.length, 0);
+    await app.press('Ride now');
+    await app.see('Choose your car');
+    await app.press('Call ride');
+    await app.see('Scheduled');
+    const { rides } = await readRides(service);
+    assert.deepEqual(
+      rides.map(({ quote }) => quote.pickupTimeMs),
+      [undefined],
+    );
   },
   { seconds: 240 },
 );

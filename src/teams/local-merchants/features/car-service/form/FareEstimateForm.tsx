@@ -3,6 +3,7 @@ import { RideShareOfferFormActions } from '@core/features/rides/offers';
 import { formatTimeFromSeconds } from '@core/features/rides/pickup-times';
 import { getLyftRideDetails } from '@core/features/rides/ride-types';
 import type { DiscountedCost, LyftFareEstimate } from '@core/features/rides/types';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { Button } from '@kit/controls/buttons/Button';
 import { Heading } from '@kit/typography/families';
 import { View } from 'react-native';
@@ -37,7 +38,10 @@ export function FareEstimateForm({ fares, selected, onSelect }: Props) {
           isError={fares.isError}
           title="Standard"
           subtitle={fares.isError ? 'Error looking for available cars' : 'Currently no cars available'}
-          description={fares.isError ? undefined : 'Try another destination, or check again in a moment.'}
+          description={getErrorMessage(
+            fares.error,
+            fares.isError ? '' : 'Try another destination, or check again in a moment.',
+          )}
         />
         <View style={{ alignItems: 'flex-start' }}>
           <Button content="Try again" color="secondary" size="small" onPress={() => void fares.refetch()} />

@@ -90,7 +90,6 @@ export function LyftRideSheet({ isOpen, onClosed, config, isGuest = false, onRid
   const rideshareOfferCode = rideShareOffer?.offer ? rideShareOffer.data.rideshareOfferCode : undefined;
   const fares = useAuthAwareLyftFareEstimate(
     { origin, destination, pickupTimeMs, rideshareOfferCode },
-    // A lapsed time has no fares; the button asks for a new one.
     { isAuthenticated, skip: !isOpen || !isFocused },
   );
   const { fareEstimates } = fares.data;
@@ -111,10 +110,6 @@ export function LyftRideSheet({ isOpen, onClosed, config, isGuest = false, onRid
 
   async function book(values: LyftRideFormValues) {
     setError(undefined);
-    if (values.pickupTimeMs && !isValidLyftPickupTime(values.pickupTimeMs)) {
-      setHasLapsed(true);
-      return;
-    }
     const content = toContent(values, {
       orderId: diningContext.orderId,
       rideshareOfferCode,
@@ -163,6 +158,14 @@ export function LyftRideSheet({ isOpen, onClosed, config, isGuest = false, onRid
     }
   }, [chosen, setValue]);
 
+  // The service has no fares for a time that has come too close.
+  const isTooSoon = fares.error?.code === 'PICKUP_TIME_TOO_SOON';
+  function callRide() {
+    // Never a ride now for somebody who chose a later one.
+    if (isTooSoon || (pickupTimeMs && !isValidLyftPickupTime(pickupTimeMs))) setHasLapsed(true);
+    else void form.submit();
+  }
+
   const needsCard = isAuthenticated && !isFree && !card.selected;
   const canChooseTime = !config.hiddenFields?.pickupTime;
   const { rideCostCopy } = rideShareOffer?.getDefaultOfferConfig()?.fullyComped ?? {};
@@ -178,8 +181,8 @@ export function LyftRideSheet({ isOpen, onClosed, config, isGuest = false, onRid
       </RideFooter.Cost>
       <RideFooter.Button
         isLoading={isSubmitting}
-        isDisabled={!fareEstimate || needsCard}
-        onPress={() => void form.submit()}
+        isDisabled={(!fareEstimate && !isTooSoon) || needsCard}
+        onPress={callRide}
       />
     </RideFooter>
   );

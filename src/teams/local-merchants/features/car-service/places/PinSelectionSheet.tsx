@@ -66,9 +66,9 @@ function PinSelection({ pickup, radiusMeters, onConfirm }: ContentProps) {
   const theme = useZelkTheme();
   const map = useRef<MapHandle>(null);
   const [position, setPosition] = useState<MapPoint>({ lat: pickup.lat, lng: pickup.lng });
-  const { resolvedPlace, isFetching, refetch } = useReverseGeocodedPlace(position);
-  const isMoved = !isSamePoint(position, pickup);
   // The first spot keeps the name that the member chose it by.
+  const isMoved = !isSamePoint(position, pickup);
+  const { resolvedPlace, isFetching, refetch } = useReverseGeocodedPlace(position, { skip: !isMoved });
   const place = isMoved ? resolvedPlace : pickup;
   const bounds = radiusMeters === undefined ? undefined : getPickupBounds(pickup, radiusMeters);
 

@@ -28,11 +28,11 @@ export const keepWithin = ({ lat, lng }: MapPoint, { north, south, east, west }:
  * The address under the pin. There is no place while it is being looked up or after that failed: an earlier address with
  * the new coordinates would send the car somewhere else than the member reads.
  */
-export function useReverseGeocodedPlace({ lat, lng }: MapPoint) {
-  const { currentData, isFetching, isError, refetch } = useGetReverseGeocodeQuery({
-    coordinates: { latitude: lat, longitude: lng },
-    type: 'place',
-  });
+export function useReverseGeocodedPlace({ lat, lng }: MapPoint, { skip = false } = {}) {
+  const { currentData, isFetching, isError, refetch } = useGetReverseGeocodeQuery(
+    { coordinates: { latitude: lat, longitude: lng }, type: 'place' },
+    { skip },
+  );
   const { fullAddress, streetAddress } = currentData?.address ?? {};
   const hasPlace = !isFetching && !isError && fullAddress;
   const resolvedPlace: RidePlace | undefined = hasPlace
