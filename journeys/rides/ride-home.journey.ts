@@ -98,6 +98,9 @@ journey(
     assert.equal((await readRides(service)).rides.length, 0);
     await app.press('Ride now');
     await app.see('Choose your car');
+    // These fares are from before the clock moved.
+    await app.press('Call ride');
+    await app.see('This fare has changed. Please check the new price.');
     await app.press('Call ride');
     await app.see('Scheduled');
     const { rides } = await readRides(service);

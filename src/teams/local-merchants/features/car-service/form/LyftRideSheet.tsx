@@ -180,7 +180,8 @@ export function LyftRideSheet({ isOpen, onClosed, config, isGuest = false, onRid
         )}
       </RideFooter.Cost>
       <RideFooter.Button
-        isLoading={isSubmitting}
+        // After a refusal, not before the prices have been read again.
+        isLoading={isSubmitting || (error !== undefined && fares.isFetching)}
         isDisabled={(!fareEstimate && !isTooSoon) || needsCard}
         onPress={callRide}
       />
