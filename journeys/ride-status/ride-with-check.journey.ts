@@ -68,25 +68,35 @@ journey(
   { seconds: 240 },
 );
 
-journey('A guest books a ride with their check, and finds it again after a reload', async ({ app, service }) => {
-  const openCheck = async () => {
-    await app.open('/guest-checkout/sora-table?checkNumber=2211');
-    await app.press('View check');
-  };
-  await openCheck();
-  await app.press('Add a ride');
-  await app.press('Search destination');
-  await app.fill('Destination', '200 main');
-  await app.press(/^200 Main Street/);
-  await app.see(/^Car will arrive in/);
-  await app.fill('First name', 'Gil');
-  await app.press('Add ride');
-  await app.see('Last name is required');
-  await app.fill('Last name', 'Stone');
-  await app.fill('Phone number', '212 555 0188');
-  await app.press('Add ride');
-  await app.see('Scheduled');
-  await openCheck();
-  await app.see('Scheduled');
-  assert.deepEqual(await readCars(service), ['lyft']);
-});
+journey(
+  'A guest books a ride with their check, finds it again after a reload, and removes it',
+  async ({ app, service }) => {
+    const openCheck = async () => {
+      await app.open('/guest-checkout/sora-table?checkNumber=2211');
+      await app.press('View check');
+    };
+    await openCheck();
+    await app.press('Add a ride');
+    await app.press('Search destination');
+    await app.fill('Destination', '200 main');
+    await app.press(/^200 Main Street/);
+    await app.see(/^Car will arrive in/);
+    await app.fill('First name', 'Gil');
+    await app.press('Add ride');
+    await app.see('Last name is required');
+    await app.fill('Last name', 'Stone');
+    await app.fill('Phone number', '212 555 0188');
+    await app.press('Add ride');
+    await app.see('Scheduled');
+    await openCheck();
+    await app.see('Scheduled');
+    assert.deepEqual(await readCars(service), ['lyft']);
+
+    await app.press('Edit ride');
+    await app.press('Remove ride');
+    await app.see('Remove your ride?');
+    await app.find('Remove ride').last().click();
+    await app.see('Add a ride');
+    assert.deepEqual(await readCars(service), []);
+  },
+);

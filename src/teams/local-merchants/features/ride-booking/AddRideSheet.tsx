@@ -79,7 +79,7 @@ const PickupRow = ({ place }: { place?: PlaceValue }) => (
 );
 
 interface Props {
-  ref?: Ref<Pick<SheetHandle, 'open'>>;
+  ref?: Ref<Pick<SheetHandle, 'open' | 'close'>>;
   merchantId: string;
   orderId?: string;
   rideshareOfferCode?: string;
@@ -104,6 +104,7 @@ export function AddRideSheet({ ref, merchantId, orderId, rideshareOfferCode, rid
       setIsOpen(true);
       sheet.current?.open();
     },
+    close: () => sheet.current?.close(),
   }));
 
   const [origin, setOrigin] = useState<SectionStateReport<PlaceValue>>();
@@ -149,9 +150,9 @@ export function AddRideSheet({ ref, merchantId, orderId, rideshareOfferCode, rid
         { rideType: fareEstimate.rideType },
       );
       await wait(CLOSE_DELAY_MS);
+      sheet.current?.close();
       showToast(mode.done);
       triggerHaptic('notificationSuccess');
-      sheet.current?.close();
     }
     if (outcome.kind === 'refused') {
       triggerHaptic('notificationError');

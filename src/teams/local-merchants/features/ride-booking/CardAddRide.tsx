@@ -24,7 +24,7 @@ import { AddRideSheet } from './AddRideSheet';
 import { LyftLogo } from './chrome/partner';
 import { useNeighborhoodCarService } from './context';
 import { ClickEventName, ComponentName, rideEvents, ViewEventName } from './events';
-import { useFormerRide, useRideRemoval } from './former-ride';
+import { FormerRide, useFormerRides, useRemoveRide } from './former-rides';
 import { describeArrival } from './sections/fares';
 
 const events = rideEvents(ComponentName.CardAddRide);
@@ -57,28 +57,6 @@ function CardRideAdded({ ride, onEdit }: { ride: CheckRide; onEdit: () => void }
   );
 }
 
-interface FormerRideProps {
-  ride: CheckRide;
-  isCanceling: boolean;
-  onCancel: () => void;
-}
-
-/** Says that a ride which was changed for another one couldn't be canceled, until it is. */
-const FormerRide = ({ ride, isCanceling, onCancel }: FormerRideProps) => (
-  <Box role="alert" gap="between-sm" p="padding-3xl" radius="radius-lg" bg="validation/background/warning-container">
-    <Strong.Xxs>Your earlier ride is still booked</Strong.Xxs>
-    <Secondary.Sm>Cancel the ride to {ride.rideDetails.destination.mainText}, or two cars will come.</Secondary.Sm>
-    <Button
-      content="Cancel earlier ride"
-      size="small"
-      color="secondary"
-      isLoading={isCanceling}
-      onPress={onCancel}
-      style={styles.start}
-    />
-  </Box>
-);
-
 interface Props extends CheckRideProps {
   merchantId: string;
   orderId?: string;
@@ -92,10 +70,11 @@ export function CardAddRide({ ride, onRideAdded, onRideRemoved, orderAmountCents
   const { merchant, isAuthenticated } = useNeighborhoodCarService();
   const { offer } = useOffer();
   const { showToast } = useToast();
-  const sheet = useRef<Pick<SheetHandle, 'open'>>(null);
+  const sheet = useRef<Pick<SheetHandle, 'open' | 'close'>>(null);
   const [isRemoving, setIsRemoving] = useState(false);
-  const { former, cancelFormer, isCanceling } = useFormerRide(orderId);
-  const removal = useRideRemoval(orderId);
+  const { formerRides, cancelFormer } = useFormerRides(orderId);
+  const remove = useRemoveRide();
+  const [isBusy, setIsBusy] = useState(false);
   useEffect(() => void events.view(ViewEventName.CardAddRide, { merchantId, orderAmountCents }), [merchantId]);
 
   function keepRide(next: CheckRide) {
@@ -107,8 +86,11 @@ export function CardAddRide({ ride, onRideAdded, onRideRemoved, orderAmountCents
   async function removeRide() {
     if (!ride) return;
     events.click(ClickEventName.RemoveRideButtonPressed);
-    const outcome = await removal.submit(ride.bookingHandle);
+    setIsBusy(true);
+    const outcome = await remove(ride.bookingHandle);
+    setIsBusy(false);
     if (outcome.kind === 'accepted') {
+      sheet.current?.close();
       showToast(carServiceRemoved);
       onRideRemoved();
     }
@@ -135,7 +117,9 @@ export function CardAddRide({ ride, onRideAdded, onRideRemoved, orderAmountCents
         noun="ride"
         advice="We’re checking with our ride partner. If you try again, only one car will come."
       />
-      {former && <FormerRide ride={former} isCanceling={isCanceling} onCancel={() => void cancelFormer(former)} />}
+      {formerRides.map((former) => (
+        <FormerRide key={former.bookingHandle.bookingId} ride={former} onCancel={() => void cancelFormer(former)} />
+      ))}
       <Card layout="dense" shadowMode="xSmallBottom">
         {ride ? (
           <NeighborhoodCarServiceRideStatus
@@ -178,12 +162,7 @@ export function CardAddRide({ ride, onRideAdded, onRideRemoved, orderAmountCents
               ? 'No car will come, and you’ll get your money back.'
               : 'No car will come.'}
           </Secondary.Md>
-          <Button
-            content="Remove ride"
-            behavior="fill"
-            isLoading={removal.isSubmitting}
-            onPress={() => void removeRide()}
-          />
+          <Button content="Remove ride" behavior="fill" isLoading={isBusy} onPress={() => void removeRide()} />
           <Button content="Keep ride" behavior="fill" color="secondary" onPress={() => setIsRemoving(false)} />
         </Box>
       </SheetDialog>
@@ -194,6 +173,5 @@ export function CardAddRide({ ride, onRideAdded, onRideRemoved, orderAmountCents
 const styles = StyleSheet.create({
   text: { flex: 1, gap: 2 },
   invitation: { gap: 2 },
-  start: { alignSelf: 'flex-start' },
   car: { width: 48, height: 48, borderRadius: 8 },
 });
