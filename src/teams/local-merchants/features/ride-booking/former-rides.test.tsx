@@ -1,0 +1,31 @@
+import { ToastProvider } from '@app/teams/local-merchants/features/car-service/context/toast';
+import type { CheckRide } from '@core/features/rides/check-ride';
+import { useDeleteLyftConciergeBookingsPublicMutation } from '@core/features/rides/requests';
+import { act, renderHook } from '@testing-library/react';
+import { useFormerRides } from './former-rides';
+
+jest.mock('@core/features/rides/requests', () => ({
+  ...jest.requireActual<object>('@core/features/rides/requests'),
+  useDeleteLyftConciergeBookingsPublicMutation: jest.fn(),
+}));
+
+const rideOf = (bookingId: string) => ({ bookingHandle: { bookingId, bookingToken: 'token' } }) as CheckRide;
+
+test('a ride that is changed again before the first one was canceled leaves neither of them booked', async () => {
+  const answers: (() => void)[] = [];
+  const remove = jest.fn((_: object) => ({ unwrap: () => new Promise<void>((resolve) => answers.push(resolve)) }));
+  (useDeleteLyftConciergeBookingsPublicMutation as jest.Mock).mockReturnValue([remove]);
+  const { result } = renderHook(() => useFormerRides('order-1'), { wrapper: ToastProvider });
+  const known = () => result.current.formerRides.map(({ bookingHandle }) => bookingHandle.bookingId);
+
+  await act(async () => {
+    void result.current.cancelFormer(rideOf('first'));
+    void result.current.cancelFormer(rideOf('second'));
+  });
+  expect(remove).toHaveBeenCalledTimes(2);
+  expect(known()).toEqual(['first', 'second']);
+  await act(async () => answers[0]?.());
+  expect(known()).toEqual(['second']);
+  await act(async () => answers[1]?.());
+  expect(known()).toEqual([]);
+});
