@@ -20,8 +20,8 @@ import {
   selectHasFitnessClassesError,
   selectHasNearestFitnessLocationsError,
   selectHasNearestFitnessRegionError,
+  selectHasSearchedClasses,
   selectIsLoadingBrandsAndLocations,
-  selectIsLoadingFitnessClassesByLocation,
   selectLocationsForBrandInRegion,
   selectNearestFitnessRegion,
   selectRegionsByBrand,
@@ -110,7 +110,8 @@ export function useFitnessPartnerClasses({ location, date, isForVellora, refresh
   const { isAuthenticated } = useAuthEnforcer();
   const { selectedStudioId } = location;
   const classes = useShallowEqualSelector((state) => selectClassesForSearch(state, selectedStudioId, date));
-  const isLoading = useSelector(selectIsLoadingFitnessClassesByLocation);
+  const isKnown = useSelector((state: RootState) => selectHasSearchedClasses(state, selectedStudioId, date));
+  const error = useSelector(selectHasFitnessClassesError);
 
   function refetch() {
     if (!isAuthenticated || !selectedStudioId) return;
@@ -126,8 +127,8 @@ export function useFitnessPartnerClasses({ location, date, isForVellora, refresh
 
   return {
     classes,
-    loading: !selectedStudioId || (classes.length === 0 && isLoading),
-    error: useSelector(selectHasFitnessClassesError),
+    loading: !selectedStudioId || (classes.length === 0 && !isKnown && !error),
+    error,
     refetch,
   };
 }

@@ -34,6 +34,8 @@ interface FitnessState {
   hasClassesError: boolean;
   /** Of the latest search. An earlier one that answers late must not replace its classes. */
   classesRequestId?: string;
+  /** The search that `classes` last got an answer to. */
+  answeredSearch?: StudioClassesArgs;
   /** By brand. */
   regions: Record<string, FitnessRegion[]>;
   /** By brand, nearest first. */
@@ -157,6 +159,7 @@ const fitness = createSlice({
         if (meta.requestId !== state.classesRequestId) return;
         state.isLoadingClasses = false;
         state.classes[meta.arg.locationId] = payload;
+        state.answeredSearch = meta.arg;
       })
       .addCase(getClassesByLocation.rejected, (state, { meta }) => {
         if (meta.requestId !== state.classesRequestId) return;
@@ -194,6 +197,13 @@ export const selectClassesForSearch = (state: RootState, locationId: string | un
   ((locationId && selectFitness(state).classes[locationId]) || []).filter(
     ({ when }) => toCalendarDate(new Date(toInstant(when))) === day,
   );
+
+/** Whether that location's classes of that day are known, even if there are none. */
+export function selectHasSearchedClasses(state: RootState, locationId: string | undefined, day: string) {
+  const { answeredSearch } = selectFitness(state);
+  if (!answeredSearch || answeredSearch.locationId !== locationId) return false;
+  return toCalendarDate(new Date(answeredSearch.startDateTime)) === day;
+}
 
 export const selectNearestFitnessRegion = (state: RootState): FitnessRegion | undefined => {
   const { regions, nearestRegionId } = selectFitness(state);

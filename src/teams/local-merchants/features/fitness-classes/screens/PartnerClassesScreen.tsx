@@ -7,7 +7,7 @@ import {
 } from '@core/features/fitness/partner-classes';
 import { useFitnessPartner } from '@core/features/fitness/use-fitness-partner';
 import type { ScreenProps } from '@core/services/navigation/route-params';
-import { type CalendarDate, formatCalendarDate, toCalendarDate } from '@core/services/time/calendar-date';
+import { type CalendarDate, formatCalendarDate } from '@core/services/time/calendar-date';
 import { EASTERN_TIMEZONE, parseInTimezone, toInstant } from '@core/services/time/date-time';
 import { useTimestamp } from '@core/services/time/use-time';
 import { PageFrame } from '@kit/screen/Page';
@@ -18,6 +18,7 @@ import { useState } from 'react';
 import { DatePicker } from '../parts/DatePicker';
 import { FitnessPartnerClassList } from '../parts/FitnessPartnerClassList';
 import { FitnessLocationWrapper } from '../parts/location-pickers';
+import { useClassDay } from '../use-class-day';
 
 const DAYS_OFFERED = 14;
 
@@ -43,7 +44,7 @@ export default function PartnerClassesScreen({ route }: ScreenProps<'FitnessPart
   const memberDay = useMemberDay();
   const [isOnlyMemberDay, setOnlyMemberDay] = useState(Boolean(route.params.isForVellora));
   const isForVellora = isOnlyMemberDay && memberDay !== undefined;
-  const [day, setDay] = useState<CalendarDate>(() => toCalendarDate(new Date()));
+  const { day, setDay, skipToday } = useClassDay();
   const [chosen, setChosen] = useState<SelectedStudio>({});
 
   const places = useFitnessPartnerLocationsV2({ brand, regionId: chosen.selectedRegionId });
@@ -53,6 +54,8 @@ export default function PartnerClassesScreen({ route }: ScreenProps<'FitnessPart
     selectedStudioId: chosen.selectedStudioId ?? locationOptions[0]?.id,
   };
   const search = useFitnessPartnerClasses({ location, date: isForVellora ? memberDay.date : day, isForVellora });
+  const hasNoClasses = search.classes.length === 0 && !search.loading && !search.error;
+  if (hasNoClasses && !isForVellora) skipToday();
   const hasNoStudios = places.error && locationOptions.length === 0;
   const name = fitnessPartner?.name ?? normalizeBrandName(brand);
 

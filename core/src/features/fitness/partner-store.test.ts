@@ -1,0 +1,41 @@
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { getClassesByLocation, selectClassesForSearch, selectHasSearchedClasses } from './partner-store';
+import { getTimeIntervalForDate } from './search-window';
+
+const LOCATION_ID = 'loc=barrys=1=barrys';
+const MONDAY = '2031-03-03';
+const TUESDAY = '2031-03-04';
+
+test('a search that is answered late doesn’t replace the classes of the day chosen after it', async () => {
+  const answers: (() => void)[] = [];
+  async function get({ url, params }: { url: string; params?: { startDateTime: string } }) {
+    if (!url.endsWith('/classes')) return { data: { zelkLocationId: LOCATION_ID, merchantCatalogId: 'catalog' } };
+    await new Promise<void>((resolve) => answers.push(resolve));
+    const startDateTime = params?.startDateTime;
+    return {
+      data: {
+        classes: [{ zelkClassId: `barrys=${startDateTime}`, brand: 'barrys', summaryDetails: { startDateTime } }],
+      },
+    };
+  }
+  const store = createAppStore({ fetcher: { get }, handleError: jest.fn() } as unknown as ThunkExtra);
+  const search = (day: string) =>
+    store.dispatch(getClassesByLocation({ ...getTimeIntervalForDate(day), locationId: LOCATION_ID, limit: 50 }));
+  const waitForRequests = async (count: number) => {
+    while (answers.length < count) await new Promise((resolve) => setTimeout(resolve, 1));
+  };
+
+  const monday = search(MONDAY);
+  await waitForRequests(1);
+  const tuesday = search(TUESDAY);
+  await waitForRequests(2);
+  answers[1]?.();
+  await tuesday;
+  answers[0]?.();
+  await monday;
+
+  const state = store.getState();
+  expect(selectClassesForSearch(state, LOCATION_ID, TUESDAY)).toHaveLength(1);
+  expect([MONDAY, TUESDAY].map((day) => selectHasSearchedClasses(state, LOCATION_ID, day))).toEqual([false, true]);
+});
