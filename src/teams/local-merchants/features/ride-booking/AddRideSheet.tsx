@@ -192,7 +192,8 @@ export function AddRideSheet({ ref, merchantId, orderId, rideshareOfferCode, rid
           </RideFooter.Cost>
           <RideFooter.Button
             content={mode.action}
-            isLoading={isSubmitting}
+            // After a refusal, not before the prices have been read again.
+            isLoading={isSubmitting || (error !== undefined && fares.isFetching)}
             isDisabled={!fareEstimate || !passenger?.form || needsCard || isUnchanged}
             onPress={() => void submitRide()}
           />

@@ -9,8 +9,9 @@ import {
 import { useGetBlacklaneBookingByIdPublicQuery } from '@core/features/rides/requests';
 import { DetailsViewEnum } from '@core/features/rides/ride-status';
 import { isBlacklaneRideTerminal } from '@core/features/rides/rules';
-import type { BlacklaneBooking, BlacklaneRide } from '@core/features/rides/types';
+import type { BlacklaneBooking, BlacklaneLocation, BlacklaneRide } from '@core/features/rides/types';
 import { format } from '@core/services/errors/zelk-error';
+import { Secondary } from '@kit/screen/text';
 import { View } from 'react-native';
 import type { BookingStatusProps } from './LyftBookingStatus';
 import { ChauffeurCancelButton } from './parts/buttons';
@@ -24,16 +25,26 @@ interface Found {
   bookingDetails: BlacklaneBooking;
 }
 
+/** An airport has a code in place of an address. */
+const nameOf = ({ airportIata, address }: BlacklaneLocation) => (airportIata ? `${airportIata} airport` : address);
+
 function ChauffeurDetails(ride: Found) {
   const view = getDetailsViewToShow(ride);
   const driver = view === DetailsViewEnum.Driver ? getDriverDetails(ride) : undefined;
   const stops = getLocationDetails(ride);
+  const { pickupLocation, dropoffLocation } = ride.rideDetails;
   if (!view) return null;
   return (
     <>
       {stops && !driver && !isBlacklaneRideTerminal(ride.rideDetails.blacklaneRideStatus) && <MapPreview {...stops} />}
       {driver && <DriverDetails {...driver} />}
-      {stops && <LocationDetails stops={stops} />}
+      {stops ? (
+        <LocationDetails stops={stops} />
+      ) : (
+        <Secondary.Sm mask>
+          {[pickupLocation, dropoffLocation].flatMap((end) => (end ? nameOf(end) : [])).join(' to ')}
+        </Secondary.Sm>
+      )}
     </>
   );
 }

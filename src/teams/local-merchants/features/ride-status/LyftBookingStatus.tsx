@@ -29,7 +29,7 @@ import { unknownError } from './lookup-errors';
 import { ClearButton, RideshareCancelButton } from './parts/buttons';
 import { DriverDetails, LocationDetails, type StopBadges } from './parts/details';
 import { RideMap } from './parts/RideMap';
-import { PlainContainer, RideState, RideStateError, RideStateLoader } from './parts/state-views';
+import { RideState, RideStateError, RideStateLoader } from './parts/state-views';
 import { getPollingMs, usePolling } from './polling';
 import { resolveStatus } from './resolve-status';
 
@@ -126,15 +126,14 @@ export function LyftBookingStatus({
 
   function renderStatus() {
     if (status.kind === 'waiting') {
-      return <RideStateLoader frame={PlainContainer} {...status.message} isError={status.isError} />;
+      return <RideStateLoader {...status.message} isError={status.isError} />;
     }
     if (status.kind === 'final') {
-      return <RideStateError frame={PlainContainer} {...status.message} renderClearButton={renderClearButton} />;
+      return <RideStateError {...status.message} renderClearButton={renderClearButton} />;
     }
     const details = { rideDetails: status.ride };
     return (
       <RideState
-        frame={PlainContainer}
         {...getHeaderProps(details)}
         renderClearButton={() => (
           <>
