@@ -72,7 +72,7 @@ test('what a booking costs leaves the books, and its spots leave the schedule', 
 
 test.each<[string, string, Partial<ExperienceBookingRequest>, string?]>([
   ['BOOKING_NOT_OPEN', 'counter-for-twelve', {}],
-  ['SPOTS_UNAVAILABLE', 'courtside-saturday', {}],
+  ['SPOTS_UNAVAILABLE', 'courtside', {}],
   ['SPOTS_UNAVAILABLE', 'jazz-in-the-round', { ticketOptionId: 'gone' }],
   ['INVALID_GUEST_COUNT', 'dumplings-after-dark', { quantity: 1 }],
   ['PRICE_CHANGED', 'jazz-in-the-round', { totalCostCents: 100 as Cents }],
@@ -90,7 +90,7 @@ test('early access lets a Gold member book first', () => {
 });
 
 test('a member who waits for a sold-out event is told once, when a spot is there', () => {
-  const body = { eventType: 'EXPERIENCE_SUBSCRIBED', experienceId: 'courtside-saturday', guestCount: 1 };
+  const body = { eventType: 'EXPERIENCE_SUBSCRIBED', experienceId: 'courtside', guestCount: 1 };
   for (let press = 0; press < 2; press++) call('POST', '/experience-subscriptions', body, BEN_ID);
   releaseExperienceSpots(world);
   expect(messages(world)).toHaveLength(0);
@@ -98,5 +98,5 @@ test('a member who waits for a sold-out event is told once, when a spot is there
   releaseExperienceSpots(world);
   releaseExperienceSpots(world);
   expect(messages(world)).toMatchObject([{ to: 'ben@zelk.test' }]);
-  expect(book('courtside-saturday', {}, ADA_ID)).toMatchObject({ points: 14_400 });
+  expect(book('courtside', {}, ADA_ID)).toMatchObject({ points: 14_400 });
 });

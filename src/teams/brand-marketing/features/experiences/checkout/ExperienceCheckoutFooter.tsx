@@ -99,27 +99,29 @@ export function ExperienceCheckoutFooter({
   }
 
   return (
-    <View>
-      {cashCents > 0 && (
-        <>
-          <ValueLine label="Total" value={formatCurrencyFromCents(totalCostCents)} />
+    <>
+      <View>
+        {cashCents > 0 && (
+          <>
+            <ValueLine label="Total" value={formatCurrencyFromCents(totalCostCents)} />
+            <ValueLine
+              label="Zelk Cash"
+              value={`−${formatCurrencyFromCents(cashCents)}`}
+              valueColor="validation/foreground/content/success"
+            />
+          </>
+        )}
+        {!isFree && (
           <ValueLine
-            label="Zelk Cash"
-            value={`−${formatCurrencyFromCents(cashCents)}`}
-            valueColor="validation/foreground/content/success"
+            label={<Label.Md>You pay</Label.Md>}
+            value={
+              <Label.Md tabular>
+                {isInPoints ? `${formatNumber(totalCostPoints)} points` : formatCurrencyFromCents(cardCents)}
+              </Label.Md>
+            }
           />
-        </>
-      )}
-      {!isFree && (
-        <ValueLine
-          label={<Label.Md>You pay</Label.Md>}
-          value={
-            <Label.Md tabular>
-              {isInPoints ? `${formatNumber(totalCostPoints)} points` : formatCurrencyFromCents(cardCents)}
-            </Label.Md>
-          }
-        />
-      )}
+        )}
+      </View>
       <ConfirmButton
         content={getLabel()}
         error={error}
@@ -127,6 +129,6 @@ export function ExperienceCheckoutFooter({
         isDisabled={isSettling || isBooked}
         onPress={() => void book()}
       />
-    </View>
+    </>
   );
 }

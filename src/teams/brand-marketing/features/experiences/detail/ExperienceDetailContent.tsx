@@ -244,9 +244,14 @@ export function ExperienceDetailContent({ experienceId, ...navigation }: Props) 
   const dispatch = useAppDispatch();
   const { isAuthenticated } = useAuth();
   const { navigateTo } = useZelkNavigation();
-  const query = useGetExperienceQuery({ experienceId, isAuthenticated }, { refetchOnMountOrArgChange: true });
+  // A link can carry anything, and these name no experience but another path.
+  const isJunk = ['', '.', '..'].includes(experienceId.trim());
+  const query = useGetExperienceQuery(
+    { experienceId, isAuthenticated },
+    { skip: isJunk, refetchOnMountOrArgChange: true },
+  );
   const experience = query.currentData;
-  const isUnknown = !experience && isRecord(query.error) && query.error.status === 404;
+  const isUnknown = isJunk || (!experience && isRecord(query.error) && query.error.status === 404);
 
   useEffect(() => {
     dispatch(setCurrentExperience(experienceId));

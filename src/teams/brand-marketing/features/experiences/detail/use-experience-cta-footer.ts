@@ -27,6 +27,9 @@ interface CtaFooter {
 const CLOSED: CtaFooter = { text: 'Booking has closed.', label: 'Closed' };
 const NOT_ANNOUNCED: CtaFooter = { text: 'Booking isn’t open yet.', label: 'Coming soon' };
 
+const describeFirstStep = ({ claimStatus }: Experience) =>
+  claimStatus === 'PURCHASED' ? 'You’re going. Want more spots?' : 'Choose your guests and a time.';
+
 /** The one thing that can be done about the experience now. */
 export function useExperienceCtaFooter({
   experience,
@@ -62,7 +65,7 @@ export function useExperienceCtaFooter({
 
   const quantity = Number.parseInt(choice.guestCount ?? '', 10);
   const totals = quantity > 0 && getCheckoutTotals(experience, { ticketOptionId: choice.ticketOptionId, quantity });
-  if (!totals) return { text: quantity > 0 ? 'Choose a time.' : 'Choose your guests and a time.', label: 'Checkout' };
+  if (!totals) return { text: quantity > 0 ? 'Choose a time.' : describeFirstStep(experience), label: 'Checkout' };
   const { totalCostCents, totalCostPoints, isFree } = totals;
   const amounts = [
     totalCostCents > 0 && formatCurrencyFromCents(totalCostCents),

@@ -2,6 +2,7 @@ import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import type { ExperienceBooking } from '@core/features/experiences/types';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { pluralizeUnit } from '@core/services/text/words';
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { CoreImage } from '@kit/images/CoreImage';
 import { ValueLine } from '@kit/screen/rows';
 import { Secondary, Strong } from '@kit/screen/text';
@@ -26,7 +27,7 @@ const Notch = ({ side }: { side: 'left' | 'right' }) => (
 );
 
 /** What the member has booked, with the code for the door. */
-export function BookingTicket({ booking }: { booking: ExperienceBooking }) {
+export function BookingTicket({ booking, onOpen }: { booking: ExperienceBooking; onOpen?: () => void }) {
   const { formatDate, formatTime } = useExperienceData();
   const { title, imageUrl, merchant, startsAt, timeZone, quantity, addOnNames, confirmationCode } = booking;
   return (
@@ -65,6 +66,11 @@ export function BookingTicket({ booking }: { booking: ExperienceBooking }) {
             <ValueLine key={label} label={label} value={value} />
           ))}
         </View>
+        {onOpen && (
+          <View style={styles.link}>
+            <ButtonLink content="Details and directions" accessibilityHint={title} onPress={onOpen} />
+          </View>
+        )}
       </Box>
     </Box>
   );
@@ -76,6 +82,7 @@ const styles = StyleSheet.create({
   ticket: { overflow: 'hidden' },
   picture: { width: '100%', aspectRatio: 2.4 },
   perforation: { height: NOTCH, justifyContent: 'center' },
+  link: { alignItems: 'flex-start' },
   dashes: { marginHorizontal: NOTCH, borderTopWidth: 1.5, borderStyle: 'dashed' },
   notch: { position: 'absolute', top: 0, width: NOTCH, height: NOTCH, borderRadius: NOTCH / 2 },
   left: { left: -NOTCH / 2 },

@@ -77,7 +77,7 @@ export function ExperiencesFiltersContainer({ values, onChange }: Props) {
         {open && (
           <Box gap="between-sm">
             <Heading.Md>{open.displayName}</Heading.Md>
-            <View role="radiogroup" aria-label={open.displayName}>
+            <View role="radiogroup" aria-label={open.displayName} style={styles.values}>
               <ZelkMenu
                 actions={[{ id: '', title: 'Any' }, ...open.options]}
                 selectedActionId={values[open.key] ?? ''}
@@ -95,4 +95,6 @@ export function ExperiencesFiltersContainer({ values, onChange }: Props) {
 const styles = StyleSheet.create({
   placeholders: { flexDirection: 'row', gap: 6 },
   bar: { paddingRight: 20 },
+  /** The entries have side margins of their own. */
+  values: { marginHorizontal: -16 },
 });

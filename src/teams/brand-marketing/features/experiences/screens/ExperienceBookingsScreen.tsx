@@ -40,7 +40,11 @@ export default function ExperienceBookingsScreen() {
                   .filter((booking) => !isOver(booking))
                   .sort(byStart)
                   .map((booking) => (
-                    <BookingTicket key={booking.id} booking={booking} />
+                    <BookingTicket
+                      key={booking.id}
+                      booking={booking}
+                      onOpen={() => navigateTo('ExperienceDetail', { id: booking.experienceId })}
+                    />
                   ))}
                 {past.length > 0 && (
                   <RowGroup title="Past">

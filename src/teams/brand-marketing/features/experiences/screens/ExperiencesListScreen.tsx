@@ -4,6 +4,8 @@ import { useAuthAwareListExperiencesQuery } from '@core/features/experiences/req
 import { mapVariantToCategory } from '@core/features/experiences/rules';
 import { categoryDescriptionMap, categoryHeaderMap } from '@core/features/experiences/texts';
 import { useEffectiveLocation } from '@core/features/location/use-effective-location';
+import { selectOffersService } from '@core/features/residence/selectors';
+import type { RootState } from '@core/features/store/slices';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -15,6 +17,7 @@ import { PageFrame } from '@kit/screen/Page';
 import { PageList } from '@kit/screen/PageList';
 import { pageColumn } from '@kit/screen/page-layout';
 import { QueryView } from '@kit/screen/QueryView';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -22,6 +25,7 @@ import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { Heading } from '@kit/typography/families';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
 import { ExperienceCard } from '../parts/ExperienceCard';
 import { type ExperienceFilterValues, ExperiencesFiltersContainer } from '../parts/ExperiencesFiltersContainer';
 import { sortByDistance } from '../rules';
@@ -62,6 +66,25 @@ function Teaser({ section: { fallbackCampaigns } }: { section: ExperienceSection
       <CoreImage source={{ uri: campaign.coverImageUrl ?? undefined }} alt="" style={styles.teaser} />
       <Strong.Sm>{campaign.title}</Strong.Sm>
       <Secondary.Sm>{campaign.description}</Secondary.Sm>
+    </Box>
+  );
+}
+
+/** Residents find what is on at home among the amenities. */
+function BuildingLink() {
+  const { navigateTo } = useZelkNavigation();
+  const hasAmenities = useSelector((state: RootState) => selectOffersService(state, 'AMENITIES'));
+  if (!hasAmenities) return null;
+  return (
+    <Box pt="padding-7xl">
+      <RowGroup>
+        <LinkRow
+          icon="buildings-regular"
+          title="At your building"
+          note={categoryDescriptionMap.AMENITY}
+          onPress={() => navigateTo('AmenitiesList')}
+        />
+      </RowGroup>
     </Box>
   );
 }
@@ -117,6 +140,7 @@ export default function ExperiencesListScreen({ route: { params } }: ScreenProps
           ItemSeparatorComponent={Gap}
           onRefresh={query.refetch}
           ListHeaderComponent={<CategoryIntroduction category={category} section={section} />}
+          ListFooterComponent={isFiltered ? undefined : <BuildingLink />}
           ListEmptyComponent={
             <QueryView
               query={query}
