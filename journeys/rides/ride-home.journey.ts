@@ -111,3 +111,44 @@ journey(
   },
   { seconds: 240 },
 );
+
+journey(
+  'A guest adds a ride to the check, pays for both at once, and gets the car',
+  async ({ app, service, page }) => {
+    await app.open('/guest-checkout/osteria-lina?checkNumber=1038');
+    await app.press('View check');
+    const button = app.find(/^Pay \$/);
+    const readCents = async () => Math.round(Number((await button.textContent())?.replace(/[^\d.]/g, '')) * 100);
+    const before = await readCents();
+    await app.press('Get a ride');
+    await app.press(/Where to\?/);
+    await app.see('Add your destination and we’ll get you on your way.');
+    await app.fill('Destination', 'Sora');
+    await app.press(/^Sora Table/);
+    await app.press('Confirm pickup');
+    await app.see('Choose your car');
+    await app.press('Call ride');
+    await app.see('First name is required');
+    await app.fill('First name', 'Noor');
+    await app.fill('Last name', 'Haddad');
+    await app.fill('Phone number', '(212) 555-0177');
+    await app.press('Call ride');
+    await app.see('Scheduled');
+    const { rides } = await readRides(service);
+    assert.equal(await readCents(), before + (rides[0]?.priceCents ?? 0));
+    assert.deepEqual([rides.length, rides[0]?.isPaid], [1, false]);
+
+    const fields = { cardNumber: '4242424242424242', expirationDate: '1231', cvv: '123', zipCode: '11201' };
+    for (const [field, text] of Object.entries(fields)) {
+      await page.getByTestId(`vault-${field}`).click();
+      await page.keyboard.type(text);
+    }
+    const total = await readCents();
+    await app.press(/^Pay \$/);
+    await app.see('You’re all set');
+    await app.see(`$${(total / 100).toFixed(2)}`);
+    await app.see('Ride requested');
+    assert.equal((await readRides(service)).rides[0]?.isPaid, true);
+  },
+  { seconds: 240 },
+);

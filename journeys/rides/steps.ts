@@ -18,7 +18,7 @@ export async function dispatch(app: App, action: 'advance' | 'cancel') {
 
 export async function readRides(service: ServiceControl) {
   const rides = (await service.world<RideBooking[] | undefined>('rides')) ?? [];
-  const books = (await service.world<Record<string, Books>>('books'))[ADA_ID];
+  const books = (await service.world<Record<string, Books> | null>('books'))?.[ADA_ID];
   const charges = (books?.entries ?? []).filter(({ category }) => category === 'RIDESHARE');
   return { rides, charged: charges.map(({ totalCents }) => totalCents) };
 }

@@ -6,9 +6,11 @@ import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { type Ref, useRef, useState } from 'react';
+import { useUserPreferences } from '../accessors';
 import { failedToSelectPlace, somethingWentWrong, useToast } from '../context/toast';
 import { ClickEventName, ComponentName, carServiceEvents, ErrorEventName, getErrorMetadata } from '../events';
 import { PlaceSearch } from '../parts/PlaceSearch';
+import { PlaceSearchEmpty } from '../parts/place-results';
 import { LocationTextInput } from '../parts/text-inputs';
 import { PinSelectionSheet } from './PinSelectionSheet';
 import { Favorites, UserLocation } from './quick-picks';
@@ -34,6 +36,7 @@ interface Props {
 /** The pin's own sheet leaves first. */
 const CLOSE_DELAY_MS = 500;
 
+const EMPTY_TEXT = 'Add your destination and we’ll get you on your way.';
 const LABELS: Record<Field, string> = { origin: 'Pickup', destination: 'Destination' };
 
 function LocationChoice({ pickupTimeMs, config, onSelect, closeSheet, ...chosen }: Props) {
@@ -94,6 +97,8 @@ function LocationChoice({ pickupTimeMs, config, onSelect, closeSheet, ...chosen 
     if (pendingRoute) report(pendingRoute.origin, pendingRoute.destination);
   }
 
+  const { isLoading, data } = useUserPreferences();
+  const hasHome = isLoading || Boolean(data?.homeAddress);
   const other: Field = field === 'origin' ? 'destination' : 'origin';
   return (
     <Box gap="between-md">
@@ -114,6 +119,7 @@ function LocationChoice({ pickupTimeMs, config, onSelect, closeSheet, ...chosen 
           <Box gap="between-sm">
             {field === 'origin' && <UserLocation onPress={take} />}
             <Favorites onPress={take} />
+            {!hasHome && <PlaceSearchEmpty title="Where to?" subtitle={EMPTY_TEXT} />}
           </Box>
         }
       />
