@@ -14,6 +14,7 @@ import { control } from './subsystems/control/control.ts';
 import { releaseExperienceSpots } from './subsystems/experiences/routes.ts';
 import { memberOf } from './subsystems/identity/member-of.ts';
 import { releaseLeaseRewards } from './subsystems/leases/awards.ts';
+import { restockForWaitlist } from './subsystems/merch/waitlist.ts';
 import { serviceLoans } from './subsystems/mortgage/run.ts';
 import { runAutomaticClaims } from './subsystems/pharmacy/claims.ts';
 import { postMonthlyRent } from './subsystems/rent/world.ts';
@@ -60,6 +61,7 @@ const service = new Service({
     decideCardApplications,
     runAutomaticClaims,
     releaseExperienceSpots,
+    restockForWaitlist,
     callCarsAfterMeals,
     addRideInvitations,
   ],

@@ -110,6 +110,12 @@ journey('A sold-out size has a waitlist of its own, and orders load page by page
   await app.press(/^S\b/);
   await app.find('Notify me').waitFor();
 
+  await service.setClock(new Date((await service.now()).getTime() + 600_000));
+  await app.reload();
+  await app.press('Ink');
+  await app.press(/^M/);
+  await app.find('Add to cart').waitFor();
+
   await service.refuse('/collection/orders', { status: 503, code: 'UNAVAILABLE' });
   await app.open('/rewards/collection/orders');
   await app.see("We couldn't load your orders. Please try again.");

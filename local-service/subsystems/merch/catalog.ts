@@ -123,9 +123,9 @@ export function findVariant(world: World, variantId: string) {
   throw notFound();
 }
 
-export function takeFromStock(world: World, variantId: string, quantity: number) {
+export function changeStock(world: World, variantId: string, by: number) {
   const { variant } = findVariant(world, variantId);
-  stock(world).set(variantId, unitsLeft(world, variant) - quantity);
+  stock(world).set(variantId, unitsLeft(world, variant) + by);
 }
 
 export function toGridProduct({ id, slug, title, media, variants }: SwagProduct): SwagGridProduct {

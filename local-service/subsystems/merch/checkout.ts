@@ -7,7 +7,7 @@ import type { Answer, Exchange, Route } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { sendMessage } from '../identity/messages.ts';
 import { members } from '../start/members.ts';
-import { findVariant, takeFromStock } from './catalog.ts';
+import { changeStock, findVariant } from './catalog.ts';
 import { checkoutPage, type Form, formBody } from './checkout-page.ts';
 import { addOrder, ordersOf, toOrderLines } from './orders.ts';
 import { payByCard, payWithPoints } from './payment.ts';
@@ -96,7 +96,7 @@ function placeOrder(world: World, checkout: StoredCheckout, form: Form): SwagOrd
   const lineItems = toOrderLines(world, lines);
   const payment =
     form.method === 'points' ? payWithPoints(world, memberId, lineItems) : payByCard(world, memberId, lineItems, form);
-  for (const { variantId, quantity } of lines) takeFromStock(world, variantId, quantity);
+  for (const { variantId, quantity } of lines) changeStock(world, variantId, -quantity);
   const { recipientName, street1, street2, city, state, postalCode } = form;
   const order = addOrder(world, memberId, {
     id: randomUUID(),

@@ -1,12 +1,11 @@
-import type { SwagCollection, SwagFeaturedItem, SwagHome, SwagWaitlistEntry } from '@core/features/merch/types';
-import { z } from 'zod';
+import type { SwagCollection, SwagFeaturedItem, SwagHome } from '@core/features/merch/types';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
-import { piece } from '../../kit/world.ts';
 import { pictureUrl } from '../pictures/catalog.ts';
-import { COLLECTIONS, findProduct, findVariant, productsOf, toGridProduct } from './catalog.ts';
+import { COLLECTIONS, findProduct, productsOf, toGridProduct } from './catalog.ts';
 import { merchCheckoutRoutes } from './checkout.ts';
 import { findOrder, listOrders } from './orders.ts';
+import { waitlistRoutes } from './waitlist.ts';
 
 const HERO = { width: 1200, height: 800 };
 
@@ -66,22 +65,6 @@ function productsOfVariants({ world, query }: Exchange) {
   return productsOf(world).filter(({ variants }) => variants.some(({ id }) => wanted.has(id)));
 }
 
-const waitlists = piece('merch-waitlists', (): Record<string, string[]> => ({}));
-
-const entryOf = ({ world, memberId }: Exchange<never>, variantId = ''): SwagWaitlistEntry => ({
-  status: waitlists(world)[memberId]?.includes(variantId) ? 'ACTIVE' : 'NONE',
-});
-
-const waitlistBody = z.strictObject({ productVariantId: z.string() });
-
-function joinWaitlist(exchange: Exchange<z.infer<typeof waitlistBody>>): SwagWaitlistEntry {
-  const { world, memberId, body } = exchange;
-  const { variant } = findVariant(world, body.productVariantId);
-  const joined = waitlists(world)[memberId] ?? [];
-  waitlists(world)[memberId] = [...new Set([...joined, variant.id])];
-  return { status: 'ACTIVE' };
-}
-
 export const merchRoutes: Route[] = [
   { host: 'api', method: 'GET', path: '/collection/home', auth: false, handle: home },
   { host: 'api', method: 'GET', path: '/collection/collections/:slug', auth: false, handle: collection },
@@ -93,14 +76,8 @@ export const merchRoutes: Route[] = [
     auth: false,
     handle: ({ world, params }) => findProduct(world, params.slug),
   },
-  {
-    host: 'api',
-    method: 'GET',
-    path: '/collection/waitlist/:variantId',
-    handle: (exchange) => entryOf(exchange, exchange.params.variantId),
-  },
-  { host: 'api', method: 'POST', path: '/collection/waitlist', body: waitlistBody, handle: joinWaitlist },
   { host: 'api', method: 'GET', path: '/collection/orders', handle: listOrders },
   { host: 'api', method: 'GET', path: '/collection/orders/:orderId', handle: findOrder },
+  ...waitlistRoutes,
   ...merchCheckoutRoutes,
 ];

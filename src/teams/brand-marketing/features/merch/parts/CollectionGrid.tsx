@@ -31,7 +31,7 @@ export function CollectionGridItem({ item }: { item: SwagGridProduct }) {
         {isSoldOut && <Badge content="Sold out" color="secondary" size="small" style={styles.badge} />}
       </View>
       <View style={styles.texts}>
-        <Strong.Xxs numberOfLines={2}>{title}</Strong.Xxs>
+        <Strong.Xxs>{title}</Strong.Xxs>
         <Secondary.Sm tabular>{price}</Secondary.Sm>
         {points !== '' && (
           <Label.Sm color="visual/accent/accent-primary" tabular>
