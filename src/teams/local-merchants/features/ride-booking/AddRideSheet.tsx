@@ -78,6 +78,10 @@ const PickupRow = ({ place }: { place?: PlaceValue }) => (
   </Box>
 );
 
+const EditRideAction = ({ onRemoveRide }: { onRemoveRide: () => void }) => (
+  <Button content="Remove ride" color="secondary" behavior="fill" onPress={onRemoveRide} />
+);
+
 interface Props {
   ref?: Ref<Pick<SheetHandle, 'open' | 'close'>>;
   merchantId: string;
@@ -229,13 +233,13 @@ export function AddRideSheet({ ref, merchantId, orderId, rideshareOfferCode, rid
           ) : (
             <MemberPassengerForm onStateChange={setPassenger} />
           )}
-          {isAuthenticated && destination && !isFree && <RidePayWith {...card} />}
+          {isAuthenticated && cost && !isFree && <RidePayWith {...card} />}
           <Secondary.Sm>
             {isAuthenticated || isFree
               ? 'Your car comes once you’ve paid your check.'
               : 'You’ll pay for your ride together with your check. Your car comes once you’ve paid.'}
           </Secondary.Sm>
-          {ride && <Button content="Remove ride" color="secondary" behavior="fill" onPress={onRemoveRide} />}
+          {ride && <EditRideAction onRemoveRide={onRemoveRide} />}
         </Box>
       </CoreSheetContextBridge>
     </SheetPartial>

@@ -4,6 +4,7 @@ import { useRideSubmission } from '@app/teams/local-merchants/features/car-servi
 import { MerchantMapView } from '@app/teams/local-merchants/features/car-service/parts/maps';
 import type { CheckRideProps } from '@app/teams/local-merchants/features/car-service/types';
 import { NeighborhoodCarServiceRideStatus } from '@app/teams/local-merchants/features/ride-status/entries';
+import { useTextColumn } from '@app/teams/local-merchants/features/ride-status/parts/Header';
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import type { CheckRide } from '@core/features/rides/check-ride';
@@ -39,13 +40,14 @@ const PoweredBy = () => (
 /** What the diner gets: the car and its price. */
 function CardRideAdded({ ride, onEdit }: { ride: CheckRide; onEdit: () => void }) {
   const { rideTypeDetails, cost, fareEstimate } = ride.rideDetails;
+  const column = useTextColumn();
   const price = cost.priceCents > 0 ? formatCurrencyFromCents(cost.priceCents) : 'Complimentary';
   return (
     <>
       <Divider />
-      <Box flexDirection="row" alignItems="center" gap="between-md">
+      <Box flexDirection="row" alignItems="center" flexWrap="wrap" gap="between-md">
         <CoreImage source={{ uri: rideTypeDetails.imageSrc }} alt="" resizeMode="contain" style={styles.car} />
-        <View style={styles.text}>
+        <View style={column}>
           <Strong.Xxs>
             {rideTypeDetails.title} · {price}
           </Strong.Xxs>
@@ -171,7 +173,6 @@ export function CardAddRide({ ride, onRideAdded, onRideRemoved, orderAmountCents
 }
 
 const styles = StyleSheet.create({
-  text: { flex: 1, gap: 2 },
   invitation: { gap: 2 },
   car: { width: 48, height: 48, borderRadius: 8 },
 });

@@ -6,6 +6,8 @@ import type { IconToken } from '@kit/icons/icon-token';
 import { Box } from '@kit/styles/Box';
 import type { ColorToken } from '@kit/theme/color-tokens';
 import { Body, Heading } from '@kit/typography/families';
+import { useTextScale } from '@kit/typography/text-scale';
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
 interface HeaderStyles {
@@ -30,23 +32,30 @@ export const getHeaderStyles = (type?: RideHeaderType | (string & {})): HeaderSt
 /** For those who can't open the chat, because they haven't signed in. */
 const SUPPORT_LINK = outward.helpCenter;
 
+/** For the text of a row that wraps: with larger text, what stands beside it moves below. */
+export const useTextColumn = () => ({ flex: 1, gap: 2, minWidth: 110 * useTextScale() });
+
 export interface HeaderProps extends Partial<RideHeaderProps> {
   hideIcon?: boolean;
+  /** Buttons at the end. */
+  children?: ReactNode;
 }
 
 /** What is happening with the ride, in words. */
-export function Header({ type, title, subtitle, hideIcon = false, showSupportButton = false }: HeaderProps) {
+export function Header({ type, title, subtitle, hideIcon = false, showSupportButton = false, children }: HeaderProps) {
   const look = getHeaderStyles(type);
+  const column = useTextColumn();
   return (
-    <Box flex={1} flexDirection="row" alignItems="center" gap="between-sm">
+    <Box flexDirection="row" alignItems="center" flexWrap="wrap" gap="between-sm">
       {look.icon && !hideIcon && <Icon token={look.icon} size="content-sm" color={look.title} />}
-      <View role="status" style={{ flex: 1 }}>
+      <View role="status" style={column}>
         <Heading.Xs isHeading={false} color={look.title}>
           {title}
         </Heading.Xs>
         {Boolean(subtitle) && <Body.Sm color={look.subtitle}>{subtitle}</Body.Sm>}
       </View>
       {showSupportButton && <ZelkSupportButton size="small" fallbackUrl={SUPPORT_LINK} />}
+      {children}
     </Box>
   );
 }

@@ -6,6 +6,7 @@ import { CoreImage } from '@kit/images/CoreImage';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { StyleSheet, View } from 'react-native';
+import { useTextColumn } from './Header';
 
 /** At the end of each stop's row: when the driver or the rider gets there. */
 export interface StopBadges {
@@ -49,11 +50,12 @@ const CAR_HEIGHT = 64;
 /** Who comes, and how to know the car. */
 export function DriverDetails({ vehicle, driver }: Details) {
   const { image, color, make, model, licensePlate } = vehicle;
+  const column = useTextColumn();
   const car = [color, make, model].filter(Boolean).join(' ');
   return (
-    <Box flexDirection="row" alignItems="center" gap="between-md">
+    <Box flexDirection="row" alignItems="center" flexWrap="wrap" gap="between-md">
       {driver.imageUrl && <CoreImage source={{ uri: driver.imageUrl }} alt={driver.firstName} style={styles.photo} />}
-      <View style={styles.text}>
+      <View style={column}>
         <Box flexDirection="row" alignItems="center" gap="between-2xs">
           <Strong.Xs>{driver.firstName}</Strong.Xs>
           {driver.rating !== undefined && (

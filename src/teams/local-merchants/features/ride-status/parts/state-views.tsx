@@ -27,10 +27,9 @@ export const RideState = ({
   ...header
 }: StateProps) => (
   <Container>
-    <Box flexDirection="row" alignItems="center" gap="between-sm">
-      <Header type={type} showSupportButton={showSupportButton} {...header} />
+    <Header type={type} showSupportButton={showSupportButton} {...header}>
       {renderClearButton?.()}
-    </Box>
+    </Header>
     {children}
   </Container>
 );
