@@ -2,7 +2,7 @@ import type { travelRoutes } from '@core/services/navigation/route-names';
 
 type TravelRouteName = keyof typeof travelRoutes;
 
-// TODO(flights): build the flight and traveler screens named in the two booking lists.
+// TODO(flights): build the flight checkout, booking and traveler screens named in the two booking lists.
 // TODO(hotels): build the hotel screens named in the two booking lists.
 export const bookingNoAuthScreens: TravelRouteName[] = ['FlightSearch', 'FlightDetails', 'HotelSearch', 'Hotel'];
 
@@ -48,10 +48,8 @@ export const travelNonAuthScreens: TravelRouteName[] = [
   'PassInstructions',
 ];
 
-/** Travel routes that need a signed-in member. */
-export const travelAuthScreens: TravelRouteName[] = [
-  ...bookingAuthRequiredScreens,
-  // Helicopter transfers and chauffeur rides
+/** Searches for helicopter transfers and chauffeur rides, and what follows them. */
+export const travelSearchAuthRequiredScreens: TravelRouteName[] = [
   'BladeSearch',
   'BladeResults',
   'BladeCheckout',
@@ -60,6 +58,12 @@ export const travelAuthScreens: TravelRouteName[] = [
   'BlacklaneTripDetails',
   'BladePickupAddress',
   'BladeConfirmation',
+];
+
+/** Travel routes that need a signed-in member. */
+export const travelAuthScreens: TravelRouteName[] = [
+  ...bookingAuthRequiredScreens,
+  ...travelSearchAuthRequiredScreens,
   'BladeBooking',
   'BladeChangeSearch',
   'BladeChangeCheckout',

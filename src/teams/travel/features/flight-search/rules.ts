@@ -1,4 +1,3 @@
-import { getCostNumber } from '@travel/amounts';
 import {
   type AwardPricesByClass,
   buildAwardPricingFlightKey,
@@ -164,13 +163,13 @@ export function getCabinEntry({ offer, cabinClass, isOutbound }: PriceQuestion) 
   if (cabinClass !== CabinClass.BUSINESS) return entry;
   const first = classesAndPrices?.[CabinClass.FIRST];
   if (!entry || !first) return entry ?? first;
-  return getCostNumber(first.priceData.totalAmount) < getCostNumber(entry.priceData.totalAmount) ? first : entry;
+  return Number(first.priceData.totalAmount) < Number(entry.priceData.totalAmount) ? first : entry;
 }
 
 /** Infinity when the leg has no price in the cabin. */
 export function getOfferPriceForCabinClass(question: PriceQuestion): number {
   const amount = getCabinEntry(question)?.priceData.totalAmount;
-  return amount === undefined || amount === null ? Number.POSITIVE_INFINITY : getCostNumber(amount);
+  return amount === undefined || amount === null ? Number.POSITIVE_INFINITY : Number(amount);
 }
 
 export const getFlightOffersForClass = ({ offers, cabinClass, isOutbound }: ResultList & { cabinClass: CabinClass }) =>

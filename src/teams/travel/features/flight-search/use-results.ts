@@ -1,6 +1,10 @@
+import { useMemo } from 'react';
 import { type Filtering, filterAndSortOffers, groupOffers, isOutboundList, type OfferGrouping } from './rules';
 
-/** Result items with their prices. This is the costly step; it runs again only when the offers change. */
+/**
+ * Result items with their prices. Grouping hundreds of offers is the costly step, so a filter must not repeat it. The
+ * React compiler leaves out hooks that call no other hook, hence the memo.
+ */
 export const useFlightOffers = ({
   offers,
   outboundComparisonKey,
@@ -10,15 +14,27 @@ export const useFlightOffers = ({
   awardPricingMap,
   carrierEquivalencyMap,
 }: OfferGrouping) =>
-  groupOffers({
-    offers,
-    outboundComparisonKey,
-    outboundFareBrandName,
-    tripType,
-    showBasicFares,
-    awardPricingMap,
-    carrierEquivalencyMap,
-  });
+  useMemo(
+    () =>
+      groupOffers({
+        offers,
+        outboundComparisonKey,
+        outboundFareBrandName,
+        tripType,
+        showBasicFares,
+        awardPricingMap,
+        carrierEquivalencyMap,
+      }),
+    [
+      offers,
+      outboundComparisonKey,
+      outboundFareBrandName,
+      tripType,
+      showBasicFares,
+      awardPricingMap,
+      carrierEquivalencyMap,
+    ],
+  );
 
 interface ShownOffers extends Omit<OfferGrouping, 'showBasicFares'>, Omit<Filtering, 'isOutbound'> {}
 
@@ -32,11 +48,9 @@ export function useFilteredAndSortedOffers({
 }: ShownOffers) {
   const isOutbound = isOutboundList(grouping);
   const groups = useFlightOffers({ ...grouping, showBasicFares: filters?.showBasicFares });
-  return filterAndSortOffers(groups, {
-    isOutbound,
-    cabinClass,
-    filters,
-    filterByAwardAvailability,
-    skipClassFiltering,
-  });
+  return useMemo(
+    () =>
+      filterAndSortOffers(groups, { isOutbound, cabinClass, filters, filterByAwardAvailability, skipClassFiltering }),
+    [groups, isOutbound, cabinClass, filters, filterByAwardAvailability, skipClassFiltering],
+  );
 }

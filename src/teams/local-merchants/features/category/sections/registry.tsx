@@ -42,10 +42,11 @@ const CATEGORY_SECTIONS: Record<string, ComponentType<CategorySectionProps>> = {
   subheadingDescription: SubheadingSection,
   tilePlacement: lazyPart(() => import('./TilePlacementSection')),
   transactionHistory: lazyPart(() => import('./TransactionHistorySection')),
+  travelMultiBooking: lazyPart(() => import('@app/teams/travel/features/travel-home/TravelSearch')),
   upcomingDiningBookings: lazyPart(() => import('@app/teams/qzt/features/table-booking/UpcomingDiningBookings')),
   velloraTile: lazyPart(() => import('./VelloraTileSection')),
   // TODO(parking): parkingProfile.
-  // TODO(travel): travelMultiBooking, travelFeatured.
+  // TODO(hotels): travelFeatured.
 };
 
 /** What a listing's `children` may name. They stand between its filter bar and its results. */
