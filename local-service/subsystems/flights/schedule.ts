@@ -51,9 +51,11 @@ function dailyFlights(km: number): number {
   return isLongHaul(km) ? 2 : 4;
 }
 
-const aircraftFor = (km: number, key: string) => {
+const aircraftFor = ({ rangeKm }: Carrier, km: number, key: string) => {
   if (km < 900) return pick(['Embraer 175', 'Airbus A220-300'], key);
-  if (!isLongHaul(km)) return pick(['Airbus A321neo', 'Boeing 737-900', 'Airbus A320', 'Boeing 737 MAX 8'], key);
+  // Airlines without long routes have no wide-body planes.
+  if (!isLongHaul(km) || rangeKm < 7000)
+    return pick(['Airbus A321neo', 'Boeing 737-900', 'Airbus A320', 'Boeing 737 MAX 8'], key);
   return pick(['Boeing 787-9', 'Airbus A350-900', 'Boeing 777-300ER', 'Airbus A330-900'], key);
 };
 
@@ -75,7 +77,7 @@ function flightsOn(carrier: Carrier, from: Airport, to: Airport, day: string): F
       km,
       departs,
       arrives: departs + flightMinutes(from, to, km) * MINUTE,
-      aircraft: aircraftFor(km, `${route}${index}`),
+      aircraft: aircraftFor(carrier, km, `${route}${index}`),
     };
   });
 }

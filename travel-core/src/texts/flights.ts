@@ -16,7 +16,6 @@ export const flightChangeStrings = {
   GO_BACK: 'Go back',
 } as const;
 
-// TODO(flights): the award banner and transfer sheet add their texts here.
 export const awardPricingStrings = {
   NO_AWARD_FLIGHTS: (cabinName: string | null) =>
     cabinName ? `No ${cabinName} award flights available` : 'No award flights available',

@@ -29,6 +29,7 @@ import { useAwardPricing } from '../award-pricing';
 import { useTransferPartnerByAirline } from '../content';
 import { useFlightSearchContext } from '../FlightSearchProvider';
 import { getAwardPriceForCabinClass, getLegDetails, getLegSlice } from '../rules';
+import { getPartySize } from '../search-params';
 import { AwardTransferView } from './awards';
 
 /** Both times are at the same airport, or at two in the same city, so their difference is the wait. */
@@ -148,7 +149,8 @@ interface Props {
 /** A flight in detail, with its fares or what it takes to book it with points. Open while it is mounted. */
 export function FlightPreviewSheet({ offer, isOutbound, cabinClass }: Props) {
   const styles = useThemedStyles(themedStyles);
-  const { showAwardPrice, setPreviewOffer, selectOffer, tripType } = useFlightSearchContext();
+  const { showAwardPrice, setPreviewOffer, selectOffer, tripType, search } = useFlightSearchContext();
+  const partySize = getPartySize(search);
   const { navigateTo } = useZelkNavigation();
   const sheet = useRef<SheetHandle>(null);
   useEffect(() => sheet.current?.open(), []);
@@ -205,7 +207,8 @@ export function FlightPreviewSheet({ offer, isOutbound, cabinClass }: Props) {
               <View>
                 <Heading.Xs>Choose a fare</Heading.Xs>
                 <Secondary.Sm>
-                  {tripType === 'round-trip' ? 'Round trip total' : 'Total'} for everyone, taxes included
+                  {tripType === 'round-trip' ? 'Round trip total' : 'Total'}
+                  {partySize > 1 && ` for ${partySize}`}, with taxes
                 </Secondary.Sm>
               </View>
               <View role="radiogroup" aria-label="Fares" style={styles.fares}>

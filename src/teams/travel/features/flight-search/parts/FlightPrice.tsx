@@ -73,8 +73,8 @@ export function FlightPrice(props: FlightPriceProps) {
   if (!isSignedIn) {
     return (
       <View style={styles.column}>
-        <Secondary.Sm>Sign in to</Secondary.Sm>
-        <Secondary.Sm>view price</Secondary.Sm>
+        <Secondary.Sm style={styles.right}>Sign in to</Secondary.Sm>
+        <Secondary.Sm style={styles.right}>view price</Secondary.Sm>
       </View>
     );
   }
@@ -82,7 +82,11 @@ export function FlightPrice(props: FlightPriceProps) {
     return (
       <View style={styles.column}>
         {cashPriceText && <Strong.Xs tabular>{cashPriceText}</Strong.Xs>}
-        {pointsCost ? <Secondary.Xs tabular>or {formatNumber(pointsCost)} pts</Secondary.Xs> : null}
+        {pointsCost ? (
+          <Secondary.Xs tabular style={styles.right}>
+            or {formatNumber(pointsCost)} pts
+          </Secondary.Xs>
+        ) : null}
         <Secondary.Xs>{props.isRoundTrip ? travelStrings.ROUND_TRIP : travelStrings.ONE_WAY}</Secondary.Xs>
       </View>
     );

@@ -40,7 +40,7 @@ export function TravelSearchInput({
       {icon && <Icon token={icon} size="content-sm" color={SECONDARY_COLOR} />}
       <View style={styles.text}>
         <Secondary.Xs numberOfLines={1}>{label}</Secondary.Xs>
-        <Strong.Xxs numberOfLines={1} color={value ? undefined : SECONDARY_COLOR}>
+        <Strong.Xxs numberOfLines={2} color={value ? undefined : SECONDARY_COLOR}>
           {value || placeholder}
         </Strong.Xxs>
       </View>
@@ -80,20 +80,22 @@ interface DatesInputProps {
   showIcon?: boolean;
 }
 
+const NO_DATE = 'Add date';
+
 export function DatesInput({ left, right, showIcon = true }: DatesInputProps) {
   const icon = showIcon ? 'calendar-fill' : undefined;
   if (!right) {
     return (
       <SingleInputContainer>
-        <TravelSearchInput {...left} icon={icon} />
+        <TravelSearchInput {...left} icon={icon} placeholder={NO_DATE} />
       </SingleInputContainer>
     );
   }
   return (
     <TwoInputContainer>
-      <TravelSearchInput {...left} icon={icon} hasSibling />
+      <TravelSearchInput {...left} icon={icon} placeholder={NO_DATE} hasSibling />
       <Separator />
-      <TravelSearchInput {...right} hasSibling />
+      <TravelSearchInput {...right} placeholder={NO_DATE} hasSibling />
     </TwoInputContainer>
   );
 }
