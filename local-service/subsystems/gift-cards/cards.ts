@@ -19,6 +19,8 @@ export interface GiftCard {
   status: Status;
   isSent: boolean;
   issuedAt: string;
+  /** Credit in dollars. */
+  paid?: { points: number; credits: number };
   /** Who gave it, when the member didn't buy it. */
   giftFrom?: string;
   code: string;
@@ -170,6 +172,7 @@ export function redeem({ world, memberId, headers, body, now }: Exchange<Redempt
     valueCents: cents.total,
     isSent: body.sendAfterPurchase,
     issuedAt: now().toISOString(),
+    paid: { points: body.pointsAmount, credits: body.creditAmountDollars },
     giftToken: body.sendAfterPurchase ? randomBytes(18).toString('base64url') : undefined,
     purchaseKey: headers['idempotency-key'],
   });

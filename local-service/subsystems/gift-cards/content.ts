@@ -82,7 +82,7 @@ function memberDay(now: Date) {
     velloraModule: {
       _modelApiKey: 'vellora_module',
       id: 'gift-cards-vellora',
-      title: 'Vellora® is member day',
+      title: 'Vellora® member day',
       titleIcon: icon('vellora-fill'),
       content: 'Drops, offers, and free classes on the first of every month.',
       backgroundIcon: icon('vellora-fill'),

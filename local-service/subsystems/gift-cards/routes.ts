@@ -39,6 +39,7 @@ const toOwnedCard = (card: GiftCard) => ({
   ...toCardRecord(card),
   issuedAt: card.issuedAt,
   giftFrom: card.giftFrom,
+  paid: card.paid,
   barcodeType: findBrand(card.brandId)?.barcodeType,
   hasPin: card.pin !== undefined,
   giftLink: card.giftToken && `/-/web${GIFT_PATH}/${card.giftToken}`,

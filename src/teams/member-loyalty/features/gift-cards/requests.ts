@@ -65,7 +65,11 @@ export const giftCardsApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: [TAG] }
     getGiftCard: build.query<OwnedGiftCardRecord, string>({
       query: (cardId) =>
         request('get', path`/gift-cards/cards/${cardId}`, {
-          schema: s.object<OwnedGiftCardRecord>({ ...cardFields, issuedAt: s.dateString }),
+          schema: s.object<OwnedGiftCardRecord>({
+            ...cardFields,
+            issuedAt: s.dateString,
+            paid: s.optional(s.object({ points: s.number, credits: s.number })),
+          }),
         }),
       providesTags: [TAG],
     }),

@@ -15,6 +15,8 @@ export interface OwnedGiftCardRecord extends GiftCardRecord {
   issuedAt: string;
   /** Who gave it, when the member didn't buy it. */
   giftFrom?: string;
+  /** What it cost the member; credit in dollars. */
+  paid?: { points: number; credits: number };
   /** As the brand names it; see `giftCardBarcodeTypeToBcid`. */
   barcodeType?: string;
   hasPin?: boolean;

@@ -29,6 +29,8 @@ export const CreditToggle = ({ credit, isOn, onChange }: CreditToggleProps) => (
 interface Props extends CreditToggleProps {
   /** Undefined while the price loads. */
   cost?: string;
+  /** Nothing of this brand can be bought. */
+  isSoldOut?: boolean;
   /** Why this card can't be bought now. */
   blockedBy?: string;
   error?: string;
@@ -37,7 +39,8 @@ interface Props extends CreditToggleProps {
   onRedeem: () => Promise<boolean>;
 }
 
-export function GiftCardCheckoutFooter({ cost, blockedBy, error, isLoading, onRedeem, ...toggle }: Props) {
+export function GiftCardCheckoutFooter({ isSoldOut, cost, blockedBy, error, isLoading, onRedeem, ...toggle }: Props) {
+  if (isSoldOut) return <Button content="Sold out" size="large" behavior="fill" isDisabled />;
   return (
     <Box gap="between-sm">
       {toggle.credit > 0 && <CreditToggle {...toggle} />}

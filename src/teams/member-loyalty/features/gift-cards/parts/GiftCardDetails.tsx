@@ -18,7 +18,7 @@ import { ZelkVgsModule } from '@platform/secure-reveal';
 import { SecureLabel } from '@platform/secure-reveal/SecureLabel';
 import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { giftCardBarcodeTypeToBcid, is2dBarcode } from '../rules';
+import { getRedeptionCost, giftCardBarcodeTypeToBcid, is2dBarcode } from '../rules';
 import type { OwnedGiftCardRecord } from '../types';
 import { useGiftCardReveal } from '../use-gift-card-reveal';
 import { GiftCardImage, shadowStyles } from './frames';
@@ -87,6 +87,7 @@ function ScanPanel({ card }: { card: OwnedGiftCardRecord }) {
           color="secondary"
           size="small"
           isDisabled={status !== 'shown'}
+          style={styles.copy}
           onPress={() => void copyNumber()}
         />
       </View>
@@ -103,16 +104,23 @@ export function GiftCardDetails({ card }: { card: OwnedGiftCardRecord }) {
   return (
     <Box bg="element/background/surface" radius="radius-xl" style={[shadowStyles.soft, styles.pass]}>
       <GiftCardImage url={card.brandFaceplateUrl} width={faceWidth} height={faceWidth * 0.63} borderRadius={0} />
-      <Box p="padding-4xl" gap="between-lg">
+      <Box p="padding-3xl" gap="between-lg">
         <View style={styles.value}>
           <Amount size="sm">{toCurrencyString(card.valueDollars)}</Amount>
           {badge && <Badge content={badge} shape="rounded" color="secondary" />}
         </View>
         {!card.isSent && <ScanPanel card={card} />}
         <View>
-          <RowItem title={card.giftFrom ? 'Gift from' : 'Bought with'}>
-            <Strong.Xxs>{card.giftFrom ?? 'Zelk'}</Strong.Xxs>
-          </RowItem>
+          {card.giftFrom && (
+            <RowItem title="Gift from">
+              <Strong.Xxs>{card.giftFrom}</Strong.Xxs>
+            </RowItem>
+          )}
+          {card.paid && (
+            <RowItem title="You paid">
+              <Strong.Xxs>{getRedeptionCost(card.paid)}</Strong.Xxs>
+            </RowItem>
+          )}
           <RowItem title="Added">
             <Strong.Xxs>{formatDate(new Date(card.issuedAt), 'MMMM D, YYYY')}</Strong.Xxs>
           </RowItem>
@@ -128,8 +136,9 @@ export function GiftCardDetails({ card }: { card: OwnedGiftCardRecord }) {
 const styles = StyleSheet.create({
   pass: { overflow: 'hidden' },
   value: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
-  panel: { backgroundColor: '#FFFFFF', borderRadius: 16, padding: 20, gap: 16, alignItems: 'stretch' },
-  secrets: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 24, rowGap: 12 },
-  secret: { gap: 2 },
+  panel: { backgroundColor: '#FFFFFF', borderRadius: 16, padding: 16, gap: 16, alignItems: 'stretch' },
+  secrets: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', columnGap: 24, rowGap: 12 },
+  secret: { gap: 2, alignItems: 'center' },
+  copy: { alignSelf: 'center' },
   wallet: { alignSelf: 'center' },
 });

@@ -1,4 +1,6 @@
+import { ConfirmDialog } from '@app/teams/consumer/features/card-page/parts/ConfirmDialog';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
+import { useContentQuery } from '@core/services/content/use-content-query';
 import { reportError } from '@core/services/errors/report-error';
 import { toCurrency, toCurrencyString } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -8,12 +10,15 @@ import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { GIFT_CARDS_CREDIT_CONTENT_QUERY } from '../content';
 import { GiftCardTrackingEvents } from '../events';
 import type { GiftCardCarouselItem } from '../types';
 import { useActiveGiftCards, useInactiveGiftCardsData } from '../use-gift-cards';
 import { CarouselLabel, GiftCardImage } from './frames';
 
+const ON_CREDIT = 'action/foreground/content/on-context-container';
 const CARD = { width: 200, height: 126 };
 
 function trackFailure(error: unknown) {
@@ -22,30 +27,47 @@ function trackFailure(error: unknown) {
   trackEvent(ZelkEventType.ERROR, { code, metadata }).catch(reportError);
 }
 
-function CarouselItem({ item }: { item: GiftCardCarouselItem }) {
+/** Explains on a press where the credit can be used. */
+function CreditItem({ value }: { value: number }) {
+  const { data } = useContentQuery(GIFT_CARDS_CREDIT_CONTENT_QUERY, { useCache: true });
+  const [isExplained, setIsExplained] = useState(false);
+  const { creditTitle, creditDescription } = data?.giftCardPage ?? {};
+  const title = creditTitle ?? 'Gift card credit';
+  return (
+    <>
+      <PressTarget role="button" onPress={() => setIsExplained(true)} style={styles.target}>
+        <Box
+          bg="action/background/context-container"
+          p="padding-3xl"
+          justifyContent="space-between"
+          style={styles.credit}
+        >
+          <Icon token="gift-cards-regular" color={ON_CREDIT} />
+          <View>
+            <Strong.Md color={ON_CREDIT}>{toCurrencyString(value)}</Strong.Md>
+            <Secondary.Xs color={ON_CREDIT}>{title}</Secondary.Xs>
+          </View>
+        </Box>
+      </PressTarget>
+      <ConfirmDialog
+        show={isExplained}
+        title={title}
+        text={creditDescription ?? undefined}
+        onClose={() => setIsExplained(false)}
+      />
+    </>
+  );
+}
+
+type CardItem = Extract<GiftCardCarouselItem, { type: 'card' }>;
+
+function CardItem({ cardId, brandName, brandFaceplateUrl, valueDollars, isSent }: CardItem) {
   const { navigateTo } = useZelkNavigation();
-  if (item.type === 'credit') {
-    return (
-      <Box
-        bg="action/background/context-container"
-        p="padding-3xl"
-        justifyContent="space-between"
-        style={styles.credit}
-      >
-        <Icon token="gift-cards-regular" color="action/foreground/content/on-context-container" />
-        <View>
-          <Strong.Md color="action/foreground/content/on-context-container">{toCurrencyString(item.value)}</Strong.Md>
-          <Secondary.Xs color="action/foreground/content/on-context-container">Gift card credit</Secondary.Xs>
-        </View>
-      </Box>
-    );
-  }
-  const { cardId, brandName, brandFaceplateUrl, valueDollars, isSent } = item;
   return (
     <PressTarget role="button" onPress={() => navigateTo('OwnedGiftCard', { cardId })} style={styles.card}>
       <GiftCardImage url={brandFaceplateUrl} {...CARD} />
       <View>
-        <Strong.Xxs numberOfLines={1}>{brandName}</Strong.Xxs>
+        <Strong.Xxs numberOfLines={2}>{brandName}</Strong.Xxs>
         <Secondary.Xs>
           {toCurrency(valueDollars, { round: true })}
           {isSent ? ' · Ready to send' : ''}
@@ -76,17 +98,22 @@ export function YourCardsCarousel() {
         onViewAll={() => navigateTo('YourGiftCards')}
       />
       <HorizontalScroller style={styles.bleed} contentContainerStyle={styles.row}>
-        {giftcards.map((item) => (
-          <CarouselItem key={item.cardId} item={item} />
-        ))}
+        {giftcards.map((item) =>
+          item.type === 'credit' ? (
+            <CreditItem key={item.cardId} value={item.value} />
+          ) : (
+            <CardItem key={item.cardId} {...item} />
+          ),
+        )}
       </HorizontalScroller>
     </Box>
   );
 }
 
 const styles = StyleSheet.create({
+  target: { borderRadius: 12 },
   card: { width: CARD.width, gap: 8, borderRadius: 12 },
-  credit: { ...CARD, borderRadius: 12 },
+  credit: { width: CARD.width, minHeight: CARD.height, borderRadius: 12 },
   bleed: { marginHorizontal: -20 },
-  row: { gap: 16, paddingHorizontal: 20, paddingVertical: 4 },
+  row: { alignItems: 'flex-start', gap: 16, paddingHorizontal: 20, paddingVertical: 4 },
 });

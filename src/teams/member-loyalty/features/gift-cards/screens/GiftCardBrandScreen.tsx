@@ -66,10 +66,17 @@ function usePrice(amount: number, isSold: boolean) {
   };
 }
 
+/** Once is enough for a member who compares brands. */
+let hasWarned = false;
+
 function MemberDayWarning() {
   const { isWithinVelloraWarningPeriod, velloraWarningSheet } = useGiftCardVelloraCheckoutWarning();
   const { sheet, openSheet } = useRecordSheet();
-  const warn = useEffectEvent(() => openSheet(velloraWarningSheet));
+  const warn = useEffectEvent(() => {
+    if (hasWarned) return;
+    hasWarned = true;
+    openSheet(velloraWarningSheet);
+  });
   useEffect(() => {
     if (isWithinVelloraWarningPeriod) warn();
   }, [isWithinVelloraWarningPeriod]);
@@ -112,8 +119,7 @@ function Checkout({ brand, params: { sendAfterPurchase = false, sourceScreen } }
 
   const missing = (pointsAmount ?? 0) - availablePoints;
   let blockedBy: string | undefined;
-  if (brand.isSoldOut) blockedBy = 'Sold out';
-  else if (!isSold) blockedBy = 'Choose another amount';
+  if (!isSold) blockedBy = 'Choose another amount';
   else if (missing > 0) blockedBy = `You need ${formatPoints(missing)} more points`;
 
   const [lowest, highest] = [amounts.minDollarAmount, amounts.maxDollarAmount].map((limit) =>
@@ -126,6 +132,7 @@ function Checkout({ brand, params: { sendAfterPurchase = false, sourceScreen } }
       testID="gift-card-brand"
       footer={
         <GiftCardCheckoutFooter
+          isSoldOut={brand.isSoldOut}
           credit={price.credit}
           isOn={price.usesCredit}
           onChange={price.setUsesCredit}

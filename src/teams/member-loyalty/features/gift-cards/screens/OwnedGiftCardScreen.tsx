@@ -1,11 +1,14 @@
 import { ErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { FallbackScreen } from '@app/teams/platform/features/error-boundaries/FallbackScreen';
+import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Icon } from '@kit/icons/Icon';
 import { LoadingState } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
+import { EmptyState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { StyleSheet, View } from 'react-native';
@@ -41,8 +44,10 @@ const PurchaseReceipt = ({ isGift, cost }: { isGift: boolean; cost?: string }) =
 );
 
 function OwnedCard({ cardId, isFromCheckout, redemptionCost }: Params) {
+  const { navigateTo } = useZelkNavigation();
   const query = useGetGiftCardQuery(cardId);
   const card = query.currentData;
+  const isMissing = (query.error as ZelkErrorDetails | undefined)?.status === 404;
   const isOver = card?.status === 'SPENT' || (card?.isSent && card.status !== 'ACTIVE');
   return (
     <Page
@@ -51,15 +56,25 @@ function OwnedCard({ cardId, isFromCheckout, redemptionCost }: Params) {
       onRefresh={query.refetch}
       footer={card && !isOver && <OwnedGiftCardCTA card={card} />}
     >
-      <QueryView query={query} errorTitle="We couldn’t load this gift card" loading={<LoadingCardScreen />}>
-        {(loaded) => (
-          <>
-            {isFromCheckout && <PurchaseReceipt isGift={loaded.isSent} cost={redemptionCost} />}
-            <GiftCardDetails card={loaded} />
-            {!loaded.isSent && <GiftCardInstructions brandId={loaded.brandId} />}
-          </>
-        )}
-      </QueryView>
+      {isMissing && (
+        <EmptyState
+          icon="gift-cards-regular"
+          title="We couldn’t find this gift card"
+          text="It may belong to another account."
+          action={{ label: 'See your gift cards', onPress: () => navigateTo('YourGiftCards') }}
+        />
+      )}
+      {!isMissing && (
+        <QueryView query={query} errorTitle="We couldn’t load this gift card" loading={<LoadingCardScreen />}>
+          {(loaded) => (
+            <>
+              {isFromCheckout && <PurchaseReceipt isGift={loaded.isSent} cost={redemptionCost} />}
+              <GiftCardDetails card={loaded} />
+              {!loaded.isSent && <GiftCardInstructions brandId={loaded.brandId} />}
+            </>
+          )}
+        </QueryView>
+      )}
     </Page>
   );
 }
