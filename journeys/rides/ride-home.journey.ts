@@ -16,6 +16,7 @@ journey(
     await dragPickup(app);
     await app.press('Confirm pickup');
     await app.see('Choose your car');
+    await app.see('Complimentary ride by');
     await app.checkScreen('the ride form');
     await app.press(/^Priority/, 'radio');
     const price = await page.getByTestId('lyft-ride-sheet').getByText('Ride total').locator('..').textContent();
@@ -126,7 +127,7 @@ journey(
     await app.fill('Destination', 'Sora');
     await app.press(/^Sora Table/);
     await app.press('Confirm pickup');
-    await app.see('Choose your car');
+    await app.press(/^Priority/, 'radio');
     await app.press('Call ride');
     await app.see('First name is required');
     await app.fill('First name', 'Noor');

@@ -6,7 +6,7 @@ import { findMerchant } from '../town/merchants.ts';
 
 /** What some restaurants give their diners for the way home, as often as they dine there. */
 const DINERS_DISCOUNTS: Readonly<Record<string, Partial<RideShareDiscount>>> = {
-  'osteria-lina': { discountType: 'fixed', discountCents: 5_00 as never },
+  'osteria-lina': { discountType: 'fixed', discountCents: 10_00 as never },
   'sora-table': { discountType: 'percentage', discountPercentage: 100, maxDiscountCents: null },
 };
 
