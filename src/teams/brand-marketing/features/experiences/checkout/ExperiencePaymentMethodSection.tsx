@@ -38,8 +38,8 @@ function PointsSection({ pointCost, isOnlyWay }: { pointCost: Points; isOnlyWay:
 
   return (
     <PointsPaymentOption
-      isSelected={paysWithPoints}
-      onSelect={(isSelected) => dispatch(setPaysWithPoints(isSelected || isOnlyWay))}
+      isSelected={paysWithPoints || isOnlyWay}
+      onSelect={(isSelected) => dispatch(setPaysWithPoints(isSelected))}
       priceInPoints={pointCost}
       disabled={balance === undefined || isShort}
       note={describe()}
@@ -94,20 +94,17 @@ export function ExperiencePaymentMethodSection({ pointCost, totalCostCents, isFr
   const [card, setCard] = useState<WalletCreditCard>();
   const { paysWithPoints } = useSelector(selectExperienceCheckout);
   if (isFree) return null;
-  const takesCards = totalCostCents > 0;
+  // An add-on that takes no points leaves only the card.
+  const showsCard = totalCostCents > 0 && !(paysWithPoints && pointCost > 0);
   return (
     <Box gap="between-2xl">
       <Section token="1-item-even-flat" variant="none" header={<SectionHeading title="Pay with" />}>
         <RowGroup>
-          {takesCards && !paysWithPoints && (
-            <CreditCardSection localSelectedCard={card} setLocalSelectedCard={setCard} />
-          )}
-          {pointCost > 0 && <PointsSection pointCost={pointCost} isOnlyWay={!takesCards} />}
+          {showsCard && <CreditCardSection localSelectedCard={card} setLocalSelectedCard={setCard} />}
+          {pointCost > 0 && <PointsSection pointCost={pointCost} isOnlyWay={totalCostCents === 0} />}
         </RowGroup>
       </Section>
-      {takesCards && !paysWithPoints && (
-        <ZelkCashSection {...banner} creditCardId={card?.id} totalCostCents={totalCostCents} />
-      )}
+      {showsCard && <ZelkCashSection {...banner} creditCardId={card?.id} totalCostCents={totalCostCents} />}
     </Box>
   );
 }

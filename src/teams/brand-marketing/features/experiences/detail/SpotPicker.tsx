@@ -34,7 +34,10 @@ export function SpotPicker({ experience, choice, onChange }: Props) {
   const timeZones = Object.fromEntries(occurrences.map(({ occurrenceId, timeZone }) => [occurrenceId, timeZone]));
 
   const days = new Map(occurrences.map((occurrence) => [dayOf(occurrence), occurrence]));
-  const day = choice.day && days.has(choice.day) ? choice.day : [...days.keys()][0];
+  const firstFree =
+    occurrences.find(({ ticketOptions }) => ticketOptions.some(({ availability }) => availability > 0)) ??
+    occurrences[0];
+  const day = choice.day && days.has(choice.day) ? choice.day : firstFree && dayOf(firstFree);
   const entries: TimeChipEntry[] = occurrences
     .filter((occurrence) => dayOf(occurrence) === day)
     .flatMap(({ startsAt, ticketOptions }) =>

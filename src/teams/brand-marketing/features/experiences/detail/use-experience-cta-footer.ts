@@ -4,7 +4,7 @@ import { formatBookingStartTime, isExperienceSoldOut } from '@core/features/expe
 import type { Experience } from '@core/features/experiences/types';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { getCheckoutTotals } from '../rules';
+import { getCheckoutTotals, getOptionsForGuests, getTicketOptions } from '../rules';
 import { useBookingCheck } from '../use-booking-check';
 import type { SpotChoice } from './SpotPicker';
 
@@ -63,8 +63,13 @@ export function useExperienceCtaFooter({
     return { text: `${isEarly ? 'Your early access starts' : 'Booking opens'} ${start}.`, label: 'Opens soon' };
   }
 
-  const quantity = Number.parseInt(choice.guestCount ?? '', 10);
-  const totals = quantity > 0 && getCheckoutTotals(experience, { ticketOptionId: choice.ticketOptionId, quantity });
+  const { guestCount = '' } = choice;
+  const quantity = Number.parseInt(guestCount, 10);
+  // The chosen time may have filled up since.
+  const option = getOptionsForGuests(getTicketOptions(experience), guestCount).find(
+    ({ ticketOptionId }) => ticketOptionId === choice.ticketOptionId,
+  );
+  const totals = option && getCheckoutTotals(experience, { ticketOptionId: option.ticketOptionId, quantity });
   if (!totals) return { text: quantity > 0 ? 'Choose a time.' : describeFirstStep(experience), label: 'Checkout' };
   const { totalCostCents, totalCostPoints, isFree } = totals;
   const amounts = [

@@ -47,7 +47,7 @@ export function ExperienceCard({ experience, tier, width, onPress }: Props) {
 
   return (
     <PressTarget onPress={onPress} style={{ width }} testID={`experience-${experience.id}`}>
-      <View>
+      <Box bg="element/background/container" radius="radius-lg">
         <CoreImage
           source={{ uri: processMediaUrls(media)[0] }}
           alt=""
@@ -63,7 +63,7 @@ export function ExperienceCard({ experience, tier, width, onPress }: Props) {
             <Badge {...status} />
           </Box>
         )}
-      </View>
+      </Box>
       <Box gap="between-3xs" pt="padding-xl">
         <Label.Xs color="action/foreground/content/context">{where.join(' · ')}</Label.Xs>
         {isCompact ? <Strong.Xs>{title}</Strong.Xs> : <Strong.Md>{title}</Strong.Md>}
