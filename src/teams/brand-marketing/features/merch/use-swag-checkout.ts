@@ -1,3 +1,4 @@
+import { useAuthEnforcer } from '@core/features/auth/selectors';
 import type { SwagCheckout } from '@core/features/merch/types';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { selectPropertyUnit } from '@core/features/residence/selectors';
@@ -74,7 +75,8 @@ export function useSwagCheckout() {
   const lastCheckout = useRef<SwagCheckout>(undefined);
   const lookUp = useCheckoutLookUp();
 
-  const needsHome = !home && !loading && !loadAttempted;
+  const { isAuthenticated } = useAuthEnforcer();
+  const needsHome = isAuthenticated && !home && !loading && !loadAttempted;
   useEffect(() => {
     if (needsHome) void dispatch(getCurrentUnitAndDetails());
   }, [needsHome, dispatch]);
@@ -90,10 +92,10 @@ export function useSwagCheckout() {
 
   const { submit, isSubmitting } = useSubmission<CartContent, SwagCheckout | undefined>({
     ...lookUp,
-    describe: ({ lines }) => {
+    describe: ({ lines, subtotalCents: cents }) => {
       const count = lines.reduce((sum, { quantity }) => sum + quantity, 0);
       const units = pluralizeUnit({ count, singularUnitName: 'item', showCount: true });
-      return `${units} for ${formatDollars(asCents(subtotalCents))}`;
+      return `${units} for ${formatDollars(asCents(cents))}`;
     },
     recheck: async () => (await updateCart()).join(' ') || undefined,
     async send({ lines }, { idempotencyKey, markSent }) {
