@@ -94,7 +94,17 @@ interface Props {
 }
 
 /** Books a ride from the restaurant, or changes it. What was filled in stays while the check is on screen. */
-export function AddRideSheet({ ref, merchantId, orderId, rideshareOfferCode, ride, onRideAdded, onRemoveRide }: Props) {
+export function AddRideSheet({
+  ref,
+  merchantId,
+  orderId,
+  rideshareOfferCode,
+  onRideAdded,
+  onRemoveRide,
+  ...props
+}: Props) {
+  /** As of when the sheet opened: a booking changes the ride before the sheet has closed. */
+  const [ride, setRide] = useState<CheckRide>();
   const mode = MODES[ride ? 'update' : 'add'];
   const { isAuthenticated } = useNeighborhoodCarService();
   const bridge = useCoreSheetContextBridge();
@@ -105,6 +115,7 @@ export function AddRideSheet({ ref, merchantId, orderId, rideshareOfferCode, rid
   const [isOpen, setIsOpen] = useState(false);
   useImperativeHandle(ref, () => ({
     open() {
+      setRide(props.ride);
       setIsOpen(true);
       sheet.current?.open();
     },
@@ -117,6 +128,9 @@ export function AddRideSheet({ ref, merchantId, orderId, rideshareOfferCode, rid
   const [newRideType, setRideType] = useState<LyftRideTypeEnum>();
   const [error, setError] = useState<string>();
   const [hasTried, setHasTried] = useState(false);
+  const [isBooked, setIsBooked] = useState(false);
+  /** A member whose record lacks something types like a guest. */
+  const [mustType, setMustType] = useState(!isAuthenticated);
   const card = useRideCard(isAuthenticated);
 
   const pickup = origin?.form?.isValid ? origin.form.values : undefined;
@@ -149,6 +163,7 @@ export function AddRideSheet({ ref, merchantId, orderId, rideshareOfferCode, rid
     const values = { passenger: rider.values, origin: pickup, destination, fareEstimate, cost };
     const outcome = await submit(toContent(values, { orderId, rideshareOfferCode, payment: getPayment() }));
     if (outcome.kind === 'accepted') {
+      setIsBooked(true);
       rideEvents(isAuthenticated ? ComponentName.MemberAddRideSheet : ComponentName.GuestAddRideSheet).click(
         mode.event,
         { rideType: fareEstimate.rideType },
@@ -170,7 +185,11 @@ export function AddRideSheet({ ref, merchantId, orderId, rideshareOfferCode, rid
   const [riderError] = hasTried ? Object.values(passenger?.form?.errors ?? {}) : [];
   const isUnchanged = ride !== undefined && !newDestination && !newRideType && !passenger?.form?.dirty;
   const needsCard = isAuthenticated && !isFree && !card.selected;
-  const canType = !isAuthenticated || (passenger?.form && !passenger.form.isValid) || passenger?.form?.dirty;
+
+  function keepPassenger(report: SectionStateReport<PassengerValues>) {
+    setPassenger(report);
+    if (report.form && !report.form.isValid) setMustType(true);
+  }
 
   return (
     <SheetPartial
@@ -181,8 +200,9 @@ export function AddRideSheet({ ref, merchantId, orderId, rideshareOfferCode, rid
         setIsOpen(false);
         setError(undefined);
         setHasTried(false);
-        if (!ride) return;
-        // Changes that weren't sent.
+        setIsBooked(false);
+        // An invitation keeps what was filled in; a booked ride has its own values.
+        if (!ride && !isBooked) return;
         setDestination(undefined);
         setRideType(undefined);
       }}
@@ -197,7 +217,7 @@ export function AddRideSheet({ ref, merchantId, orderId, rideshareOfferCode, rid
           <RideFooter.Button
             content={mode.action}
             // After a refusal, not before the prices have been read again.
-            isLoading={isSubmitting || (error !== undefined && fares.isFetching)}
+            isLoading={isSubmitting || isBooked || (error !== undefined && fares.isFetching)}
             isDisabled={!fareEstimate || !passenger?.form || needsCard || isUnchanged}
             onPress={() => void submitRide()}
           />
@@ -223,7 +243,7 @@ export function AddRideSheet({ ref, merchantId, orderId, rideshareOfferCode, rid
             defaultFareEstimate={fareEstimate}
             onChange={setRideType}
           />
-          {canType ? (
+          {mustType ? (
             <GuestPassengerForm
               passenger={passenger?.form?.values ?? ride?.rideDetails.passenger}
               onChange={(form) =>
@@ -231,7 +251,7 @@ export function AddRideSheet({ ref, merchantId, orderId, rideshareOfferCode, rid
               }
             />
           ) : (
-            <MemberPassengerForm onStateChange={setPassenger} />
+            <MemberPassengerForm onStateChange={keepPassenger} />
           )}
           {isAuthenticated && cost && !isFree && <RidePayWith {...card} />}
           <Secondary.Sm>

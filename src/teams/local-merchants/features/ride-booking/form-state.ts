@@ -50,6 +50,19 @@ export function useFormStateWatcher<Values>(
   useEffect(() => onChange?.(report), [report, onChange]);
 }
 
+/** The same for a section that loads data first. */
+export function useSectionWatcher<Values>(
+  { isLoading, isError, error, form }: SectionStateReport<Values>,
+  onStateChange: (report: SectionStateReport<Values>) => void,
+): void {
+  const message = error?.message;
+  const report = useMemo(
+    () => ({ isLoading, isError, error: isError ? { message } : undefined, form }),
+    [isLoading, isError, message, form],
+  );
+  useEffect(() => onStateChange(report), [report, onStateChange]);
+}
+
 /** Whether the member has left any field: errors show only then. */
 export const isTouched = (touched: unknown): boolean =>
   typeof touched === 'object' && touched !== null && Object.values(touched).includes(true);

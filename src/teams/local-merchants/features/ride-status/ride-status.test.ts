@@ -1,5 +1,4 @@
 import * as errors from './lookup-errors';
-import { unknownError } from './lookup-errors';
 import * as messages from './messages';
 import { resolveStatus } from './resolve-status';
 
@@ -32,7 +31,7 @@ test.each<[unknown, Partial<Record<'isNonRetryableError' | 'isNotFoundError' | '
 
 test('a lost connection or a refused token is no news, a failing service is', () => {
   expect(
-    ['ERR_NETWORK', 'ECONNABORTED', 'UNAUTHORIZED', 'RIDE_SERVICE_DOWN'].map((code) => unknownError({ code })),
+    ['ERR_NETWORK', 'ECONNABORTED', 'UNAUTHORIZED', 'RIDE_SERVICE_DOWN'].map((code) => errors.unknownError({ code })),
   ).toEqual([false, false, false, true]);
 });
 

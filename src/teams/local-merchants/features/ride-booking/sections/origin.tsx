@@ -1,12 +1,13 @@
 import { useGetMerchantQuery } from '@core/services-query/merchants';
 import * as z from '@platform/validation/zod.ahead';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import {
   checkValues,
   type FormStateReport,
   type PlaceValue,
   type SectionStateReport,
   useFormStateWatcher,
+  useSectionWatcher,
 } from '../form-state';
 
 const originSchema = z.object({
@@ -40,10 +41,7 @@ const LOADING_FAILED = { message: 'Failed to load merchant information' };
 export function OriginForm({ merchantId, onStateChange }: Props) {
   const { data: merchant, isFetching, isError } = useGetMerchantQuery({ merchantId });
   const [form, setForm] = useState<FormStateReport<PlaceValue>>();
-  useEffect(
-    () => onStateChange({ isLoading: isFetching, isError, error: isError ? LOADING_FAILED : undefined, form }),
-    [isFetching, isError, form, onStateChange],
-  );
+  useSectionWatcher({ isLoading: isFetching, isError, error: LOADING_FAILED, form }, onStateChange);
   if (isFetching || isError || !merchant) return null;
   const { name, address = '', latitude, longitude } = merchant;
   return (

@@ -5,10 +5,16 @@ import { useAppState } from '@core/services/utilities/use-app-state';
 import { FormTextField, useZodForm } from '@kit/screen/form';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Box } from '@kit/styles/Box';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { useFormState, useWatch } from 'react-hook-form';
 import { View } from 'react-native';
-import { checkValues, type FormStateReport, type SectionStateReport, useFormStateWatcher } from '../form-state';
+import {
+  checkValues,
+  type FormStateReport,
+  type SectionStateReport,
+  useFormStateWatcher,
+  useSectionWatcher,
+} from '../form-state';
 import { type PassengerValues, passengerValidationSchema, pickPhoneNumber, toDialable } from './passenger';
 
 interface FormProps {
@@ -36,10 +42,7 @@ export function MemberPassengerForm({ onStateChange }: SectionProps) {
   useAppState(refetch);
   const [form, setForm] = useState<FormStateReport<PassengerValues>>();
   const details = error ? format(error) : undefined;
-  useEffect(
-    () => onStateChange({ isLoading: isFetching, isError, error: details, form }),
-    [isFetching, isError, details?.message, form, onStateChange],
-  );
+  useSectionWatcher({ isLoading: isFetching, isError, error: details, form }, onStateChange);
   if (isFetching) return null;
   const passenger = {
     firstName: firstName ?? '',
