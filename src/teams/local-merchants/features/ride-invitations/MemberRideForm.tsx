@@ -28,7 +28,8 @@ import { standardSchemaResolver } from '@hookform/resolvers/standard-schema';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
 import { RowGroup, ValueLine } from '@kit/screen/rows';
 import { Box } from '@kit/styles/Box';
-import { Label } from '@kit/typography/families';
+import { Card } from '@kit/surfaces/cards/Card';
+import { Heading, Label } from '@kit/typography/families';
 import { useIsFocused } from '@react-navigation/native';
 import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
 import { FormProvider, useForm, useFormContext, useWatch } from 'react-hook-form';
@@ -244,9 +245,11 @@ function Fields(props: Props) {
         <CardPaymentForm selectedCard={selectedCard} />
         {cost && cost.priceCents > 0 && (
           <>
-            {offer ? <CustomDivider content="Pay rest with" /> : null}
-            <RowGroup title={offer ? undefined : 'Payment'}>
+            {offer ? <CustomDivider content="Pay rest with" /> : <Heading.Xs>Pay with</Heading.Xs>}
+            <Card shadowMode="xSmallBottom">
               <PointsPaymentForm />
+            </Card>
+            <RowGroup>
               <ZelkCashPaymentForm />
               <CardSelectorForm />
             </RowGroup>
@@ -258,6 +261,12 @@ function Fields(props: Props) {
   );
 }
 
+/** "Now" is a choice too, where the partner drives right away. A time that has lapsed isn't kept. */
+function restoreTime(partner: RidePartner, keptMs: number | null | undefined, defaultMs: number | null) {
+  if (keptMs === null && partner === 'lyft') return null;
+  return keptMs && isValidLyftPickupTime(keptMs) ? keptMs : defaultMs;
+}
+
 /** Books a ride with either partner, and pays for it with points, Zelk Cash and a card. */
 export function MemberRideForm(props: Props) {
   const { partner, config, formKey, defaultPickupTime = null } = props;
@@ -267,13 +276,12 @@ export function MemberRideForm(props: Props) {
   const [defaultValues] = useState((): MemberRideFormValues => {
     const { origin, destination } = config.defaultFormValues ?? {};
     const kept = formKey ? draft : undefined;
-    const keptTime = isValidLyftPickupTime(kept?.pickupTimeMs) ? kept?.pickupTimeMs : undefined;
     return {
       ...INITIAL_VALUES,
       ...kept,
       origin: origin ?? kept?.origin ?? null,
       destination: destination ?? kept?.destination ?? null,
-      pickupTimeMs: keptTime ?? defaultPickupTime,
+      pickupTimeMs: restoreTime(partner, kept?.pickupTimeMs, defaultPickupTime),
     };
   });
   const form = useForm<MemberRideFormValues>({

@@ -15,6 +15,7 @@ export function useBookRide(name: string) {
   const dispatch = useAppDispatch();
   return useSubmission<RideContent, BookingHandle>({
     name: `ride:${name}`,
+    resends: 2,
     send: (content, { headers }) =>
       'lyft' in content
         ? dispatch(createLyftBooking.initiate({ request: content.lyft, headers }, { track: false })).unwrap()

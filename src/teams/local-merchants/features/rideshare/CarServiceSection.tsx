@@ -90,37 +90,21 @@ function describeTime({ pickupTimeMs }: LyftUserBooking) {
   return text.charAt(0).toUpperCase() + text.slice(1);
 }
 
-/** Opens the ride, where it can be canceled. */
-function ScheduledRide({ ride }: { ride: LyftUserBooking }) {
-  const sheet = useRef<SheetHandle>(null);
-  const [isOpen, setIsOpen] = useState(false);
-  const isCanceled = ride.lyftRideStatus === 'canceled';
-  function open() {
-    setIsOpen(true);
-    sheet.current?.open();
-  }
-  return (
-    <>
-      <ItemRow
-        leading={
-          <CoreImage source={{ uri: getLyftRideDetails(ride.rideType).imageSrc }} style={styles.picture} alt="" />
-        }
-        title={isCanceled ? 'Canceled' : describeTime(ride)}
-        note={`To ${ride.dropoffLocation.address}`}
-        trailing={<Caret />}
-        onPress={open}
-      />
-      <SheetPartial ref={sheet} accessibilityLabel="Your ride" onClosed={() => setIsOpen(false)}>
-        {isOpen && (
-          <ZelkCarServiceStatus bookingHandle={ride} showClearButton onCleared={() => sheet.current?.close()} />
-        )}
-      </SheetPartial>
-    </>
-  );
-}
+const ScheduledRide = ({ ride, onPress }: { ride: LyftUserBooking; onPress: () => void }) => (
+  <ItemRow
+    leading={<CoreImage source={{ uri: getLyftRideDetails(ride.rideType).imageSrc }} style={styles.picture} alt="" />}
+    title={describeTime(ride)}
+    note={`To ${ride.dropoffLocation.address}`}
+    trailing={<Caret />}
+    onPress={onPress}
+  />
+);
 
 function Rides() {
   const { isLoading, scheduledRides, onDemandRides } = useScheduleCarService();
+  const sheet = useRef<SheetHandle>(null);
+  // A canceled ride leaves the list while the sheet still says that it was canceled.
+  const [openRide, setOpenRide] = useState<LyftUserBooking>();
   if (isLoading) return <RideLoader />;
   const details = new Map(
     scheduledRides.map(({ bookingId, pickupTimeMs: timestampMs }) => [
@@ -133,9 +117,21 @@ function Rides() {
       <OnDemandRides rides={onDemandRides} />
       <ScheduledRideContainer>
         {sortScheduledRides(scheduledRides, details).map((ride) => (
-          <ScheduledRide key={ride.bookingId} ride={ride} />
+          <ScheduledRide
+            key={ride.bookingId}
+            ride={ride}
+            onPress={() => {
+              setOpenRide(ride);
+              sheet.current?.open();
+            }}
+          />
         ))}
       </ScheduledRideContainer>
+      <SheetPartial ref={sheet} accessibilityLabel="Your ride" onClosed={() => setOpenRide(undefined)}>
+        {openRide && (
+          <ZelkCarServiceStatus bookingHandle={openRide} showClearButton onCleared={() => sheet.current?.close()} />
+        )}
+      </SheetPartial>
     </>
   );
 }

@@ -6,6 +6,7 @@ import { selectUserPhoneNumber } from '@core/features/user/selectors';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatPhoneNumberIntl } from '@core/services/format/phone';
 import { useAppState } from '@core/services/utilities/use-app-state';
+import { wait } from '@core/services/utilities/wait';
 import { Button } from '@kit/controls/buttons/Button';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
@@ -21,13 +22,16 @@ import { closeRideshareSheet, rideshareSheetRef } from './sheet-handle';
 import { rideshareErrors, rideshareModalStates } from './texts';
 import { useRefreshLyftLink } from './use-lyft-link';
 
+const CLOSING_MS = 400;
+
 const isExplained = (code = ''): code is keyof typeof rideshareErrors => Object.hasOwn(rideshareErrors, code);
 
 /** Links the member's Lyft account, or leads to Lyft to manage the link. `openRideshareSheet` opens it. */
 export function RideshareSheet() {
   const dispatch = useAppDispatch();
   const refresh = useRefreshLyftLink();
-  const isOpen = useRef(false);
+  /** From the press that leads to Lyft until something has changed there. */
+  const isVisiting = useRef(false);
   const phoneNumber = useSelector(selectUserPhoneNumber);
   const { modalState, isConnectingAccount } = useSelector((state: RootState) => rideshareSelector(state));
   const { title, body, buttonText, warningText } = rideshareModalStates[modalState];
@@ -35,20 +39,14 @@ export function RideshareSheet() {
 
   /** After a visit to Lyft, where the member may have linked, unlinked or created the account. */
   async function catchUp() {
-    if (!isOpen.current) return;
+    if (!isVisiting.current) return;
     const isLinked = await refresh();
     if (isLinked === undefined) return;
-    if (isLinked && modalState !== 'LINKED') {
-      showToast({ title: 'Your Lyft account is linked', type: 'positive' });
-      show('LINKED');
-      closeRideshareSheet();
+    const wasLinked = modalState === 'LINKED';
+    if (isLinked !== wasLinked) {
+      isVisiting.current = false;
+      showToast({ title: `Your Lyft account is ${isLinked ? 'linked' : 'unlinked'}`, type: 'positive' });
     }
-    if (!isLinked && modalState === 'LINKED') {
-      showToast({ title: 'Your Lyft account is unlinked' });
-      show('UNLINKED');
-      closeRideshareSheet();
-    }
-    if (!isLinked && modalState === 'ACCOUNT_DOES_NOT_EXIST') show('UNLINKED');
   }
   useAppState(() => void catchUp());
 
@@ -73,22 +71,16 @@ export function RideshareSheet() {
 
   async function goToLyft() {
     rideshareSheetEvents.click(ClickEventName.GoToLyftButtonPressed);
+    isVisiting.current = true;
+    closeRideshareSheet();
+    // Not `onClosed`: the page may drop the row that holds this sheet before then.
+    await wait(CLOSING_MS);
     await openLyft(phoneNumber);
     await catchUp();
   }
 
   return (
-    <SheetPartial
-      ref={rideshareSheetRef}
-      accessibilityLabel={title}
-      dismissible={!isConnectingAccount}
-      onOpened={() => {
-        isOpen.current = true;
-      }}
-      onClosed={() => {
-        isOpen.current = false;
-      }}
-    >
+    <SheetPartial ref={rideshareSheetRef} accessibilityLabel={title} dismissible={!isConnectingAccount}>
       <Box gap="between-xl">
         <Box gap="between-sm">
           <Heading.Md>{title}</Heading.Md>

@@ -10,6 +10,7 @@ export function useClaimLyftBenefit(benefitType: string) {
   const dispatch = useAppDispatch();
   return useSubmission<{ title: string }, LyftBenefit>({
     name: `lyft-benefit:${benefitType}`,
+    resends: 2,
     async send(_content, { headers, pin }) {
       const { seonFingerprint } = pin({ seonFingerprint: await getSeonFingerprint() });
       return dispatch(claimLyftBenefit.initiate({ benefitType, seonFingerprint, headers }, { track: false })).unwrap();

@@ -15,7 +15,8 @@ export function useRefreshLyftLink() {
     const status = await dispatch(getLyftLinkingStatus())
       .unwrap()
       .catch(() => undefined);
-    if (status) await dispatch(lyftLinkApi.util.upsertQueryData('getLyftStatus', undefined, status));
+    // Not `upsertQueryData`, which makes every block that shows the link load again.
+    if (status) dispatch(lyftLinkApi.util.updateQueryData('getLyftStatus', undefined, () => status));
     return status?.isLinked;
   };
 }

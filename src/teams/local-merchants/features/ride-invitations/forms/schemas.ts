@@ -26,7 +26,7 @@ export function getFlightDetailsFormProps({ origin, destination }: Pick<Values, 
 
 /** The card is needed only for what points and Zelk Cash leave to pay. */
 function findPaymentIssue({ card, selectedCard, points, zelkCash, cost }: Values): Issue | undefined {
-  if (card?.amountCents === undefined || (points.amountCents > 0 && points.points === 0)) {
+  if (card?.amountCents === undefined || !points.isSettled) {
     return [['card'], 'Checking your payment…'];
   }
   if (card.amountCents + points.amountCents + zelkCash.amountCents !== cost?.priceCents) {

@@ -21,7 +21,8 @@ export interface MemberRideFormValues {
   fareEstimate: LyftFareEstimate | BlacklaneFareEstimate | null;
   selectedCard: WalletCreditCard | null;
   card: CardCharge | Record<string, never>;
-  points: { isSelected: boolean; points: number; amountCents: Cents };
+  /** `isSettled`: false while the member still changes the amount. */
+  points: { points: number; amountCents: Cents; isSettled: boolean };
   zelkCash: { isSelected: boolean; amountCents: Cents };
   /** Null for a ride now. */
   pickupTimeMs: number | null;
@@ -36,7 +37,7 @@ export const INITIAL_VALUES: MemberRideFormValues = {
   fareEstimate: null,
   selectedCard: null,
   card: {},
-  points: { isSelected: false, points: 0, amountCents: ZERO_CENTS },
+  points: { points: 0, amountCents: ZERO_CENTS, isSettled: true },
   zelkCash: { isSelected: false, amountCents: ZERO_CENTS },
   pickupTimeMs: null,
 };

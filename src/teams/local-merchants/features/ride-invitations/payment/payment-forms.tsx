@@ -1,14 +1,15 @@
 // The payment fields of a ride form. Each writes what its method pays as soon as an amount changes.
 
 import { CardPaymentOption } from '@app/teams/local-merchants/features/fitness-booking/checkout/CardPaymentOption';
+import { PointsPaymentSelector } from '@app/teams/platform/features/checkout-core/parts/PointsPaymentSelector';
 import { formatCurrencyFromCents } from '@core/features/checkout/rules';
+import { NO_POINTS, type PointsSelection } from '@core/features/points-to-cash/rules';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { useZelkCashIneligibilityMessage } from '@core/features/zelk-cash/messages';
-import { asPoints, convertCentsToDollar } from '@core/services/format/money';
-import { formatNumber } from '@core/services/format/shared-formatters';
+import { asPoints, convertCentsToDollar, ZERO_CENTS, ZERO_POINTS } from '@core/services/format/money';
 import { useGetConversionRateQuery } from '@core/services-query/loyalty/conversion';
 import { SwitchRow } from '@kit/screen/SwitchRow';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { useController, useFormContext } from 'react-hook-form';
 import type { MemberRideFormValues } from '../forms/values';
 import { usePaymentBreakdownContext } from './payment-breakdown';
@@ -22,39 +23,48 @@ function useFieldWriter(name: FieldName) {
   return (value: unknown) => setValue(name, value as never, { shouldValidate: true });
 }
 
+/** Lets the member pay any part of the ride with points. */
 export function PointsPaymentForm({ name = 'points' }: { name?: 'points' }) {
-  const { paymentBreakdown, pointsUseCase, availablePoints = asPoints(0) } = usePaymentBreakdownContext();
-  const { availableBalances, appliedAmounts, setAmount, getMaxForMethod } = paymentBreakdown;
-  const { field } = useController<MemberRideFormValues, 'points.isSelected'>({ name: `${name}.isSelected` });
+  const { paymentBreakdown, pointsUseCase, availablePoints = ZERO_POINTS } = usePaymentBreakdownContext();
+  const { availableBalances, appliedAmounts, amounts, setAmount, getMaxForMethod } = paymentBreakdown;
   const write = useFieldWriter(name);
-  const amountCents = appliedAmounts.points;
-  const isSelected = field.value;
-  const { data } = useGetConversionRateQuery(
-    { useCase: pointsUseCase, dollarAmount: convertCentsToDollar(amountCents) },
-    { skip: amountCents === 0 },
+  const [selection, setSelection] = useState(NO_POINTS);
+  const [isSettled, setIsSettled] = useState(true);
+  /** Bumped to start the selector over. */
+  const [round, setRound] = useState(0);
+
+  const mostCents = getMaxForMethod('points');
+  const usesAll = mostCents === availableBalances.points;
+  const price = useGetConversionRateQuery(
+    { useCase: pointsUseCase, dollarAmount: convertCentsToDollar(mostCents) },
+    { skip: mostCents === 0 || usesAll },
   );
-  // 0 until these very cents are priced; the form can't be sent before.
-  const points = amountCents > 0 ? (data?.pointsAmount ?? 0) : 0;
+  const mostPoints = usesAll ? availablePoints : asPoints(price.data?.pointsAmount ?? 0);
+  const maximum = mostCents > 0 && mostPoints > 0 ? { points: mostPoints, valueCents: mostCents } : NO_POINTS;
 
-  useEffect(() => {
-    setAmount('points', isSelected ? availableBalances.points : (0 as never));
-  }, [isSelected, availableBalances.points]);
-  useEffect(() => write({ isSelected, points, amountCents }), [isSelected, points, amountCents]);
-
-  function describe() {
-    if (isSelected && points > 0) {
-      return `${formatNumber(asPoints(points))} points cover ${formatCurrencyFromCents(amountCents)}`;
-    }
-    return `${formatNumber(availablePoints)} available`;
+  function choose(chosen: PointsSelection) {
+    setSelection(chosen);
+    setAmount('points', chosen.valueCents);
   }
+  // A cheaper car, or more Zelk Cash, leaves less for points than was chosen.
+  const isTooMuch = appliedAmounts.points < amounts.points;
+  useEffect(() => {
+    if (!isTooMuch) return;
+    choose(NO_POINTS);
+    setRound((last) => last + 1);
+  }, [isTooMuch]);
+  useEffect(
+    () => write({ points: selection.points, amountCents: selection.valueCents, isSettled }),
+    [selection.points, selection.valueCents, isSettled],
+  );
+
   return (
-    <SwitchRow
-      icon="zelk-points-regular"
-      title="Zelk Points"
-      note={describe()}
-      isOn={isSelected}
-      isDisabled={!isSelected && getMaxForMethod('points') === 0}
-      onChange={field.onChange}
+    <PointsPaymentSelector
+      key={round}
+      useCase={pointsUseCase}
+      maximum={maximum}
+      onSlidingComplete={choose}
+      onSettledChange={setIsSettled}
     />
   );
 }
@@ -69,7 +79,7 @@ export function ZelkCashPaymentForm({ name = 'zelkCash' }: { name?: 'zelkCash' }
   const isSelected = field.value;
 
   useEffect(() => {
-    setAmount('zelkCash', isSelected ? availableBalances.zelkCash : (0 as never));
+    setAmount('zelkCash', isSelected ? availableBalances.zelkCash : ZERO_CENTS);
   }, [isSelected, availableBalances.zelkCash]);
   useEffect(() => write({ isSelected, amountCents }), [isSelected, amountCents]);
 

@@ -1,0 +1,46 @@
+import assert from 'node:assert/strict';
+import type { RideBooking } from '../../local-service/subsystems/rides/bookings.ts';
+import { amountOn, amountsCharged } from '../gym/purchases.ts';
+import type { ServiceControl } from '../lib/control.ts';
+import { journey } from '../lib/journey.ts';
+import { enterAda } from '../shell/member.ts';
+
+const INVITATION = '/rides/invitation/LINA-7K2F';
+
+const ridesOf = async (service: ServiceControl) => (await service.world<RideBooking[] | null>('rides')) ?? [];
+
+journey('A guest signs in to an invitation, and one car comes although the response is lost', async (tools) => {
+  const { app, service } = tools;
+  await app.open(INVITATION);
+  await app.see('Sign in to accept your ride');
+  await app.see('$5 off your ride');
+  await app.press('Sign in');
+  await enterAda(app);
+  await app.see('Reservation at Osteria Lina');
+  await app.arriveAt(INVITATION);
+
+  // What was chosen is still there after a visit elsewhere.
+  await app.press('Ride now');
+  await app.press(/^Wait & Save/, 'radio');
+  await app.press('Back');
+  await app.see('Rideshare');
+  await app.page.evaluate((path) => {
+    history.pushState(null, '', path);
+    dispatchEvent(new PopStateEvent('popstate'));
+  }, INVITATION);
+  await app
+    .find(/^Wait & Save/, 'radio')
+    .and(app.page.locator('[aria-checked=true]'))
+    .waitFor();
+  await app.see('Pick up now');
+
+  const amount = await amountOn(app, /^Book for/);
+  await service.loseAnswer('/lyft/concierge/bookings');
+  await app.find(/^Book for/).dblclick();
+  await app.see('Ride requested');
+  assert.equal((await ridesOf(service)).length, 1);
+  assert.equal((await amountsCharged(service, /^Lyft ride$/)).at(-1), amount);
+
+  await app.open(INVITATION);
+  await app.see('Your ride');
+});
