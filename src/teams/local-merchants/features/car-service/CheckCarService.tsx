@@ -2,6 +2,7 @@ import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenA
 import { useAuthAwareRideShareOffer } from '@core/features/rides/fares';
 import { merchantToCarServiceConfig } from '@core/features/rides/merchant-config';
 import { RideShareOfferData } from '@core/features/rides/offer-data';
+import { useUser } from '@core/features/user/use-user';
 import { useGetMerchantQuery } from '@core/services-query/merchants';
 import { Button } from '@kit/controls/buttons/Button';
 import { SectionHeading } from '@kit/screen/SectionHeading';
@@ -27,6 +28,7 @@ const NEIGHBORHOOD = { context: 'neighborhood' } as const;
 function RideCard({ isGuest, ride, onRideAdded, onRideRemoved }: CheckRideProps) {
   const { merchant, diningContext, rideShareOffer } = useZelkCarServiceContext();
   const { offer } = useOffer();
+  const { phoneNumber } = useUser();
   const [isOpen, setIsOpen] = useState(false);
   const submission = useRideSubmission({ orderId: diningContext.orderId, isGuest, onBooked: onRideAdded });
   const config = useGatedCarServiceConfig(
@@ -64,6 +66,8 @@ function RideCard({ isGuest, ride, onRideAdded, onRideRemoved }: CheckRideProps)
         </>
       )}
       <LyftRideSheet
+        // The form starts from the member's record, which may still be loading.
+        key={isGuest ? undefined : phoneNumber}
         isOpen={isOpen}
         onClosed={() => setIsOpen(false)}
         config={config}

@@ -10,10 +10,13 @@ import { Box } from '@kit/styles/Box';
 import { type ReactNode, useState } from 'react';
 import { Keyboard, View } from 'react-native';
 import { PlaceSearchEmpty, PlaceSearchResult, PlaceSearchResults } from './place-results';
+import { withSheetKeyboardAssist } from './text-inputs';
 
 const RIDE_PLACE_TYPES: string[] = [];
 const search = (query: string, sessionToken: string) =>
   fetchPlaceSuggestions(query, sessionToken, RIDE_PLACE_TYPES, { auth: false });
+
+const SearchField = withSheetKeyboardAssist(TextEntrySearch);
 
 interface Props {
   /** Names the field for a screen reader. */
@@ -72,13 +75,7 @@ export function PlaceSearch({ label, placeholder = 'Search', autoFocus = true, o
 
   return (
     <Box gap="between-sm">
-      <TextEntrySearch
-        label={label}
-        placeholder={placeholder}
-        value={text}
-        onChangeText={setText}
-        autoFocus={autoFocus}
-      />
+      <SearchField label={label} placeholder={placeholder} value={text} onChangeText={setText} autoFocus={autoFocus} />
       <View aria-live="polite">{renderResults()}</View>
     </Box>
   );
