@@ -12,6 +12,20 @@ export const CATEGORIES = {
 } as const;
 export type CategoryId = keyof typeof CATEGORIES;
 
+/** The names that card processors use, with those of the barcode writer. */
+export const BARCODES = {
+  Aztec: 'azteccode',
+  'Code 39': 'code39',
+  'Code 93': 'code93',
+  'Code-128': 'code128',
+  'Data Matrix': 'datamatrix',
+  'EAN-13': 'ean13',
+  'Interleaved 2 of 5': 'interleaved2of5',
+  PDF417: 'pdf417',
+  'QR Code': 'qrcode',
+  'UPC-A': 'upca',
+} as const;
+
 type Use = 'IN_STORE' | 'ONLINE' | 'APP' | 'RESTAURANT';
 
 export interface Brand {
@@ -25,8 +39,8 @@ export interface Brand {
   increment?: number;
   fixed?: number[];
   uses: Use[];
-  /** As the brand's card processor names it. Cards for online use have none. */
-  barcodeType?: string;
+  /** Cards for online use have none. */
+  barcodeType?: keyof typeof BARCODES;
   hasPin?: boolean;
   /** Cards left. Most brands never run out. */
   stock?: number;

@@ -2,7 +2,7 @@ import bwipjs from 'bwip-js/node';
 import { escapeHtml, page } from '../../kit/page.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { formatDollars } from '../rent/pay.ts';
-import { faceplateUrl, findBrand } from './brands.ts';
+import { BARCODES, faceplateUrl, findBrand } from './brands.ts';
 import { findGift, type GiftCard } from './cards.ts';
 
 export const GIFT_PATH = '/gift';
@@ -18,13 +18,23 @@ function look(card: GiftCard) {
   return { title, face };
 }
 
-/** Always a QR code: it is read from a phone's or a laptop's screen. */
-const barcode = (code: string) =>
-  `<div style="background:#fff;padding:20px;border-radius:16px;max-width:200px;margin:0 auto">${bwipjs.toSVG({ bcid: 'qrcode', text: code })}</div>`;
+/** On white, also in dark mode: scanners need dark bars on a light ground. */
+function barcode({ brandId, code }: GiftCard): string {
+  const type = findBrand(brandId)?.barcodeType;
+  if (!type) return '';
+  const bcid = BARCODES[type];
+  const svg = bwipjs.toSVG({ bcid, text: code, height: 15, includecheck: bcid === 'code93' });
+  const sized = svg.replace(
+    '<svg ',
+    '<svg role="img" aria-label="Barcode" style="display:block;width:100%;height:140px" ',
+  );
+  return `<div style="background:#fff;padding:20px;border-radius:16px">${sized}</div>`;
+}
 
-function showCode({ code, pin }: GiftCard) {
-  const groups = code.replace(/(\d{4})(?=\d)/g, '$1 ');
-  return `${barcode(code)}<div class="card"><p>Card number<br><strong>${groups}</strong></p>${pin ? `<p>PIN<br><strong>${pin}</strong></p>` : ''}</div>
+function showCode(card: GiftCard) {
+  const groups = card.code.replace(/(\d{4})(?=\d)/g, '$1 ');
+  const pin = card.pin ? `<p>PIN<br><strong>${card.pin}</strong></p>` : '';
+  return `${barcode(card)}<div class="card"><p>Card number<br><strong>${groups}</strong></p>${pin}</div>
 <p>Keep this link. You’ll need it to see your card again.</p>`;
 }
 

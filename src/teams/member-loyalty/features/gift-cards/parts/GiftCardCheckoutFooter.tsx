@@ -48,7 +48,8 @@ export function GiftCardCheckoutFooter({ isSoldOut, cost, blockedBy, error, isLo
         <Secondary.Md>You pay</Secondary.Md>
         <View aria-live="polite" style={styles.amount}>
           {isLoading && <ActivityIndicator size="small" />}
-          {cost ? <Strong.Sm tabular>{cost}</Strong.Sm> : <Skeleton width={96} height={20} />}
+          {cost && <Strong.Sm tabular>{cost}</Strong.Sm>}
+          {!cost && !blockedBy && <Skeleton width={96} height={20} />}
         </View>
       </View>
       <ErrorText>{error}</ErrorText>
