@@ -127,6 +127,8 @@ const TERMS = [
 const CHECKOUT_TERMS =
   'By booking, you agree that this booking is final. If the host cancels, you get back what you paid.';
 
+const FREE_TERMS = 'It’s free, and spots are few. Please book only if you can make it.';
+
 /** The event as a member sees it; a guest has no id. */
 export function experienceOf(world: World, memberId: string, event: ExperienceEvent): Experience {
   const host = getMerchant(event.host);
@@ -159,7 +161,7 @@ export function experienceOf(world: World, memberId: string, event: ExperienceEv
       bookingEndTime: occurrences.at(-1)?.startsAt,
       highlights: Object.entries(event.highlights).map(([icon, title]) => ({ icon: `${icon}-regular`, title })),
       termsAndConditions: TERMS,
-      checkoutTerms: CHECKOUT_TERMS,
+      checkoutTerms: event.cents || event.points ? CHECKOUT_TERMS : FREE_TERMS,
     },
     offers: {
       ranked: early

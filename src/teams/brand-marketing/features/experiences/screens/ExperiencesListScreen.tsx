@@ -4,7 +4,9 @@ import { useAuthAwareListExperiencesQuery } from '@core/features/experiences/req
 import { mapVariantToCategory } from '@core/features/experiences/rules';
 import { categoryDescriptionMap, categoryHeaderMap } from '@core/features/experiences/texts';
 import { useEffectiveLocation } from '@core/features/location/use-effective-location';
-import { selectOffersService } from '@core/features/residence/selectors';
+import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
+import { selectOffersService, selectResidentUnit } from '@core/features/residence/selectors';
+import { useAppDispatch } from '@core/features/store/hooks';
 import type { RootState } from '@core/features/store/slices';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import type { ScreenProps } from '@core/services/navigation/route-params';
@@ -23,7 +25,7 @@ import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { Heading } from '@kit/typography/families';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { ExperienceCard } from '../parts/ExperienceCard';
@@ -72,8 +74,16 @@ function Teaser({ section: { fallbackCampaigns } }: { section: ExperienceSection
 
 /** Residents find what is on at home among the amenities. */
 function BuildingLink() {
+  const dispatch = useAppDispatch();
+  const { isAuthenticated } = useAuth();
   const { navigateTo } = useZelkNavigation();
   const hasAmenities = useSelector((state: RootState) => selectOffersService(state, 'AMENITIES'));
+  const hasNoHome = useSelector(selectResidentUnit) === undefined;
+  const isHomeMissing = isAuthenticated && hasNoHome;
+  // A link can lead here before any screen has loaded the home.
+  useEffect(() => {
+    if (isHomeMissing) void dispatch(getCurrentUnitAndDetails());
+  }, [dispatch, isHomeMissing]);
   if (!hasAmenities) return null;
   return (
     <Box pt="padding-7xl">
