@@ -10,6 +10,7 @@ import { fitnessContent } from './subsystems/fitness/content.ts';
 import { flightContent } from './subsystems/flights/content.ts';
 import { giftCardContent } from './subsystems/gift-cards/content.ts';
 import { gymContent } from './subsystems/gym/content.ts';
+import { hotelContent } from './subsystems/hotels/content.ts';
 import { loyaltyContent } from './subsystems/loyalty/content.ts';
 import { pharmacyContent } from './subsystems/pharmacy/content.ts';
 import { referralContent } from './subsystems/referrals/routes.ts';
@@ -37,6 +38,7 @@ export const contentFields: ContentField[] = [
   ...giftCardContent,
   ...flightContent,
   ...gymContent,
+  ...hotelContent,
   ...loyaltyContent,
   ...pharmacyContent,
   ...portalContent,

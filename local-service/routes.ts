@@ -31,6 +31,7 @@ import { flagRoutes } from './subsystems/flags/routes.ts';
 import { flightRoutes } from './subsystems/flights/routes.ts';
 import { giftCardRoutes } from './subsystems/gift-cards/routes.ts';
 import { gymRoutes } from './subsystems/gym/routes.ts';
+import { hotelRoutes } from './subsystems/hotels/routes.ts';
 import { identityRoutes } from './subsystems/identity/routes.ts';
 import { kitDemoRoutes } from './subsystems/kit-demos/routes.ts';
 import { leaseOfferRoutes } from './subsystems/leases/routes.ts';
@@ -97,6 +98,7 @@ export const routes: Route[] = [
   ...fontRoutes,
   ...giftCardRoutes,
   ...gymRoutes,
+  ...hotelRoutes,
   ...identityRoutes,
   ...leaseOfferRoutes,
   ...loyaltyRoutes,

@@ -1,11 +1,19 @@
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { selectScreens, travelAuthScreens, travelNonAuthScreens } from '@travel/routes';
 import { flightSearchScreens } from './features/flight-search/routes';
+import { hotelScreens } from './features/hotel/routes';
+import { hotelSearchScreens } from './features/hotel-search/routes';
 import { statusMatchScreens } from './features/status-match/routes';
 import { transferPartnerScreens } from './features/transfer-partners/routes';
 
 /** The team's screens; one line a feature. The lists in `@travel/routes` say which of them need a signed-in member. */
-const screens: RouteEntry[] = [...flightSearchScreens, ...statusMatchScreens, ...transferPartnerScreens];
+const screens: RouteEntry[] = [
+  ...flightSearchScreens,
+  ...hotelScreens,
+  ...hotelSearchScreens,
+  ...statusMatchScreens,
+  ...transferPartnerScreens,
+];
 
 export const signedInScreens = selectScreens(travelAuthScreens, screens);
 

@@ -3,7 +3,7 @@ import type { CalendarDate } from '@core/services/time/calendar-date';
 import type { TravelAmount } from '../amounts';
 import type { BookingStatus } from '../bookings/types';
 import type { GeoPoint } from '../search/coordinates';
-import type { LocationSearchType, PaymentType } from './enums';
+import type { LocationSearchType, PaymentType, RateSource } from './enums';
 
 export interface HotelAddress {
   street?: string;
@@ -57,6 +57,19 @@ export interface HotelRate {
   dealTypes?: string[];
   /** The meal plan. */
   boardType?: string;
+  /** The channel that sells it. */
+  source?: RateSource;
+  /** What the curated program adds to this rate. */
+  dvraBenefits?: HotelBenefit[];
+  /** Only when few are left. */
+  roomsLeft?: number;
+}
+
+export interface HotelBenefit {
+  benefit: string;
+  icon?: string;
+  /** The nesting level; 1 is the top. */
+  indent?: number;
 }
 
 export interface HotelRoom {
@@ -80,9 +93,23 @@ interface HotelProperty {
   checkOutTime?: string;
 }
 
+/** A paragraph of the property's own information, such as its pet policy. */
+export interface HotelInformation {
+  title: string;
+  description: string;
+}
+
 export interface Hotel extends HotelProperty {
   id: string;
   name: string;
+  /** The part of town. */
+  neighborhood?: string;
+  description?: string;
+  /** Codes, for `getAmenityDescription`. */
+  amenities?: string[];
+  additionalInformation?: HotelInformation[];
+  /** What the curated program offers at this hotel. */
+  dvraBenefits?: HotelBenefit[];
   geolocation?: GeoPoint;
   timezone?: string;
   /** Only in hotel details. */

@@ -6,11 +6,18 @@ import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { TravelSearchTab } from '@travel/search/enums';
 import type { ComponentType } from 'react';
 import { FlightSearchForm } from '../flight-search/parts/FlightSearchForm';
+import { HotelSearchForm } from '../hotel-search/parts/HotelSearchForm';
 import { TravelTabBar } from '../travel-search/parts/TravelTabBar';
+import { useSignInGate } from './search-routing';
 import { useWantedTab } from './wanted-tab';
 
 /** Open to guests, who sign in when they choose a flight. */
 const FlightSearchTab = () => <FlightSearchForm navigateTo={useZelkNavigation().navigateTo} />;
+
+/** Hotels have prices for members, so a guest signs in first. */
+const HotelSearchTab = () => (
+  <HotelSearchForm navigateTo={useZelkNavigation().navigateTo} onBeforeSearch={useSignInGate()} />
+);
 
 interface SearchTab {
   id: TravelSearchTab;
@@ -23,10 +30,11 @@ interface SearchTab {
  * The kinds of travel that can be searched, in the order of `TravelSearchTab`. A form that needs a signed-in member
  * gets `useSignInGate`; `search-routing.ts` knows where helicopter and chauffeur searches lead.
  *
- * TODO(hotels): HotelSearchTab. TODO(trips): BladeSearchTab, TripPlannerTab. TODO(chauffeur): CarServiceSearchTab.
+ * TODO(trips): BladeSearchTab, TripPlannerTab. TODO(chauffeur): CarServiceSearchTab.
  */
 const SEARCH_TABS: readonly SearchTab[] = [
   { id: TravelSearchTab.Flights, label: 'Flights', icon: 'airplane-tilt-regular', Search: FlightSearchTab },
+  { id: TravelSearchTab.Hotels, label: 'Hotels', icon: 'bed-regular', Search: HotelSearchTab },
 ];
 
 /** One form for each kind of travel. */

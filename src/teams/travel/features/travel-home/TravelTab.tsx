@@ -4,6 +4,7 @@ import { TabIds } from '@core/features/navigation-tabs/tab-ids';
 import { Box } from '@kit/styles/Box';
 import type { ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { DVRAHighlights } from '../hotel-search/parts/DVRAHighlights';
 import { AwardPricingSection } from './AwardPricingSection';
 import { HomeTabsSectionList } from './HomeTabsSectionList';
 import { PointsTiles } from './PointsTiles';
@@ -14,12 +15,13 @@ const Highlights = () => <PlxScreenPlacements screenId={TabIds.BOOK_TRAVEL} />;
 /**
  * The blocks of the page. One that fails leaves the others in place.
  *
- * TODO(trips): the member's trips go below the search. TODO(hotels): the featured hotels follow them.
+ * TODO(trips): the member's trips go below the search.
  */
 const SECTIONS = [
   { key: 'search', Block: TravelSearch },
   { key: 'awards', Block: AwardPricingSection },
   { key: 'points', Block: PointsTiles },
+  { key: 'hotels', Block: DVRAHighlights },
   { key: 'highlights', Block: Highlights },
 ].map(({ key, Block }) => ({ key, data: [withWidgetBoundary(Block as ComponentType)] }));
 

@@ -3,8 +3,6 @@ import { PressTarget } from '@kit/controls/press/PressTarget';
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 
-// TODO(hotels): build the child-age selector and the room, dates and guests bar from these.
-
 export const Container = (props: BoxProps) => <Box gap="between-lg" {...props} />;
 
 export const ChildAgesContainer = Container;

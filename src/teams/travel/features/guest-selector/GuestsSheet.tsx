@@ -1,0 +1,169 @@
+import { SheetCloseToolBar } from '@app/teams/resident-loyalty/parts/SheetCloseToolBar';
+import { pluralizeUnit } from '@core/services/text/words';
+import { Button } from '@kit/controls/buttons/Button';
+import { ChipMenu } from '@kit/controls/chips/ChipMenu';
+import { Stepper } from '@kit/controls/steppers/Stepper';
+import { Secondary, Strong } from '@kit/screen/text';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { Box } from '@kit/styles/Box';
+import { type RefObject, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AgeSelectorContainer, AgeSelectorTextContainer, ChildAgesContainer } from './parts/layout';
+
+export interface HotelGuests {
+  numAdults: number;
+  childrenAges: number[];
+  numRooms?: number;
+}
+
+interface Draft {
+  numAdults: number;
+  /** Undefined until the member has chosen it. */
+  childrenAges: (number | undefined)[];
+  numRooms: number;
+}
+
+const MAX_ROOMS = 8;
+const MAX_ADULTS = 16;
+const MAX_CHILDREN = 8;
+
+const formatAge = (age: number) =>
+  age === 0 ? 'Under 1' : pluralizeUnit({ count: age, singularUnitName: 'year', showCount: true });
+
+const AGES = Array.from({ length: 18 }, (_, age) => ({
+  id: age,
+  label: formatAge(age),
+  variant: 'select-check' as const,
+}));
+
+interface AgeProps {
+  index: number;
+  age?: number;
+  onChange: (age: number) => void;
+}
+
+const ChildAgeSelector = ({ index, age, onChange }: AgeProps) => (
+  <AgeSelectorContainer>
+    <AgeSelectorTextContainer>
+      <Strong.Xxs>Child {index + 1}</Strong.Xxs>
+      <Secondary.Xs>Age at check-in</Secondary.Xs>
+    </AgeSelectorTextContainer>
+    <ChipMenu
+      content={age === undefined ? 'Choose age' : formatAge(age)}
+      accessibilityLabel={`Age of child ${index + 1}${age === undefined ? '' : `, ${formatAge(age)}`}`}
+      menuData={AGES}
+      selectedIds={age === undefined ? [] : [age]}
+      onMenuSelect={(id) => onChange(Number(id))}
+    />
+  </AgeSelectorContainer>
+);
+
+interface CountProps {
+  label: string;
+  note?: string;
+  value: number;
+  min: number;
+  max: number;
+  onChange: (value: number) => void;
+}
+
+const CountRow = ({ label, note, value, min, max, onChange }: CountProps) => (
+  <View role="group" aria-label={label} style={styles.row}>
+    <View style={styles.text}>
+      <Strong.Xs>{label}</Strong.Xs>
+      {note && <Secondary.Sm>{note}</Secondary.Sm>}
+    </View>
+    <Stepper
+      size="small"
+      value={value}
+      min={min}
+      max={max}
+      onIncrement={() => onChange(value + 1)}
+      onDecrement={() => onChange(value - 1)}
+    />
+  </View>
+);
+
+interface Props {
+  ref: RefObject<SheetHandle | null>;
+  guests: HotelGuests;
+  /** Called on Done; closing the sheet keeps the guests as they were. */
+  onChange: (guests: Required<HotelGuests>) => void;
+}
+
+/** Rooms, adults and children with their ages, on which rooms and prices depend. */
+export function GuestsSheet({ ref, guests, onChange }: Props) {
+  const toDraft = (): Draft => ({ ...guests, numRooms: guests.numRooms ?? 1 });
+  const [draft, setDraft] = useState(toDraft);
+  const { numAdults, childrenAges, numRooms } = draft;
+  const ages = childrenAges.filter((age) => age !== undefined);
+  const isComplete = ages.length === childrenAges.length;
+  const close = () => ref.current?.close();
+
+  return (
+    <SheetPartial
+      ref={ref}
+      accessibilityLabel="Rooms and guests"
+      head={<SheetCloseToolBar title="Rooms and guests" onClose={close} />}
+      onOpened={() => setDraft(toDraft())}
+      actionRails={
+        <Box px="padding-4xl" py="padding-xl">
+          <Button
+            content="Done"
+            size="large"
+            behavior="fill"
+            isDisabled={!isComplete}
+            onPress={() => {
+              onChange({ numAdults, childrenAges: ages, numRooms });
+              close();
+            }}
+          />
+        </Box>
+      }
+    >
+      <CountRow
+        label="Rooms"
+        value={numRooms}
+        min={1}
+        max={MAX_ROOMS}
+        // Each room needs an adult.
+        onChange={(count) => setDraft({ ...draft, numRooms: count, numAdults: Math.max(numAdults, count) })}
+      />
+      <CountRow
+        label="Adults"
+        value={numAdults}
+        min={numRooms}
+        max={MAX_ADULTS}
+        onChange={(count) => setDraft({ ...draft, numAdults: count })}
+      />
+      <CountRow
+        label="Children"
+        note="17 and under"
+        value={childrenAges.length}
+        min={0}
+        max={MAX_CHILDREN}
+        onChange={(count) =>
+          setDraft({ ...draft, childrenAges: Array.from({ length: count }, (_, index) => childrenAges[index]) })
+        }
+      />
+      {childrenAges.length > 0 && (
+        <ChildAgesContainer gap="between-sm" pb="padding-3xl">
+          {childrenAges.map((age, index) => (
+            <ChildAgeSelector
+              key={index}
+              index={index}
+              age={age}
+              onChange={(chosen) => setDraft({ ...draft, childrenAges: childrenAges.with(index, chosen) })}
+            />
+          ))}
+        </ChildAgesContainer>
+      )}
+    </SheetPartial>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 16, minHeight: 68 },
+  text: { flex: 1 },
+});

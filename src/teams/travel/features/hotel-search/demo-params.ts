@@ -1,0 +1,5 @@
+import type { DemoParams } from '@core/services/navigation/route-params';
+
+export const demoParams: DemoParams = {
+  HotelSearch: { params: { searchId: 'city-par' }, shows: 'Maison Violette' },
+};

@@ -1,0 +1,173 @@
+import { ImageCarouselBase } from '@app/teams/local-merchants/features/merchant-page/carousel/ImageCarouselBase';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { Icon } from '@kit/icons/Icon';
+import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
+import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { formatPoints } from '@travel/amounts';
+import { getDisplayAmount, getDisplayPoints, getLowestRate, getNightlyRateFromTotal } from '@travel/hotels/rates';
+import { formatCityAndCountry } from '@travel/hotels/stays';
+import type { Hotel } from '@travel/hotels/types';
+import { travelStrings } from '@travel/texts/travel';
+import { LinearGradient } from 'expo-linear-gradient';
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { SHOWS_FEES } from '../HotelSearchProvider';
+import {
+  LIST_DVRA_CARD_HEIGHT,
+  LIST_HOTEL_CARD_HEIGHT,
+  LIST_IMAGE_HEIGHT,
+  MAP_HOTEL_CARD_HEIGHT,
+  MAP_IMAGE_HEIGHT,
+} from './card-sizes';
+import { DVRALogo } from './DVRALogo';
+
+interface DetailsProps {
+  hotel: Hotel;
+  numNights: number;
+  isRateLoading: boolean;
+}
+
+/** The lowest rate for one night, with everything that has to be paid. */
+function HotelPrice({ hotel, numNights, isRateLoading }: DetailsProps) {
+  const styles = useThemedStyles(themedStyles);
+  const rate = getLowestRate(hotel);
+  if (!rate) {
+    if (isRateLoading) return <Skeleton width={72} height={40} borderRadius={8} />;
+    return <Secondary.Xs style={styles.unavailable}>No rooms for these dates</Secondary.Xs>;
+  }
+  const perNight = (total: number) =>
+    toCurrencyString(getNightlyRateFromTotal(total, numNights), { currency: 'USD', round: true });
+  const { totalPublic } = rate.usdAmounts;
+  return (
+    <View style={styles.price}>
+      {totalPublic ? (
+        <Secondary.Xs tabular accessibilityLabel={`Usually ${perNight(totalPublic)}`} style={styles.publicPrice}>
+          {perNight(totalPublic)}
+        </Secondary.Xs>
+      ) : null}
+      <Strong.Sm tabular>{perNight(getDisplayAmount(rate.usdAmounts, SHOWS_FEES))}</Strong.Sm>
+      <Secondary.Xs>{travelStrings.PER_NIGHT}</Secondary.Xs>
+      <Secondary.Xs tabular>{formatPoints(Math.round(getDisplayPoints(rate, SHOWS_FEES) / numNights))}</Secondary.Xs>
+    </View>
+  );
+}
+
+/** The name, place and price of both kinds of card. */
+function HotelCardDetails(props: DetailsProps) {
+  const styles = useThemedStyles(themedStyles);
+  const { name, rating, neighborhood, address, isDvra } = props.hotel;
+  return (
+    <View style={[styles.details, isDvra && styles.onPicture]}>
+      <View style={styles.title}>
+        <Strong.Xs numberOfLines={2}>{name}</Strong.Xs>
+        <View style={styles.meta}>
+          {rating ? (
+            <>
+              <Icon token="star-fill" size="content-2xs-h" color={SECONDARY_COLOR} />
+              <Secondary.Xs>{rating}</Secondary.Xs>
+              <Secondary.Xs aria-hidden>•</Secondary.Xs>
+            </>
+          ) : null}
+          <Secondary.Xs numberOfLines={1} style={styles.shrink}>
+            {neighborhood ?? formatCityAndCountry(address)}
+          </Secondary.Xs>
+        </View>
+      </View>
+      <HotelPrice {...props} />
+    </View>
+  );
+}
+
+export interface HotelCardProps extends DetailsProps {
+  width: number;
+  isOnMap?: boolean;
+  onPress: () => void;
+}
+
+const NO_INDICATOR = { carouselIndicator: 'none', gradient: 'none' } as const;
+
+function Pictures({ hotel, width, height, isOnMap, onPress }: HotelCardProps & { height: number }) {
+  // The carousel under the map is swiped as a whole.
+  const images = isOnMap ? (hotel.images ?? []).slice(0, 1) : (hotel.images ?? []);
+  return (
+    <ImageCarouselBase
+      key={hotel.id}
+      id={`hotel-${hotel.id}`}
+      images={images}
+      fixedWidth={width}
+      height={height}
+      onPress={onPress}
+      {...(isOnMap ? NO_INDICATOR : {})}
+    />
+  );
+}
+
+export function HotelCard(props: HotelCardProps) {
+  const { width, isOnMap, onPress } = props;
+  const styles = useThemedStyles(themedStyles);
+  const height = isOnMap ? MAP_HOTEL_CARD_HEIGHT : LIST_HOTEL_CARD_HEIGHT;
+  return (
+    <View style={[styles.card, { width, minHeight: height }]}>
+      <Pictures {...props} height={isOnMap ? MAP_IMAGE_HEIGHT : LIST_IMAGE_HEIGHT} />
+      <PressTarget role="link" onPress={onPress} style={styles.content}>
+        <HotelCardDetails {...props} />
+      </PressTarget>
+    </View>
+  );
+}
+
+/** Keeps text readable on any picture. */
+export const PictureScrim = ({ children }: { children?: ReactNode }) => {
+  const styles = useThemedStyles(themedStyles);
+  return (
+    <LinearGradient colors={['#00000000', '#000000CC']} style={styles.scrim}>
+      {children}
+    </LinearGradient>
+  );
+};
+
+/** A hotel of the curated program: its picture fills the card. */
+export function DVRAHotelCard(props: HotelCardProps) {
+  const { width, isOnMap, onPress } = props;
+  const styles = useThemedStyles(themedStyles);
+  const height = isOnMap ? MAP_HOTEL_CARD_HEIGHT : LIST_DVRA_CARD_HEIGHT;
+  return (
+    <View style={[styles.card, { width, height }]}>
+      <Pictures {...props} height={height} />
+      <ThemeProvider colorOptions={{ mode: 'dark', context: 'travel' }}>
+        <LinearGradient colors={['#00000099', '#00000000']} style={styles.topScrim}>
+          <DVRALogo color="element/foreground/content/on-surface" />
+        </LinearGradient>
+        <PressTarget role="link" onPress={onPress} style={styles.overlay}>
+          <PictureScrim />
+          <HotelCardDetails {...props} />
+        </PressTarget>
+      </ThemeProvider>
+    </View>
+  );
+}
+
+const themedStyles = createThemedStyleSheet({
+  card: {
+    overflow: 'hidden',
+    borderRadius: 16,
+    borderWidth: 0.5,
+    borderColor: 'theme:element/foreground/contour/divider',
+    backgroundColor: 'theme:element/background/surface',
+  },
+  content: { flexGrow: 1, padding: 16 },
+  details: { flexDirection: 'row', alignItems: 'flex-start', gap: 16, width: '100%' },
+  onPicture: { alignItems: 'flex-end' },
+  title: { flex: 1, gap: 6 },
+  meta: { flexDirection: 'row', alignItems: 'center', gap: 5 },
+  shrink: { flexShrink: 1 },
+  price: { flexShrink: 0, alignItems: 'flex-end' },
+  publicPrice: { textDecorationLine: 'line-through' },
+  unavailable: { maxWidth: 100, textAlign: 'right' },
+  overlay: { position: 'absolute', left: 0, right: 0, bottom: 0, padding: 16, paddingTop: 72, paddingBottom: 32 },
+  scrim: { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 },
+  topScrim: { position: 'absolute', left: 0, right: 0, top: 0, padding: 16, paddingBottom: 32, pointerEvents: 'none' },
+});

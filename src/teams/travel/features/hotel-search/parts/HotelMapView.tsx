@@ -1,0 +1,264 @@
+import { getRegionRadius } from '@core/features/map/geometry';
+import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
+import { Button } from '@kit/controls/buttons/Button';
+import { PaginatedCarousel } from '@kit/layout/PaginatedCarousel';
+import ActivityIndicator from '@kit/motion/ActivityIndicator';
+import { Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
+import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import { Label } from '@kit/typography/families';
+import { MapMarker, MapView } from '@platform/map';
+import type { MapHandle, MapPoint, MapViewport } from '@platform/map/types';
+import { getDisplayAmount, getDisplayPoints, getLowestRate } from '@travel/hotels/rates';
+import type { Hotel } from '@travel/hotels/types';
+import { memo, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useWindowDimensions, View } from 'react-native';
+import { SHOWS_FEES, useHotelSearchContext } from '../HotelSearchProvider';
+import { extendCarousel } from '../map-carousel';
+import { useOpenHotel } from '../use-open-hotel';
+import { MAP_CARD_WIDTH_RATIO, MAP_HOTEL_CARD_HEIGHT } from './card-sizes';
+import { DVRAHotelCard, HotelCard } from './HotelCard';
+import { HotelNoResultsView } from './result-states';
+import { SearchFloatingPill } from './SearchFloatingPill';
+
+/** Prices for one night. A hotel without a rate has a sign in their place. */
+export function getMarkerTexts(hotel: Hotel, numNights: number, isRateLoading: boolean) {
+  const rate = getLowestRate(hotel);
+  if (!rate) return { price: isRateLoading ? '...' : '—' };
+  const dollars = getDisplayAmount(rate.usdAmounts, SHOWS_FEES) / numNights;
+  const points = getDisplayPoints(rate, SHOWS_FEES) / numNights;
+  return {
+    price: toCurrencyString(dollars, { currency: 'USD', round: true }),
+    ...(!hotel.isDvra && { points: `${formatNumber(points)} pts` }),
+  };
+}
+
+interface MarkerProps {
+  id: string;
+  name: string;
+  latitude: number;
+  longitude: number;
+  price: string;
+  points?: string;
+  isDvra: boolean;
+  isSelected: boolean;
+  onSelectItem: (id: string) => void;
+}
+
+/** Drawn again only when its own price or selection changes. */
+const HotelMarker = memo(function HotelMarker({
+  id,
+  name,
+  latitude,
+  longitude,
+  price,
+  points,
+  isDvra,
+  isSelected,
+  onSelectItem,
+}: MarkerProps) {
+  const styles = useThemedStyles(themedStyles);
+  const color = isDvra || isSelected ? 'element/background/surface' : 'element/foreground/content/on-surface';
+  return (
+    <MapMarker
+      point={{ latitude, longitude }}
+      anchor={{ x: 0.5, y: 1 }}
+      zIndex={isSelected ? 1 : 0}
+      label={`${name}, ${price}`}
+      onPress={() => onSelectItem(id)}
+    >
+      <View style={styles.marker}>
+        <View style={[styles.bubble, isDvra && styles.curated, isSelected && styles.selected]}>
+          {isSelected ? <Label.Md color={color}>{price}</Label.Md> : <Label.Sm color={color}>{price}</Label.Sm>}
+          {isSelected && points && <Label.Xs color={color}>{points}</Label.Xs>}
+        </View>
+        <View style={[styles.point, isDvra && styles.curated, isSelected && styles.selected]} />
+      </View>
+    </MapMarker>
+  );
+});
+
+interface CarouselState {
+  ids: string[];
+  selectedId?: string;
+  /** Each press on a marker turns the cards once. */
+  target?: { page: number; request: object };
+}
+
+/** A scroll that a marker started passes other cards, which must not select them. */
+const APP_SCROLL_MS = 1000;
+
+function useCarousel(hotels: Hotel[]) {
+  const [state, setState] = useState<CarouselState>({ ids: [] });
+  const appScrollEndsAt = useRef(0);
+  const ids = state.ids.filter((id) => hotels.some((hotel) => hotel.id === id));
+  return {
+    ids,
+    selectedId: ids.includes(state.selectedId ?? '') ? state.selectedId : undefined,
+    target: state.target,
+    select(selectedId: string) {
+      appScrollEndsAt.current = Date.now() + APP_SCROLL_MS;
+      const extended = extendCarousel(ids, selectedId, hotels);
+      setState({ ids: extended, selectedId, target: { page: extended.indexOf(selectedId), request: {} } });
+    },
+    /** The member swiped to another card. */
+    follow(page: number) {
+      if (Date.now() < appScrollEndsAt.current) return undefined;
+      const selectedId = ids[page];
+      if (selectedId) setState({ ids: extendCarousel(ids, selectedId, hotels), selectedId });
+      return selectedId;
+    },
+  };
+}
+
+const pointsOf = (hotels: Hotel[]): MapPoint[] => hotels.flatMap(({ geolocation }) => geolocation ?? []);
+const EDGES = { top: 24, right: 24, bottom: 24, left: 24 };
+
+/** A marker with its price for each hotel, over cards that follow the selected one. */
+export function HotelMapView() {
+  const context = useHotelSearchContext();
+  const { hotels, numNights, isHotelRateLoading, isLoading, region, searchLocation, view } = context;
+  const { type } = useZelkTheme();
+  const styles = useThemedStyles(themedStyles);
+  const { bottom } = useZelkSafeInsets();
+  const width = Math.round(useWindowDimensions().width * MAP_CARD_WIDTH_RATIO);
+  const openHotel = useOpenHotel();
+  const map = useRef<MapHandle>(null);
+  const [viewport, setViewport] = useState<MapViewport>();
+  const { ids, selectedId, target, select, follow } = useCarousel(hotels);
+
+  const center = region ?? searchLocation?.geolocation;
+  const points = pointsOf(hotels);
+  const found = hotels.map(({ id }) => id).join();
+  const showFound = useEffectEvent(() => {
+    setViewport(undefined);
+    if (region) map.current?.moveTo({ region });
+    else if (points.length > 0) map.current?.moveTo({ points, margin: 56 });
+    else if (center) map.current?.moveTo({ center });
+  });
+  useEffect(() => {
+    if (found) showFound();
+  }, [found]);
+
+  function searchHere() {
+    if (!viewport) return;
+    const { latitude, longitude, latitudeDelta, longitudeDelta } = viewport.region;
+    const radius = Math.max(1, Math.round(getRegionRadius(viewport.region) * 10) / 10);
+    context.onUpdateRegion({ latitude, longitude, latitudeDelta, longitudeDelta, radius });
+  }
+
+  const start =
+    points.length > 0 ? { points, margin: 56 } : { center: center ?? { latitude: 40.74, longitude: -73.99 } };
+  return (
+    <View style={styles.fill}>
+      <MapView
+        ref={map}
+        label="Map of hotels"
+        colorScheme={type}
+        initialTarget={region ? { region } : start}
+        padding={EDGES}
+        onIdle={(rest, { isGesture }) => {
+          if (isGesture) setViewport(rest);
+        }}
+        testID="hotel-map"
+      >
+        {hotels.map(
+          (hotel) =>
+            hotel.geolocation && (
+              <HotelMarker
+                key={hotel.id}
+                id={hotel.id}
+                name={hotel.name}
+                {...hotel.geolocation}
+                {...getMarkerTexts(hotel, numNights, isHotelRateLoading(hotel.id))}
+                isDvra={Boolean(hotel.isDvra)}
+                isSelected={hotel.id === selectedId}
+                onSelectItem={select}
+              />
+            ),
+        )}
+      </MapView>
+      <View style={styles.top}>
+        {isLoading && (
+          <Box bg="element/background/surface" radius="radius-max" p="padding-lg">
+            <ActivityIndicator />
+          </Box>
+        )}
+        {viewport && !isLoading && (
+          <Button content="Search this area" size="small" color="contrast" treatment="solid" onPress={searchHere} />
+        )}
+      </View>
+      <View style={[styles.bottom, { paddingBottom: bottom + 16 }]}>
+        <SearchFloatingPill view={view} onChangeView={context.onChangeView} />
+        {ids.length > 0 && (
+          <PaginatedCarousel
+            data={ids}
+            width={width}
+            style={styles.cards}
+            target={target}
+            paginationPosition="none"
+            onPageChange={(page) => {
+              const swipedTo = hotels.find(({ id }) => id === follow(page))?.geolocation;
+              if (swipedTo) map.current?.moveTo({ center: swipedTo });
+            }}
+            renderItem={({ item: id }) => {
+              const hotel = hotels.find((candidate) => candidate.id === id);
+              if (!hotel) return null;
+              const Card = hotel.isDvra ? DVRAHotelCard : HotelCard;
+              return (
+                <Card
+                  hotel={hotel}
+                  numNights={numNights}
+                  isRateLoading={isHotelRateLoading(id)}
+                  width={width}
+                  isOnMap
+                  onPress={() => openHotel(hotel)}
+                />
+              );
+            }}
+          />
+        )}
+        {!isLoading && hotels.length === 0 && (
+          <Box bg="element/background/surface" radius="radius-lg" mx="margin-standard">
+            {context.error ? (
+              <Box p="padding-3xl" gap="between-md" alignItems="center">
+                <Secondary.Sm>We couldn’t load hotels.</Secondary.Sm>
+                <Button content="Try again" size="small" onPress={() => void context.refetch()} />
+              </Box>
+            ) : (
+              <HotelNoResultsView />
+            )}
+          </Box>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const themedStyles = createThemedStyleSheet({
+  fill: { flex: 1 },
+  top: { position: 'absolute', top: 12, left: 0, right: 0, alignItems: 'center', pointerEvents: 'box-none' },
+  bottom: { position: 'absolute', left: 0, right: 0, bottom: 0, gap: 12, pointerEvents: 'box-none' },
+  cards: { height: MAP_HOTEL_CARD_HEIGHT, alignSelf: 'center' },
+  marker: { alignItems: 'center' },
+  bubble: {
+    alignItems: 'center',
+    minWidth: 44,
+    paddingVertical: 5,
+    paddingHorizontal: 10,
+    borderRadius: 14,
+    backgroundColor: 'theme:element/background/surface',
+    boxShadow: '0px 2px 6px rgba(0, 0, 0, 0.25)',
+  },
+  point: {
+    width: 8,
+    height: 8,
+    marginTop: -5,
+    transform: [{ rotate: '45deg' }],
+    backgroundColor: 'theme:element/background/surface',
+  },
+  curated: { backgroundColor: 'theme:action/foreground/content/context' },
+  selected: { backgroundColor: 'theme:element/foreground/content/on-surface' },
+});

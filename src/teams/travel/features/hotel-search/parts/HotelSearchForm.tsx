@@ -1,0 +1,128 @@
+import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
+import type { Navigate } from '@core/services/navigation/route-params';
+import { formatCalendarDate } from '@core/services/time/calendar-date';
+import { ErrorText } from '@kit/screen/ErrorText';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { TravelTrackingEvents } from '@travel/events';
+import { LocationSearchType } from '@travel/hotels/enums';
+import { formatNumberRoomsAndGuests, getSearchResultName } from '@travel/hotels/labels';
+import type { LocationSearchResult } from '@travel/hotels/types';
+import { HOTEL_DEFAULT_SEARCH_PARAMS } from '@travel/search/links';
+import { type ComponentProps, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { GuestsSheet, type HotelGuests } from '../../guest-selector/GuestsSheet';
+import {
+  DatesInput,
+  SearchButton,
+  SingleInputContainer,
+  TravelSearchInput,
+  travelFormStyles,
+} from '../../travel-search/parts/form-fields';
+import { DestinationSheet } from './DestinationSheet';
+import { HotelDatesSheet } from './HotelDatesSheet';
+
+/** The destination field of a search form; a press opens the destination search. */
+export const LocationSearchInput = (props: ComponentProps<typeof TravelSearchInput>) => (
+  <SingleInputContainer>
+    <TravelSearchInput {...props} />
+  </SingleInputContainer>
+);
+
+interface Props {
+  navigateTo: Navigate;
+  /** Returns whether the search may go on. */
+  onBeforeSearch?: () => boolean;
+  /** Called after a search has opened its results. */
+  onSearch?: () => void;
+  /** The trip that a booking will join. */
+  tripId?: string;
+}
+
+const formatDay = (day: string) => (day ? formatCalendarDate(day, 'ddd, MMM D') : '');
+
+export function HotelSearchForm({ navigateTo, onBeforeSearch, onSearch, tripId }: Props) {
+  const [destination, setDestination] = useState<LocationSearchResult>();
+  const [dates, setDates] = useState({ checkInDate: '', checkOutDate: '' });
+  const [guests, setGuests] = useState<HotelGuests>({
+    numAdults: HOTEL_DEFAULT_SEARCH_PARAMS.numGuestAdults,
+    childrenAges: [],
+  });
+  const [isIncomplete, setIsIncomplete] = useState(false);
+  const destinationSheet = useRef<SheetHandle>(null);
+  const datesSheet = useRef<SheetHandle>(null);
+  const guestsSheet = useRef<SheetHandle>(null);
+
+  const { checkInDate, checkOutDate } = dates;
+  const { numAdults, childrenAges, numRooms } = guests;
+  const isValid = destination !== undefined && checkInDate !== '' && checkOutDate !== '';
+
+  function search() {
+    if (onBeforeSearch && !onBeforeSearch()) return;
+    setIsIncomplete(!isValid);
+    if (!isValid) {
+      void trackEvent(ZelkEventType.ERROR, { code: TravelTrackingEvents.HOTEL_SEARCH_INVALID, metadata: {} });
+      return;
+    }
+    const { searchType, locationSuggestion, hotelSuggestion } = destination;
+    void trackEvent(ZelkEventType.OBJECT_CLICK, {
+      code: TravelTrackingEvents.HOTEL_SEARCH,
+      metadata: {
+        searchType,
+        checkInDate,
+        checkOutDate,
+        numRooms,
+        numGuestAdults: numAdults,
+        numChildren: childrenAges.length,
+        searchId: locationSuggestion?.searchId,
+        hotelId: hotelSuggestion?.id,
+      },
+    });
+    const stay = { tripId, ...dates, numGuestAdults: numAdults, numRooms: numRooms ?? 1, childrenAges };
+    if (searchType === LocationSearchType.hotel) {
+      navigateTo('Hotel', { ...stay, hotelId: hotelSuggestion?.id ?? '' });
+    } else {
+      navigateTo('HotelSearch', { ...stay, searchId: locationSuggestion?.searchId, destination });
+    }
+    onSearch?.();
+  }
+
+  const openDates = () => datesSheet.current?.open();
+  return (
+    <ThemeProvider colorOptions={{ context: 'travel' }}>
+      <View style={travelFormStyles.wrapper}>
+        <LocationSearchInput
+          label="Where to"
+          icon="map-pin-regular"
+          placeholder="City, landmark or hotel"
+          value={destination && getSearchResultName(destination)}
+          onPress={() => destinationSheet.current?.open()}
+        />
+        <DatesInput
+          left={{ label: 'Check in', value: formatDay(checkInDate), onPress: openDates }}
+          right={{ label: 'Check out', value: formatDay(checkOutDate), onPress: openDates }}
+        />
+        <SingleInputContainer>
+          <TravelSearchInput
+            label="Rooms and guests"
+            icon="users-regular"
+            value={formatNumberRoomsAndGuests({ numGuestAdults: numAdults, childrenAges, numRooms: numRooms ?? 1 })}
+            onPress={() => guestsSheet.current?.open()}
+          />
+        </SingleInputContainer>
+        {isIncomplete && !isValid && (
+          <ErrorText>{destination ? 'Choose your dates to search.' : 'Choose where you’re going to search.'}</ErrorText>
+        )}
+        <SearchButton isValid label="Search hotels" onPress={search} />
+      </View>
+      <DestinationSheet ref={destinationSheet} onSelect={setDestination} />
+      <HotelDatesSheet
+        ref={datesSheet}
+        {...dates}
+        onSelectCheckIn={(day) => setDates((current) => ({ ...current, checkInDate: day }))}
+        onSelectCheckOut={(day) => setDates((current) => ({ ...current, checkOutDate: day }))}
+      />
+      <GuestsSheet ref={guestsSheet} guests={guests} onChange={setGuests} />
+    </ThemeProvider>
+  );
+}

@@ -1,0 +1,81 @@
+import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
+import { Button } from '@kit/controls/buttons/Button';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { Icon } from '@kit/icons/Icon';
+import { LoadingState } from '@kit/screen/loading';
+import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Heading } from '@kit/typography/families';
+import { TravelTrackingEvents, type TravelTrackingScreens } from '@travel/events';
+import { type ReactNode, useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { LIST_IMAGE_HEIGHT, LIST_PADDING_HORIZONTAL } from './card-sizes';
+
+const LoadingHotelCard = () => (
+  <Box bg="element/background/container-lowest" radius="radius-lg" style={styles.card}>
+    <Skeleton height={LIST_IMAGE_HEIGHT} borderRadius={0} />
+    <View style={styles.cardText}>
+      <View style={styles.cardTitle}>
+        <Skeleton height={28} borderRadius={8} />
+        <Skeleton width="60%" height={16} borderRadius={4} />
+      </View>
+      <Skeleton width={100} height={56} borderRadius={10} />
+    </View>
+  </Box>
+);
+
+const CARDS = [1, 2, 3];
+
+export const HotelLoadingView = () => (
+  <LoadingState label="Searching for hotels">
+    <View style={styles.loading}>
+      {CARDS.map((card) => (
+        <LoadingHotelCard key={card} />
+      ))}
+    </View>
+  </LoadingState>
+);
+
+/** `action` is the way on, such as clearing the filters. */
+export const HotelNoResultsView = ({ action }: { action?: ReactNode }) => (
+  <View style={styles.message}>
+    <Icon token="hotel-bed-regular" size="content-4xl" color="element/foreground/contour/outline-alternate" />
+    <Heading.Sm color={SECONDARY_COLOR}>No hotels found</Heading.Sm>
+    <Secondary.Sm style={styles.centered}>Try changing your filters, dates or destination to see results.</Secondary.Sm>
+    {action}
+  </View>
+);
+
+interface TravelErrorViewProps {
+  screen: TravelTrackingScreens;
+  onRetry?: () => unknown;
+  isRetrying?: boolean;
+}
+
+/** Takes the place of travel results that failed to load or to draw. */
+export function TravelErrorView({ screen, onRetry, isRetrying }: TravelErrorViewProps) {
+  useEffect(() => {
+    void trackEvent(ZelkEventType.ERROR_BOUNDARY, {
+      code: TravelTrackingEvents.TRAVEL_GENERIC_ERROR,
+      metadata: { screen, context: 'Travel' },
+    });
+  }, [screen]);
+  return (
+    <View role="alert" style={styles.message}>
+      <Icon token="warning-circle-regular" size="content-3xl" color="element/foreground/contour/outline-alternate" />
+      <Secondary.Md style={styles.centered}>
+        Whoops! Something went wrong. Please come back later or try again.
+      </Secondary.Md>
+      {onRetry && <Button content="Try again" size="small" isLoading={isRetrying} onPress={() => void onRetry()} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  loading: { flex: 1, gap: 16, paddingTop: 8, marginHorizontal: LIST_PADDING_HORIZONTAL },
+  card: { height: 296, overflow: 'hidden' },
+  cardText: { flexDirection: 'row', justifyContent: 'space-between', gap: 20, height: 96, padding: 20 },
+  cardTitle: { flex: 1, justifyContent: 'space-between' },
+  message: { alignItems: 'center', gap: 16, padding: 40 },
+  centered: { textAlign: 'center' },
+});

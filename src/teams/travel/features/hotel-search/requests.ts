@@ -1,0 +1,139 @@
+import { path } from '@core/services/network/path';
+import * as s from '@core/services/network/schema';
+import { Svc } from '@core/services-query/svc';
+import { ZelkApiSliceTags } from '@core/services-query/tags';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
+import type {
+  Hotel,
+  HotelAmounts,
+  HotelAvailability,
+  HotelPriceDetails,
+  HotelRate,
+  HotelRoom,
+  LocationSearchResult,
+} from '@travel/hotels/types';
+import type { GeoPoint } from '@travel/search/coordinates';
+import type { HotelFilterParams } from './filters';
+
+export interface HotelStay {
+  checkInDate: string;
+  checkOutDate: string;
+  numGuestAdults: number;
+  childrenAges: number[];
+  numRooms: number;
+}
+
+interface LocationsRequest {
+  query: string;
+  /** Only part of the cache key: members find other hotels than guests. */
+  isAuthenticated: boolean;
+}
+
+export interface HotelSearchRequest extends HotelStay, HotelFilterParams {
+  /** The place; a search by map has a position in its place. */
+  searchId?: string;
+  latitude?: number;
+  longitude?: number;
+  /** Kilometers. */
+  radius?: number;
+}
+
+export interface HotelSearchResponse {
+  /** Without prices, which `getHotelAvailability` brings. */
+  hotels: { hotel: Hotel }[];
+  searchLocation?: { name?: string; geolocation?: GeoPoint };
+  /** Codes to filter by. */
+  availableAmenities: string[];
+  isPaginated?: boolean;
+}
+
+interface AvailabilityRequest extends HotelStay {
+  hotelIds: string[];
+  isAuthenticated: boolean;
+}
+
+interface HotelDetailsRequest extends HotelStay {
+  hotelId: string;
+  /** Only part of the cache key: members have rates of their own. */
+  isAuthenticated: boolean;
+}
+
+const amountsSchema = s.object<HotelAmounts>({
+  total: s.number as s.Schema<HotelAmounts['total']>,
+  taxes: s.optional(s.number),
+  fees: s.optional(s.number),
+});
+const priceSchema = s.object<HotelPriceDetails>({ usdAmounts: amountsSchema, points: s.optional(s.number) });
+const hotelSchema = s.object<Hotel>({ id: s.string, name: s.string });
+const rateSchema = s.object<HotelRate>({
+  id: s.string,
+  priceDetails: priceSchema,
+  expiresAt: s.optional(s.dateString),
+});
+const roomSchema = s.object<HotelRoom>({ name: s.string, rates: s.array(rateSchema) });
+
+const search = { svc: Svc.Travel } as const;
+
+export const hotelsApi = zelkApiSlice.injectEndpoints({
+  endpoints: (build) => ({
+    getLocationsAutocomplete: build.query<{ searchResults?: LocationSearchResult[] }, LocationsRequest>({
+      query: ({ query }) => ({
+        ...search,
+        method: 'get',
+        url: path`/travel/hotels/locations`,
+        params: { query },
+        operationId: 'getLocationsAutocomplete',
+      }),
+    }),
+    searchHotels: build.query<HotelSearchResponse, HotelSearchRequest & { isAuthenticated: boolean }>({
+      query: ({ isAuthenticated: _, ...body }) => ({
+        ...search,
+        method: 'post',
+        url: path`/travel/hotels/search`,
+        body,
+        operationId: 'searchHotels',
+        schema: s.object<HotelSearchResponse>({
+          hotels: s.array(s.object<{ hotel: Hotel }>({ hotel: hotelSchema })),
+          availableAmenities: s.withDefault(s.array(s.string), []),
+        }),
+      }),
+      keepUnusedDataFor: 0,
+    }),
+    getHotelAvailability: build.query<HotelAvailability[], AvailabilityRequest>({
+      query: ({ isAuthenticated: _, ...body }) => ({
+        ...search,
+        method: 'post',
+        url: path`/travel/hotels/availability`,
+        body,
+        operationId: 'getHotelAvailability',
+        schema: s.object<{ hotelAvailability: HotelAvailability[] }>({
+          hotelAvailability: s.array(
+            s.object<HotelAvailability>({ hotelId: s.string, lowestRate: s.nullable(priceSchema) }),
+          ),
+        }),
+      }),
+      transformResponse: ({ hotelAvailability }: { hotelAvailability: HotelAvailability[] }) => hotelAvailability,
+      // The search's own table holds the prices.
+      keepUnusedDataFor: 0,
+    }),
+    /** The hotel with its rooms, whose rates can be booked for a while. */
+    getHotelDetails: build.query<Hotel, HotelDetailsRequest>({
+      query: ({ hotelId, isAuthenticated: _, ...body }) => ({
+        ...search,
+        method: 'post',
+        url: path`/travel/hotels/${hotelId}/details`,
+        body,
+        operationId: 'getHotelDetails',
+        schema: s.object<Hotel>({ id: s.string, name: s.string, rooms: s.withDefault(s.array(roomSchema), []) }),
+      }),
+      providesTags: (_result, _error, { hotelId }) => [{ type: ZelkApiSliceTags.LOYALTY_HOTELS, id: hotelId }],
+      keepUnusedDataFor: 0,
+    }),
+  }),
+});
+
+export const { useGetLocationsAutocompleteQuery, useSearchHotelsQuery, useGetHotelDetailsQuery } = hotelsApi;
+
+/** Loads a hotel's rooms and rates again. */
+export const refreshHotel = (hotelId: string) =>
+  hotelsApi.util.invalidateTags([{ type: ZelkApiSliceTags.LOYALTY_HOTELS, id: hotelId }]);

@@ -1,0 +1,66 @@
+import { withErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
+import { FallbackScreen } from '@app/teams/platform/features/error-boundaries/FallbackScreen';
+import { useSignInGate } from '@app/teams/travel/features/travel-home/search-routing';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Page } from '@kit/screen/Page';
+import { Box } from '@kit/styles/Box';
+import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
+import { ZelkSystemBars } from '@kit/surfaces/ZelkSystemBars';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { useEffect, useEffectEvent } from 'react';
+import { HotelSearchProvider, useHotelSearchContext } from '../HotelSearchProvider';
+import { HotelListView } from '../parts/HotelListView';
+import { HotelMapView } from '../parts/HotelMapView';
+import { HotelSearchForm } from '../parts/HotelSearchForm';
+import { HotelSearchHeader } from '../parts/HotelSearchHeader';
+import { readHotelSearch, toStayAddress } from '../search-params';
+
+function HotelSearchScreenContent() {
+  const { stay, locationName, filters, setFilters, availableAmenities, view } = useHotelSearchContext();
+  return (
+    <Box flex={1} bg="element/background/section" style={{ paddingTop: useZelkSafeInsets().top }}>
+      <ZelkSystemBars />
+      <HotelSearchHeader
+        locationName={locationName}
+        numGuests={stay.numGuestAdults + stay.childrenAges.length}
+        arrivalDate={stay.checkInDate}
+        departureDate={stay.checkOutDate}
+        filters={filters}
+        onChangeFilter={setFilters}
+        filterDetails={{ availableAmenities }}
+      />
+      {view === 'list' ? <HotelListView /> : <HotelMapView />}
+    </Box>
+  );
+}
+
+function HotelSearchScreen({ route }: ScreenProps<'HotelSearch'>) {
+  const { navigateTo, navigation } = useZelkNavigation();
+  const checkSignedIn = useSignInGate();
+  const { params } = route;
+  const search = readHotelSearch(params);
+
+  // An address holds texts only, and a reload has to find the same stay.
+  const keepInAddress = useEffectEvent(() => {
+    if (search && typeof params?.numGuestAdults !== 'string') navigation.setParams(toStayAddress(search.stay));
+  });
+  useEffect(() => keepInAddress(), [params]);
+
+  if (!search) {
+    return (
+      <Page title="Hotels">
+        <HotelSearchForm navigateTo={navigateTo} onBeforeSearch={checkSignedIn} />
+      </Page>
+    );
+  }
+  return (
+    <ThemeProvider colorOptions={{ context: 'travel' }}>
+      <HotelSearchProvider search={search}>
+        <HotelSearchScreenContent />
+      </HotelSearchProvider>
+    </ThemeProvider>
+  );
+}
+
+export default withErrorBoundary(HotelSearchScreen, () => <FallbackScreen screen="HotelSearchScreen" />);

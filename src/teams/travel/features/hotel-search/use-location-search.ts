@@ -1,0 +1,25 @@
+import { useDebounce } from '@core/services/utilities/use-debounce';
+import type { LocationSearchResult } from '@travel/hotels/types';
+import { useGetLocationsAutocompleteQuery } from './requests';
+
+interface LocationSearch {
+  query: string;
+  skipQuery?: boolean;
+  isAuthenticated?: boolean;
+}
+
+const TYPING_PAUSE_MS = 500;
+const MIN_LENGTH = 2;
+const NO_RESULTS: LocationSearchResult[] = [];
+
+/** Places and hotels that match a typed text. While a new answer loads, the last one stays. */
+export function useLocationSearch({ query, skipQuery = false, isAuthenticated = false }: LocationSearch) {
+  const typed = useDebounce(query, TYPING_PAUSE_MS);
+  const skip = skipQuery || typed.trim() === '' || typed.length < MIN_LENGTH;
+  const { data, isFetching, isSuccess, isError, error, refetch } = useGetLocationsAutocompleteQuery(
+    { query: typed, isAuthenticated },
+    { skip },
+  );
+  const results = skip ? NO_RESULTS : (data?.searchResults ?? NO_RESULTS);
+  return { results, numResults: results.length, isLoading: isFetching, isSuccess, isError, error, refetch };
+}

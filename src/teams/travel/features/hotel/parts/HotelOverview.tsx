@@ -1,0 +1,186 @@
+import { openMapsWithLocation } from '@app/teams/local-merchants/features/merchant-page/links';
+import { VelloraBanner } from '@app/teams/member-loyalty/features/gift-cards/member-day/VelloraBanner';
+import { LocationMiniMap } from '@app/teams/qzt/features/restaurant-page/LocationMiniMap';
+import { useContentQuery } from '@core/services/content/use-content-query';
+import { openLink } from '@core/services/links/open-link';
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { Icon } from '@kit/icons/Icon';
+import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { SECONDARY_COLOR, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { LAYOUT } from '@kit/tokens/sizes';
+import { Body } from '@kit/typography/families';
+import { getAmenityDescription, getDerizAmenityIcon } from '@travel/hotels/amenities';
+import { formatHotelAddress, formatHotelTime } from '@travel/hotels/stays';
+import type { Hotel } from '@travel/hotels/types';
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { HOTELS_VELLORA_QUERY, VELLORA_MODULE_QUERY } from '../content';
+import { DVRABenefitsBlock } from './DVRABenefitsBlock';
+import { AmenityContainer, Container } from './layout';
+import { CompactRoomCard } from './rooms';
+
+const ADDRESS = /(https?:\/\/\S+)/;
+
+/** Web addresses in the text open in the system's browser. */
+export const HyperlinkedText = ({ text = '' }: { text?: string }) => (
+  <Body.Sm color={SECONDARY_COLOR}>
+    {text.split(ADDRESS).map((piece, index) =>
+      index % 2 === 1 ? (
+        <Body.Sm
+          key={index}
+          role="link"
+          color={SECONDARY_COLOR}
+          onPress={() => void openLink(piece, true)}
+          style={styles.link}
+        >
+          {piece}
+        </Body.Sm>
+      ) : (
+        piece
+      ),
+    )}
+  </Body.Sm>
+);
+
+const InfoItem = ({ showBottomBorder = true, children }: { showBottomBorder?: boolean; children: ReactNode }) => (
+  <Box
+    borderColor="element/foreground/contour/divider"
+    style={[styles.info, showBottomBorder && { borderBottomWidth: 1 }]}
+  >
+    {children}
+  </Box>
+);
+
+/** The banner of the member day; nothing when the hotel pages have none. */
+function VelloraModule({ recordId }: { recordId?: string }) {
+  const { data } = useContentQuery(VELLORA_MODULE_QUERY, { variables: { recordId }, skip: !recordId, useCache: true });
+  if (!recordId || !data?.velloraModule) return null;
+  return (
+    <ThemeProvider colorOptions={{ context: 'vellora' }}>
+      <VelloraBanner velloraModule={data.velloraModule} />
+    </ThemeProvider>
+  );
+}
+
+/** More are shown on request. */
+const FIRST_AMENITIES = 6;
+
+function Amenities({ codes }: { codes: string[] }) {
+  const [showsAll, setShowsAll] = useState(false);
+  return (
+    <Box gap="between-lg">
+      <SectionHeading title="Amenities" />
+      <Container compact>
+        {(showsAll ? codes : codes.slice(0, FIRST_AMENITIES)).map((code) => (
+          <AmenityContainer key={code} compact>
+            <Icon token={getDerizAmenityIcon(code)} size="content-sm" color={SECONDARY_COLOR} />
+            <Body.Sm style={styles.shrink}>{getAmenityDescription(code)}</Body.Sm>
+          </AmenityContainer>
+        ))}
+      </Container>
+      {codes.length > FIRST_AMENITIES && !showsAll && (
+        <ButtonLink content={`Show all ${codes.length} amenities`} onPress={() => setShowsAll(true)} />
+      )}
+    </Box>
+  );
+}
+
+interface Props {
+  hotel: Hotel;
+  numNights: number;
+  hideRooms: boolean;
+  showDvraBenefitsBlock: boolean;
+  showFees: boolean;
+  goToRooms: () => void;
+}
+
+export function HotelOverview({ hotel, numNights, hideRooms, showDvraBenefitsBlock, showFees, goToRooms }: Props) {
+  const { name, address, geolocation, amenities = [], rooms = [], additionalInformation = [] } = hotel;
+  const { data: vellora } = useContentQuery(HOTELS_VELLORA_QUERY, { useCache: true });
+  const velloraRecordId = vellora?.hotelsConfiguration?.velloraModule?.id;
+  const street = formatHotelAddress(address);
+  const times = [
+    { label: 'Check-in from', time: formatHotelTime(hotel.checkInTime) },
+    { label: 'Check-out by', time: formatHotelTime(hotel.checkOutTime) },
+  ].filter(({ time }) => time);
+  return (
+    <Box gap="between-3xl">
+      {showDvraBenefitsBlock && (
+        <DVRABenefitsBlock
+          type="drillin"
+          hotelName={name}
+          dvraBenefits={hotel.dvraBenefits}
+          showVirtuosoLogo
+          onPressUpgrade={goToRooms}
+        />
+      )}
+      <VelloraModule recordId={velloraRecordId} />
+      {!hideRooms && rooms.length > 0 && (
+        <Box gap="between-md">
+          <SectionHeading title="Rooms" onSeeAll={goToRooms} />
+          <HorizontalScroller style={styles.rooms} contentContainerStyle={styles.roomCards}>
+            {rooms.map((room) => (
+              <CompactRoomCard
+                key={room.name}
+                room={room}
+                numNights={numNights}
+                showFees={showFees}
+                onPress={goToRooms}
+              />
+            ))}
+          </HorizontalScroller>
+        </Box>
+      )}
+      {hotel.description && (
+        <Box gap="between-sm">
+          <SectionHeading title="About" />
+          <HyperlinkedText text={hotel.description} />
+        </Box>
+      )}
+      {amenities.length > 0 && <Amenities codes={amenities} />}
+      {geolocation && (
+        <Box gap="between-md">
+          <SectionHeading title="Location" />
+          <LocationMiniMap
+            coordinate={geolocation}
+            address={street}
+            icon="hotel-bed-fill"
+            onPress={() => openMapsWithLocation(geolocation.latitude, geolocation.longitude, name)}
+          />
+        </Box>
+      )}
+      <Box gap="between-sm">
+        <SectionHeading title="Good to know" />
+        <View>
+          {times.map(({ label, time }) => (
+            <InfoItem key={label}>
+              <Body.Sm>{label}</Body.Sm>
+              <Strong.Xxs>{time}</Strong.Xxs>
+            </InfoItem>
+          ))}
+          {additionalInformation.map(({ title, description }, index) => (
+            <InfoItem key={title} showBottomBorder={index < additionalInformation.length - 1}>
+              <Box gap="between-3xs" flex={1} py="padding-lg">
+                <Strong.Xxs>{title}</Strong.Xxs>
+                <HyperlinkedText text={description} />
+              </Box>
+            </InfoItem>
+          ))}
+        </View>
+      </Box>
+    </Box>
+  );
+}
+
+const MARGIN = LAYOUT.body['margin-standard'];
+
+const styles = StyleSheet.create({
+  link: { textDecorationLine: 'underline' },
+  info: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 16, minHeight: 52 },
+  shrink: { flexShrink: 1 },
+  rooms: { marginHorizontal: -MARGIN },
+  roomCards: { gap: 12, paddingHorizontal: MARGIN, paddingBottom: 4 },
+});

@@ -1,0 +1,78 @@
+import { EmptyState } from '@kit/screen/states';
+import { Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import type { HotelRatePromo } from '@travel/hotels/content';
+import { HotelRoomType } from '@travel/hotels/enums';
+import type { Hotel, HotelRoom } from '@travel/hotels/types';
+import { useState } from 'react';
+import type { HotelStay } from '../../hotel-search/requests';
+import { useRateChoice } from '../use-rate-choice';
+import { type RoomSize, RoomSizeSelector } from './layout';
+import { LoadingRooms } from './loading';
+import { RoomCard } from './rooms';
+
+const SIZES: readonly (RoomSize & { id: HotelRoomType })[] = [
+  { id: HotelRoomType.ALL, name: 'All rooms' },
+  { id: HotelRoomType.QUEEN, name: 'Queen' },
+  { id: HotelRoomType.DOUBLE, name: 'Double' },
+  { id: HotelRoomType.KING, name: 'King' },
+  { id: HotelRoomType.SUITE, name: 'Suites' },
+];
+
+function isOfSize({ name, bedTypes }: HotelRoom, size: HotelRoomType): boolean {
+  if (size === HotelRoomType.ALL) return true;
+  if (size === HotelRoomType.SUITE) return /suite/i.test(name);
+  return Boolean(bedTypes?.some(({ type }) => type.toLowerCase() === size));
+}
+
+interface Props {
+  hotel?: Hotel;
+  stay: HotelStay;
+  numNights: number;
+  ratePromos: HotelRatePromo[];
+  isFetching: boolean;
+  tripId?: string;
+  showFees: boolean;
+  onChangeDates: () => void;
+}
+
+/** The rooms tab: every room that is free for the stay, with its rates. */
+export function HotelRoomSelections({ hotel, stay, isFetching, tripId, onChangeDates, ...card }: Props) {
+  const [size, setSize] = useState<HotelRoomType>(HotelRoomType.ALL);
+  const choose = useRateChoice({ hotelId: hotel?.id ?? '', stay, tripId });
+  if (isFetching || !hotel) return <LoadingRooms />;
+  const rooms = hotel.rooms ?? [];
+  if (rooms.length === 0) {
+    return (
+      <EmptyState
+        icon="hotel-bed-regular"
+        title="No rooms for these dates"
+        text="Try other dates, or fewer guests in each room."
+        action={{ label: 'Change dates', onPress: onChangeDates }}
+      />
+    );
+  }
+  const sizes = SIZES.filter(({ id }) => rooms.some((room) => isOfSize(room, id)));
+  // Other dates may not have the size that was chosen.
+  const shown = sizes.some(({ id }) => id === size) ? size : HotelRoomType.ALL;
+  return (
+    <Box gap="between-lg">
+      {sizes.length > 2 && (
+        <RoomSizeSelector
+          key={sizes.map(({ id }) => id).join()}
+          options={sizes}
+          defaultValue={shown}
+          onChange={(id) => setSize(id as HotelRoomType)}
+        />
+      )}
+      <Secondary.Xs>
+        {card.showFees ? 'Prices are for your whole stay, with taxes and fees.' : 'Prices are before taxes and fees.'}
+      </Secondary.Xs>
+      {rooms
+        .filter((room) => isOfSize(room, shown))
+        .map((room) => (
+          <RoomCard key={room.name} {...card} room={room} checkInDate={stay.checkInDate} onChoose={choose} />
+        ))}
+    </Box>
+  );
+}

@@ -1,0 +1,152 @@
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { Button } from '@kit/controls/buttons/Button';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Icon } from '@kit/icons/Icon';
+import { Secondary, Strong } from '@kit/screen/text';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { Box } from '@kit/styles/Box';
+import { Body, Label } from '@kit/typography/families';
+import { formatPoints } from '@travel/amounts';
+import type { HotelRatePromo } from '@travel/hotels/content';
+import { PaymentType } from '@travel/hotels/enums';
+import { getDisplayAmount, getDisplayPoints, getHotelTotalCost, isDvraRate } from '@travel/hotels/rates';
+import { formatRateTitle, getRefundabilityInfo } from '@travel/hotels/refunds';
+import type { HotelBenefit, HotelRate } from '@travel/hotels/types';
+import { travelStrings } from '@travel/texts/travel';
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CancellationTimelineSheet } from './CancellationTimelineSheet';
+
+const CONTEXT_COLOR = 'action/foreground/content/context';
+
+/** Marks a rate of the curated program. With `benefits` it opens to list them. */
+function DvraBenefitsPill({ benefits = [] }: { benefits?: HotelBenefit[] }) {
+  const [isExpanded, setExpanded] = useState(false);
+  const pill = (
+    <>
+      <Icon token="star-four-fill" size="content-xs" color={CONTEXT_COLOR} />
+      <Body.Sm color={CONTEXT_COLOR} style={styles.shrink}>
+        {travelStrings.DOVRENA_BENEFITS}
+      </Body.Sm>
+    </>
+  );
+  if (benefits.length === 0) return <View style={styles.pill}>{pill}</View>;
+  return (
+    <View style={styles.benefits}>
+      <PressTarget
+        role="button"
+        aria-expanded={isExpanded}
+        onPress={() => setExpanded(!isExpanded)}
+        style={styles.pill}
+      >
+        {pill}
+        <Icon token={isExpanded ? 'caret-up-bold' : 'caret-down-bold'} size="content-2xs" color={CONTEXT_COLOR} />
+      </PressTarget>
+      {isExpanded &&
+        benefits.map(({ benefit, indent = 1 }, index) => (
+          <View key={`${benefit}-${index}`} style={[styles.benefit, { paddingLeft: 16 + (indent - 1) * 16 }]}>
+            <Box bg={CONTEXT_COLOR} style={styles.bullet} />
+            <Body.Sm color={CONTEXT_COLOR} style={styles.shrink}>
+              {benefit}
+            </Body.Sm>
+          </View>
+        ))}
+    </View>
+  );
+}
+
+/** What has to be paid beside the room, and when. */
+function getPaymentNote({ paymentType, priceDetails }: HotelRate): string {
+  const { taxes = 0, fees = 0 } = priceDetails.usdAmounts;
+  const extras = [
+    taxes > 0 && `${toCurrencyString(taxes)} taxes`,
+    fees > 0 && `${toCurrencyString(fees)} property fees`,
+  ].filter(Boolean);
+  const included = extras.length > 0 ? `Includes ${extras.join(' and ')}` : 'No extra taxes or fees';
+  return paymentType === PaymentType.PAY_NOW ? `${included}. Pay now.` : `${included}. Pay at the property.`;
+}
+
+interface Props {
+  rate: HotelRate;
+  numNights: number;
+  checkInDate: string;
+  showFees: boolean;
+  promo?: HotelRatePromo;
+  onChoose: (rate: HotelRate) => void;
+}
+
+/** One price of a room, with its terms. */
+export function RateCard({ rate, numNights, checkInDate, showFees, promo, onChoose }: Props) {
+  const timeline = useRef<SheetHandle>(null);
+  const { usdAmounts } = rate.priceDetails;
+  const { refundable, refundText, refundDate } = getRefundabilityInfo(rate);
+  const isRefundable = refundable !== 'non';
+  const refundColor = isRefundable ? 'validation/foreground/content/success' : 'validation/foreground/content/warning';
+  const title = promo?.rateNameOverride || formatRateTitle(rate);
+  const total = getDisplayAmount(usdAmounts, showFees);
+  const ownCurrency = getHotelTotalCost(rate);
+  return (
+    <View style={styles.card} role="group" aria-label={title}>
+      <View style={styles.info}>
+        <Strong.Xxs>{title}</Strong.Xxs>
+        <PressTarget
+          role="button"
+          accessibilityHint="Shows the cancellation policy"
+          onPress={() => timeline.current?.open()}
+          style={styles.refund}
+        >
+          <Body.Sm color={refundColor}>
+            {refundText}
+            {refundDate && ` until ${refundDate}`}
+          </Body.Sm>
+          <Icon token="info-regular" size="content-xs" color={refundColor} />
+        </PressTarget>
+        {showFees && <Secondary.Xs>{getPaymentNote(rate)}</Secondary.Xs>}
+        {promo?.rateDescription && <Secondary.Xs>{promo.rateDescription}</Secondary.Xs>}
+        {isDvraRate(rate) && <DvraBenefitsPill benefits={rate.dvraBenefits} />}
+        {rate.roomsLeft !== undefined && (
+          <Label.Sm color="validation/foreground/content/warning">
+            {rate.roomsLeft === 1 ? 'Only 1 room left' : `Only ${rate.roomsLeft} rooms left`}
+          </Label.Sm>
+        )}
+      </View>
+      <View style={styles.price}>
+        {usdAmounts.totalPublic ? (
+          <Secondary.Xs tabular style={styles.publicPrice}>
+            {toCurrencyString(usdAmounts.totalPublic)}
+          </Secondary.Xs>
+        ) : null}
+        <Strong.Sm tabular>{toCurrencyString(total)}</Strong.Sm>
+        <Secondary.Xs>{numNights === 1 ? 'for 1 night' : `for ${numNights} nights`}</Secondary.Xs>
+        <Secondary.Xs tabular>{formatPoints(getDisplayPoints(rate.priceDetails, showFees))}</Secondary.Xs>
+        {ownCurrency.isForeignCurrency && (
+          <Secondary.Xs tabular>
+            {toCurrencyString(ownCurrency.total, { currency: ownCurrency.currencyCode })}
+          </Secondary.Xs>
+        )}
+        <Button
+          content="Choose"
+          accessibilityLabel={`Choose ${title}, ${toCurrencyString(total)}`}
+          size="small"
+          onPress={() => onChoose(rate)}
+          style={styles.choose}
+        />
+      </View>
+      <CancellationTimelineSheet ref={timeline} rate={rate} checkInDate={checkInDate} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { flexDirection: 'row', alignItems: 'flex-start', gap: 12, paddingVertical: 16 },
+  info: { flex: 1, alignItems: 'flex-start', gap: 4 },
+  refund: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 24 },
+  price: { alignItems: 'flex-end', flexShrink: 0 },
+  publicPrice: { textDecorationLine: 'line-through' },
+  choose: { marginTop: 8 },
+  pill: { flexDirection: 'row', alignItems: 'center', gap: 5, minHeight: 24 },
+  shrink: { flexShrink: 1 },
+  benefits: { gap: 4, width: '100%' },
+  benefit: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
+  bullet: { width: 4, height: 4, marginTop: 8, borderRadius: 2 },
+});

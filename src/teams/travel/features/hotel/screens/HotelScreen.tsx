@@ -1,0 +1,227 @@
+import { withErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
+import { FallbackScreen } from '@app/teams/platform/features/error-boundaries/FallbackScreen';
+import { useAuth } from '@core/features/auth/selectors';
+import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
+import { useContentQuery } from '@core/services/content/use-content-query';
+import { format } from '@core/services/errors/zelk-error';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { FloatingBackButton } from '@kit/controls/navigation-buttons/FloatingBackButton';
+import { PullToRefresh } from '@kit/screen/PullToRefresh';
+import { ErrorState } from '@kit/screen/states';
+import { Secondary, Strong } from '@kit/screen/text';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { Box } from '@kit/styles/Box';
+import { ZelkSystemBars } from '@kit/surfaces/ZelkSystemBars';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
+import { HOTEL_RATE_PROMOS_QUERY } from '@travel/hotels/content';
+import { getMinPrices, getNightlyRateFromTotal } from '@travel/hotels/rates';
+import { getNumberOfNights } from '@travel/hotels/stays';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated, { useAnimatedReaction } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { GuestsSheet } from '../../guest-selector/GuestsSheet';
+import { StayBar } from '../../guest-selector/StayBar';
+import { HotelDatesSheet } from '../../hotel-search/parts/HotelDatesSheet';
+import { type HotelStay, useGetHotelDetailsQuery } from '../../hotel-search/requests';
+import { readHotelStay, toStayAddress } from '../../hotel-search/search-params';
+import { TravelTabBar } from '../../travel-search/parts/TravelTabBar';
+import { useHeaderScrollAnimation } from '../../travel-search/use-header-scroll-animation';
+import { HotelOverview } from '../parts/HotelOverview';
+import { HotelRoomSelections } from '../parts/HotelRoomSelections';
+import { HOTEL_HEADER_HEIGHT, HotelCollapsedHeader, HotelHeader, HotelHeaderDetails } from '../parts/headers';
+import { Footer } from '../parts/layout';
+import { LoadingHotel } from '../parts/loading';
+
+const TABS = [
+  { id: 'overview', label: 'Overview' },
+  { id: 'rooms', label: 'Rooms' },
+] as const;
+type TabId = (typeof TABS)[number]['id'];
+
+/** The hotel for a stay. While other dates load, the hotel itself stays on the screen. */
+function useHotel(hotelId: string, stay: HotelStay) {
+  const { isAuthenticated } = useAuth();
+  const { data, currentData, isFetching, error, refetch } = useGetHotelDetailsQuery({
+    hotelId,
+    ...stay,
+    isAuthenticated,
+  });
+  const report = useEffectEvent((failure: unknown) => {
+    const { code, message } = format(failure);
+    void trackEvent(ZelkEventType.ERROR, {
+      code: TravelTrackingEvents.HOTEL_DETAILS_ERROR,
+      metadata: { screen: TravelTrackingScreens.HOTEL, errorCode: code, errorMessage: message, hotelId },
+    });
+  });
+  useEffect(() => {
+    if (error) report(error);
+  }, [error]);
+  const hotel = data?.id === hotelId ? data : undefined;
+  return { hotel, hasRates: currentData !== undefined, isFetching, error, refetch };
+}
+
+interface PriceFooterProps {
+  price?: number;
+  numNights: number;
+  onPress: () => void;
+}
+
+const PriceFooter = ({ price, numNights, onPress }: PriceFooterProps) => (
+  <Footer>
+    <View style={styles.fill}>
+      {price !== undefined && (
+        <>
+          <Strong.Sm tabular>
+            From {toCurrencyString(getNightlyRateFromTotal(price, numNights), { round: true })}
+          </Strong.Sm>
+          <Secondary.Xs>per night</Secondary.Xs>
+        </>
+      )}
+    </View>
+    <Button content="See rooms" size="large" onPress={onPress} />
+  </Footer>
+);
+
+function HotelScreen({ route }: ScreenProps<'Hotel'>) {
+  const { hotelId, tripId, hideRoomSelector = false, showFees = true } = route.params;
+  const { navigation } = useZelkNavigation();
+  const [stay, setStay] = useState(() => readHotelStay(route.params));
+  const [tab, setTab] = useState<TabId>('overview');
+  const [isCollapsed, setCollapsed] = useState(false);
+  const datesSheet = useRef<SheetHandle>(null);
+  const guestsSheet = useRef<SheetHandle>(null);
+  const scroller = useRef<Animated.ScrollView>(null);
+  const { hotel, hasRates, isFetching, error, refetch } = useHotel(hotelId, stay);
+  const { data: promos } = useContentQuery(HOTEL_RATE_PROMOS_QUERY, { useCache: true });
+
+  // A reload, and a guest who comes back from signing in, find the stay as it was changed.
+  const keepInAddress = useEffectEvent(() => navigation.setParams(toStayAddress(stay)));
+  useEffect(() => keepInAddress(), [stay]);
+
+  const motion = useHeaderScrollAnimation(HOTEL_HEADER_HEIGHT);
+  const { scrollY } = motion;
+  useAnimatedReaction(
+    () => scrollY.get() > HOTEL_HEADER_HEIGHT / 2,
+    (isNow, was) => {
+      if (isNow !== (was ?? false)) scheduleOnRN(setCollapsed, isNow);
+    },
+  );
+
+  const { checkInDate, checkOutDate, numGuestAdults, childrenAges, numRooms } = stay;
+  const numNights = getNumberOfNights(checkInDate, checkOutDate);
+  const change = (changed: Partial<HotelStay>) => setStay((current) => ({ ...current, ...changed }));
+  const openDates = () => datesSheet.current?.open();
+  const goToRooms = () => {
+    setTab('rooms');
+    scroller.current?.scrollTo({ y: 0, animated: false });
+  };
+  const retry = () => void refetch();
+
+  const content = () => {
+    if (error && !isFetching) {
+      return (
+        <ErrorState
+          title={hotel ? 'We couldn’t load rooms for these dates' : 'We couldn’t load this hotel'}
+          text="Please try again in a moment."
+          onRetry={retry}
+        />
+      );
+    }
+    if (!hotel) return <LoadingHotel />;
+    if (tab === 'rooms') {
+      return (
+        <HotelRoomSelections
+          hotel={hotel}
+          stay={stay}
+          numNights={numNights}
+          ratePromos={promos?.allHotelRatePromos ?? []}
+          isFetching={!hasRates || isFetching}
+          tripId={tripId}
+          showFees={showFees}
+          onChangeDates={openDates}
+        />
+      );
+    }
+    return (
+      <HotelOverview
+        hotel={hotel}
+        numNights={numNights}
+        hideRooms={hideRoomSelector || !hasRates}
+        showDvraBenefitsBlock={Boolean(hotel.isDvra)}
+        showFees={showFees}
+        goToRooms={goToRooms}
+      />
+    );
+  };
+
+  return (
+    <ThemeProvider colorOptions={{ context: 'travel' }}>
+      <Box flex={1} bg="element/background/section">
+        <ZelkSystemBars style={isCollapsed ? undefined : 'light'} />
+        <Animated.ScrollView
+          ref={scroller}
+          onScroll={motion.scrollHandler}
+          scrollEventThrottle={16}
+          refreshControl={<PullToRefresh onRefresh={refetch} />}
+          contentContainerStyle={styles.scroll}
+        >
+          <HotelHeader hotel={hotel} />
+          <View style={styles.column}>
+            <HotelHeaderDetails hotel={hotel} />
+            {!hideRoomSelector && (
+              <StayBar
+                checkInDate={checkInDate}
+                checkOutDate={checkOutDate}
+                numGuests={numGuestAdults + childrenAges.length}
+                numRooms={numRooms}
+                onPressDates={openDates}
+                onPressGuests={() => guestsSheet.current?.open()}
+              />
+            )}
+            {!hideRoomSelector && <TravelTabBar label="Hotel" tabs={TABS} selected={tab} onSelect={setTab} inset={0} />}
+            {content()}
+          </View>
+        </Animated.ScrollView>
+        {isCollapsed ? (
+          <HotelCollapsedHeader name={hotel?.name} opacityStyles={motion.collapsedOpacityStyles} />
+        ) : (
+          <FloatingBackButton />
+        )}
+        {hotel && tab === 'overview' && !hideRoomSelector && !error && (
+          <PriceFooter
+            price={hasRates ? getMinPrices(hotel.rooms, showFees).minPriceCash : undefined}
+            numNights={numNights}
+            onPress={goToRooms}
+          />
+        )}
+      </Box>
+      <HotelDatesSheet
+        ref={datesSheet}
+        checkInDate={checkInDate}
+        checkOutDate={checkOutDate}
+        onSelectCheckIn={(day) => change({ checkInDate: day })}
+        onSelectCheckOut={(day) => change({ checkOutDate: day })}
+      />
+      <GuestsSheet
+        ref={guestsSheet}
+        guests={{ numAdults: numGuestAdults, childrenAges, numRooms }}
+        onChange={(guests) =>
+          change({ numGuestAdults: guests.numAdults, childrenAges: guests.childrenAges, numRooms: guests.numRooms })
+        }
+      />
+    </ThemeProvider>
+  );
+}
+
+export default withErrorBoundary(HotelScreen, () => <FallbackScreen screen="HotelScreen" />);
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  scroll: { paddingBottom: 40 },
+  column: { gap: 20, width: '100%', maxWidth: 600, alignSelf: 'center', paddingTop: 20, paddingHorizontal: 20 },
+});

@@ -1,0 +1,138 @@
+import { CurrencyCode, type DollarAmount } from '@core/services/format/money';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { compareTime } from '@core/services/time/current-time';
+import { formatDate } from '@core/services/time/date-pattern';
+import { parseInTimezone } from '@core/services/time/date-time';
+import { hotelStrings } from '../texts/hotels';
+import { travelStrings } from '../texts/travel';
+import { RefundType } from './enums';
+import type { CancellationDeadline, HotelPriceDetails, HotelRate } from './types';
+
+/** A rate, or a booking of one. */
+interface Cancelable {
+  priceDetails?: HotelPriceDetails;
+  cancellationTimeline?: CancellationDeadline[];
+}
+
+const REFUNDABLE_ICON = 'shield-check-fill';
+const NON_REFUNDABLE_ICON = 'minus-circle-bold';
+
+export interface RefundabilityInfo {
+  refundable: RefundType;
+  /** "Fri, Mar 7"; absent when nothing is refunded. */
+  refundDate?: string;
+  /** "Mar 7, 2025" */
+  refundDateTime?: string;
+  refundText: string;
+  /** Refunded until the date, in `currency`. */
+  amount: DollarAmount;
+  currency: string;
+  refundIconToken: typeof REFUNDABLE_ICON | typeof NON_REFUNDABLE_ICON;
+}
+
+const currencyOf = (entry: CancellationDeadline, price?: HotelPriceDetails) =>
+  entry.currency || price?.currencyCode || CurrencyCode.USD;
+
+/** The total in one currency, to compare a refund with. */
+function totalIn(currency: string, price?: HotelPriceDetails): DollarAmount | undefined {
+  if (currency === CurrencyCode.USD) return price?.usdAmounts.total;
+  return currency === price?.currencyCode ? price.foreignAmounts?.total : undefined;
+}
+
+const isFullRefund = (entry: CancellationDeadline, price?: HotelPriceDetails) =>
+  entry.refundAmount > 0 && entry.refundAmount === totalIn(currencyOf(entry, price), price);
+
+/** What a cancellation would refund from now on. Deadlines that have passed don't count. */
+export function getRefundabilityInfo(rate?: Cancelable): RefundabilityInfo {
+  const { priceDetails, cancellationTimeline = [] } = rate ?? {};
+  const open = cancellationTimeline.filter((entry) => !compareTime(entry.before).isAfter && entry.refundAmount > 0);
+  const full = open.find((entry) => isFullRefund(entry, priceDetails));
+  const entry = full ?? open[0];
+  if (!entry) {
+    return {
+      refundable: RefundType.NON_REFUNDABLE,
+      refundText: rate ? 'Non-refundable' : '',
+      ...(!rate && { refundDateTime: '' }),
+      amount: 0,
+      currency: CurrencyCode.USD,
+      refundIconToken: NON_REFUNDABLE_ICON,
+    };
+  }
+  const deadline = new Date(entry.before);
+  return {
+    refundable: full ? RefundType.FULL : RefundType.PARTIAL,
+    refundDate: formatDate(deadline, 'ddd, MMM D'),
+    refundDateTime: formatDate(deadline, 'MMM D, YYYY'),
+    refundText: full ? 'Fully refundable' : 'Partially refundable',
+    ...(full
+      ? { amount: priceDetails?.usdAmounts.total ?? 0, currency: CurrencyCode.USD }
+      : { amount: entry.refundAmount, currency: currencyOf(entry, priceDetails) }),
+    refundIconToken: REFUNDABLE_ICON,
+  };
+}
+
+const BOARD_TITLES: Readonly<Record<string, string>> = {
+  BREAKFAST: 'with breakfast',
+  HALF_BOARD: 'with breakfast and dinner',
+  ALL_INCLUSIVE: 'all-inclusive',
+};
+
+export const getBoardTitle = (boardType = ''): string | undefined =>
+  Object.hasOwn(BOARD_TITLES, boardType) ? BOARD_TITLES[boardType] : undefined;
+
+export function formatRateTitle(rate: HotelRate): string {
+  const isFlexible = getRefundabilityInfo(rate).refundable === RefundType.FULL;
+  const byTerms = isFlexible ? 'Flexible rate' : 'Standard rate';
+  return [rate.dealTypes?.length ? travelStrings.ZELK_RATE : byTerms, getBoardTitle(rate.boardType)]
+    .filter(Boolean)
+    .join(' ');
+}
+
+export interface RefundTimelineRow {
+  label: string;
+  description: string;
+  type: RefundType | 'check-in';
+}
+
+const PLAIN_LABEL = 'ddd, MMM D';
+
+/** What a cancellation refunds from now to check-in. Labels are in the property's zone when that is given. */
+export function getRefundTimeline(
+  { priceDetails, cancellationTimeline = [] }: Cancelable,
+  checkIn?: Date,
+  timeZone?: string,
+): RefundTimelineRow[] {
+  const { NON_REFUNDABLE_DESCRIPTION } = hotelStrings;
+  const checkInText = checkIn ? formatDate(checkIn, PLAIN_LABEL) : '';
+  const last = cancellationTimeline.at(-1);
+  if (!last) {
+    return [
+      { label: 'Today', description: NON_REFUNDABLE_DESCRIPTION, type: RefundType.NON_REFUNDABLE },
+      { label: checkInText, description: 'Check-in', type: 'check-in' },
+    ];
+  }
+  const write = ({ before }: CancellationDeadline) =>
+    timeZone
+      ? parseInTimezone(before, timeZone).format('ddd, MMM D, h:mm A z')
+      : formatDate(new Date(before), PLAIN_LABEL);
+  const refunds = cancellationTimeline.map((entry, index): RefundTimelineRow => {
+    const previous = cancellationTimeline[index - 1];
+    const label = previous ? write(previous) : `Before ${write(entry)}`;
+    if (!entry.refundAmount) return { label, description: NON_REFUNDABLE_DESCRIPTION, type: RefundType.NON_REFUNDABLE };
+    const isFull = isFullRefund(entry, priceDetails);
+    const amount = toCurrencyString(entry.refundAmount, { currency: currencyOf(entry, priceDetails) });
+    return {
+      label,
+      description: `${isFull ? 'Full' : 'Partial'} refund • ${amount}`,
+      type: isFull ? RefundType.FULL : RefundType.PARTIAL,
+    };
+  });
+  const isBeforeDeadline = checkIn !== undefined && checkIn < new Date(last.before);
+  return [
+    ...refunds,
+    { label: write(last), description: NON_REFUNDABLE_DESCRIPTION, type: RefundType.NON_REFUNDABLE },
+    isBeforeDeadline
+      ? { label: 'Check-in', description: '', type: 'check-in' }
+      : { label: checkInText || 'Check-in', description: 'Check-in', type: 'check-in' },
+  ];
+}

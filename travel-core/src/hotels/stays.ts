@@ -1,0 +1,139 @@
+import { getCountryName } from '@core/services/format/shared-formatters';
+import { pluralizeUnit } from '@core/services/text/words';
+import { type CalendarDate, formatCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
+import { formatDate } from '@core/services/time/date-pattern';
+import { differenceInCalendarDays } from 'date-fns/differenceInCalendarDays';
+import { getBookingStatusUIDetails, isInactiveBookingStatus } from '../bookings/status';
+import type { HotelAddress, HotelBookingRecord } from './types';
+
+/** A day as a text is the same day everywhere; a `Date` is read on the device's clock. */
+export type StayDate = CalendarDate | string | Date;
+
+const SHORT = 'ddd, MMM D';
+const WITH_YEAR = 'ddd, MMM D, YYYY';
+const MINIMAL = 'MMM D';
+const MINIMAL_WITH_YEAR = 'MMM D, YYYY';
+
+/** Whole days, also across a change of the clocks. */
+export const getNumberOfNights = (checkIn: StayDate, checkOut: StayDate): number =>
+  differenceInCalendarDays(toLocalDay(checkOut), toLocalDay(checkIn)) || 0;
+
+/** "Mar 3 - 7, 2026", "Mar 30 - Apr 2, 2026" or "Dec 30, 2026 - Jan 2, 2027". */
+export function formatDateInterval(start: StayDate, end: StayDate, hasYear = true): string {
+  const [from, to] = [toLocalDay(start), toLocalDay(end)];
+  const isSameYear = from.getFullYear() === to.getFullYear();
+  const isSameMonth = isSameYear && from.getMonth() === to.getMonth();
+  const toPattern = isSameMonth ? 'D' : MINIMAL;
+  const startText = formatDate(from, hasYear && !isSameYear ? MINIMAL_WITH_YEAR : MINIMAL);
+  return `${startText} - ${formatDate(to, hasYear ? `${toPattern}, YYYY` : toPattern)}`;
+}
+
+export const getHotelBookingDetails = (checkIn: StayDate, checkOut: StayDate) => ({
+  datesText: formatDateInterval(checkIn, checkOut, false),
+  nightsText: pluralizeUnit({
+    count: getNumberOfNights(checkIn, checkOut),
+    singularUnitName: 'night',
+    showCount: true,
+  }),
+});
+
+export function formatFromAndToDateText(isYearAware: boolean, from?: Date, to?: Date) {
+  const thisYear = new Date().getFullYear();
+  const isOfOtherYear = (date?: Date) => isYearAware && date !== undefined && date.getFullYear() !== thisYear;
+  const write = (date?: Date) => (date ? formatDate(date, isOfOtherYear(date) ? MINIMAL_WITH_YEAR : MINIMAL) : '');
+  return {
+    fromDateText: write(from),
+    toDateText: write(to),
+    fromDateIncludesYear: isOfOtherYear(from),
+    toDateIncludesYear: isOfOtherYear(to),
+  };
+}
+
+export function getFormattedCheckInAndOuts(checkInDate: StayDate, checkOutDate: StayDate) {
+  const write = (date: StayDate, pattern: string) => formatDate(toLocalDay(date), pattern);
+  const [formattedCheckInDate, formattedCheckOutDate] = [write(checkInDate, SHORT), write(checkOutDate, SHORT)];
+  const [minimalCheckInDate, minimalCheckOutDate] = [write(checkInDate, MINIMAL), write(checkOutDate, MINIMAL)];
+  return {
+    formattedCheckInDate,
+    formattedCheckOutDate,
+    formattedCheckInDateWithYear: write(checkInDate, WITH_YEAR),
+    formattedCheckOutDateWithYear: write(checkOutDate, WITH_YEAR),
+    minimalCheckInDate,
+    minimalCheckOutDate,
+    timelineText: `${formattedCheckInDate} - ${formattedCheckOutDate}`,
+    minimalTimelineText: `${minimalCheckInDate} - ${minimalCheckOutDate}`,
+  };
+}
+
+/** A clock time of the property, such as 15:00, as "3:00 PM"; nothing for a missing one. */
+export function formatHotelTime(time: string | undefined, pattern = 'h:mm A'): string {
+  const match = /^(\d{1,2}):(\d{2})$/.exec(time ?? '');
+  return match ? formatDate(new Date(2000, 0, 1, Number(match[1]), Number(match[2])), pattern) : '';
+}
+
+export function formatHotelCheckoutDate(date: CalendarDate | string, time = ''): string {
+  const clock = formatHotelTime(time, 'h:mm a');
+  return clock ? `${formatCalendarDate(date, SHORT)}, ${clock}` : formatCalendarDate(date, WITH_YEAR);
+}
+
+const joinParts = (...parts: (string | undefined)[]) => parts.filter(Boolean).join(', ');
+
+export const formatCityAndCountry = (address: HotelAddress | undefined): string =>
+  joinParts(address?.city?.trim(), getCountryName(address?.countryCode));
+
+/** Street, city and country; `hasState` adds the state or province, and `hasStreet` false leaves out the street. */
+export const formatHotelAddress = (address: HotelAddress | undefined, hasState = false, hasStreet = true): string =>
+  joinParts(
+    hasStreet ? address?.street : undefined,
+    address?.city?.trim(),
+    hasState ? address?.stateProvince : undefined,
+    getCountryName(address?.countryCode),
+  );
+
+/** What cards and lists show of a booking. */
+export function getFormattedHotelData(booking: HotelBookingRecord) {
+  const { address, checkInDate, checkOutDate, checkInTime, checkOutTime, hotelName, isDvra, rating, images } = booking;
+  const dates = getFormattedCheckInAndOuts(checkInDate, checkOutDate);
+  const formattedCheckInTime = formatHotelTime(checkInTime);
+  const formattedCheckOutTime = formatHotelTime(checkOutTime);
+  const location = formatCityAndCountry(address);
+  const badge = getBookingStatusUIDetails(booking);
+  return {
+    ...dates,
+    formattedCheckInTime,
+    formattedCheckOutTime,
+    formattedCheckInDateTime: joinParts(dates.formattedCheckInDate, formattedCheckInTime),
+    formattedCheckOutDateTime: joinParts(dates.formattedCheckOutDate, formattedCheckOutTime),
+    location,
+    hotelName,
+    isDvra,
+    rating,
+    checkInText: formattedCheckInTime ? `${location} • Check in ${formattedCheckInTime}` : location,
+    coverImg: images?.[0],
+    statusBadgeLabel: badge.text,
+    statusBadgeIcon: badge.icon,
+    statusBadgeColor: badge.color,
+    statusBadgeBackground: badge.background,
+  };
+}
+
+/** Active bookings by check-in, then the canceled and failed ones as they came. */
+export function getOrderedFormattedHotelBookings(bookings: HotelBookingRecord[]) {
+  const active = bookings.filter(({ status }) => !isInactiveBookingStatus(status));
+  const inactive = bookings.filter(({ status }) => isInactiveBookingStatus(status));
+  const byCheckIn = (a: HotelBookingRecord, b: HotelBookingRecord) =>
+    toLocalDay(a.checkInDate).getTime() - toLocalDay(b.checkInDate).getTime();
+  return [...active.sort(byCheckIn), ...inactive].map((booking) => ({
+    quoteId: booking.quoteId,
+    confirmationNumber: booking.bookingReference,
+    isCancelled: isInactiveBookingStatus(booking.status),
+    checkInDate: booking.checkInDate,
+    checkOutDate: booking.checkOutDate,
+    checkInTime: booking.checkInTime,
+    checkOutTime: booking.checkOutTime,
+    hotelName: booking.hotelName,
+    isDvra: booking.isDvra,
+    address: booking.address,
+    images: booking.images,
+  }));
+}
