@@ -1,6 +1,7 @@
 import { z } from 'zod';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { awardRoutes } from './award-routes.ts';
+import { travelCreditRoutes } from './bookings/credits.ts';
 import { creditsOf } from './credits.ts';
 import { findOffer, flights, searchFlights } from './offers.ts';
 
@@ -45,6 +46,7 @@ export const flightRoutes: Route[] = [
     handle: ({ world, memberId }) => creditsOf(world, memberId),
   },
   ...awardRoutes,
+  ...travelCreditRoutes,
   {
     host: 'partner',
     method: 'POST',

@@ -1,0 +1,148 @@
+import type { DollarAmount } from '@core/services/format/money';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { Toggle } from '@kit/controls/selection/Toggle';
+import type { IconToken } from '@kit/icons/icon-token';
+import { ItemRow } from '@kit/screen/rows';
+import { Secondary } from '@kit/screen/text';
+import { type CheckoutBookingTypes, TravelCreditType } from '@travel/bookings/types';
+import {
+  calculateAdjustedCreditAmounts,
+  formatCreditDisplay,
+  getCashStatus,
+  getCreditIcon,
+  getCreditKey,
+  getCreditTypeName,
+} from '../rules';
+import { useTravelCreditsContext } from '../TravelCreditsProvider';
+import type { TravelCredit } from '../types';
+
+interface BaseProps {
+  title: string;
+  subtitle?: string;
+  icon: IconToken;
+  isToggled: boolean;
+  onToggle: () => void;
+  isDisabled?: boolean;
+  isRedeemed?: boolean;
+  hideToggle?: boolean;
+}
+
+/** A credit's row, for a `RowGroup`. */
+export const TravelCreditBase = ({
+  title,
+  subtitle,
+  icon,
+  isToggled,
+  onToggle,
+  isDisabled = false,
+  isRedeemed = false,
+  hideToggle = false,
+}: BaseProps) => (
+  <ItemRow
+    icon={icon}
+    title={title}
+    note={subtitle || undefined}
+    trailing={
+      isRedeemed ? (
+        <Secondary.Xs>Redeemed</Secondary.Xs>
+      ) : (
+        !hideToggle && (
+          <Toggle isSelected={isToggled} isDisabled={isDisabled} onPress={onToggle} accessibilityLabel={title} />
+        )
+      )
+    }
+  />
+);
+
+interface ZelkCashProps {
+  credit: TravelCredit;
+  enabled: boolean;
+  onToggle: () => void;
+  bookingType: CheckoutBookingTypes;
+  toggleLocked?: boolean;
+  /** What the order can take of it. */
+  cappedZelkCashAmount?: DollarAmount;
+  showRedeemedLabel?: boolean;
+}
+
+export function TravelCreditTileZelkCash({
+  credit,
+  enabled,
+  onToggle,
+  bookingType,
+  toggleLocked,
+  cappedZelkCashAmount,
+  showRedeemedLabel = false,
+}: ZelkCashProps) {
+  const { isRedeemed, canRedeem } = getCashStatus(credit);
+  if (isRedeemed && !showRedeemedLabel) return null;
+  const { title, subtitle, subtitleRedeemed } = formatCreditDisplay(credit, bookingType, { cappedZelkCashAmount });
+  return (
+    <TravelCreditBase
+      title={title}
+      subtitle={enabled ? subtitleRedeemed : subtitle}
+      icon={getCreditIcon(credit.type)}
+      isToggled={enabled}
+      onToggle={onToggle}
+      isDisabled={toggleLocked}
+      isRedeemed={isRedeemed}
+      hideToggle={!canRedeem && !isRedeemed}
+    />
+  );
+}
+
+/** What a credit pays, or would pay once it is switched on, beside the others that are on. */
+function getCappedAmount(credit: TravelCredit, enabledCredits: TravelCredit[], total: DollarAmount) {
+  const key = getCreditKey(credit);
+  const others = enabledCredits.filter((other) => getCreditKey(other) !== key);
+  const adjusted = calculateAdjustedCreditAmounts(total, [...others, credit]);
+  return adjusted.find(
+    ({ type, typeId, id, creditInstanceId }) =>
+      [type === credit.type, typeId === credit.typeId, id === credit.id].every(Boolean) &&
+      creditInstanceId === credit.creditInstanceId,
+  )?.amount;
+}
+
+interface TilesProps {
+  bookingType: CheckoutBookingTypes;
+  /** What credits can pay, in US dollars. */
+  total: DollarAmount;
+}
+
+/** A switch for each credit of the checkout, for a `RowGroup`. */
+export function useCreditTiles({ bookingType, total }: TilesProps) {
+  const { credits, enabledCredits, enabledCreditsMap, toggleCredit, isCreditToggleLocked } = useTravelCreditsContext();
+  return credits
+    .filter((credit) => getCashStatus(credit).canRedeem)
+    .map((credit) => {
+      const key = getCreditKey(credit);
+      const shared = { onToggle: () => toggleCredit(credit) };
+      const isOn = enabledCreditsMap[key] === true;
+      const isLocked = isCreditToggleLocked(key, enabledCreditsMap);
+      const applied = getCappedAmount(credit, enabledCredits, total) ?? 0;
+      if (credit.type === TravelCreditType.ZELK_CASH) {
+        return (
+          <TravelCreditTileZelkCash
+            key={key}
+            {...shared}
+            credit={credit}
+            enabled={isOn}
+            toggleLocked={isLocked}
+            bookingType={bookingType}
+            cappedZelkCashAmount={applied}
+          />
+        );
+      }
+      return (
+        <TravelCreditBase
+          key={key}
+          {...shared}
+          icon={getCreditIcon(credit.type)}
+          title={getCreditTypeName(credit.type)}
+          subtitle={`${toCurrencyString(applied)} off`}
+          isToggled={isOn}
+          isDisabled={isLocked}
+        />
+      );
+    });
+}

@@ -1,0 +1,251 @@
+import { roundTo } from '@core/services/format/decimals';
+import { asDollars, type DollarAmount, type Dollars } from '@core/services/format/money';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { ConvertPointsUseCase } from '@core/services-query/loyalty/types';
+import type { IconToken } from '@kit/icons/icon-token';
+import { getCostNumber, type TravelAmount } from '@travel/amounts';
+import { CheckoutBookingTypes, TravelCreditType } from '@travel/bookings/types';
+import { travelStrings } from '@travel/texts/travel';
+import type { EnabledCreditsMap, TravelCredit } from './types';
+
+const NO_DOLLARS = asDollars(0);
+
+/** The credit usage of a booking or a transaction. */
+interface CreditUsage {
+  totalTravelCreditsUsed?: number | null;
+  globalCreditUsed?: number | null;
+  globalCreditName?: string | null;
+  specificCreditUsed?: number | null;
+  specificCreditName?: string | null;
+  zelkCashUsed?: number | null;
+}
+
+const isUsed = (amount?: number | null): amount is number => (amount ?? 0) > 0;
+
+/** The credits that paid for a booking; undefined when none did. */
+export function buildEligibleCreditsArray(usage: CreditUsage): TravelCredit[] | undefined {
+  const { zelkCashUsed, specificCreditUsed, specificCreditName, globalCreditUsed, globalCreditName } = usage;
+  const credits: TravelCredit[] = [];
+  if (isUsed(zelkCashUsed)) {
+    const amount = asDollars(zelkCashUsed);
+    credits.push({
+      type: TravelCreditType.ZELK_CASH,
+      typeId: '',
+      amount,
+      totalBalance: amount,
+      monthlyLimit: NO_DOLLARS,
+    });
+  }
+  if (isUsed(specificCreditUsed)) {
+    const amount = asDollars(specificCreditUsed);
+    credits.push({ type: TravelCreditType.HOTEL_CREDIT, typeId: specificCreditName ?? '', amount });
+  }
+  if (isUsed(globalCreditUsed)) {
+    const amount = asDollars(globalCreditUsed);
+    credits.push({ type: TravelCreditType.TRAVEL_CREDIT, typeId: globalCreditName ?? '', amount });
+  }
+  return credits.length > 0 ? credits : undefined;
+}
+
+interface CanceledBooking {
+  transactions?: readonly CreditUsage[] | null;
+  refundDetails?: {
+    travelCreditsValueRefund?: number | null;
+    globalCreditRefundAmountUsd?: number | null;
+    specificCreditRefundAmountUsd?: number | null;
+  } | null;
+  aggregatePaymentDetails?: CreditUsage | null;
+}
+
+/** Whether a booking used credits of which none came back with the refund. */
+export function checkHasExpiredCredits({ transactions, refundDetails, aggregatePaymentDetails }: CanceledBooking) {
+  const payments = aggregatePaymentDetails ? [aggregatePaymentDetails] : (transactions ?? []);
+  const hasUsedCredits = payments.some(({ totalTravelCreditsUsed, globalCreditUsed, specificCreditUsed }) =>
+    [totalTravelCreditsUsed, globalCreditUsed, specificCreditUsed].some(isUsed),
+  );
+  const { travelCreditsValueRefund, globalCreditRefundAmountUsd, specificCreditRefundAmountUsd } = refundDetails ?? {};
+  return (
+    hasUsedCredits &&
+    ![travelCreditsValueRefund, globalCreditRefundAmountUsd, specificCreditRefundAmountUsd].some(isUsed)
+  );
+}
+
+const CREDIT_DISPLAY: Readonly<Record<TravelCreditType, { name: string; icon: IconToken }>> = {
+  TRAVEL_CREDIT: { name: travelStrings.TRAVEL_CHECKOUT_TRAVEL_CREDIT, icon: 'card-dollar-fill' },
+  HOTEL_CREDIT: { name: travelStrings.TRAVEL_CHECKOUT_HOTEL_CREDIT, icon: 'card-dollar-fill' },
+  FLIGHT_CREDIT: { name: travelStrings.TRAVEL_CHECKOUT_FLIGHT_CREDIT, icon: 'card-dollar-fill' },
+  ZELK_CASH: { name: travelStrings.ZELK_CASH, icon: 'dollar-coins-fill' },
+  BLADE_CREDIT: { name: travelStrings.TRAVEL_CHECKOUT_BLADE_CREDIT, icon: 'helicopter-fill' },
+  RODEDIZA_CREDIT: { name: travelStrings.TRAVEL_CHECKOUT_BLADE_RODEDIZA_CREDIT, icon: 'helicopter-fill' },
+  POINTS: { name: travelStrings.TRAVEL_CHECKOUT_POINTS, icon: 'zelk-coins-fill' },
+};
+
+const displayOf = (type: string) =>
+  Object.hasOwn(CREDIT_DISPLAY, type) ? CREDIT_DISPLAY[type as TravelCreditType] : undefined;
+
+export const getCreditTypeName = (type: string): string =>
+  displayOf(type)?.name ?? travelStrings.TRAVEL_CHECKOUT_CREDIT;
+
+export const getCreditIcon = (type: string): IconToken => displayOf(type)?.icon ?? 'zelk-coins-fill';
+
+/** Credits with the same key are the same credit. */
+export function getCreditKey({ type, typeId, creditInstanceId, expirationDate, amount, id }: TravelCredit): string {
+  const key = [type, typeId, creditInstanceId ?? 'none', expirationDate ?? 'none', amount ?? 0].join('-');
+  return id === undefined || id === null ? key : `${key}-${id}`;
+}
+
+const APPLICATION_ORDER: TravelCreditType[][] = [
+  ['RODEDIZA_CREDIT'],
+  ['ZELK_CASH'],
+  ['BLADE_CREDIT'],
+  ['HOTEL_CREDIT', 'FLIGHT_CREDIT'],
+  ['TRAVEL_CREDIT'],
+];
+
+/** What each credit pays of an amount, in the order in which they are used. Credits that aren't needed stay, with 0. */
+export function calculateAdjustedCreditAmounts(amountToCover: DollarAmount, credits: TravelCredit[]): TravelCredit[] {
+  let remaining: number = amountToCover;
+  return APPLICATION_ORDER.flatMap((types) => credits.filter(({ type }) => types.includes(type))).map((credit) => {
+    const applied = Math.min(credit.amount ?? 0, remaining);
+    remaining = Math.max(0, remaining - applied);
+    return { ...credit, amount: asDollars(applied) };
+  });
+}
+
+export const selectEnabledCredits = (credits: TravelCredit[], enabledCreditsMap: EnabledCreditsMap) =>
+  credits.filter((credit) => enabledCreditsMap[getCreditKey(credit)]);
+
+export const sumCredits = (credits: TravelCredit[]): Dollars =>
+  asDollars(
+    roundTo(
+      credits.reduce((sum, { amount = 0 }) => sum + amount, 0),
+      2,
+    ),
+  );
+
+export interface BookingCredits {
+  zelkCashAmount: Dollars;
+  creditsUsed: {
+    creditTypeId: string;
+    creditTypeDescription: TravelCreditType;
+    amount: Dollars;
+    creditInstanceId?: string;
+  }[];
+}
+
+/**
+ * The switched-on credits for a booking request. With `amountToCover`, no more of them is sent than the order takes.
+ * The credits must be those that the member switched: adjusted amounts have other keys.
+ */
+export function formatCreditsForBooking(
+  credits: TravelCredit[],
+  enabledCreditsMap: EnabledCreditsMap,
+  amountToCover?: DollarAmount,
+): BookingCredits {
+  const enabled = selectEnabledCredits(credits, enabledCreditsMap);
+  const used =
+    amountToCover === undefined
+      ? enabled
+      : calculateAdjustedCreditAmounts(amountToCover, enabled).filter(({ amount = 0 }) => amount > 0);
+  return {
+    zelkCashAmount: sumCredits(used.filter(({ type }) => type === TravelCreditType.ZELK_CASH)),
+    creditsUsed: used
+      .filter(({ type }) => type !== TravelCreditType.ZELK_CASH && type !== TravelCreditType.POINTS)
+      .map(({ typeId, type, amount = NO_DOLLARS, creditInstanceId }) => ({
+        creditTypeId: typeId,
+        creditTypeDescription: type,
+        amount,
+        creditInstanceId,
+      })),
+  };
+}
+
+interface Discounts {
+  pointsDiscount?: DollarAmount;
+  travelCreditsDiscount?: DollarAmount;
+}
+
+export function calculateRemainingBalance(
+  originalTotal: TravelAmount,
+  { pointsDiscount = 0, travelCreditsDiscount = 0 }: Discounts,
+) {
+  const totalDiscount = asDollars(pointsDiscount + travelCreditsDiscount);
+  const remainingBalance = asDollars(Math.max(0, getCostNumber(getCostNumber(originalTotal) - totalDiscount)));
+  return { originalTotal, totalDiscount, remainingBalance };
+}
+
+interface OrderTotal {
+  totalCashAmount: TravelAmount;
+  pointsAppliedDollarValue?: DollarAmount;
+  travelCreditsDiscount?: DollarAmount;
+  currency?: string;
+}
+
+/** Points and credits are worth US dollars, so give a total in US dollars when there are any. */
+export function formatTotalWithAllDiscounts({
+  totalCashAmount,
+  pointsAppliedDollarValue: pointsDiscount,
+  travelCreditsDiscount,
+  currency,
+}: OrderTotal) {
+  const { remainingBalance, totalDiscount } = calculateRemainingBalance(totalCashAmount, {
+    pointsDiscount,
+    travelCreditsDiscount,
+  });
+  return { remainingBalance, totalDiscount, orderTotalText: toCurrencyString(remainingBalance, { currency }) };
+}
+
+const EXCLUSIVE_TYPES: TravelCreditType[] = [TravelCreditType.RODEDIZA_CREDIT, TravelCreditType.ZELK_CASH];
+
+/** One booking can use only so many credits of the exclusive types; the switches of the others are locked. */
+export function isExclusiveCreditLocked(
+  credits: TravelCredit[],
+  creditKey: string,
+  enabledCreditsMap: EnabledCreditsMap,
+  limit?: number,
+): boolean {
+  const credit = credits.find((candidate) => getCreditKey(candidate) === creditKey);
+  if (limit === undefined || !credit || !EXCLUSIVE_TYPES.includes(credit.type)) return false;
+  const others = selectEnabledCredits(credits, enabledCreditsMap).filter(
+    (other) => EXCLUSIVE_TYPES.includes(other.type) && getCreditKey(other) !== creditKey,
+  );
+  return others.length + 1 > limit;
+}
+
+export function getConversionUseCase(bookingType: CheckoutBookingTypes): ConvertPointsUseCase {
+  if (bookingType === CheckoutBookingTypes.BLADE) return ConvertPointsUseCase.BLADE;
+  if (bookingType === CheckoutBookingTypes.BLACKLANE) return ConvertPointsUseCase.BLACKLANE;
+  return ConvertPointsUseCase.TRAVEL;
+}
+
+/** Whether Zelk Cash can pay now, or has already reached its limit for this month. */
+export function getCashStatus({ amount = NO_DOLLARS, totalBalance = NO_DOLLARS }: TravelCredit) {
+  const canRedeem = amount > 0;
+  return { isRedeemed: !canRedeem && totalBalance > 0, canRedeem };
+}
+
+const BOOKING_NAMES: Readonly<Record<CheckoutBookingTypes, string>> = {
+  HOTEL: 'stay',
+  FLIGHT: 'flight',
+  BLADE: 'transfer',
+  BLACKLANE: 'ride',
+};
+
+export function formatCreditDisplay(
+  { amount = NO_DOLLARS, totalBalance = amount }: TravelCredit,
+  bookingType: CheckoutBookingTypes,
+  { cappedZelkCashAmount = amount }: { cappedZelkCashAmount?: DollarAmount } = {},
+) {
+  const applied = toCurrencyString(cappedZelkCashAmount);
+  return {
+    title: travelStrings.ZELK_CASH,
+    subtitle: `Use ${applied} of your ${toCurrencyString(totalBalance)}`,
+    subtitleRedeemed: `${applied} off this ${BOOKING_NAMES[bookingType]}`,
+  };
+}
+
+/** "1000000.25" becomes "1,000,000.25". */
+export function formatNumberWithCommas(text: string): string {
+  const [whole = '', ...rest] = text.split('.');
+  return [whole.replace(/\B(?=(.{3})+$)/g, ','), ...rest].join('.');
+}
