@@ -57,6 +57,8 @@ const MODES = {
   },
 } as const;
 
+const FREE_AS_GIFT = { variant: 'hidden-discount', fullyCompedVariant: 'gift-box' } as const;
+
 /** Lets the diner see that it worked. */
 const CLOSE_DELAY_MS = 500;
 
@@ -212,6 +214,7 @@ export function AddRideSheet({
             <RideFooter.CostItem
               cost={isUnchanged ? ride.rideDetails.cost : cost}
               isLoading={fares.isFetching && !fareEstimate}
+              priceProps={FREE_AS_GIFT}
             />
           </RideFooter.Cost>
           <RideFooter.Button
