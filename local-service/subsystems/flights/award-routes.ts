@@ -10,7 +10,7 @@ import { bonusPeriodOf, PARTNERS, tierBonusOf } from '../transfer-partners/partn
 import { awardPricesOf } from './awards.ts';
 import { CARRIERS, toOwner } from './carriers.ts';
 import { destinationImageOf } from './content.ts';
-import { findJourneys } from './schedule.ts';
+import { findJourneys, type Journey } from './schedule.ts';
 
 /** The transfer bonus that runs now, at the member's own rate. */
 function awardPricingOf(world: World, memberId: string): AwardPricing {
@@ -39,14 +39,18 @@ const suggestionsQuery = z.strictObject({
   cabinClass: z.enum(['economy', 'premium_economy', 'business', 'first']),
 });
 
-function suggest(origin: Airport, destination: Airport, day: string, cabin: CabinClass) {
+function suggest(pricing: AwardPricing, origin: Airport, destination: Airport, day: string, cabin: CabinClass) {
+  const costOf = ({ carrier }: Journey, points = 0) => {
+    const hasBonus = pricing.bonusAirlineCodes.includes(carrier.code);
+    return hasBonus ? points / (1 + pricing.bonusMultiplierPercentage / 100) : points;
+  };
   const [best] = findJourneys({ from: [origin], to: [destination], day })
     .flatMap((journey) =>
       awardPricesOf(journey, 1)
         .filter(({ cabinClass }) => cabinClass === cabin || (cabin === 'business' && cabinClass === 'first'))
         .flatMap(({ priceOptions }) => ({ journey, price: priceOptions?.[0] })),
     )
-    .sort((a, b) => (a.price?.pointsCost ?? 0) - (b.price?.pointsCost ?? 0));
+    .sort((a, b) => costOf(a.journey, a.price?.pointsCost) - costOf(b.journey, b.price?.pointsCost));
   return {
     id: `${origin.code}-${destination.code}`,
     origin: { iataCode: origin.code, city: origin.city },
@@ -76,7 +80,8 @@ export const awardRoutes: Route[] = [
     method: 'GET',
     path: '/travel/flights/award-pricing/suggestions',
     auth: false,
-    handle({ query }): AwardSuggestions {
+    handle({ query, world, memberId }: Exchange): AwardSuggestions {
+      const pricing = awardPricingOf(world, memberId);
       const { origin: code, departureDate, cabinClass } = parseQuery(suggestionsQuery, query);
       const [origin] = airportsOf(code);
       const destinations = SUGGESTED_DESTINATIONS.flatMap((each) => findAirport(each) ?? []);
@@ -88,7 +93,7 @@ export const awardRoutes: Route[] = [
           ? destinations
               .filter((destination) => destination !== origin)
               .slice(0, 6)
-              .map((destination) => suggest(origin, destination, departureDate, cabinClass))
+              .map((destination) => suggest(pricing, origin, destination, departureDate, cabinClass))
           : [],
       };
     },

@@ -19,9 +19,12 @@ test.each([
   ['2026-02-28T05:00:00Z', { isVisible: false }],
   [
     '2026-03-02T05:00:00Z',
-    { isVisible: true, countdownTarget: '2026-03-05T05:00:00.000Z', countdownLabel: 'Starts in' },
+    { isVisible: true, countdownTarget: '2026-03-05T05:00:00.000Z', countdownLabel: 'Bonus starts in' },
   ],
-  ['2026-03-05T05:00:00Z', { isVisible: true, countdownTarget: '2026-04-01T04:00:00.000Z', countdownLabel: 'Ends in' }],
+  [
+    '2026-03-05T05:00:00Z',
+    { isVisible: true, countdownTarget: '2026-04-01T04:00:00.000Z', countdownLabel: 'Bonus ends in' },
+  ],
   ['2026-04-01T04:00:00Z', { isVisible: false }],
 ])('at %s the banner shows %j', (now, state) => {
   expect(getAwardPricingBannerState(now, START, END, BONUS)).toEqual(state);

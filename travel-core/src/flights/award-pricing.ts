@@ -17,6 +17,12 @@ export interface AwardPricing {
   bonusAirlineCodes: string[];
 }
 
+type Bonus = Pick<AwardPricing, 'bonusAirlineCodes' | 'bonusMultiplierPercentage'>;
+
+/** The bonus in percent that lowers the award prices of an airline; 0 for any other airline. */
+export const getAwardBonus = (pricing: Bonus | undefined, airlineCode: string): number =>
+  pricing?.bonusAirlineCodes.includes(airlineCode) ? pricing.bonusMultiplierPercentage : 0;
+
 export interface AwardSuggestion {
   id: string;
   origin: { iataCode: string; city: string };
@@ -54,13 +60,13 @@ export function getAwardPricingBannerState(
     return {
       isVisible: true,
       countdownTarget: new Date(toInstant(bonusStartTime)).toISOString(),
-      countdownLabel: 'Starts in',
+      countdownLabel: 'Bonus starts in',
     };
   }
   return {
     isVisible: true,
     countdownTarget: new Date(toInstant(displayEndDate)).toISOString(),
-    countdownLabel: 'Ends in',
+    countdownLabel: 'Bonus ends in',
   };
 }
 

@@ -143,6 +143,7 @@ export function FlightSearchProvider({ search, children }: Props) {
     adults,
     children: childCount,
     infants,
+    isMember: isAuthenticated,
     attempt: state.refetchTrigger,
   });
   const offers = currentData?.offers ?? NO_OFFERS;

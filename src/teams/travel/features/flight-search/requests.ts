@@ -19,12 +19,21 @@ export interface FlightSearchRequest {
   infants: number;
 }
 
+interface FlightSearchQuery extends FlightSearchRequest {
+  /** Guests can search too; a member's offers also say which of their airline credits apply. */
+  isMember: boolean;
+  /** Another number asks again for the same search. */
+  attempt?: number;
+}
+
 export interface FlightSearchResponse {
   offers: FlightOffer[];
   awardPricingResults: AwardPricingResult[];
 }
 
 interface SuggestionsRequest {
+  /** A member's own bonus decides which airline is the cheapest. */
+  isMember: boolean;
   origin: string;
   departureDate: string;
   cabinClass: CabinClass;
@@ -55,12 +64,12 @@ export const flightSearchApi = zelkApiSlice
   .enhanceEndpoints({ addTagTypes: ['LOYALTY_AIRLINE_CREDITS'] })
   .injectEndpoints({
     endpoints: (build) => ({
-      /** Open to guests. `attempt` asks again for the same search. */
-      searchFlights: build.query<FlightSearchResponse, FlightSearchRequest & { attempt?: number }>({
-        query: ({ attempt: _, ...body }) => ({
+      searchFlights: build.query<FlightSearchResponse, FlightSearchQuery>({
+        query: ({ attempt: _, isMember, ...body }) => ({
           ...search,
           method: 'post',
           url: path`/travel/flights/search`,
+          auth: isMember,
           body,
           schema: s.object<FlightSearchResponse>({
             offers: s.array(offerSchema),
@@ -86,13 +95,19 @@ export const flightSearchApi = zelkApiSlice
         providesTags: ['LOYALTY_AIRLINE_CREDITS'],
       }),
       getAwardPricing: build.query<AwardPricing, 'member' | 'guest'>({
-        query: () => ({ ...search, method: 'get', url: path`/travel/flights/award-pricing` }),
+        query: (caller) => ({
+          ...search,
+          method: 'get',
+          url: path`/travel/flights/award-pricing`,
+          auth: caller === 'member',
+        }),
       }),
       getAwardPricingSuggestions: build.query<AwardSuggestions, SuggestionsRequest>({
-        query: (params) => ({
+        query: ({ isMember, ...params }) => ({
           ...search,
           method: 'get',
           url: path`/travel/flights/award-pricing/suggestions`,
+          auth: isMember,
           params: { ...params },
         }),
       }),

@@ -4,6 +4,7 @@ import {
   getAwardClassData,
   normalizeFlightNumber,
 } from '@travel/flights/award-prices';
+import { type AwardPricing, getAwardBonus, getRoundedAwardPricing } from '@travel/flights/award-pricing';
 import { getSliceIdentityKey, populateSliceDetails } from '@travel/flights/change/offers';
 import { CabinClass, FlightStopsType } from '@travel/flights/enums';
 import { formatOffersIntoGroupedFlightOffers, type GroupedFlightOffer } from '@travel/flights/grouped-offers';
@@ -216,6 +217,7 @@ export const filterResultsByAwardAvailability = ({ offers, isOutbound }: ResultL
   );
 
 interface Sorting extends ResultList {
+  awardPricing?: AwardPricing;
   cabinClass: CabinClass;
   selectedSort?: FlightSort;
   /** The cabin that the filters restrict to; it prices the sort when given. */
@@ -229,18 +231,18 @@ export const getAwardPriceForCabinClass = ({ offer, cabinClass, isOutbound }: Pr
   getAwardClassData(getLegDetails(offer, isOutbound)?.classesAndPrices, cabinClass)?.priceData.awardPrice;
 
 /** What a list is sorted by, first difference first. Times at the leg's airports compare as texts. */
-function getSortKeys(offer: GroupedFlightOffer, cabinClass: CabinClass, isOutbound: boolean, sort: FlightSort) {
+function getSortKeys(offer: GroupedFlightOffer, { cabinClass, isOutbound, selectedSort, awardPricing }: Sorting) {
   const slice = getLegSlice(offer, isOutbound);
   const { days, hours, minutes } = slice?.duration ?? { days: 0, hours: 0, minutes: 0 };
   const duration = days * 24 + hours + minutes / 60;
   const price = getOfferPriceForCabinClass({ offer, cabinClass, isOutbound });
   const departure = slice?.times.departure ?? '';
-  switch (sort) {
-    case 'points':
-      return [
-        getAwardPriceForCabinClass({ offer, cabinClass, isOutbound })?.pointsCost ?? Number.POSITIVE_INFINITY,
-        duration,
-      ];
+  switch (selectedSort) {
+    case 'points': {
+      const points = getAwardPriceForCabinClass({ offer, cabinClass, isOutbound })?.pointsCost;
+      const bonus = getAwardBonus(awardPricing, slice?.segments[0]?.marketingCarrier.iataCode ?? '');
+      return [getRoundedAwardPricing(points, bonus)?.priceToDisplay ?? Number.POSITIVE_INFINITY, duration];
+    }
     case 'duration':
       return [duration, price];
     case 'departure':
@@ -264,9 +266,10 @@ function compareKeys(a: readonly (string | number)[], b: readonly (string | numb
   return 0;
 }
 
-export function sortResults({ offers, cabinClass, isOutbound, selectedSort = 'best', cabinClassFilter }: Sorting) {
+export function sortResults(sorting: Sorting): GroupedFlightOffer[] {
+  const { offers, cabinClass, cabinClassFilter = cabinClass } = sorting;
   return offers
-    .map((offer) => ({ offer, keys: getSortKeys(offer, cabinClassFilter ?? cabinClass, isOutbound, selectedSort) }))
+    .map((offer) => ({ offer, keys: getSortKeys(offer, { ...sorting, cabinClass: cabinClassFilter }) }))
     .sort((a, b) => compareKeys(a.keys, b.keys))
     .map(({ offer }) => offer);
 }
@@ -279,6 +282,8 @@ export const areArraysEqual = (one: FlightOwner[], other: FlightOwner[]): boolea
   one.length === other.length && one.every(({ id }) => other.some((airline) => airline.id === id));
 
 export interface Filtering extends Leg {
+  /** Whose bonus the points of a sort include. */
+  awardPricing?: AwardPricing;
   /** The cabin that the list shows. */
   cabinClass: CabinClass;
   filters?: Partial<FlightFilters> & { cabinClass?: CabinClass };
@@ -289,7 +294,14 @@ export interface Filtering extends Leg {
 /** The shown list, from items that are already grouped. */
 export function filterAndSortOffers(
   groups: GroupedFlightOffer[],
-  { isOutbound, cabinClass, filters = {}, filterByAwardAvailability = false, skipClassFiltering = false }: Filtering,
+  {
+    isOutbound,
+    cabinClass,
+    filters = {},
+    filterByAwardAvailability = false,
+    skipClassFiltering = false,
+    awardPricing,
+  }: Filtering,
 ): GroupedFlightOffer[] {
   const { stopsFilter, selectedSort, airlines, cabinClass: cabinClassFilter } = filters;
   let offers = filterResultsByStops({
@@ -301,5 +313,5 @@ export function filterAndSortOffers(
     offers = getFlightOffersForClass({ offers, cabinClass: cabinClassFilter ?? cabinClass, isOutbound });
   }
   if (filterByAwardAvailability) offers = filterResultsByAwardAvailability({ offers, isOutbound });
-  return sortResults({ offers, cabinClass, isOutbound, selectedSort, cabinClassFilter });
+  return sortResults({ offers, cabinClass, isOutbound, selectedSort, cabinClassFilter, awardPricing });
 }

@@ -44,13 +44,21 @@ export function useFilteredAndSortedOffers({
   filters,
   filterByAwardAvailability,
   skipClassFiltering,
+  awardPricing,
   ...grouping
 }: ShownOffers) {
   const isOutbound = isOutboundList(grouping);
   const groups = useFlightOffers({ ...grouping, showBasicFares: filters?.showBasicFares });
   return useMemo(
     () =>
-      filterAndSortOffers(groups, { isOutbound, cabinClass, filters, filterByAwardAvailability, skipClassFiltering }),
-    [groups, isOutbound, cabinClass, filters, filterByAwardAvailability, skipClassFiltering],
+      filterAndSortOffers(groups, {
+        isOutbound,
+        cabinClass,
+        filters,
+        filterByAwardAvailability,
+        skipClassFiltering,
+        awardPricing,
+      }),
+    [groups, isOutbound, cabinClass, filters, filterByAwardAvailability, skipClassFiltering, awardPricing],
   );
 }

@@ -4,7 +4,12 @@ import { CoreImage } from '@kit/images/CoreImage';
 import { Secondary, Strong } from '@kit/screen/text';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { formatAmount } from '@travel/amounts';
-import { type AwardPricing, type AwardSuggestion, getRoundedAwardPricing } from '@travel/flights/award-pricing';
+import {
+  type AwardPricing,
+  type AwardSuggestion,
+  getAwardBonus,
+  getRoundedAwardPricing,
+} from '@travel/flights/award-pricing';
 import { getNumStopsText } from '@travel/flights/slice-texts';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
@@ -53,9 +58,7 @@ function Layout({
 function AwardPricingAvailableCard({ suggestion, awardPricing, navigateToFlightSearch }: Props) {
   const styles = useThemedStyles(themedStyles);
   const { origin, destination, awardPrice, airline, numberOfStops = 0 } = suggestion;
-  const bonus = awardPricing?.bonusAirlineCodes.includes(airline?.iataCode ?? '')
-    ? awardPricing.bonusMultiplierPercentage
-    : 0;
+  const bonus = getAwardBonus(awardPricing, airline?.iataCode ?? '');
   const price = getRoundedAwardPricing(awardPrice?.pointsCost, bonus);
   if (!price) return null;
   const points = `${formatNumber(price.priceToDisplay)} pts`;

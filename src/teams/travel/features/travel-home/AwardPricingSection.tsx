@@ -1,4 +1,5 @@
 import { CalendarSheet } from '@app/teams/resident-loyalty/parts/CalendarSheet';
+import { useAuth } from '@core/features/auth/selectors';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatCalendarDate, toCalendarDate } from '@core/services/time/calendar-date';
 import { Badge } from '@kit/controls/badges/Badge';
@@ -75,7 +76,12 @@ export function AwardPricingSection() {
   const [cabinClass, setCabinClass] = useState<CabinClass>(CabinClass.ECONOMY);
   const infoSheet = useRef<SheetHandle>(null);
   const datesSheet = useRef<SheetHandle>(null);
-  const query = useGetAwardPricingSuggestionsQuery({ origin, departureDate, cabinClass });
+  const query = useGetAwardPricingSuggestionsQuery({
+    isMember: useAuth().isAuthenticated,
+    origin,
+    departureDate,
+    cabinClass,
+  });
   const originOptions = (query.data?.origins ?? []).map((entry) => ({
     id: entry.origin.airportCode ?? '',
     label: getOriginLabel(entry.origin),

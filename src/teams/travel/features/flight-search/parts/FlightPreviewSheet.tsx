@@ -13,6 +13,7 @@ import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { Body, Heading } from '@kit/typography/families';
 import { formatAmount, getCostNumber } from '@travel/amounts';
 import { formatTravelTime, toDeviceInstant } from '@travel/dates';
+import { getAwardBonus } from '@travel/flights/award-pricing';
 import { CabinClass } from '@travel/flights/enums';
 import type { GroupedFlightOffer, ShelfPriceEntry } from '@travel/flights/grouped-offers';
 import { formatIncludedServices } from '@travel/flights/included-services';
@@ -162,7 +163,7 @@ export function FlightPreviewSheet({ offer, isOutbound, cabinClass }: Props) {
   const airlineCode = slice?.segments[0]?.marketingCarrier.iataCode ?? '';
   const award = getAwardPriceForCabinClass({ offer, cabinClass, isOutbound });
   const [partner] = useTransferPartnerByAirline([airlineCode], { skip: !showAwardPrice }).transferPartners;
-  const hasBonus = useAwardPricing().data?.bonusAirlineCodes.includes(airlineCode) ?? false;
+  const bonusPercentage = getAwardBonus(useAwardPricing().data, airlineCode);
   if (!slice || !chosen) return null;
 
   const close = () => sheet.current?.close();
@@ -230,7 +231,7 @@ export function FlightPreviewSheet({ offer, isOutbound, cabinClass }: Props) {
                 transferPartner={partner}
                 transferPartnerId={partner.id}
                 pointsRequired={award.pointsCost}
-                hasBonus={hasBonus}
+                bonusPercentage={bonusPercentage}
                 onTransfer={(recordId) => {
                   setPreviewOffer(null);
                   navigateTo('TransferPartner', { recordId });

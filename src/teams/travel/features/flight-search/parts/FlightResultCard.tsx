@@ -1,6 +1,6 @@
 import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { formatAmount, getCostNumber } from '@travel/amounts';
-import type { AwardPricing } from '@travel/flights/award-pricing';
+import { type AwardPricing, getAwardBonus } from '@travel/flights/award-pricing';
 import type { CabinClass } from '@travel/flights/enums';
 import type { GroupedFlightOffer } from '@travel/flights/grouped-offers';
 import { StyleSheet, View } from 'react-native';
@@ -33,11 +33,7 @@ export function FlightResultCard({ offer, onPress, ...settings }: Props) {
   const slice = getLegSlice(offer, isOutbound);
   const airlineCode = slice?.segments[0]?.marketingCarrier.iataCode ?? '';
   const award = isAwardMode ? getAwardPriceForCabinClass({ offer, cabinClass, isOutbound }) : undefined;
-  const hasBonus = awardPricing?.bonusAirlineCodes.includes(airlineCode);
-  const rounded = useRoundedAwardPricing(
-    award?.pointsCost,
-    hasBonus ? awardPricing?.bonusMultiplierPercentage : undefined,
-  );
+  const rounded = useRoundedAwardPricing(award?.pointsCost, getAwardBonus(awardPricing, airlineCode));
   if (!slice) return null;
 
   const entry = getCabinEntry({ offer, cabinClass, isOutbound });

@@ -18,6 +18,7 @@ import { useIsFocused, usePreventRemove } from '@react-navigation/native';
 import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import { TravelApiPattern } from '@travel/errors/codes';
 import { useTravelError } from '@travel/errors/use-travel-error';
+import type { AwardPricing } from '@travel/flights/award-pricing';
 import { MARKETING_OPERATING_CARRIER_EQUIVALENCY_MAP } from '@travel/flights/checkout/carriers';
 import { CabinClass } from '@travel/flights/enums';
 import type { GroupedFlightOffer } from '@travel/flights/grouped-offers';
@@ -49,7 +50,7 @@ import { FlightNoResultsView, FlightsIconLegend, FlightsLoadingView } from './in
 import { FlightSearchHeaderCollapsed, FlightSearchHeaderExpanded, FlightSearchHeaderSticky } from './results-headers';
 
 /** What the list shows now: outbound flights or, once one is chosen, the returns that go with it. */
-function useShownResults() {
+function useShownResults(awardPricing: AwardPricing | undefined) {
   const context = useFlightSearchContext();
   const { filterState, showAwardPrice, selectedOutboundOffer, returnCabinClass, ...data } = context;
   const { filters, selectedTab, cabinClass: cabinFilter } = filterState;
@@ -65,6 +66,7 @@ function useShownResults() {
     cabinClass,
     filters: showAwardPrice ? { ...filters, cabinClass } : filters,
     filterByAwardAvailability: showAwardPrice && filters.showAwardAvailability,
+    awardPricing,
   });
   return { offers, cabinClass, isOutbound: !selectedOutboundOffer };
 }
@@ -99,10 +101,10 @@ function ExpiredDialog() {
 export function FlightResults() {
   const context = useFlightSearchContext();
   const { search, tripType, isLoading, error, showAwardPrice, previewOffer, selectedOutboundOffer } = context;
-  const { offers, cabinClass, isOutbound } = useShownResults();
   const { isAuthenticated } = useAuth();
   const { navigateTo } = useZelkNavigation();
   const { data: awardPricing } = useAwardPricing();
+  const { offers, cabinClass, isOutbound } = useShownResults(awardPricing);
   const { airlineToCurrencyMap } = useTransferPartnerByAirline(undefined, { skip: !showAwardPrice });
   const { getTravelError } = useTravelError({ apiPattern: TravelApiPattern.FLIGHTS });
   const { top, bottom } = useZelkSafeInsets();

@@ -113,8 +113,8 @@ interface AwardTransferViewProps {
   transferPartnerId: string;
   /** In the points of the airline's program. */
   pointsRequired: PointAmount;
-  /** False where the running bonus doesn't cover this program. */
-  hasBonus: boolean;
+  /** The transfer bonus of this program, in percent. */
+  bonusPercentage: number;
   onTransfer: (transferPartnerId: string) => void;
 }
 
@@ -123,11 +123,10 @@ export function AwardTransferView({
   transferPartner,
   transferPartnerId,
   pointsRequired,
-  hasBonus,
+  bonusPercentage,
   onTransfer,
 }: AwardTransferViewProps) {
   const { data, isLoading } = useAwardPricing();
-  const bonusPercentage = hasBonus ? (data?.bonusMultiplierPercentage ?? 0) : 0;
   const price = useRoundedAwardPricing(pointsRequired, bonusPercentage);
   const { data: instructions } = useAwardPricingInstructions({ bonusPercentage, transferPartner });
   if (isLoading || !price) return null;
@@ -190,7 +189,7 @@ const styles = StyleSheet.create({
   step: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   fill: { flex: 1 },
   banner: { borderWidth: 1, overflow: 'hidden' },
-  bannerTitle: { marginRight: 110 },
+  bannerTitle: { marginRight: 16, marginTop: 8 },
   countdown: {
     position: 'absolute',
     top: 0,
