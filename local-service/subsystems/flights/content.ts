@@ -1,6 +1,6 @@
 // biome-ignore-all lint/suspicious/noTemplateCurlyInString: editors write placeholders this way
 import type { ContentField } from '../../kit/content.ts';
-import { findAirport } from '../airports/directory.ts';
+import { airportsOf, findAirport } from '../airports/directory.ts';
 import { type Motif, motifUrl, type PictureSize, pictureUrl } from '../pictures/catalog.ts';
 import { PARTNERS } from '../transfer-partners/partners.ts';
 import { CARRIERS } from './carriers.ts';
@@ -103,7 +103,8 @@ export const flightContent: ContentField[] = [
     name: 'flightDestination',
     resolve({ args }) {
       const code = (args.filter as DestinationFilter | undefined)?.iata?.eq ?? '';
-      return findAirport(code) ? { image: { url: destinationImageOf(code) } } : null;
+      const [airport] = airportsOf(code);
+      return airport ? { image: { url: destinationImageOf(airport.code) } } : null;
     },
   },
 ];

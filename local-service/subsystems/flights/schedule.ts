@@ -87,6 +87,7 @@ const THROUGH_FLIGHTS = [
   { carrier: 'QF', number: 1, ends: ['SYD', 'LHR'], via: 'SIN' },
   { carrier: 'SQ', number: 26, ends: ['SIN', 'JFK'], via: 'FRA' },
 ];
+/** What a landing on the way adds to a flight. */
 const PIT_STOP_MINUTES = 95;
 
 function throughFlights(carrier: Carrier, from: Airport, to: Airport, day: string): Flight[] {
@@ -95,7 +96,7 @@ function throughFlights(carrier: Carrier, from: Airport, to: Airport, day: strin
     if (flight.carrier !== carrier.code || !airport || !ends.includes(from.code) || !ends.includes(to.code)) return [];
     const km = distanceKm(from, airport) + distanceKm(airport, to);
     const departs = fromAirportClock(from, day, 16 * 60 + 10);
-    const minutes = flightMinutes(from, to, km) + TAXI_MINUTES + PIT_STOP_MINUTES;
+    const minutes = flightMinutes(from, to, km) + PIT_STOP_MINUTES;
     return {
       carrier,
       number: number + (ends[0] === from.code ? 0 : 1),

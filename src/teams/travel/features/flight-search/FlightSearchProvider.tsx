@@ -6,12 +6,14 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { getCurrentTimestamp } from '@core/services/time/current-time';
 import { showToast } from '@kit/toasts/use-core-toast';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
+import type { AirportOrAreaItem } from '@travel/flights/airports';
 import { type AwardPricesByClass, buildAwardPricingMap } from '@travel/flights/award-prices';
 import { CabinClass } from '@travel/flights/enums';
 import type { GroupedFlightOffer } from '@travel/flights/grouped-offers';
 import type { FormattedFlightOffer } from '@travel/flights/offers';
 import type { FlightOffer, FlightOwner } from '@travel/flights/types';
 import { createContext, type ReactNode, use, useEffect, useEffectEvent, useState } from 'react';
+import { useGetAirportsQuery } from '../travel-search/requests';
 import { useSearchFlightsQuery } from './requests';
 import {
   AWARD_PRICING_DEFAULT_FILTERS,
@@ -19,7 +21,7 @@ import {
   type FlightFilters,
   getAirlinesForResults,
 } from './rules';
-import { type FlightSearch, nameAirports, toAddressParams } from './search-params';
+import { type FlightSearch, toAddressParams } from './search-params';
 
 export type FlightTab = CabinClass | 'award';
 
@@ -116,6 +118,13 @@ function useExpiry(offers: FlightOffer[], onExpired: () => void) {
   }, [expirationTime]);
 }
 
+/** A link names an airport by its code alone. */
+function useNamedAirport(airport: AirportOrAreaItem): AirportOrAreaItem {
+  const { iataCode, name } = airport;
+  const { data } = useGetAirportsQuery({ query: iataCode, limit: 1 }, { skip: name !== iataCode });
+  return data?.airports?.find((found) => found.iataCode === iataCode) ?? airport;
+}
+
 interface Props {
   search: FlightSearch;
   children: ReactNode;
@@ -146,6 +155,7 @@ export function FlightSearchProvider({ search, children }: Props) {
     isMember: isAuthenticated,
     attempt: state.refetchTrigger,
   });
+  const namedSearch = { ...search, origin: useNamedAirport(origin), destination: useNamedAirport(destination) };
   const offers = currentData?.offers ?? NO_OFFERS;
   const tripType = returnDate ? 'round-trip' : 'one-way';
   useReportedError(error);
@@ -194,7 +204,7 @@ export function FlightSearchProvider({ search, children }: Props) {
       setState((current) => ({ ...current, showExpiredAlert: false, refetchTrigger: current.refetchTrigger + 1 })),
   };
   const data: DataContext = {
-    search: nameAirports(search, offers[0]),
+    search: namedSearch,
     tripType,
     offers,
     airlines: offers.length > 0 ? getAirlinesForResults(offers) : EMPTY_AIRLINES,

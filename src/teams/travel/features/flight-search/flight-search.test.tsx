@@ -12,6 +12,7 @@ jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
   useZelkNavigation: () => ({ navigateTo: mockNavigate }),
 }));
 jest.mock('@core/features/auth/selectors', () => ({ useAuth: () => ({ isAuthenticated: mockIsSignedIn }) }));
+jest.mock('../travel-search/requests', () => ({ useGetAirportsQuery: () => ({}) }));
 jest.mock('./requests', () => ({ useSearchFlightsQuery: (request: object) => mockSearch(request) }));
 
 const oneWay = readFlightSearch({ origin: 'JFK', destination: 'HND', departureDate: '2026-03-05', tripId: 't1' });

@@ -2,7 +2,6 @@ import type { ParamsOf } from '@core/services/navigation/route-params';
 import { isCalendarDate } from '@core/services/time/calendar-date';
 import { type AirportOrAreaItem, createAirportOrAreaItemFromCode } from '@travel/flights/airports';
 import { CabinClass } from '@travel/flights/enums';
-import type { FlightOffer, FlightPlace } from '@travel/flights/types';
 import { clampPassengers } from '@travel/search/party-size';
 
 export interface FlightSearch {
@@ -49,17 +48,6 @@ export function readFlightSearch(params: ParamsOf<'FlightSearch'>): FlightSearch
     showAwardPrice,
     ...(awardPriceCabinClass && { awardPriceCabinClass }),
   };
-}
-
-const isNameless = ({ iataCode, name }: AirportOrAreaItem) => name === iataCode;
-
-/** A link brings only codes, so the first offer tells where they are. */
-export function nameAirports(search: FlightSearch, offer: Pick<FlightOffer, 'slices'> | undefined): FlightSearch {
-  if (!offer) return search;
-  const name = (airport: AirportOrAreaItem, { cityName, name: placeName }: FlightPlace) =>
-    isNameless(airport) ? { ...airport, name: placeName, city: cityName ?? '' } : airport;
-  const { origin, destination } = offer.slices[0];
-  return { ...search, origin: name(search.origin, origin), destination: name(search.destination, destination) };
 }
 
 /** The search in the form that a browser's address can hold, so that a reload finds it again. */

@@ -29,7 +29,7 @@ import { View } from 'react-native';
 import { useAwardPricing } from '../award-pricing';
 import { useTransferPartnerByAirline } from '../content';
 import { useFlightSearchContext } from '../FlightSearchProvider';
-import { getAwardPriceForCabinClass, getLegDetails, getLegSlice } from '../rules';
+import { getAwardPriceForCabinClass, getLegDetails } from '../rules';
 import { getPartySize } from '../search-params';
 import { AwardTransferView } from './awards';
 
@@ -40,7 +40,7 @@ function getWaitText({ arrivalTime, departureTime }: Layover): string {
 }
 
 /** Every flight and connection of one direction. */
-export function SliceTimeline({ slice }: { slice: FormattedSlice }) {
+export function SliceTimeline({ slice, hideCabin }: { slice: FormattedSlice; hideCabin?: boolean }) {
   const styles = useThemedStyles(themedStyles);
   const { segments, layovers } = getSegmentDetailsForSlice(slice);
   return (
@@ -55,7 +55,7 @@ export function SliceTimeline({ slice }: { slice: FormattedSlice }) {
                 <Stop time={segment.times.departure} place={segment.origin} />
                 <View>
                   <Secondary.Xs>{getStringFromDuration(segment.duration)}</Secondary.Xs>
-                  <Secondary.Xs>{getCarrierTextForSegment(segment)}</Secondary.Xs>
+                  <Secondary.Xs>{getCarrierTextForSegment(segment, hideCabin)}</Secondary.Xs>
                   {getPitStopTextForSegment(segment)?.map((text) => (
                     <Secondary.Xs key={text}>{text}</Secondary.Xs>
                   ))}
@@ -155,10 +155,11 @@ export function FlightPreviewSheet({ offer, isOutbound, cabinClass }: Props) {
   const { navigateTo } = useZelkNavigation();
   const sheet = useRef<SheetHandle>(null);
   useEffect(() => sheet.current?.open(), []);
-  const slice = getLegSlice(offer, isOutbound);
   const fares = Object.values(getLegDetails(offer, isOutbound).classesAndPricesByNgsShelf).sort(byPrice);
   const [chosenId, setChosenId] = useState(() => fares.find((fare) => isInCabin(fare, cabinClass))?.offerId);
   const chosen = fares.find(({ offerId }) => offerId === chosenId) ?? fares[0];
+  // Its segments have the cabin of the chosen fare.
+  const slice = chosen && (isOutbound ? chosen.offer.outboundSlice : chosen.offer.returnSlice);
 
   const airlineCode = slice?.segments[0]?.marketingCarrier.iataCode ?? '';
   const award = getAwardPriceForCabinClass({ offer, cabinClass, isOutbound });
@@ -201,7 +202,7 @@ export function FlightPreviewSheet({ offer, isOutbound, cabinClass }: Props) {
         <Box gap="between-xl">
           <Box gap="between-md">
             <Heading.Xs>{getFlightDate({ slice, format: 'dddd, MMMM D' })}</Heading.Xs>
-            <SliceTimeline slice={slice} />
+            <SliceTimeline slice={slice} hideCabin={showAwardPrice} />
           </Box>
           {!showAwardPrice && (
             <Box gap="between-md">

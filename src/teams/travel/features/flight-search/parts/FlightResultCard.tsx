@@ -1,4 +1,4 @@
-import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
+import { Secondary } from '@kit/screen/text';
 import { formatAmount, getCostNumber } from '@travel/amounts';
 import { type AwardPricing, getAwardBonus } from '@travel/flights/award-pricing';
 import type { CabinClass } from '@travel/flights/enums';
@@ -63,24 +63,26 @@ export function FlightResultCard({ offer, onPress, ...settings }: Props) {
         />
       }
       footer={
-        <>
-          <View style={styles.fare}>
-            {entry?.hasMixedCabinClasses ? (
-              <MixedCabinIndicator mixedCabinSegments={entry.mixedCabinSegments} />
-            ) : (
-              <Secondary.Xs numberOfLines={1} color={SECONDARY_COLOR}>
-                {isAwardMode ? 'Award seat' : entry?.cabinClassMarketingName}
-              </Secondary.Xs>
+        isAwardMode ? (
+          award && <Secondary.Xs>Award seat</Secondary.Xs>
+        ) : (
+          <>
+            <View style={styles.fare}>
+              {entry?.hasMixedCabinClasses ? (
+                <MixedCabinIndicator mixedCabinSegments={entry.mixedCabinSegments} />
+              ) : (
+                <Secondary.Xs numberOfLines={1}>{entry?.cabinClassMarketingName}</Secondary.Xs>
+              )}
+            </View>
+            {creditIds.length > 0 && (
+              <AirlineCreditBadge
+                availableAirlineCreditIds={creditIds}
+                discountAmount={credit && getCostNumber(credit.amount)}
+              />
             )}
-          </View>
-          {creditIds.length > 0 && (
-            <AirlineCreditBadge
-              availableAirlineCreditIds={creditIds}
-              discountAmount={credit && getCostNumber(credit.amount)}
-            />
-          )}
-          {offer.isNDC && <DirectBookingBadge iconOnly />}
-        </>
+            {offer.isNDC && <DirectBookingBadge iconOnly />}
+          </>
+        )
       }
     />
   );

@@ -165,7 +165,9 @@ export function FlightResults() {
     const { title, body } = getTravelError({ err: error });
     return <ErrorState title={title || 'We couldn’t load flights'} text={body} onRetry={context.searchAgain} />;
   };
-  const hasMarks = offers.some(({ isNDC, availableAirlineCreditIds }) => isNDC || availableAirlineCreditIds?.length);
+  const hasMarks =
+    !showAwardPrice &&
+    offers.some(({ isNDC, availableAirlineCreditIds }) => isNDC || availableAirlineCreditIds?.length);
 
   return (
     <Box flex={1} bg="element/background/section" testID="flight-results">
