@@ -22,8 +22,9 @@ journey(
     const price = await page.getByTestId('lyft-ride-sheet').getByText('Ride total').locator('..').textContent();
 
     const before = (await readRides(service)).charged.length;
-    await service.loseAnswer(BOOKINGS);
+    await service.loseAnswer(BOOKINGS, { times: 3 });
     await app.press('Call ride');
+    // Found out by itself. The form closes, so that nobody orders again.
     await app.see('Scheduled');
     const { rides, charged } = await readRides(service);
     assert.equal(rides.length, 1);

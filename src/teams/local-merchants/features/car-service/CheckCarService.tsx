@@ -69,6 +69,7 @@ function RideCard({ isGuest, ride, onRideAdded, onRideRemoved }: CheckRideProps)
         // The form starts from the member's record, which may still be loading.
         key={isGuest ? undefined : phoneNumber}
         isOpen={isOpen}
+        isBooked={ride !== undefined}
         onClosed={() => setIsOpen(false)}
         config={config}
         isGuest={isGuest}

@@ -13,7 +13,6 @@ import { useWalletQuery } from '@core/features/wallet/WalletProvider';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatPhoneNumberIntl } from '@core/services/format/phone';
 import { useSubmission } from '@core/services/submission/use-submission';
-import { wait } from '@core/services/utilities/wait';
 import { Button } from '@kit/controls/buttons/Button';
 import { useZodForm } from '@kit/screen/form';
 import { Secondary } from '@kit/screen/text';
@@ -24,7 +23,7 @@ import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { triggerHaptic } from '@platform/haptics';
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { useZelkCarServiceContext } from '../context/dining-check';
 import { OfferProviderContextBridge, useOffer } from '../context/offer';
@@ -62,6 +61,8 @@ interface Choice {
 
 interface Props {
   isOpen: boolean;
+  /** Also by an earlier press whose response was lost: nothing more can be sent from here. */
+  isBooked: boolean;
   onClosed: () => void;
   config: CarServiceConfig;
   isGuest?: boolean;
@@ -69,7 +70,7 @@ interface Props {
 }
 
 /** Books a ride with a restaurant's check. What was filled in stays while the check is on screen. */
-export function LyftRideSheet({ isOpen, onClosed, config, isGuest = false, onRideAdded }: Props) {
+export function LyftRideSheet({ isOpen, isBooked, onClosed, config, isGuest = false, onRideAdded }: Props) {
   const { diningContext, rideShareOffer } = useZelkCarServiceContext();
   const offerContext = useOffer();
   const toastContext = useToast();
@@ -81,6 +82,13 @@ export function LyftRideSheet({ isOpen, onClosed, config, isGuest = false, onRid
     if (isOpen) sheet.current?.open();
     else sheet.current?.close();
   }, [isOpen]);
+
+  const close = useEffectEvent(onClosed);
+  useEffect(() => {
+    if (!isOpen || !isBooked) return undefined;
+    const timer = setTimeout(close, CLOSE_DELAY_MS);
+    return () => clearTimeout(timer);
+  }, [isOpen, isBooked]);
 
   const [choice, setChoice] = useState<Choice>({ ...config.defaultFormValues });
   const change = (part: Choice) => setChoice((now) => ({ ...now, ...part }));
@@ -121,9 +129,7 @@ export function LyftRideSheet({ isOpen, onClosed, config, isGuest = false, onRid
     if (outcome.kind === 'accepted') {
       const bookingId = outcome.answer?.bookingId;
       log.success(SuccessEventName.BookingCreated, { bookingType, rideType, bookingId });
-      await wait(CLOSE_DELAY_MS);
       triggerHaptic('notificationSuccess');
-      onClosed();
     }
     if (outcome.kind !== 'refused') return;
     const metadata = { bookingType, rideType, error: getErrorMetadata(outcome.error) };
@@ -182,7 +188,7 @@ export function LyftRideSheet({ isOpen, onClosed, config, isGuest = false, onRid
       <RideFooter.Button
         // After a refusal, not before the prices have been read again.
         isLoading={isSubmitting || (error !== undefined && fares.isFetching)}
-        isDisabled={(!fareEstimate && !isTooSoon) || needsCard}
+        isDisabled={isBooked || (!fareEstimate && !isTooSoon) || needsCard}
         onPress={callRide}
       />
     </RideFooter>
