@@ -11,6 +11,9 @@ const ridesOf = async (service: ServiceControl) => (await service.world<RideBook
 
 journey('A guest signs in to an invitation, and one car comes although the response is lost', async (tools) => {
   const { app, service } = tools;
+  await app.open('/neighborhood/rideshare');
+  await app.see('Sign in to see your Lyft account status');
+
   await app.open(INVITATION);
   await app.see('Sign in to accept your ride');
   await app.see('$5 off your ride');

@@ -242,6 +242,17 @@ export const BRANDS: readonly Brand[] = [
     'Island trips from the city pier, bikes and dogs included. Show your card at the gate.',
     { uses: ['IN_STORE'], barcodeType: 'Aztec', stock: 1 },
   ),
+  {
+    ...brand(
+      'travel',
+      'Lyft',
+      [15, 200],
+      'Rides across town or to the airport. Add the card in the Lyft app, and it pays for your next rides.',
+      { increment: 5, uses: ['APP'] },
+    ),
+    // The Rideshare category links to it.
+    id: 'eaafb8cc-c5a2-42c1-b3e8-95f3e8a73823',
+  },
   brand(
     'outdoors',
     'Ridgeway Outfitters',

@@ -55,10 +55,12 @@ const isNotOrphanedTitle = (item: CategorySheetListItem, index: number, items: C
   !item.key.startsWith('sectionTitle') || !/^(divider|sectionTitle)/.test(items[index + 1]?.key ?? 'divider');
 
 /** Offers are ranked for a member, so a guest gets the way to the categories and an invitation. */
-const guestBodyOf = (body: CategoryPage['mainBodyConfig']) => [
-  ...body.filter(({ key, filterTarget }) => key === 'categoryTitle' || filterTarget === 'categorySheets'),
-  { key: 'signInInvitation' },
-];
+function guestBodyOf(body: CategoryPage['mainBodyConfig']) {
+  // This section has an invitation of its own.
+  const invitation = body.find(({ key }) => key === 'linkLyftAccount') ?? { key: 'signInInvitation' };
+  const kept = body.filter(({ key, filterTarget }) => key === 'categoryTitle' || filterTarget === 'categorySheets');
+  return [...kept, invitation];
+}
 
 /** A filter with a block of its own leads straight to it: the sections above the filters would push it out of sight. */
 function withBlockInSight(items: CategorySheetListItem[]) {
