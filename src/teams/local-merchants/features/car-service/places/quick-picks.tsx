@@ -31,7 +31,7 @@ export function Favorites({ onPress }: Props) {
   const home = { mainText: 'Home', secondaryText: street, address: formatted, lat: latitude, lng: longitude };
   return (
     <Section gap="between-xs">
-      <Heading.Xxs color="action/fixed/secondary-fixed-dim">Favorites</Heading.Xxs>
+      <Heading.Xxs color="element/foreground/content/on-surface-alternate">Favorites</Heading.Xxs>
       <PlaceSearchResult icon="home" title="Home" subtitle={street} onPress={() => onPress(home)} />
     </Section>
   );
