@@ -1,9 +1,9 @@
 import { z } from 'zod';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { awardRoutes } from './award-routes.ts';
-import { travelCreditRoutes } from './bookings/credits.ts';
+import { flightBookingRoutes } from './bookings/routes.ts';
 import { creditsOf } from './credits.ts';
-import { findOffer, flights, searchFlights } from './offers.ts';
+import { flights, searchFlights } from './offers.ts';
 
 const placeCode = z.string().regex(/^[A-Z]{3}$/);
 const count = z.number().int().min(0).max(9);
@@ -36,17 +36,11 @@ export const flightRoutes: Route[] = [
   {
     host: 'api',
     method: 'GET',
-    path: '/travel/flights/offers/:offerId',
-    handle: ({ world, params }) => findOffer(world, params.offerId ?? ''),
-  },
-  {
-    host: 'api',
-    method: 'GET',
     path: '/travel/flights/airline-credits',
     handle: ({ world, memberId }) => creditsOf(world, memberId),
   },
   ...awardRoutes,
-  ...travelCreditRoutes,
+  ...flightBookingRoutes,
   {
     host: 'partner',
     method: 'POST',

@@ -2,6 +2,7 @@ import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { cardReceiverOf } from '../card/vault-receivers.ts';
+import { flightVaultReceivers } from '../flights/bookings/routes.ts';
 import { linkKnownCards, linkOtherCard } from './card-linking.ts';
 
 type Value = string | Record<string, string>;
@@ -33,6 +34,7 @@ export const openFields = (sealed = ''): Record<string, Value> =>
 const RECEIVERS: Record<string, (exchange: Exchange) => unknown> = {
   'wallet/link': linkKnownCards,
   'payment/third-party-card': linkOtherCard,
+  ...flightVaultReceivers,
 };
 
 export const vaultRoutes: Route[] = [

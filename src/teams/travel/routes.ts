@@ -5,6 +5,7 @@ import { hotelScreens } from './features/hotel/routes';
 import { hotelSearchScreens } from './features/hotel-search/routes';
 import { statusMatchScreens } from './features/status-match/routes';
 import { transferPartnerScreens } from './features/transfer-partners/routes';
+import { travelerScreens } from './features/travelers/routes';
 
 /** The team's screens; one line a feature. The lists in `@travel/routes` say which of them need a signed-in member. */
 const screens: RouteEntry[] = [
@@ -13,6 +14,7 @@ const screens: RouteEntry[] = [
   ...hotelSearchScreens,
   ...statusMatchScreens,
   ...transferPartnerScreens,
+  ...travelerScreens,
 ];
 
 export const signedInScreens = selectScreens(travelAuthScreens, screens);

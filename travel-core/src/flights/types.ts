@@ -138,6 +138,16 @@ export interface FlightService {
   quantity: number;
 }
 
+/** A bag or another extra that one passenger can add to an offer. */
+export interface OfferedService {
+  id: string;
+  maximumQuantity: number;
+  type?: 'baggage' | (string & {});
+  passengerId?: string;
+  totalAmount?: TravelAmount;
+  totalCurrency?: string;
+}
+
 export interface FlightOffer extends FlightCost {
   id: string;
   /** The outbound slice, then the return slice of a round trip. */
@@ -160,7 +170,7 @@ export interface FlightOffer extends FlightCost {
   liveMode?: boolean;
   createdAt?: string;
   updatedAt?: string | null;
-  availableServices?: { id: string; maximumQuantity: number }[] | null;
+  availableServices?: OfferedService[] | null;
   /** Airline codes. */
   supportedLoyaltyProgrammes?: string[] | null;
   availableAirlineCreditIds?: string[];
@@ -192,6 +202,20 @@ export interface FlightAggregatePaymentDetails {
   totalPointsValueInUsd?: TravelAmount | null;
 }
 
+interface PassengerOption {
+  label: string;
+  value: string;
+}
+
+/** A passenger's seat and bags on one flight. */
+export interface PassengerOptions {
+  seat?: PassengerOption;
+  includedBaggage?: PassengerOption;
+  additionalBaggage?: PassengerOption;
+}
+
+export type PassengerOptionsMap = Record<string, Record<string, PassengerOptions | undefined> | undefined>;
+
 export interface FlightBookingRecord extends Itinerary {
   id?: string | null;
   status: BookingStatus;
@@ -204,6 +228,8 @@ export interface FlightBookingRecord extends Itinerary {
   /** Payments for later changes, oldest first. */
   additionalPaymentDetails?: FlightPaymentDetails[] | null;
   paymentStatus?: { paidAt?: string | null } | null;
+  /** What each passenger has on each segment, by passenger id and then segment id. */
+  passengerOptions?: PassengerOptionsMap | null;
   /** Oldest first. */
   changeHistory?: { refundTo?: FlightChangeRefundTo | null; timestamp?: string | null }[] | null;
   aggregatePaymentDetails?: FlightAggregatePaymentDetails | null;

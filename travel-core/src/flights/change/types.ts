@@ -47,3 +47,16 @@ export interface FlightChangeResults {
   offers: (FlightChangeOffer & { slices: [Slice, ...Slice[]] })[];
   passengers: OfferPassenger[];
 }
+
+/** What a cancellation gives back. It is confirmed by its id, so the member gets what they were shown. */
+export interface FlightCancellationQuote {
+  cancellationQuoteId: string;
+  refundTo: FlightChangeRefundTo | null;
+  refundAmount: TravelAmount;
+  refundCurrency: string;
+  refundPoints: number;
+  refundZelkCash: TravelAmount;
+  /** What the airline keeps. */
+  penaltyAmount: TravelAmount;
+  expiresAt: string;
+}

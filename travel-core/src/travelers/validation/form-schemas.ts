@@ -77,7 +77,8 @@ const requiredExpiry = required(
   travelValidationStrings.PASSPORT_EXPIRY_DATE_REQUIRED,
 );
 
-const passportGroup = z.looseObject({}).superRefine(({ passportNumber, passportExpirationDate }, context) => {
+/** A passport number needs its expiration date. */
+export const passportGroup = z.looseObject({}).superRefine(({ passportNumber, passportExpirationDate }, context) => {
   if (!String(passportNumber ?? '').trim()) return;
   const message = getRuleError(requiredExpiry, passportExpirationDate);
   if (message) context.addIssue({ code: 'custom', path: ['passportExpirationDate'], message });

@@ -1,0 +1,252 @@
+/** Booked flights: what was bought, what it cost, and the record that members read. */
+
+import { randomInt, randomUUID } from 'node:crypto';
+import { TravelError } from '@travel/errors/codes';
+import type { FlightChangeRefundTo } from '@travel/flights/change/enums';
+import type { FlightBookingRequest } from '@travel/flights/checkout/booking-request';
+import type {
+  FlightBookingRecord,
+  FlightBookingResponse,
+  FlightOffer,
+  FlightPaymentDetails,
+  FlightService,
+} from '@travel/flights/types';
+import type { BookingPassenger } from '@travel/travelers/types';
+import { refuse } from '../../../kit/answer.ts';
+import { piece, type World } from '../../../kit/world.ts';
+import { cardPointsFor } from '../../books/earning.ts';
+import { charge } from '../../books/transactions.ts';
+import { centsOfPoints } from '../../loyalty/rates.ts';
+import { accountsOf } from '../../rent/accounts.ts';
+import { ADA_ID } from '../../start/members.ts';
+import { eligibilityOf } from '../../zelk-cash/rules.ts';
+import { DAY } from '../airport-clock.ts';
+import { creditsFor } from '../credits.ts';
+import { searchFlights } from '../offers.ts';
+import { CASH_USE_CASES } from './credits.ts';
+import { describeOptions, findOfferToBook, priceServices } from './extras.ts';
+
+export interface FlightBooking {
+  id: string;
+  memberId: string;
+  /** The idempotency key of the request. */
+  key: string;
+  at: number;
+  /** What is flown now; a change replaces its slices. */
+  offer: FlightOffer;
+  passengers: BookingPassenger[];
+  services: FlightService[];
+  bookingReference: string;
+  tripId?: string;
+  /** The purchases in the member's books, the first payment first. */
+  entryIds: string[];
+  airlineCreditIds: string[];
+  payments: FlightPaymentDetails[];
+  changes: { timestamp: string; refundTo: FlightChangeRefundTo | null }[];
+  isImported?: boolean;
+  isCanceled?: boolean;
+  isRemoved?: boolean;
+}
+
+/** A flight that was booked elsewhere and read from an email. */
+function importDemoFlight(world: World, memberId: string): FlightBooking[] {
+  const departureDate = new Date(world.now().getTime() + 54 * DAY).toISOString().slice(0, 10);
+  const party = { adults: 1, children: 0, infants: 0 };
+  const [offer] = searchFlights(world, { origin: 'JFK', destination: 'LAX', departureDate, ...party }, 'import').offers;
+  if (!offer) return [];
+  return [
+    {
+      id: 'imported-flight',
+      memberId,
+      key: '',
+      at: world.now().getTime(),
+      offer,
+      passengers: [],
+      services: [],
+      bookingReference: '',
+      entryIds: [],
+      airlineCreditIds: [],
+      payments: [],
+      changes: [],
+      isImported: true,
+    },
+  ];
+}
+
+export const flightBookings = piece('flight-bookings', (world) => importDemoFlight(world, ADA_ID));
+
+/** An airline takes a moment to issue the tickets. */
+const CONFIRMATION_MS = 4000;
+
+const createReference = () =>
+  Array.from({ length: 6 }, () => 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789'[randomInt(32)]).join('');
+
+export const toCents = (dollars: number | string) => Math.round(Number(dollars) * 100);
+export const toText = (cents: number) => (cents / 100).toFixed(2);
+
+function statusOf(world: World, { isCanceled, isImported, at }: FlightBooking) {
+  if (isCanceled) return 'CANCELLED';
+  if (isImported) return 'IMPORTED';
+  return world.now().getTime() < at + CONFIRMATION_MS ? 'PENDING' : 'CONFIRMED';
+}
+
+export function toRecord(world: World, booking: FlightBooking): FlightBookingRecord & { tripId?: string } {
+  const { id, offer, passengers, services, payments, changes, tripId } = booking;
+  const status = statusOf(world, booking);
+  const [paymentDetails, ...additionalPaymentDetails] = payments;
+  const sum = (read: (payment: FlightPaymentDetails) => unknown) =>
+    payments.reduce((total, payment) => total + Number(read(payment) ?? 0), 0);
+  return {
+    id,
+    status,
+    bookingReference: status === 'PENDING' ? null : booking.bookingReference,
+    owner: offer.owner,
+    slices: offer.slices,
+    conditions: offer.conditions,
+    passengers,
+    services,
+    passengerOptions: describeOptions(offer, services),
+    paymentDetails: paymentDetails ?? null,
+    additionalPaymentDetails,
+    paymentStatus: payments.length > 0 ? { paidAt: new Date(booking.at).toISOString() } : null,
+    changeHistory: changes,
+    aggregatePaymentDetails: {
+      totalCashCharged: sum(({ cashCharged }) => cashCharged).toFixed(2),
+      totalCashChargedCurrency: 'USD',
+      totalPointsUsed: sum(({ pointsUsed }) => pointsUsed),
+      totalPointsValueInUsd: sum(({ pointsValueInUsd }) => pointsValueInUsd).toFixed(2),
+    },
+    ...(tripId && { tripId }),
+  };
+}
+
+export const bookingsOf = (world: World, memberId: string) =>
+  flightBookings(world).filter((booking) => booking.memberId === memberId && !booking.isRemoved);
+
+export function requireBooking(world: World, memberId: string, bookingId: string): FlightBooking {
+  const booking = bookingsOf(world, memberId).find(({ id }) => id === bookingId);
+  if (!booking) throw refuse({ status: 404, code: 'BOOKING_NOT_FOUND', message: 'We couldn’t find this booking.' });
+  return booking;
+}
+
+const invalid = (code: string, message?: string) => refuse({ status: 422, code, message });
+
+export interface FlightPayment {
+  totalCents: number;
+  /** The cash that the app says is due. */
+  dueCents: number;
+  points: number;
+  zelkCashCents: number;
+  cardId: string | null | undefined;
+  description: string;
+}
+
+/** Charges what is left of a price after points and Zelk Cash, if that is what the member agreed to. */
+export function pay(world: World, memberId: string, payment: FlightPayment) {
+  const { totalCents, dueCents, points, zelkCashCents, cardId, description } = payment;
+  const useCase = CASH_USE_CASES.FLIGHT;
+  const pointsCents = Math.min(centsOfPoints(points, 'TRAVEL_PORTAL'), totalCents - zelkCashCents);
+  if (totalCents - zelkCashCents - pointsCents !== dueCents) throw invalid(TravelError.INVALID_AMOUNT);
+  const card = accountsOf(world, memberId).wallet.creditCards.find(({ id }) => String(id) === cardId);
+  if (dueCents > 0 && !card) throw invalid(TravelError.CARD_DECLINED);
+  if (zelkCashCents > 0) {
+    const question = { useCase, amountCents: zelkCashCents, creditCardId: card?.id };
+    const { eligibleToUseAmountCents = 0 } = eligibilityOf(world, memberId, question);
+    if (zelkCashCents > eligibleToUseAmountCents) throw invalid(TravelError.INVALID_AMOUNT);
+  }
+  const entry = charge(world, memberId, {
+    description,
+    category: 'TRAVEL',
+    totalCents,
+    tenders: { points, zelkCashCents, ...(card && dueCents > 0 && { card: { id: card.id, cents: dueCents } }) },
+    earn: { points: card ? cardPointsFor(card, 'TRAVEL', dueCents) + Math.floor(dueCents / 100) : 0 },
+    useCase: zelkCashCents > 0 ? useCase : undefined,
+  });
+  const details: FlightPaymentDetails = {
+    totalAmount: toText(totalCents),
+    totalCurrency: 'USD',
+    cashCharged: toText(dueCents),
+    cashChargedCurrency: 'USD',
+    pointsUsed: points,
+    pointsValueInUsd: toText(pointsCents),
+    ...(dueCents > 0 && {
+      cardNumberLastFour: card?.cardNumberLastFour,
+      cardBrand: card?.brand,
+      isZelkCard: card?.isZelkCard === true,
+    }),
+  };
+  return { entry, details };
+}
+
+function checkPassengers(offer: FlightOffer, passengers: BookingPassenger[]) {
+  const departure = offer.slices.at(-1)?.segments[0]?.departingAt.slice(0, 10) ?? '';
+  const isExpected = passengers.length === offer.passengers.length;
+  const isComplete = offer.passengers.every(({ id, type }) => {
+    const passenger = passengers.find((candidate) => candidate.id === id);
+    if (!passenger?.givenName || !passenger.familyName || !passenger.bornOn || !passenger.gender) return false;
+    const secondBirthday = `${Number(passenger.bornOn.slice(0, 4)) + 2}${passenger.bornOn.slice(4)}`;
+    if ((type === 'infant_without_seat') !== secondBirthday > departure) return false;
+    const passport = passenger.identityDocuments?.find((document) => document.type === 'passport');
+    return !offer.passengerIdentityDocumentsRequired || (passport?.expiresOn ?? '') > departure;
+  });
+  if (!isExpected || !isComplete) throw invalid(TravelError.INVALID_PASSENGER);
+}
+
+export type BookingBody = FlightBookingRequest & { zelkCashAmount?: number };
+
+export function bookFlight(world: World, memberId: string, key: string, body: BookingBody): FlightBookingResponse {
+  const offer = findOfferToBook(world, body.offerId);
+  checkPassengers(offer, body.passengers);
+  const servicesCents = priceServices(offer, body.services);
+  const { airlineCreditIds = [] } = body;
+  const credits = creditsFor(world, memberId, offer.owner.iataCode).filter(({ creditId }) =>
+    airlineCreditIds.includes(creditId),
+  );
+  if (credits.length !== airlineCreditIds.length) throw invalid(TravelError.INVALID_AIRLINE_CREDIT);
+  const creditCents = credits.reduce((sum, { amount }) => sum + toCents(amount), 0);
+  const fareCents = toCents(offer.totalAmount);
+  const [first] = offer.slices;
+  const { entry, details } = pay(world, memberId, {
+    totalCents: Math.max(0, fareCents + servicesCents - creditCents),
+    dueCents: toCents(body.amountInUSD),
+    points: body.points,
+    zelkCashCents: toCents(body.zelkCashAmount ?? 0),
+    cardId: body.cardId,
+    description: `${offer.owner.name} to ${first.destination.cityName}`,
+  });
+  for (const credit of credits) credit.status = 'used';
+
+  const booking: FlightBooking = {
+    id: randomUUID(),
+    memberId,
+    key,
+    at: world.now().getTime(),
+    offer,
+    passengers: body.passengers,
+    services: body.services,
+    bookingReference: createReference(),
+    tripId: body.tripId,
+    entryIds: [entry.id],
+    airlineCreditIds,
+    payments: [
+      {
+        ...details,
+        baseAmount: offer.baseAmount,
+        baseCurrency: 'USD',
+        taxAmount: offer.taxAmount,
+        taxCurrency: 'USD',
+        totalAmount: toText(fareCents + servicesCents),
+      },
+    ],
+    changes: [],
+  };
+  flightBookings(world).push(booking);
+  return toResponse(booking);
+}
+
+export const toResponse = ({ id, bookingReference, offer }: FlightBooking): FlightBookingResponse => ({
+  id,
+  status: 'IN_PROGRESS',
+  bookingReference,
+  slices: offer.slices,
+});

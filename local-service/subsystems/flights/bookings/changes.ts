@@ -1,0 +1,284 @@
+/** Changed and canceled flights, with what the airline charges for it. */
+
+import { randomUUID } from 'node:crypto';
+import { TravelError } from '@travel/errors/codes';
+import { FlightChangeRefundTo, FlightChangeRequestError } from '@travel/flights/change/enums';
+import type { FlightCancellationQuote, FlightChangeRequest, FlightChangeResults } from '@travel/flights/change/types';
+import type { FareCondition, FlightOffer, Slice } from '@travel/flights/types';
+import { refuse } from '../../../kit/answer.ts';
+import { piece, type World } from '../../../kit/world.ts';
+import { booksOf } from '../../books/balances.ts';
+import { refund, refundPart } from '../../books/transactions.ts';
+import type { Amounts } from '../../books/types.ts';
+import { DAY, MINUTE } from '../airport-clock.ts';
+import { airlineCredits, creditsOf } from '../credits.ts';
+import { searchFlights } from '../offers.ts';
+import { type FlightBooking, pay, requireBooking, toCents, toRecord, toText } from './bookings.ts';
+
+type StoredOffer = FlightChangeResults['offers'][number];
+
+const changes = piece('flight-changes', () => ({
+  offers: new Map<string, { bookingId: string; offer: StoredOffer }>(),
+  quotes: new Map<string, { bookingId: string; quote: FlightCancellationQuote }>(),
+}));
+
+const feeOf = (condition?: FareCondition | null) => toCents(condition?.penaltyAmount ?? 0);
+
+const decline = (code: string, message: string, customProperties?: Record<string, unknown>) =>
+  refuse({ status: 422, code, message, humanReadableMessage: true, customProperties });
+
+const hasFlown = (world: World, { offer }: FlightBooking) =>
+  (offer.slices[0].segments[0]?.departingAt ?? '') < world.now().toISOString().slice(0, 19);
+
+/** Returns money to the card that paid, else as a credit with the airline. */
+function returnDifference(world: World, booking: FlightBooking, cents: number, refundTo: FlightChangeRefundTo) {
+  if (cents <= 0) return;
+  const { memberId, entryIds, offer } = booking;
+  const [entryId = ''] = entryIds;
+  const paid = booksOf(world, memberId).entries.find(({ id }) => id === entryId)?.spent.card;
+  if (refundTo === FlightChangeRefundTo.ORIGINAL_FORM_OF_PAYMENT && paid && paid.cents >= cents) {
+    refundPart(world, memberId, entryId, { totalCents: cents, tenders: { card: { id: paid.id, cents } } });
+    return;
+  }
+  grantAirlineCredit(world, booking, cents, offer.owner.name);
+}
+
+function grantAirlineCredit(world: World, { memberId, offer, passengers }: FlightBooking, cents: number, name: string) {
+  const all = airlineCredits(world);
+  all[memberId] = [
+    ...creditsOf(world, memberId),
+    {
+      creditId: `acd_${randomUUID()}`,
+      status: 'available',
+      airlineIataCode: offer.owner.iataCode,
+      airlineName: name,
+      amount: toText(cents),
+      currency: 'USD',
+      expiresAt: new Date(world.now().getTime() + 365 * DAY).toISOString().slice(0, 10),
+      holderFirstName: passengers[0]?.givenName ?? '',
+      holderLastName: passengers[0]?.familyName ?? '',
+    },
+  ];
+}
+
+export function searchChanges(world: World, memberId: string, request: FlightChangeRequest): FlightChangeResults {
+  const booking = requireBooking(world, memberId, request.bookingId);
+  const { offer, passengers } = booking;
+  const change = offer.conditions?.changeBeforeDeparture;
+  if (!change?.allowed || booking.isCanceled || booking.isImported || hasFlown(world, booking)) {
+    throw decline(FlightChangeRequestError.ORDER_NOT_CHANGEABLE, 'This fare can’t be changed.');
+  }
+  const [first, second] = request.slices;
+  if (!first?.departureDate) throw refuse({ status: 422, code: FlightChangeRequestError.INVALID_REQUEST });
+  const count = (type: string) => passengers.filter((passenger) => passenger.type === type).length;
+  const found = searchFlights(
+    world,
+    {
+      origin: first.origin,
+      destination: first.destination,
+      departureDate: first.departureDate,
+      ...(second?.departureDate && { returnDate: second.departureDate }),
+      adults: count('adult'),
+      children: count('child'),
+      infants: count('infant_without_seat'),
+    },
+    memberId,
+  );
+  const isWhole = request.slices.length === offer.slices.length;
+  const index = offer.slices.findIndex(({ id }) => id === first.sliceId);
+  const replace = (slices: FlightOffer['slices']) =>
+    isWhole ? slices : (offer.slices.map((slice, at) => (at === index ? slices[0] : slice)) as [Slice, ...Slice[]]);
+  const oldCents = toCents(offer.totalAmount);
+  const keptCents = isWhole ? 0 : Math.round(oldCents / 2);
+  const isSameFlight = ({ slices }: FlightOffer) =>
+    slices.every(({ comparisonKey }, at) => comparisonKey === offer.slices[isWhole ? at : index]?.comparisonKey);
+  const inOrder = (slices: Slice[]) =>
+    slices.every(
+      (slice, at) =>
+        at === 0 || (slice.segments[0]?.departingAt ?? '') > (slices[at - 1]?.segments.at(-1)?.arrivingAt ?? ''),
+    );
+
+  const offers = found.offers
+    .filter((candidate) => candidate.owner.iataCode === offer.owner.iataCode)
+    .filter(({ slices }) => slices[0].fareBrandName === offer.slices[0].fareBrandName)
+    .filter((candidate) => !isSameFlight(candidate) && inOrder(replace(candidate.slices)))
+    .map((candidate): StoredOffer => {
+      const newCents = keptCents + toCents(candidate.totalAmount);
+      const isRefundable = offer.conditions?.refundBeforeDeparture?.allowed === true;
+      const changeCents = newCents - oldCents + feeOf(change);
+      return {
+        offerId: `cho_${candidate.id}`,
+        expiresAt: candidate.expiresAt,
+        conditions: offer.conditions,
+        changeTotalAmount: toText(changeCents),
+        changeTotalCurrency: 'USD',
+        newTotalAmount: toText(newCents),
+        newTotalCurrency: 'USD',
+        penaltyTotalAmount: toText(feeOf(change)),
+        penaltyTotalCurrency: 'USD',
+        refundTo: isRefundable ? FlightChangeRefundTo.ORIGINAL_FORM_OF_PAYMENT : FlightChangeRefundTo.AIRLINE_CREDITS,
+        slices: replace(candidate.slices),
+      };
+    });
+  for (const each of offers) changes(world).offers.set(each.offerId, { bookingId: booking.id, offer: each });
+  return { offers, passengers: offer.passengers };
+}
+
+export interface ChangeBody {
+  offerId: string;
+  cardId?: string;
+  amountInUSD: number;
+  points?: number;
+}
+
+const searchAgain = (code: string, message: string) => decline(code, message, { freshSearchRequired: 'true' });
+
+/** A change offer as it can be booked now. */
+export function requireChangeOffer(world: World, memberId: string, offerId: string) {
+  const stored = changes(world).offers.get(offerId);
+  if (!stored || Date.parse(stored.offer.expiresAt) <= world.now().getTime()) {
+    throw searchAgain(TravelError.EXPIRED_OFFER_REQUEST, 'This change has expired. Please search again.');
+  }
+  return { booking: requireBooking(world, memberId, stored.bookingId), offer: stored.offer };
+}
+
+export function changeFlight(world: World, memberId: string, body: ChangeBody) {
+  const { booking, offer } = requireChangeOffer(world, memberId, body.offerId);
+  const cents = toCents(offer.changeTotalAmount as string);
+  const refundTo = offer.refundTo ?? FlightChangeRefundTo.AIRLINE_CREDITS;
+  if (cents > 0) {
+    const { entry, details } = pay(world, memberId, {
+      totalCents: cents,
+      dueCents: toCents(body.amountInUSD),
+      points: body.points ?? 0,
+      zelkCashCents: 0,
+      cardId: body.cardId,
+      description: `Flight change: ${booking.offer.owner.name}`,
+    });
+    booking.entryIds.push(entry.id);
+    booking.payments.push(details);
+  } else {
+    returnDifference(world, booking, -cents, refundTo);
+  }
+  booking.changes.push({ timestamp: world.now().toISOString(), refundTo: cents < 0 ? refundTo : null });
+  booking.offer = { ...booking.offer, slices: offer.slices, totalAmount: String(offer.newTotalAmount) };
+  // Seats belong to one flight; bags go along.
+  booking.services = booking.services.filter(({ id }) => id.startsWith('bag_'));
+  for (const [id, stored] of changes(world).offers) {
+    if (stored.bookingId === booking.id) changes(world).offers.delete(id);
+  }
+  return toRecord(world, booking);
+}
+
+/** US rules let members cancel for free on the day of the booking. */
+const isWithinFreeDay = (world: World, { at }: FlightBooking) => world.now().getTime() < at + DAY;
+
+interface Settlement {
+  refundTo: FlightChangeRefundTo | null;
+  spent: Amounts;
+  paidCents: number;
+  penaltyCents: number;
+}
+
+function settle(world: World, booking: FlightBooking): Settlement {
+  const { refundBeforeDeparture: terms, changeBeforeDeparture } = booking.offer.conditions ?? {};
+  const entries = booksOf(world, booking.memberId).entries.filter(({ id }) => booking.entryIds.includes(id));
+  const refunds = booksOf(world, booking.memberId).entries.filter(({ refundOf }) =>
+    booking.entryIds.includes(refundOf ?? ''),
+  );
+  const sum = (read: (amounts: Amounts) => number | undefined) =>
+    entries.reduce((total, { spent }) => total + (read(spent) ?? 0), 0) -
+    refunds.reduce((total, { received }) => total + (read(received) ?? 0), 0);
+  const card = entries.find(({ spent }) => spent.card)?.spent.card;
+  const spent: Amounts = {
+    points: sum(({ points }) => points),
+    zelkCashCents: sum(({ zelkCashCents }) => zelkCashCents),
+    ...(card && { card: { id: card.id, cents: sum((amounts) => amounts.card?.cents) } }),
+  };
+  const paidCents = [...entries, ...refunds].reduce((total, { totalCents }) => total + totalCents, 0);
+  const isFree = isWithinFreeDay(world, booking);
+  const penaltyCents = isFree ? 0 : Math.min(feeOf(terms), spent.card?.cents ?? 0);
+  if (isFree || terms?.allowed) {
+    return { refundTo: FlightChangeRefundTo.ORIGINAL_FORM_OF_PAYMENT, spent, paidCents, penaltyCents };
+  }
+  if (changeBeforeDeparture?.allowed) {
+    return { refundTo: FlightChangeRefundTo.AIRLINE_CREDITS, spent, paidCents, penaltyCents: 0 };
+  }
+  return { refundTo: null, spent, paidCents, penaltyCents: paidCents };
+}
+
+export function quoteCancellation(world: World, memberId: string, bookingId: string): FlightCancellationQuote {
+  const booking = requireBooking(world, memberId, bookingId);
+  if (booking.isCanceled || booking.isImported || hasFlown(world, booking)) {
+    throw decline('ORDER_NOT_CANCELABLE', 'This flight can no longer be canceled here.');
+  }
+  const { refundTo, spent, paidCents, penaltyCents } = settle(world, booking);
+  const isToCard = refundTo === FlightChangeRefundTo.ORIGINAL_FORM_OF_PAYMENT;
+  const isToAirline = refundTo === FlightChangeRefundTo.AIRLINE_CREDITS;
+  const moneyCents = isToAirline ? paidCents : (spent.card?.cents ?? 0) - penaltyCents;
+  const quote: FlightCancellationQuote = {
+    cancellationQuoteId: `caq_${randomUUID()}`,
+    refundTo,
+    refundAmount: toText(refundTo ? moneyCents : 0),
+    refundCurrency: 'USD',
+    refundPoints: isToCard ? (spent.points ?? 0) : 0,
+    refundZelkCash: toText(isToCard ? (spent.zelkCashCents ?? 0) : 0),
+    penaltyAmount: toText(penaltyCents),
+    expiresAt: new Date(world.now().getTime() + 15 * MINUTE).toISOString(),
+  };
+  changes(world).quotes.set(quote.cancellationQuoteId, { bookingId, quote });
+  return quote;
+}
+
+/** Gives all back to what paid, except a fee, which comes off the card's part. */
+function refundPayments(world: World, { memberId, entryIds }: FlightBooking, penaltyCents: number) {
+  let fee = penaltyCents;
+  for (const entryId of entryIds) {
+    const { entries } = booksOf(world, memberId);
+    const purchase = entries.find(({ id }) => id === entryId);
+    const refunded = entries.filter(({ refundOf }) => refundOf === entryId);
+    const card = purchase?.spent.card;
+    const cardCents = (card?.cents ?? 0) - refunded.reduce((sum, { received }) => sum + (received.card?.cents ?? 0), 0);
+    const kept = Math.min(fee, cardCents);
+    if (!purchase || purchase.totalCents === 0) continue;
+    if (kept === 0) {
+      refund(world, memberId, entryId);
+      continue;
+    }
+    fee -= kept;
+    const { points, zelkCashCents } = purchase.spent;
+    const left = purchase.totalCents + refunded.reduce((sum, { totalCents }) => sum + totalCents, 0);
+    const tenders = { points, zelkCashCents, ...(card && { card: { id: card.id, cents: cardCents - kept } }) };
+    refundPart(world, memberId, entryId, { totalCents: left - kept, tenders });
+  }
+}
+
+export function cancelFlight(world: World, memberId: string, cancellationQuoteId: string) {
+  const stored = changes(world).quotes.get(cancellationQuoteId);
+  if (!stored || Date.parse(stored.quote.expiresAt) <= world.now().getTime()) {
+    throw decline('QUOTE_EXPIRED', 'This refund quote has expired. Please review it again.');
+  }
+  const booking = requireBooking(world, memberId, stored.bookingId);
+  if (booking.isCanceled) throw decline('ALREADY_CANCELED', 'This flight is already canceled.');
+  const { refundTo, refundAmount, penaltyAmount } = stored.quote;
+  if (refundTo === FlightChangeRefundTo.AIRLINE_CREDITS) {
+    grantAirlineCredit(world, booking, toCents(refundAmount as string), booking.offer.owner.name);
+  }
+  if (refundTo === FlightChangeRefundTo.ORIGINAL_FORM_OF_PAYMENT) {
+    refundPayments(world, booking, toCents(penaltyAmount as string));
+  }
+  if (refundTo) {
+    for (const credit of creditsOf(world, memberId)) {
+      if (booking.airlineCreditIds.includes(credit.creditId)) credit.status = 'available';
+    }
+  }
+  booking.isCanceled = true;
+  return toRecord(world, booking);
+}
+
+export function removeImported(world: World, memberId: string, bookingId: string) {
+  const booking = requireBooking(world, memberId, bookingId);
+  if (!booking.isImported) throw decline('NOT_IMPORTED', 'Only imported flights can be removed.');
+  booking.isRemoved = true;
+  return { bookingId };
+}

@@ -1,0 +1,133 @@
+/** The travelers that a member has saved. */
+
+import type { SavedIdentityDocument, SavedLoyaltyProgram, TravelerProfile } from '@travel/travelers/types';
+import { z } from 'zod';
+import { refuse } from '../../../kit/answer.ts';
+import type { Exchange, Route } from '../../../kit/types.ts';
+import { piece, type World } from '../../../kit/world.ts';
+import { ADA_ID, members } from '../../start/members.ts';
+
+const AIRLINES: [code: string, airline: string, program: string][] = [
+  ['UA', 'United Airlines', 'MileagePlus'],
+  ['DL', 'Delta Air Lines', 'SkyMiles'],
+  ['AA', 'American Airlines', 'AAdvantage'],
+  ['B6', 'JetBlue', 'TrueBlue'],
+];
+
+const programsWith = (numbers: Record<string, string> = {}): SavedLoyaltyProgram[] =>
+  AIRLINES.map(([airlineIataCode, airlineName, name]) => ({
+    id: `lp_${airlineIataCode.toLowerCase()}`,
+    airlineIataCode,
+    airlineName,
+    name,
+    frequentFlyerNumber: numbers[airlineIataCode] ?? null,
+  }));
+
+const profile = (fields: Partial<TravelerProfile> & { id: string }): TravelerProfile => ({
+  type: 'adult',
+  loyaltyPrograms: programsWith(),
+  identityDocuments: [],
+  ...fields,
+});
+
+const traveler = (world: World, memberId: string) => {
+  const { firstName, lastName, dateOfBirth, email, phoneNumber } =
+    members(world).find(({ id }) => id === memberId) ?? {};
+  return { firstName, lastName, dateOfBirth, email, phoneNumber };
+};
+
+const profiles = piece('traveler-profiles', (world) => {
+  const expiresOn = `${world.now().getUTCFullYear() + 6}-05-20`;
+  return new Map<string, TravelerProfile[]>([
+    [
+      ADA_ID,
+      [
+        profile({
+          id: 'tp_ada',
+          ...traveler(world, ADA_ID),
+          title: 'ms',
+          gender: 'female',
+          weight: 140,
+          weightUnit: 'POUNDS',
+          loyaltyPrograms: programsWith({ UA: 'MP482910', B6: '2093847561' }),
+          identityDocuments: [
+            { documentType: 'passport', uniqueIdentifier: 'X48210937', issuingCountryCode: 'US', expiresOn },
+            { documentType: 'known_traveler_number', uniqueIdentifier: 'TT98124K5', issuingCountryCode: 'US' },
+          ],
+        }),
+        profile({
+          id: 'tp_jonah',
+          firstName: 'Jonah',
+          lastName: 'Reyes',
+          title: 'mr',
+          gender: 'male',
+          dateOfBirth: '1989-11-02',
+          email: 'jonah@zelk.test',
+          phoneNumber: '+12125550162',
+        }),
+      ],
+    ],
+  ]);
+});
+
+function profilesOf(world: World, memberId: string): TravelerProfile[] {
+  const all = profiles(world);
+  const own = all.get(memberId) ?? [profile({ id: `tp_${memberId}`, ...traveler(world, memberId) })];
+  all.set(memberId, own);
+  return own;
+}
+
+const text = z.string().nullable();
+const loyaltyProgram = z.looseObject({
+  id: z.string(),
+  airlineIataCode: text.optional(),
+  frequentFlyerNumber: z.string(),
+});
+const identityDocument = z.looseObject({
+  documentType: z.enum(['passport', 'known_traveler_number', 'passenger_redress_number', 'tax_id']),
+  uniqueIdentifier: z.string(),
+  issuingCountryCode: text.optional(),
+  expiresOn: z.iso.date().nullish(),
+});
+
+const updateBody = z.strictObject({
+  profileId: z.string(),
+  firstName: text,
+  middleName: text,
+  lastName: text,
+  dateOfBirth: z.iso.date().nullable(),
+  gender: z.enum(['male', 'female']).nullable(),
+  title: z.string().optional(),
+  email: text,
+  phoneNumber: text,
+  loyaltyPrograms: z.array(loyaltyProgram),
+  identityDocuments: z.array(identityDocument),
+  weight: z.number().int().positive().nullable(),
+  weightUnit: z.enum(['POUNDS', 'KILOGRAMS']).nullable(),
+});
+
+function update({ world, memberId, body }: Exchange<z.infer<typeof updateBody>>): TravelerProfile {
+  const { profileId, loyaltyPrograms, identityDocuments, ...fields } = body;
+  const saved = profilesOf(world, memberId).find(({ id }) => id === profileId);
+  if (!saved) throw refuse({ status: 404, code: 'PROFILE_NOT_FOUND' });
+  const programs = (saved.loyaltyPrograms ?? []).map((program) => {
+    const changed = loyaltyPrograms.find(({ id }) => id === program.id);
+    return changed ? { ...program, frequentFlyerNumber: changed.frequentFlyerNumber || null } : program;
+  });
+  const changedTypes = new Set(identityDocuments.map(({ documentType }) => documentType as string));
+  const documents = [
+    ...(saved.identityDocuments ?? []).filter(({ documentType }) => !changedTypes.has(documentType)),
+    ...(identityDocuments as SavedIdentityDocument[]).filter(({ uniqueIdentifier }) => uniqueIdentifier),
+  ];
+  return Object.assign(saved, fields, { loyaltyPrograms: programs, identityDocuments: documents });
+}
+
+export const profileRoutes: Route[] = [
+  {
+    host: 'api',
+    method: 'GET',
+    path: '/travel/traveler-profiles',
+    handle: ({ world, memberId }) => profilesOf(world, memberId),
+  },
+  { host: 'api', method: 'POST', path: '/travel/traveler-profiles/update', body: updateBody, handle: update },
+];

@@ -1,0 +1,110 @@
+import { asDollars, CurrencyCode, type DollarAmount, type PointAmount } from '@core/services/format/money';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { formatAmount, formatPoints } from '@travel/amounts';
+import { formatDateLabel } from '@travel/dates';
+import type { AirlineCredit } from '@travel/flights/airline-credits';
+import type { PassengerInfo } from '@travel/flights/checkout/passengers';
+import type { SeatMap, SeatMapElement, SeatService } from '@travel/flights/seat-maps';
+import type { FlightOffer, FlightService, OfferPassenger } from '@travel/flights/types';
+import { formatTotalWithAllDiscounts } from '../travel-checkout/rules';
+
+export const getSeats = ({ cabins }: SeatMap): SeatMapElement[] =>
+  cabins.flatMap(({ rows }) => rows.flatMap(({ sections }) => sections.flatMap(({ elements }) => elements)));
+
+const isFreeSeat = ({ type, availableServices }: SeatMapElement) =>
+  type === 'seat' && Boolean(availableServices?.length);
+
+/** Whether an offer has any seats or bags to add. */
+export const hasExtras = (offer: Pick<FlightOffer, 'availableServices'> | undefined, seatMaps: SeatMap[] = []) =>
+  offer !== undefined &&
+  (offer.availableServices?.some(({ maximumQuantity }) => maximumQuantity > 0) === true ||
+    seatMaps.some((map) => getSeats(map).some(isFreeSeat)));
+
+const toCents = (amount: unknown) => Math.round(Number(amount ?? 0) * 100);
+
+/** In cents. A service that is no longer offered counts as nothing; the airline refuses it by name. */
+export function getExtrasCents(
+  { availableServices }: Pick<FlightOffer, 'availableServices'>,
+  seatMaps: SeatMap[],
+  services: FlightService[],
+): number {
+  const seats: SeatService[] = seatMaps.flatMap((map) => getSeats(map).flatMap((seat) => seat.availableServices ?? []));
+  const prices = new Map(
+    [...(availableServices ?? []), ...seats].map(({ id, totalAmount }) => [id, toCents(totalAmount)]),
+  );
+  return services.reduce((sum, { id, quantity }) => sum + (prices.get(id) ?? 0) * quantity, 0);
+}
+
+/** What each passenger still needs before the flight can be booked. */
+export const isPassengerComplete = (entry: Partial<PassengerInfo> | undefined, { type }: OfferPassenger): boolean =>
+  Boolean(
+    entry?.type === type && entry.firstName && entry.lastName && entry.dateOfBirth && entry.title && entry.gender,
+  );
+
+export interface OrderPrice {
+  fareCents: number;
+  extrasCents: number;
+  airlineCreditCents: number;
+  /** What Zelk Cash and points can pay. */
+  payableCents: number;
+}
+
+/** Airline credits come off first: they are worth nothing anywhere else. */
+export function getOrderPrice(
+  fare: FlightOffer['totalAmount'],
+  extrasCents: number,
+  credits: AirlineCredit[],
+): OrderPrice {
+  const fareCents = toCents(fare);
+  const creditCents = credits.reduce((sum, { amount }) => sum + toCents(amount), 0);
+  const airlineCreditCents = Math.min(creditCents, fareCents + extrasCents);
+  return { fareCents, extrasCents, airlineCreditCents, payableCents: fareCents + extrasCents - airlineCreditCents };
+}
+
+interface OrderTotalInput {
+  totalCashAmount: DollarAmount;
+  pointsToApply?: PointAmount;
+  pointsAppliedDollarValue?: DollarAmount;
+  travelCreditsDiscount?: DollarAmount;
+  currencyCode?: string;
+  isPostPaid?: boolean;
+}
+
+/** "8,000 pts + $120.00" */
+export function useTravelCheckoutOrderTotal({
+  totalCashAmount,
+  pointsToApply = 0,
+  pointsAppliedDollarValue = 0,
+  travelCreditsDiscount = 0,
+  currencyCode = CurrencyCode.USD,
+  isPostPaid = false,
+}: OrderTotalInput): string {
+  // Points and credits are worth US dollars, so nothing comes off a total in another currency.
+  if (isPostPaid || currencyCode !== CurrencyCode.USD)
+    return toCurrencyString(totalCashAmount, { currency: currencyCode });
+  const { remainingBalance, orderTotalText } = formatTotalWithAllDiscounts({
+    totalCashAmount: asDollars(totalCashAmount),
+    pointsAppliedDollarValue,
+    travelCreditsDiscount,
+    currency: currencyCode,
+  });
+  if (pointsToApply <= 0) return orderTotalText;
+  const pointsText = formatPoints(pointsToApply);
+  return remainingBalance === 0 ? pointsText : `${pointsText} + ${orderTotalText}`;
+}
+
+export const getAirlineCreditTexts = ({
+  amount,
+  currency,
+  airlineName,
+  expiresAt,
+  holderFirstName,
+  holderLastName,
+}: AirlineCredit) => ({
+  creditAmountText: `${formatAmount(amount, currency)} airline credit`,
+  airlineName,
+  expiresText: expiresAt ? `Expires ${formatDateLabel(expiresAt)}` : '',
+  creditHolderName: [holderFirstName, holderLastName].filter(Boolean).join(' '),
+});
+
+export const joinTexts = (...texts: (string | undefined)[]) => texts.filter(Boolean).join(' • ');

@@ -1,0 +1,234 @@
+import type { Country } from '@core/services/format/countries';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { maskDateEntry } from '@core/services/time/date-entry';
+import { ChipGroup } from '@kit/controls/chips/ChipGroup';
+import { ChipSelect } from '@kit/controls/chips/ChipSelect';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { FieldMessage } from '@kit/controls/text-entries/FieldMessage';
+import { InputLabel } from '@kit/controls/text-entries/InputLabel';
+import { TextEntry } from '@kit/controls/text-entries/TextEntry';
+import { Icon } from '@kit/icons/Icon';
+import { type Form, FormTextField } from '@kit/screen/form';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
+import { Paragraph } from '@kit/typography/families';
+import { titleOptions, weightUnitOptions } from '@travel/travelers/form-options';
+import type { FormOption } from '@travel/travelers/types';
+import type { ReactNode } from 'react';
+import { useController } from 'react-hook-form';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import type { PassengerValueKey, PassengerValues } from '../form-rules';
+
+export type PassengerForm = Form<PassengerValues, PassengerValues>;
+
+interface FieldProps {
+  form: PassengerForm;
+  name: PassengerValueKey;
+  label: string;
+}
+
+export function FormDateField({ form, name, label, helperText }: FieldProps & { helperText?: string }) {
+  const { field, fieldState } = useController({ control: form.control, name });
+  return (
+    <TextEntry
+      ref={field.ref}
+      label={label}
+      placeholder="MM/DD/YYYY"
+      inputMode="numeric"
+      value={String(field.value ?? '')}
+      onChangeText={(text) => field.onChange(maskDateEntry(text))}
+      onBlur={field.onBlur}
+      hasError={fieldState.error !== undefined}
+      helperText={fieldState.error?.message ?? helperText}
+    />
+  );
+}
+
+const GENDERS: FormOption[] = [
+  { id: 'female', label: 'Female' },
+  { id: 'male', label: 'Male' },
+];
+
+/** `asId` stores the option's id in place of the option. */
+function FormChips({ form, name, label, options, asId }: FieldProps & { options: FormOption[]; asId?: boolean }) {
+  const { field, fieldState } = useController({ control: form.control, name });
+  const selectedId = asId ? field.value : (field.value as FormOption | undefined)?.id;
+  return (
+    <View role="radiogroup" aria-label={label}>
+      <InputLabel label={label} />
+      <Box pt="padding-md">
+        <ChipGroup>
+          {options.map((option) => (
+            <ChipSelect
+              key={option.id}
+              content={option.label}
+              isSelected={option.id === selectedId}
+              onPress={() => field.onChange(asId ? option.id : option)}
+            />
+          ))}
+        </ChipGroup>
+      </Box>
+      <FieldMessage text={fieldState.error?.message} hasError />
+    </View>
+  );
+}
+
+interface CountrySelectorProps {
+  onChangeCountry: (country: Country) => void;
+  selectedCountry?: Country;
+  label?: string;
+  fontSize?: 'small' | 'medium';
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Opens the country list. */
+export function CountrySelector({
+  onChangeCountry,
+  selectedCountry,
+  label,
+  fontSize = 'small',
+  style,
+}: CountrySelectorProps) {
+  const styles = useThemedStyles(themedStyles);
+  const { navigateTo } = useZelkNavigation();
+  const Text = fontSize === 'small' ? Paragraph.Sm : Paragraph.Md;
+  const text = selectedCountry?.label || label || 'Country';
+  return (
+    <PressTarget
+      role="button"
+      aria-label={`Country: ${text}`}
+      onPress={() => navigateTo('SelectCountry', { onChangeCountry, selectedCountry })}
+      style={[styles.country, style]}
+    >
+      <Text color={SECONDARY_COLOR}>{text}</Text>
+      <Icon token="caret-down-regular" size="content-xs" color={SECONDARY_COLOR} />
+    </PressTarget>
+  );
+}
+
+const Section = ({ title, note, children }: { title: string; note?: string; children: ReactNode }) => (
+  <Box gap="between-lg">
+    <Box gap="between-2xs">
+      <SectionHeading title={title} />
+      {note && <Secondary.Sm>{note}</Secondary.Sm>}
+    </Box>
+    {children}
+  </Box>
+);
+
+interface PersonalProps {
+  form: PassengerForm;
+  /** Not for a passenger who only travels along. */
+  hasContact: boolean;
+  hasWeight?: boolean;
+}
+
+export function PersonalFields({ form, hasContact, hasWeight = false }: PersonalProps) {
+  return (
+    <>
+      <Section title="Personal details" note="Enter names exactly as they appear on the travel document.">
+        <FormTextField form={form} name="firstName" label="First name" autoComplete="given-name" />
+        <FormTextField form={form} name="middleName" label="Middle name (optional)" autoComplete="additional-name" />
+        <FormTextField form={form} name="lastName" label="Last name" autoComplete="family-name" />
+        <FormDateField form={form} name="dateOfBirth" label="Date of birth" />
+        <FormChips form={form} name="gender" label="Gender" options={GENDERS} asId />
+        <FormChips form={form} name="title" label="Title" options={titleOptions} />
+      </Section>
+      {hasContact && (
+        <Section title="Contact details">
+          <FormTextField
+            form={form}
+            name="email"
+            label="Email"
+            inputMode="email"
+            autoCapitalize="none"
+            autoComplete="email"
+          />
+          <FormTextField form={form} name="phoneNumber" label="Phone number" inputMode="tel" autoComplete="tel" />
+        </Section>
+      )}
+      {hasWeight && (
+        <Section title="Weight" note="Only helicopter flights ask for it, to balance the aircraft.">
+          <FormTextField form={form} name="weight" label="Weight" inputMode="numeric" />
+          <FormChips form={form} name="weightUnit" label="Unit" options={weightUnitOptions} />
+        </Section>
+      )}
+    </>
+  );
+}
+
+export function PassportFields({ form }: { form: PassengerForm }) {
+  const { field, fieldState } = useController({ control: form.control, name: 'passportCountry' });
+  return (
+    <Section title="Passport">
+      <FormTextField
+        form={form}
+        name="passportNumber"
+        label="Passport number"
+        autoCapitalize="characters"
+        autoCorrect={false}
+        autoComplete="off"
+      />
+      <View>
+        <InputLabel label="Issuing country" />
+        <Box pt="padding-md">
+          <CountrySelector selectedCountry={field.value} onChangeCountry={field.onChange} fontSize="medium" />
+        </Box>
+        <FieldMessage text={fieldState.error?.message} hasError />
+      </View>
+      <FormDateField form={form} name="passportExpirationDate" label="Expiration date" />
+    </Section>
+  );
+}
+
+/** The frequent flyer number and what airport screening knows a traveler by. */
+export function TravelNumberFields({ form, programOptions }: { form: PassengerForm; programOptions: FormOption[] }) {
+  return (
+    <Section title="Frequent flyer and security" note="All optional.">
+      {programOptions.length > 1 && (
+        <FormChips form={form} name="loyaltyProgram" label="Program" options={programOptions} />
+      )}
+      {programOptions.length > 0 && (
+        <FormTextField
+          form={form}
+          name="loyaltyNumber"
+          label={programOptions.length === 1 ? `${programOptions[0]?.label} number` : 'Frequent flyer number'}
+          autoComplete="off"
+        />
+      )}
+      <ScreeningFields form={form} />
+    </Section>
+  );
+}
+
+export const ScreeningFields = ({ form }: { form: PassengerForm }) => (
+  <>
+    <FormTextField
+      form={form}
+      name="knownTravelerNumber"
+      label="Known traveler number"
+      helperText="For TSA PreCheck or Global Entry"
+      autoCapitalize="characters"
+      autoComplete="off"
+    />
+    <FormTextField form={form} name="redressNumber" label="Redress number" inputMode="numeric" autoComplete="off" />
+  </>
+);
+
+const themedStyles = createThemedStyleSheet({
+  country: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: 50,
+    paddingLeft: 12,
+    paddingRight: 14,
+    paddingVertical: 8,
+    borderWidth: 1,
+    borderRadius: 10,
+    borderColor: 'theme:element/foreground/contour/outline-alternate',
+    backgroundColor: 'theme:element/background/surface',
+  },
+});

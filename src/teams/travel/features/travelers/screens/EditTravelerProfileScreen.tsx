@@ -1,0 +1,125 @@
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { TextEntry } from '@kit/controls/text-entries/TextEntry';
+import { SubmitButton, useZodForm } from '@kit/screen/form';
+import { Page } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { EmptyState } from '@kit/screen/states';
+import { Box } from '@kit/styles/Box';
+import { weightUnitOptions } from '@travel/travelers/form-options';
+import { getFormForSavedLoyaltyPrograms, type LoyaltyProgramValues } from '@travel/travelers/loyalty-programs';
+import type { TravelerProfile } from '@travel/travelers/types';
+import { passportGroup } from '@travel/travelers/validation/form-schemas';
+import { createFormSchema, getRuleError } from '@travel/travelers/validation/rule';
+import { createFullNameLengthValidationSchema } from '@travel/travelers/validation/text-rules';
+import { useState } from 'react';
+import type { ZodType } from 'zod';
+import {
+  getPassengerFieldSchema,
+  getPassengerInitialValues,
+  PASSENGER_VALUE_KEYS,
+  type PassengerValues,
+} from '../form-rules';
+import { PassportFields, PersonalFields, ScreeningFields } from '../parts/fields';
+import { useGetTravelerProfilesQuery } from '../requests';
+import { buildProfileUpdate, useSaveProfile } from '../use-profile-save';
+
+const createSchema = (savedTravelerProfile: TravelerProfile) =>
+  createFormSchema(
+    Object.fromEntries(
+      PASSENGER_VALUE_KEYS.map((fieldKey) => [
+        fieldKey,
+        getPassengerFieldSchema(
+          { fieldKey },
+          { savedTravelerProfile, passengerType: savedTravelerProfile.type ?? undefined },
+        ),
+      ]),
+    ),
+    passportGroup,
+    createFullNameLengthValidationSchema(),
+  ) as unknown as ZodType<PassengerValues, PassengerValues>;
+
+function Editor({ profile }: { profile: TravelerProfile }) {
+  const goBack = useNavigationGoBack();
+  const save = useSaveProfile();
+  const programFields = getFormForSavedLoyaltyPrograms(profile.loyaltyPrograms);
+  const [numbers, setNumbers] = useState<LoyaltyProgramValues>(() =>
+    Object.fromEntries(programFields.map(({ fieldKey, defaultValue }) => [fieldKey, defaultValue])),
+  );
+  const [hasTried, setHasTried] = useState(false);
+  const getNumberError = (fieldKey: string) =>
+    getRuleError(getPassengerFieldSchema({ fieldKey }, { savedTravelerProfile: profile }), numbers[fieldKey]);
+
+  const initial = getPassengerInitialValues({ savedTravelerProfile: profile });
+  const form = useZodForm({
+    schema: createSchema(profile),
+    defaultValues: {
+      ...initial,
+      weight: String(profile.weight ?? ''),
+      weightUnit: weightUnitOptions.find(({ id }) => id === profile.weightUnit) ?? weightUnitOptions[0],
+      knownTravelerNumber:
+        profile.identityDocuments?.find(({ documentType }) => documentType === 'known_traveler_number')
+          ?.uniqueIdentifier ?? '',
+      redressNumber:
+        profile.identityDocuments?.find(({ documentType }) => documentType === 'passenger_redress_number')
+          ?.uniqueIdentifier ?? '',
+    },
+    async onSubmit(values: PassengerValues) {
+      setHasTried(true);
+      if (programFields.some(({ fieldKey }) => getNumberError(fieldKey))) return;
+      if (await save(buildProfileUpdate(profile, values, numbers))) goBack();
+    },
+  });
+
+  return (
+    <Page title="Edit traveler" testID="edit-traveler" footer={<SubmitButton form={form} content="Save" />}>
+      <PersonalFields form={form} hasContact hasWeight />
+      <PassportFields form={form} />
+      <Box gap="between-lg">
+        <SectionHeading title="Security" />
+        <ScreeningFields form={form} />
+      </Box>
+      {programFields.length > 0 && (
+        <Box gap="between-lg">
+          <SectionHeading title="Frequent flyer numbers" />
+          {programFields.map(({ fieldKey, fieldName }) => {
+            const error = hasTried ? getNumberError(fieldKey) : undefined;
+            return (
+              <TextEntry
+                key={fieldKey}
+                label={fieldName}
+                autoCapitalize="characters"
+                autoComplete="off"
+                value={numbers[fieldKey] ?? ''}
+                onChangeText={(text) => setNumbers((current) => ({ ...current, [fieldKey]: text }))}
+                hasError={error !== undefined}
+                helperText={error}
+              />
+            );
+          })}
+        </Box>
+      )}
+    </Page>
+  );
+}
+
+export default function EditTravelerProfileScreen({ route }: ScreenProps<'EditTravelerProfile'>) {
+  const goBack = useNavigationGoBack();
+  const query = useGetTravelerProfilesQuery();
+  const profile = query.currentData?.find(({ id }) => id === route.params.profileId);
+  if (profile) return <Editor key={profile.id} profile={profile} />;
+  return (
+    <Page title="Edit traveler">
+      <QueryView query={query} errorTitle="We couldn’t load this traveler">
+        {() => (
+          <>
+            <EmptyState icon="user-regular" title="We couldn’t find this traveler" />
+            <Button content="Go back" size="large" behavior="fill" onPress={goBack} />
+          </>
+        )}
+      </QueryView>
+    </Page>
+  );
+}

@@ -1,0 +1,186 @@
+import { useUser } from '@core/features/user/use-user';
+import { useErrorHandler } from '@core/services/errors/use-error-handler';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { ChipGroup } from '@kit/controls/chips/ChipGroup';
+import { ChipSelect } from '@kit/controls/chips/ChipSelect';
+import { SubmitButton, useZodForm } from '@kit/screen/form';
+import { Page } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { Box } from '@kit/styles/Box';
+import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
+import { createEmptyPassengersInfo, type PassengerInfo } from '@travel/flights/checkout/passengers';
+import type { FlightOffer } from '@travel/flights/types';
+import { travelValidationStrings } from '@travel/texts/travelers';
+import { PassengerType } from '@travel/travelers/enums';
+import { arePassengerNamesDuplicate } from '@travel/travelers/names';
+import { getPassengerUIMap } from '@travel/travelers/passenger-texts';
+import type { TravelerProfile } from '@travel/travelers/types';
+import { passportGroup } from '@travel/travelers/validation/form-schemas';
+import { createFormSchema } from '@travel/travelers/validation/rule';
+import { createFullNameLengthValidationSchema } from '@travel/travelers/validation/text-rules';
+import { useState } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import type { ZodType } from 'zod';
+import { useGetFlightOfferQuery } from '../../flight-search/requests';
+import {
+  getPassengerFieldSchema,
+  getPassengerInitialValues,
+  getValuesFromProfile,
+  PASSENGER_FIELDS,
+  type PassengerValueKey,
+  type PassengerValues,
+} from '../form-rules';
+import { PassportFields, PersonalFields, TravelNumberFields } from '../parts/fields';
+import { useGetTravelerProfilesQuery } from '../requests';
+import { passengerEntered, selectPassengerEntries } from '../state';
+
+const APPLY_FAILED = 'Could not properly apply traveler profile.\nPlease try again later.';
+
+interface Props {
+  passenger: PassengerInfo;
+  offer: FlightOffer;
+}
+
+function createSchema({ passengerType, passengerIndex }: PassengerInfo, offer: FlightOffer) {
+  const isPassportRequired = offer.passengerIdentityDocumentsRequired === true;
+  const isPrimary = passengerType === PassengerType.ADULT && passengerIndex === 0;
+  const fields = PASSENGER_FIELDS.filter(
+    ({ fieldKey, primaryOnly }) =>
+      (isPrimary || !primaryOnly) && (isPassportRequired || !fieldKey.startsWith('passport')),
+  );
+  const rules = fields.map((field) => [
+    field.fieldKey,
+    getPassengerFieldSchema(field, { passengerType, offer, isPassportRequired }),
+  ]);
+  return createFormSchema(
+    Object.fromEntries(rules),
+    ...(isPassportRequired ? [passportGroup] : []),
+    createFullNameLengthValidationSchema(),
+  ) as unknown as ZodType<PassengerValues, PassengerValues>;
+}
+
+function PassengerDetails({ passenger, offer }: Props) {
+  const goBack = useNavigationGoBack();
+  const { navigateTo } = useZelkNavigation();
+  const dispatch = useDispatch();
+  const member = useUser();
+  const { handleError } = useErrorHandler();
+  const { currentData: profiles = [] } = useGetTravelerProfilesQuery();
+  const entries = useSelector(selectPassengerEntries);
+  const [profileId, setProfileId] = useState<string>();
+
+  const isPassportRequired = offer.passengerIdentityDocumentsRequired === true;
+  const isPrimary = passenger.type === PassengerType.ADULT && passenger.passengerIndex === 0;
+  const programOptions = (offer.supportedLoyaltyProgrammes ?? []).map((id) => ({
+    id,
+    label: id === offer.owner.iataCode ? offer.owner.name : id,
+  }));
+  const initialValues = () =>
+    getPassengerInitialValues({
+      currentPassengerData: passenger,
+      isPrimaryAdult: isPrimary,
+      preFillWithZelkUserInfo: true,
+      member,
+      programOptions,
+      currentAirlineIataCode: offer.owner.iataCode,
+    });
+
+  const form = useZodForm({
+    schema: createSchema(passenger, offer),
+    defaultValues: initialValues(),
+    onSubmit(values: PassengerValues) {
+      const others = offer.passengers.flatMap(({ id }) => (id === passenger.id ? [] : (entries[id] ?? [])));
+      if (others.some((other) => arePassengerNamesDuplicate(other, values))) {
+        return Promise.resolve({
+          field: 'lastName' as const,
+          message: travelValidationStrings.PASSENGER_DUPLICATE_NAME,
+        });
+      }
+      // A number without a program would be left out of the booking.
+      const loyaltyProgram = values.loyaltyProgram ?? programOptions[0];
+      dispatch(passengerEntered({ ...passenger, ...values, loyaltyProgram }));
+      goBack();
+      return undefined;
+    },
+  });
+
+  function applyProfile(profile: TravelerProfile) {
+    setProfileId(profile.id);
+    try {
+      const values = getValuesFromProfile(profile, { programOptions, isPassportRequired });
+      for (const [key, value] of Object.entries(values)) form.setValue(key as PassengerValueKey, value as never);
+    } catch (error) {
+      handleError({
+        error,
+        errorMessage: APPLY_FAILED,
+        trackingCode: TravelTrackingEvents.PROFILE_SELECTOR_ERROR,
+        trackingScreen: TravelTrackingScreens.PASSENGER_FORM,
+      });
+    }
+  }
+
+  return (
+    <Page
+      title={getPassengerUIMap(offer.passengers)[passenger.id]?.passengerTypeNumLabel}
+      testID="passenger-form"
+      footer={<SubmitButton form={form} content="Save traveler" />}
+    >
+      {profiles.length > 0 && (
+        <Box gap="between-sm">
+          <SectionHeading
+            title="Saved travelers"
+            action={
+              <ButtonLink
+                content="Edit"
+                accessibilityLabel="Edit saved travelers"
+                onPress={() => navigateTo('TravelerProfiles')}
+              />
+            }
+          />
+          <ChipGroup>
+            {profiles.map((profile) => (
+              <ChipSelect
+                key={profile.id}
+                content={[profile.firstName, profile.lastName].filter(Boolean).join(' ')}
+                isSelected={profile.id === profileId}
+                onPress={() => applyProfile(profile)}
+              />
+            ))}
+            <ChipSelect
+              content="Someone else"
+              isSelected={false}
+              onPress={() => {
+                setProfileId(undefined);
+                form.reset(getPassengerInitialValues({}));
+              }}
+            />
+          </ChipGroup>
+        </Box>
+      )}
+      <PersonalFields form={form} hasContact={isPrimary} />
+      {isPassportRequired && <PassportFields form={form} />}
+      <TravelNumberFields form={form} programOptions={programOptions} />
+    </Page>
+  );
+}
+
+/** Collects one passenger of a flight. */
+export default function PassengerFormScreen({ route }: ScreenProps<'PassengerForm'>) {
+  const { offerId, passengerId } = route.params;
+  const query = useGetFlightOfferQuery(offerId);
+  const entries = useSelector(selectPassengerEntries);
+  return (
+    <QueryView query={query} errorTitle="We couldn’t load this flight">
+      {(offer) => {
+        const empty = createEmptyPassengersInfo(offer.passengers)[passengerId];
+        if (!empty) return <Page title="Traveler" />;
+        const entered = entries[passengerId];
+        const passenger = entered?.type === empty.type ? { ...entered, ...empty } : empty;
+        return <PassengerDetails passenger={passenger} offer={offer} />;
+      }}
+    </QueryView>
+  );
+}
