@@ -1,0 +1,120 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useGetOrdersQuery, useLazyGetOrdersQuery } from './requests';
+import { isActiveOrderStatus } from './rules';
+
+export interface PollingConfig {
+  /** Milliseconds before the first poll. */
+  initialInterval: number;
+  maxInterval: number;
+  /** By how much each wait is longer than the one before. */
+  backoffMultiplier: number;
+  /** Failures in a row after which polling gives up. */
+  maxErrorRetries: number;
+}
+
+export interface PollingState {
+  isPolling: boolean;
+  errorCount: number;
+}
+
+interface PollingOptions<Data> {
+  enabled: boolean;
+  pollFn: () => Promise<Data>;
+  /** Called after each poll; true starts again with the shortest wait. */
+  shouldResetInterval?: (current: Data, previous: Data | undefined) => boolean;
+  config: PollingConfig;
+}
+
+/** Asks again and again, less and less often, while it is enabled and its screen is mounted. */
+export function usePolling<Data>({ enabled, pollFn, shouldResetInterval, config }: PollingOptions<Data>) {
+  const [run, setRun] = useState(0);
+  const [isStopped, setIsStopped] = useState(false);
+  const [errorCount, setErrorCount] = useState(0);
+  const stop = useRef(() => {});
+  const isPolling = enabled && !isStopped && errorCount < config.maxErrorRetries;
+
+  const poll = useEffectEvent(() => pollFn());
+  const shouldReset = useEffectEvent((current: Data, previous: Data | undefined) =>
+    Boolean(shouldResetInterval?.(current, previous)),
+  );
+
+  const { initialInterval, maxInterval, backoffMultiplier } = config;
+  useEffect(() => {
+    if (!isPolling) return undefined;
+    let timer: ReturnType<typeof setTimeout>;
+    let isOver = false;
+    let previous: Data | undefined;
+
+    const wait = (interval: number) => {
+      timer = setTimeout(async () => {
+        let next = Math.min(interval * backoffMultiplier, maxInterval);
+        try {
+          const current = await poll();
+          if (isOver) return;
+          if (shouldReset(current, previous)) next = initialInterval;
+          previous = current;
+          setErrorCount(0);
+        } catch {
+          if (isOver) return;
+          setErrorCount((count) => count + 1);
+        }
+        wait(next);
+      }, interval);
+    };
+    stop.current = () => {
+      isOver = true;
+      clearTimeout(timer);
+    };
+    wait(initialInterval);
+    return () => stop.current();
+  }, [isPolling, run, initialInterval, maxInterval, backoffMultiplier]);
+
+  const pollingState: PollingState = { isPolling, errorCount };
+  return {
+    pollingState,
+    restartPolling() {
+      setErrorCount(0);
+      setIsStopped(false);
+      setRun((count) => count + 1);
+    },
+    cleanupPolling() {
+      stop.current();
+      setIsStopped(true);
+    },
+  };
+}
+
+export const ORDERS_POLLING: PollingConfig = {
+  initialInterval: 5000,
+  maxInterval: 30_000,
+  backoffMultiplier: 1.5,
+  maxErrorRetries: 5,
+};
+
+/** Follows the newest order until it is delivered or canceled. */
+export function useOrderStatusPolling() {
+  const { data, isLoading } = useGetOrdersQuery(undefined, { refetchOnMountOrArgChange: true });
+  const [fetchOrders] = useLazyGetOrdersQuery();
+  const recentOrder = data?.orders[0];
+  const hasActiveOrder = recentOrder !== undefined && isActiveOrderStatus(recentOrder.status);
+
+  const polling = usePolling({
+    enabled: !isLoading && hasActiveOrder,
+    config: ORDERS_POLLING,
+    async pollFn() {
+      const result = await fetchOrders();
+      if (result.error) throw new Error('Failed to fetch orders');
+      if (!result.data?.orders) throw new Error('No orders returned from orders query');
+      return result.data;
+    },
+  });
+
+  return {
+    recentOrder,
+    isLoadingOrders: isLoading,
+    hasOrders: recentOrder !== undefined,
+    hasActiveOrder,
+    ...polling,
+    maxErrorRetries: ORDERS_POLLING.maxErrorRetries,
+  };
+}

@@ -1,0 +1,228 @@
+import type {
+  CartCheckoutPreview,
+  CartCostInfo,
+  Coordinates,
+  DeliveryAddress,
+  FulfillmentCenterRecord,
+  PartnerCart,
+  PartnerCategory,
+  PartnerProduct,
+  StorefrontBundle,
+  StorefrontCartItem,
+  StorefrontOrderRecord,
+  StorefrontSortKeys,
+} from '@core/features/storefront/types';
+import { path } from '@core/services/network/path';
+import * as s from '@core/services/network/schema';
+import { Svc } from '@core/services-query/svc';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
+
+/** Takes no absent values: they would be written as "undefined". */
+export function urlEncodeQueryParams(params: Record<string, unknown>): string {
+  const pairs = Object.entries(params)
+    .map(([key, value]) => [encodeURIComponent(key), encodeURIComponent(String(value))])
+    .filter(([key]) => key);
+  return pairs.length > 0 ? `?${pairs.map((pair) => pair.join('=')).join('&')}` : '';
+}
+
+const withoutAbsent = (params: object) =>
+  Object.fromEntries(Object.entries(params).filter(([, value]) => value !== undefined && value !== null));
+
+export interface PartnerLocation {
+  partnerName: string;
+  /** Id of the store that serves the delivery address. */
+  locationId: number;
+}
+
+export interface CatalogQuery {
+  /** The program's category. */
+  zelkCategory?: string;
+  /** The partner's own subcategory. */
+  categoryKey?: string;
+  tag?: string;
+  limit?: number;
+  offset?: number;
+  search?: string;
+  sort?: StorefrontSortKeys;
+}
+
+export interface CatalogPage {
+  products: PartnerProduct[];
+  total: number;
+}
+
+export interface FulfillmentLookup extends Coordinates, DeliveryAddress {
+  locality?: string;
+}
+
+/** Positive: the store's id. Negative: no delivery to this place. 0: no answer. */
+export interface NearestFulfillmentLocation extends Partial<FulfillmentCenterRecord> {
+  id: number;
+}
+
+const request = (method: 'get' | 'post' | 'put' | 'delete', url: string, body?: object) => ({
+  method,
+  url,
+  auth: true,
+  svc: Svc.MemberMarketplace,
+  ...(body ? { body: { ...body } } : {}),
+});
+
+const read = (url: string, params: object = {}) => request('get', url + urlEncodeQueryParams(withoutAbsent(params)));
+
+const productSchema = s.object<PartnerProduct>({
+  zelkProductId: s.string,
+  name: s.string,
+  price: s.number,
+  priceInPoint: s.number,
+});
+
+const bundleSchema = s.object<StorefrontBundle>({
+  id: s.string,
+  title: s.string,
+  bundleItems: s.array(s.object({ product: productSchema, quantity: s.number })),
+});
+
+const itemsSchema = s.array(
+  s.object<StorefrontCartItem>({ zelkProductId: s.string, title: s.string, quantity: s.number, price: s.number }),
+);
+
+const cartSchema = s.object<PartnerCart>({ id: s.string, fulfillmentLocation: s.number, items: itemsSchema });
+
+const previewSchema = s.object<CartCheckoutPreview>({
+  costInfo: s.object<CartCostInfo>({
+    subtotal: s.number,
+    deliveryFee: s.number,
+    smallOrderFee: s.number,
+    fees: s.number,
+    tax: s.number,
+    total: s.number,
+  }),
+  items: itemsSchema,
+  warnings: s.withDefault(s.array(s.string), []),
+});
+
+export const orderSchema = s.object<StorefrontOrderRecord>({
+  id: s.string,
+  status: s.string as s.Schema<StorefrontOrderRecord['status']>,
+  costInfo: s.object({ tax: s.optional(s.number), total: s.optional(s.number) }),
+});
+
+export const storefrontApi = zelkApiSlice
+  .enhanceEndpoints({ addTagTypes: ['StorefrontOrders', 'StorefrontCart', 'StorefrontPreview'] })
+  .injectEndpoints({
+    endpoints: (build) => ({
+      /** Newest first. */
+      getOrders: build.query<{ orders: StorefrontOrderRecord[] }, void>({
+        query: () => ({ ...read('/storefront/orders'), schema: s.object({ orders: s.array(orderSchema) }) }),
+        providesTags: ['StorefrontOrders'],
+      }),
+      getOrderById: build.query<StorefrontOrderRecord, { orderId: string }>({
+        query: ({ orderId }) => ({ ...read(path`/storefront/orders/${orderId}`), schema: orderSchema }),
+        providesTags: ['StorefrontOrders'],
+      }),
+
+      getPartnersCategories: build.query<PartnerCategory[], { partnerName: string }>({
+        query: ({ partnerName }) => read(path`/storefront/partners/${partnerName}/categories`),
+      }),
+      getPartnersCatalog: build.query<CatalogPage, PartnerLocation & CatalogQuery>({
+        query: ({ partnerName, ...params }) => ({
+          ...read(path`/storefront/partners/${partnerName}/catalog`, params),
+          schema: s.object({ products: s.array(productSchema), total: s.number }),
+        }),
+      }),
+      fetchProductFromPartner: build.query<PartnerProduct[], PartnerLocation & { zelkProductIds: string }>({
+        query: ({ partnerName, ...params }) => ({
+          ...read(path`/storefront/partners/${partnerName}/products`, params),
+          schema: s.array(productSchema),
+        }),
+      }),
+      fetchProductAvailability: build.query<{ available: boolean }, PartnerLocation & { zelkProductId: string }>({
+        query: ({ partnerName, zelkProductId, ...params }) => ({
+          ...read(path`/storefront/partners/${partnerName}/products/${zelkProductId}/availability`, params),
+          schema: s.object({ available: s.boolean }),
+        }),
+      }),
+      getStorefrontBundles: build.query<StorefrontBundle[], PartnerLocation>({
+        query: ({ partnerName, ...params }) => ({
+          ...read(path`/storefront/partners/${partnerName}/bundles`, params),
+          schema: s.array(bundleSchema),
+        }),
+      }),
+      fetchStorefrontBundleById: build.query<StorefrontBundle, PartnerLocation & { bundleId: string }>({
+        query: ({ partnerName, bundleId, ...params }) => ({
+          ...read(path`/storefront/partners/${partnerName}/bundles/${bundleId}`, params),
+          schema: bundleSchema,
+        }),
+      }),
+
+      getStorefrontCart: build.query<{ cart: PartnerCart | null }, { vendorId: string }>({
+        query: (params) => ({
+          ...read('/storefront/carts', params),
+          schema: s.object({ cart: s.nullable(cartSchema) }),
+        }),
+        providesTags: ['StorefrontCart'],
+      }),
+      /** The member's cart at the store, an existing one included. */
+      createStorefrontCart: build.mutation<PartnerCart, { vendorId: string; fulfillmentLocation: number }>({
+        query: (cart) => ({ ...request('post', '/storefront/carts', cart), schema: cartSchema }),
+      }),
+      /** Answers with the whole cart. A quantity of 0 removes the line. */
+      setStorefrontCartItem: build.mutation<PartnerCart, { cartId: string; zelkProductId: string; quantity: number }>({
+        query: ({ cartId, zelkProductId, quantity }) => ({
+          ...request('put', path`/storefront/carts/${cartId}/items/${zelkProductId}`, { quantity }),
+          schema: cartSchema,
+        }),
+        invalidatesTags: ['StorefrontPreview'],
+      }),
+      deleteStorefrontCart: build.mutation<void, { cartId: string }>({
+        query: ({ cartId }) => request('delete', path`/storefront/carts/${cartId}`),
+        invalidatesTags: ['StorefrontCart', 'StorefrontPreview'],
+      }),
+      getCartCheckoutPreview: build.query<CartCheckoutPreview, { cartId: string; address: DeliveryAddress }>({
+        query: ({ cartId, address }) => ({
+          ...request('post', path`/storefront/carts/${cartId}/preview`, { address }),
+          schema: previewSchema,
+        }),
+        providesTags: ['StorefrontPreview'],
+      }),
+
+      findFulfillmentLocation: build.mutation<NearestFulfillmentLocation, FulfillmentLookup>({
+        query: (location) => ({
+          ...request('post', '/storefront/locations/nearest', withoutAbsent(location)),
+          schema: s.object<NearestFulfillmentLocation>({ id: s.number }),
+        }),
+      }),
+      geocodeStorefrontAddress: build.mutation<Coordinates, object>({
+        query: (address) => ({
+          ...request('post', '/storefront/locations/geocode', address),
+          schema: s.object<Coordinates>({ latitude: s.number, longitude: s.number }),
+        }),
+      }),
+      reverseGeocodeStorefront: build.mutation<{ address: FulfillmentLookup | null }, Coordinates>({
+        query: (point) => read('/storefront/locations/reverse', point),
+      }),
+      geocodeStorefrontPlace: build.mutation<{ coordinates?: Coordinates }, { placeId: string; sessionToken: string }>({
+        query: ({ placeId, sessionToken }) => read(path`/storefront/places/${placeId}`, { sessionToken }),
+      }),
+    }),
+  });
+
+export const {
+  useGetOrdersQuery,
+  useLazyGetOrdersQuery,
+  useGetOrderByIdQuery,
+  useLazyGetOrderByIdQuery,
+  useGetPartnersCategoriesQuery,
+  useGetPartnersCatalogQuery,
+  useFetchProductFromPartnerQuery,
+  useFetchProductAvailabilityQuery,
+  useGetStorefrontBundlesQuery,
+  useFetchStorefrontBundleByIdQuery,
+  useGetStorefrontCartQuery,
+  useGetCartCheckoutPreviewQuery,
+  useFindFulfillmentLocationMutation,
+  useGeocodeStorefrontAddressMutation,
+  useReverseGeocodeStorefrontMutation,
+  useGeocodeStorefrontPlaceMutation,
+} = storefrontApi;

@@ -1,0 +1,161 @@
+import {
+  type CartCostInfo,
+  OrderStatusEnum,
+  type PartnerProduct,
+  type StorefrontBundle,
+  type StorefrontOrderRecord,
+} from '@core/features/storefront/types';
+import { formatNumber } from '@core/services/format/locale-formatters';
+import { asDollars, convertDollarsToCentsTyped } from '@core/services/format/money';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { decodeHtmlEntities } from '@core/services/text/html-entities';
+import { storefrontStrings } from './texts';
+
+export enum DeliveryStatus {
+  PLACED_ORDER = 1,
+  PACKING = 2,
+  ON_THE_WAY = 3,
+  DELIVERED = 4,
+}
+
+export const deliveryStatuses = [
+  DeliveryStatus.PLACED_ORDER,
+  DeliveryStatus.PACKING,
+  DeliveryStatus.ON_THE_WAY,
+  DeliveryStatus.DELIVERED,
+];
+
+/** One step of an order's progress. */
+export const DeliveryNodeState = { PAST: 'past', CURRENT: 'current', NEXT: 'next', UPCOMING: 'upcoming' } as const;
+export type DeliveryNodeState = (typeof DeliveryNodeState)[keyof typeof DeliveryNodeState];
+
+export const toCents = (dollars: number): number => convertDollarsToCentsTyped(asDollars(dollars));
+
+/** The storefront's amounts are decimal dollars; they are added in cents. */
+export const sumDollars = (...amounts: number[]) => amounts.reduce((sum, amount) => sum + toCents(amount), 0) / 100;
+
+export const formatStorefrontPrice = (dollars: number) => toCurrencyString(asDollars(dollars));
+const formatStorefrontPoints = (points: number) => `${formatNumber(points)} pts`;
+
+export interface SimplifiedStorefrontProduct {
+  zelkProductId: string;
+  name: string;
+  cost: string;
+  description: string;
+  images: { url: string }[];
+  isAlcohol: boolean;
+  isAvailable: boolean;
+}
+
+export function getSimplifiedStorefrontProduct(product: PartnerProduct): SimplifiedStorefrontProduct {
+  const { zelkProductId, name, price, priceInPoint, description = '', imageUrl, additionalImageUrls = [] } = product;
+  return {
+    zelkProductId,
+    name,
+    cost: `${formatStorefrontPrice(price)} or ${formatStorefrontPoints(priceInPoint)}`,
+    description: decodeHtmlEntities(description.replace(/<[^>]*>/g, '')),
+    images: [imageUrl, ...additionalImageUrls].filter(Boolean).map((url) => ({ url })),
+    isAlcohol: product.kind === 'alcohol',
+    isAvailable: product.available ?? false,
+  };
+}
+
+export function calculateBundleInfo({ bundleItems }: Pick<StorefrontBundle, 'bundleItems'>) {
+  const total = (read: (product: PartnerProduct) => number) =>
+    bundleItems.reduce((sum, { product, quantity }) => sum + read(product) * quantity, 0);
+  const totalPriceInPoints = total(({ priceInPoint }) => priceInPoint);
+  const totalPriceInCash = total(({ price }) => toCents(price)) / 100;
+  return {
+    totalUnits: total(() => 1),
+    totalPriceInPoints,
+    totalPriceInCash,
+    formattedTotalPriceInPoints: formatNumber(totalPriceInPoints),
+    formattedTotalPriceInCash: formatStorefrontPrice(totalPriceInCash),
+  };
+}
+
+const PRODUCTS_IN_ROW = 2;
+
+export interface PairedProductRow<Item> {
+  count: number;
+  id: string;
+  itemsInRow: Item[];
+}
+
+export function getPairedProducts<Item extends { productId: string }>(items: Item[] = []): PairedProductRow<Item>[] {
+  return Array.from({ length: Math.ceil(items.length / PRODUCTS_IN_ROW) }, (_, row) => {
+    const itemsInRow = items.slice(row * PRODUCTS_IN_ROW, (row + 1) * PRODUCTS_IN_ROW);
+    return { count: itemsInRow.length, id: itemsInRow.map(({ productId }) => productId).join('-'), itemsInRow };
+  });
+}
+
+export function getCheckoutButtonState(
+  isAddressValid: boolean,
+  isPaymentMethodRequired: boolean,
+  paymentMethod: unknown,
+  contact: { name?: string; phoneNumber?: string } | undefined,
+): { buttonText: string; buttonIsDisabled: boolean } {
+  const { INVALID_ADDRESS, MISSING_CONTACT_INFO, MISSING_PAYMENT_METHOD, CHECKOUT } = storefrontStrings.CHECKOUT_CTA;
+  if (!isAddressValid) return { buttonText: INVALID_ADDRESS, buttonIsDisabled: true };
+  if (!contact?.name || !contact.phoneNumber) return { buttonText: MISSING_CONTACT_INFO, buttonIsDisabled: true };
+  if (isPaymentMethodRequired && !paymentMethod) return { buttonText: MISSING_PAYMENT_METHOD, buttonIsDisabled: true };
+  return { buttonText: CHECKOUT, buttonIsDisabled: false };
+}
+
+export function getPaymentDetailsForOrder({ costInfo, paymentInfo }: StorefrontOrderRecord) {
+  const { total = 0, tax: feesAndTaxes = 0 } = costInfo;
+  const {
+    chargedToCard: cashCharged = 0,
+    creditSpent = 0,
+    pointsSpent = 0,
+    zelkCashCentsUsed = 0,
+    dollarValueOfPointsSpent,
+  } = paymentInfo ?? {};
+  const zelkCashDollarsUsed = zelkCashCentsUsed / 100;
+  const remainder = sumDollars(total, -cashCharged, -creditSpent, -zelkCashDollarsUsed);
+  // Without payment data nobody knows what paid for the order.
+  const costCoveredByPoints = paymentInfo ? (dollarValueOfPointsSpent ?? remainder) : 0;
+  return { total, feesAndTaxes, cashCharged, creditSpent, pointsSpent, costCoveredByPoints, zelkCashDollarsUsed };
+}
+
+export function getCostTextForOrderListItem(order: StorefrontOrderRecord): string {
+  const { total, cashCharged, pointsSpent, creditSpent, zelkCashDollarsUsed } = getPaymentDetailsForOrder(order);
+  if (!order.paymentInfo) return formatStorefrontPrice(total);
+  const parts = [
+    cashCharged > 0 && formatStorefrontPrice(cashCharged),
+    pointsSpent > 0 && formatStorefrontPoints(pointsSpent),
+    creditSpent > 0 && `${formatStorefrontPrice(creditSpent)} credits`,
+    zelkCashDollarsUsed > 0 && `${formatStorefrontPrice(zelkCashDollarsUsed)} Zelk Cash`,
+  ].filter(Boolean);
+  return parts.join(' and ') || '$0.00';
+}
+
+const FINAL_STATUSES: readonly string[] = [OrderStatusEnum.DELIVERED, OrderStatusEnum.CANCELED];
+
+/** False once nothing about the order can change. */
+export const isActiveOrderStatus = (status: OrderStatusEnum) => !FINAL_STATUSES.includes(status);
+
+const join = (separator: string, ...parts: (string | undefined)[]) => parts.filter(Boolean).join(separator);
+
+/** "48 Alder Court, 5B, Brooklyn, NY 11201" */
+export const getAddressInfoString = (
+  addressLine1?: string,
+  addressLine2?: string,
+  city?: string,
+  state?: string,
+  postalCode?: string,
+) => join(', ', addressLine1, addressLine2, city, join(' ', state, postalCode));
+
+export const DropOffOptions = { HAND_TO_ME: 'HAND_TO_ME', LEAVE_AT_DOOR: 'LEAVE_AT_DOOR' } as const;
+export type DropOffOption = (typeof DropOffOptions)[keyof typeof DropOffOptions];
+
+const DROP_OFF_LABELS: Record<DropOffOption, string> = {
+  HAND_TO_ME: 'Hand it to me',
+  LEAVE_AT_DOOR: 'Leave at my door',
+};
+
+export const getDropOffOptionString = (option: DropOffOption) => DROP_OFF_LABELS[option];
+
+/** What the lines of a cart cost, before fees and tax. */
+export const subtotalOf = (items: { price: number; quantity: number }[]): CartCostInfo['subtotal'] =>
+  items.reduce((sum, { price, quantity }) => sum + toCents(price) * quantity, 0) / 100;

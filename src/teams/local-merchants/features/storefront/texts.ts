@@ -1,0 +1,72 @@
+import type { OrderStatusEnum } from '@core/features/storefront/types';
+
+export const GO_PUFF_PARTNER_NAME = 'gopuff';
+export const GO_PUFF_VENDOR_ID = 'gopuff';
+
+export const storefrontStrings = {
+  CHECKOUT_CTA: {
+    INVALID_ADDRESS: 'Add a delivery address',
+    MISSING_CONTACT_INFO: 'Add your contact info',
+    MISSING_PAYMENT_METHOD: 'Add a payment method',
+    CHECKOUT: 'Place order',
+  },
+  ADD_TO_CART: 'Add to cart',
+  ITEM_UNAVAILABLE: 'Item unavailable',
+  PRODUCTS: 'Products',
+  SORT: 'Sort',
+  NO_RESULTS_FOUND: 'No results found',
+  SOLD_OUT: 'Sold out',
+  SHOP_SIMILAR_PRODUCTS: 'Shop similar products',
+  POWERED_BY: 'Powered by',
+  DELIVER_TO: 'Deliver to',
+  ALCOHOL_WARNING_MESSAGE: 'You must be 21 or older to buy this. We’ll check your ID at the door.',
+  ALCOHOL_WARNING_MESSAGE_CHECKOUT:
+    'Your order contains alcohol. Someone 21 or older must show a valid ID at the door.',
+  SMALL_ORDER_WARNING: 'Small orders have an extra fee',
+  YOUR_ORDER_HISTORY: 'Your orders',
+  NO_PAST_ORDERS_FOUND: 'No past orders yet',
+  EMPTY_CART: {
+    TITLE: 'Your cart is empty',
+    DESCRIPTION: 'Snacks, staples, dinner for tonight: add something and we’ll bring it over.',
+    BUTTON_TEXT: 'Start shopping',
+  },
+  CLEAR_CART: {
+    TITLE: 'Start a new cart?',
+    DESCRIPTION: 'A different store delivers to this address. Changing it empties your current cart.',
+    CONFIRM: 'Change address',
+    CANCEL: 'Keep my cart',
+  },
+  OUT_OF_AREA: {
+    TITLE: 'We don’t deliver here yet',
+    DESCRIPTION: 'This address is outside the delivery area. Try another address nearby.',
+    BUTTON_TEXT: 'Try another address',
+  },
+} as const;
+
+export const StorefrontErrorMessages = {
+  DEFAULT: 'Something went wrong. Please try again.',
+  FAILED_TO_FIND_NEAREST_FULFILLMENT_LOCATION: 'We couldn’t find a store for this address. Please try again.',
+  FAILED_TO_HAVE_LOCATION_CENTER: 'Choose a delivery address to see what’s available.',
+  UNABLE_TO_PROCESS_ADDRESS: 'We couldn’t read this address. Please check it and try again.',
+  CART_ACTION: 'We couldn’t update your cart. Please try again.',
+  TAX_ESTIMATE_UNAVAILABLE: 'Tax isn’t available right now. Your receipt will show the final amount.',
+  CHECKOUT_ERROR_INSUFFICIENT_FUNDS: 'You don’t have enough to cover this order. Try another way to pay.',
+  ALCOHOL_HOURS_RESTRICTED: 'Alcohol can’t be delivered at this hour.',
+} as const;
+
+export const StorefrontWarningCodes = { TAX_ESTIMATE_UNAVAILABLE: 'TAX_ESTIMATE_UNAVAILABLE' } as const;
+
+export const FreeDeliveryContent = {
+  /** The first capital X becomes the whole dollars that are missing. */
+  progress: { title: 'Add $X more for free delivery' },
+  blue: { icon: 'moped-fill' },
+} as const;
+
+export const OrderStatusContent: Record<OrderStatusEnum, { progressText?: string }> = {
+  PLACED: { progressText: 'We’ve got your order' },
+  PACKING: { progressText: 'Packing your bag' },
+  PACKED: { progressText: 'Packed and ready for a driver' },
+  IN_DELIVERY: { progressText: 'On the way to you' },
+  DELIVERED: { progressText: 'Delivered. Enjoy!' },
+  CANCELED: { progressText: 'This order was canceled' },
+};
