@@ -57,7 +57,7 @@ journey('Links lead to their screens, cold and warm, and the address bar follows
   await follow('zelkrewards://rent/pay');
   await rentModal.waitFor();
   await follow('zelkrewards://travel');
-  await app.see('Travel with your points');
+  await app.see('Search flights');
   assert.equal(await rentModal.count(), 0);
 
   // Travel opens over the concierge, which is still there afterwards.

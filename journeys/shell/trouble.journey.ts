@@ -62,7 +62,7 @@ journey('A part of the app that could not be loaded comes when the connection is
   await app.press('Travel', 'tab');
   await page.unroute(scripts);
   await app.press('Try again');
-  await app.see('Travel with your points');
+  await app.see('Search flights');
 });
 
 journey(

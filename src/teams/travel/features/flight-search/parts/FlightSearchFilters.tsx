@@ -1,5 +1,6 @@
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import type { SheetHandle } from '@kit/sheets/core/types';
+import { afterNextPaint } from '@platform/frames';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import { FlightFilterType } from '@travel/flights/enums';
 import type { FlightOwner } from '@travel/flights/types';
@@ -93,7 +94,8 @@ export function FlightSearchFilters({ leading }: { leading?: ReactNode }) {
 
   function closeWith(changed: FlightFilters) {
     commit(changed);
-    close();
+    // The list is drawn first: in one frame with the closing sheet it would come later.
+    afterNextPaint(close);
   }
 
   function toggleAwardAvailability() {
