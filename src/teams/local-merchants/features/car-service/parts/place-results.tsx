@@ -26,24 +26,24 @@ export const PlaceIcon = ({ name }: { name: PlaceIconEnum }) => (
   <Icon token={ICONS[name]} size="content-sm" color="action/foreground/content/secondary" />
 );
 
-const Row = ({ icon, children }: { icon: PlaceIconEnum; children: ReactNode }) => (
+const Row = ({ kind, children }: { kind: PlaceIconEnum; children: ReactNode }) => (
   <Box flexDirection="row" alignItems="center" gap="between-md" py="padding-2xl">
-    <PlaceIcon name={icon} />
+    <PlaceIcon name={kind} />
     {children}
   </Box>
 );
 
 interface ResultProps {
-  icon?: PlaceIconEnum;
+  kind?: PlaceIconEnum;
   title: string;
   subtitle?: string;
   isLoading?: boolean;
   onPress?: () => void;
 }
 
-export const PlaceSearchResult = ({ icon = 'place', title, subtitle, isLoading = false, onPress }: ResultProps) => (
+export const PlaceSearchResult = ({ kind = 'place', title, subtitle, isLoading = false, onPress }: ResultProps) => (
   <PressTarget role="button" onPress={onPress}>
-    <Row icon={icon}>
+    <Row kind={kind}>
       <View style={styles.texts}>
         <Heading.Xxs weight="standard" color="element/foreground/content/on-surface-alternate" mask>
           {title}
@@ -60,7 +60,7 @@ export const PlaceSearchResult = ({ icon = 'place', title, subtitle, isLoading =
 );
 
 export const PlaceSearchResultLoader = () => (
-  <Row icon="place">
+  <Row kind="place">
     <View style={styles.texts}>
       <Skeleton width={120} height={16} borderRadius={4} />
       <Skeleton width={180} height={16} borderRadius={4} />

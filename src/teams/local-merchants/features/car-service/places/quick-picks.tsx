@@ -14,7 +14,7 @@ export function UserLocation({ onPress }: Props) {
   if (!location) return null;
   return (
     <PlaceSearchResult
-      icon="location"
+      kind="location"
       title="My location"
       subtitle={location.secondaryText}
       onPress={() => onPress(location)}
@@ -32,7 +32,7 @@ export function Favorites({ onPress }: Props) {
   return (
     <Section gap="between-xs">
       <Heading.Xxs color="element/foreground/content/on-surface-alternate">Favorites</Heading.Xxs>
-      <PlaceSearchResult icon="home" title="Home" subtitle={street} onPress={() => onPress(home)} />
+      <PlaceSearchResult kind="home" title="Home" subtitle={street} onPress={() => onPress(home)} />
     </Section>
   );
 }

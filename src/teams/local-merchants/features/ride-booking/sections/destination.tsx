@@ -161,7 +161,7 @@ export function DestinationForm({ destination, onChange }: Props) {
               <>
                 {home && (
                   <PlaceSearchResult
-                    icon="home"
+                    kind="home"
                     title={home.mainText}
                     subtitle={home.secondaryText}
                     onPress={() => choose(home)}
