@@ -3,11 +3,11 @@ import { refuse } from '../../kit/answer.ts';
 import type { Exchange } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { availableCreditsOf, balancesOf } from '../books/balances.ts';
-import { charge, grantCredit } from '../books/transactions.ts';
+import { charge } from '../books/transactions.ts';
 import { pointsForCents } from '../loyalty/rates.ts';
-import { formatDollars } from '../rent/pay.ts';
 import { ADA_ID, CORA_ID } from '../start/members.ts';
 import { type Brand, findBrand } from './brands.ts';
+import { returnUnusedCredit } from './unused-credit.ts';
 
 type Status = 'ACTIVE' | 'REVEALED' | 'CLAIMED' | 'SPENT';
 
@@ -118,7 +118,7 @@ function checkAmount({ min, max, increment = 1, fixed }: Brand, dollars: number)
 
 const toCents = (dollars: number) => Math.round(dollars * 100);
 
-/** Takes the credits that expire first. What a purchase leaves of a credit comes back as a new one. */
+/** Takes the credits that expire first. */
 function pay(world: World, memberId: string, brand: Brand, cents: { total: number; credit: number }, points: number) {
   const credits = availableCreditsOf(world, memberId, 'GIFT_CARD').sort((a, b) =>
     a.expiresAt.localeCompare(b.expiresAt),
@@ -135,8 +135,9 @@ function pay(world: World, memberId: string, brand: Brand, cents: { total: numbe
     return;
   }
   let due = cents.credit;
-  for (const { id, valueCents, expiresAt } of credits) {
+  for (const held of credits) {
     if (due === 0) break;
+    const { id, valueCents } = held;
     const isFirst = due === cents.credit;
     const used = Math.min(due, valueCents);
     charge(world, memberId, {
@@ -145,11 +146,7 @@ function pay(world: World, memberId: string, brand: Brand, cents: { total: numbe
       tenders: { points: isFirst ? points : 0, credit: { id, cents: valueCents } },
     });
     due -= used;
-    const rest = valueCents - used;
-    if (rest > 0) {
-      const description = `${formatDollars(rest)} left on your gift card credit`;
-      grantCredit(world, memberId, { kind: 'GIFT_CARD', description, valueCents: rest, expiresAt });
-    }
+    returnUnusedCredit(world, memberId, held, used);
   }
 }
 

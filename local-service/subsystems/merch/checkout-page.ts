@@ -92,7 +92,7 @@ export function checkoutPage(world: World, checkout: Order, message = '', typed?
       String(id),
       `${alias ?? brand} ••••${cardNumberLastFour}`,
       '',
-      `data-total="Pay ${dollars(totalCents)}" data-reduced="Pay ${dollars(reducedCents)}"`,
+      `data-total="Pay ${dollars(totalCents)}" data-reduced="${reducedCents > 0 ? `Pay ${dollars(reducedCents)}` : 'Place order'}"`,
     ),
   );
   const price = (points ?? 0).toLocaleString('en-US');
@@ -125,7 +125,7 @@ ${field('City', 'city', address?.city, 'address-level2', ANY_TEXT)}
 <div class="pair">${field('State', 'state', address?.state, 'address-level1', STATE)}${field('ZIP code', 'postalCode', address?.postalCode, 'postal-code', ZIP_CODE)}</div>
 </fieldset>
 <fieldset><legend>Pay with</legend><div class="card">${[...cardChoices, pointsChoice].join('')}</div>
-${credit ? `<label class="choice"><input type="checkbox" name="credit" value="${escapeHtml(credit.id)}"${!typed || typed.credit ? ' checked' : ''}>Use your ${escapeHtml(credit.description)}</label>` : ''}
+${credit ? `<label class="choice"><input type="checkbox" name="credit" value="${escapeHtml(credit.id)}"${!typed || typed.credit ? ' checked' : ''}>Use your ${dollars(credit.valueCents)} Collection credit</label>` : ''}
 </fieldset>
 <div class="card" id="summary">${row('Subtotal', dollars(subtotalCents))}${row('Shipping', shippingCents ? dollars(shippingCents) : 'Free')}${row('Tax', dollars(taxCents))}${credit ? row('Credit', `−${dollars(totalCents - reducedCents)}`, 'line credit') : ''}</div>
 <small>Orders paid with points ship free, without tax.</small>

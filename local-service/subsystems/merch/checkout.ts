@@ -123,8 +123,9 @@ function findCheckout({ world, params }: Pick<Exchange, 'world' | 'params'>): St
   return checkouts(world).get(params.checkoutId ?? '');
 }
 
+/** Answers 200, since the app replaces a page that failed by a message of its own. */
 const endedPage = () =>
-  page('This checkout has ended', '<p>Nothing was charged. Go back to your cart to start again.</p>', 410);
+  page('This checkout has ended', '<p>Nothing was charged. Close this page to go back to your cart.</p>');
 
 function show(exchange: Exchange) {
   const checkout = findCheckout(exchange);

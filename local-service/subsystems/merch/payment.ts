@@ -4,6 +4,7 @@ import type { World } from '../../kit/world.ts';
 import { availableCreditsOf } from '../books/balances.ts';
 import { cardPointsFor } from '../books/earning.ts';
 import { charge } from '../books/transactions.ts';
+import { returnUnusedCredit } from '../gift-cards/unused-credit.ts';
 import { accountsOf } from '../rent/accounts.ts';
 import { findVariant } from './catalog.ts';
 import { priceOf } from './orders.ts';
@@ -32,7 +33,7 @@ export function payByCard(world: World, memberId: string, lines: SwagOrderLine[]
   const card = accountsOf(world, memberId).wallet.creditCards.find(({ id }) => String(id) === method);
   if (!card) throw notPayable('Choose how you’d like to pay.');
   const price = priceOf(lines);
-  const [held] = credit ? availableCreditsOf(world, memberId, 'COLLECTION') : [];
+  const held = availableCreditsOf(world, memberId, 'COLLECTION').find(({ id }) => id === credit);
   if (credit && !held) throw notPayable('Your credit isn’t available anymore. Check the new total.');
   const creditCents = Math.min(held?.valueCents ?? 0, price.totalCents);
   const cents = price.totalCents - creditCents;
@@ -40,15 +41,16 @@ export function payByCard(world: World, memberId: string, lines: SwagOrderLine[]
     description: 'Zelk Collection',
     category: 'SHOPPING',
     totalCents: price.totalCents,
-    tenders: { card: { id: card.id, cents }, ...(held && { credit: { id: held.id, cents: creditCents } }) },
+    tenders: { card: { id: card.id, cents }, ...(held && { credit: { id: held.id, cents: held.valueCents } }) },
     earn: { points: cardPointsFor(card, 'SHOPPING', cents) },
   });
+  if (held) returnUnusedCredit(world, memberId, held, creditCents);
   return {
     ...price,
     ...(creditCents > 0 && { creditCents }),
     totalCents: cents,
     totalPoints: 0,
-    paymentMethod: `${card.alias ?? card.brand} ••••${card.cardNumberLastFour}`,
+    paymentMethod: cents > 0 ? `${card.alias ?? card.brand} ••••${card.cardNumberLastFour}` : 'your credit',
   };
 }
 

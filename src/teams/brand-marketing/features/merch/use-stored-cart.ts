@@ -1,8 +1,9 @@
 import { memberKey } from '@core/features/auth/member-keys';
 import { useAppDispatch } from '@core/features/store/hooks';
+import type { RootState } from '@core/features/store/slices';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { useEffect, useEffectEvent } from 'react';
-import { useSelector } from 'react-redux';
+import { useSelector, useStore } from 'react-redux';
 import { addSwagCartItem, selectSwagCartItems } from './state';
 import type { SwagCartItem } from './types';
 
@@ -12,8 +13,10 @@ const KEY = 'merch.cart';
 export function useStoredCart() {
   const dispatch = useAppDispatch();
   const items = useSelector(selectSwagCartItems);
+  const store = useStore<RootState>();
   const restore = useEffectEvent(() => {
-    if (items.length > 0) return;
+    // Read from the store: another screen may have restored it since the last render.
+    if (selectSwagCartItems(store.getState()).length > 0) return;
     for (const item of zelkStorage.getObject<SwagCartItem[]>(KEY) ?? []) dispatch(addSwagCartItem(item));
   });
   useEffect(() => restore(), []);

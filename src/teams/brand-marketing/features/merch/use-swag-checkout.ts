@@ -134,8 +134,11 @@ export function useSwagCheckout() {
     lastCheckout.current = undefined;
     const lines = items.map(({ variantId, quantity }) => ({ variantId, quantity }));
     const outcome = await submit({ lines, subtotalCents });
-    if (outcome.kind === 'accepted' && outcome.answer?.order) {
-      leavePage({ name: 'SwagCheckoutConfirmation', params: { orderId: outcome.answer.order.id } });
+    const order = outcome.kind === 'accepted' && outcome.answer?.order;
+    if (order) {
+      // The receipt must show also if nothing more can be loaded.
+      await dispatch(merchApi.util.upsertQueryData('getSwagOrder', order.id, order));
+      leavePage({ name: 'SwagCheckoutConfirmation', params: { orderId: order.id } });
       return undefined;
     }
     const ended = lastCheckout.current as SwagCheckout | undefined;

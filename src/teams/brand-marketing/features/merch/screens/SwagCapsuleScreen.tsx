@@ -1,6 +1,8 @@
+import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { Image } from '@kit/images/Image';
-import { Page } from '@kit/screen/Page';
+import { Page, PageFrame } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { EmptyState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
@@ -11,6 +13,7 @@ import { Heading } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
 import { CartButton } from '../parts/CartButton';
 import { CollectionGrid } from '../parts/CollectionGrid';
+import { SwagPdpErrorState } from '../parts/SwagPdpErrorState';
 import { CollectionHomeGridSkeleton } from '../parts/skeletons';
 import { useGetSwagCollectionQuery } from '../requests';
 import { optimizeCollectionImageUrl } from '../rules';
@@ -20,8 +23,16 @@ export default function SwagCapsuleScreen({ route: { params } }: ScreenProps<'Sw
   useDeepLinkBackHandler();
   const query = useGetSwagCollectionQuery(params.identifier);
   const { radius } = useZelkTheme().newTheme;
+  const goBack = useNavigationGoBack();
   const collection = query.currentData;
   const imageUrl = collection?.heroImageUrl ?? params.featuredHeroImageUrl;
+  if (!collection && (query.error as ZelkErrorDetails | undefined)?.status === 404) {
+    return (
+      <PageFrame>
+        <SwagPdpErrorState message="This collection isn’t available anymore." onGoBack={goBack} />
+      </PageFrame>
+    );
+  }
   return (
     <Page action={<CartButton />} onRefresh={query.refetch}>
       {!query.isError && (

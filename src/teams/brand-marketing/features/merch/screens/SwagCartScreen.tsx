@@ -59,7 +59,7 @@ export default function SwagCartScreen() {
         </>
       }
     >
-      <OrderNotice />
+      {!isCheckingOut && <OrderNotice />}
       <CartChanges />
       <View style={isEmpty && styles.empty}>
         <SwagCartItemList

@@ -14,9 +14,13 @@ export default function SwagCheckoutConfirmationScreen({ route }: ScreenProps<'S
   const query = useGetSwagOrderQuery(route.params.orderId);
   return (
     <Page leave="close" footer={<Button content="Done" size="large" behavior="fill" onPress={goBack} />}>
-      <SuccessHeader />
       <QueryView query={query} errorTitle="We couldn’t load your order">
-        {(order) => <OrderDetails order={order} />}
+        {(order) => (
+          <>
+            <SuccessHeader />
+            <OrderDetails order={order} />
+          </>
+        )}
       </QueryView>
     </Page>
   );

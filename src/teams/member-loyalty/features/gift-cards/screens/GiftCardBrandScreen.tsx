@@ -144,7 +144,7 @@ function Checkout({ brand, params: { sendAfterPurchase = false, sourceScreen } }
         />
       }
     >
-      <OpenAttemptNotice submission={purchase} {...PURCHASE_NOTICE} />
+      {!isLoading && <OpenAttemptNotice submission={purchase} {...PURCHASE_NOTICE} />}
       <Box alignItems="center" gap="between-sm">
         <View style={[shadowStyles.soft, styles.face]}>
           <GiftCardImage url={brand.faceplateUrl} width={240} height={151} borderRadius={16} />

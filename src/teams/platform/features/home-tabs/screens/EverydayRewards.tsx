@@ -1,3 +1,4 @@
+import { EverydayCollection } from '@app/teams/brand-marketing/features/merch/EverydayCollection';
 import { EverydayRewardsTiles } from '@app/teams/member-loyalty/features/everyday-rewards/EverydayRewardsTiles';
 import { EverydayGiftCards } from '@app/teams/member-loyalty/features/gift-cards/EverydayGiftCards';
 import { PlxScreenPlacements } from '@app/teams/member-rewards/features/placements/PlxScreenPlacements';
@@ -13,8 +14,8 @@ export default function EverydayRewards() {
       <TabPageTitle tabId={TabIds.EVERYDAY_REWARDS} />
       <EverydayRewardsTiles />
       <EverydayGiftCards />
+      <EverydayCollection />
       <PlxScreenPlacements screenId={TabIds.EVERYDAY_REWARDS} />
-      {/* TODO(storefront): the collection goes below. */}
     </HomeList>
   );
 }

@@ -1,0 +1,32 @@
+/** @jest-environment node */
+import { World } from '../../kit/world.ts';
+import { availableCreditsOf } from '../books/balances.ts';
+import { grantCredit } from '../books/transactions.ts';
+import { ADA_ID } from '../start/members.ts';
+import { toOrderLines } from './orders.ts';
+import { payByCard } from './payment.ts';
+
+/** Ada starts with a Collection credit of $25. The pins come to $21.74 with shipping and tax. */
+function shop() {
+  const world = new World(() => new Date('2026-12-10T15:00:00Z'));
+  const lines = toOrderLines(world, [{ variantId: 'moving-day-pins--rust', quantity: 1 }]);
+  return {
+    world,
+    pay: (credit?: string) => payByCard(world, ADA_ID, lines, { method: '2101', credit }),
+    credits: () => availableCreditsOf(world, ADA_ID, 'COLLECTION').map(({ valueCents }) => valueCents),
+  };
+}
+
+test('what an order leaves of a credit stays with the member', () => {
+  const { pay, credits } = shop();
+  expect(pay('collection-25')).toMatchObject({ creditCents: 21_74, totalCents: 0, paymentMethod: 'your credit' });
+  expect(credits()).toEqual([3_26]);
+});
+
+test('a credit that was used elsewhere is refused, also if the member has another one', () => {
+  const { world, pay, credits } = shop();
+  pay('collection-25');
+  grantCredit(world, ADA_ID, { kind: 'COLLECTION', description: '', valueCents: 5_00, expiresAt: '2027-12-10' });
+  expect(() => pay('collection-25')).toThrow('Your credit isn’t available anymore.');
+  expect(credits()).toEqual([3_26, 5_00]);
+});
