@@ -144,7 +144,7 @@ function amenitiesOf(name: string, area: string, stars: number): AmenityCode[] {
   ];
 }
 
-const slugOf = (text: string) =>
+export const slugOf = (text: string) =>
   text
     .normalize('NFD')
     .toLowerCase()

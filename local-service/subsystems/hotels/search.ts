@@ -5,7 +5,7 @@ import { piece, type World } from '../../kit/world.ts';
 import { type PictureKind, pictureUrl } from '../pictures/catalog.ts';
 import { distanceKm } from '../town/geo.ts';
 import { CITIES, type City } from './cities.ts';
-import { findProperty, PROPERTIES, type Property } from './directory.ts';
+import { findProperty, PROPERTIES, type Property, slugOf } from './directory.ts';
 import { countNights, DVRA_BENEFITS, lowestPriceOf, quoteRooms, type Stay } from './rates.ts';
 
 const DAY = 86_400_000;
@@ -23,12 +23,6 @@ interface Place extends Point {
 }
 
 const inCity = (city: City) => PROPERTIES.filter((property) => property.city === city);
-const idOf = (name: string) =>
-  name
-    .normalize('NFD')
-    .toLowerCase()
-    .replace(/[^a-z0-9]+/g, '-');
-
 const ALIASES: Record<string, string> = { nyc: 'NYC Manhattan Big Apple', lax: 'LA Hollywood', sfo: 'SF', msy: 'NOLA' };
 
 const PLACES: Place[] = [
@@ -41,7 +35,7 @@ const PLACES: Place[] = [
   ...CITIES.flatMap((city) =>
     city.landmarks.map(
       ({ name, latitude, longitude }): Place => ({
-        ...{ searchId: `landmark-${idOf(name)}`, name, type: 'LANDMARK_SEARCH', city, latitude, longitude },
+        ...{ searchId: `landmark-${slugOf(name)}`, name, type: 'LANDMARK_SEARCH', city, latitude, longitude },
         properties: inCity(city).sort(
           (a, b) => distanceKm(a, { latitude, longitude }) - distanceKm(b, { latitude, longitude }),
         ),
@@ -53,7 +47,7 @@ const PLACES: Place[] = [
       region.name !== name && CITIES.findIndex((city) => city.region.name === region.name) === index,
   ).map(
     (city): Place => ({
-      ...{ searchId: `region-${idOf(city.region.name)}`, name: city.region.name, type: 'REGION_SEARCH', city },
+      ...{ searchId: `region-${slugOf(city.region.name)}`, name: city.region.name, type: 'REGION_SEARCH', city },
       ...{ latitude: city.latitude, longitude: city.longitude },
       properties: PROPERTIES.filter((property) => property.city.region.name === city.region.name),
     }),
