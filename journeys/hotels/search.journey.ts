@@ -25,7 +25,7 @@ journey(
     await app.press('Hotels', 'tab');
     await app.press('Search hotels');
     await app.see('Choose where you’re going to search.');
-    await chooseDestination(app, 'par', /^Paris/);
+    await chooseDestination(app, 'par', /^Paris Île-de-France/);
     const asked = await service.requests('GET', '/travel/hotels/locations');
     assert.deepEqual(
       asked.map(({ query }) => new URLSearchParams(query).get('query')),
@@ -59,7 +59,7 @@ journey(
     await app.press('Apply');
     await app.seeNoMore('Le Petit Atelier');
     await app.press('Show map');
-    await app.press(/^Maison Violette, \$/);
+    await app.press(/^Maison Violette \$/);
     await app.checkScreen('the map');
     await app.press(/^Maison Violette 4/, 'link');
 

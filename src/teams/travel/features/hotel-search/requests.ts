@@ -25,7 +25,6 @@ export interface HotelStay {
 
 interface LocationsRequest {
   query: string;
-  /** Only part of the cache key: members find other hotels than guests. */
   isAuthenticated: boolean;
 }
 
@@ -54,7 +53,7 @@ interface AvailabilityRequest extends HotelStay {
 
 interface HotelDetailsRequest extends HotelStay {
   hotelId: string;
-  /** Only part of the cache key: members have rates of their own. */
+  /** Members have rates of their own. */
   isAuthenticated: boolean;
 }
 
@@ -77,8 +76,9 @@ const search = { svc: Svc.Travel } as const;
 export const hotelsApi = zelkApiSlice.injectEndpoints({
   endpoints: (build) => ({
     getLocationsAutocomplete: build.query<{ searchResults?: LocationSearchResult[] }, LocationsRequest>({
-      query: ({ query }) => ({
+      query: ({ query, isAuthenticated }) => ({
         ...search,
+        auth: isAuthenticated,
         method: 'get',
         url: path`/travel/hotels/locations`,
         params: { query },
@@ -86,8 +86,9 @@ export const hotelsApi = zelkApiSlice.injectEndpoints({
       }),
     }),
     searchHotels: build.query<HotelSearchResponse, HotelSearchRequest & { isAuthenticated: boolean }>({
-      query: ({ isAuthenticated: _, ...body }) => ({
+      query: ({ isAuthenticated, ...body }) => ({
         ...search,
+        auth: isAuthenticated,
         method: 'post',
         url: path`/travel/hotels/search`,
         body,
@@ -100,8 +101,9 @@ export const hotelsApi = zelkApiSlice.injectEndpoints({
       keepUnusedDataFor: 0,
     }),
     getHotelAvailability: build.query<HotelAvailability[], AvailabilityRequest>({
-      query: ({ isAuthenticated: _, ...body }) => ({
+      query: ({ isAuthenticated, ...body }) => ({
         ...search,
+        auth: isAuthenticated,
         method: 'post',
         url: path`/travel/hotels/availability`,
         body,
@@ -118,8 +120,9 @@ export const hotelsApi = zelkApiSlice.injectEndpoints({
     }),
     /** The hotel with its rooms, whose rates can be booked for a while. */
     getHotelDetails: build.query<Hotel, HotelDetailsRequest>({
-      query: ({ hotelId, isAuthenticated: _, ...body }) => ({
+      query: ({ hotelId, isAuthenticated, ...body }) => ({
         ...search,
+        auth: isAuthenticated,
         method: 'post',
         url: path`/travel/hotels/${hotelId}/details`,
         body,

@@ -60,21 +60,25 @@ const HotelMarker = memo(function HotelMarker({
   onSelectItem,
 }: MarkerProps) {
   const styles = useThemedStyles(themedStyles);
-  const color = isDvra || isSelected ? 'element/background/surface' : 'element/foreground/content/on-surface';
+  const regular = isSelected ? 'element/foreground/content/on-surface' : 'element/background/surface';
+  const background = isDvra ? 'visual/fixed/context/context-fixed-deep' : regular;
+  const text = isSelected ? 'element/background/surface' : 'element/foreground/content/on-surface';
+  const color = isDvra ? 'visual/foreground/content/on-scrim-black' : text;
+  const shownPoints = isSelected ? points : undefined;
   return (
     <MapMarker
       point={{ latitude, longitude }}
       anchor={{ x: 0.5, y: 1 }}
       zIndex={isSelected ? 1 : 0}
-      label={`${name}, ${price}`}
+      label={[name, price, shownPoints].filter(Boolean).join(' ')}
       onPress={() => onSelectItem(id)}
     >
       <View style={styles.marker}>
-        <View style={[styles.bubble, isDvra && styles.curated, isSelected && styles.selected]}>
+        <Box bg={background} style={[styles.bubble, isSelected && styles.selected]}>
           {isSelected ? <Label.Md color={color}>{price}</Label.Md> : <Label.Sm color={color}>{price}</Label.Sm>}
-          {isSelected && points && <Label.Xs color={color}>{points}</Label.Xs>}
-        </View>
-        <View style={[styles.point, isDvra && styles.curated, isSelected && styles.selected]} />
+          {shownPoints && <Label.Xs color={color}>{` ${shownPoints}`}</Label.Xs>}
+        </Box>
+        <Box bg={background} style={styles.point} />
       </View>
     </MapMarker>
   );
@@ -114,7 +118,8 @@ function useCarousel(hotels: Hotel[]) {
 }
 
 const pointsOf = (hotels: Hotel[]): MapPoint[] => hotels.flatMap(({ geolocation }) => geolocation ?? []);
-const EDGES = { top: 24, right: 24, bottom: 24, left: 24 };
+const EDGES = { top: 24, right: 24, left: 24 };
+const PILL_SPACE = 88;
 
 /** A marker with its price for each hotel, over cards that follow the selected one. */
 export function HotelMapView() {
@@ -158,7 +163,7 @@ export function HotelMapView() {
         label="Map of hotels"
         colorScheme={type}
         initialTarget={region ? { region } : start}
-        padding={EDGES}
+        padding={{ ...EDGES, bottom: PILL_SPACE + (ids.length > 0 ? MAP_HOTEL_CARD_HEIGHT : 0) }}
         onIdle={(rest, { isGesture }) => {
           if (isGesture) setViewport(rest);
         }}
@@ -249,7 +254,6 @@ const themedStyles = createThemedStyleSheet({
     paddingVertical: 5,
     paddingHorizontal: 10,
     borderRadius: 14,
-    backgroundColor: 'theme:element/background/surface',
     boxShadow: '0px 2px 6px rgba(0, 0, 0, 0.25)',
   },
   point: {
@@ -257,8 +261,6 @@ const themedStyles = createThemedStyleSheet({
     height: 8,
     marginTop: -5,
     transform: [{ rotate: '45deg' }],
-    backgroundColor: 'theme:element/background/surface',
   },
-  curated: { backgroundColor: 'theme:action/foreground/content/context' },
-  selected: { backgroundColor: 'theme:element/foreground/content/on-surface' },
+  selected: { paddingVertical: 8, paddingHorizontal: 12 },
 });

@@ -29,4 +29,4 @@ export const HotelSearchHeader = ({ locationName, numGuests, arrivalDate, depart
   </View>
 );
 
-const styles = StyleSheet.create({ header: { gap: 4, paddingBottom: 12 } });
+const styles = StyleSheet.create({ header: { gap: 4, paddingTop: 4, paddingBottom: 12 } });

@@ -79,7 +79,7 @@ interface Props {
 export function RateCard({ rate, numNights, checkInDate, showFees, promo, onChoose }: Props) {
   const timeline = useRef<SheetHandle>(null);
   const { usdAmounts } = rate.priceDetails;
-  const { refundable, refundText, refundDate } = getRefundabilityInfo(rate);
+  const { refundable, refundText, refundDate, refundIconToken } = getRefundabilityInfo(rate);
   const isRefundable = refundable !== 'non';
   const refundColor = isRefundable ? 'validation/foreground/content/success' : 'validation/foreground/content/warning';
   const title = promo?.rateNameOverride || formatRateTitle(rate);
@@ -95,11 +95,11 @@ export function RateCard({ rate, numNights, checkInDate, showFees, promo, onChoo
           onPress={() => timeline.current?.open()}
           style={styles.refund}
         >
-          <Body.Sm color={refundColor}>
+          <Icon token={refundIconToken} size="content-xs" color={refundColor} />
+          <Body.Sm color={refundColor} style={[styles.shrink, styles.link]}>
             {refundText}
             {refundDate && ` until ${refundDate}`}
           </Body.Sm>
-          <Icon token="info-regular" size="content-xs" color={refundColor} />
         </PressTarget>
         {showFees && <Secondary.Xs>{getPaymentNote(rate)}</Secondary.Xs>}
         {promo?.rateDescription && <Secondary.Xs>{promo.rateDescription}</Secondary.Xs>}
@@ -146,6 +146,7 @@ const styles = StyleSheet.create({
   choose: { marginTop: 8 },
   pill: { flexDirection: 'row', alignItems: 'center', gap: 5, minHeight: 24 },
   shrink: { flexShrink: 1 },
+  link: { textDecorationLine: 'underline' },
   benefits: { gap: 4, width: '100%' },
   benefit: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
   bullet: { width: 4, height: 4, marginTop: 8, borderRadius: 2 },
