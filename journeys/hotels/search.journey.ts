@@ -59,6 +59,12 @@ journey(
     await app.press('Apply');
     await app.seeNoMore('Le Petit Atelier');
     await app.press('Show map');
+    await page.mouse.move(190, 300);
+    await page.mouse.down();
+    await page.mouse.move(190, 330, { steps: 5 });
+    await page.mouse.up();
+    await app.press('Search this area');
+    await app.see('Hotels in this area');
     await app.press(/^Maison Violette \$/);
     await app.checkScreen('the map');
     await app.press(/^Maison Violette 4/, 'link');

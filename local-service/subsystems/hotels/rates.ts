@@ -261,7 +261,10 @@ export function quoteRooms(world: World, property: Property, stay: Stay, isMembe
     listed.rates.push({ id: rateIdOf(quoteId, offer), expiresAt, ...offer.rate });
     rooms.set(room, listed);
   }
-  return [...rooms.values()];
+  return [...rooms.values()].map((room) => ({
+    ...room,
+    rates: room.rates.toSorted((a, b) => totalOf(a.priceDetails) - totalOf(b.priceDetails)),
+  }));
 }
 
 /**

@@ -13,7 +13,7 @@ import { MapMarker, MapView } from '@platform/map';
 import type { MapHandle, MapPoint, MapViewport } from '@platform/map/types';
 import { getDisplayAmount, getDisplayPoints, getLowestRate } from '@travel/hotels/rates';
 import type { Hotel } from '@travel/hotels/types';
-import { memo, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { memo, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { SHOWS_FEES, useHotelSearchContext } from '../HotelSearchProvider';
 import { extendCarousel } from '../map-carousel';
@@ -109,10 +109,9 @@ function useCarousel(hotels: Hotel[]) {
     },
     /** The member swiped to another card. */
     follow(page: number) {
-      if (Date.now() < appScrollEndsAt.current) return undefined;
       const selectedId = ids[page];
-      if (selectedId) setState({ ids: extendCarousel(ids, selectedId, hotels), selectedId });
-      return selectedId;
+      if (!selectedId || Date.now() < appScrollEndsAt.current) return;
+      setState({ ids: extendCarousel(ids, selectedId, hotels), selectedId });
     },
   };
 }
@@ -133,6 +132,20 @@ export function HotelMapView() {
   const map = useRef<MapHandle>(null);
   const [viewport, setViewport] = useState<MapViewport>();
   const { ids, selectedId, target, select, follow } = useCarousel(hotels);
+  const latestSelect = useRef(select);
+  useLayoutEffect(() => {
+    latestSelect.current = select;
+  });
+  const [selectItem] = useState(() => (id: string) => latestSelect.current(id));
+
+  // Once the cards are there, so that none of them covers the marker.
+  const showSelected = useEffectEvent(() => {
+    const selected = hotels.find(({ id }) => id === selectedId)?.geolocation;
+    if (selected) map.current?.moveTo({ center: selected });
+  });
+  useEffect(() => {
+    if (selectedId) showSelected();
+  }, [selectedId]);
 
   const center = region ?? searchLocation?.geolocation;
   const points = pointsOf(hotels);
@@ -180,7 +193,7 @@ export function HotelMapView() {
                 {...getMarkerTexts(hotel, numNights, isHotelRateLoading(hotel.id))}
                 isDvra={Boolean(hotel.isDvra)}
                 isSelected={hotel.id === selectedId}
-                onSelectItem={select}
+                onSelectItem={selectItem}
               />
             ),
         )}
@@ -204,10 +217,7 @@ export function HotelMapView() {
             style={styles.cards}
             target={target}
             paginationPosition="none"
-            onPageChange={(page) => {
-              const swipedTo = hotels.find(({ id }) => id === follow(page))?.geolocation;
-              if (swipedTo) map.current?.moveTo({ center: swipedTo });
-            }}
+            onPageChange={follow}
             renderItem={({ item: id }) => {
               const hotel = hotels.find((candidate) => candidate.id === id);
               if (!hotel) return null;

@@ -41,6 +41,8 @@ const themedStyles = createThemedStyleSheet({
     minHeight: 44,
     paddingHorizontal: 20,
     borderRadius: 999,
+    borderWidth: 0.5,
+    borderColor: 'theme:element/foreground/contour/outline-alternate',
     backgroundColor: 'theme:element/background/surface',
     boxShadow: '0px 4px 16px rgba(0, 0, 0, 0.2)',
   },
