@@ -62,6 +62,13 @@ export const toAddressParams = ({ origin, destination, adults, children, infants
 
 export const getPartySize = ({ adults, children, infants }: FlightSearch) => adults + children + infants;
 
+/** What a list's prices cover. Before the return flight is chosen, they are those of the cheapest one. */
+export function getTotalNote(search: FlightSearch, isOutbound: boolean): string {
+  const party = getPartySize(search) > 1 ? ` for ${getPartySize(search)}` : '';
+  if (!search.returnDate) return `Total${party}, with taxes`;
+  return `${isOutbound ? 'Lowest round trip total' : 'Round trip total'}${party}, with taxes`;
+}
+
 export const CABIN_SECTIONS = [
   { id: CabinClass.ECONOMY, label: 'Economy' },
   { id: CabinClass.PREMIUM_ECONOMY, label: 'Premium Economy' },

@@ -30,7 +30,7 @@ import { useAwardPricing } from '../award-pricing';
 import { useTransferPartnerByAirline } from '../content';
 import { useFlightSearchContext } from '../FlightSearchProvider';
 import { getAwardPriceForCabinClass, getLegDetails } from '../rules';
-import { getPartySize } from '../search-params';
+import { getTotalNote } from '../search-params';
 import { AwardTransferView } from './awards';
 
 /** Both times are at the same airport, or at two in the same city, so their difference is the wait. */
@@ -151,7 +151,6 @@ interface Props {
 export function FlightPreviewSheet({ offer, isOutbound, cabinClass }: Props) {
   const styles = useThemedStyles(themedStyles);
   const { showAwardPrice, setPreviewOffer, selectOffer, tripType, search } = useFlightSearchContext();
-  const partySize = getPartySize(search);
   const { navigateTo } = useZelkNavigation();
   const sheet = useRef<SheetHandle>(null);
   useEffect(() => sheet.current?.open(), []);
@@ -208,10 +207,7 @@ export function FlightPreviewSheet({ offer, isOutbound, cabinClass }: Props) {
             <Box gap="between-md">
               <View>
                 <Heading.Xs>Choose a fare</Heading.Xs>
-                <Secondary.Sm>
-                  {tripType === 'round-trip' ? 'Round trip total' : 'Total'}
-                  {partySize > 1 && ` for ${partySize}`}, with taxes
-                </Secondary.Sm>
+                <Secondary.Sm>{getTotalNote(search, isOutbound)}</Secondary.Sm>
               </View>
               <View role="radiogroup" aria-label="Fares" style={styles.fares}>
                 {fares.map((fare) => (

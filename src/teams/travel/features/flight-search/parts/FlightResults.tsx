@@ -31,6 +31,8 @@ import {
   AnimatedCollapsedHeader,
   COLLAPSED_HEADER_HEIGHT,
   EXPANDED_HEADER_HEIGHT,
+  getGuestsText,
+  TravelType,
 } from '../../travel-search/parts/headers';
 import {
   HeaderScrollContext,
@@ -40,7 +42,7 @@ import {
 import { useAwardPricing } from '../award-pricing';
 import { useTransferPartnerByAirline } from '../content';
 import { useFlightSearchContext } from '../FlightSearchProvider';
-import { getPartySize } from '../search-params';
+import { getPartySize, getTotalNote } from '../search-params';
 import { useFilteredAndSortedOffers } from '../use-results';
 import { AwardPricingBanner } from './awards';
 import { FlightPreviewSheet } from './FlightPreviewSheet';
@@ -71,12 +73,6 @@ function useShownResults(awardPricing: AwardPricing | undefined) {
   return { offers, cabinClass, isOutbound: !selectedOutboundOffer };
 }
 
-function getPriceNote(isAwardMode: boolean, isRoundTrip: boolean, partySize: number): string {
-  const party = partySize > 1 ? ` for ${partySize}` : '';
-  if (isAwardMode) return `Points${party}, one way`;
-  return party ? `${isRoundTrip ? 'Round trip total' : 'Total'}${party}, with taxes` : 'Prices include taxes';
-}
-
 /** Asks whether to look again once the shown prices no longer hold. */
 function ExpiredDialog() {
   const { showExpiredAlert, searchAgain } = useFlightSearchContext();
@@ -100,7 +96,7 @@ function ExpiredDialog() {
 /** The results of a flight search under a picture of the destination. */
 export function FlightResults() {
   const context = useFlightSearchContext();
-  const { search, tripType, isLoading, error, showAwardPrice, previewOffer, selectedOutboundOffer } = context;
+  const { search, isLoading, error, showAwardPrice, previewOffer, selectedOutboundOffer } = context;
   const { isAuthenticated } = useAuth();
   const { navigateTo } = useZelkNavigation();
   const { data: awardPricing } = useAwardPricing();
@@ -165,6 +161,9 @@ export function FlightResults() {
     const { title, body } = getTravelError({ err: error });
     return <ErrorState title={title || 'We couldn’t load flights'} text={body} onRetry={context.searchAgain} />;
   };
+  const priceNote = showAwardPrice
+    ? `Points for ${getGuestsText(getPartySize(search), TravelType.FLIGHT)}, one way`
+    : getTotalNote(search, isOutbound);
   const hasMarks =
     !showAwardPrice &&
     offers.some(({ isNDC, availableAirlineCreditIds }) => isNDC || availableAirlineCreditIds?.length);
@@ -194,8 +193,7 @@ export function FlightResults() {
                 {!isLoading && offers.length > 0 && (
                   <Secondary.Xs>
                     {pluralizeUnit({ count: offers.length, singularUnitName: 'flight', showCount: true })}
-                    {isAuthenticated &&
-                      ` • ${getPriceNote(showAwardPrice, tripType === 'round-trip', getPartySize(search))}`}
+                    {isAuthenticated && ` • ${priceNote}`}
                   </Secondary.Xs>
                 )}
               </View>
