@@ -20,6 +20,7 @@ import { restaurantContent } from './subsystems/restaurants/content.ts';
 import { rideAccountContent } from './subsystems/ride-accounts/content.ts';
 import { shopWithPointsContent } from './subsystems/shop-with-points/content.ts';
 import { startContent } from './subsystems/start/content.ts';
+import { storefrontContent } from './subsystems/storefront/content.ts';
 import { transferPartnerContent } from './subsystems/transfer-partners/content.ts';
 import { travelContent } from './subsystems/travel/content.ts';
 import { loanContent } from './subsystems/wallet/loan-content.ts';
@@ -49,6 +50,7 @@ export const contentFields: ContentField[] = [
   ...restaurantContent,
   ...rideAccountContent,
   ...shopWithPointsContent,
+  ...storefrontContent,
   ...transferPartnerContent,
   ...zelkCashContent,
   ...travelContent,

@@ -63,6 +63,7 @@ import { rideRoutes } from './subsystems/rides/routes.ts';
 import { shopWithPointsRoutes } from './subsystems/shop-with-points/routes.ts';
 import { spaRoutes } from './subsystems/spa/routes.ts';
 import { startRoutes } from './subsystems/start/routes.ts';
+import { storefrontRoutes } from './subsystems/storefront/routes.ts';
 import { tileRoutes } from './subsystems/tiles/routes.ts';
 import { timeRoutes } from './subsystems/time/routes.ts';
 import { townRoutes } from './subsystems/town/routes.ts';
@@ -131,6 +132,7 @@ export const routes: Route[] = [
   ...referralRoutes,
   ...shopWithPointsRoutes,
   ...spaRoutes,
+  ...storefrontRoutes,
   ...placementRoutes,
   ...placeRoutes,
   ...tileRoutes,

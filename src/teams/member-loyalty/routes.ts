@@ -1,3 +1,4 @@
+import { storefrontScreens } from '@app/teams/local-merchants/features/storefront/routes';
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { creditsScreens } from './features/credits/routes';
 import { giftCardScreens } from './features/gift-cards/routes';
@@ -18,7 +19,7 @@ export const loyaltyAuthScreens: RouteEntry[] = [
   ...earnScreens,
   ...giftCardScreens,
   ...rentCreditScreens,
-  // TODO(storefront): add `storefrontScreens`.
+  ...storefrontScreens,
 ];
 
 /** Screens that need a signed-in member; one line a feature. */

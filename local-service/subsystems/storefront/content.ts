@@ -1,0 +1,95 @@
+import type { ContentField } from '../../kit/content.ts';
+import { pictureUrl } from '../pictures/catalog.ts';
+import { CATEGORY_TITLES, toKey } from './products.ts';
+
+const ICONS: Record<string, string> = {
+  Produce: 'carrot-fill',
+  'Dairy & Eggs': 'egg-fill',
+  Bakery: 'bread-fill',
+  'Meat & Fish': 'fish-fill',
+  Pantry: 'bowl-food-fill',
+  Snacks: 'popcorn-fill',
+  Sweets: 'cookie-fill',
+  Frozen: 'snowflake-fill',
+  Drinks: 'drop-fill',
+  'Coffee & Tea': 'coffee-fill',
+  'Beer & Wine': 'wine-fill',
+  Household: 'house-fill',
+  'Personal Care': 'first-aid-fill',
+  Pets: 'dog-fill',
+  Baby: 'baby-fill',
+};
+
+/** What each category's tile shows. */
+const TILES: Record<string, string> = {
+  Produce: 'red apple',
+  'Dairy & Eggs': 'cheese',
+  Bakery: 'croissant',
+  'Meat & Fish': 'steak',
+  Pantry: 'spaghetti',
+  Snacks: 'popcorn',
+  Sweets: 'cookie',
+  Frozen: 'ice cream',
+  Drinks: 'juice',
+  'Coffee & Tea': 'coffee',
+  'Beer & Wine': 'wine',
+  Household: 'candle',
+  'Personal Care': 'toothbrush',
+  Pets: 'dog',
+  Baby: 'teddy bear',
+};
+
+const categories = CATEGORY_TITLES.map((title, index) => ({
+  id: `storefront-category-${index + 1}`,
+  title,
+  category: toKey(title),
+  iconLink: { derizName: ICONS[title] },
+  image: { url: pictureUrl('product', 'grocery', TILES[title] ?? title) },
+}));
+
+const section = (id: string, title: string, fields: object) => ({
+  id,
+  title,
+  partnersCategory: null,
+  zelkCategory: null,
+  useZelkCategoryForFiltering: false,
+  limit: 12,
+  zelkTag: null,
+  categories: [],
+  displayType: 'PRODUCTS',
+  ...fields,
+});
+
+const storefront = {
+  storefrontMainHeadline: 'Groceries, at your door',
+  storefrontSubHeadline: 'Delivered in {city} in about 25 minutes',
+  fallbackSubHeadline: 'Delivered in about 25 minutes',
+  blueFreeDeliveryMin: 40,
+  categories,
+  zelkStorefrontCategories: categories,
+  storefrontFeaturedSections: [
+    section('popular', 'Popular in {city}', { zelkTag: 'popular' }),
+    section('bundles', 'Dinner in one tap', { displayType: 'BUNDLES' }),
+    section('tonight', 'For tonight', { zelkTag: 'tonight' }),
+    section('snacks', 'Snacks', { zelkCategory: 'SNACKS', useZelkCategoryForFiltering: true }),
+    section('fruit', 'Fresh fruit', { partnersCategory: 'fruit' }),
+    section('coffee', 'Coffee and tea', { zelkCategory: 'COFFEE_&_TEA', useZelkCategoryForFiltering: true }),
+    section('sweets', 'Something sweet', { zelkCategory: 'SWEETS', useZelkCategoryForFiltering: true }),
+    section('household', 'Around the house', { zelkCategory: 'HOUSEHOLD', useZelkCategoryForFiltering: true }),
+  ],
+  velloraCalendarIcon: null,
+  orderStatusBagImage: {
+    id: 'storefront-bag',
+    responsiveImage: { src: pictureUrl('shop', 'grocery', 'bag', { width: 800, height: 500 }) },
+  },
+  memberBenefits: [
+    {
+      id: 'points',
+      title: 'Earn points',
+      description: 'Points on every delivery order',
+      icon: 'zelk-points-fill',
+    },
+  ],
+};
+
+export const storefrontContent: ContentField[] = [{ name: 'storefront', resolve: () => storefront }];

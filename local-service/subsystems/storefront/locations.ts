@@ -1,0 +1,72 @@
+import { z } from 'zod';
+import { refuse } from '../../kit/answer.ts';
+import type { Exchange, Route } from '../../kit/types.ts';
+import { findPlace, type Place, placeAt, searchPlaces } from '../places/directory.ts';
+import { coordinatesQuery, parseQuery } from '../town/query.ts';
+import { type Store, storeFor } from './stores.ts';
+
+const lookup = z.strictObject({
+  latitude: z.number().min(-90).max(90),
+  longitude: z.number().min(-180).max(180),
+  addressLine1: z.string(),
+  addressLine2: z.string().optional(),
+  city: z.string(),
+  state: z.string(),
+  postalCode: z.string(),
+  locality: z.string().optional(),
+});
+
+const OUT_OF_AREA = -1;
+
+/** Today's hours as the store's own clock shows them. */
+function hoursOf({ opens, closes, timeZone }: Store, now: Date) {
+  const today = now.toLocaleDateString('en-CA', { timeZone });
+  const at = (hour: number) => new Date(Date.parse(`${today}T00:00:00Z`) + hour * 3_600_000).toISOString().slice(0, 19);
+  return { openFrom: at(opens), openTo: at(closes) };
+}
+
+function findNearest({ body, now }: Exchange<z.infer<typeof lookup>>) {
+  const store = storeFor(body);
+  if (!store) return { id: OUT_OF_AREA };
+  return { id: store.id, deliveryHours: hoursOf(store, now()), deliveryEnabled: true, timezone: store.timeZone };
+}
+
+const named = z.strictObject({ name: z.string() });
+const coded = z.strictObject({ code: z.string() });
+const geocode = z.strictObject({
+  address: z.strictObject({ streetAddress: named, city: named, state: coded, postalCode: coded }),
+  permanent: z.literal(false),
+  cacheFilters: z.strictObject({ locationTypes: z.array(z.string()), locationProvider: z.literal('MAPBOX') }),
+});
+
+const toPoint = ({ latitude, longitude }: Place) => ({ latitude, longitude });
+
+function geocodeAddress({ world, body }: Exchange<z.infer<typeof geocode>>) {
+  const { streetAddress, city } = body.address;
+  const place = searchPlaces(world, `${streetAddress.name} ${city.name}`)[0];
+  if (!place) throw refuse({ status: 404, code: 'UNABLE_TO_PROCESS_ADDRESS' });
+  return toPoint(place);
+}
+
+function reverseGeocode({ world, query }: Exchange) {
+  const place = placeAt(world, parseQuery(z.strictObject(coordinatesQuery), query));
+  if (!place) return { address: null };
+  const { street = '', city, neighborhood } = place;
+  const area = { city: city.name, state: city.state, postalCode: city.zipCode, locality: neighborhood ?? city.name };
+  return { address: { ...toPoint(place), addressLine1: street, ...area } };
+}
+
+export const locationRoutes: Route[] = [
+  { host: 'api', method: 'POST', path: '/storefront/locations/nearest', body: lookup, handle: findNearest },
+  { host: 'api', method: 'POST', path: '/storefront/locations/geocode', body: geocode, handle: geocodeAddress },
+  { host: 'api', method: 'GET', path: '/storefront/locations/reverse', handle: reverseGeocode },
+  {
+    host: 'api',
+    method: 'GET',
+    path: '/storefront/places/:placeId',
+    handle({ world, params }) {
+      const place = findPlace(world, params.placeId ?? '');
+      return place ? { coordinates: toPoint(place) } : {};
+    },
+  },
+];

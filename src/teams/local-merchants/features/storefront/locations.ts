@@ -1,0 +1,277 @@
+import { isAuthenticatedSelector } from '@core/features/auth/selectors';
+import { useLazyGetDefaultHomeLocationQuery } from '@core/features/location/home-location';
+import { useEffectiveLocation } from '@core/features/location/use-effective-location';
+import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
+import { useProperty } from '@core/features/residence/use-property';
+import { useAppDispatch } from '@core/features/store/hooks';
+import type { Coordinates, DeliveryAddress, DeliveryLocationDetails } from '@core/features/storefront/types';
+import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
+import { format } from '@core/services/errors/zelk-error';
+import { parseInTimezone } from '@core/services/time/date-time';
+import { randomUuid } from '@platform/random';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { StorefrontTrackingEvents, StorefrontTrackingScreens } from './events';
+import {
+  type FulfillmentLookup,
+  useFindFulfillmentLocationMutation,
+  useGeocodeStorefrontAddressMutation,
+  useGeocodeStorefrontPlaceMutation,
+  useReverseGeocodeStorefrontMutation,
+} from './requests';
+import { readRecentDeliveryAddresses, useStorefrontDeliveryState } from './state';
+
+export const LocationProvider = { MAPBOX: 'MAPBOX' } as const;
+
+interface MemberAddress {
+  lineOne?: string;
+  lineTwo?: string;
+  city?: string;
+  state?: string;
+  zip?: string;
+}
+
+export const isAddressValid = (address?: MemberAddress): boolean =>
+  Boolean(address?.lineOne && address.city && address.state && address.zip);
+
+export const isCoordinatesValid = (point?: { lat?: number; lng?: number }): boolean => Boolean(point?.lat && point.lng);
+
+export function verifyDeliveryLocation(location: Partial<DeliveryAddress & Coordinates>) {
+  const { addressLine1: lineOne, postalCode: zip, latitude: lat, longitude: lng, city, state } = location;
+  const validAddress = isAddressValid({ lineOne, city, state, zip });
+  const validCoordinates = isCoordinatesValid({ lat, lng });
+  return { validAddress, validCoordinates, validDeliveryLocation: validAddress && validCoordinates };
+}
+
+export const formatAddressForStorefrontGeolocationRequest = (address: DeliveryAddress) => ({
+  address: {
+    streetAddress: { name: address.addressLine1 },
+    city: { name: address.city },
+    state: { code: address.state },
+    postalCode: { code: address.postalCode },
+  },
+  permanent: false,
+  cacheFilters: { locationTypes: [], locationProvider: LocationProvider.MAPBOX },
+});
+
+export const formatUserAddressForStorefrontGeolocationRequest = (address: MemberAddress) =>
+  formatAddressForStorefrontGeolocationRequest(toDeliveryAddress(address));
+
+const toDeliveryAddress = ({ lineOne = '', lineTwo, city = '', state = '', zip = '' }: MemberAddress) => ({
+  addressLine1: lineOne,
+  ...(lineTwo && { addressLine2: lineTwo }),
+  city,
+  state,
+  postalCode: zip,
+});
+
+export const toDeliveryTitle = ({ addressLine1, addressLine2 }: DeliveryAddress) =>
+  [addressLine1, addressLine2].filter(Boolean).join(', ');
+
+/** The member's home as a delivery address. */
+export function useRLTAddress() {
+  const { unitName, addressComponents, addressCoordinates } = useProperty();
+  return {
+    unitName,
+    address: toDeliveryAddress({ ...addressComponents, lineTwo: unitName }),
+    coordinates: { latitude: addressCoordinates.lat ?? 0, longitude: addressCoordinates.lng ?? 0 },
+    isAddressValid: isAddressValid(addressComponents),
+    isCoordinatesValid: isCoordinatesValid(addressCoordinates),
+  };
+}
+
+export const toHomeDetails = (
+  { address, coordinates }: Pick<ReturnType<typeof useRLTAddress>, 'address' | 'coordinates'>,
+  fulfillmentLocation: number,
+): DeliveryLocationDetails => ({
+  id: randomUuid(),
+  deliveryAddress: address,
+  fulfillmentLocation,
+  deliveryTitle: toDeliveryTitle(address),
+  coordinates,
+  locality: address.city,
+  isHome: true,
+});
+
+/** Each look-up rejects when its request fails. */
+export function useNearestFulfillmentLocation() {
+  const [find, fulfillmentCenterResults] = useFindFulfillmentLocationMutation();
+  const [geocode] = useGeocodeStorefrontAddressMutation();
+  const [reverse] = useReverseGeocodeStorefrontMutation();
+  const [geocodePlace] = useGeocodeStorefrontPlaceMutation();
+  return {
+    fulfillmentCenterResults,
+    findNearestFulfillmentLocation: async (location: FulfillmentLookup) => (await find(location).unwrap()).id,
+    async forwardGeocodeUserAddress(address: MemberAddress): Promise<FulfillmentLookup> {
+      const point = await geocode(formatUserAddressForStorefrontGeolocationRequest(address)).unwrap();
+      return { ...toDeliveryAddress(address), ...point };
+    },
+    reverseGeocodeCoordinates: async (point: Coordinates) => (await reverse(point).unwrap()).address ?? undefined,
+    geocodeLocationAddress: (placeId: string, sessionToken: string) => geocodePlace({ placeId, sessionToken }).unwrap(),
+  };
+}
+
+const report = (type: 'ERROR' | 'SUCCESS', code: keyof typeof StorefrontTrackingEvents, more: object = {}) => {
+  const metadata = { screen: StorefrontTrackingScreens.STOREFRONT_HOME, ...more };
+  trackEvent(ZelkEventType[type], { code: StorefrontTrackingEvents[code], metadata }).catch(() => {});
+};
+
+const toBasicDetails = (place: FulfillmentLookup, fulfillmentLocation: number, coordinates: Coordinates) => ({
+  fulfillmentLocation,
+  coordinates,
+  city: place.city,
+  locality: place.locality,
+  deliveryAddress: {
+    addressLine1: place.addressLine1 || place.city,
+    city: place.city,
+    state: place.state ?? '',
+    postalCode: place.postalCode ?? '',
+  },
+});
+
+/** Two ways to find the store that serves the member. Each answers whether it stored a delivery location. */
+export function useStorefrontLocationResolver() {
+  const { effectiveLocationCoordinates: position } = useEffectiveLocation();
+  const home = useRLTAddress();
+  const [, homeLocation] = useLazyGetDefaultHomeLocationQuery();
+  const { findNearestFulfillmentLocation, reverseGeocodeCoordinates } = useNearestFulfillmentLocation();
+  const { onSetBasicFulfillmentLocationDetails, onSetStorefrontDeliveryInfo } = useStorefrontDeliveryState();
+
+  async function locateByGeolocation(): Promise<boolean> {
+    if (!position?.latitude || !position.longitude) {
+      report('ERROR', 'UNABLE_FETCH_USER_GEOLOCATION');
+      return false;
+    }
+    try {
+      const place = await reverseGeocodeCoordinates(position);
+      if (!place) {
+        report('ERROR', 'UNABLE_TO_REVERSE_GEOLOCATE_COORDINATES');
+        return false;
+      }
+      const { locality: _locality, ...location } = place;
+      const id = await findNearestFulfillmentLocation(location);
+      if (!id || id < 0) {
+        report('ERROR', id ? 'GOPUFF_DELIVERY_NOT_AVAILABLE' : 'UNABLE_TO_FIND_NEAREST_FULFILLMENT_LOCATION');
+        return false;
+      }
+      const { latitude, longitude } = place;
+      const locationDetails = toBasicDetails(place, id, { latitude, longitude });
+      onSetBasicFulfillmentLocationDetails(locationDetails);
+      report('SUCCESS', 'LOCATED_USER_USING_GEOLOCATION', { locationDetails });
+      return true;
+    } catch (error) {
+      const { code: errorCode, message: errorMessage } = format(error);
+      const failure = { errorCode, errorMessage, isMobile: true };
+      report('ERROR', 'UNABLE_TO_LOCATE_USER_BY_COORDINATES_OR_IP_ADDRESS', failure);
+      return false;
+    }
+  }
+
+  async function locateByUserAddress(): Promise<boolean> {
+    try {
+      if (home.isAddressValid && home.isCoordinatesValid) {
+        const id = await findNearestFulfillmentLocation({ ...home.address, ...home.coordinates });
+        if (id > 0) {
+          const locationDetails = toHomeDetails(home, id);
+          onSetStorefrontDeliveryInfo(locationDetails);
+          report('SUCCESS', 'LOCATED_USER_USING_USER_ADDRESS', { locationDetails });
+          return true;
+        }
+      }
+      const { latitude, longitude } = homeLocation.data ?? {};
+      if (!homeLocation.isSuccess || !latitude || !longitude) return false;
+      const place = await reverseGeocodeCoordinates({ latitude, longitude });
+      const id = place && (await findNearestFulfillmentLocation(place));
+      if (!id || id < 0) return false;
+      onSetBasicFulfillmentLocationDetails(toBasicDetails(place, id, { latitude, longitude }));
+      return true;
+    } catch (error) {
+      const { code: errorCode, message: errorMessage } = format(error);
+      report('ERROR', 'UNABLE_TO_GET_DELIVERY_INFO_FROM_USER_ADDRESS', { errorCode, errorMessage });
+      return false;
+    }
+  }
+
+  return { locateByGeolocation, locateByUserAddress };
+}
+
+/** Loads the member's home once, so that the storefront can start from it. */
+export function useStorefrontDeliveryChain(enabled: boolean): boolean {
+  const dispatch = useAppDispatch();
+  const isAuthenticated = useSelector(isAuthenticatedSelector);
+  const [getHomeLocation] = useLazyGetDefaultHomeLocationQuery();
+  const hasStarted = useRef(false);
+  const [ready, setReady] = useState(false);
+  const isWanted = isAuthenticated && enabled;
+
+  useEffect(() => {
+    if (!isWanted || hasStarted.current) return undefined;
+    hasStarted.current = true;
+    let isOpen = true;
+    void (async () => {
+      await dispatch(getCurrentUnitAndDetails()).catch(() => {});
+      if (!isOpen) return;
+      await getHomeLocation().catch(() => {});
+      if (isOpen) setReady(true);
+    })();
+    return () => {
+      isOpen = false;
+    };
+  }, [isWanted, dispatch, getHomeLocation]);
+  return ready;
+}
+
+type Resolution = 'resolving' | 'found' | 'none';
+
+/**
+ * Finds out where to deliver when a storefront screen opens: the address that was used last, else the home, else where
+ * the member is.
+ */
+export function useDeliveryLocation(): { status: Resolution; fulfillmentLocation: number | undefined } {
+  const { state, onSetStorefrontDeliveryInfo } = useStorefrontDeliveryState();
+  const { fulfillmentLocation } = state;
+  const [hasFailed, setHasFailed] = useState(false);
+  const ready = useStorefrontDeliveryChain(!fulfillmentLocation);
+  const { locateByGeolocation, locateByUserAddress } = useStorefrontLocationResolver();
+
+  const resolve = useEffectEvent(async () => {
+    const [latest] = readRecentDeliveryAddresses();
+    if (latest) return onSetStorefrontDeliveryInfo(latest);
+    if (!(await locateByUserAddress()) && !(await locateByGeolocation())) setHasFailed(true);
+  });
+  const isMissing = !fulfillmentLocation;
+  useEffect(() => {
+    if (ready && isMissing) void resolve();
+  }, [ready, isMissing]);
+
+  if (fulfillmentLocation) return { status: 'found', fulfillmentLocation };
+  return { status: hasFailed ? 'none' : 'resolving', fulfillmentLocation };
+}
+
+/** Whether the store that serves an address takes orders now. */
+export function useIsFullfillmentLocationOpen(address?: DeliveryAddress) {
+  const { fulfillmentCenterResults, findNearestFulfillmentLocation, forwardGeocodeUserAddress } =
+    useNearestFulfillmentLocation();
+  const lookUp = useEffectEvent(async () => {
+    if (!address) return;
+    const { addressLine1: lineOne, addressLine2: lineTwo, city, state, postalCode: zip } = address;
+    const location = await forwardGeocodeUserAddress({ lineOne, lineTwo, city, state, zip });
+    await findNearestFulfillmentLocation(location);
+  });
+  const key = address && JSON.stringify(address);
+  useEffect(() => {
+    if (key) lookUp().catch(() => {});
+  }, [key]);
+
+  const { data, isLoading } = fulfillmentCenterResults;
+  const { deliveryHours, deliveryEnabled = false, timezone } = data ?? {};
+  const read = (text?: string) => (text ? parseInTimezone(text, timezone ?? deviceZone()) : undefined);
+  const [openFromDate, openToDate] = [read(deliveryHours?.openFrom), read(deliveryHours?.openTo)];
+  const isOpen = isWithinHours(Date.now(), openFromDate, openToDate) && deliveryEnabled;
+  return { isOpen, deliveryEnabled, isLoading, openFromDate, openToDate, timezone };
+}
+
+const deviceZone = () => Intl.DateTimeFormat().resolvedOptions().timeZone;
+
+export const isWithinHours = (now: number, from?: Date, to?: Date): boolean =>
+  from !== undefined && to !== undefined && now > from.getTime() && now < to.getTime();

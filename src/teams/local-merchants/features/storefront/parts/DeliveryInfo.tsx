@@ -1,0 +1,45 @@
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { formatDate } from '@core/services/time/date-pattern';
+import { Icon } from '@kit/icons/Icon';
+import { LinkRow } from '@kit/screen/rows';
+import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
+import { Card } from '@kit/surfaces/cards/Card';
+import { StyleSheet, View } from 'react-native';
+import { useIsFullfillmentLocationOpen } from '../locations';
+import { useStorefrontDeliveryState } from '../state';
+
+const AddAddressWarning = () => {
+  const { navigateTo } = useZelkNavigation();
+  return (
+    <Card>
+      <LinkRow
+        icon="map-pin-regular"
+        title="Add your delivery address"
+        note="You can browse until then"
+        onPress={() => navigateTo('StorefrontConfirmDeliveryAddress')}
+      />
+    </Card>
+  );
+};
+
+const ALL_DAY_MS = 23.5 * 3_600_000;
+
+/** Whether the store delivers now. Without a confirmed address, it asks for one. */
+export function DeliveryInfo() {
+  const { deliveryAddress, isAddressSet } = useStorefrontDeliveryState().state;
+  const { isOpen, openFromDate, openToDate } = useIsFullfillmentLocationOpen(deliveryAddress);
+  if (!isAddressSet) return <AddAddressWarning />;
+  if (!openFromDate || !openToDate) return null;
+
+  const isAllDay = openToDate.getTime() - openFromDate.getTime() > ALL_DAY_MS;
+  const hour = (date: Date) => formatDate(date, 'h:mm A');
+  const hours = isAllDay ? 'Delivering now, day and night' : `Delivering until ${hour(openToDate)}`;
+  return (
+    <View style={styles.row}>
+      <Icon token="clock-regular" size="content-xs-h" color={SECONDARY_COLOR} />
+      <Secondary.Sm>{isOpen ? hours : `Closed now. Opens at ${hour(openFromDate)}`}</Secondary.Sm>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ row: { flexDirection: 'row', alignItems: 'center', gap: 6 } });

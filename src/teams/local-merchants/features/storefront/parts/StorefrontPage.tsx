@@ -1,0 +1,113 @@
+import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { pluralizeUnit } from '@core/services/text/words';
+import { Button } from '@kit/controls/buttons/Button';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Icon } from '@kit/icons/Icon';
+import { PageFrame, type PageFrameProps } from '@kit/screen/Page';
+import { EmptyState } from '@kit/screen/states';
+import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useGoPuffCart } from '../cart';
+import { BRAND, ClickEventName, ComponentName, FsEvent } from '../events';
+import { useDeliveryLocation } from '../locations';
+import { formatStorefrontPrice, subtotalOf } from '../rules';
+import { useStorefrontDeliveryState } from '../state';
+import { storefrontStrings } from '../texts';
+import { StorefrontSectionDrillInLoading } from './ProductTile';
+
+const GROCERY = { context: 'grocery' } as const;
+
+const log = FsEvent.for('storefront', ComponentName.CartFAB);
+
+/** Leads to the cart from every screen of the store. */
+function CartBar() {
+  const { navigateTo } = useZelkNavigation();
+  const { items } = useGoPuffCart().cart;
+  const count = items.reduce((sum, { quantity }) => sum + quantity, 0);
+  if (count === 0) return null;
+  const countText = pluralizeUnit({ count, singularUnitName: 'item', showCount: true });
+  return (
+    <Button
+      content={`View cart · ${countText} · ${formatStorefrontPrice(subtotalOf(items))}`}
+      leftIcon="shopping-cart-fill"
+      color="contrast"
+      size="large"
+      behavior="fill"
+      onPress={() => {
+        log.click(ClickEventName.CartPillPressed, BRAND);
+        navigateTo('StorefrontCart');
+      }}
+    />
+  );
+}
+
+/** Where the order goes; a press changes it. */
+export function StorefrontHeader() {
+  const { navigateTo } = useZelkNavigation();
+  const { deliveryTitle, deliveryAddress, isAddressSet, city } = useStorefrontDeliveryState().state;
+  const place = isAddressSet ? (deliveryTitle ?? deliveryAddress?.addressLine1) : city;
+  return (
+    <PressTarget
+      aria-label={`${storefrontStrings.DELIVER_TO} ${place ?? 'an address'}. Change`}
+      onPress={() => navigateTo('StorefrontConfirmDeliveryAddress')}
+      style={styles.address}
+    >
+      <Icon token="map-pin-fill" size="content-sm" color="action/foreground/content/context" />
+      <View style={styles.place}>
+        <Secondary.Xs>{storefrontStrings.DELIVER_TO}</Secondary.Xs>
+        <Strong.Xxs numberOfLines={1}>{place ?? 'Choose an address'}</Strong.Xxs>
+      </View>
+      <Icon token="caret-down-bold" size="content-xs" color={SECONDARY_COLOR} />
+    </PressTarget>
+  );
+}
+
+function NoDelivery() {
+  const { navigateTo } = useZelkNavigation();
+  return (
+    <Box flex={1} justifyContent="center" px="padding-4xl">
+      <EmptyState
+        icon="map-pin-regular"
+        title="We don’t deliver to your home yet"
+        text="Try another address, like work or a friend’s place."
+        action={{ label: 'Choose an address', onPress: () => navigateTo('StorefrontConfirmDeliveryAddress') }}
+      />
+    </Box>
+  );
+}
+
+interface Props extends PageFrameProps {
+  /** False on screens with a footer of their own. */
+  hasCartBar?: boolean;
+  /** Drawn once the store that delivers to the member is known. */
+  children?: ReactNode;
+}
+
+/** The frame of the store's screens. */
+export function StorefrontPage({ hasCartBar = true, children, footer, ...frame }: Props) {
+  const { status } = useDeliveryLocation();
+  const goBack = useNavigationGoBack();
+  const { items } = useGoPuffCart().cart;
+  const hasItems = items.length > 0;
+  return (
+    <ThemeProvider colorOptions={GROCERY}>
+      <PageFrame onLeave={goBack} footer={footer ?? (hasCartBar && hasItems && <CartBar />)} {...frame}>
+        {status === 'found' && children}
+        {status === 'none' && <NoDelivery />}
+        {status === 'resolving' && (
+          <Box px="padding-4xl">
+            <StorefrontSectionDrillInLoading />
+          </Box>
+        )}
+      </PageFrame>
+    </ThemeProvider>
+  );
+}
+
+const styles = StyleSheet.create({
+  address: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 44, borderRadius: 12 },
+  place: { flexShrink: 1 },
+});

@@ -1,0 +1,72 @@
+import { useTier } from '@core/features/loyalty/use-tier';
+import { UserTierNames } from '@core/services-query/loyalty/types';
+import { ProgressBar } from '@kit/controls/steppers/ProgressBar';
+import { Icon } from '@kit/icons/Icon';
+import { Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Body } from '@kit/typography/families';
+import { StyleSheet, View } from 'react-native';
+import { DEFAULT_MIN_FREE_DELIVERY, useMinFreeDeliveryQuery } from '../content';
+import { FreeDeliveryContent } from '../texts';
+
+const DEFAULT_GOAL = 50;
+
+/** Rounded up, so that adding what it says is enough. */
+export const getFreeDeliveryProgress = (current: number, goal = DEFAULT_GOAL) => ({
+  progress: Math.min(1, current / goal),
+  title: FreeDeliveryContent.progress.title.replace('X', String(Math.ceil(goal - current))),
+});
+
+export function FreeDeliveryProgressBanner({ current, goal = DEFAULT_GOAL }: { current: number; goal?: number }) {
+  if (current >= goal) return null;
+  const { progress, title } = getFreeDeliveryProgress(current, goal);
+  return (
+    <Box
+      bg="element/background/surface"
+      borderColor="element/foreground/contour/outline-alternate"
+      radius="radius-lg"
+      p="padding-3xl"
+      gap="between-md"
+      style={styles.bordered}
+    >
+      <View style={styles.row}>
+        <Icon token="shopping-cart-fill" size="content-sm" color="action/foreground/content/context" />
+        <Strong.Xxs color="action/foreground/content/context" style={styles.text}>
+          {title}
+        </Strong.Xxs>
+      </View>
+      <ProgressBar progress={progress} color="action/foreground/content/context" accessibilityLabel={title} />
+    </Box>
+  );
+}
+
+interface FreeDeliveryProps {
+  isBlue: boolean;
+  minFreeDeliveryAmount?: number;
+}
+
+export const FreeDeliveryBanner = ({
+  isBlue,
+  minFreeDeliveryAmount = DEFAULT_MIN_FREE_DELIVERY,
+}: FreeDeliveryProps) => (
+  <Box bg="action/background/context-container" radius="radius-lg" p="padding-3xl" style={styles.row}>
+    <Icon token={FreeDeliveryContent.blue.icon} size="content-md" color="action/foreground/content/context" />
+    <View style={styles.text}>
+      <Strong.Xxs color="action/foreground/content/context">Complimentary delivery</Strong.Xxs>
+      <Body.Sm>{isBlue ? `on orders $${minFreeDeliveryAmount}+` : 'on all orders'}</Body.Sm>
+    </View>
+  </Box>
+);
+
+/** The member's terms of free delivery. */
+export function useFreeDelivery(): Required<FreeDeliveryProps> {
+  const { currentTier } = useTier();
+  const { blueFreeDeliveryMin } = useMinFreeDeliveryQuery();
+  return { isBlue: currentTier.statusName === UserTierNames.BLUE, minFreeDeliveryAmount: blueFreeDeliveryMin };
+}
+
+const styles = StyleSheet.create({
+  bordered: { borderWidth: StyleSheet.hairlineWidth },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  text: { flexShrink: 1 },
+});

@@ -1,0 +1,202 @@
+import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
+import type { PartnerProduct, StorefrontBundle } from '@core/features/storefront/types';
+import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { Image } from '@kit/images/Image';
+import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { Secondary, Strong } from '@kit/screen/text';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import { Label } from '@kit/typography/families';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { useGoPuffBundles, useStorefrontFeaturedQuery } from '../catalog';
+import {
+  type StorefrontContentCategory,
+  type StorefrontFeaturedSection,
+  useStorefrontCategoriesQuery,
+} from '../content';
+import { BRAND, ClickEventName, ComponentName, FsEvent, StorefrontTrackingEvents } from '../events';
+import { calculateBundleInfo } from '../rules';
+import { fulfillmentLocationSelector, useStorefrontDeliveryState } from '../state';
+import { ProductItemShimmer, ProductTile } from './ProductTile';
+
+const PAGE_MARGIN = 20;
+const TILE_WIDTH = 144;
+
+const sectionLog = FsEvent.for('storefront', ComponentName.StorefrontSection);
+const bundleLog = FsEvent.for('storefront', ComponentName.FeaturedBundle);
+const categoryLog = FsEvent.for('storefront', ComponentName.CategoriesVerticalView);
+
+const Carousel = ({ children }: { children: ReactNode }) => (
+  <HorizontalScroller contentContainerStyle={styles.carousel}>{children}</HorizontalScroller>
+);
+
+const PLACEHOLDERS = ['0', '1', '2'];
+
+export const LoadingStorefrontSections = () => (
+  <View role="status" aria-label="Loading" style={styles.section}>
+    <View style={styles.heading}>
+      <Skeleton width={160} height={20} />
+    </View>
+    <View style={styles.placeholders}>
+      {PLACEHOLDERS.map((id) => (
+        <ProductItemShimmer key={id} />
+      ))}
+    </View>
+  </View>
+);
+
+function BundleCard({ bundle }: { bundle: StorefrontBundle }) {
+  const { navigateTo } = useZelkNavigation();
+  const { radius } = useZelkTheme().newTheme;
+  const { totalUnits, formattedTotalPriceInCash } = calculateBundleInfo(bundle);
+  return (
+    <PressTarget
+      style={styles.bundle}
+      onPress={() => {
+        bundleLog.click(ClickEventName.BundleCardPressed, { ...BRAND, bundleId: bundle.id });
+        navigateTo('StorefrontBundles', { bundleId: bundle.id });
+      }}
+    >
+      <Image
+        source={bundle.imageUrl}
+        behavior="fill-horizontal"
+        variant="16:9"
+        skeletonBorderRadius={radius['radius-lg']}
+      />
+      <Strong.Xxs numberOfLines={1}>{bundle.title}</Strong.Xxs>
+      <Secondary.Sm tabular>{`${totalUnits} items · ${formattedTotalPriceInCash}`}</Secondary.Sm>
+    </PressTarget>
+  );
+}
+
+function BundleSection({ title }: { title: string }) {
+  const { bundles, isLoading } = useGoPuffBundles({ locationId: useSelector(fulfillmentLocationSelector) });
+  if (isLoading) return <LoadingStorefrontSections />;
+  if (bundles.length === 0) return null;
+  return (
+    <View style={styles.section}>
+      <View style={styles.heading}>
+        <SectionHeading title={title} />
+      </View>
+      <Carousel>
+        {bundles.map((bundle) => (
+          <BundleCard key={bundle.id} bundle={bundle} />
+        ))}
+      </Carousel>
+    </View>
+  );
+}
+
+interface SectionProps {
+  sectionInfo: Pick<StorefrontFeaturedSection, 'id' | 'title' | 'query'> & Partial<StorefrontFeaturedSection>;
+  productIdToFilterOut?: string;
+  onProductPress?: (product: PartnerProduct) => void;
+}
+
+function ProductSection({ sectionInfo, productIdToFilterOut, onProductPress }: SectionProps) {
+  const { navigateTo } = useZelkNavigation();
+  const { data: categories } = useStorefrontCategoriesQuery();
+  const { city } = useStorefrontDeliveryState().state;
+  const { id, title, query, isUsingZelkCategory, displayType } = sectionInfo;
+  const section = useStorefrontFeaturedQuery({ title, query, city, productIdToFilterOut });
+  const { products, initialLoading, hasProducts, sectionTitle, error, onRefresh } = section;
+
+  function viewCollection() {
+    const metadata = { ...BRAND, sectionId: id, sectionTitle, displayType };
+    sectionLog.click(ClickEventName.ViewCollectionPressed, metadata);
+    if (!isUsingZelkCategory) return navigateTo('StorefrontSectionDrillIn', { sectionId: id });
+    if (!query.zelkCategory) return;
+    const match = categories.find(({ category }) => category === query.zelkCategory);
+    navigateTo('StorefrontCategories', { initialZelkCategory: match?.category });
+  }
+
+  if (initialLoading) return <LoadingStorefrontSections />;
+  if (!error && !hasProducts) return null;
+  // A section that stands on its own, such as similar products, has no page of its own.
+  const onSeeAll = displayType && !error ? viewCollection : undefined;
+  return (
+    <View style={styles.section}>
+      <View style={styles.heading}>
+        <SectionHeading title={sectionTitle} onSeeAll={onSeeAll} />
+      </View>
+      {error ? (
+        <View style={[styles.heading, styles.failed]}>
+          <Secondary.Sm>These products didn’t load.</Secondary.Sm>
+          <Button content="Try again" color="secondary" size="small" onPress={() => void onRefresh()} />
+        </View>
+      ) : (
+        <Carousel>
+          {products.map((product) => (
+            <ProductTile key={product.zelkProductId} product={product} width={TILE_WIDTH} onPress={onProductPress} />
+          ))}
+        </Carousel>
+      )}
+    </View>
+  );
+}
+
+export const StorefrontSection = withWidgetBoundary(function StorefrontSection(props: SectionProps) {
+  const { displayType, title } = props.sectionInfo;
+  return displayType === 'BUNDLES' ? <BundleSection title={title} /> : <ProductSection {...props} />;
+});
+
+export function useOpenCategory() {
+  const { navigateTo } = useZelkNavigation();
+  return (category: string) => {
+    navigateTo('StorefrontCategories', { initialZelkCategory: category });
+    const metadata = { ...BRAND, category };
+    const code = StorefrontTrackingEvents.VIEWING_STOREFRONT_CATEGORIES;
+    trackEvent(ZelkEventType.OBJECT_CLICK, { code, metadata }).catch(() => {});
+    categoryLog.click(ClickEventName.CategoryPressed, metadata);
+  };
+}
+
+function CategoryTile({ category }: { category: StorefrontContentCategory }) {
+  const open = useOpenCategory();
+  return (
+    <PressTarget onPress={() => open(category.category)} style={styles.category}>
+      <Image source={category.image?.url} width={72} height={72} skeletonBorderRadius={36} />
+      <Label.Sm numberOfLines={2} style={styles.centered}>
+        {category.title}
+      </Label.Sm>
+    </PressTarget>
+  );
+}
+
+/** The store's aisles in two rows that scroll together. */
+export function CategoriesView() {
+  const { data } = useStorefrontCategoriesQuery();
+  if (data.length === 0) return null;
+  const half = Math.ceil(data.length / 2);
+  return (
+    <Carousel>
+      {data.slice(0, half).map((category, index) => {
+        const below = data[half + index];
+        return (
+          <View key={category.id} style={styles.pair}>
+            <CategoryTile category={category} />
+            {below && <CategoryTile category={below} />}
+          </View>
+        );
+      })}
+    </Carousel>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: { gap: 12, paddingBottom: 28 },
+  heading: { paddingHorizontal: PAGE_MARGIN },
+  carousel: { gap: 12, paddingHorizontal: PAGE_MARGIN },
+  placeholders: { flexDirection: 'row', gap: 12, paddingHorizontal: PAGE_MARGIN, overflow: 'hidden' },
+  failed: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+  bundle: { width: 260, gap: 4, borderRadius: 16 },
+  pair: { gap: 16 },
+  category: { width: 80, alignItems: 'center', gap: 6, borderRadius: 12 },
+  centered: { textAlign: 'center' },
+});

@@ -1,0 +1,131 @@
+import { withErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
+import type { StorefrontBundle } from '@core/features/storefront/types';
+import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { pluralizeUnit } from '@core/services/text/words';
+import { Button } from '@kit/controls/buttons/Button';
+import { Image } from '@kit/images/Image';
+import { ErrorText } from '@kit/screen/ErrorText';
+import { usePageEndPadding } from '@kit/screen/Page';
+import { ItemRow, RowGroup } from '@kit/screen/rows';
+import { ErrorState } from '@kit/screen/states';
+import { Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { Heading } from '@kit/typography/families';
+import { useEffect, useState } from 'react';
+import { ScrollView } from 'react-native';
+import { useAddBundleToCart } from '../add-bundle';
+import { useGoPuffBundleById } from '../catalog';
+import { BRAND, ClickEventName, ComponentName, FsEvent, StorefrontTrackingEvents } from '../events';
+import { StorefrontSectionDrillInLoading } from '../parts/ProductTile';
+import { StorefrontPage } from '../parts/StorefrontPage';
+import { calculateBundleInfo, formatStorefrontPrice } from '../rules';
+import { useStorefrontDeliveryState } from '../state';
+import { StorefrontErrorMessages, storefrontStrings } from '../texts';
+
+const log = FsEvent.for('storefront', ComponentName.FeaturedBundle);
+
+const StorefrontBundlesShimmer = () => (
+  <Box px="padding-4xl">
+    <StorefrontSectionDrillInLoading />
+  </Box>
+);
+
+interface FooterButtonProps {
+  disabled: boolean;
+  isLoading: boolean;
+  onPress: () => void;
+}
+
+export const RenderFooterButton = ({ disabled, isLoading, onPress }: FooterButtonProps) => (
+  <Button
+    content={disabled ? storefrontStrings.ITEM_UNAVAILABLE : storefrontStrings.ADD_TO_CART}
+    color="context"
+    size="large"
+    behavior="fill"
+    isDisabled={disabled}
+    isLoading={isLoading}
+    onPress={onPress}
+  />
+);
+
+function StorefrontBundles({ bundle }: { bundle: StorefrontBundle }) {
+  const { navigateTo } = useZelkNavigation();
+  const paddingBottom = usePageEndPadding();
+  const { totalUnits, formattedTotalPriceInCash, formattedTotalPriceInPoints } = calculateBundleInfo(bundle);
+  return (
+    <ScrollView contentContainerStyle={{ paddingBottom, paddingHorizontal: 20, gap: 20 }}>
+      <Image source={bundle.imageUrl} behavior="fill-horizontal" variant="16:9" skeletonBorderRadius={20} />
+      <Box gap="between-xs">
+        <Heading.Lg>{bundle.title}</Heading.Lg>
+        <Secondary.Md>{bundle.description}</Secondary.Md>
+        <Secondary.Md tabular>{`${formattedTotalPriceInCash} or ${formattedTotalPriceInPoints} pts`}</Secondary.Md>
+      </Box>
+      <RowGroup title={pluralizeUnit({ count: totalUnits, singularUnitName: 'item', showCount: true })}>
+        {bundle.bundleItems.map(({ product, quantity }) => (
+          <ItemRow
+            key={product.zelkProductId}
+            title={product.name}
+            note={
+              product.available
+                ? [product.unitSize, quantity > 1 && `× ${quantity}`].filter(Boolean).join(' ')
+                : storefrontStrings.SOLD_OUT
+            }
+            leading={<Image source={product.imageUrl} width={48} height={48} skeletonBorderRadius={10} />}
+            trailing={<Secondary.Sm tabular>{formatStorefrontPrice(product.price)}</Secondary.Sm>}
+            onPress={() => navigateTo('StorefrontProduct', { zelkProductId: product.zelkProductId })}
+          />
+        ))}
+      </RowGroup>
+    </ScrollView>
+  );
+}
+
+function StorefrontBundlesScreen({ route }: ScreenProps<'StorefrontBundles'>) {
+  const { bundleId } = route.params;
+  const { navigateTo } = useZelkNavigation();
+  const { fulfillmentLocation, isAddressSet } = useStorefrontDeliveryState().state;
+  const { foundBundle, isError, refetch } = useGoPuffBundleById({ bundleId, locationId: fulfillmentLocation });
+  const { addBundleToCart, isLoading } = useAddBundleToCart({ fulfillmentLocation, isAddressSet });
+  const [problem, setProblem] = useState<string>();
+
+  useEffect(() => {
+    const code = StorefrontTrackingEvents.VIEWING_STOREFRONT_BUNDLES;
+    trackEvent(ZelkEventType.SCREEN_VIEW, { code, metadata: {} }).catch(() => {});
+  }, []);
+
+  async function add(bundle: StorefrontBundle) {
+    log.click(ClickEventName.AddBundleToCart, { ...BRAND, bundleId });
+    setProblem(undefined);
+    if (!isAddressSet) return navigateTo('StorefrontConfirmDeliveryAddress');
+    const result = await addBundleToCart(bundle);
+    if (!result?.added) return setProblem(StorefrontErrorMessages.CART_ACTION);
+    if (result.missing.length > 0) {
+      return setProblem(`Everything else is in your cart. We couldn’t add ${result.missing.join(', ')}.`);
+    }
+    showToast({ type: 'positive', title: `${bundle.title} is in your cart`, id: 'storefront-bundle' });
+  }
+
+  const isUnavailable = foundBundle?.bundleItems.every(({ product }) => !product.available) ?? false;
+  return (
+    <StorefrontPage
+      title="Bundle"
+      footer={
+        foundBundle && (
+          <>
+            <ErrorText>{problem}</ErrorText>
+            <RenderFooterButton disabled={isUnavailable} isLoading={isLoading} onPress={() => void add(foundBundle)} />
+          </>
+        )
+      }
+    >
+      {!foundBundle && isError && <ErrorState title="This bundle didn’t load" onRetry={refetch} />}
+      {!foundBundle && !isError && <StorefrontBundlesShimmer />}
+      {foundBundle && <StorefrontBundles bundle={foundBundle} />}
+    </StorefrontPage>
+  );
+}
+
+export default withErrorBoundary(StorefrontBundlesScreen);

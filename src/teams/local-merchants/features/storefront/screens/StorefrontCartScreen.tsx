@@ -1,0 +1,194 @@
+import { useAppDispatch } from '@core/features/store/hooks';
+import type { StorefrontCartItem } from '@core/features/storefront/types';
+import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
+import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { Icon } from '@kit/icons/Icon';
+import { Image } from '@kit/images/Image';
+import { Divider } from '@kit/layout/Divider';
+import { LoadingRows } from '@kit/screen/loading';
+import { usePageEndPadding } from '@kit/screen/Page';
+import { ValueLine } from '@kit/screen/rows';
+import { ErrorState } from '@kit/screen/states';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Body, Heading } from '@kit/typography/families';
+import { Fragment, useEffect } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { refreshCart, setCartQuantity, useGoPuffCart } from '../cart';
+import { reportStorefrontError } from '../errors';
+import {
+  BRAND,
+  ClickEventName,
+  ComponentName,
+  FsEvent,
+  StorefrontTrackingEvents,
+  StorefrontTrackingScreens,
+} from '../events';
+import { FreeDeliveryBanner, FreeDeliveryProgressBanner, useFreeDelivery } from '../parts/banners';
+import { QuantitySelector } from '../parts/QuantitySelector';
+import { StorefrontHeader, StorefrontPage } from '../parts/StorefrontPage';
+import { formatStorefrontPrice, subtotalOf } from '../rules';
+import { useStorefrontDeliveryState } from '../state';
+import { storefrontStrings } from '../texts';
+
+const { TITLE, DESCRIPTION, BUTTON_TEXT } = storefrontStrings.EMPTY_CART;
+
+export function CartEmpty() {
+  const goBack = useNavigationGoBack();
+  return (
+    <View style={styles.empty}>
+      <Icon token="shopping-cart-fill" size="content-6xl" color="action/foreground/content/context" />
+      <Heading.Md>{TITLE}</Heading.Md>
+      <Secondary.Md style={styles.centered}>{DESCRIPTION}</Secondary.Md>
+      <Button content={BUTTON_TEXT} color="contrast" size="small" onPress={goBack} />
+    </View>
+  );
+}
+
+const isShort = ({ quantity, amount }: StorefrontCartItem) => quantity > amount;
+
+function CartLine({ item }: { item: StorefrontCartItem }) {
+  const dispatch = useAppDispatch();
+  const { navigateTo } = useZelkNavigation();
+  const { zelkProductId: id, title, imageUrl, unitSize, price, quantity, amount, kind } = item;
+  const setQuantity = (next: number) =>
+    void dispatch(setCartQuantity({ id, quantity: next })).catch((error: unknown) => reportStorefrontError(error));
+  return (
+    <View role="group" aria-label={title} style={styles.line}>
+      <Image source={imageUrl} width={64} height={64} skeletonBorderRadius={12} />
+      <View style={styles.details}>
+        <View style={styles.title}>
+          <ButtonLink
+            content={title}
+            color="secondary"
+            onPress={() => navigateTo('StorefrontProduct', { zelkProductId: id })}
+          />
+          <Strong.Xxs tabular>{formatStorefrontPrice(subtotalOf([{ price, quantity }]))}</Strong.Xxs>
+        </View>
+        <Secondary.Sm>{unitSize}</Secondary.Sm>
+        {kind === 'alcohol' && <Secondary.Xs>21+ · ID checked at the door</Secondary.Xs>}
+        {isShort(item) ? (
+          <View style={styles.title}>
+            <Body.Sm color="validation/foreground/content/error">
+              {amount === 0 ? storefrontStrings.SOLD_OUT : `Only ${amount} left`}
+            </Body.Sm>
+            <Button
+              content={amount === 0 ? 'Remove' : `Change to ${amount}`}
+              accessibilityLabel={amount === 0 ? `Remove ${title}` : undefined}
+              color="secondary"
+              size="small"
+              onPress={() => setQuantity(amount)}
+            />
+          </View>
+        ) : (
+          <View style={styles.quantity}>
+            <QuantitySelector item={item} />
+          </View>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const log = FsEvent.for('storefront', ComponentName.StorefrontCartScreen);
+
+function useContinueToCheckout(cartId = '') {
+  const { navigateTo } = useZelkNavigation();
+  const { isAddressSet } = useStorefrontDeliveryState().state;
+  return () => {
+    if (!isAddressSet) return navigateTo('StorefrontConfirmDeliveryAddress');
+    (navigateTo as (name: string) => void)('StorefrontCheckout');
+    const metadata = { ...BRAND, screen: StorefrontTrackingScreens.STOREFRONT_CART, cardId: cartId };
+    const code = StorefrontTrackingEvents.VIEWING_STOREFRONT_CHECKOUT;
+    trackEvent(ZelkEventType.OBJECT_CLICK, { code, metadata }).catch(() => {});
+    log.click(ClickEventName.ContinueToCheckout, { ...BRAND, cartId });
+  };
+}
+
+function CartContent({ items }: { items: StorefrontCartItem[] }) {
+  const paddingBottom = usePageEndPadding();
+  const { isBlue, minFreeDeliveryAmount } = useFreeDelivery();
+  const subtotal = subtotalOf(items);
+  const isMissingFreeDelivery = isBlue && subtotal < minFreeDeliveryAmount;
+  return (
+    <ScrollView contentContainerStyle={[styles.content, { paddingBottom }]}>
+      <StorefrontHeader />
+      {isMissingFreeDelivery ? (
+        <FreeDeliveryProgressBanner current={subtotal} goal={minFreeDeliveryAmount} />
+      ) : (
+        <FreeDeliveryBanner isBlue={isBlue} minFreeDeliveryAmount={minFreeDeliveryAmount} />
+      )}
+      <View>
+        {items.map((item, index) => (
+          <Fragment key={item.zelkProductId}>
+            {index > 0 && <Divider />}
+            <CartLine item={item} />
+          </Fragment>
+        ))}
+      </View>
+      <Divider />
+      <View>
+        <ValueLine label="Subtotal" value={formatStorefrontPrice(subtotal)} />
+        <Secondary.Sm>Fees, tax and tip are added at checkout.</Secondary.Sm>
+      </View>
+    </ScrollView>
+  );
+}
+
+export default function StorefrontCartScreen() {
+  const dispatch = useAppDispatch();
+  const { cart, isLoading, isError, refetch, isUpdating } = useGoPuffCart();
+  const continueToCheckout = useContinueToCheckout(cart.id);
+  const { items } = cart;
+  const isEmpty = items.length === 0;
+
+  // Prices and stock may have changed since the cart was filled.
+  useEffect(() => {
+    dispatch(refreshCart()).catch(() => {});
+  }, [dispatch]);
+
+  function getContent() {
+    if (!isEmpty) return <CartContent items={items} />;
+    if (isLoading) return <LoadingRows />;
+    if (isError) return <ErrorState title="We couldn’t load your cart" onRetry={refetch} />;
+    return <CartEmpty />;
+  }
+
+  const hasShortLine = items.some(isShort);
+  return (
+    <StorefrontPage
+      title="Cart"
+      hasCartBar={false}
+      footer={
+        !isEmpty && (
+          <Box gap="between-sm">
+            {hasShortLine && <Secondary.Sm>Update the items that ran out to continue.</Secondary.Sm>}
+            <Button
+              content={`Continue · ${formatStorefrontPrice(subtotalOf(items))}`}
+              color="contrast"
+              size="large"
+              behavior="fill"
+              isDisabled={hasShortLine}
+              isLoading={isUpdating}
+              onPress={continueToCheckout}
+            />
+          </Box>
+        )
+      }
+    >
+      {getContent()}
+    </StorefrontPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { paddingHorizontal: 20, gap: 16 },
+  empty: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 12, paddingHorizontal: 40 },
+  centered: { textAlign: 'center' },
+  line: { flexDirection: 'row', gap: 12, paddingVertical: 16 },
+  details: { flex: 1, gap: 2 },
+  title: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+  quantity: { paddingTop: 8 },
+});

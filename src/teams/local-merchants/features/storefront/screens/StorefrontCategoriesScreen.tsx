@@ -1,0 +1,92 @@
+import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { ChipGroup } from '@kit/controls/chips/ChipGroup';
+import { ChipSelect } from '@kit/controls/chips/ChipSelect';
+import { ErrorState } from '@kit/screen/states';
+import { Box } from '@kit/styles/Box';
+import { useEffect, useState } from 'react';
+import { type StorefrontCategory, useGoPuffProductCatalog, useStorefrontCategories } from '../catalog';
+import { StorefrontTrackingEvents, StorefrontTrackingScreens } from '../events';
+import { ProductGrid } from '../parts/ProductGrid';
+import { StorefrontSectionDrillInLoading } from '../parts/ProductTile';
+import { StorefrontPage } from '../parts/StorefrontPage';
+
+const SETTLING_MS = 850;
+
+function CategoryProducts({ category, isSettling }: { category: StorefrontCategory; isSettling: boolean }) {
+  const [shelf, setShelf] = useState<string>();
+  const { zelkCategory, partnersAssociatedCategories: shelves } = category;
+  const catalog = useGoPuffProductCatalog(shelf ? { categoryKey: shelf } : { zelkCategory });
+  const { products, initialLoading, error, onRefresh } = catalog;
+  return (
+    <Box flex={1} gap="between-md">
+      {shelves.length > 1 && (
+        <Box px="padding-4xl">
+          <ChipGroup layout="row">
+            <ChipSelect content="All" isSelected={!shelf} onPress={() => setShelf(undefined)} />
+            {shelves.map(({ id, title }) => (
+              <ChipSelect key={id} content={title} isSelected={shelf === id} onPress={() => setShelf(id)} />
+            ))}
+          </ChipGroup>
+        </Box>
+      )}
+      {error && <ErrorState title="These products didn’t load" onRetry={onRefresh} />}
+      {initialLoading && (
+        <Box px="padding-4xl">
+          <StorefrontSectionDrillInLoading />
+        </Box>
+      )}
+      {!error && !initialLoading && (
+        // Until the choice has settled, a pull on the new list would be one on the old.
+        <ProductGrid key={shelf ?? zelkCategory} products={products} onRefresh={isSettling ? undefined : onRefresh} />
+      )}
+    </Box>
+  );
+}
+
+export default function StorefrontCategoriesScreen({ route }: ScreenProps<'StorefrontCategories'>) {
+  const { storefrontCategories: categories, isLoading, error, refetchCategories } = useStorefrontCategories();
+  const [chosen, setChosen] = useState(route.params?.initialZelkCategory);
+  const [isSettling, setIsSettling] = useState(false);
+  const selected = categories.find(({ zelkCategory }) => zelkCategory === chosen) ?? categories[0];
+
+  useEffect(() => {
+    if (!isSettling) return undefined;
+    const timer = setTimeout(() => setIsSettling(false), SETTLING_MS);
+    return () => clearTimeout(timer);
+  }, [isSettling]);
+
+  function select({ id, zelkCategory }: StorefrontCategory) {
+    setChosen(zelkCategory);
+    setIsSettling(true);
+    const metadata = { screen: StorefrontTrackingScreens.STOREFRONT_CATEGORIES, zelkCategory: id };
+    const code = StorefrontTrackingEvents.CHANGING_SELECTED_CATEGORY;
+    trackEvent(ZelkEventType.OBJECT_CLICK, { code, metadata }).catch(() => {});
+  }
+
+  return (
+    <StorefrontPage title={selected?.title ?? 'Categories'}>
+      {!selected && !isLoading && error && (
+        <ErrorState title="We couldn’t load the categories" onRetry={refetchCategories} />
+      )}
+      {selected && (
+        <Box flex={1} gap="between-md">
+          <Box px="padding-4xl">
+            <ChipGroup layout="row">
+              {categories.map((category) => (
+                <ChipSelect
+                  key={category.id}
+                  content={category.title ?? ''}
+                  leadingIcon={category.iconName}
+                  isSelected={category === selected}
+                  onPress={() => select(category)}
+                />
+              ))}
+            </ChipGroup>
+          </Box>
+          <CategoryProducts key={selected.id} category={selected} isSettling={isSettling} />
+        </Box>
+      )}
+    </StorefrontPage>
+  );
+}

@@ -1,0 +1,103 @@
+import { isScreenBuilt } from '@app/navigation/built-screens';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { usePageEndPadding } from '@kit/screen/Page';
+import { PageList } from '@kit/screen/PageList';
+import { LinkRow } from '@kit/screen/rows';
+import { ErrorState } from '@kit/screen/states';
+import { Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Card } from '@kit/surfaces/cards/Card';
+import { Heading } from '@kit/typography/families';
+import { type StorefrontFeaturedSection, useStorefrontFeaturedSections, useStorefrontHeadlines } from '../content';
+import { FreeDeliveryBanner, useFreeDelivery } from '../parts/banners';
+import { DeliveryInfo } from '../parts/DeliveryInfo';
+import { SearchField } from '../parts/SearchField';
+import { StorefrontHeader, StorefrontPage } from '../parts/StorefrontPage';
+import { CategoriesView, LoadingStorefrontSections, StorefrontSection } from '../parts/sections';
+import { useOrderStatusPolling } from '../polling';
+import { useStorefrontDeliveryState } from '../state';
+import { OrderStatusContent } from '../texts';
+
+const openOrders = 'StorefrontOrderHistory';
+
+/** An order that is on its way. */
+function ActiveOrder() {
+  const { navigateTo } = useZelkNavigation();
+  const { recentOrder, hasActiveOrder } = useOrderStatusPolling();
+  if (!recentOrder || !hasActiveOrder) return null;
+  return (
+    <Card>
+      <LinkRow
+        icon="moped-fill"
+        title={OrderStatusContent[recentOrder.status]?.progressText ?? 'Your order is on its way'}
+        note="Follow your order"
+        onPress={() =>
+          (navigateTo as (name: string, params: object) => void)('StorefrontOrder', { orderId: recentOrder.id })
+        }
+      />
+    </Card>
+  );
+}
+
+function Intro() {
+  const { city, locality } = useStorefrontDeliveryState().state;
+  const { headline, subheadline, fallbackSubheadline } = useStorefrontHeadlines({ locality: locality ?? city });
+  const freeDelivery = useFreeDelivery();
+  return (
+    <Box gap="between-xl" pb="padding-6xl">
+      <Box px="padding-4xl" gap="between-lg">
+        <StorefrontHeader />
+        <SearchField />
+        <ActiveOrder />
+        <Box gap="between-2xs">
+          <Heading.Lg>{headline}</Heading.Lg>
+          <Secondary.Md>{city ? subheadline : fallbackSubheadline}</Secondary.Md>
+        </Box>
+        <DeliveryInfo />
+        <FreeDeliveryBanner {...freeDelivery} />
+      </Box>
+      <CategoriesView />
+    </Box>
+  );
+}
+
+/** One row a section, so that each loads as it comes into view. */
+function StorefrontSections({ sections, isLoading }: { sections: StorefrontFeaturedSection[]; isLoading: boolean }) {
+  const paddingBottom = usePageEndPadding();
+  return (
+    <PageList
+      data={sections}
+      keyExtractor={({ id }) => id}
+      renderItem={({ item }) => <StorefrontSection sectionInfo={item} />}
+      ItemSeparatorComponent={null}
+      ListHeaderComponent={<Intro />}
+      ListEmptyComponent={isLoading ? <LoadingStorefrontSections /> : null}
+      contentContainerStyle={{ paddingBottom }}
+    />
+  );
+}
+
+export default function StorefrontHomeScreen() {
+  const { navigateTo } = useZelkNavigation();
+  const { featuredSections, isLoading, error, refetch } = useStorefrontFeaturedSections();
+  const orders = isScreenBuilt(openOrders) && (
+    <ButtonIcon
+      icon="receipt-regular"
+      size="medium"
+      treatment="ghost"
+      color="secondary"
+      accessibilityLabel="Your orders"
+      onPress={() => (navigateTo as (name: string) => void)(openOrders)}
+    />
+  );
+  return (
+    <StorefrontPage title="Delivery" action={orders}>
+      {error && featuredSections.length === 0 ? (
+        <ErrorState title="We couldn’t load the store" onRetry={refetch} isRetrying={isLoading} />
+      ) : (
+        <StorefrontSections sections={featuredSections} isLoading={isLoading} />
+      )}
+    </StorefrontPage>
+  );
+}

@@ -1,0 +1,60 @@
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { usePageEndPadding } from '@kit/screen/Page';
+import { EmptyState, ErrorState } from '@kit/screen/states';
+import { Box } from '@kit/styles/Box';
+import type { ReactNode } from 'react';
+import { ScrollView } from 'react-native';
+import { useSelector } from 'react-redux';
+import { useGoPuffProductQuery } from '../catalog';
+import { StorefrontSectionDrillInLoading } from '../parts/ProductTile';
+import {
+  StorefrontMemberBenefits,
+  StorefrontProductDetails,
+  StorefrontProductFooter,
+  StorefrontSuggestedProducts,
+} from '../parts/product';
+import { StorefrontPage } from '../parts/StorefrontPage';
+import { getSimplifiedStorefrontProduct } from '../rules';
+import { fulfillmentLocationSelector } from '../state';
+
+export default function StorefrontProductScreen({ route }: ScreenProps<'StorefrontProduct'>) {
+  const { zelkProductId } = route.params;
+  const locationId = useSelector(fulfillmentLocationSelector);
+  const { product, productApi } = useGoPuffProductQuery({ locationId, query: { zelkProductIds: [zelkProductId] } });
+  const { navigateTo } = useZelkNavigation();
+
+  function getContent() {
+    if (productApi.isError) return <ErrorState title="This product didn’t load" onRetry={productApi.refetch} />;
+    if (productApi.isSuccess && !product) {
+      return <EmptyState icon="shopping-bag-regular" title="The store doesn’t have this anymore" />;
+    }
+    return (
+      <Box px="padding-4xl">
+        <StorefrontSectionDrillInLoading />
+      </Box>
+    );
+  }
+
+  return (
+    <StorefrontPage hasCartBar={false} footer={product && <StorefrontProductFooter product={product} />}>
+      {product ? (
+        <ProductPage>
+          <StorefrontProductDetails product={getSimplifiedStorefrontProduct(product)} />
+          <StorefrontMemberBenefits />
+          <StorefrontSuggestedProducts
+            query={{ zelkCategory: product.zelkCategory, limit: 10, productIdToFilterOut: zelkProductId }}
+            onProductPress={(similar) => navigateTo('StorefrontProduct', { zelkProductId: similar.zelkProductId })}
+          />
+        </ProductPage>
+      ) : (
+        getContent()
+      )}
+    </StorefrontPage>
+  );
+}
+
+function ProductPage({ children }: { children: ReactNode }) {
+  const paddingBottom = usePageEndPadding();
+  return <ScrollView contentContainerStyle={{ paddingBottom }}>{children}</ScrollView>;
+}

@@ -1,0 +1,116 @@
+import { StorefrontSortKeys } from '@core/features/storefront/types';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useDebounce } from '@core/services/utilities/use-debounce';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { TextEntrySearch } from '@kit/controls/text-entries/TextEntrySearch';
+import { Icon } from '@kit/icons/Icon';
+import { ErrorState } from '@kit/screen/states';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { Box } from '@kit/styles/Box';
+import { Body, Heading } from '@kit/typography/families';
+import { useRef, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { useGoPuffProductCatalog } from '../catalog';
+import { ProductGrid, SearchContentHeader } from '../parts/ProductGrid';
+import { StorefrontSectionDrillInLoading } from '../parts/ProductTile';
+import { StorefrontPage } from '../parts/StorefrontPage';
+import { CategoriesView } from '../parts/sections';
+import { storefrontStrings } from '../texts';
+
+const SORT_LABELS: Record<StorefrontSortKeys, string> = {
+  POPULARITY: 'Most popular',
+  PRICE_ASC: 'Price: low to high',
+  PRICE_DESC: 'Price: high to low',
+};
+
+const PAGE_SIZE = 20;
+
+export function SearchResultsComponent({ search }: { search: string }) {
+  const sheet = useRef<SheetHandle>(null);
+  const [sort, setSort] = useState<StorefrontSortKeys>(StorefrontSortKeys.POPULARITY);
+  const [limit, setLimit] = useState(PAGE_SIZE);
+  const catalog = useGoPuffProductCatalog({ search, sort, limit });
+  const [shown, setShown] = useState(catalog.products);
+  // A longer page must not empty the list while it loads.
+  if (catalog.hasProducts && catalog.products !== shown) setShown(catalog.products);
+  const isLoadingMore = catalog.initialLoading && limit > PAGE_SIZE;
+  const products = isLoadingMore ? shown : catalog.products;
+
+  if (catalog.error) return <ErrorState title="Search isn’t working right now" onRetry={catalog.onRefresh} />;
+  if (catalog.initialLoading && !isLoadingMore) {
+    return (
+      <Box px="padding-4xl">
+        <StorefrontSectionDrillInLoading />
+      </Box>
+    );
+  }
+  const loadMore = () => {
+    if (!catalog.isFetching && products.length < catalog.total) setLimit(limit + PAGE_SIZE);
+  };
+  return (
+    <>
+      <ProductGrid
+        products={products}
+        header={<SearchContentHeader hideSortButton={products.length < 2} onSortPress={() => sheet.current?.open()} />}
+        isLoadingMore={isLoadingMore}
+        onEndReached={loadMore}
+      />
+      <SheetPartial ref={sheet} accessibilityLabel={storefrontStrings.SORT}>
+        <Box gap="between-sm">
+          <Heading.Sm>{storefrontStrings.SORT}</Heading.Sm>
+          <Box role="radiogroup" aria-label={storefrontStrings.SORT}>
+            {Object.values(StorefrontSortKeys).map((key) => (
+              <PressTarget
+                key={key}
+                role="radio"
+                aria-checked={key === sort}
+                style={styles.option}
+                onPress={() => {
+                  setSort(key);
+                  setLimit(PAGE_SIZE);
+                  sheet.current?.close();
+                }}
+              >
+                <Body.Md>{SORT_LABELS[key]}</Body.Md>
+                {key === sort && <Icon token="check-bold" size="content-sm" />}
+              </PressTarget>
+            ))}
+          </Box>
+        </Box>
+      </SheetPartial>
+    </>
+  );
+}
+
+export default function StorefrontSearchScreen({ route }: ScreenProps<'StorefrontSearch'>) {
+  const [text, setText] = useState(route.params?.initialSearchQuery ?? '');
+  const search = useDebounce(text.trim(), 300);
+  return (
+    <StorefrontPage title="Search">
+      <Box flex={1} gap="between-lg">
+        <Box px="padding-4xl">
+          <TextEntrySearch
+            label="Search the store"
+            placeholder="Milk, snacks, dinner"
+            variant="simple"
+            autoFocus={!text}
+            value={text}
+            onChangeText={setText}
+          />
+        </Box>
+        {search ? <SearchResultsComponent key={search} search={search} /> : <CategoriesView />}
+      </Box>
+    </StorefrontPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  option: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: 52,
+    borderRadius: 8,
+  },
+});

@@ -1,0 +1,37 @@
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { EmptyState, ErrorState } from '@kit/screen/states';
+import { Box } from '@kit/styles/Box';
+import { useStorefrontFeaturedQuery } from '../catalog';
+import { type StorefrontFeaturedSection, useStorefrontFeaturedSections, withCity } from '../content';
+import { ProductGrid } from '../parts/ProductGrid';
+import { StorefrontSectionDrillInLoading } from '../parts/ProductTile';
+import { StorefrontPage } from '../parts/StorefrontPage';
+import { useStorefrontDeliveryState } from '../state';
+
+const Loading = () => (
+  <Box px="padding-4xl">
+    <StorefrontSectionDrillInLoading />
+  </Box>
+);
+
+function SectionProducts({ section: { title, query } }: { section: StorefrontFeaturedSection }) {
+  const { limit: _carouselLimit, ...all } = query;
+  const { products, initialLoading, error, onRefresh } = useStorefrontFeaturedQuery({ title, query: all });
+  if (initialLoading) return <Loading />;
+  if (error) return <ErrorState title="These products didn’t load" onRetry={onRefresh} />;
+  return <ProductGrid products={products} onRefresh={onRefresh} />;
+}
+
+export default function StorefrontSectionDrillInScreen({ route }: ScreenProps<'StorefrontSectionDrillIn'>) {
+  const { featuredSections, isLoading, error, refetch } = useStorefrontFeaturedSections();
+  const { city } = useStorefrontDeliveryState().state;
+  const section = featuredSections.find(({ id }) => id === route.params.sectionId);
+
+  function getContent() {
+    if (section) return <SectionProducts section={section} />;
+    if (isLoading) return <Loading />;
+    if (error) return <ErrorState title="We couldn’t load this collection" onRetry={refetch} />;
+    return <EmptyState icon="shopping-bag-regular" title="This collection has ended" />;
+  }
+  return <StorefrontPage title={section && withCity(section.title, city)}>{getContent()}</StorefrontPage>;
+}

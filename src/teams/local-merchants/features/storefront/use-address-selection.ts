@@ -1,0 +1,127 @@
+import type { PlaceSuggestion } from '@core/features/places/types';
+import { useAppDispatch } from '@core/features/store/hooks';
+import type { DeliveryLocationDetails } from '@core/features/storefront/types';
+import { useErrorHandler } from '@core/services/errors/use-error-handler';
+import { useRef, useState } from 'react';
+import { Keyboard } from 'react-native';
+import { useSelector } from 'react-redux';
+import { clearCart, selectCartStore } from './cart';
+import { reportStorefrontError } from './errors';
+import { StorefrontTrackingEvents } from './events';
+import { toHomeDetails, useNearestFulfillmentLocation, useRLTAddress } from './locations';
+import { useRecentDeliveryAddresses, useStorefrontDeliveryState } from './state';
+import { StorefrontErrorMessages } from './texts';
+
+type Question = 'out-of-area' | 'clear-cart' | 'apartment';
+
+const trackingCode = StorefrontTrackingEvents.FAILED_TO_FIND_NEAREST_FULFILLMENT_LOCATION;
+const errorMessage = StorefrontErrorMessages.FAILED_TO_FIND_NEAREST_FULFILLMENT_LOCATION;
+
+/** From the press on an address to the store that serves it, with the questions in between. */
+export function useAddressSelection(onDone: () => void) {
+  const dispatch = useAppDispatch();
+  const { handleSoftError } = useErrorHandler();
+  const { findNearestFulfillmentLocation, geocodeLocationAddress } = useNearestFulfillmentLocation();
+  const home = useRLTAddress();
+  const { addresses } = useRecentDeliveryAddresses();
+  const { state, onSetStorefrontDeliveryInfo } = useStorefrontDeliveryState();
+  const cartStore = useSelector(selectCartStore);
+  const [pending, setPending] = useState<DeliveryLocationDetails>();
+  const [question, setQuestion] = useState<Question>();
+  const [isBusy, setIsBusy] = useState(false);
+  const latest = useRef(0);
+
+  function apply(details: DeliveryLocationDetails) {
+    onSetStorefrontDeliveryInfo(details);
+    setQuestion(undefined);
+    onDone();
+  }
+
+  const needsApartment = ({ isHome, deliveryAddress }: DeliveryLocationDetails) =>
+    !isHome && deliveryAddress.addressLine2 === undefined;
+
+  function proceed(details: DeliveryLocationDetails) {
+    if (needsApartment(details)) setQuestion('apartment');
+    else apply(details);
+  }
+
+  /** Only the last press counts: `find` of an earlier one may answer later. */
+  async function select(find: () => Promise<DeliveryLocationDetails | undefined>) {
+    Keyboard.dismiss();
+    latest.current += 1;
+    const turn = latest.current;
+    setIsBusy(true);
+    try {
+      const details = await find();
+      if (turn !== latest.current || !details) return;
+      const { fulfillmentLocation: store } = details;
+      if (!store) return handleSoftError({ trackingCode, errorMessage });
+      if (store < 0) return setQuestion('out-of-area');
+      setPending(details);
+      if (cartStore && cartStore !== store) setQuestion('clear-cart');
+      else proceed(details);
+    } catch {
+      // The failure may hold the address, so it isn't logged.
+      if (turn === latest.current) handleSoftError({ trackingCode, errorMessage });
+    } finally {
+      if (turn === latest.current) setIsBusy(false);
+    }
+  }
+
+  return {
+    isBusy,
+    question,
+    pending,
+    selectedId: state.addressId,
+    close: () => setQuestion(undefined),
+
+    selectSuggestion: (suggestion: PlaceSuggestion, sessionToken: string) =>
+      select(async () => {
+        const { locationProviderPlaceId: id, name = '', city = '', stateCode = '', zipCode = '' } = suggestion;
+        if (!id) return undefined;
+        const { coordinates } = await geocodeLocationAddress(id, sessionToken);
+        if (!coordinates) return undefined;
+        const deliveryAddress = { addressLine1: name, city, state: stateCode, postalCode: zipCode };
+        const fulfillmentLocation = await findNearestFulfillmentLocation({ ...coordinates, ...deliveryAddress });
+        const locality = suggestion.neighborhood ?? '';
+        return { id, deliveryAddress, fulfillmentLocation, deliveryTitle: name, coordinates, isHome: false, locality };
+      }),
+
+    selectHome: () =>
+      select(async () =>
+        toHomeDetails(home, await findNearestFulfillmentLocation({ ...home.address, ...home.coordinates })),
+      ),
+
+    /** The store that serves a recent address may have changed. */
+    selectRecent: (id: string) =>
+      select(async () => {
+        const details = addresses.find((address) => address.id === id);
+        if (!details) return undefined;
+        const { coordinates, deliveryAddress } = details;
+        const fulfillmentLocation = await findNearestFulfillmentLocation({ ...coordinates, ...deliveryAddress });
+        return { ...details, fulfillmentLocation, deliveryAddress: { addressLine2: '', ...deliveryAddress } };
+      }),
+
+    async confirmClearing() {
+      if (!pending) return;
+      try {
+        await dispatch(clearCart());
+        proceed(pending);
+      } catch (error) {
+        setQuestion(undefined);
+        reportStorefrontError(error, { fallback: StorefrontErrorMessages.CART_ACTION });
+      }
+    },
+
+    saveApartment(apartment: string) {
+      if (!pending) return;
+      const { deliveryAddress, deliveryTitle } = pending;
+      if (!apartment) return apply(pending);
+      apply({
+        ...pending,
+        deliveryAddress: { ...deliveryAddress, addressLine2: apartment },
+        deliveryTitle: `${deliveryTitle}, ${apartment}`,
+      });
+    },
+  };
+}
