@@ -37,10 +37,10 @@ const SHELVES: [title: string, subcategory: string, rows: Row[]][] = [
     ['Avocados', '3 ct', 4.49], ['Cherry Tomatoes', '10 oz', 3.49], ['Baby Spinach', '5 oz', 3.29], ['Carrots', '1 lb', 1.69],
     ['Broccoli', '12 oz', 2.79], ['Cucumber', '1 ct', 0.99], ['Bell Pepper', '1 ct', 1.29], ['Garlic', '3 ct', 1.49],
     ['Yellow Onions', '3 ct', 2.19], ['Potatoes', '2 lb', 3.19], ['Mushrooms', '8 oz', 2.99], ['Eggplant', '1 ct', 1.99], ['Sweet Corn', '4 ct', 3.49], ['Sweet Potatoes', '2 lb', 3.49], ['Romaine Lettuce', '2 ct', 3.99], ['Ginger', '4 oz', 1.49, 'ginger root'], ['Jalapeños', '4 oz', 1.29, 'hot pepper']]],
-  ['Dairy & Eggs', 'Milk and eggs', [
+  ['Dairy and Eggs', 'Milk and eggs', [
     ['Whole Milk', 'Half gallon', 3.29], ['Oat Milk', '32 oz', 4.79], ['Almond Milk', '32 oz', 4.29], ['Large Eggs', '12 ct', 4.99],
     ['Salted Butter', '8 oz', 4.59], ['Half and Half', '16 oz', 2.89, 'milk'], ['Brown Eggs', '6 ct', 3.49]]],
-  ['Dairy & Eggs', 'Cheese and yogurt', [
+  ['Dairy and Eggs', 'Cheese and yogurt', [
     ['Sharp Cheddar', '8 oz', 4.99], ['Parmesan', '6 oz', 6.49], ['Fresh Mozzarella Cheese', '8 oz', 5.29], ['Greek Yogurt', '16 oz', 3.99],
     ['Strawberry Yogurt', '5.3 oz', 1.49], ['Cream Cheese', '8 oz', 3.49], ['Goat Cheese', '4 oz', 4.99], ['Vanilla Yogurt', '32 oz', 5.29]]],
   ['Bakery', 'Bread', [
@@ -49,10 +49,10 @@ const SHELVES: [title: string, subcategory: string, rows: Row[]][] = [
   ['Bakery', 'Pastries', [
     ['Butter Croissants', '4 ct', 5.99], ['Glazed Doughnuts', '6 ct', 5.49], ['Birthday Cake', '6 in', 14.99], ['Blueberry Pie', '8 in', 9.99],
     ['Vanilla Cupcakes', '4 ct', 6.49], ['Belgian Waffles', '6 ct', 4.79]]],
-  ['Meat & Fish', 'Meat', [
+  ['Meat and Fish', 'Meat', [
     ['Chicken Breast', '1 lb', 7.99, 'poultry leg'], ['Ground Beef', '1 lb', 8.49], ['Ribeye Steak', '12 oz', 16.99], ['Smoked Bacon', '12 oz', 7.49],
     ['Turkey', '8 oz', 5.99], ['Beef Hot Dogs', '8 ct', 5.79], ['Meatballs', '12 oz', 6.99, 'meat on bone'], ['Pork Chops', '1 lb', 8.99, 'pork']]],
-  ['Meat & Fish', 'Fish', [
+  ['Meat and Fish', 'Fish', [
     ['Atlantic Salmon', '8 oz', 10.99], ['Cooked Shrimp', '12 oz', 11.49], ['Lobster', '2 ct', 24.99], ['Yellowfin Tuna', '5 oz', 3.29], ['Oysters', '6 ct', 13.99, 'oyster']]],
   ['Pantry', 'Pasta and rice', [
     ['Spaghetti', '16 oz', 2.29], ['Fresh Tagliatelle', '9 oz', 4.99], ['Jasmine Rice', '2 lb', 4.49], ['Ramen Noodles', '5 ct', 4.99, 'steaming bowl'],
@@ -85,13 +85,13 @@ const SHELVES: [title: string, subcategory: string, rows: Row[]][] = [
   ['Drinks', 'Juice and smoothies', [
     ['Orange Juice', '52 oz', 4.99], ['Apple Juice', '64 oz', 3.99], ['Green Smoothie', '15 oz', 4.99], ['Berry Smoothie', '15 oz', 4.99],
     ['Bubble Tea', '16 oz', 5.49]]],
-  ['Coffee & Tea', 'Coffee', [
+  ['Coffee and Tea', 'Coffee', [
     ['House Blend Coffee', '12 oz', 10.99], ['Dark Roast Espresso', '12 oz', 12.49], ['Oat Latte', '11 oz', 3.99], ['Cold Brew Coffee', '32 oz', 5.99], ['Decaf Coffee', '12 oz', 10.99]]],
-  ['Coffee & Tea', 'Tea', [
+  ['Coffee and Tea', 'Tea', [
     ['Matcha', '1 oz', 13.99], ['Chamomile Tea', '20 ct', 4.49], ['Earl Grey Tea', '20 ct', 4.49], ['Yerba Mate', '16 oz', 7.99], ['Peppermint Tea', '20 ct', 4.29]]],
-  ['Beer & Wine', 'Beer', [
+  ['Beer and Wine', 'Beer', [
     ['Pale Lager Beer', '6 ct', 11.99], ['Hazy IPA Beer', '4 ct', 14.99], ['Wheat Beer', '6 ct', 12.49]]],
-  ['Beer & Wine', 'Wine', [
+  ['Beer and Wine', 'Wine', [
     ['Pinot Noir Wine', '750 ml', 16.99], ['Sauvignon Blanc Wine', '750 ml', 14.99], ['Dry Prosecco', '750 ml', 15.99, 'bottle with popping cork'], ['Provence Rosé', '750 ml', 17.49, 'wine']]],
   ['Household', 'Cleaning', [
     ['Dish Soap', '16 oz', 3.99], ['Kitchen Sponge', '3 ct', 3.49], ['Laundry Basket', '1 ct', 12.99], ['Hand Soap', '12 oz', 4.99, 'lotion bottle'],
@@ -111,7 +111,7 @@ const SHELVES: [title: string, subcategory: string, rows: Row[]][] = [
     ['Bandages', '30 ct', 4.29], ['Thermometer', '1 ct', 9.99], ['Throat Lozenges', '20 ct', 3.99, 'candy'], ['Vitamin C', '60 ct', 9.49, 'pill']]],
 ];
 
-const UNTAXED = ['Produce', 'Dairy & Eggs', 'Bakery', 'Meat & Fish', 'Pantry', 'Frozen', 'Coffee & Tea', 'Baby'];
+const UNTAXED = ['Produce', 'Dairy and Eggs', 'Bakery', 'Meat and Fish', 'Pantry', 'Frozen', 'Coffee and Tea', 'Baby'];
 
 const POPULAR = [
   'Avocados',
@@ -141,16 +141,16 @@ export const toKey = (title: string) => title.toUpperCase().replaceAll(' ', '_')
 /** How the shelf's things are kept, as a shopper would ask. */
 const KEEPING: Record<string, string> = {
   Produce: 'Picked ripe and checked by hand before it goes into your bag.',
-  'Dairy & Eggs': 'Kept cold from the store to your door.',
+  'Dairy and Eggs': 'Kept cold from the store to your door.',
   Bakery: 'Baked this morning. Best today, good toasted tomorrow.',
-  'Meat & Fish': 'Packed on ice. Cook or freeze it within two days.',
+  'Meat and Fish': 'Packed on ice. Cook or freeze it within two days.',
   Pantry: 'A staple to keep on the shelf.',
   Snacks: 'For the couch, the desk and everywhere in between.',
   Sweets: 'Something sweet for after dinner, or before.',
   Frozen: 'Travels in a freezer bag. Put it away when it arrives.',
   Drinks: 'Delivered chilled.',
-  'Coffee & Tea': 'For slow mornings and long afternoons.',
-  'Beer & Wine': 'Delivered chilled. For adults 21 and over.',
+  'Coffee and Tea': 'For slow mornings and long afternoons.',
+  'Beer and Wine': 'Delivered chilled. For adults 21 and over.',
   Pets: 'For the one who waits at the door.',
   Baby: 'Gentle basics for small people.',
   Household: 'What you notice once it runs out.',
@@ -176,7 +176,7 @@ export const PRODUCTS: readonly CatalogProduct[] = SHELVES.flatMap(([title, , ro
       points: pointsForCents(priceCents, 'STOREFRONT'),
       subcategory: SUBCATEGORY_LIST[shelf] as Subcategory,
       description: `<p>${name}, ${size.toLowerCase()}. ${KEEPING[title]}</p>`,
-      isAlcohol: title === 'Beer & Wine',
+      isAlcohol: title === 'Beer and Wine',
       isTaxed: !UNTAXED.includes(title),
       tags: [...(POPULAR.includes(name) ? ['popular'] : []), ...(TONIGHT.includes(name) ? ['tonight'] : [])],
       imageUrl: pictureUrl('product', 'grocery', picture),

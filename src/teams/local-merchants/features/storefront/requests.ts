@@ -113,11 +113,11 @@ export const storefrontApi = zelkApiSlice
   .injectEndpoints({
     endpoints: (build) => ({
       /** Newest first. */
-      getOrders: build.query<{ orders: StorefrontOrderRecord[] }, void>({
+      getStorefrontOrders: build.query<{ orders: StorefrontOrderRecord[] }, void>({
         query: () => ({ ...read('/storefront/orders'), schema: s.object({ orders: s.array(orderSchema) }) }),
         providesTags: ['StorefrontOrders'],
       }),
-      getOrderById: build.query<StorefrontOrderRecord, { orderId: string }>({
+      getStorefrontOrderById: build.query<StorefrontOrderRecord, { orderId: string }>({
         query: ({ orderId }) => ({ ...read(path`/storefront/orders/${orderId}`), schema: orderSchema }),
         providesTags: ['StorefrontOrders'],
       }),
@@ -209,10 +209,10 @@ export const storefrontApi = zelkApiSlice
   });
 
 export const {
-  useGetOrdersQuery,
-  useLazyGetOrdersQuery,
-  useGetOrderByIdQuery,
-  useLazyGetOrderByIdQuery,
+  useGetStorefrontOrdersQuery: useGetOrdersQuery,
+  useLazyGetStorefrontOrdersQuery: useLazyGetOrdersQuery,
+  useGetStorefrontOrderByIdQuery: useGetOrderByIdQuery,
+  useLazyGetStorefrontOrderByIdQuery: useLazyGetOrderByIdQuery,
   useGetPartnersCategoriesQuery,
   useGetPartnersCatalogQuery,
   useFetchProductFromPartnerQuery,

@@ -27,11 +27,7 @@ export function ProductTile({ product, width, onPress }: Props) {
   const open = () => (onPress ? onPress(product) : navigateTo('StorefrontProduct', { zelkProductId }));
   return (
     <View style={width ? { width } : styles.fill}>
-      <PressTarget
-        onPress={open}
-        aria-label={`${name}, ${unitSize ?? ''}, ${formatStorefrontPrice(price)}${available ? '' : ', sold out'}`}
-        style={styles.tile}
-      >
+      <PressTarget onPress={open} style={styles.tile}>
         <View style={!available && styles.soldOut}>
           <Image
             source={imageUrl}

@@ -50,11 +50,7 @@ export function StorefrontHeader() {
   const { deliveryTitle, deliveryAddress, isAddressSet, city } = useStorefrontDeliveryState().state;
   const place = isAddressSet ? (deliveryTitle ?? deliveryAddress?.addressLine1) : city;
   return (
-    <PressTarget
-      aria-label={`${storefrontStrings.DELIVER_TO} ${place ?? 'an address'}. Change`}
-      onPress={() => navigateTo('StorefrontConfirmDeliveryAddress')}
-      style={styles.address}
-    >
+    <PressTarget onPress={() => navigateTo('StorefrontConfirmDeliveryAddress')} style={styles.address}>
       <Icon token="map-pin-fill" size="content-sm" color="action/foreground/content/context" />
       <View style={styles.place}>
         <Secondary.Xs>{storefrontStrings.DELIVER_TO}</Secondary.Xs>
@@ -108,6 +104,13 @@ export function StorefrontPage({ hasCartBar = true, children, footer, ...frame }
 }
 
 const styles = StyleSheet.create({
-  address: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 44, borderRadius: 12 },
+  address: {
+    alignSelf: 'flex-start',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    minHeight: 44,
+    borderRadius: 12,
+  },
   place: { flexShrink: 1 },
 });

@@ -21,7 +21,7 @@ import { useGoPuffBundleById } from '../catalog';
 import { BRAND, ClickEventName, ComponentName, FsEvent, StorefrontTrackingEvents } from '../events';
 import { StorefrontSectionDrillInLoading } from '../parts/ProductTile';
 import { StorefrontPage } from '../parts/StorefrontPage';
-import { calculateBundleInfo, formatStorefrontPrice } from '../rules';
+import { calculateBundleInfo, formatStorefrontPrice, subtotalOf } from '../rules';
 import { useStorefrontDeliveryState } from '../state';
 import { StorefrontErrorMessages, storefrontStrings } from '../texts';
 
@@ -74,7 +74,11 @@ function StorefrontBundles({ bundle }: { bundle: StorefrontBundle }) {
                 : storefrontStrings.SOLD_OUT
             }
             leading={<Image source={product.imageUrl} width={48} height={48} skeletonBorderRadius={10} />}
-            trailing={<Secondary.Sm tabular>{formatStorefrontPrice(product.price)}</Secondary.Sm>}
+            trailing={
+              <Secondary.Sm tabular>
+                {formatStorefrontPrice(subtotalOf([{ price: product.price, quantity }]))}
+              </Secondary.Sm>
+            }
             onPress={() => navigateTo('StorefrontProduct', { zelkProductId: product.zelkProductId })}
           />
         ))}

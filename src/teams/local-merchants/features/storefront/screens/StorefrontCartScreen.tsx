@@ -3,13 +3,12 @@ import type { StorefrontCartItem } from '@core/features/storefront/types';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
-import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import { Image } from '@kit/images/Image';
 import { Divider } from '@kit/layout/Divider';
 import { LoadingRows } from '@kit/screen/loading';
 import { usePageEndPadding } from '@kit/screen/Page';
-import { ValueLine } from '@kit/screen/rows';
 import { ErrorState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -60,11 +59,13 @@ function CartLine({ item }: { item: StorefrontCartItem }) {
       <Image source={imageUrl} width={64} height={64} skeletonBorderRadius={12} />
       <View style={styles.details}>
         <View style={styles.title}>
-          <ButtonLink
-            content={title}
-            color="secondary"
+          <PressTarget
+            reach={6}
+            style={styles.name}
             onPress={() => navigateTo('StorefrontProduct', { zelkProductId: id })}
-          />
+          >
+            <Strong.Xxs>{title}</Strong.Xxs>
+          </PressTarget>
           <Strong.Xxs tabular>{formatStorefrontPrice(subtotalOf([{ price, quantity }]))}</Strong.Xxs>
         </View>
         <Secondary.Sm>{unitSize}</Secondary.Sm>
@@ -129,8 +130,11 @@ function CartContent({ items }: { items: StorefrontCartItem[] }) {
         ))}
       </View>
       <Divider />
-      <View>
-        <ValueLine label="Subtotal" value={formatStorefrontPrice(subtotal)} />
+      <View style={styles.subtotal}>
+        <View style={styles.title}>
+          <Strong.Xs>Subtotal</Strong.Xs>
+          <Strong.Xs tabular>{formatStorefrontPrice(subtotal)}</Strong.Xs>
+        </View>
         <Secondary.Sm>Fees, tax and tip are added at checkout.</Secondary.Sm>
       </View>
     </ScrollView>
@@ -191,4 +195,6 @@ const styles = StyleSheet.create({
   details: { flex: 1, gap: 2 },
   title: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
   quantity: { paddingTop: 8 },
+  name: { flexShrink: 1, borderRadius: 4 },
+  subtotal: { gap: 4 },
 });

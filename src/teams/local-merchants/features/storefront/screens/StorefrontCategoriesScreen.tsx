@@ -77,7 +77,6 @@ export default function StorefrontCategoriesScreen({ route }: ScreenProps<'Store
                 <ChipSelect
                   key={category.id}
                   content={category.title ?? ''}
-                  leadingIcon={category.iconName}
                   isSelected={category === selected}
                   onPress={() => select(category)}
                 />

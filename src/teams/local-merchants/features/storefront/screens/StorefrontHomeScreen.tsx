@@ -45,7 +45,7 @@ function Intro() {
   const { headline, subheadline, fallbackSubheadline } = useStorefrontHeadlines({ locality: locality ?? city });
   const freeDelivery = useFreeDelivery();
   return (
-    <Box gap="between-xl" pb="padding-6xl">
+    <Box gap="between-xl" pb="padding-3xl">
       <Box px="padding-4xl" gap="between-lg">
         <StorefrontHeader />
         <SearchField />

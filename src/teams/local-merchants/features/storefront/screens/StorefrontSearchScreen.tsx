@@ -10,12 +10,13 @@ import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { Body, Heading } from '@kit/typography/families';
 import { useRef, useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import { useGoPuffProductCatalog } from '../catalog';
+import { useStorefrontFeaturedSections } from '../content';
 import { ProductGrid, SearchContentHeader } from '../parts/ProductGrid';
 import { StorefrontSectionDrillInLoading } from '../parts/ProductTile';
 import { StorefrontPage } from '../parts/StorefrontPage';
-import { CategoriesView } from '../parts/sections';
+import { CategoriesView, StorefrontSection } from '../parts/sections';
 import { storefrontStrings } from '../texts';
 
 const SORT_LABELS: Record<StorefrontSortKeys, string> = {
@@ -83,6 +84,18 @@ export function SearchResultsComponent({ search }: { search: string }) {
   );
 }
 
+/** What to look for, until the member types. */
+function Ideas() {
+  const { featuredSections } = useStorefrontFeaturedSections();
+  const popular = featuredSections.find(({ displayType }) => displayType === 'PRODUCTS');
+  return (
+    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.ideas}>
+      <CategoriesView />
+      {popular && <StorefrontSection sectionInfo={popular} />}
+    </ScrollView>
+  );
+}
+
 export default function StorefrontSearchScreen({ route }: ScreenProps<'StorefrontSearch'>) {
   const [text, setText] = useState(route.params?.initialSearchQuery ?? '');
   const search = useDebounce(text.trim(), 300);
@@ -99,13 +112,14 @@ export default function StorefrontSearchScreen({ route }: ScreenProps<'Storefron
             onChangeText={setText}
           />
         </Box>
-        {search ? <SearchResultsComponent key={search} search={search} /> : <CategoriesView />}
+        {search ? <SearchResultsComponent key={search} search={search} /> : <Ideas />}
       </Box>
     </StorefrontPage>
   );
 }
 
 const styles = StyleSheet.create({
+  ideas: { gap: 28 },
   option: {
     flexDirection: 'row',
     alignItems: 'center',

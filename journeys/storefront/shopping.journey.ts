@@ -1,0 +1,111 @@
+import assert from 'node:assert/strict';
+import { ADA_ID } from '../../local-service/subsystems/start/members.ts';
+import type { App } from '../lib/app.ts';
+import type { ServiceControl } from '../lib/control.ts';
+import { journey } from '../lib/journey.ts';
+
+interface Cart {
+  fulfillmentLocation: number;
+  items: { productId: string; quantity: number }[];
+}
+
+const ITEMS = '/storefront/carts/:cartId/items/:zelkProductId';
+
+async function readCart(service: ServiceControl) {
+  const carts = await service.world<Record<string, Cart>>('storefrontCarts');
+  const { items = [], ...cart } = carts[ADA_ID] ?? {};
+  return { ...cart, items: Object.fromEntries(items.map(({ productId, quantity }) => [productId, quantity])) };
+}
+
+/** The button is busy until the service has the cart that is on the screen. */
+const seeSettledCart = ({ page }: App, total: string) =>
+  page
+    .getByRole('button', { name: `Continue · ${total}` })
+    .and(page.locator(':not([aria-busy="true"])'))
+    .waitFor();
+
+journey('A member fills a cart, and quick presses over a slow line all count', async ({ app, service }) => {
+  await app.signIn();
+  await app.press('Nearby', 'tab');
+  await app.press('Delivery');
+  await app.see('48 Alder Court, 5B');
+  await app.press('Produce');
+  await service.fault(ITEMS, { kind: 'delay', ms: 400 });
+  await service.fault(ITEMS, { kind: 'delay', ms: 700 });
+  await app.press('Add Red Apples');
+  for (let press = 0; press < 14; press++) await app.press('Add one Red Apples');
+  for (let press = 0; press < 6; press++) await app.press('Remove one Red Apples');
+  await app.press(/View cart · 9 items/);
+  await seeSettledCart(app, '$35.91');
+  assert.deepEqual((await readCart(service)).items, { 'red-apples': 9 });
+  const changes = await service.requests('PUT', ITEMS);
+  assert.ok(changes.length < 21, 'Quantities that were replaced before their turn are not sent');
+
+  // A lost response doesn't change what the member chose.
+  await service.fault(ITEMS, { kind: 'lose-answer' });
+  await app.press('Add one Red Apples');
+  await seeSettledCart(app, '$39.90');
+  assert.deepEqual((await readCart(service)).items, { 'red-apples': 10 });
+
+  await service.fault(ITEMS, { kind: 'refuse', status: 409, code: 'CART_ACTION' });
+  await app.press('Add one Red Apples');
+  await app.see('We couldn’t update your cart. Please try again.');
+  await seeSettledCart(app, '$39.90');
+});
+
+journey('A bundle is added as often as it is pressed, and says what is missing', async ({ app, service }) => {
+  await app.signIn();
+  await app.open('/rewards/home-delivery/bundles/big-salad');
+  await app.press('Add to cart');
+  await app.see('Everything else is in your cart. We couldn’t add Cherry Tomatoes.');
+  await app.press('Add to cart');
+  await app.see('Everything else is in your cart. We couldn’t add Cherry Tomatoes.');
+  const twice = { 'baby-spinach': 2, cucumber: 4, avocados: 2, 'kalamata-olives': 2 };
+  await app.open('/rewards/home-delivery/cart');
+  await seeSettledCart(app, '$29.50');
+  assert.deepEqual((await readCart(service)).items, twice);
+});
+
+journey('Another store’s address empties the cart only after a warning', async ({ app, service }) => {
+  await app.signIn();
+  await app.open('/rewards/home-delivery/products/avocados');
+  await app.press(/^Add to cart/);
+  await app.press('View cart');
+  await app.press(/^Deliver to/);
+
+  const search = async (text: string) => {
+    await app.page.getByRole('searchbox').fill(text);
+    await app.press(new RegExp(`^${text}`));
+  };
+  await search('9 Palm Walk');
+  await app.see('We don’t deliver here yet');
+  await app.press('Try another address');
+
+  await search('400 Mill Street');
+  await app.see('Start a new cart?');
+  await app.press('Keep my cart');
+  assert.deepEqual((await readCart(service)).items, { avocados: 1 });
+
+  // The answer to the first press comes last and must not count.
+  await service.fault('/storefront/locations/nearest', { kind: 'delay', ms: 1500 });
+  await app.press(/^400 Mill Street/);
+  await search('52 Finch Street');
+  await app.page.getByLabel('Apartment or unit (optional)').fill('3A');
+  await app.press('Deliver here');
+  await app.see('52 Finch Street, 3A');
+  assert.equal((await readCart(service)).fulfillmentLocation, 1101);
+
+  await app.press(/^Deliver to/);
+  await search('400 Mill Street');
+  await app.press('Change address');
+  await app.press('Deliver here');
+  await app.see('Your cart is empty');
+  await app.press('Start shopping');
+  await app.reload();
+  await app.press(/^Add to cart/);
+  await app.press('View cart');
+  await app.see('400 Mill Street');
+  await seeSettledCart(app, '$4.49');
+  const { fulfillmentLocation, items } = await readCart(service);
+  assert.deepEqual([fulfillmentLocation, items], [1202, { avocados: 1 }]);
+});
