@@ -83,6 +83,18 @@ export function advance(world: World, booking: RideBooking) {
 const hasPaid = (order: Order, { memberId, meal }: RideBooking) =>
   order.payments.slice(meal?.paymentsBefore).some((payment) => payment.memberId === memberId);
 
+/** A guest pays for one ride with the check: the latest, also if the one before it couldn't be canceled. */
+const isReplaced = (world: World, { memberId, meal, passenger, createdAt }: RideBooking) =>
+  !memberId &&
+  rideBookings(world).some(
+    (other) =>
+      !other.memberId &&
+      !other.canceledBy &&
+      other.createdAt > createdAt &&
+      other.meal?.orderId === meal?.orderId &&
+      other.passenger.phoneNumber === passenger.phoneNumber,
+  );
+
 /** Calls the cars of diners who have paid. A guest's ride is paid together with the check, or not at all. */
 export function callCarsAfterMeals(world: World) {
   for (const booking of rideBookings(world)) {
@@ -91,7 +103,8 @@ export function callCarsAfterMeals(world: World) {
     const isOwnPayment = hasPaid(order, booking);
     if (!isOwnPayment && !isClosed(order)) continue;
     if (isOwnPayment) booking.isPaid = true;
-    if (booking.isPaid) booking.calledAt = Math.max(world.now().getTime(), booking.plannedCallAt);
+    if (booking.isPaid && !isReplaced(world, booking))
+      booking.calledAt = Math.max(world.now().getTime(), booking.plannedCallAt);
     else booking.canceledBy = 'dispatcher';
   }
 }

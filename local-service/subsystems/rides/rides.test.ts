@@ -145,6 +145,18 @@ test('the car comes once the diner has paid, and a guest’s ride is paid with t
   expect(() => book(requestFor(faresTo(ADA_HOME)[0]), '')).toThrow('Sign in');
 });
 
+test('a guest who changed their ride gets one car, also if the first ride was never canceled', () => {
+  const { id: orderId, payments } = findOrder(world, 'order-1042');
+  const context = { bookingContext: { source: 'DINING', orderId } };
+  const rides = [0, 1].map((minute) => {
+    now += minute * MINUTE;
+    return book(requestFor(faresTo(ADA_HOME)[0], context), '');
+  });
+  payments.push({ requestId: 'one', shareCents: 100, tipCents: 0 });
+  callCarsAfterMeals(world);
+  expect(rides.map((handle) => rideOf(handle).status)).toEqual(['canceled', 'pending']);
+});
+
 test.each([
   [3000, { discountType: 'percentage', discountPercentage: 33.3 }, 2001],
   [999, { discountType: 'percentage', discountPercentage: 15, maxDiscountCents: 100 }, 899],

@@ -1,13 +1,16 @@
 import { memberKey } from '@core/features/auth/member-keys';
+import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import { ZERO_CENTS } from '@core/services/format/money';
-import { useZelkObject } from '@platform/key-value/zelk-storage';
+import { useZelkObject, zelkStorage } from '@platform/key-value/zelk-storage';
 import { skipToken } from '@reduxjs/toolkit/query';
 import { useGetLyftConciergeBookingStatusByIdPublicQuery, useGetLyftConciergeRideByIdPublicQuery } from './requests';
+import { rideOrdersKey } from './ride-orders';
 import type { RideTypeDetails } from './ride-types';
 import type {
   BookingHandle,
   DiscountedCost,
   LyftFareEstimate,
+  LyftRideStatusEnum,
   LyftRideTypeEnum,
   PassengerDetails,
   RidePlace,
@@ -30,24 +33,55 @@ export interface CheckRide {
   };
 }
 
-function useIsCanceled(handle?: BookingHandle): boolean {
+/** "Standard · $12.40". */
+export function describeRide({ isPaid, rideDetails: { rideTypeDetails, cost } }: CheckRide, status?: string): string {
+  const price = cost.priceCents > 0 ? formatCurrencyFromCents(cost.priceCents) : 'Complimentary';
+  if (status !== 'canceled') return `${rideTypeDetails.title} · ${price}`;
+  return isPaid && cost.priceCents > 0 ? `${rideTypeDetails.title} · ${price} refunded` : rideTypeDetails.title;
+}
+
+/** Without polling it is as of the last look at the ride, by whoever shows it. */
+export function useCheckRideStatus(
+  handle?: BookingHandle,
+  polling?: { pollingInterval: number; skipPollingIfUnfocused: true },
+): LyftRideStatusEnum | undefined {
   const { rideId } = useGetLyftConciergeBookingStatusByIdPublicQuery(handle ?? skipToken).currentData ?? {};
   const { currentData } = useGetLyftConciergeRideByIdPublicQuery(
     handle && rideId ? { rideId, bookingToken: handle.bookingToken } : skipToken,
+    polling,
   );
-  return currentData?.status === 'canceled';
+  return currentData?.status;
+}
+
+const rideKey = (orderId: string) => memberKey(`rides.check.${orderId}`);
+
+/**
+ * Changing a ride books a new one first, so that the diner is never left without a car. The former ones stay here until
+ * their cancellation is confirmed: two cars must not come.
+ */
+export const formerRidesKey = (orderId: string) => memberKey(`rides.replaced.${orderId}`);
+
+/** As it is now: another window may have booked or changed it. */
+export const readCheckRide = (orderId: string) => zelkStorage.getObject<CheckRide>(rideKey(orderId));
+
+export function storeCheckRide(orderId: string, ride?: CheckRide) {
+  const others = (zelkStorage.getObject<string[]>(rideOrdersKey()) ?? []).filter((known) => known !== orderId);
+  zelkStorage.setObject(rideOrdersKey(), ride ? [orderId, ...others] : others);
+  if (ride) zelkStorage.setObject(rideKey(orderId), ride);
+  else zelkStorage.remove(rideKey(orderId));
 }
 
 /** Kept on the device: after a reload, a diner who already has a car must not be offered another one. */
 export function useCheckRide(orderId: string) {
-  const [ride, setRide] = useZelkObject<CheckRide>(memberKey(`rides.check.${orderId}`));
-  const isCanceled = useIsCanceled(ride?.bookingHandle);
-  const comingRide = isCanceled ? undefined : ride;
+  const [ride] = useZelkObject<CheckRide>(rideKey(orderId));
+  const [formerRides = []] = useZelkObject<CheckRide[]>(formerRidesKey(orderId));
+  const comingRide = useCheckRideStatus(ride?.bookingHandle) === 'canceled' ? undefined : ride;
   return {
     /** Also a canceled one, until the diner clears it. */
     ride,
-    setRide,
+    setRide: (next?: CheckRide) => storeCheckRide(orderId, next),
     comingRide,
+    formerRides,
     /** What a guest still pays for the ride. */
     unpaidCents: comingRide && !comingRide.isPaid ? comingRide.rideDetails.cost.priceCents : ZERO_CENTS,
   };

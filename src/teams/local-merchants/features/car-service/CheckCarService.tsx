@@ -15,9 +15,10 @@ import { useZelkCarServiceContext, ZelkCarServiceProvider } from './context/dini
 import { OfferProvider, useOffer } from './context/offer';
 import { ToastProvider } from './context/toast';
 import { ZelkCarServiceExperience } from './events';
-import FollowedRide from './FollowedRide';
+import { FollowedRide } from './FollowedRide';
 import { useRideSubmission } from './form/booking';
 import { LyftRideSheet } from './form/LyftRideSheet';
+import { FormerRides } from './former-rides';
 import { MerchantMapView } from './parts/maps';
 import { OfferDetails } from './parts/OfferDetails';
 import type { CheckRideProps, DiningContext } from './types';
@@ -42,28 +43,27 @@ function RideCard({ isGuest, ride, onRideAdded, onRideRemoved }: CheckRideProps)
   const { origin } = config.defaultFormValues ?? {};
 
   return (
-    <Box testID="ride-home">
+    <Box testID="ride-home" gap="between-sm">
+      <SectionHeading title="Your ride" />
       <OpenAttemptNotice
         submission={submission}
         noun="ride"
         advice="We’re checking with our ride partner. If you try again, only one car will come."
       />
+      <FormerRides orderId={diningContext.orderId ?? ''} />
       {ride ? (
         <FollowedRide ride={ride} onCleared={onRideRemoved} />
       ) : (
-        <>
-          <SectionHeading title="Your ride" />
-          <Card layout="dense" shadowMode="xSmallBottom">
-            <Box gap="between-md">
-              {origin && <MerchantMapView type="Restaurant" label={origin.mainText} location={origin} />}
-              <OfferDetails
-                title={offer?.title ?? 'Get a ride'}
-                subtitle={offer?.description ?? 'Your car comes once you’ve paid your check.'}
-              />
-              <Button content="Get a ride" color="secondary" behavior="fill" onPress={() => setIsOpen(true)} />
-            </Box>
-          </Card>
-        </>
+        <Card layout="dense" shadowMode="xSmallBottom">
+          <Box gap="between-md">
+            {origin && <MerchantMapView type="Restaurant" label={origin.mainText} location={origin} />}
+            <OfferDetails
+              title={offer?.title ?? 'Get a ride'}
+              subtitle={offer?.description ?? 'Your car comes once you’ve paid your check.'}
+            />
+            <Button content="Get a ride" color="secondary" behavior="fill" onPress={() => setIsOpen(true)} />
+          </Box>
+        </Card>
       )}
       <LyftRideSheet
         // The form starts from the member's record, which may still be loading.

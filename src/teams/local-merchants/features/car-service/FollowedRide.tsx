@@ -1,29 +1,56 @@
-import { formatCurrencyFromCents } from '@core/features/checkout/rules';
-import type { CheckRide } from '@core/features/rides/check-ride';
-import { SectionHeading } from '@kit/screen/SectionHeading';
+import { type CheckRide, describeRide, useCheckRideStatus } from '@core/features/rides/check-ride';
+import { Button } from '@kit/controls/buttons/Button';
+import { CoreImage } from '@kit/images/CoreImage';
+import { Divider } from '@kit/layout/Divider';
+import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
+import { StyleSheet, View } from 'react-native';
 import { ZelkCarServiceStatus } from '../ride-status/entries';
-import { OfferDetails } from './parts/OfferDetails';
+import { useTextColumn } from '../ride-status/parts/Header';
+import { describeArrival } from './parts/fare-options';
 
 interface Props {
   ride: CheckRide;
   onCleared: () => void;
+  /** Offered until the car is called. */
+  onEdit?: () => void;
 }
 
-/** The ride that was booked with a check, until the diner clears its end. */
-export default function FollowedRide({ ride, onCleared }: Props) {
-  const { destination, rideTypeDetails, cost } = ride.rideDetails;
-  const price = cost.priceCents > 0 ? formatCurrencyFromCents(cost.priceCents) : 'Complimentary';
+/** What the diner gets: the car, its price and where it goes. */
+function CardRideAdded({ ride, onEdit }: Pick<Props, 'ride' | 'onEdit'>) {
+  const { rideTypeDetails, destination, fareEstimate } = ride.rideDetails;
+  const status = useCheckRideStatus(ride.bookingHandle);
+  const isWaiting = status === 'scheduled';
+  const column = useTextColumn();
   return (
-    <Box testID="booked-ride">
-      <SectionHeading title="Your ride" />
-      <Card layout="dense" shadowMode="xSmallBottom">
-        <Box gap="between-md">
-          <OfferDetails title={`To ${destination.mainText}`} subtitle={`${rideTypeDetails.title} · ${price}`} />
-          <ZelkCarServiceStatus bookingHandle={ride.bookingHandle} showClearButton onCleared={onCleared} />
-        </Box>
-      </Card>
+    <Box flexDirection="row" alignItems="center" flexWrap="wrap" gap="between-md">
+      <CoreImage source={{ uri: rideTypeDetails.imageSrc }} alt="" resizeMode="contain" style={styles.car} />
+      <View style={column}>
+        <Strong.Xxs>{describeRide(ride, status)}</Strong.Xxs>
+        <Secondary.Sm mask>{isWaiting ? describeArrival(fareEstimate) : `To ${destination.mainText}`}</Secondary.Sm>
+      </View>
+      {isWaiting && onEdit && (
+        <Button content="Edit" size="small" color="secondary" accessibilityLabel="Edit ride" onPress={onEdit} />
+      )}
     </Box>
   );
 }
+
+/** The ride that was booked with a check, the same before and after the check is paid, until the diner clears its end. */
+export const FollowedRide = ({ ride, onCleared, onEdit }: Props) => (
+  <Card layout="dense" shadowMode="xSmallBottom">
+    <Box gap="between-lg" testID="booked-ride">
+      <ZelkCarServiceStatus
+        key={ride.bookingHandle.bookingId}
+        bookingHandle={ride.bookingHandle}
+        showClearButton
+        onCleared={onCleared}
+      />
+      <Divider />
+      <CardRideAdded ride={ride} onEdit={onEdit} />
+    </Box>
+  </Card>
+);
+
+const styles = StyleSheet.create({ car: { width: 48, height: 48, borderRadius: 8 } });

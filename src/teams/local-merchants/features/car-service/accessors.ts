@@ -101,6 +101,15 @@ export function useUserPreferences() {
   return { isLoading, data };
 }
 
+/** The member's home as the end of a ride, once all of it is known. */
+export function useHomePlace(): { isLoading: boolean; home?: RidePlace } {
+  const { isLoading, data } = useUserPreferences();
+  const { street, formatted, latitude, longitude } = data?.homeAddress ?? {};
+  if (!street || !formatted || !latitude || !longitude) return { isLoading };
+  const home = { mainText: 'Home', secondaryText: street, address: formatted, lat: latitude, lng: longitude };
+  return { isLoading, home };
+}
+
 interface ViewedOptions {
   experience: string;
   enabled?: boolean;

@@ -5,17 +5,13 @@ import {
   useToast,
 } from '@app/teams/local-merchants/features/car-service/context/toast';
 import { toContent, useRideSubmission } from '@app/teams/local-merchants/features/car-service/form/booking';
-import { RidePayWith } from '@app/teams/local-merchants/features/car-service/form/RidePayWith';
+import { RidePayWith, useRideCard } from '@app/teams/local-merchants/features/car-service/form/RidePayWith';
 import { MapPreview } from '@app/teams/local-merchants/features/car-service/parts/maps';
 import { RideFooter } from '@app/teams/local-merchants/features/car-service/parts/RideFooter';
-import { getPreferredCreditCardForCheckout } from '@core/features/checkout/preferred-card';
 import type { CheckRide } from '@core/features/rides/check-ride';
 import { useAuthAwareLyftFareEstimate } from '@core/features/rides/fares';
-import type { LyftRideTypeEnum, RidePayment } from '@core/features/rides/types';
-import type { WalletCreditCard } from '@core/features/wallet/types';
-import { useWalletQuery } from '@core/features/wallet/WalletProvider';
+import type { LyftRideTypeEnum } from '@core/features/rides/types';
 import { getErrorMessage } from '@core/services/errors/error-checks';
-import { asCents } from '@core/services/format/money';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { wait } from '@core/services/utilities/wait';
 import { Button } from '@kit/controls/buttons/Button';
@@ -61,14 +57,6 @@ const FREE_AS_GIFT = { variant: 'hidden-discount', fullyCompedVariant: 'gift-box
 
 /** Lets the diner see that it worked. */
 const CLOSE_DELAY_MS = 500;
-
-function useRideCard(isAuthenticated: boolean) {
-  const { creditCards } = useWalletQuery(isAuthenticated);
-  const cards = creditCards.filter(({ thirdPartyCardType }) => thirdPartyCardType !== 'HSA_OR_FSA_DEBIT_CARD');
-  const [chosen, setChosen] = useState<WalletCreditCard>();
-  const selected = cards.find(({ id }) => id === chosen?.id) ?? getPreferredCreditCardForCheckout(cards);
-  return { cards, selected, onSelect: setChosen };
-}
 
 const PickupRow = ({ place }: { place?: PlaceValue }) => (
   <Box flexDirection="row" alignItems="center" gap="between-md" style={{ minHeight: 56 }}>
@@ -148,14 +136,8 @@ export function AddRideSheet({
   const isFree = cost?.priceCents === 0;
 
   const { submit, isSubmitting } = useSubmission(
-    useRideSubmission({ orderId, isGuest: !isAuthenticated, onBooked: onRideAdded }),
+    useRideSubmission({ orderId, isGuest: !isAuthenticated, ride: props.ride, onBooked: onRideAdded }),
   );
-
-  function getPayment(): RidePayment | undefined {
-    const { uuid, isZelkCard = false } = card.selected ?? {};
-    if (!isAuthenticated || isFree || !uuid || !cost) return undefined;
-    return { card: { cardUuid: uuid, isZelkCard, amountCents: asCents(cost.priceCents) } };
-  }
 
   async function submitRide() {
     const rider = passenger?.form;
@@ -163,7 +145,7 @@ export function AddRideSheet({
     if (!rider?.isValid || !pickup || !destination || !fareEstimate || !cost) return;
     setError(undefined);
     const values = { passenger: rider.values, origin: pickup, destination, fareEstimate, cost };
-    const outcome = await submit(toContent(values, { orderId, rideshareOfferCode, payment: getPayment() }));
+    const outcome = await submit(toContent(values, { orderId, rideshareOfferCode, payment: card.toPayment(cost) }));
     if (outcome.kind === 'accepted') {
       setIsBooked(true);
       rideEvents(isAuthenticated ? ComponentName.MemberAddRideSheet : ComponentName.GuestAddRideSheet).click(
@@ -186,7 +168,7 @@ export function AddRideSheet({
 
   const [riderError] = hasTried ? Object.values(passenger?.form?.errors ?? {}) : [];
   const isUnchanged = ride !== undefined && !newDestination && !newRideType && !passenger?.form?.dirty;
-  const needsCard = isAuthenticated && !isFree && !card.selected;
+  const needsCard = isAuthenticated && !isFree && !card.choice.selected;
 
   function keepPassenger(report: SectionStateReport<PassengerValues>) {
     setPassenger(report);
@@ -256,7 +238,7 @@ export function AddRideSheet({
           ) : (
             <MemberPassengerForm onStateChange={keepPassenger} />
           )}
-          {isAuthenticated && cost && !isFree && <RidePayWith {...card} />}
+          {isAuthenticated && cost && !isFree && <RidePayWith {...card.choice} />}
           <Secondary.Sm>
             {isAuthenticated || isFree
               ? 'Your car comes once you’ve paid your check.'

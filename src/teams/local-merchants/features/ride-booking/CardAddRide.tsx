@@ -1,19 +1,20 @@
 import { useOffer } from '@app/teams/local-merchants/features/car-service/context/offer';
 import { carServiceRemoved, useToast, withError } from '@app/teams/local-merchants/features/car-service/context/toast';
+import { FollowedRide } from '@app/teams/local-merchants/features/car-service/FollowedRide';
 import { useRideSubmission } from '@app/teams/local-merchants/features/car-service/form/booking';
+import {
+  FormerRides,
+  useCancelFormerRide,
+  useRemoveRide,
+} from '@app/teams/local-merchants/features/car-service/former-rides';
 import { MerchantMapView } from '@app/teams/local-merchants/features/car-service/parts/maps';
 import type { CheckRideProps } from '@app/teams/local-merchants/features/car-service/types';
-import { NeighborhoodCarServiceRideStatus } from '@app/teams/local-merchants/features/ride-status/entries';
-import { useTextColumn } from '@app/teams/local-merchants/features/ride-status/parts/Header';
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
-import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import type { CheckRide } from '@core/features/rides/check-ride';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { Button } from '@kit/controls/buttons/Button';
-import { CoreImage } from '@kit/images/CoreImage';
-import { Divider } from '@kit/layout/Divider';
 import { SectionHeading } from '@kit/screen/SectionHeading';
-import { Secondary, Strong } from '@kit/screen/text';
+import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
 import { Box } from '@kit/styles/Box';
@@ -25,8 +26,6 @@ import { AddRideSheet } from './AddRideSheet';
 import { LyftLogo } from './chrome/partner';
 import { useNeighborhoodCarService } from './context';
 import { ClickEventName, ComponentName, rideEvents, ViewEventName } from './events';
-import { FormerRide, useFormerRides, useRemoveRide } from './former-rides';
-import { describeArrival } from './sections/fares';
 
 const events = rideEvents(ComponentName.CardAddRide);
 
@@ -36,28 +35,6 @@ const PoweredBy = () => (
     <LyftLogo />
   </Box>
 );
-
-/** What the diner gets: the car and its price. */
-function CardRideAdded({ ride, onEdit }: { ride: CheckRide; onEdit: () => void }) {
-  const { rideTypeDetails, cost, fareEstimate } = ride.rideDetails;
-  const column = useTextColumn();
-  const price = cost.priceCents > 0 ? formatCurrencyFromCents(cost.priceCents) : 'Complimentary';
-  return (
-    <>
-      <Divider />
-      <Box flexDirection="row" alignItems="center" flexWrap="wrap" gap="between-md">
-        <CoreImage source={{ uri: rideTypeDetails.imageSrc }} alt="" resizeMode="contain" style={styles.car} />
-        <View style={column}>
-          <Strong.Xxs>
-            {rideTypeDetails.title} · {price}
-          </Strong.Xxs>
-          <Secondary.Sm>{describeArrival(fareEstimate ?? {})}</Secondary.Sm>
-        </View>
-        <Button content="Edit" size="small" color="secondary" accessibilityLabel="Edit ride" onPress={onEdit} />
-      </Box>
-    </>
-  );
-}
 
 interface Props extends CheckRideProps {
   merchantId: string;
@@ -74,7 +51,7 @@ export function CardAddRide({ ride, onRideAdded, onRideRemoved, orderAmountCents
   const { showToast } = useToast();
   const sheet = useRef<Pick<SheetHandle, 'open' | 'close'>>(null);
   const [isRemoving, setIsRemoving] = useState(false);
-  const { formerRides, cancelFormer } = useFormerRides(orderId);
+  const cancelFormer = useCancelFormerRide(orderId);
   const remove = useRemoveRide();
   const [isBusy, setIsBusy] = useState(false);
   useEffect(() => void events.view(ViewEventName.CardAddRide, { merchantId, orderAmountCents }), [merchantId]);
@@ -83,7 +60,7 @@ export function CardAddRide({ ride, onRideAdded, onRideRemoved, orderAmountCents
     onRideAdded(next);
     if (ride && ride.bookingHandle.bookingId !== next.bookingHandle.bookingId) void cancelFormer(ride);
   }
-  const submission = useRideSubmission({ orderId, isGuest: !isAuthenticated, onBooked: keepRide });
+  const submission = useRideSubmission({ orderId, isGuest: !isAuthenticated, ride, onBooked: keepRide });
 
   async function removeRide() {
     if (!ride) return;
@@ -113,25 +90,17 @@ export function CardAddRide({ ride, onRideAdded, onRideRemoved, orderAmountCents
 
   return (
     <Box testID="neighborhood-ride" gap="between-sm">
-      <SectionHeading title="Your ride home" />
+      <SectionHeading title="Your ride" />
       <OpenAttemptNotice
         submission={submission}
         noun="ride"
         advice="We’re checking with our ride partner. If you try again, only one car will come."
       />
-      {formerRides.map((former) => (
-        <FormerRide key={former.bookingHandle.bookingId} ride={former} onCancel={() => void cancelFormer(former)} />
-      ))}
-      <Card layout="dense" shadowMode="xSmallBottom">
-        {ride ? (
-          <NeighborhoodCarServiceRideStatus
-            key={ride.bookingHandle.bookingId}
-            bookingHandle={ride.bookingHandle}
-            showClearButton
-            onCleared={onRideRemoved}
-            renderWaiting={() => <CardRideAdded ride={ride} onEdit={open(ClickEventName.EditRideButtonPressed)} />}
-          />
-        ) : (
+      <FormerRides orderId={orderId} />
+      {ride ? (
+        <FollowedRide ride={ride} onCleared={onRideRemoved} onEdit={open(ClickEventName.EditRideButtonPressed)} />
+      ) : (
+        <Card layout="dense" shadowMode="xSmallBottom">
           <Box gap="between-md">
             {place && <MerchantMapView type="Restaurant" label={name} location={place} />}
             <View style={styles.invitation}>
@@ -147,8 +116,8 @@ export function CardAddRide({ ride, onRideAdded, onRideRemoved, orderAmountCents
             />
             <PoweredBy />
           </Box>
-        )}
-      </Card>
+        </Card>
+      )}
       <AddRideSheet
         {...check}
         ref={sheet}
@@ -174,5 +143,4 @@ export function CardAddRide({ ride, onRideAdded, onRideRemoved, orderAmountCents
 
 const styles = StyleSheet.create({
   invitation: { gap: 2 },
-  car: { width: 48, height: 48, borderRadius: 8 },
 });

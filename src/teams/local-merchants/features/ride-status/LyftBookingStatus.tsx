@@ -1,15 +1,6 @@
 import { MapPreview } from '@app/teams/local-merchants/features/car-service/parts/maps';
-import {
-  ComponentName,
-  ErrorEventName,
-  rideEvents,
-  ViewEventName,
-} from '@app/teams/local-merchants/features/ride-booking/events';
+import { ComponentName, rideEvents, ViewEventName } from '@app/teams/local-merchants/features/ride-booking/events';
 import { formatTimeFromSeconds } from '@core/features/rides/pickup-times';
-import {
-  useGetLyftConciergeBookingStatusByIdPublicQuery,
-  useGetLyftConciergeRideByIdPublicQuery,
-} from '@core/features/rides/requests';
 import { DetailsViewEnum } from '@core/features/rides/ride-status';
 import {
   getDetailsViewToShow,
@@ -21,69 +12,19 @@ import {
 } from '@core/features/rides/rideshare-status';
 import { isLyftRideTerminal } from '@core/features/rides/rules';
 import type { BookingHandle, LyftRide } from '@core/features/rides/types';
-import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
-import { skipToken } from '@reduxjs/toolkit/query';
-import { type ReactNode, useEffect } from 'react';
+import { useEffect } from 'react';
 import { View } from 'react-native';
-import { unknownError } from './lookup-errors';
 import { ClearButton, RideshareCancelButton } from './parts/buttons';
 import { DriverDetails, LocationDetails, type StopBadges } from './parts/details';
 import { RideMap } from './parts/RideMap';
 import { RideState, RideStateError, RideStateLoader } from './parts/state-views';
-import { getPollingMs, usePolling } from './polling';
-import { resolveStatus } from './resolve-status';
+import { useRide } from './use-ride';
 
 export interface BookingStatusProps {
   bookingHandle: BookingHandle;
   /** Lets the member take a ride that is over, or has failed, off the screen. */
   showClearButton?: boolean;
   onCleared?: () => void;
-  /** Below the details while the car hasn't been called: what can still be changed. */
-  renderWaiting?: () => ReactNode;
-}
-
-const events = rideEvents(ComponentName.RideStatus);
-
-const toDetails = (error: unknown) => (error ? format(error) : undefined);
-
-/** Expected failures, such as a lost connection, are not reported. */
-function useFailureReports(bookingId: string, bookingError?: ZelkErrorDetails, rideError?: ZelkErrorDetails) {
-  const report = (name: string, failure?: ZelkErrorDetails) => {
-    if (!failure || !unknownError(failure)) return;
-    events.error(name, { bookingId, error: { code: failure.code, message: failure.message } });
-  };
-  useEffect(() => {
-    report(ErrorEventName.BookingStatusApiError, bookingError);
-    report(ErrorEventName.RideDetailsApiError, rideError);
-  }, [bookingId, bookingError?.code, bookingError?.message, rideError?.code, rideError?.message]);
-}
-
-function useRide(handle: BookingHandle) {
-  const booking = useGetLyftConciergeBookingStatusByIdPublicQuery(handle, { refetchOnMountOrArgChange: true });
-  const rideId = booking.currentData?.rideId;
-  const ride = useGetLyftConciergeRideByIdPublicQuery(
-    rideId ? { rideId, bookingToken: handle.bookingToken } : skipToken,
-    { refetchOnMountOrArgChange: true },
-  );
-  const [bookingError, rideError] = [toDetails(booking.error), toDetails(ride.error)];
-  useFailureReports(handle.bookingId, bookingError, rideError);
-
-  const status = resolveStatus<LyftRide>({
-    bookingStatus: booking.currentData?.status,
-    bookingError,
-    hasRide: Boolean(rideId),
-    ride: ride.currentData,
-    rideError,
-  });
-  const rideStatus = status.kind === 'ride' ? status.ride.status : undefined;
-  const view = usePolling(
-    () => (rideId ? ride.refetch() : booking.refetch()),
-    getPollingMs({
-      isOver: status.kind === 'final' || isLyftRideTerminal(rideStatus),
-      isScheduled: rideStatus === 'scheduled',
-    }),
-  );
-  return { status, view };
 }
 
 function getBadges({ status, origin, destination }: LyftRide): StopBadges {
@@ -114,14 +55,9 @@ function RideDetails({ ride }: { ride: LyftRide }) {
 }
 
 /** Follows a booked rideshare ride until it is over. */
-export function LyftBookingStatus({
-  bookingHandle,
-  showClearButton = false,
-  onCleared,
-  renderWaiting,
-}: BookingStatusProps) {
+export function LyftBookingStatus({ bookingHandle, showClearButton = false, onCleared }: BookingStatusProps) {
   const { status, view } = useRide(bookingHandle);
-  useEffect(() => void events.view(ViewEventName.RideStatus), []);
+  useEffect(() => void rideEvents(ComponentName.RideStatus).view(ViewEventName.RideStatus), []);
   const renderClearButton = () => showClearButton && <ClearButton bookingHandle={bookingHandle} onDone={onCleared} />;
 
   function renderStatus() {
@@ -143,7 +79,6 @@ export function LyftBookingStatus({
         )}
       >
         <RideDetails ride={status.ride} />
-        {status.ride.status === 'scheduled' && renderWaiting?.()}
       </RideState>
     );
   }

@@ -19,6 +19,7 @@ declare module '@core/services/navigation/route-params' {
       | undefined;
     DiningCheckout: VisitParams | undefined;
     DiningPaymentConfirmation: DiningConfirmation;
+    DiningRide: { orderId: string };
   }
 }
 
@@ -28,5 +29,10 @@ export const diningCheckoutScreens: RouteEntry[] = [
     path: ScreenPaths.DiningCheckoutStack,
     linkParams: { orderId: linkChecks.id, visitId: linkChecks.id },
     getComponent: lazyScreen(() => import('./screens/DiningCheckoutStack')),
+  },
+  {
+    name: 'DiningRide',
+    path: 'dining-ride/:orderId',
+    getComponent: lazyScreen(() => import('./screens/DiningRide')),
   },
 ];

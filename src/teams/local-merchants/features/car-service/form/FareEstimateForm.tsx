@@ -1,18 +1,13 @@
 import type { FareEstimatesResult } from '@core/features/rides/fares';
-import { RideShareOfferFormActions } from '@core/features/rides/offers';
 import { formatTimeFromSeconds } from '@core/features/rides/pickup-times';
-import { getLyftRideDetails } from '@core/features/rides/ride-types';
-import type { DiscountedCost, LyftFareEstimate } from '@core/features/rides/types';
+import type { LyftFareEstimate } from '@core/features/rides/types';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { Button } from '@kit/controls/buttons/Button';
 import { Heading } from '@kit/typography/families';
 import { View } from 'react-native';
-import { useOffer } from '../context/offer';
 import { FareEstimateCard, FareEstimateFormLoader } from '../parts/FareEstimateCard';
-import { Price } from '../parts/Price';
+import { SelectFareEstimate } from '../parts/fare-options';
 import { Section } from '../parts/Section';
-
-const formActions = new RideShareOfferFormActions();
 
 const describeTime = ({ pickupEtaSeconds, tripSeconds }: LyftFareEstimate) =>
   pickupEtaSeconds
@@ -27,7 +22,6 @@ interface Props {
 
 /** The cars for a trip, with the restaurant's share taken off their prices. */
 export function FareEstimateForm({ fares, selected, onSelect }: Props) {
-  const { withDiscount } = useOffer();
   const { fareEstimates } = fares.data;
   if (fareEstimates.length === 0 && fares.isFetching) return <FareEstimateFormLoader />;
   if (fareEstimates.length === 0) {
@@ -50,28 +44,15 @@ export function FareEstimateForm({ fares, selected, onSelect }: Props) {
     );
   }
 
-  const priced = fareEstimates.map((fare) => ({ ...fare, cost: withDiscount(fare.priceCents) as DiscountedCost }));
-  const priceConfig = formActions.getFareEstimateConfig(priced);
   return (
     <Section gap="between-md">
       <Heading.Xs>Choose your car</Heading.Xs>
-      <View role="radiogroup" aria-label="Choose your car" style={{ gap: 8 }}>
-        {priced.map(({ cost, ...fare }) => {
-          const { title, subtitle, imageSrc } = getLyftRideDetails(fare.rideType);
-          return (
-            <FareEstimateCard
-              key={fare.rideType}
-              title={title}
-              subtitle={subtitle}
-              description={describeTime(fare)}
-              imageSrc={imageSrc}
-              isSelected={fare.rideType === selected?.rideType}
-              trailing={<Price {...priceConfig} cost={cost} size="sm" weight="emphasis" />}
-              onPress={() => onSelect(fare)}
-            />
-          );
-        })}
-      </View>
+      <SelectFareEstimate
+        fareEstimates={fareEstimates}
+        selected={selected?.rideType}
+        describe={(fare, { subtitle }) => ({ subtitle, description: describeTime(fare) })}
+        onSelect={onSelect}
+      />
     </Section>
   );
 }

@@ -1,15 +1,12 @@
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
-import { getPreferredCreditCardForCheckout } from '@core/features/checkout/preferred-card';
 import type { CheckRide } from '@core/features/rides/check-ride';
 import { useAuthAwareLyftFareEstimate } from '@core/features/rides/fares';
 import { createLyftValidationSchema, initialValues, type LyftRideFormValues } from '@core/features/rides/lyft-form';
 import type { CarServiceConfig } from '@core/features/rides/offer-data';
 import { RideShareOfferFormActions } from '@core/features/rides/offers';
 import { isValidLyftPickupTime } from '@core/features/rides/pickup-times';
-import type { LyftRideTypeEnum, RidePayment, RidePlace } from '@core/features/rides/types';
+import type { LyftRideTypeEnum, RidePlace } from '@core/features/rides/types';
 import { useUser } from '@core/features/user/use-user';
-import type { WalletCreditCard } from '@core/features/wallet/types';
-import { useWalletQuery } from '@core/features/wallet/WalletProvider';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatPhoneNumberIntl } from '@core/services/format/phone';
 import { useSubmission } from '@core/services/submission/use-submission';
@@ -36,20 +33,12 @@ import { toContent, useRideSubmission } from './booking';
 import { FareEstimateForm } from './FareEstimateForm';
 import { LocationForm } from './LocationForm';
 import { PassengerForm } from './PassengerForm';
-import { RidePayWith } from './RidePayWith';
+import { RidePayWith, useRideCard } from './RidePayWith';
 
 /** Lets the member see that it worked. */
 const CLOSE_DELAY_MS = 500;
 
 const { isFullyComped } = new RideShareOfferFormActions();
-
-function useRideCard(isAuthenticated: boolean) {
-  const { creditCards } = useWalletQuery(isAuthenticated);
-  const cards = creditCards.filter(({ thirdPartyCardType }) => thirdPartyCardType !== 'HSA_OR_FSA_DEBIT_CARD');
-  const [chosen, setChosen] = useState<WalletCreditCard>();
-  const selected = cards.find(({ id }) => id === chosen?.id) ?? getPreferredCreditCardForCheckout(cards);
-  return { cards, selected, onSelect: setChosen };
-}
 
 interface Choice {
   origin?: RidePlace;
@@ -110,18 +99,12 @@ export function LyftRideSheet({ isOpen, isBooked, onClosed, config, isGuest = fa
   const submission = useRideSubmission({ orderId: diningContext.orderId, isGuest, onBooked: onRideAdded });
   const { submit, isSubmitting } = useSubmission(submission);
 
-  function getPayment(priceCents: LyftRideFormValues['cost']['priceCents']): RidePayment | undefined {
-    const { uuid, isZelkCard = false } = card.selected ?? {};
-    if (!isAuthenticated || priceCents === 0 || !uuid) return undefined;
-    return { card: { cardUuid: uuid, isZelkCard, amountCents: priceCents } };
-  }
-
   async function book(values: LyftRideFormValues) {
     setError(undefined);
     const content = toContent(values, {
       orderId: diningContext.orderId,
       rideshareOfferCode,
-      payment: getPayment(values.cost.priceCents),
+      payment: card.toPayment(values.cost),
     });
     const { bookingType, rideType } = content.request;
     const log = carServiceEvents(ComponentName.LyftRideSheet);
@@ -172,7 +155,7 @@ export function LyftRideSheet({ isOpen, isBooked, onClosed, config, isGuest = fa
     else void form.submit();
   }
 
-  const needsCard = isAuthenticated && !isFree && !card.selected;
+  const needsCard = isAuthenticated && !isFree && !card.choice.selected;
   const canChooseTime = !config.hiddenFields?.pickupTime;
   const { rideCostCopy } = rideShareOffer?.getDefaultOfferConfig()?.fullyComped ?? {};
 
@@ -226,7 +209,7 @@ export function LyftRideSheet({ isOpen, isBooked, onClosed, config, isGuest = fa
                     onSelect={({ rideType }) => change({ rideType })}
                   />
                   <PassengerForm form={form} />
-                  {isAuthenticated && !isFree && <RidePayWith {...card} />}
+                  {isAuthenticated && !isFree && <RidePayWith {...card.choice} />}
                 </>
               )}
               {destination && (

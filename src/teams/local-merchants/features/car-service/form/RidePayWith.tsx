@@ -1,6 +1,9 @@
 import { nameOfCard } from '@app/teams/qzt/features/dining-checkout/parts/PayWith';
+import { getPreferredCreditCardForCheckout } from '@core/features/checkout/preferred-card';
 import { getPaymentMethodBrandIconToken } from '@core/features/checkout/rules';
+import type { DiscountedCost, RidePayment } from '@core/features/rides/types';
 import type { WalletCreditCard } from '@core/features/wallet/types';
+import { useWalletQuery } from '@core/features/wallet/WalletProvider';
 import { Button } from '@kit/controls/buttons/Button';
 import { Radio } from '@kit/controls/selection/Radio';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
@@ -17,6 +20,23 @@ interface Props {
 const Brand = ({ card }: { card: WalletCreditCard }) => (
   <Thumbnail icon={getPaymentMethodBrandIconToken(card.isZelkCard ? 'ZELK_CARD' : card.brand)} />
 );
+
+/** The member's card for a ride. A guest pays for the ride together with the check. */
+export function useRideCard(isAuthenticated: boolean) {
+  const { creditCards } = useWalletQuery(isAuthenticated);
+  const cards = creditCards.filter(({ thirdPartyCardType }) => thirdPartyCardType !== 'HSA_OR_FSA_DEBIT_CARD');
+  const [chosen, setChosen] = useState<WalletCreditCard>();
+  const selected = cards.find(({ id }) => id === chosen?.id) ?? getPreferredCreditCardForCheckout(cards);
+  return {
+    choice: { cards, selected, onSelect: setChosen },
+    /** States the price also when it is zero: without a payment the service would charge the preferred card. */
+    toPayment({ priceCents }: DiscountedCost): RidePayment | undefined {
+      if (!isAuthenticated) return undefined;
+      if (priceCents === 0 || !selected) return {};
+      return { card: { cardUuid: selected.uuid, isZelkCard: selected.isZelkCard === true, amountCents: priceCents } };
+    },
+  };
+}
 
 /** The card that pays for the ride; the others show on request. */
 export function RidePayWith({ cards, selected, onSelect }: Props) {

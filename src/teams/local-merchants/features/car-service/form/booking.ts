@@ -1,4 +1,4 @@
-import type { CheckRide } from '@core/features/rides/check-ride';
+import { type CheckRide, readCheckRide, storeCheckRide } from '@core/features/rides/check-ride';
 import type { LyftRideFormValues } from '@core/features/rides/lyft-form';
 import { isValidLyftPickupTime } from '@core/features/rides/pickup-times';
 import { toRideLocation } from '@core/features/rides/places';
@@ -66,11 +66,13 @@ export const toContent = (values: LyftRideFormValues, terms: Terms): Content => 
 interface Options {
   orderId?: string;
   isGuest?: boolean;
+  /** The ride that the diner sees, if they are changing one. */
+  ride?: CheckRide;
   onBooked: (ride: CheckRide) => void;
 }
 
 /** Books one car, however often it is pressed or its answer is lost. For `useSubmission` and `OpenAttemptNotice`. */
-export function useRideSubmission({ orderId = '', isGuest, onBooked }: Options) {
+export function useRideSubmission({ orderId = '', isGuest, ride, onBooked }: Options) {
   const dispatch = useAppDispatch();
   const [createLyftBooking] = useCreateLyftBookingMutation();
   const sent = useRef<Content['details']>(undefined);
@@ -87,6 +89,13 @@ export function useRideSubmission({ orderId = '', isGuest, onBooked }: Options) 
     readAnswer: ({ bookingId, bookingToken }) => (bookingId && bookingToken ? 'accepted' : 'unknown'),
     describe: ({ details }) =>
       `a ride to ${details.destination.mainText} for ${formatCurrencyIncludingCents.format(details.cost.priceCents / 100)}`,
+    // Another window of the browser may have booked or changed the ride meanwhile.
+    async recheck() {
+      const known = readCheckRide(orderId);
+      if (!known || known.bookingHandle.bookingId === ride?.bookingHandle.bookingId) return undefined;
+      storeCheckRide(orderId, known);
+      return 'You already have a ride with this check. Please review it first.';
+    },
     async lookUp({ idempotencyKey }) {
       const query = ridesApi.endpoints.getRideBookingByKey.initiate(
         { idempotencyKey },

@@ -6,7 +6,7 @@ import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { type Ref, useRef, useState } from 'react';
-import { useUserPreferences } from '../accessors';
+import { useHomePlace } from '../accessors';
 import { failedToSelectPlace, somethingWentWrong, useToast } from '../context/toast';
 import { ClickEventName, ComponentName, carServiceEvents, ErrorEventName, getErrorMetadata } from '../events';
 import { PlaceSearch } from '../parts/PlaceSearch';
@@ -97,8 +97,7 @@ function LocationChoice({ pickupTimeMs, config, onSelect, closeSheet, ...chosen 
     if (pendingRoute) report(pendingRoute.origin, pendingRoute.destination);
   }
 
-  const { isLoading, data } = useUserPreferences();
-  const hasHome = isLoading || Boolean(data?.homeAddress);
+  const { isLoading, home } = useHomePlace();
   const other: Field = field === 'origin' ? 'destination' : 'origin';
   return (
     <Box gap="between-md">
@@ -119,7 +118,7 @@ function LocationChoice({ pickupTimeMs, config, onSelect, closeSheet, ...chosen 
           <Box gap="between-sm">
             {field === 'origin' && <UserLocation onPress={take} />}
             <Favorites onPress={take} />
-            {!hasHome && <PlaceSearchEmpty title="Where to?" subtitle={EMPTY_TEXT} />}
+            {!isLoading && !home && <PlaceSearchEmpty title="Where to?" subtitle={EMPTY_TEXT} />}
           </Box>
         }
       />

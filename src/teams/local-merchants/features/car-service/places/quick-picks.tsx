@@ -1,6 +1,6 @@
 import type { RidePlace } from '@core/features/rides/types';
 import { Heading } from '@kit/typography/families';
-import { useCurrentLocation, useUserPreferences } from '../accessors';
+import { useCurrentLocation, useHomePlace } from '../accessors';
 import { PlaceSearchResult, PlaceSearchResultLoader } from '../parts/place-results';
 import { Section } from '../parts/Section';
 
@@ -24,15 +24,18 @@ export function UserLocation({ onPress }: Props) {
 
 /** The member's home, as the ride partner knows it. */
 export function Favorites({ onPress }: Props) {
-  const { isLoading, data } = useUserPreferences();
-  const { street, formatted, latitude, longitude } = data?.homeAddress ?? {};
+  const { isLoading, home } = useHomePlace();
   if (isLoading) return <PlaceSearchResultLoader />;
-  if (!street || !formatted || !latitude || !longitude) return null;
-  const home = { mainText: 'Home', secondaryText: street, address: formatted, lat: latitude, lng: longitude };
+  if (!home) return null;
   return (
     <Section gap="between-xs">
       <Heading.Xxs color="element/foreground/content/on-surface-alternate">Favorites</Heading.Xxs>
-      <PlaceSearchResult kind="home" title="Home" subtitle={street} onPress={() => onPress(home)} />
+      <PlaceSearchResult
+        kind="home"
+        title={home.mainText}
+        subtitle={home.secondaryText}
+        onPress={() => onPress(home)}
+      />
     </Section>
   );
 }

@@ -1,4 +1,4 @@
-import { useUserPreferences } from '@app/teams/local-merchants/features/car-service/accessors';
+import { useHomePlace } from '@app/teams/local-merchants/features/car-service/accessors';
 import { failedToSelectPlace, useToast } from '@app/teams/local-merchants/features/car-service/context/toast';
 import { PlaceSearch } from '@app/teams/local-merchants/features/car-service/parts/PlaceSearch';
 import {
@@ -82,12 +82,6 @@ export function PlaceSelector({ selectedPlace, onPress }: PlaceSelectorProps) {
 
 const StyledRadioButton = (radio: RadioProps) => <Radio {...radio} size="small" color="context" />;
 
-function useHome(): PlaceValue | undefined {
-  const { street, formatted, latitude, longitude } = useUserPreferences().data?.homeAddress ?? {};
-  if (!street || !formatted || !latitude || !longitude) return undefined;
-  return { mainText: 'Home', secondaryText: street, address: formatted, lat: latitude, lng: longitude };
-}
-
 interface FavoriteProps {
   place: PlaceValue;
   isSelected: boolean;
@@ -128,7 +122,7 @@ interface Props {
 /** Where the diner wants to go. */
 export function DestinationForm({ destination, onChange }: Props) {
   const { isAuthenticated } = useNeighborhoodCarService();
-  const knownHome = useHome();
+  const { home: knownHome } = useHomePlace();
   const home = isAuthenticated ? knownHome : undefined;
   const { showToast } = useToast();
   const bridge = useCoreSheetContextBridge();

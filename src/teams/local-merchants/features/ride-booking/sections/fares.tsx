@@ -1,10 +1,11 @@
-import { useOffer } from '@app/teams/local-merchants/features/car-service/context/offer';
-import { FareEstimateCard } from '@app/teams/local-merchants/features/car-service/parts/FareEstimateCard';
-import { Price } from '@app/teams/local-merchants/features/car-service/parts/Price';
-import { RideShareOfferFormActions } from '@core/features/rides/offers';
+import {
+  describeArrival,
+  RIDE_TIME_ESTIMATE_DEFAULT_TEXT,
+  SelectFareEstimate,
+} from '@app/teams/local-merchants/features/car-service/parts/fare-options';
 import { formatTimeFromSeconds } from '@core/features/rides/pickup-times';
 import { getLyftRideDetails, LyftCarStandardImage } from '@core/features/rides/ride-types';
-import type { DiscountedCost, LyftFareEstimate, LyftRideTypeEnum } from '@core/features/rides/types';
+import type { LyftFareEstimate, LyftRideTypeEnum } from '@core/features/rides/types';
 import { Button } from '@kit/controls/buttons/Button';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
@@ -20,16 +21,6 @@ import { StyleSheet, View } from 'react-native';
 import { sheetToolbar } from '../chrome/sheet-toolbar';
 import { CoreSheetContextBridge, useCoreSheetContextBridge } from '../context';
 import { ClickEventName, ComponentName, rideEvents } from '../events';
-
-export const RIDE_TIME_ESTIMATE_DEFAULT_TEXT = 'Car will arrive shortly after checkout';
-const RIDE_TIME_ESTIMATE_TEXT = 'Car will arrive in {{timeEstimate}} after checkout';
-
-export function describeArrival({ pickupEtaSeconds }: Partial<LyftFareEstimate>): string {
-  const timeEstimate = formatTimeFromSeconds(pickupEtaSeconds);
-  return timeEstimate
-    ? RIDE_TIME_ESTIMATE_TEXT.replace('{{timeEstimate}}', timeEstimate)
-    : RIDE_TIME_ESTIMATE_DEFAULT_TEXT;
-}
 
 interface SelectedProps {
   title: string;
@@ -97,41 +88,6 @@ export const FareEstimateSelectedLoader = () => (
   </Box>
 );
 
-const formActions = new RideShareOfferFormActions();
-
-interface SelectProps {
-  fareEstimates: readonly LyftFareEstimate[];
-  selected?: LyftRideTypeEnum;
-  onSelect: (rideType: LyftRideTypeEnum) => void;
-}
-
-/** The cars to choose from, with the restaurant's share taken off their prices. */
-export function SelectFareEstimate({ fareEstimates, selected, onSelect }: SelectProps) {
-  const { withDiscount } = useOffer();
-  const priced = fareEstimates.map((fare) => ({ ...fare, cost: withDiscount(fare.priceCents) as DiscountedCost }));
-  const priceConfig = formActions.getFareEstimateConfig(priced);
-  return (
-    <Box role="radiogroup" aria-label="Choose your car" gap="between-sm">
-      {priced.map(({ cost, ...fare }) => {
-        const { title, subtitle, imageSrc } = getLyftRideDetails(fare.rideType);
-        return (
-          <FareEstimateCard
-            key={fare.rideType}
-            title={title}
-            subtitle={
-              fare.pickupEtaSeconds ? `${formatTimeFromSeconds(fare.pickupEtaSeconds)} after checkout` : subtitle
-            }
-            imageSrc={imageSrc}
-            isSelected={fare.rideType === selected}
-            trailing={<Price {...priceConfig} cost={cost} size="sm" weight="emphasis" />}
-            onPress={() => onSelect(fare.rideType)}
-          />
-        );
-      })}
-    </Box>
-  );
-}
-
 const sheetEvents = rideEvents(ComponentName.FareEstimateSheet);
 
 interface ChooserProps {
@@ -182,7 +138,14 @@ export function LyftFareEstimateForm({ fareEstimates, defaultFareEstimate, onCha
         testID="fare-estimate-sheet"
       >
         <CoreSheetContextBridge value={bridge}>
-          <SelectFareEstimate fareEstimates={fareEstimates} selected={chosen} onSelect={mark} />
+          <SelectFareEstimate
+            fareEstimates={fareEstimates}
+            selected={chosen}
+            describe={({ pickupEtaSeconds }, { subtitle }) => ({
+              subtitle: pickupEtaSeconds ? `${formatTimeFromSeconds(pickupEtaSeconds)} after checkout` : subtitle,
+            })}
+            onSelect={(fare) => mark(fare.rideType)}
+          />
         </CoreSheetContextBridge>
       </SheetPartial>
     </>

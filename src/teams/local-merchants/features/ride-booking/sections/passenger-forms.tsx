@@ -1,13 +1,13 @@
+import { PassengerFields } from '@app/teams/local-merchants/features/car-service/parts/PassengerFields';
 import { useGetLyftUserPreferencesQuery } from '@core/features/rides/requests';
 import { useUser } from '@core/features/user/use-user';
 import { format } from '@core/services/errors/zelk-error';
 import { useAppState } from '@core/services/utilities/use-app-state';
-import { FormTextField, useZodForm } from '@kit/screen/form';
+import { useZodForm } from '@kit/screen/form';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Box } from '@kit/styles/Box';
 import { useState } from 'react';
 import { useFormState, useWatch } from 'react-hook-form';
-import { View } from 'react-native';
 import {
   checkValues,
   type FormStateReport,
@@ -52,6 +52,7 @@ export function MemberPassengerForm({ onStateChange }: SectionProps) {
   return <LyftMemberPassengerForm passenger={passenger} onChange={setForm} />;
 }
 
+const NAMES = { firstName: 'firstName', lastName: 'lastName', phoneNumber: 'phoneNumber' } as const;
 const noSubmit = () => undefined;
 
 /** For guests, and for members whose record lacks something. */
@@ -70,22 +71,7 @@ export function GuestPassengerForm({ passenger, onChange }: FormProps) {
   return (
     <Box gap="between-md">
       <SectionHeading title="Who’s riding?" />
-      <Box flexDirection="row" gap="between-md">
-        <View style={{ flex: 1 }}>
-          <FormTextField form={form} name="firstName" label="First name" autoComplete="given-name" />
-        </View>
-        <View style={{ flex: 1 }}>
-          <FormTextField form={form} name="lastName" label="Last name" autoComplete="family-name" />
-        </View>
-      </Box>
-      <FormTextField
-        form={form}
-        name="phoneNumber"
-        label="Phone number"
-        inputMode="tel"
-        autoComplete="tel"
-        helperText="Your driver calls or texts this number."
-      />
+      <PassengerFields form={form} names={NAMES} />
     </Box>
   );
 }

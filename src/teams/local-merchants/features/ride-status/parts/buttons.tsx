@@ -40,8 +40,9 @@ function useRideAction({ bookingHandle, onDone }: RideButtonProps, { name, send,
     send: () => send(bookingHandle),
     readAnswer: acceptAnyAnswer,
     describe: () => `Ride ${name}`,
-    // To cancel twice changes nothing.
+    // To cancel twice changes nothing, and a booking that is gone was removed by an earlier request.
     resends: 1,
+    readError: ({ status }) => (status === 404 ? 'accepted' : undefined),
   });
 
   async function press() {

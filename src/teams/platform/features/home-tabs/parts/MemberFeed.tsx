@@ -6,8 +6,10 @@ import { VisitStatus } from '@core/features/dining/types';
 import { TabNames } from '@core/features/navigation-tabs/tab-ids';
 import type { DisplayScreenPlacement } from '@core/features/placements/records';
 import { usePLXScreenPlacements } from '@core/features/placements/requests';
+import { rideOrdersKey } from '@core/features/rides/ride-orders';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { ErrorState } from '@kit/screen/states';
+import { useZelkObject } from '@platform/key-value/zelk-storage';
 import { Suspense } from 'react';
 import { withWidgetBoundary } from '../../error-boundaries/ErrorBoundary';
 import { FeedSkeleton, useEditorialFeed } from './FeedFromService';
@@ -17,6 +19,7 @@ import { HomeFeed } from './HomeFeed';
 const FeedEnd = withWidgetBoundary(lazyPart(() => import('./FeedEnd')));
 /** Waits for the gesture library in the same way. */
 const OpenVisits = withWidgetBoundary(lazyPart(() => import('@app/teams/qzt/features/dining-checkout/OpenVisits')));
+const RunningRides = withWidgetBoundary(lazyPart(() => import('@app/teams/qzt/features/dining-checkout/RunningRides')));
 const Editorial = withWidgetBoundary(HomeFeed);
 
 const SKELETON = <PLXComponentV2Skeleton displayType="HORIZONTAL_SCROLL" blockType="TILE" />;
@@ -29,6 +32,7 @@ export default function MemberFeed() {
   const editorial = useEditorialFeed();
   const visits = useGetDiningVisitsQuery(undefined, { refetchOnFocus: true, refetchOnReconnect: true });
   const hasOpenVisit = visits.currentData?.visits.some(({ visit }) => visit.status === VisitStatus.InProgress);
+  const [rideOrders = []] = useZelkObject<string[]>(rideOrdersKey());
   const [first, ...others] = data?.placements ?? [];
   const [firstBlock, ...blocks] = editorial.data?.zelkForYou?.blocks ?? [];
   const inTurn = Array.from({ length: Math.max(others.length, blocks.length) }, (_, index) => [
@@ -46,6 +50,7 @@ export default function MemberFeed() {
       {!isWaiting && (
         <Suspense fallback={SKELETON}>
           {hasOpenVisit && <OpenVisits />}
+          {rideOrders.length > 0 && <RunningRides orderIds={rideOrders} />}
           {first && draw(first)}
         </Suspense>
       )}

@@ -29,15 +29,15 @@ export const RideHome = withWidgetBoundary(function RideHome({ isGuest, ...dinin
   );
 });
 
-const FollowedRide = lazyPart(() => import('@app/teams/local-merchants/features/car-service/FollowedRide'));
+const RideDetails = lazyPart(() => import('@app/teams/local-merchants/features/car-service/RideAfterMeal'));
 
-/** The ride that was booked with a check, now that the check is paid and the car is called. */
+/** The ride that was booked with a check, once the check is paid. Also one that was changed but is still booked. */
 export const RideAfterMeal = withWidgetBoundary(function RideAfterMeal({ orderId }: { orderId: string }) {
-  const { ride, setRide } = useCheckRide(orderId);
-  if (!ride) return null;
+  const { ride, formerRides } = useCheckRide(orderId);
+  if (!ride && formerRides.length === 0) return null;
   return (
     <Suspense>
-      <FollowedRide ride={ride} onCleared={() => setRide(undefined)} />
+      <RideDetails orderId={orderId} />
     </Suspense>
   );
 });

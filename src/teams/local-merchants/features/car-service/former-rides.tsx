@@ -1,7 +1,6 @@
-import { useToast, withError } from '@app/teams/local-merchants/features/car-service/context/toast';
-import { memberKey } from '@core/features/auth/member-keys';
-import type { CheckRide } from '@core/features/rides/check-ride';
+import { type CheckRide, formerRidesKey, useCheckRide, useCheckRideStatus } from '@core/features/rides/check-ride';
 import { useDeleteLyftConciergeBookingsPublicMutation } from '@core/features/rides/requests';
+import { isLyftRideTerminal } from '@core/features/rides/rules';
 import type { BookingHandle } from '@core/features/rides/types';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
@@ -10,8 +9,10 @@ import { useSubmissionStatus } from '@core/services/submission/use-submission';
 import { Button } from '@kit/controls/buttons/Button';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { useZelkObject, zelkStorage } from '@platform/key-value/zelk-storage';
-import { useState } from 'react';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { zelkStorage } from '@platform/key-value/zelk-storage';
+import { useEffect, useState } from 'react';
+import { withError } from './context/toast';
 
 const nameOf = ({ bookingId }: BookingHandle) => `ride-removal:${bookingId}`;
 
@@ -25,46 +26,49 @@ export function useRemoveRide() {
         send: () => remove(bookingHandle).unwrap(),
         readAnswer: acceptAnyAnswer,
         describe: () => 'Ride cancellation',
-        // To cancel twice changes nothing.
+        // To cancel twice changes nothing, and a ride that is gone was canceled by an earlier request.
         resends: 2,
+        readError: ({ status }) => (status === 404 ? 'accepted' : undefined),
       },
       { bookingId: bookingHandle.bookingId },
     );
 }
 
-/**
- * Changing a ride books a new one first, so that the diner is never left without a car. The former ones stay on the
- * device until their cancellation is confirmed: two cars must not come.
- */
-export function useFormerRides(orderId: string) {
-  const key = memberKey(`rides.replaced.${orderId}`);
-  const [formerRides = []] = useZelkObject<CheckRide[]>(key);
-  const remove = useRemoveRide();
-  const { showToast } = useToast();
+const readFormer = (orderId: string) => zelkStorage.getObject<CheckRide[]>(formerRidesKey(orderId)) ?? [];
 
-  async function cancelFormer(ride: CheckRide) {
-    const { bookingId } = ride.bookingHandle;
-    // Another change may have added a ride meanwhile.
-    const others = () =>
-      (zelkStorage.getObject<CheckRide[]>(key) ?? []).filter((known) => known.bookingHandle.bookingId !== bookingId);
-    zelkStorage.setObject(key, [...others(), ride]);
+// Read again at each change: another one may have added or removed a ride meanwhile.
+const storeWithout = (orderId: string, { bookingHandle }: CheckRide, ...more: CheckRide[]) =>
+  zelkStorage.setObject(formerRidesKey(orderId), [
+    ...readFormer(orderId).filter((known) => known.bookingHandle.bookingId !== bookingHandle.bookingId),
+    ...more,
+  ]);
+
+/** Cancels a ride that was changed for another one. */
+export function useCancelFormerRide(orderId: string) {
+  const remove = useRemoveRide();
+  return async (ride: CheckRide) => {
+    storeWithout(orderId, ride, ride);
     const outcome = await remove(ride.bookingHandle);
-    if (outcome.kind === 'accepted') zelkStorage.setObject(key, others());
+    if (outcome.kind === 'accepted') storeWithout(orderId, ride);
     if (outcome.kind !== 'refused') return;
     const reason = getErrorMessage(outcome.error, 'Please cancel it below.');
     showToast(withError({ title: `Your earlier ride is still booked\n${reason}` }));
-  }
-
-  return { formerRides, cancelFormer };
+  };
 }
 
-/** Says that a ride which was changed for another one couldn't be canceled, until it is. */
-export function FormerRide({ ride, onCancel }: { ride: CheckRide; onCancel: () => void }) {
+const POLLING = { pollingInterval: 10_000, skipPollingIfUnfocused: true } as const;
+
+function FormerRide({ orderId, ride }: { orderId: string; ride: CheckRide }) {
+  const cancel = useCancelFormerRide(orderId);
   const { isSubmitting } = useSubmissionStatus(nameOf(ride.bookingHandle));
   const [isShown, setIsShown] = useState(!isSubmitting);
   // While it is canceled for the first time there is nothing to tell.
   if (!isShown && !isSubmitting) setIsShown(true);
-  if (!isShown) return null;
+  const isOver = isLyftRideTerminal(useCheckRideStatus(ride.bookingHandle, POLLING));
+  useEffect(() => {
+    if (isOver) storeWithout(orderId, ride);
+  }, [isOver]);
+  if (!isShown || isOver) return null;
   return (
     <Box role="alert" gap="between-sm" p="padding-3xl" radius="radius-lg" bg="validation/background/warning-container">
       <Strong.Xxs>Your earlier ride is still booked</Strong.Xxs>
@@ -74,9 +78,15 @@ export function FormerRide({ ride, onCancel }: { ride: CheckRide; onCancel: () =
         size="small"
         color="secondary"
         isLoading={isSubmitting}
-        onPress={onCancel}
+        onPress={() => void cancel(ride)}
         style={{ alignSelf: 'flex-start' }}
       />
     </Box>
   );
 }
+
+/** Says which rides were changed for another one and couldn't be canceled. */
+export const FormerRides = ({ orderId }: { orderId: string }) =>
+  useCheckRide(orderId).formerRides.map((ride) => (
+    <FormerRide key={ride.bookingHandle.bookingId} orderId={orderId} ride={ride} />
+  ));

@@ -1,8 +1,8 @@
-import { ToastProvider } from '@app/teams/local-merchants/features/car-service/context/toast';
-import type { CheckRide } from '@core/features/rides/check-ride';
+import { type CheckRide, formerRidesKey } from '@core/features/rides/check-ride';
 import { useDeleteLyftConciergeBookingsPublicMutation } from '@core/features/rides/requests';
+import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { act, renderHook } from '@testing-library/react';
-import { useFormerRides } from './former-rides';
+import { useCancelFormerRide } from './former-rides';
 
 jest.mock('@core/features/rides/requests', () => ({
   ...jest.requireActual<object>('@core/features/rides/requests'),
@@ -15,12 +15,13 @@ test('a ride that is changed again before the first one was canceled leaves neit
   const answers: (() => void)[] = [];
   const remove = jest.fn((_: object) => ({ unwrap: () => new Promise<void>((resolve) => answers.push(resolve)) }));
   (useDeleteLyftConciergeBookingsPublicMutation as jest.Mock).mockReturnValue([remove]);
-  const { result } = renderHook(() => useFormerRides('order-1'), { wrapper: ToastProvider });
-  const known = () => result.current.formerRides.map(({ bookingHandle }) => bookingHandle.bookingId);
+  const { result } = renderHook(() => useCancelFormerRide('order-1'));
+  const known = () =>
+    zelkStorage.getObject<CheckRide[]>(formerRidesKey('order-1'))?.map(({ bookingHandle }) => bookingHandle.bookingId);
 
   await act(async () => {
-    void result.current.cancelFormer(rideOf('first'));
-    void result.current.cancelFormer(rideOf('second'));
+    void result.current(rideOf('first'));
+    void result.current(rideOf('second'));
   });
   expect(remove).toHaveBeenCalledTimes(2);
   expect(known()).toEqual(['first', 'second']);

@@ -1,0 +1,35 @@
+import { type Form, FormTextField } from '@kit/screen/form';
+import { Box } from '@kit/styles/Box';
+import type { FieldPathByValue, FieldValues } from 'react-hook-form';
+import { View } from 'react-native';
+
+interface Props<Entry extends FieldValues, Values> {
+  form: Form<Entry, Values>;
+  /** The form's fields. */
+  names: Record<'firstName' | 'lastName' | 'phoneNumber', FieldPathByValue<Entry, string>>;
+}
+
+/** Who rides, and how the driver reaches them. */
+export const PassengerFields = <Entry extends FieldValues, Values>({
+  form,
+  names: { firstName, lastName, phoneNumber },
+}: Props<Entry, Values>) => (
+  <>
+    <Box flexDirection="row" gap="between-md">
+      <View style={{ flex: 1 }}>
+        <FormTextField form={form} name={firstName} label="First name" autoComplete="given-name" />
+      </View>
+      <View style={{ flex: 1 }}>
+        <FormTextField form={form} name={lastName} label="Last name" autoComplete="family-name" />
+      </View>
+    </Box>
+    <FormTextField
+      form={form}
+      name={phoneNumber}
+      label="Phone number"
+      inputMode="tel"
+      autoComplete="tel"
+      helperText="Your driver calls or texts this number."
+    />
+  </>
+);

@@ -1,0 +1,58 @@
+import { ComponentName, ErrorEventName, rideEvents } from '@app/teams/local-merchants/features/ride-booking/events';
+import {
+  useGetLyftConciergeBookingStatusByIdPublicQuery,
+  useGetLyftConciergeRideByIdPublicQuery,
+} from '@core/features/rides/requests';
+import { isLyftRideTerminal } from '@core/features/rides/rules';
+import type { BookingHandle, LyftRide } from '@core/features/rides/types';
+import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
+import { skipToken } from '@reduxjs/toolkit/query';
+import { useEffect } from 'react';
+import { unknownError } from './lookup-errors';
+import { getPollingMs, usePolling } from './polling';
+import { resolveStatus } from './resolve-status';
+
+const events = rideEvents(ComponentName.RideStatus);
+
+const toDetails = (error: unknown) => (error ? format(error) : undefined);
+
+/** Expected failures, such as a lost connection, are not reported. */
+function useFailureReports(bookingId: string, bookingError?: ZelkErrorDetails, rideError?: ZelkErrorDetails) {
+  const report = (name: string, failure?: ZelkErrorDetails) => {
+    if (!failure || !unknownError(failure)) return;
+    events.error(name, { bookingId, error: { code: failure.code, message: failure.message } });
+  };
+  useEffect(() => {
+    report(ErrorEventName.BookingStatusApiError, bookingError);
+    report(ErrorEventName.RideDetailsApiError, rideError);
+  }, [bookingId, bookingError?.code, bookingError?.message, rideError?.code, rideError?.message]);
+}
+
+/** Follows a rideshare ride while the view that gets the returned ref is on screen. */
+export function useRide(handle: BookingHandle) {
+  const booking = useGetLyftConciergeBookingStatusByIdPublicQuery(handle, { refetchOnMountOrArgChange: true });
+  const rideId = booking.currentData?.rideId;
+  const ride = useGetLyftConciergeRideByIdPublicQuery(
+    rideId ? { rideId, bookingToken: handle.bookingToken } : skipToken,
+    { refetchOnMountOrArgChange: true },
+  );
+  const [bookingError, rideError] = [toDetails(booking.error), toDetails(ride.error)];
+  useFailureReports(handle.bookingId, bookingError, rideError);
+
+  const status = resolveStatus<LyftRide>({
+    bookingStatus: booking.currentData?.status,
+    bookingError,
+    hasRide: Boolean(rideId),
+    ride: ride.currentData,
+    rideError,
+  });
+  const rideStatus = status.kind === 'ride' ? status.ride.status : undefined;
+  const view = usePolling(
+    () => (rideId ? ride.refetch() : booking.refetch()),
+    getPollingMs({
+      isOver: status.kind === 'final' || isLyftRideTerminal(rideStatus),
+      isScheduled: rideStatus === 'scheduled',
+    }),
+  );
+  return { status, view };
+}
