@@ -2,7 +2,6 @@ import type { travelRoutes } from '@core/services/navigation/route-names';
 
 type TravelRouteName = keyof typeof travelRoutes;
 
-// TODO(flights): build the flight checkout, booking and traveler screens named in the two booking lists.
 // TODO(hotels): build the hotel screens named in the two booking lists.
 export const bookingNoAuthScreens: TravelRouteName[] = ['FlightSearch', 'FlightDetails', 'HotelSearch', 'Hotel'];
 

@@ -85,6 +85,20 @@ const flightsConfiguration = {
     description: 'Your ticket comes straight from {airlineName}, so you can manage it on their site or app too.',
     iconName: 'lightning-fill',
   },
+  flightBenefits: [
+    {
+      id: 'points',
+      title: 'Points on every flight',
+      description: 'Earn an extra point for each dollar you pay, on top of your card’s points.',
+      iconLink: { derizName: 'zelk-coins-fill' },
+    },
+    {
+      id: 'concierge',
+      title: 'Help along the way',
+      description: 'The concierge can answer questions before and during your trip.',
+      iconLink: { derizName: 'headset-regular' },
+    },
+  ],
   bookingFallbackImage: { url: motifUrl('travel/plane', 'anywhere', LARGE) },
 };
 

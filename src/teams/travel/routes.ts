@@ -1,5 +1,7 @@
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { selectScreens, travelAuthScreens, travelNonAuthScreens } from '@travel/routes';
+import { flightBookingScreens } from './features/flight-booking/routes';
+import { flightCheckoutScreens } from './features/flight-checkout/routes';
 import { flightSearchScreens } from './features/flight-search/routes';
 import { hotelScreens } from './features/hotel/routes';
 import { hotelSearchScreens } from './features/hotel-search/routes';
@@ -9,6 +11,8 @@ import { travelerScreens } from './features/travelers/routes';
 
 /** The team's screens; one line a feature. The lists in `@travel/routes` say which of them need a signed-in member. */
 const screens: RouteEntry[] = [
+  ...flightBookingScreens,
+  ...flightCheckoutScreens,
   ...flightSearchScreens,
   ...hotelScreens,
   ...hotelSearchScreens,

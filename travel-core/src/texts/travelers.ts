@@ -38,7 +38,6 @@ export const flightLoyaltyProgramValidationStrings = {
   INVALID_FOR_AIRLINE: (airlineCode: string) => `Your ${airlineCode} number must be 4 to 20 letters and numbers`,
 } as const;
 
-// TODO(flights): the traveler profile screens add their texts here.
 export const travelerProfileStrings = {
   UNKNOWN_PROGRAM: 'Unknown Program',
   PASSPORT_NUMBER: 'Passport Number',

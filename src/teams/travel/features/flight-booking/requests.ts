@@ -1,12 +1,21 @@
+import type { Points } from '@core/services/format/money';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import type { FlightCancellationQuote, FlightChangeRequest, FlightChangeResults } from '@travel/flights/change/types';
+import type { FlightBookingRequest } from '@travel/flights/checkout/booking-request';
 import type { FlightBookingDetails } from '@travel/flights/types';
 
 export type BookedFlight = FlightBookingDetails & { id: string; tripId?: string };
+
+export interface FlightChangeOrder extends Pick<FlightBookingRequest, 'offerId' | 'amountInUSD' | 'cvc' | 'address'> {
+  cardId?: string;
+  points?: Points;
+}
+
+export const CHANGES_PATH = '/travel/flights/changes';
 
 const bookingSchema = s.object<BookedFlight>({ id: s.string, status: s.string });
 const api = { svc: Svc.Travel, auth: true } as const;
@@ -84,6 +93,17 @@ export const flightBookingApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['F
         schema: bookingSchema,
       }),
       invalidatesTags: SPENT as never[],
+    }),
+    /** For a change that no card pays for; the others go through the card vault. */
+    changeFlight: build.mutation<BookedFlight, { order: FlightChangeOrder; headers: Record<string, string> }>({
+      query: ({ order, headers }) => ({
+        ...api,
+        method: 'post',
+        url: path`/travel/flights/changes`,
+        body: { ...order },
+        extraHeaders: headers,
+        schema: bookingSchema,
+      }),
     }),
     removeImportedFlight: build.mutation<{ bookingId: string }, { bookingId: string }>({
       query: (body) => ({ ...api, method: 'post', url: path`/travel/flights/imported/remove`, body }),

@@ -4,6 +4,7 @@ import { TabIds } from '@core/features/navigation-tabs/tab-ids';
 import { Box } from '@kit/styles/Box';
 import type { ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { UpcomingFlights } from '../flight-booking/UpcomingFlights';
 import { DVRAHighlights } from '../hotel-search/parts/DVRAHighlights';
 import { AwardPricingSection } from './AwardPricingSection';
 import { HomeTabsSectionList } from './HomeTabsSectionList';
@@ -19,6 +20,7 @@ const Highlights = () => <PlxScreenPlacements screenId={TabIds.BOOK_TRAVEL} />;
  */
 const SECTIONS = [
   { key: 'search', Block: TravelSearch },
+  { key: 'flights', Block: UpcomingFlights },
   { key: 'awards', Block: AwardPricingSection },
   { key: 'points', Block: PointsTiles },
   { key: 'hotels', Block: DVRAHighlights },

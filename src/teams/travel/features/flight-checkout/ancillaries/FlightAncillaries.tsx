@@ -209,7 +209,7 @@ export function FlightAncillaries(props: Props) {
       <RowGroup title="Seats and bags">
         {seatMaps.length > 0 && (
           <LinkRow
-            icon="seat-regular"
+            icon="armchair-regular"
             title="Seats"
             note={seats.join(', ') || 'Choose where you sit'}
             onPress={seatSheet.open}

@@ -23,8 +23,9 @@ export function getClientKeyPayload(value: unknown): ClientKeyPayload | null {
     throw new Error('Malformed client key. Make sure the client key given to props has a valid JWT format.');
   }
   try {
-    const bytes = Uint8Array.from(atob(encoded.replace(/-/g, '+').replace(/_/g, '/')), (char) => char.charCodeAt(0));
-    const payload = JSON.parse(new TextDecoder().decode(bytes));
+    const bytes = atob(encoded.replace(/-/g, '+').replace(/_/g, '/'));
+    const text = bytes.replace(/[\s\S]/g, (byte) => `%${byte.charCodeAt(0).toString(16).padStart(2, '0')}`);
+    const payload = JSON.parse(decodeURIComponent(text));
     return Object.fromEntries(PAYLOAD_FIELDS.flatMap((field) => (payload[field] ? [[field, payload[field]]] : [])));
   } catch {
     return null;

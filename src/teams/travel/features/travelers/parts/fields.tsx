@@ -146,7 +146,7 @@ export function PersonalFields({ form, hasContact, hasWeight = false }: Personal
             autoCapitalize="none"
             autoComplete="email"
           />
-          <FormTextField form={form} name="phoneNumber" label="Phone number" inputMode="tel" autoComplete="tel" />
+          <FormTextField form={form} name="phoneNumber" label="Phone number" type="phone" />
         </Section>
       )}
       {hasWeight && (

@@ -1,0 +1,155 @@
+import { useAppDispatch } from '@core/features/store/hooks';
+import { trackEvent, ZelkEventObjectType, ZelkEventType } from '@core/services/analytics/product-analytics';
+import { useErrorHandler } from '@core/services/errors/use-error-handler';
+import { useSubmission } from '@core/services/submission/use-submission';
+import { Button } from '@kit/controls/buttons/Button';
+import { Checkbox } from '@kit/controls/selection/Checkbox';
+import { QueryView } from '@kit/screen/QueryView';
+import { ValueLine } from '@kit/screen/rows';
+import { Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { Body } from '@kit/typography/families';
+import { formatAmount, formatPoints, getCostNumber } from '@travel/amounts';
+import { isInactiveBookingStatus } from '@travel/bookings/status';
+import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
+import { FlightChangeRefundTo } from '@travel/flights/change/enums';
+import type { FlightCancellationQuote } from '@travel/flights/change/types';
+import { travelStrings } from '@travel/texts/travel';
+import { useState } from 'react';
+import {
+  type BookedFlight,
+  flightBookingApi,
+  refreshAfterFlightPayment,
+  useGetCancellationQuoteQuery,
+} from '../requests';
+
+const screen = TravelTrackingScreens.FLIGHT_MANAGE_BOOKING;
+
+function describeRefund({ refundTo }: FlightCancellationQuote, airline: string): string {
+  if (refundTo === FlightChangeRefundTo.ORIGINAL_FORM_OF_PAYMENT) {
+    return 'Your refund goes back the way you paid. Cards can take up to 10 days.';
+  }
+  if (refundTo === FlightChangeRefundTo.AIRLINE_CREDITS) {
+    return `You’ll get a credit for your next flight with ${airline}. It’s valid for one year.`;
+  }
+  return 'This fare isn’t refundable, so you won’t get any money back.';
+}
+
+function Refund({ quote, airline }: { quote: FlightCancellationQuote; airline: string }) {
+  const { refundTo, refundAmount, refundCurrency, refundPoints, refundZelkCash, penaltyAmount } = quote;
+  const isCredit = refundTo === FlightChangeRefundTo.AIRLINE_CREDITS;
+  return (
+    <Box gap="between-md">
+      <Box
+        px="padding-3xl"
+        py="padding-md"
+        radius="radius-md"
+        borderWidth="stroke-sm"
+        borderColor="element/foreground/contour/outline-alternate"
+      >
+        {getCostNumber(penaltyAmount) > 0 && refundTo && (
+          <ValueLine label="Airline fee" value={formatAmount(penaltyAmount, refundCurrency)} />
+        )}
+        <ValueLine
+          label={isCredit ? 'Airline credit' : 'Back to your card'}
+          value={formatAmount(refundAmount, refundCurrency)}
+        />
+        {refundPoints > 0 && <ValueLine label="Points returned" value={formatPoints(refundPoints)} />}
+        {getCostNumber(refundZelkCash) > 0 && (
+          <ValueLine label="Zelk Cash returned" value={formatAmount(refundZelkCash)} />
+        )}
+      </Box>
+      <Secondary.Sm>{describeRefund(quote, airline)}</Secondary.Sm>
+    </Box>
+  );
+}
+
+interface Props {
+  booking: BookedFlight;
+  onBack: () => void;
+  onCanceled: () => void;
+}
+
+/** Shows what a cancellation gives back, and confirms exactly that. */
+export function Cancellation({ booking, onBack, onCanceled }: Props) {
+  const dispatch = useAppDispatch();
+  const { handleError } = useErrorHandler();
+  const query = useGetCancellationQuoteQuery(booking.id);
+  const [isAgreed, setIsAgreed] = useState(false);
+  const { submit, isSubmitting } = useSubmission<{ cancellationQuoteId: string }, BookedFlight>({
+    name: `flight-cancellation:${booking.id}`,
+    send: ({ cancellationQuoteId }, { headers }) =>
+      dispatch(
+        flightBookingApi.endpoints.confirmFlightCancellation.initiate(
+          { cancellationQuoteId, headers },
+          { track: false },
+        ),
+      ).unwrap(),
+    readAnswer: ({ status }) => (isInactiveBookingStatus(status) ? 'accepted' : 'unknown'),
+    describe: () => 'Cancel flight',
+    async lookUp() {
+      const request = flightBookingApi.endpoints.getFlightBooking.initiate(booking.id, {
+        forceRefetch: true,
+        subscribe: false,
+      });
+      const current = await dispatch(request).unwrap();
+      return isInactiveBookingStatus(current.status) ? current : undefined;
+    },
+    onAccepted: () => dispatch(refreshAfterFlightPayment()),
+  });
+
+  async function cancel({ cancellationQuoteId }: FlightCancellationQuote) {
+    const outcome = await submit({ cancellationQuoteId });
+    if (outcome.kind === 'accepted') {
+      void trackEvent(ZelkEventType.OBJECT_CLICK, {
+        code: TravelTrackingEvents.CANCEL_BOOKING,
+        objectType: ZelkEventObjectType.BUTTON,
+        metadata: { screen },
+      });
+      showToast({ title: travelStrings.BOOKING_CANCELED_FLIGHT, type: 'positive', animationType: 'TOP' });
+      onCanceled();
+    }
+    if (outcome.kind === 'refused') {
+      handleError({
+        error: outcome.error,
+        trackingCode: TravelTrackingEvents.CANCEL_BOOKING_ERROR,
+        trackingScreen: screen,
+      });
+      // The refund may no longer be what it was.
+      void query.refetch();
+    }
+  }
+
+  return (
+    <QueryView query={query} errorTitle="This flight can’t be canceled right now">
+      {(quote) => (
+        <Box gap="between-xl">
+          <Refund quote={quote} airline={booking.owner?.name ?? 'the airline'} />
+          <Box flexDirection="row" alignItems="center" gap="between-md">
+            <Checkbox
+              isSelected={isAgreed}
+              onPress={() => setIsAgreed(!isAgreed)}
+              accessibilityLabel="I understand that this can’t be undone"
+            />
+            <Box flex={1}>
+              <Body.Sm>I understand that this can’t be undone.</Body.Sm>
+            </Box>
+          </Box>
+          <Box gap="between-md">
+            <Button
+              content="Cancel flight"
+              size="large"
+              behavior="fill"
+              color="destructive"
+              isDisabled={!isAgreed}
+              isLoading={isSubmitting}
+              onPress={() => void cancel(quote)}
+            />
+            <Button content="Keep my flight" size="large" behavior="fill" color="secondary" onPress={onBack} />
+          </Box>
+        </Box>
+      )}
+    </QueryView>
+  );
+}

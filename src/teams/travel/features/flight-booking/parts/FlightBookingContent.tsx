@@ -1,0 +1,205 @@
+import { isScreenBuilt } from '@app/navigation/built-screens';
+import { useOpenConcierge } from '@concierge/open/use-open-concierge';
+import { useMorvaneCheck } from '@core/features/zelk-card/use-card';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { Icon } from '@kit/icons/Icon';
+import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
+import { Secondary, Strong } from '@kit/screen/text';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { Box } from '@kit/styles/Box';
+import { Heading } from '@kit/typography/families';
+import { isInactiveBookingStatus } from '@travel/bookings/status';
+import type { FlightService, Slice } from '@travel/flights/types';
+import { travelStrings } from '@travel/texts/travel';
+import { getPassengerTravelerDetails } from '@travel/travelers/traveler-details';
+import type { BookingPassenger } from '@travel/travelers/types';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { TravelerDetails } from '../../travel-checkout/parts/booking-details';
+import { type FlightBenefit, useFlightBenefits } from '../content';
+import type { BookedFlight } from '../requests';
+import { ManageBookingSheet } from './ManageBooking';
+import { FlightPaymentRow } from './payment';
+import { RemoveImportedFlightSheet } from './RemoveImportedFlight';
+import { FlightBookingTickets } from './tickets';
+
+export const FlightBookingContentSkeleton = () => (
+  <Box gap="between-2xl">
+    {[160, 270, 270].map((height, index) => (
+      <Skeleton key={`${height}-${index}`} width="100%" height={height} borderRadius={16} />
+    ))}
+  </Box>
+);
+
+const BANNERS = {
+  CONFIRMED: {
+    title: travelStrings.BOOKING_CONFIRMED,
+    text: travelStrings.BOOKING_CONFIRMED_FLIGHT,
+    icon: 'check-circle-fill',
+  },
+  PENDING: {
+    title: travelStrings.BOOKING_PENDING,
+    text: 'We’re waiting for the airline to confirm your flight.',
+    icon: 'hourglass-regular',
+  },
+  CANCELLED: {
+    title: travelStrings.BOOKING_CANCELLED,
+    text: travelStrings.BOOKING_CANCELED_FLIGHT,
+    icon: 'x-circle-fill',
+  },
+  FAILED: {
+    title: travelStrings.BOOKING_FAILED,
+    text: travelStrings.BOOKING_FAILED_MESSAGE,
+    icon: 'warning-circle-fill',
+  },
+} as const;
+
+function BookingConfirmationBanner({ status }: Pick<BookedFlight, 'status'>) {
+  const key = status === 'MANUALLY_FAILED' ? 'FAILED' : status;
+  const banner = Object.hasOwn(BANNERS, key) ? BANNERS[key as keyof typeof BANNERS] : undefined;
+  if (!banner) return null;
+  return (
+    <Box
+      role="status"
+      flexDirection="row"
+      alignItems="center"
+      gap="between-md"
+      p="padding-3xl"
+      radius="radius-lg"
+      bg="element/background/container"
+    >
+      <Icon token={banner.icon} size="content-md" />
+      <Box flex={1}>
+        <Strong.Xs>{banner.title}</Strong.Xs>
+        <Secondary.Sm>{banner.text}</Secondary.Sm>
+      </Box>
+    </Box>
+  );
+}
+
+/** The airline canceled the flight itself, which the member may not know yet. */
+function FlightExternalCancellationCallout({ status, owner }: Pick<BookedFlight, 'status' | 'owner'>) {
+  if (status !== 'EXTERNALLY_CANCELLED') return null;
+  return (
+    <Box role="alert" gap="between-2xs" p="padding-3xl" radius="radius-lg" bg="validation/background/warning-container">
+      <Strong.Xs>{owner?.name ?? 'The airline'} canceled this flight</Strong.Xs>
+      <Secondary.Sm>Contact us and we’ll help you rebook or get your money back.</Secondary.Sm>
+    </Box>
+  );
+}
+
+export function FlightBenefits({ benefits }: { benefits: FlightBenefit[] }) {
+  if (benefits.length === 0) return null;
+  return (
+    <RowGroup>
+      {benefits.map(({ id, title, description, iconLink }) => (
+        <ItemRow key={id} icon={iconLink?.derizName ?? undefined} title={title ?? ''} note={description ?? undefined} />
+      ))}
+    </RowGroup>
+  );
+}
+
+function BookingFlightBenefits() {
+  const benefits = useFlightBenefits();
+  if (benefits.length === 0) return null;
+  return (
+    <Box gap="between-sm">
+      <Heading.Sm>{travelStrings.YOUR_MEMBER_BENEFITS}</Heading.Sm>
+      <FlightBenefits benefits={benefits} />
+    </Box>
+  );
+}
+
+interface TravelerProps {
+  passengers?: BookingPassenger[] | null;
+  slices?: Slice[] | null;
+  services?: FlightService[] | null;
+}
+
+function FlightTravelerDetails({ passengers, slices, services }: TravelerProps) {
+  if (!passengers?.length) return null;
+  return (
+    <Box gap="between-md">
+      <Heading.Sm>{travelStrings.PASSENGER_DETAILS}</Heading.Sm>
+      {passengers.map((passenger) => (
+        <TravelerDetails
+          key={passenger.id}
+          details={getPassengerTravelerDetails(passenger, slices ?? null, services ?? null)}
+        />
+      ))}
+    </Box>
+  );
+}
+
+/** Lounges come with the Morvane card. */
+function PriorityPassEntryPoint() {
+  const { isMorvaneCardholder } = useMorvaneCheck();
+  const { navigateTo } = useZelkNavigation();
+  if (!isMorvaneCardholder || !isScreenBuilt('PriorityPass')) return null;
+  return (
+    <RowGroup>
+      <LinkRow
+        icon="armchair-regular"
+        title="Airport lounges"
+        note="Included with your card"
+        onPress={() => navigateTo('PriorityPass')}
+      />
+    </RowGroup>
+  );
+}
+
+interface Props {
+  booking: BookedFlight;
+  /** Opens the concierge at once. */
+  opensAssistant?: boolean;
+}
+
+export function FlightBookingContent({ booking, opensAssistant = false }: Props) {
+  const { status, owner, passengers, slices, services } = booking;
+  const manageSheet = useRef<Pick<SheetHandle, 'open'>>(null);
+  const removalSheet = useRef<SheetHandle>(null);
+  const openConcierge = useOpenConcierge();
+  const openOnce = useEffectEvent(() => {
+    if (opensAssistant) openConcierge();
+  });
+  useEffect(() => openOnce(), []);
+
+  const isImported = status === 'IMPORTED';
+  const canManage = status === 'CONFIRMED';
+  return (
+    <Box gap="between-2xl">
+      <BookingConfirmationBanner status={status} />
+      <FlightExternalCancellationCallout status={status} owner={owner} />
+      <FlightBookingTickets booking={booking} />
+      {!isInactiveBookingStatus(status) && <BookingFlightBenefits />}
+      <FlightTravelerDetails passengers={passengers} slices={slices} services={services} />
+      <FlightPaymentRow booking={booking} />
+      <PriorityPassEntryPoint />
+      {(canManage || isImported) && (
+        <RowGroup title="Manage">
+          {canManage && (
+            <LinkRow
+              icon="pencil-simple-regular"
+              title="Change or cancel"
+              onPress={() => manageSheet.current?.open()}
+            />
+          )}
+          {isImported && (
+            <LinkRow icon="trash-regular" title="Remove flight" onPress={() => removalSheet.current?.open()} />
+          )}
+        </RowGroup>
+      )}
+      <Button
+        content="Get help with this booking"
+        leftIcon="headset-regular"
+        size="large"
+        behavior="fill"
+        color="secondary"
+        onPress={() => openConcierge()}
+      />
+      <ManageBookingSheet ref={manageSheet} booking={booking} />
+      <RemoveImportedFlightSheet ref={removalSheet} bookingId={booking.id} source="flight-booking-screen" />
+    </Box>
+  );
+}

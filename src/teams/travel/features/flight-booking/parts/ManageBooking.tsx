@@ -1,0 +1,119 @@
+import { SheetCloseToolBar } from '@app/teams/resident-loyalty/parts/SheetCloseToolBar';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { LinkRow, Rows } from '@kit/screen/rows';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { Box } from '@kit/styles/Box';
+import { FlightChangeStep, FlightChangeType } from '@travel/flights/change/enums';
+import { formatFlightChangeRequest, getInitialFormValues, getPassengerCounts } from '@travel/flights/change/request';
+import type { FlightChangeFormValues } from '@travel/flights/change/types';
+import { FlightType } from '@travel/search/enums';
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { FlightSearchForm } from '../../flight-search/parts/FlightSearchForm';
+import type { BookedFlight } from '../requests';
+import { useFlightChangeSetup } from '../use-flight-change-setup';
+import { Cancellation } from './Cancellation';
+
+interface Props {
+  booking: BookedFlight;
+  onClose: () => void;
+}
+
+const TITLES: Record<FlightChangeStep, string> = {
+  MODIFY_SELECTION: 'Manage booking',
+  MODIFY_FORM: 'Change flight',
+  CANCELLATION: 'Cancel flight',
+};
+
+function Steps({ booking, onClose, setup }: Props & { setup: ReturnType<typeof useFlightChangeSetup> }) {
+  const { navigateTo } = useZelkNavigation();
+  const { step, changeType, selectFlightChangeType, startCancellation, onGoBack } = setup;
+  if (step === FlightChangeStep.CANCELLATION) {
+    return <Cancellation booking={booking} onBack={onClose} onCanceled={onClose} />;
+  }
+  if (step === FlightChangeStep.MODIFY_FORM) {
+    const initial = changeType && getInitialFormValues(changeType, booking.slices);
+    if (!initial) return null;
+    const isWholeRoundTrip = changeType === FlightChangeType.BOTH && initial.returnDate !== undefined;
+    const search = (formData: FlightChangeFormValues) => {
+      onClose();
+      navigateTo('FlightChangeSearch', {
+        changeType: changeType ?? FlightChangeType.BOTH,
+        requestParams: formatFlightChangeRequest({ bookingId: booking.id, booking, formData, changeType }),
+        origin: formData.from,
+        destination: formData.to,
+        departureDate: formData.departureDate,
+        returnDate: isWholeRoundTrip ? formData.returnDate : undefined,
+        ...getPassengerCounts(booking),
+      });
+    };
+    return (
+      <Box gap="between-md">
+        <FlightSearchForm
+          usecase="change"
+          navigateTo={navigateTo}
+          defaultTripType={isWholeRoundTrip ? FlightType.Round : FlightType.OneWay}
+          defaultDepartureDate={initial.departureDate}
+          defaultArrivalDate={initial.returnDate}
+          defaultFromAirport={initial.from}
+          defaultToAirport={initial.to}
+          onChange={search}
+        />
+        <ButtonLink content="Back" onPress={onGoBack} />
+      </Box>
+    );
+  }
+
+  const canChange = booking.conditions?.changeBeforeDeparture?.allowed === true;
+  const isRoundTrip = (booking.slices?.length ?? 0) > 1;
+  const note = canChange ? undefined : 'Your fare doesn’t allow changes';
+  const change = (type: FlightChangeType) => ({
+    note,
+    isDisabled: !canChange,
+    onPress: () => selectFlightChangeType(type),
+  });
+  return (
+    <Rows>
+      {isRoundTrip && (
+        <LinkRow icon="airplane-takeoff-regular" title="Change departure" {...change(FlightChangeType.DEPARTURE)} />
+      )}
+      {isRoundTrip && (
+        <LinkRow icon="airplane-landing-regular" title="Change return" {...change(FlightChangeType.RETURN)} />
+      )}
+      <LinkRow
+        icon="swap-regular"
+        title={isRoundTrip ? 'Change both flights' : 'Change flight'}
+        {...change(FlightChangeType.BOTH)}
+      />
+      <LinkRow icon="x-circle-regular" title="Cancel flight" note="See your refund first" onPress={startCancellation} />
+    </Rows>
+  );
+}
+
+function ManageBookingContent(props: Props) {
+  const setup = useFlightChangeSetup();
+  return (
+    <Box gap="between-md">
+      <SheetCloseToolBar title={TITLES[setup.step]} onClose={props.onClose} />
+      <Steps {...props} setup={setup} />
+    </Box>
+  );
+}
+
+/** Changes or cancels a booked flight. It starts over each time it opens. */
+export function ManageBookingSheet({ ref, booking }: { ref: Ref<Pick<SheetHandle, 'open'>>; booking: BookedFlight }) {
+  const sheet = useRef<SheetHandle>(null);
+  const [openings, setOpenings] = useState(0);
+  useImperativeHandle(ref, () => ({
+    open() {
+      setOpenings((count) => count + 1);
+      sheet.current?.open();
+    },
+  }));
+  return (
+    <SheetPartial ref={sheet} accessibilityLabel="Manage booking">
+      {openings > 0 && <ManageBookingContent key={openings} booking={booking} onClose={() => sheet.current?.close()} />}
+    </SheetPartial>
+  );
+}

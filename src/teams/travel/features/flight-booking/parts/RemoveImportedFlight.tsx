@@ -1,0 +1,106 @@
+import { useErrorHandler } from '@core/services/errors/use-error-handler';
+import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { Icon } from '@kit/icons/Icon';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { Box } from '@kit/styles/Box';
+import { Body, Heading } from '@kit/typography/families';
+import { TravelApiPattern } from '@travel/errors/codes';
+import { useTravelError } from '@travel/errors/use-travel-error';
+import { TravelTrackingEvents } from '@travel/events';
+import { flightImportStrings } from '@travel/texts/flights';
+import { type Ref, useRef, useState } from 'react';
+import { useRemoveImportedFlightMutation } from '../requests';
+
+interface Props {
+  bookingId: string;
+  source?: 'flight-booking-screen' | (string & {});
+}
+
+function RemovalContent({ bookingId, source, onClose }: Props & { onClose: () => void }) {
+  const goBack = useNavigationGoBack();
+  const { handleError } = useErrorHandler();
+  const { getTravelError } = useTravelError({ apiPattern: TravelApiPattern.BOOKING_IMPORT });
+  const [remove, { isLoading }] = useRemoveImportedFlightMutation();
+  const [state, setState] = useState<'SUCCESS' | 'ERROR'>();
+  const [errorText, setErrorText] = useState<string>();
+
+  async function confirm() {
+    const { error } = await remove({ bookingId });
+    setState(error ? 'ERROR' : 'SUCCESS');
+    if (!error) return;
+    setErrorText(getTravelError({ err: error }).body);
+    handleError({
+      error,
+      trackingCode: TravelTrackingEvents.FLIGHT_IMPORT_DELETE_ERROR,
+      additionalMetadata: { bookingId },
+      shouldShowToast: false,
+    });
+  }
+
+  if (state === 'SUCCESS') {
+    const isOnBooking = source === 'flight-booking-screen';
+    return (
+      <Box gap="between-lg">
+        <Box flexDirection="row" alignItems="center" gap="between-sm">
+          <Icon token="check-circle-fill" size="content-md" color="validation/foreground/content/success" />
+          <Heading.Sm>{flightImportStrings.FLIGHT_REMOVED_TITLE}</Heading.Sm>
+        </Box>
+        <Body.Md>{flightImportStrings.FLIGHT_REMOVED_DESCRIPTION}</Body.Md>
+        <Button
+          content={isOnBooking ? flightImportStrings.GO_BACK_TO_TRIP : flightImportStrings.DONE}
+          size="small"
+          behavior="fill"
+          onPress={isOnBooking ? goBack : onClose}
+        />
+      </Box>
+    );
+  }
+  return (
+    <Box gap="between-lg">
+      <Body.Md>{flightImportStrings.REMOVE_FLIGHT_CONFIRMATION}</Body.Md>
+      {state === 'ERROR' && errorText && (
+        <Body.Sm role="alert" color="validation/foreground/content/error">
+          {errorText}
+        </Body.Sm>
+      )}
+      <Box flexDirection="row" gap="between-md">
+        <Box flex={1}>
+          <Button
+            content={flightImportStrings.CANCEL}
+            color="secondary"
+            size="small"
+            behavior="fill"
+            isDisabled={isLoading}
+            onPress={onClose}
+          />
+        </Box>
+        <Box flex={1}>
+          <Button
+            content={flightImportStrings.REMOVE_FLIGHT}
+            size="small"
+            behavior="fill"
+            isLoading={isLoading}
+            onPress={() => void confirm()}
+          />
+        </Box>
+      </Box>
+    </Box>
+  );
+}
+
+/** Takes a flight that was booked elsewhere off the member's trips. */
+export function RemoveImportedFlightSheet({ ref, ...props }: Props & { ref: Ref<SheetHandle> }) {
+  const sheet = useRef<SheetHandle>(null);
+  const setRefs = (handle: SheetHandle | null) => {
+    sheet.current = handle;
+    if (typeof ref === 'function') ref(handle);
+    else if (ref) ref.current = handle;
+  };
+  return (
+    <SheetPartial ref={setRefs} accessibilityLabel="Remove flight">
+      <RemovalContent {...props} onClose={() => sheet.current?.close()} />
+    </SheetPartial>
+  );
+}

@@ -1,0 +1,118 @@
+import { SheetCloseToolBar } from '@app/teams/resident-loyalty/parts/SheetCloseToolBar';
+import { Icon } from '@kit/icons/Icon';
+import { LinkRow, RowGroup, ValueLine } from '@kit/screen/rows';
+import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
+import { Box } from '@kit/styles/Box';
+import { Heading } from '@kit/typography/families';
+import { formatAmount, formatPoints } from '@travel/amounts';
+import { formatTransactionDate } from '@travel/dates';
+import { FlightChangeRefundTo } from '@travel/flights/change/enums';
+import { getFlightCheckoutBaseText } from '@travel/flights/checkout/price-labels';
+import {
+  type FlightTransaction,
+  formatFlightPaymentSummary,
+  getAggregatePaymentTotals,
+  getFlightBookingPaymentMethods,
+} from '@travel/flights/payments';
+import type { FlightPaymentDetails as PaymentRecord } from '@travel/flights/types';
+import type { BookingPassenger } from '@travel/travelers/types';
+import { PaymentPending } from '../../flight-checkout/parts/tiles';
+import { PaymentMethodCard } from '../../travel-checkout/parts/booking-details';
+import type { BookedFlight } from '../requests';
+
+interface PartyProps {
+  passengers?: BookingPassenger[] | null;
+  isRoundTrip: boolean;
+}
+
+/** The price breakdown of one payment. */
+function FlightPaymentDetails({ paymentDetails, ...party }: PartyProps & { paymentDetails: PaymentRecord }) {
+  const { baseAmount, baseCurrency, taxAmount, taxCurrency, totalAmount, totalCurrency } = paymentDetails;
+  const { cashCharged, cashChargedCurrency, pointsUsed, pointsValueInUsd } = paymentDetails;
+  return (
+    <Box>
+      {baseAmount && (
+        <ValueLine label={getFlightCheckoutBaseText(party)} value={formatAmount(baseAmount, baseCurrency)} />
+      )}
+      {taxAmount && <ValueLine label="Taxes and fees" value={formatAmount(taxAmount, taxCurrency)} />}
+      <ValueLine label="Total" value={formatAmount(totalAmount, totalCurrency)} />
+      {(pointsUsed ?? 0) > 0 && (
+        <ValueLine label={formatPoints(pointsUsed ?? 0)} value={`-${formatAmount(pointsValueInUsd)}`} />
+      )}
+      <ValueLine label="Charged to card" value={formatAmount(cashCharged, cashChargedCurrency)} />
+    </Box>
+  );
+}
+
+interface SectionProps extends PartyProps {
+  transaction: FlightTransaction;
+  heading: string;
+}
+
+export function TransactionSection({ transaction, heading, ...party }: SectionProps) {
+  const date = formatTransactionDate(transaction.date);
+  const { cardBrand, cardNumberLastFour, isZelkCard } = transaction.paymentMethod;
+  return (
+    <Box gap="between-md">
+      <Heading.Xs>{date ? `${heading} • ${date}` : heading}</Heading.Xs>
+      <FlightPaymentDetails paymentDetails={transaction.details} {...party} />
+      <PaymentMethodCard cardBrand={cardBrand} cardLastFour={cardNumberLastFour} isZelkCard={isZelkCard} />
+    </Box>
+  );
+}
+
+const REFUND_NOTES = {
+  [FlightChangeRefundTo.ORIGINAL_FORM_OF_PAYMENT]: 'The difference from your last change went back to your card.',
+  [FlightChangeRefundTo.AIRLINE_CREDITS]: 'The difference from your last change is now a credit with the airline.',
+};
+
+function FlightPaymentSheetContent({ booking }: { booking: BookedFlight }) {
+  const { originalTransaction, modificationTransaction, lastChangeRefundTo } = getFlightBookingPaymentMethods(booking);
+  const party = { passengers: booking.passengers, isRoundTrip: (booking.slices?.length ?? 0) > 1 };
+  return (
+    <Box gap="between-3xl">
+      {originalTransaction && <TransactionSection transaction={originalTransaction} heading="Booking" {...party} />}
+      {modificationTransaction && (
+        <TransactionSection transaction={modificationTransaction} heading="Change" {...party} />
+      )}
+      {lastChangeRefundTo && (
+        <Box flexDirection="row" alignItems="flex-start" gap="between-xs">
+          <Icon token="info-regular" size="content-sm" color={SECONDARY_COLOR} />
+          <Box flex={1}>
+            <Secondary.Sm>{REFUND_NOTES[lastChangeRefundTo]}</Secondary.Sm>
+          </Box>
+        </Box>
+      )}
+    </Box>
+  );
+}
+
+/** What the booking cost, with the sheet that breaks it down. */
+export function FlightPaymentRow({ booking }: { booking: BookedFlight }) {
+  const sheet = useZelkSheet();
+  if (!booking.paymentDetails) return null;
+  if (booking.status === 'PENDING') return <PaymentPending />;
+  const totals = getAggregatePaymentTotals(booking);
+  const hasPoints = (totals.pointsUsed ?? 0) > 0;
+  return (
+    <>
+      <RowGroup title="Payment">
+        <LinkRow
+          icon={hasPoints ? 'zelk-coins-fill' : 'receipt-regular'}
+          title={formatFlightPaymentSummary(totals)}
+          note="See the price details"
+          onPress={sheet.open}
+        />
+      </RowGroup>
+      <SheetPartial
+        ref={sheet.ref}
+        accessibilityLabel="Payment details"
+        head={<SheetCloseToolBar title="Payment details" onClose={sheet.close} />}
+      >
+        <FlightPaymentSheetContent booking={booking} />
+      </SheetPartial>
+    </>
+  );
+}

@@ -1,0 +1,27 @@
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { Page } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { useState } from 'react';
+import { FlightBookingContent, FlightBookingContentSkeleton } from '../parts/FlightBookingContent';
+import { useGetFlightBookingQuery } from '../requests';
+
+const POLL_MS = 3000;
+
+/** One booked flight. */
+export default function FlightBookingScreen({ route }: ScreenProps<'FlightBooking'>) {
+  const { bookingId, openTravelAssistant } = route.params;
+  const [isPending, setIsPending] = useState(false);
+  const query = useGetFlightBookingQuery(bookingId, { pollingInterval: isPending ? POLL_MS : 0 });
+  const isNowPending = query.currentData?.status === 'PENDING';
+  if (isNowPending !== isPending) setIsPending(isNowPending);
+  return (
+    <ThemeProvider colorOptions={{ context: 'travel' }}>
+      <Page title="Your flight" onRefresh={query.refetch} testID="flight-booking">
+        <QueryView query={query} errorTitle="We couldn’t load this booking" loading={<FlightBookingContentSkeleton />}>
+          {(booking) => <FlightBookingContent booking={booking} opensAssistant={openTravelAssistant === true} />}
+        </QueryView>
+      </Page>
+    </ThemeProvider>
+  );
+}

@@ -1,0 +1,288 @@
+import { isScreenBuilt } from '@app/navigation/built-screens';
+import { usePointsRedemption } from '@core/features/points-to-cash/use-points-redemption';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
+import { getCustomProperties } from '@core/services/errors/readers';
+import { useErrorHandler } from '@core/services/errors/use-error-handler';
+import { asDollars } from '@core/services/format/money';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useSubmission } from '@core/services/submission/use-submission';
+import { Button } from '@kit/controls/buttons/Button';
+import { ErrorText } from '@kit/screen/ErrorText';
+import { Page } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
+import { ConfirmButton } from '@kit/screen/ReviewPage';
+import { RowGroup } from '@kit/screen/rows';
+import { Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { showToast } from '@kit/toasts/use-core-toast';
+import type { VaultCollector } from '@platform/card-vault/types';
+import { formatAmount, formatPoints, getCostNumber } from '@travel/amounts';
+import { CheckoutBookingTypes } from '@travel/bookings/types';
+import { TravelApiPattern } from '@travel/errors/codes';
+import { useTravelErrorMessages } from '@travel/errors/use-travel-error';
+import {
+  getTravelBookingSystemErrorTrackingPayload,
+  TravelTrackingEvents,
+  TravelTrackingScreens,
+} from '@travel/events';
+import { FlightChangeRefundTo } from '@travel/flights/change/enums';
+import type { FlightChangeResults } from '@travel/flights/change/types';
+import { formatSliceData } from '@travel/flights/slices';
+import { useState } from 'react';
+import { useTravelCheckoutOrderTotal } from '../../flight-checkout/rules';
+import { useBillingAddress } from '../../flight-checkout/use-billing-address';
+import { SliceRow } from '../../flight-search/parts/FlightCard';
+import { PriceCard } from '../../travel-checkout/parts/booking-details';
+import { CardSection, SecurityCodeField } from '../../travel-checkout/parts/CardSection';
+import { PointsEntry } from '../../travel-checkout/parts/PointsEntry';
+import { sendBookingThroughVault, useTravelCard } from '../../travel-checkout/payment-card';
+import { TravelCreditsProvider, useTravelCreditsContext } from '../../travel-checkout/TravelCreditsProvider';
+import {
+  type BookedFlight,
+  CHANGES_PATH,
+  type FlightChangeOrder,
+  flightBookingApi,
+  refreshAfterFlightPayment,
+  useGetFlightChangeOfferQuery,
+} from '../requests';
+
+type ChangeOffer = FlightChangeResults['offers'][number];
+
+const screen = TravelTrackingScreens.FLIGHT_CHANGE_CHECKOUT;
+const bookingType = CheckoutBookingTypes.FLIGHT;
+
+const getKeys = ({ slices }: Pick<BookedFlight, 'slices'>) =>
+  (slices ?? []).map(({ comparisonKey, id }) => comparisonKey ?? id).join('|');
+
+interface ContentProps {
+  offer: ChangeOffer;
+  bookingId: string;
+  onCheckoutStart: () => void;
+  onCheckoutEnd: () => void;
+  /** Leads back to a new search, which the failure asks for. */
+  onTerminalBookingError?: (message: string) => void;
+}
+
+export function FlightChangeCheckoutContent({
+  offer,
+  bookingId,
+  onCheckoutStart,
+  onCheckoutEnd,
+  onTerminalBookingError,
+}: ContentProps) {
+  const dispatch = useAppDispatch();
+  const { navigation, navigateTo } = useZelkNavigation();
+  const { handleError } = useErrorHandler();
+  const { getErrorMessage } = useTravelErrorMessages({ apiPattern: TravelApiPattern.FLIGHTS });
+  const cardChoice = useTravelCard();
+  const { card } = cardChoice;
+  const address = useBillingAddress();
+  const { enabledPoints, enabledPointsInDollars } = useTravelCreditsContext();
+  const [collector, setCollector] = useState<VaultCollector>();
+  const [error, setError] = useState<string>();
+
+  const change = getCostNumber(offer.changeTotalAmount);
+  const price = asDollars(Math.max(0, change));
+  const due = asDollars(Math.max(0, Math.round((price - enabledPointsInDollars) * 100) / 100));
+  const totalText = useTravelCheckoutOrderTotal({
+    totalCashAmount: price,
+    pointsToApply: enabledPoints,
+    pointsAppliedDollarValue: enabledPointsInDollars,
+  });
+  const { recheck: recheckPoints } = usePointsRedemption(enabledPoints, 'TRAVEL_PORTAL');
+
+  const { submit, isSubmitting } = useSubmission<FlightChangeOrder, BookedFlight>({
+    name: `flight-change:${bookingId}`,
+    describe: () => `Flight change for ${totalText}`,
+    readAnswer: ({ id }) => (id ? 'accepted' : 'unknown'),
+    async recheck() {
+      if (enabledPoints <= 0) return undefined;
+      return recheckPoints({ points: enabledPoints, dollars: enabledPointsInDollars });
+    },
+    send(order, attempt) {
+      attempt.pin({ slices: getKeys(offer) });
+      if (order.cvc && collector) {
+        return sendBookingThroughVault<BookedFlight>(collector, { path: CHANGES_PATH, body: order, attempt });
+      }
+      const request = { order, headers: attempt.headers };
+      return dispatch(flightBookingApi.endpoints.changeFlight.initiate(request, { track: false })).unwrap();
+    },
+    async lookUp({ pinned }) {
+      const request = flightBookingApi.endpoints.getFlightBooking.initiate(bookingId, {
+        forceRefetch: true,
+        subscribe: false,
+      });
+      const booking = await dispatch(request).unwrap();
+      return (pinned as { slices?: string } | undefined)?.slices === getKeys(booking) ? booking : undefined;
+    },
+    onAccepted: () => dispatch(refreshAfterFlightPayment()),
+  });
+
+  function finish(booking?: BookedFlight) {
+    void trackEvent(ZelkEventType.SUCCESS, {
+      code: TravelTrackingEvents.FLIGHT_CHANGE_BOOK_SUCCESS,
+      metadata: { screen, offerId: offer.offerId },
+    });
+    showToast({ title: 'Your flight has been changed.', type: 'positive', animationType: 'TOP' });
+    if (navigation.isFocused()) {
+      navigation.popToTop();
+      // TODO(trips): open the flights tab of the trip, also for a booking without one.
+      if (booking?.tripId && isScreenBuilt('Trip')) {
+        navigateTo('Trip', { tripId: booking.tripId, initialTab: 'flights' });
+      } else {
+        navigateTo('FlightBooking', { bookingId });
+      }
+    }
+    onCheckoutEnd();
+  }
+
+  function fail(failure: Parameters<typeof getErrorMessage>[0]['err'] & object) {
+    const message = getErrorMessage({ err: failure });
+    const needsFreshSearch = getCustomProperties(failure)?.freshSearchRequired === 'true';
+    const isTerminal = needsFreshSearch && onTerminalBookingError !== undefined;
+    handleError({
+      error: failure,
+      errorMessage: message,
+      trackingCode: TravelTrackingEvents.FLIGHT_CHANGE_BOOK_ERROR,
+      trackingScreen: screen,
+      shouldShowToast: !isTerminal,
+    });
+    const payload = getTravelBookingSystemErrorTrackingPayload({
+      zelkErr: failure as never,
+      bookingType: 'flight' as never,
+      flow: 'flight-change-book',
+      screen,
+      extraMetadata: { offerId: offer.offerId },
+    });
+    if (payload) void trackEvent(ZelkEventType.ERROR, payload);
+    if (isTerminal) onTerminalBookingError(message);
+    onCheckoutEnd();
+  }
+
+  async function confirm() {
+    setError(undefined);
+    if (due > 0 && !card) return setError('Add a card to change this flight.');
+    if (due > 0 && !collector) return setError('Enter your card’s security code.');
+    onCheckoutStart();
+    const outcome = await submit({
+      offerId: offer.offerId,
+      amountInUSD: due,
+      ...(enabledPoints > 0 && { points: enabledPoints }),
+      ...(due > 0 && {
+        cardId: String(card?.id),
+        cvc: '{{cvv}}',
+        address: {
+          city: address.city,
+          countryCode: 'US',
+          addressLine1: address.addressLineOne,
+          addressLine2: address.addressLineTwo,
+          postalCode: address.zipCode,
+          region: address.state,
+        },
+      }),
+    });
+    if (outcome.kind === 'accepted') return finish(outcome.answer);
+    if (outcome.kind === 'refused') return fail(outcome.error);
+    onCheckoutEnd();
+  }
+
+  const refundNote =
+    offer.refundTo === FlightChangeRefundTo.ORIGINAL_FORM_OF_PAYMENT
+      ? 'The difference goes back to your card.'
+      : 'You’ll get the difference as a credit with the airline.';
+  return (
+    <Page
+      title="Review your change"
+      testID="flight-change-checkout"
+      footer={
+        <ConfirmButton
+          content={price > 0 ? `Change for ${totalText}` : 'Confirm change'}
+          error={error}
+          isLoading={isSubmitting}
+          onPress={() => void confirm()}
+        />
+      }
+    >
+      <RowGroup title="Your new flights">
+        {offer.slices.map((slice) => (
+          <Box key={slice.id} py="padding-xl" flexDirection="row">
+            <SliceRow slice={formatSliceData(slice)} logoUrl={slice.segments[0]?.marketingCarrier.logoSymbolUrl} />
+          </Box>
+        ))}
+      </RowGroup>
+      {price > 0 && (
+        <>
+          <RowGroup title="Points">
+            <PointsEntry bookingType={bookingType} total={price} />
+          </RowGroup>
+          <CardSection {...cardChoice} isDisabled={isSubmitting} />
+        </>
+      )}
+      {card && due > 0 && (
+        <SecurityCodeField key={card.id} card={card} onReady={setCollector} isDisabled={isSubmitting} />
+      )}
+      <PriceCard
+        lines={[
+          { label: 'New total', value: formatAmount(offer.newTotalAmount, offer.newTotalCurrency) },
+          getCostNumber(offer.penaltyTotalAmount) > 0 && {
+            label: 'Airline fee',
+            value: formatAmount(offer.penaltyTotalAmount, offer.penaltyTotalCurrency),
+          },
+          enabledPoints > 0 && {
+            label: formatPoints(enabledPoints),
+            value: `-${formatAmount(Math.min(enabledPointsInDollars, price))}`,
+          },
+        ]}
+        total={{
+          label: change < 0 ? 'You get back' : 'Due now',
+          value: formatAmount(change < 0 ? -change : due, offer.changeTotalCurrency),
+        }}
+      />
+      {change < 0 && <Secondary.Sm>{refundNote}</Secondary.Sm>}
+    </Page>
+  );
+}
+
+/** Pays for a changed flight. */
+export default function FlightChangeCheckoutScreen({ route }: ScreenProps<'FlightChangeCheckout'>) {
+  const query = useGetFlightChangeOfferQuery(route.params.offerId);
+  const goBack = useNavigationGoBack();
+  const [isCheckingOut, setIsCheckingOut] = useState(false);
+  const [goneMessage, setGoneMessage] = useState<string>();
+  const { currentData } = query;
+  if (!currentData || goneMessage) {
+    return (
+      <Page
+        title="Review your change"
+        testID="flight-change-checkout"
+        footer={
+          (goneMessage || query.isError) && (
+            <>
+              <ErrorText>{goneMessage}</ErrorText>
+              <Button content="Search again" size="large" behavior="fill" onPress={goBack} />
+            </>
+          )
+        }
+      >
+        {!goneMessage && <QueryView query={query} errorTitle="We couldn’t load this change" />}
+      </Page>
+    );
+  }
+  return (
+    <ThemeProvider colorOptions={{ context: 'travel' }}>
+      <TravelCreditsProvider bookingType={bookingType}>
+        <Box flex={1} aria-busy={isCheckingOut}>
+          <FlightChangeCheckoutContent
+            {...currentData}
+            onCheckoutStart={() => setIsCheckingOut(true)}
+            onCheckoutEnd={() => setIsCheckingOut(false)}
+            onTerminalBookingError={setGoneMessage}
+          />
+        </Box>
+      </TravelCreditsProvider>
+    </ThemeProvider>
+  );
+}

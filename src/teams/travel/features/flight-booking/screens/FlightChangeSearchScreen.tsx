@@ -1,0 +1,120 @@
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { Icon } from '@kit/icons/Icon';
+import { PageFrame } from '@kit/screen/Page';
+import { PageList } from '@kit/screen/PageList';
+import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { Body, Heading } from '@kit/typography/families';
+import { getCostNumber } from '@travel/amounts';
+import { TravelApiPattern } from '@travel/errors/codes';
+import { useTravelError } from '@travel/errors/use-travel-error';
+import { FlightChangeType } from '@travel/flights/change/enums';
+import {
+  getFlightChangePriceDiffUI,
+  groupChangeOffers,
+  groupChangeOffersForReturn,
+} from '@travel/flights/change/offers';
+import type { FlightChangeResults } from '@travel/flights/change/types';
+import type { GroupedFlightOffer } from '@travel/flights/grouped-offers';
+import { flightChangeStrings } from '@travel/texts/flights';
+import { useState } from 'react';
+import { FlightCard } from '../../flight-search/parts/FlightCard';
+import { FlightNoResultsView, FlightsLoadingView } from '../../flight-search/parts/indicators';
+import { getLegDetails, getLegSlice } from '../../flight-search/rules';
+import { useSearchFlightChangesQuery } from '../requests';
+
+function ChangeFailed({ error }: { error: unknown }) {
+  const goBack = useNavigationGoBack();
+  const { getTravelError } = useTravelError({ apiPattern: TravelApiPattern.FLIGHTS });
+  const { title, body } = getTravelError({ err: error });
+  return (
+    <Box role="alert" alignItems="center" gap="between-md" py="padding-8xl">
+      <Icon token="warning-circle-bold" size="content-lg" color={SECONDARY_COLOR} />
+      {title ? <Heading.Sm color="validation/foreground/content/error">{title}</Heading.Sm> : null}
+      <Body.Md color={SECONDARY_COLOR} style={{ textAlign: 'center' }}>
+        {body}
+      </Body.Md>
+      <Button content={flightChangeStrings.GO_BACK} color="secondary" onPress={goBack} />
+    </Box>
+  );
+}
+
+/** The entry with the lowest difference. All offers keep the booked fare. */
+const getCheapest = (offer: GroupedFlightOffer, isOutbound: boolean) =>
+  Object.values(getLegDetails(offer, isOutbound).classesAndPrices).sort(
+    (a, b) => getCostNumber(a.priceData.totalAmount) - getCostNumber(b.priceData.totalAmount),
+  )[0];
+
+const NO_RESULTS: FlightChangeResults = { offers: [], passengers: [] };
+
+/** Other flights for a booking, priced as the difference to what was paid. */
+export default function FlightChangeSearchScreen({ route }: ScreenProps<'FlightChangeSearch'>) {
+  const { changeType, requestParams, returnDate } = route.params;
+  const { navigateTo } = useZelkNavigation();
+  const goBack = useNavigationGoBack();
+  const { currentData: results = NO_RESULTS, isFetching, error } = useSearchFlightChangesQuery(requestParams);
+  const [outboundOfferId, setOutboundOfferId] = useState<string>();
+
+  const choosesBoth = changeType === FlightChangeType.BOTH && returnDate !== undefined;
+  // A change of the return alone keeps the booked outbound flight in every offer.
+  const isOutbound = choosesBoth ? !outboundOfferId : changeType !== FlightChangeType.RETURN;
+  const offers = isOutbound
+    ? groupChangeOffers(results)
+    : groupChangeOffersForReturn(results, outboundOfferId ?? results.offers[0]?.offerId ?? '');
+
+  function choose(offerId: string) {
+    if (choosesBoth && isOutbound) setOutboundOfferId(offerId);
+    else navigateTo('FlightChangeCheckout', { offerId });
+  }
+
+  const emptyState = () => {
+    if (isFetching) return <FlightsLoadingView />;
+    return error ? <ChangeFailed error={error} /> : <FlightNoResultsView />;
+  };
+
+  return (
+    <ThemeProvider colorOptions={{ context: 'travel' }}>
+      <PageFrame
+        title={isOutbound ? 'Choose a new flight' : 'Choose a new return'}
+        onLeave={outboundOfferId ? () => setOutboundOfferId(undefined) : goBack}
+        testID="flight-changes"
+      >
+        <PageList
+          key={isOutbound ? 'outbound' : 'return'}
+          data={offers}
+          keyExtractor={({ groupId }) => groupId}
+          ItemSeparatorComponent={Gap}
+          ListEmptyComponent={emptyState()}
+          ListHeaderComponent={
+            offers.length > 0 ? (
+              <Box pb="padding-xl">
+                <Secondary.Sm>Prices show the difference to what you paid, with any airline fee.</Secondary.Sm>
+              </Box>
+            ) : null
+          }
+          contentContainerStyle={{ paddingBottom: 32 }}
+          renderItem={({ item }) => {
+            const slice = getLegSlice(item, isOutbound);
+            const entry = getCheapest(item, isOutbound);
+            if (!slice || !entry) return null;
+            const { totalAmount, totalCurrency } = entry.priceData;
+            const { formattedPrice } = getFlightChangePriceDiffUI(getCostNumber(totalAmount), totalCurrency);
+            return (
+              <FlightCard
+                slice={slice}
+                logoUrl={slice.segments[0]?.marketingCarrier.logoSymbolUrl}
+                price={<Strong.Sm tabular>{formattedPrice}</Strong.Sm>}
+                onPress={() => choose(entry.offerId)}
+              />
+            );
+          }}
+        />
+      </PageFrame>
+    </ThemeProvider>
+  );
+}
+
+const Gap = () => <Box pb="padding-xl" />;

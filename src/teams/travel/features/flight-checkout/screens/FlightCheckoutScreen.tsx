@@ -1,0 +1,370 @@
+import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
+import { usePointsRedemption } from '@core/features/points-to-cash/use-points-redemption';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { asDollars } from '@core/services/format/money';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { ErrorText } from '@kit/screen/ErrorText';
+import { LoadingRows } from '@kit/screen/loading';
+import { Page } from '@kit/screen/Page';
+import { ConfirmButton } from '@kit/screen/ReviewPage';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { EmptyState, ErrorState } from '@kit/screen/states';
+import { Secondary } from '@kit/screen/text';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { Box } from '@kit/styles/Box';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import type { VaultCollector } from '@platform/card-vault/types';
+import { formatAmount, formatPoints } from '@travel/amounts';
+import { CheckoutBookingTypes } from '@travel/bookings/types';
+import { TravelApiPattern } from '@travel/errors/codes';
+import { useTravelErrorMessages } from '@travel/errors/use-travel-error';
+import { formatFlightBookingParams } from '@travel/flights/checkout/booking-request';
+import {
+  convertPassengersType,
+  createEmptyPassengersInfo,
+  getPassengersForCheckout,
+  type PassengerInfo,
+} from '@travel/flights/checkout/passengers';
+import { getFlightCheckoutBaseText } from '@travel/flights/checkout/price-labels';
+import { getIncludedServicesForCheckout } from '@travel/flights/included-services';
+import { formatSliceData } from '@travel/flights/slices';
+import type { FlightOffer } from '@travel/flights/types';
+import { getPassengerUIMap } from '@travel/travelers/passenger-texts';
+import { useRef, useState } from 'react';
+import { useSelector } from 'react-redux';
+import {
+  AirlineCreditCard,
+  DirectBookingBlock,
+  FlightDetailsSheet,
+} from '../../flight-booking/parts/itinerary-details';
+import { useAirlineCredits } from '../../flight-search/airline-credits';
+import { SliceRow } from '../../flight-search/parts/FlightCard';
+import { useGetFlightOfferQuery } from '../../flight-search/requests';
+import { PriceCard } from '../../travel-checkout/parts/booking-details';
+import { CardSection, SecurityCodeField } from '../../travel-checkout/parts/CardSection';
+import { PointsEntry, usePointsLimits } from '../../travel-checkout/parts/PointsEntry';
+import { useCreditTiles } from '../../travel-checkout/parts/tiles';
+import { useTravelCard } from '../../travel-checkout/payment-card';
+import { travelCreditsApi } from '../../travel-checkout/requests';
+import { calculateAdjustedCreditAmounts, formatCreditsForBooking, sumCredits } from '../../travel-checkout/rules';
+import { TravelCreditsProvider, useTravelCreditsContext } from '../../travel-checkout/TravelCreditsProvider';
+import { useEstimatedPointsEarned } from '../../travel-checkout/use-estimated-points-earned';
+import { extrasChosen, selectChosenExtras, selectPassengerEntries } from '../../travelers/state';
+import { FlightAncillaries } from '../ancillaries/FlightAncillaries';
+import { CheckoutHeader } from '../parts/header';
+import { CheckoutAirlineCreditTile } from '../parts/tiles';
+import { type FlightOrder, useGetSeatMapsQuery } from '../requests';
+import {
+  getAirlineCreditTexts,
+  getExtrasCents,
+  getOrderPrice,
+  isPassengerComplete,
+  useTravelCheckoutOrderTotal,
+} from '../rules';
+import { useBillingAddress } from '../use-billing-address';
+import { useBookFlight, useFlightBookingLookUp } from '../use-book-flight';
+import { useHasServices } from '../use-has-services';
+
+const bookingType = CheckoutBookingTypes.FLIGHT;
+const toDollars = (cents: number) => asDollars(cents / 100);
+
+function ItinerarySection({ offer, children }: { offer: FlightOffer; children?: React.ReactNode }) {
+  const sheet = useRef<SheetHandle>(null);
+  return (
+    <>
+      <RowGroup title="Your flight">
+        {offer.slices.map((slice) => (
+          <Box key={slice.id} py="padding-xl" flexDirection="row">
+            <SliceRow slice={formatSliceData(slice)} logoUrl={slice.segments[0]?.marketingCarrier.logoSymbolUrl} />
+          </Box>
+        ))}
+        <LinkRow title="Flight details and fare rules" onPress={() => sheet.current?.open()} />
+      </RowGroup>
+      <FlightDetailsSheet
+        ref={sheet}
+        slices={offer.slices}
+        passengers={offer.passengers}
+        includedServices={offer.slices.map((_, index) => getIncludedServicesForCheckout(offer, index === 0))}
+      >
+        {children}
+      </FlightDetailsSheet>
+    </>
+  );
+}
+
+interface CheckoutProps {
+  offer: FlightOffer;
+  tripId?: string;
+  card: ReturnType<typeof useTravelCard>;
+}
+
+function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
+  const dispatch = useAppDispatch();
+  const { navigation, navigateTo } = useZelkNavigation();
+  const goBack = useNavigationGoBack();
+  const { card } = cardChoice;
+  const credits = useTravelCreditsContext();
+  const address = useBillingAddress();
+  const { getErrorMessage } = useTravelErrorMessages({ apiPattern: TravelApiPattern.FLIGHTS });
+
+  const entries = useSelector(selectPassengerEntries);
+  const labels = getPassengerUIMap(offer.passengers);
+  const missing = offer.passengers.find((passenger) => !isPassengerComplete(entries[passenger.id], passenger));
+  const empty = createEmptyPassengersInfo(offer.passengers);
+  const passengers = getPassengersForCheckout(
+    offer.passengers.map(({ id }) => ({ ...entries[id], ...empty[id] }) as PassengerInfo),
+    offer.passengerIdentityDocumentsRequired === true,
+  );
+
+  const hasServices = useHasServices({ offer });
+  const seatMaps = useGetSeatMapsQuery({ offerId: offer.id }).currentData?.data ?? [];
+  const extras = useSelector(selectChosenExtras);
+  const services = extras?.offerId === offer.id ? extras.services : [];
+  const extrasCents = getExtrasCents(offer, seatMaps, services);
+
+  const { availableCredits } = useAirlineCredits();
+  const airlineCredits = availableCredits.filter(({ creditId }) => offer.availableAirlineCreditIds?.includes(creditId));
+  const [airlineCreditIds, setAirlineCreditIds] = useState<string[]>([]);
+  const chosenAirlineCredits = airlineCredits.filter(({ creditId }) => airlineCreditIds.includes(creditId));
+
+  const price = getOrderPrice(offer.totalAmount, extrasCents, chosenAirlineCredits);
+  const payable = toDollars(price.payableCents);
+  const creditsApplied = sumCredits(calculateAdjustedCreditAmounts(payable, credits.enabledCredits));
+  const afterCredits = asDollars(Math.round((payable - creditsApplied) * 100) / 100);
+  const { enabledPoints, enabledPointsInDollars } = credits;
+  const { maximum } = usePointsLimits({ bookingType, total: afterCredits });
+  const due = asDollars(Math.max(0, Math.round((afterCredits - enabledPointsInDollars) * 100) / 100));
+  const totalText = useTravelCheckoutOrderTotal({
+    totalCashAmount: payable,
+    pointsToApply: enabledPoints,
+    pointsAppliedDollarValue: enabledPointsInDollars,
+    travelCreditsDiscount: creditsApplied,
+  });
+  const isSettled = !credits.isLoading && (enabledPoints === 0 || (maximum !== undefined && enabledPoints <= maximum));
+  const creditTiles = useCreditTiles({ bookingType, total: payable });
+  const { additionalPointsEarned } = useEstimatedPointsEarned({
+    useCase: 'FLIGHTS',
+    dollarAmount: due,
+    skip: due === 0,
+  });
+
+  const [collector, setCollector] = useState<VaultCollector>();
+  const [error, setError] = useState<string>();
+  const [goneMessage, setGoneMessage] = useState<string>();
+  const { recheck: recheckPoints } = usePointsRedemption(enabledPoints, 'TRAVEL_PORTAL');
+
+  async function recheckPayment(order: FlightOrder) {
+    if (enabledPoints > 0) {
+      const message = await recheckPoints({ points: enabledPoints, dollars: enabledPointsInDollars });
+      if (message) return message;
+    }
+    if (!order.zelkCashAmount) return undefined;
+    const request = travelCreditsApi.endpoints.getTravelCredits.initiate(
+      { bookingType, cardId: String(card?.id) },
+      { forceRefetch: true, subscribe: false },
+    );
+    const fresh = await dispatch(request).unwrap();
+    const cash = fresh.credits.find(({ type }) => type === 'ZELK_CASH')?.amount ?? 0;
+    return cash < order.zelkCashAmount ? `You can now use up to ${formatAmount(cash)} of Zelk Cash.` : undefined;
+  }
+
+  const lookUp = useFlightBookingLookUp();
+  const { submit, isSubmitting } = useBookFlight({ collector, onOfferGone: setGoneMessage, recheckPayment });
+
+  async function book() {
+    setError(undefined);
+    if (due > 0 && !card) return setError('Add a card to book this flight.');
+    if (due > 0 && !collector) return setError('Enter your card’s security code.');
+    const { zelkCashAmount } = formatCreditsForBooking(credits.credits, credits.enabledCreditsMap, payable);
+    const params = formatFlightBookingParams({
+      offerId: offer.id,
+      bookingParams: { ...address, amountInUSD: due, currency: 'USD', points: enabledPoints },
+      passengers,
+      cardId: card?.id,
+      services,
+      pointsFullyCoverPurchase: due === 0,
+      tripId,
+      airlineCreditIds,
+    });
+    const order: FlightOrder = {
+      ...params,
+      // Zelk Cash is spent with the Zelk Card, even when nothing is left to charge.
+      ...(zelkCashAmount > 0 && { zelkCashAmount, cardId: String(card?.id) }),
+    };
+    const title = `${offer.slices[0].origin.iataCode} to ${offer.slices[0].destination.iataCode}`;
+    const outcome = await submit({ order, fare: offer.totalAmount, title, totalText });
+    if (outcome.kind === 'accepted' && outcome.answer) {
+      if (navigation.isFocused()) navigation.replace('FlightConfirmation', { bookingId: outcome.answer.id });
+    }
+    if (outcome.kind === 'refused') setError(getErrorMessage({ err: outcome.error }));
+  }
+
+  function getFooter() {
+    if (goneMessage) {
+      return (
+        <>
+          <ErrorText>{goneMessage}</ErrorText>
+          <Button content="Search again" size="large" behavior="fill" onPress={goBack} />
+        </>
+      );
+    }
+    if (missing) {
+      return (
+        <Button
+          content={`Add details for ${labels[missing.id]?.passengerTypeNumLabel}`}
+          size="large"
+          behavior="fill"
+          onPress={() => navigateTo('PassengerForm', { offerId: offer.id, passengerId: missing.id })}
+        />
+      );
+    }
+    return (
+      <ConfirmButton
+        content={`Book for ${totalText}`}
+        error={error}
+        isLoading={isSubmitting}
+        isDisabled={!isSettled}
+        onPress={() => void book()}
+      />
+    );
+  }
+
+  return (
+    <Page title="Review and book" footer={getFooter()} testID="flight-checkout">
+      <CheckoutHeader offer={offer} />
+      <OpenAttemptNotice
+        submission={lookUp}
+        noun="booking"
+        advice="Check your trips before you book this flight again."
+      />
+      <ItinerarySection offer={offer}>
+        {airlineCredits.map((credit) => (
+          <AirlineCreditCard key={credit.creditId} creditTileData={getAirlineCreditTexts(credit)} />
+        ))}
+        {offer.isNDC && <DirectBookingBlock airlineName={offer.owner.name} />}
+      </ItinerarySection>
+
+      <RowGroup title="Travelers">
+        {offer.passengers.map((passenger) => {
+          const entry = entries[passenger.id];
+          const isComplete = isPassengerComplete(entry, passenger);
+          return (
+            <LinkRow
+              key={passenger.id}
+              icon="user-regular"
+              title={isComplete ? `${entry?.firstName} ${entry?.lastName}` : 'Add details'}
+              note={labels[passenger.id]?.passengerTypeNumLabel}
+              mask={isComplete}
+              isDisabled={isSubmitting}
+              onPress={() => navigateTo('PassengerForm', { offerId: offer.id, passengerId: passenger.id })}
+            />
+          );
+        })}
+      </RowGroup>
+
+      {hasServices && (
+        <FlightAncillaries
+          offer={offer}
+          seatMaps={seatMaps}
+          passengers={convertPassengersType(passengers)}
+          services={services}
+          onPayloadReady={(payload) => dispatch(extrasChosen({ offerId: offer.id, services: payload.services }))}
+        />
+      )}
+
+      <RowGroup title="Points and credits">
+        {creditTiles}
+        {airlineCredits.map((credit) => {
+          const isSelected = airlineCreditIds.includes(credit.creditId);
+          return (
+            <CheckoutAirlineCreditTile
+              key={credit.creditId}
+              {...getAirlineCreditTexts(credit)}
+              isSelected={isSelected}
+              isDisabled={isSubmitting}
+              onToggle={() =>
+                setAirlineCreditIds((ids) =>
+                  isSelected ? ids.filter((id) => id !== credit.creditId) : [...ids, credit.creditId],
+                )
+              }
+            />
+          );
+        })}
+        <PointsEntry bookingType={bookingType} total={afterCredits} />
+      </RowGroup>
+
+      <CardSection {...cardChoice} isDisabled={isSubmitting} />
+      {card && due > 0 && (
+        <SecurityCodeField key={card.id} card={card} onReady={setCollector} isDisabled={isSubmitting} />
+      )}
+
+      <PriceCard
+        lines={[
+          {
+            label: getFlightCheckoutBaseText({ passengers: offer.passengers, isRoundTrip: offer.slices.length > 1 }),
+            value: formatAmount(offer.baseAmount),
+          },
+          { label: 'Taxes and fees', value: formatAmount(offer.taxAmount) },
+          extrasCents > 0 && { label: 'Seats and bags', value: formatAmount(toDollars(extrasCents)) },
+          price.airlineCreditCents > 0 && {
+            label: 'Airline credit',
+            value: `-${formatAmount(toDollars(price.airlineCreditCents))}`,
+          },
+          creditsApplied > 0 && { label: 'Zelk Cash', value: `-${formatAmount(creditsApplied)}` },
+          enabledPoints > 0 && {
+            label: formatPoints(enabledPoints),
+            value: `-${formatAmount(Math.min(enabledPointsInDollars, afterCredits))}`,
+          },
+        ]}
+        total={{ label: 'Due now', value: formatAmount(due) }}
+      />
+      {additionalPointsEarned > 0 && (
+        <Secondary.Sm>
+          You’ll earn about {formatPoints(additionalPointsEarned)} on top of your card’s points.
+        </Secondary.Sm>
+      )}
+    </Page>
+  );
+}
+
+/** Books a flight that was chosen in the search. */
+export default function FlightCheckoutScreen({ route }: ScreenProps<'FlightCheckout'>) {
+  const { initialCheckoutOfferId, tripId } = route.params;
+  const goBack = useNavigationGoBack();
+  const card = useTravelCard();
+  const { currentData: offer, error, isFetching, refetch } = useGetFlightOfferQuery(initialCheckoutOfferId);
+  const { getErrorMessage } = useTravelErrorMessages({ apiPattern: TravelApiPattern.FLIGHTS });
+  if (offer) {
+    return (
+      <ThemeProvider colorOptions={{ context: 'travel' }}>
+        <TravelCreditsProvider
+          bookingType={bookingType}
+          cardId={card.card && String(card.card.id)}
+          skip={card.isLoading}
+        >
+          <Checkout offer={offer} tripId={tripId} card={card} />
+        </TravelCreditsProvider>
+      </ThemeProvider>
+    );
+  }
+  const status = error && 'status' in error ? Number(error.status) : 0;
+  const isGone = status >= 400 && status < 500;
+  return (
+    <Page title="Review and book" testID="flight-checkout">
+      {!error && <LoadingRows count={4} />}
+      {error && isGone && (
+        <EmptyState
+          icon="clock-regular"
+          title="This fare is gone"
+          text={getErrorMessage({ err: error })}
+          action={{ label: 'Search again', onPress: goBack }}
+        />
+      )}
+      {error && !isGone && (
+        <ErrorState title="We couldn’t load this flight" onRetry={refetch} isRetrying={isFetching} />
+      )}
+    </Page>
+  );
+}

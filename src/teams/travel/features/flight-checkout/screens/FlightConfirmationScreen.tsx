@@ -1,0 +1,66 @@
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { ResultPage } from '@kit/screen/ResultPage';
+import { RowGroup, ValueLine } from '@kit/screen/rows';
+import { Box } from '@kit/styles/Box';
+import { Card } from '@kit/surfaces/cards/Card';
+import { formatFlightPaymentSummary } from '@travel/flights/payments';
+import { formatSliceData } from '@travel/flights/slices';
+import { travelStrings } from '@travel/texts/travel';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { useGetFlightBookingQuery } from '../../flight-booking/requests';
+import { SliceRow } from '../../flight-search/parts/FlightCard';
+import { BookingReferenceNumber } from '../../travel-checkout/parts/booking-details';
+
+const POLL_MS = 2000;
+
+/** How a booking ended. The airline's reference follows a moment later. */
+export default function FlightConfirmationScreen({ route }: ScreenProps<'FlightConfirmation'>) {
+  const { bookingId } = route.params;
+  const { navigation } = useZelkNavigation();
+  const [isWaiting, setIsWaiting] = useState(true);
+  const { currentData: booking } = useGetFlightBookingQuery(bookingId, { pollingInterval: isWaiting ? POLL_MS : 0 });
+  const isConfirmed = booking?.status === 'CONFIRMED';
+  if (isConfirmed && isWaiting) setIsWaiting(false);
+  return (
+    <ResultPage
+      testID="flight-confirmation"
+      status={isConfirmed ? 'success' : 'pending'}
+      title={isConfirmed ? travelStrings.BOOKING_CONFIRMED : travelStrings.CONFIRMING_YOUR_BOOKING}
+      text={
+        isConfirmed
+          ? travelStrings.BOOKING_CONFIRMED_FLIGHT
+          : 'The airline is issuing your tickets. You can leave this page.'
+      }
+      action={{ label: 'View booking', onPress: () => navigation.replace('FlightBooking', { bookingId }) }}
+      onDone={() => navigation.popToTop()}
+    >
+      {booking && (
+        <>
+          <RowGroup>
+            {(booking.slices ?? []).map((slice) => (
+              <Box key={slice.id} py="padding-xl" flexDirection="row">
+                <SliceRow slice={formatSliceData(slice)} logoUrl={slice.segments[0]?.marketingCarrier.logoSymbolUrl} />
+              </Box>
+            ))}
+          </RowGroup>
+          <Card layout="dense" shadowMode="xSmallBottom">
+            <View>
+              {booking.bookingReference && (
+                <ValueLine
+                  label="Booking reference"
+                  value={<BookingReferenceNumber bookingRef={booking.bookingReference} />}
+                />
+              )}
+              <ValueLine
+                label={travelStrings.TOTAL_PAID}
+                value={formatFlightPaymentSummary(booking.paymentDetails ?? {})}
+              />
+            </View>
+          </Card>
+        </>
+      )}
+    </ResultPage>
+  );
+}

@@ -1,0 +1,93 @@
+import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
+import { useAppDispatch } from '@core/features/store/hooks';
+import type { LookUpOptions } from '@core/services/submission/types';
+import { useSubmission } from '@core/services/submission/use-submission';
+import type { VaultCollector } from '@platform/card-vault/types';
+import { formatAmount } from '@travel/amounts';
+import { TravelApiPattern } from '@travel/errors/codes';
+import { useTravelErrorMessages } from '@travel/errors/use-travel-error';
+import type { FlightBookingResponse } from '@travel/flights/types';
+import { refreshAfterFlightPayment } from '../flight-booking/requests';
+import { flightSearchApi } from '../flight-search/requests';
+import { sendBookingThroughVault } from '../travel-checkout/payment-card';
+import { passengersBooked } from '../travelers/state';
+import { BOOKINGS_PATH, type FlightOrder, flightCheckoutApi } from './requests';
+
+/** Finds out what became of a booking whose answer was lost. */
+export function useFlightBookingLookUp(): LookUpOptions<FlightBookingResponse> {
+  const dispatch = useAppDispatch();
+  return {
+    name: 'flight-booking',
+    readAnswer: ({ id }) => (id ? 'accepted' : 'unknown'),
+    async lookUp({ idempotencyKey }) {
+      const request = flightCheckoutApi.endpoints.findFlightBooking.initiate(idempotencyKey, {
+        forceRefetch: true,
+        subscribe: false,
+      });
+      return (await dispatch(request).unwrap())[0];
+    },
+    onAccepted() {
+      dispatch(passengersBooked());
+      dispatch(refreshAfterFlightPayment());
+    },
+  };
+}
+
+export interface FlightOrderContent {
+  order: FlightOrder;
+  /** What the member read on the review. */
+  fare: string | number;
+  title: string;
+  totalText: string;
+}
+
+interface Options {
+  /** Holds the card's security code; none when no card pays. */
+  collector?: VaultCollector;
+  /** The offer can't be booked any more. */
+  onOfferGone: (message: string) => void;
+  /** Reads points and credits again. */
+  recheckPayment: (order: FlightOrder) => Promise<string | undefined>;
+}
+
+export function useBookFlight({ collector, onOfferGone, recheckPayment }: Options) {
+  const dispatch = useAppDispatch();
+  const { getErrorMessage } = useTravelErrorMessages({ apiPattern: TravelApiPattern.FLIGHTS });
+
+  return useSubmission<FlightOrderContent, FlightBookingResponse>({
+    ...useFlightBookingLookUp(),
+    resends: 2,
+    describe: ({ title, totalText }) => `${title} for ${totalText}`,
+    async recheck({ order, fare }) {
+      const request = flightSearchApi.endpoints.getFlightOffer.initiate(order.offerId, {
+        forceRefetch: true,
+        subscribe: false,
+      });
+      const { data: offer, error } = await dispatch(request);
+      if (!offer) {
+        const status = error && 'status' in error ? Number(error.status) : 0;
+        // Without a refusal of the service the offer may still be there.
+        if (!(status >= 400 && status < 500)) throw error;
+        const message = getErrorMessage({ err: error });
+        onOfferGone(message);
+        return message;
+      }
+      if (Number(offer.totalAmount) !== Number(fare)) {
+        return `The airline changed this fare from ${formatAmount(fare)} to ${formatAmount(offer.totalAmount)}. Please review the new total.`;
+      }
+      return recheckPayment(order);
+    },
+    async send({ order }, attempt) {
+      const zelkDeviceInformation = attempt.pin({ seonFingerprint: await getSeonFingerprint().catch(() => undefined) });
+      const body = { ...order, zelkDeviceInformation };
+      if (order.cvc && collector) {
+        return sendBookingThroughVault<FlightBookingResponse>(collector, { path: BOOKINGS_PATH, body, attempt });
+      }
+      const request = flightCheckoutApi.endpoints.bookFlight.initiate(
+        { order: body, headers: attempt.headers },
+        { track: false },
+      );
+      return dispatch(request).unwrap();
+    },
+  });
+}

@@ -1,0 +1,64 @@
+import { CardBrandIcon } from '@app/teams/consumer/features/wallet/parts/CardBrandIcon';
+import { formatAccountName } from '@core/services/format/account-number';
+import { CopyToClipboardButton } from '@kit/controls/buttons/CopyToClipboardButton';
+import { ValueLine } from '@kit/screen/rows';
+import { Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Card } from '@kit/surfaces/cards/Card';
+import { Label } from '@kit/typography/families';
+import type { TravelerDetailsRecord } from '@travel/travelers/traveler-details';
+import { View } from 'react-native';
+
+/** A booking's reference, with a button that copies it. */
+export const BookingReferenceNumber = ({ bookingRef }: { bookingRef: string }) => (
+  <Box flexDirection="row" alignItems="center" gap="between-2xs">
+    <Strong.Xxs tabular>{bookingRef}</Strong.Xxs>
+    <CopyToClipboardButton text={bookingRef} iconSize="content-xs" accessibilityLabel="Copy booking reference" />
+  </Box>
+);
+
+/** One traveler of a booking. */
+export const TravelerDetails = ({ details }: { details: TravelerDetailsRecord }) => (
+  <Card layout="dense" shadowMode="xSmallBottom">
+    <View>
+      {Object.entries(details).map(([label, value]) => (
+        <ValueLine key={label} label={label} value={value} mask />
+      ))}
+    </View>
+  </Card>
+);
+
+interface PriceLine {
+  label: string;
+  value: string;
+}
+
+/** What a booking costs, line by line. Lines without a value are left out. */
+export const PriceCard = ({ lines, total }: { lines: (PriceLine | false)[]; total: PriceLine }) => (
+  <Card layout="dense" shadowMode="xSmallBottom">
+    <View>
+      {lines.map((line) => line && <ValueLine key={line.label} {...line} />)}
+      <Box flexDirection="row" justifyContent="space-between" gap="between-lg" pt="padding-md">
+        <Strong.Xs>{total.label}</Strong.Xs>
+        <Strong.Xs tabular>{total.value}</Strong.Xs>
+      </Box>
+    </View>
+  </Card>
+);
+
+interface PaymentMethodProps {
+  cardBrand?: string | null;
+  cardLastFour?: string | null;
+  isZelkCard?: boolean;
+}
+
+/** The card that paid. Nothing when points or credits paid for everything. */
+export function PaymentMethodCard({ cardBrand, cardLastFour, isZelkCard = false }: PaymentMethodProps) {
+  if (!cardBrand || !cardLastFour) return null;
+  return (
+    <Box flexDirection="row" alignItems="center" gap="between-md" pt="padding-md">
+      <CardBrandIcon brand={(isZelkCard ? 'ZELK' : cardBrand) as never} />
+      <Label.Sm>{formatAccountName(isZelkCard ? 'Zelk Card' : cardBrand, cardLastFour)}</Label.Sm>
+    </Box>
+  );
+}

@@ -1,0 +1,95 @@
+import { HOME_COUNTRY } from '@core/services/format/countries';
+import { nonstop, offer } from '@travel/flights/fixtures';
+import type { TravelerProfile } from '@travel/travelers/types';
+import { getRuleError } from '@travel/travelers/validation/rule';
+import { getPassengerFieldSchema, getPassengerInitialValues, getValuesFromProfile } from './form-rules';
+import { buildProfileUpdate } from './use-profile-save';
+
+const ada: TravelerProfile = {
+  id: 'a',
+  firstName: 'Ada',
+  lastName: 'Moreno',
+  dateOfBirth: '1991-04-17',
+  title: 'ms',
+  gender: 'female',
+  phoneNumber: '+12125550148',
+  weight: 140,
+  weightUnit: 'POUNDS',
+  loyaltyPrograms: [
+    { id: 'lp1', airlineIataCode: 'UA', frequentFlyerNumber: 'MP482910' },
+    { id: 'lp2', airlineIataCode: 'DL', frequentFlyerNumber: null },
+  ],
+  identityDocuments: [
+    { documentType: 'passport', uniqueIdentifier: 'X48210937', issuingCountryCode: 'US', expiresOn: '2031-05-20' },
+    { documentType: 'known_traveler_number', uniqueIdentifier: 'TT98124K', issuingCountryCode: 'US' },
+    { documentType: 'passenger_redress_number', uniqueIdentifier: '1234567', issuingCountryCode: 'US' },
+  ],
+};
+const united = [{ id: 'UA', label: 'United' }];
+
+test('only the first adult starts with the member’s details, and what was entered wins', () => {
+  const member = { firstName: 'Ada', email: 'ada@zelk.test', dateOfBirth: '1991-04-17' };
+  const primary = { isPrimaryAdult: true, preFillWithZelkUserInfo: true, member };
+  expect(getPassengerInitialValues(primary)).toMatchObject({ firstName: 'Ada', dateOfBirth: '04/17/1991' });
+  expect(getPassengerInitialValues(primary).passportCountry).toBeUndefined();
+  expect(getPassengerInitialValues({ member })).toMatchObject({ firstName: '', passportCountry: HOME_COUNTRY });
+  const entered = { firstName: 'Grace', email: '' };
+  expect(getPassengerInitialValues({ ...primary, currentPassengerData: entered })).toMatchObject({
+    firstName: 'Grace',
+    email: 'ada@zelk.test',
+  });
+});
+
+test('a second traveler leaves no number of the first in the form', () => {
+  const target = { programOptions: united, isPassportRequired: true };
+  const first = getValuesFromProfile(ada, target);
+  expect(first).toMatchObject({
+    loyaltyNumber: 'MP482910',
+    knownTravelerNumber: 'TT98124K',
+    redressNumber: '1234567',
+    passportNumber: 'X48210937',
+    passportExpirationDate: '05/20/2031',
+  });
+  const second = { ...first, ...getValuesFromProfile({ id: 'b', firstName: 'Jonah', lastName: 'Reyes' }, target) };
+  expect(JSON.stringify(second)).not.toMatch(/MP482910|TT98124K|1234567|X48210937|2031/);
+  expect(getValuesFromProfile(ada, { ...target, isPassportRequired: false }).passportNumber).toBe('');
+});
+
+test.each([
+  ['phoneNumber', '+1 (212) 555-0148', undefined],
+  ['phoneNumber', '', undefined],
+  ['phoneNumber', '112 555 0148', 'Invalid phone number'],
+  ['weight', '0', 'Weight must be at least 1'],
+  ['weight', '70.5', 'Weight must be a whole number'],
+  ['dateOfBirth', '01/05/2090', 'Please enter a valid date of birth (mm/dd/yyyy)'],
+])('%s %s is answered with %s', (fieldKey, value, message) => {
+  expect(getRuleError(getPassengerFieldSchema({ fieldKey }, {}), value)).toBe(message);
+});
+
+test('a passport is mandatory only where the trip needs one, and nothing is in the editor', () => {
+  const field = { fieldKey: 'passportNumber', fieldName: 'Passport number', isRequired: true };
+  const trip = { offer: offer([nonstop('JFK-HND', '2026-03-05T09:05:00')]) };
+  const errorFor = (input: object) => getRuleError(getPassengerFieldSchema(field, input), '');
+  expect(errorFor(trip)).toBeUndefined();
+  expect(errorFor({ ...trip, isPassportRequired: true })).toBe('Passport number is required');
+  expect(errorFor({ savedTravelerProfile: ada, isPassportRequired: true })).toBeUndefined();
+});
+
+test('the editor saves every change, and the birth date as a calendar date', () => {
+  const values = {
+    ...getPassengerInitialValues({ savedTravelerProfile: ada }),
+    weight: '150',
+    weightUnit: { id: 'POUNDS', label: 'lb' },
+    knownTravelerNumber: '',
+    redressNumber: '1234567',
+  };
+  const update = buildProfileUpdate(ada, values, { loyaltyProgram_UA: '', loyaltyProgram_DL: '900123' });
+  expect(update).toMatchObject({ dateOfBirth: '1991-04-17', weight: 150, phoneNumber: '+12125550148' });
+  expect(update.loyaltyPrograms.map(({ id, frequentFlyerNumber }) => [id, frequentFlyerNumber])).toEqual([
+    ['lp1', ''],
+    ['lp2', '900123'],
+  ]);
+  expect(
+    update.identityDocuments.map(({ documentType, uniqueIdentifier }) => [documentType, uniqueIdentifier]),
+  ).toEqual([['known_traveler_number', '']]);
+});
