@@ -1,7 +1,7 @@
 import { asDollars, CurrencyCode, type DollarAmount, type PointAmount } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { formatAmount, formatPoints } from '@travel/amounts';
-import { formatDateLabel } from '@travel/dates';
+import { formatTransactionDate } from '@travel/dates';
 import type { AirlineCredit } from '@travel/flights/airline-credits';
 import type { PassengerInfo } from '@travel/flights/checkout/passengers';
 import type { SeatMap, SeatMapElement, SeatService } from '@travel/flights/seat-maps';
@@ -103,7 +103,7 @@ export const getAirlineCreditTexts = ({
 }: AirlineCredit) => ({
   creditAmountText: `${formatAmount(amount, currency)} airline credit`,
   airlineName,
-  expiresText: expiresAt ? `Expires ${formatDateLabel(expiresAt)}` : '',
+  expiresText: expiresAt ? `Expires ${formatTransactionDate(expiresAt)}` : '',
   creditHolderName: [holderFirstName, holderLastName].filter(Boolean).join(' '),
 });
 

@@ -12,7 +12,7 @@ import { Box } from '@kit/styles/Box';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { Heading, Label } from '@kit/typography/families';
 import { formatAmount } from '@travel/amounts';
-import type { SeatMap, SeatMapElement } from '@travel/flights/seat-maps';
+import type { SeatMap, SeatMapElement, SeatService } from '@travel/flights/seat-maps';
 import type { FlightOffer, FlightService } from '@travel/flights/types';
 import { useState } from 'react';
 import { View } from 'react-native';
@@ -27,6 +27,9 @@ const getName = ({ given_name, family_name }: Traveler, index: number) =>
 
 const findService = ({ availableServices }: SeatMapElement, passengerId: string) =>
   availableServices?.find((service) => service.passengerId === passengerId);
+
+const getPriceText = (service?: SeatService) =>
+  Number(service?.totalAmount) > 0 ? formatAmount(service?.totalAmount) : 'free';
 
 /** The seat that a passenger has chosen on one flight. */
 const findChosenSeat = (map: SeatMap, services: FlightService[], passengerId: string) =>
@@ -48,12 +51,11 @@ function Seat({ seat, passengerId, isChosen, isOthers, onPress }: SeatProps) {
   const styles = useThemedStyles(themedStyles);
   const service = findService(seat, passengerId);
   const isFree = service !== undefined && !isOthers;
-  const price = Number(service?.totalAmount) > 0 ? formatAmount(service?.totalAmount) : 'free';
   return (
     <PressTarget
       role="radio"
       aria-checked={isChosen}
-      aria-label={`Seat ${seat.designator}, ${isFree ? price : 'taken'}`}
+      aria-label={`Seat ${seat.designator}, ${isFree ? getPriceText(service) : 'taken'}`}
       isDisabled={!isFree}
       onPress={onPress}
       style={styles.seatTarget}
@@ -120,7 +122,9 @@ function SeatChoice({ offer, seatMaps, passengers, services, change }: ChoicePro
         </ChipGroup>
       )}
       <Secondary.Sm style={styles.centered} aria-live="polite">
-        {mine ? `Seat ${mine.designator} selected` : 'Choose a seat, or let the airline assign one'}
+        {mine
+          ? `Seat ${mine.designator} • ${getPriceText(findService(mine, passengerId))}`
+          : 'Choose a seat, or let the airline assign one'}
       </Secondary.Sm>
       <View role="radiogroup" aria-label="Seats" style={styles.map}>
         {map.cabins.flatMap(({ rows }) =>
