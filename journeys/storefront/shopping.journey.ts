@@ -35,7 +35,7 @@ journey('A member fills a cart, and quick presses over a slow line all count', a
   await app.press('Add Red Apples');
   for (let press = 0; press < 14; press++) await app.press('Add one Red Apples');
   for (let press = 0; press < 6; press++) await app.press('Remove one Red Apples');
-  await app.press(/View cart · 9 items/);
+  await app.press(/^View cart \(9\)/);
   await seeSettledCart(app, '$35.91');
   assert.deepEqual((await readCart(service)).items, { 'red-apples': 9 });
   const changes = await service.requests('PUT', ITEMS);

@@ -11,6 +11,7 @@ import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { loyaltyUserOf } from '../loyalty/record.ts';
+import { memberDayPeriod } from '../member-day/period.ts';
 import { findProduct } from './catalog.ts';
 import { inStock, storeWithId } from './stores.ts';
 
@@ -55,6 +56,11 @@ const SMALL_ORDER_CENTS = 12_00;
 const SMALL_ORDER_FEE_CENTS = 1_99;
 const TAX_RATE = 0.08875;
 
+function isMemberDay(now: Date): boolean {
+  const { velloraPeriodStart, velloraPeriodEnd } = memberDayPeriod(now);
+  return now >= new Date(velloraPeriodStart) && now < new Date(velloraPeriodEnd);
+}
+
 /** What the cart costs to deliver, in cents. `total` has no tip. */
 export function priceCart(world: World, memberId: string, cart: Cart): Record<keyof CartCostInfo, number> {
   const lines = cart.items.map(({ productId, quantity }) => {
@@ -63,7 +69,8 @@ export function priceCart(world: World, memberId: string, cart: Cart): Record<ke
   });
   const sum = (some: typeof lines) => some.reduce((total, { cents }) => total + cents, 0);
   const subtotal = sum(lines);
-  const isFree = loyaltyUserOf(world, memberId).currentTierName !== 'Blue' || subtotal >= BLUE_FREE_DELIVERY_CENTS;
+  const isBlue = loyaltyUserOf(world, memberId).currentTierName === 'Blue';
+  const isFree = !isBlue || subtotal >= BLUE_FREE_DELIVERY_CENTS || isMemberDay(world.now());
   const deliveryFee = isFree ? 0 : DELIVERY_CENTS;
   const smallOrderFee = subtotal < SMALL_ORDER_CENTS ? SMALL_ORDER_FEE_CENTS : 0;
   const tax = Math.round(sum(lines.filter(({ isTaxed }) => isTaxed)) * TAX_RATE);

@@ -1,5 +1,5 @@
 import type { ContentField } from '../../kit/content.ts';
-import { pictureUrl } from '../pictures/catalog.ts';
+import { type Motif, motifUrl, pictureUrl } from '../pictures/catalog.ts';
 import { CATEGORY_TITLES, toKey } from './products.ts';
 
 const ICONS: Record<string, string> = {
@@ -60,10 +60,18 @@ const section = (id: string, title: string, fields: object) => ({
   ...fields,
 });
 
+const collection = (title: string, category: string, motif: Motif) => ({
+  id: `storefront-collection-${category}`,
+  title,
+  category,
+  iconLink: null,
+  image: { url: motifUrl(motif, title, { width: 800, height: 500 }) },
+});
+
 const storefront = {
   storefrontMainHeadline: 'Groceries, at your door',
-  storefrontSubHeadline: 'Delivered in {city} in about 25 minutes',
-  fallbackSubHeadline: 'Delivered in about 25 minutes',
+  storefrontSubHeadline: 'Delivering to {city} in about 25 minutes',
+  fallbackSubHeadline: 'Delivering in about 25 minutes',
   blueFreeDeliveryMin: 40,
   categories,
   zelkStorefrontCategories: categories,
@@ -71,25 +79,24 @@ const storefront = {
     section('popular', 'Popular in {city}', { zelkTag: 'popular' }),
     section('bundles', 'Dinner in one tap', { displayType: 'BUNDLES' }),
     section('tonight', 'For tonight', { zelkTag: 'tonight' }),
+    section('collections', 'Made for the moment', {
+      displayType: 'COLLECTIONS',
+      categories: [
+        collection('Slow breakfasts', 'BAKERY', 'dish/brunch'),
+        collection('Movie night', 'SNACKS', 'event/theater'),
+        collection('Friends are coming over', 'BEER_AND_WINE', 'dish/mezze'),
+      ],
+    }),
     section('snacks', 'Snacks', { zelkCategory: 'SNACKS', useZelkCategoryForFiltering: true }),
     section('fruit', 'Fresh fruit', { partnersCategory: 'fruit' }),
     section('coffee', 'Coffee and tea', { zelkCategory: 'COFFEE_AND_TEA', useZelkCategoryForFiltering: true }),
     section('sweets', 'Something sweet', { zelkCategory: 'SWEETS', useZelkCategoryForFiltering: true }),
     section('household', 'Around the house', { zelkCategory: 'HOUSEHOLD', useZelkCategoryForFiltering: true }),
   ],
-  velloraCalendarIcon: null,
   orderStatusBagImage: {
     id: 'storefront-bag',
     responsiveImage: { src: pictureUrl('shop', 'grocery', 'bag', { width: 800, height: 500 }) },
   },
-  memberBenefits: [
-    {
-      id: 'points',
-      title: 'Earn points',
-      description: 'Points on every delivery order',
-      icon: 'zelk-points-fill',
-    },
-  ],
 };
 
 export const storefrontContent: ContentField[] = [{ name: 'storefront', resolve: () => storefront }];

@@ -43,7 +43,7 @@ export const PLUG_INS: { [Name in keyof Slots]?: ComponentType<Slots[Name]> } = 
   openCheck: lazyPart(() => import('@app/teams/qzt/features/dining-checkout/OpenCheckCard')),
   PHARMACY: lazyPart(() => import('@app/teams/benefits-marketing/features/pharmacy/sections/PharmacyActions')),
   RIDESHARE: lazyPart(() => import('../rideshare/RideServiceButton')),
-  // TODO(delivery): `SHOPPING`.
+  SHOPPING: lazyPart(() => import('../storefront/DeliveryStoreButton')),
   // TODO(parking): `TRANSPORTATION`.
 };
 

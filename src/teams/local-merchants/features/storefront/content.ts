@@ -1,4 +1,3 @@
-import { isVariantEnabled, useFeatureFlag } from '@core/features/flags/flag-client';
 import { graphql } from '@core/services/content/graphql';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { EMPTY_LIST } from './empty-list';
@@ -65,16 +64,11 @@ export const STOREFRONT_BLUE_FREE_DELIVERY_MIN_QUERY = graphql<{
   storefront: { blueFreeDeliveryMin: number | null } | null;
 }>('query StorefrontBlueFreeDeliveryMin { storefront { blueFreeDeliveryMin } }');
 
-export const STOREFRONT_VELLORA_FREE_DELIVERY_IMAGE_QUERY = graphql<{
-  storefront: { velloraCalendarIcon: PictureRecord | null } | null;
-}>('query StorefrontVelloraIcon { storefront { velloraCalendarIcon { id responsiveImage { src } } } }');
-
 export const STOREFRONT_ORDER_STATUS_BAG_IMAGE_QUERY = graphql<{
   storefront: { orderStatusBagImage: PictureRecord | null } | null;
 }>('query StorefrontBagImage { storefront { orderStatusBagImage { id responsiveImage { src } } } }');
 
 export const DEFAULT_MIN_FREE_DELIVERY = 40;
-export const STOREFRONT_PROMO_FEATURE_FLAG = 'local-merchants.campaign.storefront-promo';
 
 export interface StorefrontFeaturedSection {
   id: string;
@@ -139,11 +133,4 @@ export function useMinFreeDeliveryQuery() {
   const { data, loading, error, refetch } = useContentQuery(STOREFRONT_BLUE_FREE_DELIVERY_MIN_QUERY, cached);
   const blueFreeDeliveryMin = data?.storefront?.blueFreeDeliveryMin ?? DEFAULT_MIN_FREE_DELIVERY;
   return { blueFreeDeliveryMin, isLoading: loading, error, refetch };
-}
-
-/** What the promotion's flag carries while it is on. */
-export function useStorefrontPromoPayload() {
-  const flag = useFeatureFlag(STOREFRONT_PROMO_FEATURE_FLAG);
-  if (!flag.ready || flag.error || !flag.enabled || !isVariantEnabled(flag)) return undefined;
-  return typeof flag.variant === 'object' ? flag.variant.payload : undefined;
 }

@@ -4,7 +4,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { changeCartQuantity, clearCart, selectCartStore } from './cart';
-import { reportStorefrontError } from './errors';
+import { useStorefrontErrorHandler } from './errors';
 import { useStorefrontDeliveryState } from './state';
 import { StorefrontErrorMessages } from './texts';
 
@@ -13,15 +13,14 @@ const fallback = StorefrontErrorMessages.CART_ACTION;
 /** Changes one product's quantity, once it is clear where it goes. */
 export function useCartActions(item: StorefrontCartItem) {
   const dispatch = useAppDispatch();
+  const { handleError } = useStorefrontErrorHandler();
   const { navigateTo } = useZelkNavigation();
   const { fulfillmentLocation, isAddressSet } = useStorefrontDeliveryState().state;
   const cartStore = useSelector(selectCartStore);
   const [isAskingToClear, setIsAskingToClear] = useState(false);
 
   function send(by: number) {
-    dispatch(changeCartQuantity(item, by, fulfillmentLocation)).catch((error) =>
-      reportStorefrontError(error, { fallback }),
-    );
+    dispatch(changeCartQuantity(item, by, fulfillmentLocation)).catch((error) => handleError(error, { fallback }));
   }
 
   function change(by: number) {
@@ -41,7 +40,7 @@ export function useCartActions(item: StorefrontCartItem) {
           await dispatch(clearCart());
           send(1);
         } catch (error) {
-          reportStorefrontError(error, { fallback });
+          handleError(error, { fallback });
         }
       },
     },

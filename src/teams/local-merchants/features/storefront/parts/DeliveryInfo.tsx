@@ -1,9 +1,8 @@
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatDate } from '@core/services/time/date-pattern';
 import { Icon } from '@kit/icons/Icon';
-import { LinkRow } from '@kit/screen/rows';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
-import { Card } from '@kit/surfaces/cards/Card';
 import { StyleSheet, View } from 'react-native';
 import { useIsFullfillmentLocationOpen } from '../locations';
 import { useStorefrontDeliveryState } from '../state';
@@ -11,14 +10,14 @@ import { useStorefrontDeliveryState } from '../state';
 const AddAddressWarning = () => {
   const { navigateTo } = useZelkNavigation();
   return (
-    <Card>
+    <RowGroup>
       <LinkRow
         icon="map-pin-regular"
         title="Add your delivery address"
         note="You can browse until then"
         onPress={() => navigateTo('StorefrontConfirmDeliveryAddress')}
       />
-    </Card>
+    </RowGroup>
   );
 };
 
@@ -33,7 +32,7 @@ export function DeliveryInfo() {
 
   const isAllDay = openToDate.getTime() - openFromDate.getTime() > ALL_DAY_MS;
   const hour = (date: Date) => formatDate(date, 'h:mm A');
-  const hours = isAllDay ? 'Delivering now, day and night' : `Delivering until ${hour(openToDate)}`;
+  const hours = isAllDay ? 'Open day and night' : `Open until ${hour(openToDate)}`;
   return (
     <View style={styles.row}>
       <Icon token="clock-regular" size="content-xs-h" color={SECONDARY_COLOR} />

@@ -1,5 +1,4 @@
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { pluralizeUnit } from '@core/services/text/words';
 import { Button } from '@kit/controls/buttons/Button';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
@@ -28,10 +27,9 @@ function CartBar() {
   const { items } = useGoPuffCart().cart;
   const count = items.reduce((sum, { quantity }) => sum + quantity, 0);
   if (count === 0) return null;
-  const countText = pluralizeUnit({ count, singularUnitName: 'item', showCount: true });
   return (
     <Button
-      content={`View cart · ${countText} · ${formatStorefrontPrice(subtotalOf(items))}`}
+      content={`View cart (${count}) · ${formatStorefrontPrice(subtotalOf(items))}`}
       leftIcon="shopping-cart-fill"
       color="contrast"
       size="large"

@@ -8,6 +8,7 @@ import { Body } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
 import { DEFAULT_MIN_FREE_DELIVERY, useMinFreeDeliveryQuery } from '../content';
 import { FreeDeliveryContent } from '../texts';
+import { useIsMemberDay } from './campaigns';
 
 const DEFAULT_GOAL = 50;
 
@@ -58,11 +59,15 @@ export const FreeDeliveryBanner = ({
   </Box>
 );
 
-/** The member's terms of free delivery. */
+/** The member's terms of free delivery today. */
 export function useFreeDelivery(): Required<FreeDeliveryProps> {
   const { currentTier } = useTier();
   const { blueFreeDeliveryMin } = useMinFreeDeliveryQuery();
-  return { isBlue: currentTier.statusName === UserTierNames.BLUE, minFreeDeliveryAmount: blueFreeDeliveryMin };
+  const isMemberDay = useIsMemberDay();
+  return {
+    isBlue: currentTier.statusName === UserTierNames.BLUE && !isMemberDay,
+    minFreeDeliveryAmount: blueFreeDeliveryMin,
+  };
 }
 
 const styles = StyleSheet.create({

@@ -1,7 +1,5 @@
-import { useTier } from '@core/features/loyalty/use-tier';
 import type { PartnerProduct } from '@core/features/storefront/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { UserTierNames } from '@core/services-query/loyalty/types';
 import { Badge } from '@kit/controls/badges/Badge';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
@@ -12,17 +10,19 @@ import { Divider } from '@kit/layout/Divider';
 import { PaginatedCarousel } from '@kit/layout/PaginatedCarousel';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { Body, Heading, Paragraph } from '@kit/typography/families';
 import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { toCartItem, useCartQuantity } from '../cart';
-import { useMinFreeDeliveryQuery } from '../content';
 import { BRAND, ClickEventName, ComponentName, FsEvent } from '../events';
 import type { CatalogQuery } from '../requests';
 import { formatStorefrontPrice, type SimplifiedStorefrontProduct } from '../rules';
 import { storefrontStrings } from '../texts';
 import { useCartActions } from '../use-cart-actions';
+import { useFreeDelivery } from './banners';
 import { ClearingCartWarningSheet } from './ClearingCartWarningSheet';
+import { useIsMemberDay } from './campaigns';
 import { QuantitySelector } from './QuantitySelector';
 import { StorefrontSection } from './sections';
 
@@ -125,14 +125,27 @@ export const StorefrontMemberBenefitItem = ({ benefit }: { benefit: Benefit }) =
   </Box>
 );
 
+/** The same row in the colors of the member day. */
+export const VelloraBenefitItem = ({ benefit }: { benefit: Benefit }) => (
+  <ThemeProvider colorOptions={{ context: 'vellora' }}>
+    <StorefrontMemberBenefitItem benefit={benefit} />
+  </ThemeProvider>
+);
+
 /** What the membership adds to a delivery order. */
 export function StorefrontMemberBenefits() {
-  const isBlue = useTier().currentTier.statusName === UserTierNames.BLUE;
-  const { blueFreeDeliveryMin } = useMinFreeDeliveryQuery();
-  const delivery = isBlue ? `On orders of $${blueFreeDeliveryMin} or more` : 'On every order, whatever its size';
+  const { isBlue, minFreeDeliveryAmount } = useFreeDelivery();
+  const isMemberDay = useIsMemberDay();
+  const delivery = isBlue ? `On orders of $${minFreeDeliveryAmount} or more` : 'On every order, whatever its size';
   return (
     <Box px="padding-4xl" gap="between-sm" pt="padding-5xl">
-      <StorefrontMemberBenefitItem benefit={{ title: 'Free delivery', description: delivery, icon: 'moped-fill' }} />
+      {isMemberDay ? (
+        <VelloraBenefitItem
+          benefit={{ title: 'Free delivery', description: 'On every order this Vellora', icon: 'moped-fill' }}
+        />
+      ) : (
+        <StorefrontMemberBenefitItem benefit={{ title: 'Free delivery', description: delivery, icon: 'moped-fill' }} />
+      )}
       <StorefrontMemberBenefitItem
         benefit={{ title: 'Pay with points', description: 'Use your points for all or part of your order' }}
       />

@@ -23,6 +23,7 @@ import {
 import { BRAND, ClickEventName, ComponentName, FsEvent, StorefrontTrackingEvents } from '../events';
 import { calculateBundleInfo } from '../rules';
 import { fulfillmentLocationSelector, useStorefrontDeliveryState } from '../state';
+import { PagerCollectionsView } from './campaigns';
 import { ProductItemShimmer, ProductTile } from './ProductTile';
 
 const PAGE_MARGIN = 20;
@@ -142,7 +143,8 @@ function ProductSection({ sectionInfo, productIdToFilterOut, onProductPress }: S
 }
 
 export const StorefrontSection = withWidgetBoundary(function StorefrontSection(props: SectionProps) {
-  const { displayType, title } = props.sectionInfo;
+  const { displayType, title, categories = [] } = props.sectionInfo;
+  if (displayType === 'COLLECTIONS') return <PagerCollectionsView title={title} collections={categories} />;
   return displayType === 'BUNDLES' ? <BundleSection title={title} /> : <ProductSection {...props} />;
 });
 
@@ -162,7 +164,7 @@ function CategoryTile({ category }: { category: StorefrontContentCategory }) {
   return (
     <PressTarget onPress={() => open(category.category)} style={styles.category}>
       <Image source={category.image?.url} width={72} height={72} skeletonBorderRadius={36} />
-      <Label.Sm numberOfLines={2} style={styles.centered}>
+      <Label.Sm numberOfLines={2} style={styles.label}>
         {category.title}
       </Label.Sm>
     </PressTarget>
@@ -196,7 +198,8 @@ const styles = StyleSheet.create({
   placeholders: { flexDirection: 'row', gap: 12, paddingHorizontal: PAGE_MARGIN, overflow: 'hidden' },
   failed: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
   bundle: { width: 260, gap: 4, borderRadius: 16 },
-  pair: { gap: 16 },
+  pair: { gap: 8 },
   category: { width: 80, alignItems: 'center', gap: 6, borderRadius: 12 },
-  centered: { textAlign: 'center' },
+  /** Room for two lines, so that the rows stay level. */
+  label: { textAlign: 'center', minHeight: 36 },
 });

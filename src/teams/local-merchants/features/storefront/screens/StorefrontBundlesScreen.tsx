@@ -54,7 +54,11 @@ export const RenderFooterButton = ({ disabled, isLoading, onPress }: FooterButto
 function StorefrontBundles({ bundle }: { bundle: StorefrontBundle }) {
   const { navigateTo } = useZelkNavigation();
   const paddingBottom = usePageEndPadding();
-  const { totalUnits, formattedTotalPriceInCash, formattedTotalPriceInPoints } = calculateBundleInfo(bundle);
+  const { totalUnits } = calculateBundleInfo(bundle);
+  // The price of what will be in the cart.
+  const { formattedTotalPriceInCash, formattedTotalPriceInPoints } = calculateBundleInfo({
+    bundleItems: bundle.bundleItems.filter(({ product }) => product.available),
+  });
   return (
     <ScrollView contentContainerStyle={{ paddingBottom, paddingHorizontal: 20, gap: 20 }}>
       <Image source={bundle.imageUrl} behavior="fill-horizontal" variant="16:9" skeletonBorderRadius={20} />

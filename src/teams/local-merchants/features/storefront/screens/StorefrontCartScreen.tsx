@@ -41,7 +41,7 @@ export function CartEmpty() {
       <Icon token="shopping-cart-fill" size="content-6xl" color="action/foreground/content/context" />
       <Heading.Md>{TITLE}</Heading.Md>
       <Secondary.Md style={styles.centered}>{DESCRIPTION}</Secondary.Md>
-      <Button content={BUTTON_TEXT} color="contrast" size="small" onPress={goBack} />
+      <Button content={BUTTON_TEXT} color="contrast" size="small" style={styles.center} onPress={goBack} />
     </View>
   );
 }
@@ -190,6 +190,7 @@ export default function StorefrontCartScreen() {
 const styles = StyleSheet.create({
   content: { paddingHorizontal: 20, gap: 16 },
   empty: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 12, paddingHorizontal: 40 },
+  center: { alignSelf: 'center' },
   centered: { textAlign: 'center' },
   line: { flexDirection: 'row', gap: 12, paddingVertical: 16 },
   details: { flex: 1, gap: 2 },

@@ -45,8 +45,15 @@ function CategoryProducts({ category, isSettling }: { category: StorefrontCatego
 }
 
 export default function StorefrontCategoriesScreen({ route }: ScreenProps<'StorefrontCategories'>) {
-  const { storefrontCategories: categories, isLoading, error, refetchCategories } = useStorefrontCategories();
-  const [chosen, setChosen] = useState(route.params?.initialZelkCategory);
+  const { storefrontCategories, isLoading, error, refetchCategories } = useStorefrontCategories();
+  const initial = route.params?.initialZelkCategory;
+  const [chosen, setChosen] = useState(initial);
+  // The one that the member came for leads the row, where it can be seen.
+  const isInitial = ({ zelkCategory }: StorefrontCategory) => zelkCategory === initial;
+  const categories = [
+    ...storefrontCategories.filter(isInitial),
+    ...storefrontCategories.filter((category) => !isInitial(category)),
+  ];
   const [isSettling, setIsSettling] = useState(false);
   const selected = categories.find(({ zelkCategory }) => zelkCategory === chosen) ?? categories[0];
 

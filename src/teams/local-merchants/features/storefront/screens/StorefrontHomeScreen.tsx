@@ -3,14 +3,14 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { usePageEndPadding } from '@kit/screen/Page';
 import { PageList } from '@kit/screen/PageList';
-import { LinkRow } from '@kit/screen/rows';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { Card } from '@kit/surfaces/cards/Card';
 import { Heading } from '@kit/typography/families';
 import { type StorefrontFeaturedSection, useStorefrontFeaturedSections, useStorefrontHeadlines } from '../content';
 import { FreeDeliveryBanner, useFreeDelivery } from '../parts/banners';
+import { useIsMemberDay, VelloraFreeDeliveryCard } from '../parts/campaigns';
 import { DeliveryInfo } from '../parts/DeliveryInfo';
 import { SearchField } from '../parts/SearchField';
 import { StorefrontHeader, StorefrontPage } from '../parts/StorefrontPage';
@@ -27,7 +27,7 @@ function ActiveOrder() {
   const { recentOrder, hasActiveOrder } = useOrderStatusPolling();
   if (!recentOrder || !hasActiveOrder) return null;
   return (
-    <Card>
+    <RowGroup>
       <LinkRow
         icon="moped-fill"
         title={OrderStatusContent[recentOrder.status]?.progressText ?? 'Your order is on its way'}
@@ -36,7 +36,7 @@ function ActiveOrder() {
           (navigateTo as (name: string, params: object) => void)('StorefrontOrder', { orderId: recentOrder.id })
         }
       />
-    </Card>
+    </RowGroup>
   );
 }
 
@@ -44,6 +44,7 @@ function Intro() {
   const { city, locality } = useStorefrontDeliveryState().state;
   const { headline, subheadline, fallbackSubheadline } = useStorefrontHeadlines({ locality: locality ?? city });
   const freeDelivery = useFreeDelivery();
+  const isMemberDay = useIsMemberDay();
   return (
     <Box gap="between-xl" pb="padding-3xl">
       <Box px="padding-4xl" gap="between-lg">
@@ -55,7 +56,7 @@ function Intro() {
           <Secondary.Md>{city ? subheadline : fallbackSubheadline}</Secondary.Md>
         </Box>
         <DeliveryInfo />
-        <FreeDeliveryBanner {...freeDelivery} />
+        {isMemberDay ? <VelloraFreeDeliveryCard /> : <FreeDeliveryBanner {...freeDelivery} />}
       </Box>
       <CategoriesView />
     </Box>

@@ -1,0 +1,101 @@
+import { useVellora } from '@core/features/member-day/use-vellora';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { toInstant } from '@core/services/time/date-time';
+import { useTimestamp } from '@core/services/time/use-time';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Icon } from '@kit/icons/Icon';
+import { Image } from '@kit/images/Image';
+import { PaginatedCarousel } from '@kit/layout/PaginatedCarousel';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { LAYOUT } from '@kit/tokens/sizes';
+import { Body } from '@kit/typography/families';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import type { StorefrontContentCategory } from '../content';
+import { BRAND, ClickEventName, ComponentName, FsEvent } from '../events';
+
+const log = FsEvent.for('storefront', ComponentName.Collection);
+
+/** A minute is soon enough for a day to begin. */
+const MINUTE_MS = 60_000;
+
+/** On the monthly member day, delivery is free for everyone. */
+export function useIsMemberDay(): boolean {
+  const { velloraPeriodStart: start, velloraPeriodEnd: end } = useVellora().velloraPeriod ?? {};
+  const now = useTimestamp({ every: MINUTE_MS });
+  return Boolean(start && end && now >= toInstant(start) && now < toInstant(end));
+}
+
+export const VelloraFreeDeliveryCard = () => (
+  <ThemeProvider colorOptions={{ context: 'vellora' }}>
+    <Box bg="action/background/context-container" px="padding-5xl" py="padding-4xl" style={styles.memberDay}>
+      <Strong.Xs color="action/foreground/content/on-context-container">Free delivery all day</Strong.Xs>
+      <Body.Sm color="action/foreground/content/on-context-container" style={styles.centered}>
+        It’s Vellora. Every order comes free today, whatever its size.
+      </Body.Sm>
+      <View aria-hidden style={styles.calendar}>
+        <Icon token="calendar-check-fill" size="content-7xl" color="action/foreground/content/on-context-container" />
+      </View>
+    </Box>
+  </ThemeProvider>
+);
+
+function Collection({ collection, width }: { collection: StorefrontContentCategory; width: number }) {
+  const { navigateTo } = useZelkNavigation();
+  const { title, category, image } = collection;
+  return (
+    <PressTarget
+      style={[styles.collection, { width }]}
+      onPress={() => {
+        log.click(ClickEventName.CollectionPressed, { ...BRAND, category });
+        navigateTo('StorefrontCategories', { initialZelkCategory: category });
+      }}
+    >
+      <Image source={image?.url} width={width} height={220} skeletonBorderRadius={20} />
+      <Strong.Xs>{title}</Strong.Xs>
+      <Secondary.Sm>Shop the collection</Secondary.Sm>
+    </PressTarget>
+  );
+}
+
+const PAGE_MARGIN = 20;
+const PAGER_HEIGHT = 330;
+
+/** One collection a page. */
+export function PagerCollectionsView({
+  title,
+  collections,
+}: {
+  title: string;
+  collections: StorefrontContentCategory[];
+}) {
+  const page = Math.min(useWindowDimensions().width, LAYOUT.maxWidth.compact);
+  if (collections.length === 0) return null;
+  return (
+    <View style={styles.pager}>
+      <View style={styles.margins}>
+        <SectionHeading title={title} />
+      </View>
+      <PaginatedCarousel
+        data={collections}
+        width={page}
+        renderItem={({ item }) => (
+          <View style={styles.margins}>
+            <Collection collection={item} width={page - 2 * PAGE_MARGIN} />
+          </View>
+        )}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  memberDay: { alignItems: 'center', gap: 4, borderRadius: 16, overflow: 'hidden' },
+  centered: { textAlign: 'center' },
+  calendar: { position: 'absolute', right: 10, bottom: -20, opacity: 0.2, transform: [{ rotate: '2.73deg' }] },
+  pager: { minHeight: PAGER_HEIGHT, gap: 12, paddingBottom: 28 },
+  margins: { paddingHorizontal: PAGE_MARGIN },
+  collection: { gap: 4, borderRadius: 20 },
+});
