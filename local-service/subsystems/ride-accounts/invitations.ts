@@ -11,6 +11,8 @@ const DAY_MS = 24 * 60 * 60_000;
 export const INVITATION_CODES = {
   dinner: 'LINA-7K2F',
   airport: 'LARKIN-4M9C',
+  /** Paid in full by the restaurant. */
+  free: 'SORA-9H6W',
   /** Of a ride partner that the app doesn't know. */
   otherPartner: 'EVENING-8T3R',
 } as const;
@@ -26,6 +28,7 @@ function makeInvitations(world: World): RideShareOffer[] {
   const tomorrow = onClockOf(restaurant, new Date(now.getTime() + DAY_MS)).slice(0, 10);
   const table = clockToInstant(restaurant, `${tomorrow}T19:30:00`);
   const hotel = getMerchant('the-larkin');
+  const sushiBar = getMerchant('sora-table');
   return [
     {
       provider: 'lyft',
@@ -61,6 +64,20 @@ function makeInvitations(world: World): RideShareOffer[] {
       restrictions: { pickupLocation: placeOf(hotel) },
     },
     {
+      provider: 'lyft',
+      status: 'active',
+      expiresAt,
+      rideshareOfferCode: INVITATION_CODES.free,
+      discount: {
+        offerId: 'free-ride',
+        merchantName: sushiBar.name,
+        discountType: 'percentage',
+        discountPercentage: 100,
+        maxDiscountCents: null,
+      },
+      restrictions: { zelkCarCategory: 'on_demand', pickupLocation: placeOf(sushiBar) },
+    },
+    {
       provider: 'evening-star',
       status: 'active',
       expiresAt,
@@ -84,4 +101,5 @@ const linkTo = (code: string) => `/rides/invitation/${code}`;
 export const INVITATION_LINKS = [
   { title: 'Dinner at Osteria Lina', note: '$5 off a ride to the table', path: linkTo(INVITATION_CODES.dinner) },
   { title: 'The Larkin hotel', note: 'Half off a chauffeur to the airport', path: linkTo(INVITATION_CODES.airport) },
+  { title: 'Sora Table', note: 'A free ride home', path: linkTo(INVITATION_CODES.free) },
 ];

@@ -1,6 +1,13 @@
 import { useUserPreferences } from '@app/teams/local-merchants/features/car-service/accessors';
 import { OfferProvider } from '@app/teams/local-merchants/features/car-service/context/offer';
 import { ToastProvider } from '@app/teams/local-merchants/features/car-service/context/toast';
+import {
+  ComponentName,
+  carServiceEvents,
+  getErrorMetadata,
+  SuccessEventName,
+} from '@app/teams/local-merchants/features/car-service/events';
+import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { useAuth } from '@core/features/auth/selectors';
 import { getPreferredCreditCardForCheckout } from '@core/features/checkout/preferred-card';
 import { formatCurrencyFromCents } from '@core/features/checkout/rules';
@@ -13,16 +20,13 @@ import {
 import type { CarServiceConfig } from '@core/features/rides/offer-data';
 import type { RideOffer } from '@core/features/rides/offers';
 import { isValidLyftPickupTime } from '@core/features/rides/pickup-times';
-import type {
-  BookingHandle,
-  LyftBookingContextSourceEnum,
-  RidePlace,
-  RideShareOffer,
-} from '@core/features/rides/types';
+import type { LyftBookingContextSourceEnum, RidePlace, RideShareOffer } from '@core/features/rides/types';
 import { useUser } from '@core/features/user/use-user';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { getErrorMessage } from '@core/services/errors/error-checks';
+import type { Cents } from '@core/services/format/money';
 import { formatPhoneNumberE164 } from '@core/services/format/phone';
+import { useSubmission } from '@core/services/submission/use-submission';
 import { getDeviceZone } from '@core/services/time/zone-offset';
 import { standardSchemaResolver } from '@hookform/resolvers/standard-schema';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
@@ -31,7 +35,7 @@ import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { Heading, Label } from '@kit/typography/families';
 import { useIsFocused } from '@react-navigation/native';
-import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
+import { type ComponentType, type ReactNode, useEffect, useRef, useState } from 'react';
 import { FormProvider, useForm, useFormContext, useWatch } from 'react-hook-form';
 import { View } from 'react-native';
 import { toBlacklaneRequest, toLyftRequest, type ValidRideForm } from './forms/booking-request';
@@ -44,14 +48,19 @@ import {
   createBlacklaneMemberValidationSchema,
   createLyftMemberValidationSchema,
   getFlightDetailsFormProps,
+  isSplitPending,
 } from './forms/schemas';
 import { INITIAL_VALUES, type MemberRideFormValues } from './forms/values';
-import { CustomDivider, OfferDetails, ReservationDetails, SectionHeader } from './parts/display';
+import type { PaidBooking } from './parts/BookedRide';
+import { CardMessage, CustomDivider, OfferDetails, ReservationDetails, SectionHeader } from './parts/display';
 import { PaymentBreakdownProvider, type RidePartner } from './payment/payment-breakdown';
 import { CardPaymentForm, CardSelectorForm, PointsPaymentForm, ZelkCashPaymentForm } from './payment/payment-forms';
-import { useBookRide } from './use-book-ride';
+import { OPEN_RIDE_TEXTS } from './texts';
+import { CAR_SERVICE, useRideBooking } from './use-ride-booking';
 
 interface HeaderProps {
+  /** In place of the usual one. */
+  title?: string;
   onGoBack: () => void;
   footer?: ReactNode;
   children?: ReactNode;
@@ -71,7 +80,7 @@ interface Props {
   /** Keeps the places, time and car when the member leaves. */
   formKey?: string;
   onGoBack: () => void;
-  onBooked: (booking: BookingHandle) => void;
+  onBooked: (booking: PaidBooking) => void;
 }
 
 const pick = <Values extends object>(values: Values, fields: readonly (keyof Values)[]) =>
@@ -137,13 +146,16 @@ function useFares({ partner, rideshareOfferCode }: Pick<Props, 'partner' | 'ride
   return { lyft, blacklane };
 }
 
+const log = carServiceEvents(ComponentName.BlacklaneMemberRideInvitation);
+
 const minus = (cents: number) => `−${formatCurrencyFromCents(cents)}`;
 const DISCOUNT_COLOR = 'validation/foreground/content/success';
 
 /** How the price comes about, down to what the card pays. */
 function PriceLines({ merchantName }: { merchantName?: string }) {
   const { cost, points, zelkCash, card } = useWatch<MemberRideFormValues>() as MemberRideFormValues;
-  if (!cost) return null;
+  // A ride without a price to pay says who covers it.
+  if (!cost?.priceCents) return null;
   const { priceCents, compareAtPriceCents = priceCents, discountAmountCents = 0 } = cost;
   const reductions: [label: string, cents: number][] = [
     [merchantName ?? 'Offer', discountAmountCents],
@@ -169,7 +181,14 @@ function Fields(props: Props) {
   const { partner, config, Header, offer = null, rideshareOfferCode, reservation, formKey, source } = props;
   const { handleSubmit, setError, clearErrors } = useFormContext<MemberRideFormValues>();
   const { clear: clearDraft } = useFormDraft(formKey ?? '');
-  const { submit, isSubmitting } = useBookRide(rideshareOfferCode ?? 'car-service');
+  /** What the member agreed to pay with the last press. */
+  const paidCents = useRef<Cents>(undefined);
+  const submission = useRideBooking(rideshareOfferCode ?? CAR_SERVICE, (booking, isEarlier) => {
+    if (formKey) clearDraft();
+    if (partner === 'blacklane') log.success(SuccessEventName.BookingCreated, { bookingId: booking.bookingId });
+    props.onBooked({ ...booking, paidCents: isEarlier ? undefined : paidCents.current });
+  });
+  const { submit, isSubmitting } = useSubmission(submission);
   const [problem, setProblem] = useState<string>();
   const fares = useFares(props);
   useUsualChoices();
@@ -178,6 +197,7 @@ function Fields(props: Props) {
     ['origin', 'destination', 'pickupTimeMs', 'cost', 'selectedCard']
   >({ name: ['origin', 'destination', 'pickupTimeMs', 'cost', 'selectedCard'] });
   const allowsNow = partner === 'lyft' && config.optionalFields?.pickupTime === true;
+  const coveredCopy = config.defaultOfferConfig?.fullyComped.paymentOptionsCopy;
   const isTripKnown = Boolean(origin && destination && (partner === 'lyft' || pickupTimeMs));
 
   async function book(valid: MemberRideFormValues) {
@@ -189,23 +209,31 @@ function Fields(props: Props) {
       setProblem(`That pickup time is too soon. ${way}`);
       return;
     }
+    if (values.pickupTimeMs === null && !allowsNow) return setProblem('Choose a pickup time');
+    paidCents.current = values.cost.priceCents;
     const summary = `${formatCurrencyFromCents(values.cost.priceCents)} ride to ${values.destination.mainText}`;
     const outcome = await submit(
       partner === 'lyft'
         ? { summary, lyft: toLyftRequest(values, source, rideshareOfferCode) }
         : { summary, blacklane: toBlacklaneRequest(values, getDeviceZone(), rideshareOfferCode) },
     );
-    if (outcome.kind === 'accepted' && outcome.answer) {
-      if (formKey) clearDraft();
-      props.onBooked(outcome.answer);
-    }
     if (outcome.kind === 'refused') {
+      if (partner === 'blacklane') log.error('api-failed/createBlacklaneBooking', getErrorMetadata(outcome.error));
       setProblem(getErrorMessage(outcome.error, 'We couldn’t book your ride. Please try again.'));
       void fares[partner].refetch();
     }
   }
 
+  const [card, points, zelkCash] = useWatch<MemberRideFormValues, ['card', 'points', 'zelkCash']>({
+    name: ['card', 'points', 'zelkCash'],
+  });
+  const isPriceSettling = Boolean(cost) && isSplitPending({ card, points, zelkCash, cost });
+
   const press = handleSubmit(book, (errors) => {
+    if (errors.destination) return setProblem('Choose where you’re going');
+    if (errors.origin) return setProblem('Choose where we pick you up');
+    // The one they wanted is gone.
+    if (errors.cost && fares[partner].data.fareEstimates.length > 0) return setProblem('Choose a car');
     const [first] = Object.values(errors) as { message?: string; flightNumber?: { message?: string } }[];
     setProblem(first?.message ?? first?.flightNumber?.message);
   });
@@ -223,15 +251,24 @@ function Fields(props: Props) {
 
   return (
     <Header
+      title={config.defaultHeroSectionConfig?.title}
       onGoBack={props.onGoBack}
       footer={
-        <ConfirmButton content={getLabel()} isLoading={isSubmitting} error={problem} onPress={() => void press()} />
+        <ConfirmButton
+          content={getLabel()}
+          isLoading={isSubmitting || isPriceSettling}
+          error={problem}
+          onPress={() => void press()}
+        />
       }
     >
+      <OpenAttemptNotice submission={submission} {...OPEN_RIDE_TEXTS} />
       {offer && <OfferDetails title={offer.title} subtitle={offer.description} />}
       {reservation && <ReservationDetails reservation={reservation} />}
       <RouteFields config={config} />
-      {config.hiddenFields?.pickupTime !== true && <PickupTimeField config={config} allowsNow={allowsNow} />}
+      {config.hiddenFields?.pickupTime !== true && (
+        <PickupTimeField timeZone={reservation?.timeZone} config={config} allowsNow={allowsNow} />
+      )}
       {isTripKnown && (
         <View>
           {partner === 'lyft' ? <LyftCarField fares={fares.lyft} /> : <BlacklaneCarField fares={fares.blacklane} />}
@@ -255,6 +292,7 @@ function Fields(props: Props) {
             </RowGroup>
           </>
         )}
+        {cost?.priceCents === 0 && coveredCopy && <CardMessage icon="gift-regular" {...coveredCopy} />}
         <PriceLines merchantName={config.defaultOfferConfig?.merchant.title} />
       </PaymentBreakdownProvider>
     </Header>

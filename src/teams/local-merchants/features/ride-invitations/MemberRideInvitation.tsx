@@ -1,8 +1,8 @@
 import { getFormDraftKey } from '@core/features/rides/form-drafts';
-import type { BookingHandle } from '@core/features/rides/types';
 import type { ReactNode } from 'react';
 import type { RideInvitationOffer } from './invitation-offer';
 import { MemberRideForm } from './MemberRideForm';
+import type { PaidBooking } from './parts/BookedRide';
 import { BlacklaneScrollViewHeader, LyftScrollViewHeader } from './parts/headers';
 import type { RidePartner } from './payment/payment-breakdown';
 import { DEFAULT_HEADER_TITLE } from './texts';
@@ -11,18 +11,21 @@ interface Props {
   partner: RidePartner;
   invitation: RideInvitationOffer;
   onGoBack: () => void;
-  onBooked: (booking: BookingHandle) => void;
+  onBooked: (booking: PaidBooking) => void;
 }
 
 interface PageProps {
+  title?: string;
   onGoBack: () => void;
   footer?: ReactNode;
   children?: ReactNode;
 }
 
 const HEADERS = {
-  lyft: (page: PageProps) => <LyftScrollViewHeader {...page} title={DEFAULT_HEADER_TITLE} />,
-  blacklane: (page: PageProps) => <BlacklaneScrollViewHeader {...page} title={DEFAULT_HEADER_TITLE} />,
+  lyft: ({ title = DEFAULT_HEADER_TITLE, ...page }: PageProps) => <LyftScrollViewHeader {...page} title={title} />,
+  blacklane: ({ title = DEFAULT_HEADER_TITLE, ...page }: PageProps) => (
+    <BlacklaneScrollViewHeader {...page} title={title} />
+  ),
 };
 
 /** Books the ride that a merchant pays for, in whole or in part. */

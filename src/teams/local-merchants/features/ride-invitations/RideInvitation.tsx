@@ -2,13 +2,12 @@ import { useSafeNavigation } from '@app/teams/local-merchants/features/car-servi
 import { useAuthTabShellLoading } from '@app/teams/platform/features/auth/use-token-refresh-state';
 import { useAuth } from '@core/features/auth/selectors';
 import { useAuthAwareRideShareOffer } from '@core/features/rides/fares';
-import type { BookingHandle } from '@core/features/rides/types';
 import { Button } from '@kit/controls/buttons/Button';
 import { ScreenLoading } from '@kit/screen/ScreenLoading';
 import { useState } from 'react';
 import { RideInvitationOffer } from './invitation-offer';
 import { MemberRideInvitation } from './MemberRideInvitation';
-import { BookedRide } from './parts/BookedRide';
+import { BookedRide, type PaidBooking } from './parts/BookedRide';
 import { OfferDetails, ReservationDetails } from './parts/display';
 import { RideInvitationEmptyState, RideInvitationSignInState, RideInvitationState } from './parts/states';
 import { INVITATION_MESSAGES } from './texts';
@@ -26,7 +25,8 @@ export function RideInvitation({ rideshareOfferCode = '' }: { rideshareOfferCode
   const { goBack: onGoBack } = useSafeNavigation();
   const { isAuthenticated } = useAuth();
   const isRestoringSession = useAuthTabShellLoading();
-  const [booked, setBooked] = useState<BookingHandle>();
+  /** Kept after a cancellation, when the invitation can be used again, so that the member sees how the ride ended. */
+  const [booked, setBooked] = useState<PaidBooking>();
   const { data, error, isFetching, refetch } = useAuthAwareRideShareOffer(
     { rideshareOfferCode },
     { isAuthenticated, skip: !rideshareOfferCode || isRestoringSession },
@@ -35,8 +35,8 @@ export function RideInvitation({ rideshareOfferCode = '' }: { rideshareOfferCode
   if (!rideshareOfferCode)
     return <RideInvitationEmptyState message={INVITATION_MESSAGES.missing} onGoBack={onGoBack} />;
   if (!data) {
-    if (isFetching || !error) return <ScreenLoading />;
-    if (error.status === 404) {
+    if (isFetching || (!error && data === undefined)) return <ScreenLoading />;
+    if (!error || error.status === 404) {
       return <RideInvitationEmptyState isError message={INVITATION_MESSAGES.notFound} onGoBack={onGoBack} />;
     }
     return (
@@ -52,10 +52,13 @@ export function RideInvitation({ rideshareOfferCode = '' }: { rideshareOfferCode
   const common = { provider: data.provider, onGoBack };
   if (!partner) return <RideInvitationState {...common} message={INVITATION_MESSAGES.unsupported} />;
 
-  const bookingHandle = booked ?? data.booking;
-  if (bookingHandle) return <BookedRide partner={partner} bookingHandle={bookingHandle} onGoBack={onGoBack} />;
+  if (data.booking && !booked) setBooked(data.booking);
+  if (booked) return <BookedRide partner={partner} booking={booked} onGoBack={onGoBack} />;
 
   const obstacle = findObstacle(invitation);
+  if (obstacle === INVITATION_MESSAGES.redeemed && !isAuthenticated) {
+    return <RideInvitationSignInState {...common} isUsed rideshareOfferCode={rideshareOfferCode} message={obstacle} />;
+  }
   if (obstacle) return <RideInvitationState {...common} message={obstacle} />;
   if (!isAuthenticated) {
     return (

@@ -13,9 +13,15 @@ export const INVITATION_MESSAGES = {
   failed: 'We couldn’t load your invitation',
   expired: 'This invitation has expired',
   revoked: 'This invitation is no longer available',
-  redeemed: 'You’ve already used this invitation',
+  redeemed: 'This invitation has already been used',
   signIn: 'Sign in to accept your ride',
   unsupported: 'Sorry, this ride provider is not supported',
+} as const;
+
+/** For the notice about a booking whose outcome isn't known yet. */
+export const OPEN_RIDE_TEXTS = {
+  noun: 'ride',
+  advice: 'We’re checking with our ride partner. Wait a moment before you book another car.',
 } as const;
 
 type Reservation = NonNullable<RideShareOffer['reservation']>;

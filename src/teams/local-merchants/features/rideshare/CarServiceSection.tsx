@@ -5,8 +5,10 @@ import {
 import { ZelkCarServiceExperience } from '@app/teams/local-merchants/features/car-service/events';
 import { Section } from '@app/teams/local-merchants/features/car-service/parts/Section';
 import type { CategorySectionProps } from '@app/teams/local-merchants/features/category/types';
-import { describePickup } from '@app/teams/local-merchants/features/ride-invitations/texts';
+import { describePickup, OPEN_RIDE_TEXTS } from '@app/teams/local-merchants/features/ride-invitations/texts';
+import { CAR_SERVICE, useRideBooking } from '@app/teams/local-merchants/features/ride-invitations/use-ride-booking';
 import { ZelkCarServiceStatus } from '@app/teams/local-merchants/features/ride-status/entries';
+import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { useAuthEnforcer } from '@core/features/auth/selectors';
 import type { DisplayKeyContent } from '@core/features/placements/category-display/types';
 import { getLyftRideDetails, ZelkCarServiceImage } from '@core/features/rides/ride-types';
@@ -56,7 +58,7 @@ function CardScheduleRide({ title, subtitle }: DisplayKeyContent) {
   );
 }
 
-const RideLoader = () => (
+const ImageCardLoader = () => (
   <LoadingState label="Loading your rides">
     <View style={styles.header}>
       <Skeleton width={IMAGE_SIZE} height={IMAGE_SIZE} borderRadius={8} />
@@ -70,8 +72,8 @@ const RideLoader = () => (
 );
 
 /** Rides that are under way. */
-const OnDemandRides = ({ rides }: { rides: LyftUserBooking[] }) =>
-  rides.map((ride) => (
+const OnDemandRides = () =>
+  useScheduleCarService().onDemandRides.map((ride) => (
     <Card key={ride.bookingId} shadowMode="xSmallBottom">
       <ZelkCarServiceStatus bookingHandle={ride} showClearButton />
     </Card>
@@ -100,12 +102,12 @@ const ScheduledRide = ({ ride, onPress }: { ride: LyftUserBooking; onPress: () =
   />
 );
 
-function Rides() {
-  const { isLoading, scheduledRides, onDemandRides } = useScheduleCarService();
+function ScheduledRides() {
+  const { isLoading, scheduledRides } = useScheduleCarService();
   const sheet = useRef<SheetHandle>(null);
   // A canceled ride leaves the list while the sheet still says that it was canceled.
   const [openRide, setOpenRide] = useState<LyftUserBooking>();
-  if (isLoading) return <RideLoader />;
+  if (isLoading) return <ImageCardLoader />;
   const details = new Map(
     scheduledRides.map(({ bookingId, pickupTimeMs: timestampMs }) => [
       bookingId,
@@ -114,7 +116,6 @@ function Rides() {
   );
   return (
     <>
-      <OnDemandRides rides={onDemandRides} />
       <ScheduledRideContainer>
         {sortScheduledRides(scheduledRides, details).map((ride) => (
           <ScheduledRide
@@ -139,12 +140,15 @@ function Rides() {
 /** The program's own car service: the member's rides, and the way to book one. */
 export default function CarServiceSection({ config: { content = {} } }: CategorySectionProps) {
   const { isAuthenticated } = useAuthEnforcer();
+  const submission = useRideBooking(CAR_SERVICE);
   useTrackZelkCarServiceViewed({ experience: ZelkCarServiceExperience.RideShareTab, enabled: isAuthenticated });
   if (!isAuthenticated) return null;
   return (
     <ThemeProvider colorOptions={{ context: 'neighborhood' }}>
       <Section gap="between-2xl">
-        <Rides />
+        <OpenAttemptNotice submission={submission} {...OPEN_RIDE_TEXTS} />
+        <OnDemandRides />
+        <ScheduledRides />
         <CardScheduleRide {...content} />
       </Section>
     </ThemeProvider>

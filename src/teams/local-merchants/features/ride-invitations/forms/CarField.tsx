@@ -19,15 +19,20 @@ import type { MemberRideFormValues } from './values';
 
 type Fare = LyftFareEstimate | BlacklaneFareEstimate;
 
-/** Keeps the chosen car and its price up to date: each answer brings new prices. The first car is chosen at first. */
+/**
+ * Keeps the chosen car and its price up to date: each answer brings new prices. The first car is chosen at first. One that
+ * is gone isn't replaced by another, so that nobody books a car they didn't choose.
+ */
 function useChosenFare<Offered extends Fare>({ data }: FareEstimatesResult<Offered>) {
   const { setValue } = useFormContext<MemberRideFormValues>();
   const { field } = useController<MemberRideFormValues, 'fareEstimate'>({ name: 'fareEstimate' });
   const { offer, withDiscount } = useOffer();
   const { fareEstimates } = data;
-  const chosen = fareEstimates.find(({ rideType }) => rideType === field.value?.rideType) ?? fareEstimates[0];
+  const wanted = field.value?.rideType;
+  const chosen = wanted ? fareEstimates.find(({ rideType }) => rideType === wanted) : fareEstimates[0];
   useEffect(() => {
-    setValue('fareEstimate', chosen ?? null);
+    // While other prices load there is no price, but still a choice.
+    if (chosen) setValue('fareEstimate', chosen);
     setValue('cost', withDiscount(chosen?.priceCents) ?? null);
   }, [chosen?.costToken, offer?.offerId]);
   return { chosen, choose: field.onChange as (fare: Offered) => void };

@@ -1,31 +1,24 @@
 import { LocationForm } from '@app/teams/local-merchants/features/car-service/form/LocationForm';
 import type { CarServiceConfig } from '@core/features/rides/offer-data';
-import { ErrorText } from '@kit/screen/ErrorText';
-import { Box } from '@kit/styles/Box';
-import { useFormContext, useFormState, useWatch } from 'react-hook-form';
+import { useFormContext, useWatch } from 'react-hook-form';
 import type { MemberRideFormValues } from './values';
 
 /** Where the ride starts and ends. A merchant's own place is fixed. */
 export function RouteFields({ config }: { config: CarServiceConfig }) {
   const { setValue } = useFormContext<MemberRideFormValues>();
-  const { errors } = useFormState<MemberRideFormValues>();
   const [origin, destination, pickupTimeMs] = useWatch<MemberRideFormValues, ['origin', 'destination', 'pickupTimeMs']>(
     { name: ['origin', 'destination', 'pickupTimeMs'] },
   );
-  const isMissing = (errors.origin && !origin) || (errors.destination && !destination);
   return (
-    <Box gap="between-sm">
-      <LocationForm
-        origin={origin}
-        destination={destination}
-        pickupTimeMs={pickupTimeMs}
-        config={config}
-        onSelect={(route) => {
-          setValue('origin', route.origin, { shouldValidate: true });
-          setValue('destination', route.destination, { shouldValidate: true });
-        }}
-      />
-      {isMissing && <ErrorText>{destination ? 'Choose where we pick you up' : 'Choose where you’re going'}</ErrorText>}
-    </Box>
+    <LocationForm
+      origin={origin}
+      destination={destination}
+      pickupTimeMs={pickupTimeMs}
+      config={config}
+      onSelect={(route) => {
+        setValue('origin', route.origin, { shouldValidate: true });
+        setValue('destination', route.destination, { shouldValidate: true });
+      }}
+    />
   );
 }

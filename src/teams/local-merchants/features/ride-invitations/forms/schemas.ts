@@ -24,15 +24,21 @@ export function getFlightDetailsFormProps({ origin, destination }: Pick<Values, 
   return { hidden: !isTransfer, required: isTransfer && isAirport(origin) };
 }
 
+type PaymentValues = Pick<Values, 'card' | 'points' | 'zelkCash' | 'cost'>;
+
+/** Whether the parts don't make up the price yet, as after a change of either. */
+export const isSplitPending = ({ card, points, zelkCash, cost }: PaymentValues) =>
+  card?.amountCents === undefined ||
+  !points.isSettled ||
+  card.amountCents + points.amountCents + zelkCash.amountCents !== cost?.priceCents;
+
 /** The card is needed only for what points and Zelk Cash leave to pay. */
-function findPaymentIssue({ card, selectedCard, points, zelkCash, cost }: Values): Issue | undefined {
-  if (card?.amountCents === undefined || !points.isSettled) {
-    return [['card'], 'Checking your payment…'];
-  }
-  if (card.amountCents + points.amountCents + zelkCash.amountCents !== cost?.priceCents) {
-    return [['card'], 'Checking your payment…'];
-  }
-  return card.amountCents > 0 && !(selectedCard && card.cardUuid) ? [['selectedCard'], 'Choose a card'] : undefined;
+function findPaymentIssue(values: Values): Issue | undefined {
+  if (isSplitPending(values)) return [['card'], 'Checking your payment…'];
+  const { card, selectedCard } = values;
+  return (card.amountCents ?? 0) > 0 && !(selectedCard && card.cardUuid)
+    ? [['selectedCard'], 'Choose a card']
+    : undefined;
 }
 
 const findFlightIssue = (values: Values): Issue | undefined =>

@@ -1,23 +1,54 @@
 import { BlacklaneRideStatus, LyftRideStatus } from '@app/teams/local-merchants/features/ride-status/entries';
-import { useGetLyftConciergeUserBookingsQuery } from '@core/features/rides/requests';
+import { formatCurrencyFromCents } from '@core/features/checkout/rules';
+import {
+  useGetBlacklaneBookingByIdPublicQuery,
+  useGetLyftConciergeUserBookingsQuery,
+} from '@core/features/rides/requests';
+import { isBlacklaneCancelStatus } from '@core/features/rides/rules';
 import type { BookingHandle } from '@core/features/rides/types';
+import type { Cents } from '@core/services/format/money';
 import { TimezoneAwareDateUtils } from '@core/services/time/timezone-aware-date';
 import { getDeviceZone } from '@core/services/time/zone-offset';
 import { Button } from '@kit/controls/buttons/Button';
+import { ValueLine } from '@kit/screen/rows';
 import { Card } from '@kit/surfaces/cards/Card';
 import type { RidePartner } from '../payment/payment-breakdown';
 import { getScheduledRideSubtitle } from '../texts';
 import { CardMessage } from './display';
 import { BlacklaneScrollViewHeader, LyftScrollViewHeader } from './headers';
 
+/** `paidCents` is known right after booking. */
+export type PaidBooking = BookingHandle & { paidCents?: Cents };
+
 interface StatusProps {
   bookingHandle: BookingHandle;
+  paidCents?: Cents;
+}
+
+const Paid = ({ cents, isRefunded }: { cents: Cents; isRefunded: boolean }) => (
+  <ValueLine label={isRefunded ? 'Refunded' : 'You paid'} value={formatCurrencyFromCents(cents)} />
+);
+
+function useListedRide({ bookingId }: BookingHandle) {
+  const { data } = useGetLyftConciergeUserBookingsQuery();
+  return data?.bookings.find((ride) => ride.bookingId === bookingId);
+}
+
+function LyftPaid({ bookingHandle, paidCents }: StatusProps) {
+  const ride = useListedRide(bookingHandle);
+  const cents = ride?.priceCents ?? paidCents;
+  return cents !== undefined && <Paid cents={cents} isRefunded={ride?.paymentStatus === 'REFUNDED'} />;
+}
+
+function BlacklanePaid({ bookingHandle, paidCents }: StatusProps) {
+  const { data } = useGetBlacklaneBookingByIdPublicQuery(bookingHandle);
+  const isRefunded = isBlacklaneCancelStatus(data?.rideDetails?.blacklaneRideStatus);
+  return paidCents !== undefined && <Paid cents={paidCents} isRefunded={isRefunded} />;
 }
 
 /** When the car of a planned ride comes. */
 function ScheduleLine({ bookingHandle }: StatusProps) {
-  const { data } = useGetLyftConciergeUserBookingsQuery();
-  const ride = data?.bookings.find(({ bookingId }) => bookingId === bookingHandle.bookingId);
+  const ride = useListedRide(bookingHandle);
   if (ride?.lyftRideStatus !== 'scheduled' || !ride.pickupTimeMs) return null;
   const dateTime = new Date(ride.pickupTimeMs).toISOString();
   const pickupDate = new TimezoneAwareDateUtils({ dateTime, timezone: getDeviceZone() });
@@ -30,13 +61,17 @@ export const LyftInvitationRideStatus = (props: StatusProps) => (
     <Card shadowMode="xSmallBottom">
       <LyftRideStatus {...props} />
     </Card>
+    <LyftPaid {...props} />
   </>
 );
 
 export const BlacklaneInvitationRideStatus = (props: StatusProps) => (
-  <Card shadowMode="xSmallBottom">
-    <BlacklaneRideStatus {...props} />
-  </Card>
+  <>
+    <Card shadowMode="xSmallBottom">
+      <BlacklaneRideStatus {...props} />
+    </Card>
+    <BlacklanePaid {...props} />
+  </>
 );
 
 const VIEWS = {
@@ -44,13 +79,15 @@ const VIEWS = {
   blacklane: { Header: BlacklaneScrollViewHeader, Status: BlacklaneInvitationRideStatus },
 };
 
-interface Props extends StatusProps {
+interface Props {
   partner: RidePartner;
+  booking: PaidBooking;
   onGoBack: () => void;
 }
 
 /** Follows a ride that is booked. */
-export function BookedRide({ partner, bookingHandle, onGoBack }: Props) {
+export function BookedRide({ partner, booking, onGoBack }: Props) {
+  const { paidCents, ...bookingHandle } = booking;
   const { Header, Status } = VIEWS[partner];
   return (
     <Header
@@ -58,7 +95,7 @@ export function BookedRide({ partner, bookingHandle, onGoBack }: Props) {
       onGoBack={onGoBack}
       footer={<Button content="Done" size="large" behavior="fill" onPress={onGoBack} />}
     >
-      <Status bookingHandle={bookingHandle} />
+      <Status bookingHandle={bookingHandle} paidCents={paidCents} />
     </Header>
   );
 }

@@ -29,12 +29,21 @@ export function BookRide() {
   );
 }
 
+interface SignInProps {
+  rideshareOfferCode: string;
+  /** The ride of a used invitation may be that of the member who signs in. */
+  isUsed?: boolean;
+}
+
 /** Signing in leads back to the same invitation. */
-export function SignIn({ rideshareOfferCode }: { rideshareOfferCode: string }) {
+export function SignIn({ rideshareOfferCode, isUsed = false }: SignInProps) {
   const { navigateTo } = useZelkNavigation();
   const successParams = { screenName: 'RideInvitationScreen', params: { rideshareOfferCode } } as const;
   return (
-    <CenteredCard title="This ride is for members" subtitle="Sign in, then choose where and when.">
+    <CenteredCard
+      title={isUsed ? 'Is it your ride?' : 'This ride is for members'}
+      subtitle={isUsed ? 'Sign in to follow it.' : 'Sign in, then choose where and when.'}
+    >
       <Button
         content="Sign in"
         size="large"

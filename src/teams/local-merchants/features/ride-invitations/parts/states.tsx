@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { BookRide, SignIn } from './actions';
 import {
   BlacklaneScrollViewHeader,
@@ -31,12 +31,13 @@ export const RideInvitationState = ({ isError = false, children, ...props }: Pro
 
 export const RideInvitationSignInState = ({
   rideshareOfferCode,
+  isUsed,
   children,
   ...props
-}: Props & { rideshareOfferCode: string }) => (
+}: Props & ComponentProps<typeof SignIn>) => (
   <Header {...props}>
     {children}
-    <SignIn rideshareOfferCode={rideshareOfferCode} />
+    <SignIn rideshareOfferCode={rideshareOfferCode} isUsed={isUsed} />
   </Header>
 );
 

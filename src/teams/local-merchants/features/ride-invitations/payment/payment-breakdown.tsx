@@ -51,9 +51,12 @@ export type PaymentBreakdownValue = ReturnType<typeof useRidePaymentBreakdown>;
 
 const PaymentBreakdownContext = createContext<PaymentBreakdownValue | null>(null);
 
+/** Hands a breakdown to content that is drawn outside its provider, such as a sheet. */
+export const PaymentBreakDownContextBridge = PaymentBreakdownContext;
+
 /** Splits the cost of one ride over the member's points, Zelk Cash and card. */
 export const PaymentBreakdownProvider = ({ children, ...input }: BreakdownInput & { children: ReactNode }) => (
-  <PaymentBreakdownContext value={useRidePaymentBreakdown(input)}>{children}</PaymentBreakdownContext>
+  <PaymentBreakDownContextBridge value={useRidePaymentBreakdown(input)}>{children}</PaymentBreakDownContextBridge>
 );
 
 export function usePaymentBreakdownContext(): PaymentBreakdownValue {

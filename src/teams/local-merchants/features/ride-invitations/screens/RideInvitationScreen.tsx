@@ -3,9 +3,11 @@ import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { RideInvitation } from '../RideInvitation';
 
 export default function RideInvitationScreen({ route }: ScreenProps<'RideInvitationScreen'>) {
+  const code = route.params?.rideshareOfferCode;
   return (
     <ThemeProvider colorOptions={{ context: 'ride' }}>
-      <RideInvitation rideshareOfferCode={route.params?.rideshareOfferCode} />
+      {/* The link of another invitation may open in the same screen. */}
+      <RideInvitation key={code} rideshareOfferCode={code} />
     </ThemeProvider>
   );
 }

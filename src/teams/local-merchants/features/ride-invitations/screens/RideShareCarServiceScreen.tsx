@@ -1,10 +1,9 @@
 import { useGatedCarServiceConfig, useSafeNavigation } from '@app/teams/local-merchants/features/car-service/accessors';
-import type { BookingHandle } from '@core/features/rides/types';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { type ReactNode, useState } from 'react';
 import { getDefaultLyftConfigData } from '../../rideshare/ride-config';
 import { MemberRideForm } from '../MemberRideForm';
-import { BookedRide } from '../parts/BookedRide';
+import { BookedRide, type PaidBooking } from '../parts/BookedRide';
 import { CarServiceHeader } from '../parts/headers';
 import { DEFAULT_HEADER_TITLE } from '../texts';
 
@@ -17,11 +16,11 @@ export default function RideShareCarServiceScreen() {
   const { goBack } = useSafeNavigation();
   const [defaultConfig] = useState(getDefaultLyftConfigData);
   const config = useGatedCarServiceConfig(defaultConfig, 'rideShareTab');
-  const [booked, setBooked] = useState<BookingHandle>();
+  const [booked, setBooked] = useState<PaidBooking>();
   return (
     <ThemeProvider colorOptions={{ context: 'ride' }}>
       {booked ? (
-        <BookedRide partner="lyft" bookingHandle={booked} onGoBack={goBack} />
+        <BookedRide partner="lyft" booking={booked} onGoBack={goBack} />
       ) : (
         <MemberRideForm
           partner="lyft"

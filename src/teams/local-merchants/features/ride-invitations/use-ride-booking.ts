@@ -1,7 +1,8 @@
 import { ridesApi } from '@core/features/rides/requests';
 import type { BlacklaneBookingRequest, BookingHandle, LyftBookingRequest } from '@core/features/rides/types';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { useSubmission } from '@core/services/submission/use-submission';
+import type { SubmissionOptions } from '@core/services/submission/types';
+import { REWARD_BALANCE_TAGS } from '@core/services-query/checkout';
 
 const { createLyftBooking, createBlacklaneBooking, getRideBookingByKey } = ridesApi.endpoints;
 
@@ -10,10 +11,16 @@ export type RideContent = ({ lyft: LyftBookingRequest } | { blacklane: Blacklane
   summary: string;
 };
 
-/** Books one car, however often the button is pressed and whether or not the response arrives. */
-export function useBookRide(name: string) {
+/** The submission of rides that belong to no invitation. */
+export const CAR_SERVICE = 'car-service';
+
+/**
+ * Books one car, however often the button is pressed and whether or not the response arrives. For `useSubmission` and
+ * `OpenAttemptNotice`. `isEarlier`: an earlier attempt, perhaps for another ride, turned out to have worked.
+ */
+export function useRideBooking(name: string, onBooked?: (booking: BookingHandle, isEarlier: boolean) => void) {
   const dispatch = useAppDispatch();
-  return useSubmission<RideContent, BookingHandle>({
+  const submission: SubmissionOptions<RideContent, BookingHandle> = {
     name: `ride:${name}`,
     resends: 2,
     send: (content, { headers }) =>
@@ -28,5 +35,10 @@ export function useBookRide(name: string) {
       ).unwrap();
       return found ?? undefined;
     },
-  });
+    onAccepted(booking, found) {
+      if (found) dispatch(ridesApi.util.invalidateTags(['RideBookings', 'RideOffers', ...REWARD_BALANCE_TAGS]));
+      if (booking) onBooked?.(booking, found !== undefined);
+    },
+  };
+  return submission;
 }
