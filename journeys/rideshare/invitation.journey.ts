@@ -22,9 +22,9 @@ journey('A guest signs in to an invitation, and one car comes although the respo
   await app.see('Reservation at Osteria Lina');
   await app.arriveAt(INVITATION);
 
-  // What was chosen is still there after a visit elsewhere.
-  await app.press('Ride now');
+  // What was chosen is still there after other prices came, and after a visit elsewhere.
   await app.press(/^Wait & Save/, 'radio');
+  await app.press('Ride now');
   await app.press('Back');
   await app.see('Rideshare');
   await app.page.evaluate((path) => {

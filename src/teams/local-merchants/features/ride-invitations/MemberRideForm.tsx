@@ -254,15 +254,17 @@ function Fields(props: Props) {
       title={config.defaultHeroSectionConfig?.title}
       onGoBack={props.onGoBack}
       footer={
-        <ConfirmButton
-          content={getLabel()}
-          isLoading={isSubmitting || isPriceSettling}
-          error={problem}
-          onPress={() => void press()}
-        />
+        <>
+          <OpenAttemptNotice submission={submission} {...OPEN_RIDE_TEXTS} />
+          <ConfirmButton
+            content={getLabel()}
+            isLoading={isSubmitting || isPriceSettling}
+            error={problem}
+            onPress={() => void press()}
+          />
+        </>
       }
     >
-      <OpenAttemptNotice submission={submission} {...OPEN_RIDE_TEXTS} />
       {offer && <OfferDetails title={offer.title} subtitle={offer.description} />}
       {reservation && <ReservationDetails reservation={reservation} />}
       <RouteFields config={config} />

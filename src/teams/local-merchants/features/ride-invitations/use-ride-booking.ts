@@ -23,6 +23,8 @@ export function useRideBooking(name: string, onBooked?: (booking: BookingHandle,
   const submission: SubmissionOptions<RideContent, BookingHandle> = {
     name: `ride:${name}`,
     resends: 2,
+    // The form has the notice beside its button.
+    hasOwnUnknownMessage: true,
     send: (content, { headers }) =>
       'lyft' in content
         ? dispatch(createLyftBooking.initiate({ request: content.lyft, headers }, { track: false })).unwrap()

@@ -21,6 +21,7 @@ import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { CoreImage } from '@kit/images/CoreImage';
 import { LoadingState } from '@kit/screen/loading';
 import { Caret, ItemRow, RowGroup } from '@kit/screen/rows';
+import { ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
@@ -103,11 +104,14 @@ const ScheduledRide = ({ ride, onPress }: { ride: LyftUserBooking; onPress: () =
 );
 
 function ScheduledRides() {
-  const { isLoading, scheduledRides } = useScheduleCarService();
+  const { isLoading, isFetching, isError, scheduledRides, onDemandRides, refetch } = useScheduleCarService();
   const sheet = useRef<SheetHandle>(null);
   // A canceled ride leaves the list while the sheet still says that it was canceled.
   const [openRide, setOpenRide] = useState<LyftUserBooking>();
   if (isLoading) return <ImageCardLoader />;
+  if (isError && scheduledRides.length + onDemandRides.length === 0) {
+    return <ErrorState title="We couldn’t load your rides" onRetry={refetch} isRetrying={isFetching} />;
+  }
   const details = new Map(
     scheduledRides.map(({ bookingId, pickupTimeMs: timestampMs }) => [
       bookingId,

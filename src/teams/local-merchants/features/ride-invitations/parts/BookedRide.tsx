@@ -25,9 +25,9 @@ interface StatusProps {
   paidCents?: Cents;
 }
 
-const Paid = ({ cents, isRefunded }: { cents: Cents; isRefunded: boolean }) => (
-  <ValueLine label={isRefunded ? 'Refunded' : 'You paid'} value={formatCurrencyFromCents(cents)} />
-);
+/** Nothing for a ride that a merchant paid in full. */
+const Paid = ({ cents, isRefunded }: { cents?: Cents; isRefunded: boolean }) =>
+  cents ? <ValueLine label={isRefunded ? 'Refunded' : 'You paid'} value={formatCurrencyFromCents(cents)} /> : null;
 
 function useListedRide({ bookingId }: BookingHandle) {
   const { data } = useGetLyftConciergeUserBookingsQuery();
@@ -36,14 +36,13 @@ function useListedRide({ bookingId }: BookingHandle) {
 
 function LyftPaid({ bookingHandle, paidCents }: StatusProps) {
   const ride = useListedRide(bookingHandle);
-  const cents = ride?.priceCents ?? paidCents;
-  return cents !== undefined && <Paid cents={cents} isRefunded={ride?.paymentStatus === 'REFUNDED'} />;
+  return <Paid cents={ride?.priceCents ?? paidCents} isRefunded={ride?.paymentStatus === 'REFUNDED'} />;
 }
 
 function BlacklanePaid({ bookingHandle, paidCents }: StatusProps) {
   const { data } = useGetBlacklaneBookingByIdPublicQuery(bookingHandle);
   const isRefunded = isBlacklaneCancelStatus(data?.rideDetails?.blacklaneRideStatus);
-  return paidCents !== undefined && <Paid cents={paidCents} isRefunded={isRefunded} />;
+  return <Paid cents={paidCents} isRefunded={isRefunded} />;
 }
 
 /** When the car of a planned ride comes. */

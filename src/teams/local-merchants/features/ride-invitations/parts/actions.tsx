@@ -18,7 +18,7 @@ const CenteredCard = ({ title, subtitle, children }: { title: string; subtitle: 
 export function BookRide() {
   const { navigation } = useZelkNavigation();
   return (
-    <CenteredCard title="Still need a ride?" subtitle="Zelk Car Service takes you there, now or later.">
+    <CenteredCard title="Still need a ride?" subtitle="Book Zelk Car Service, now or later.">
       <Button
         content="Book a ride"
         size="large"

@@ -92,8 +92,7 @@ export const CarServiceHeader = ({ title, onGoBack, footer, children }: HeaderPr
       <CoreImage
         source={{ uri: ZelkCarServiceImage }}
         alt="Zelk Car Service"
-        resizeMode="contain"
-        style={{ width: IMAGE_WIDTH, height: IMAGE_HEIGHT }}
+        style={{ width: IMAGE_WIDTH, height: IMAGE_HEIGHT, borderRadius: 12 }}
       />
       <Heading.Md>{title}</Heading.Md>
     </Box>
