@@ -35,6 +35,7 @@ import { hotelRoutes } from './subsystems/hotels/routes.ts';
 import { identityRoutes } from './subsystems/identity/routes.ts';
 import { kitDemoRoutes } from './subsystems/kit-demos/routes.ts';
 import { leaseOfferRoutes } from './subsystems/leases/routes.ts';
+import { loungeRoutes } from './subsystems/lounges/routes.ts';
 import { loyaltyRoutes } from './subsystems/loyalty/routes.ts';
 import { mediaRoutes } from './subsystems/media/routes.ts';
 import { memberRoutes } from './subsystems/member/routes.ts';
@@ -102,6 +103,7 @@ export const routes: Route[] = [
   ...hotelRoutes,
   ...identityRoutes,
   ...leaseOfferRoutes,
+  ...loungeRoutes,
   ...loyaltyRoutes,
   ...memberRoutes,
   ...memberDayRoutes,

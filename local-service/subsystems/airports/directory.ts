@@ -1,5 +1,6 @@
 import type { Point } from '@core/features/location/distance';
 import type { AirportOrAreaItem } from '@travel/flights/airports';
+import { loungesOf } from '../lounges/directory.ts';
 import { distanceKm, within } from '../town/geo.ts';
 
 export type Region = 'north-america' | 'europe' | 'middle-east' | 'asia' | 'oceania' | 'south-america' | 'africa';
@@ -127,13 +128,6 @@ const METROS: Metro[] = [
   { code: 'TYO', city: 'Tokyo', country: 'JP', airports: ['HND', 'NRT'] },
 ];
 
-/** Airports where the member's lounge card opens a door. */
-const LOUNGE_AIRPORTS = new Set(
-  'JFK EWR BOS IAD ATL MIA ORD DFW LAX SFO SEA LHR LGW CDG AMS FRA MAD FCO LIS IST DXB HND NRT ICN HKG SIN SYD'.split(
-    ' ',
-  ),
-);
-
 const byCode = new Map(AIRPORTS.map((airport) => [airport.code, airport]));
 
 export const findAirport = (code: string): Airport | undefined => byCode.get(code);
@@ -175,7 +169,7 @@ function rankOf({ iataCode, city, name }: AirportOrAreaItem, query: string): num
 export function searchAirports(text: string, { limit, loungesOnly }: { limit: number; loungesOnly: boolean }) {
   const query = plain(text.trim());
   const candidates = loungesOnly
-    ? AIRPORTS.filter(({ code }) => LOUNGE_AIRPORTS.has(code)).map(toItem)
+    ? AIRPORTS.filter(({ code }) => loungesOf(code).length > 0).map(toItem)
     : [...METROS.map(toMetroItem), ...AIRPORTS.map(toItem)];
   return candidates
     .flatMap((item) => {
@@ -191,7 +185,7 @@ const KM_PER_MILE = 1.609;
 const SEARCH_RADIUS_KM = 500;
 
 export function nearestAirports(position: Point, { limit, loungesOnly }: { limit: number; loungesOnly: boolean }) {
-  const candidates = loungesOnly ? AIRPORTS.filter(({ code }) => LOUNGE_AIRPORTS.has(code)) : AIRPORTS;
+  const candidates = loungesOnly ? AIRPORTS.filter(({ code }) => loungesOf(code).length > 0) : AIRPORTS;
   return within(candidates, position, SEARCH_RADIUS_KM)
     .slice(0, limit)
     .map((airport) => ({

@@ -1,6 +1,7 @@
 // biome-ignore-all lint/suspicious/noTemplateCurlyInString: editors write placeholders this way
 import type { ContentField } from '../../kit/content.ts';
 import { airportsOf, findAirport } from '../airports/directory.ts';
+import { loungePassContent } from '../lounges/content.ts';
 import { type Motif, motifUrl, type PictureSize, pictureUrl } from '../pictures/catalog.ts';
 import { PARTNERS } from '../transfer-partners/partners.ts';
 import { CARRIERS } from './carriers.ts';
@@ -41,6 +42,7 @@ function transferPartnerOf(lpid: string | undefined) {
 }
 
 const flightsConfiguration = {
+  ...loungePassContent,
   awardPricingEligibleAirlines: awardCarriers.map(({ code }) => ({ airlineCode: code })),
   awardPricingEligibleAirlinesUngrouped: [],
   awardPricingInfoSheet: {

@@ -5,6 +5,7 @@ import { flightCheckoutScreens } from './features/flight-checkout/routes';
 import { flightSearchScreens } from './features/flight-search/routes';
 import { hotelScreens } from './features/hotel/routes';
 import { hotelSearchScreens } from './features/hotel-search/routes';
+import { priorityPassScreens } from './features/lounges/routes';
 import { statusMatchScreens } from './features/status-match/routes';
 import { transferPartnerScreens } from './features/transfer-partners/routes';
 import { travelerScreens } from './features/travelers/routes';
@@ -16,6 +17,7 @@ const screens: RouteEntry[] = [
   ...flightSearchScreens,
   ...hotelScreens,
   ...hotelSearchScreens,
+  ...priorityPassScreens,
   ...statusMatchScreens,
   ...transferPartnerScreens,
   ...travelerScreens,

@@ -6,6 +6,7 @@ import type { ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { UpcomingFlights } from '../flight-booking/UpcomingFlights';
 import { DVRAHighlights } from '../hotel-search/parts/DVRAHighlights';
+import { PriorityPassEntryPoint } from '../lounges/parts/PriorityPassEntryPoint';
 import { AwardPricingSection } from './AwardPricingSection';
 import { HomeTabsSectionList } from './HomeTabsSectionList';
 import { PointsTiles } from './PointsTiles';
@@ -23,6 +24,7 @@ const SECTIONS = [
   { key: 'flights', Block: UpcomingFlights },
   { key: 'awards', Block: AwardPricingSection },
   { key: 'points', Block: PointsTiles },
+  { key: 'lounges', Block: PriorityPassEntryPoint },
   { key: 'hotels', Block: DVRAHighlights },
   { key: 'highlights', Block: Highlights },
 ].map(({ key, Block }) => ({ key, data: [withWidgetBoundary(Block as ComponentType)] }));

@@ -3,6 +3,7 @@ import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import type { AirportOrAreaItem } from '@travel/flights/airports';
+import type { AirportLounges, AirportLoungesRequest, Lounge, OpeningHours } from '@travel/lounges/types';
 
 export interface NearbyAirport extends AirportOrAreaItem {
   /** Only in an answer for a position. */
@@ -23,6 +24,15 @@ interface AirportsResponse {
 
 const airportSchema = s.object<NearbyAirport>({ id: s.string, iataCode: s.string, name: s.string });
 
+const loungeSchema = s.object<Lounge>({
+  id: s.string,
+  name: s.string,
+  terminal: s.string,
+  openingHours: s.withDefault(s.array(s.object<OpeningHours>({ days: s.string, hours: s.string })), []),
+  facilities: s.withDefault(s.array(s.string), []),
+  images: s.withDefault(s.array(s.object<{ url: string }>({ url: s.string })), []),
+});
+
 export const airportsApi = zelkApiSlice.injectEndpoints({
   endpoints: (build) => ({
     getAirports: build.query<AirportsResponse, AirportsRequest>({
@@ -35,14 +45,14 @@ export const airportsApi = zelkApiSlice.injectEndpoints({
         schema: s.object<AirportsResponse>({ airports: s.optional(s.array(airportSchema)) }),
       }),
     }),
-    /** The lounge screens declare what they ask for and read. */
-    getAirportLounges: build.query<unknown, object>({
+    getAirportLounges: build.query<AirportLounges, AirportLoungesRequest>({
       query: (params) => ({
         method: 'get',
         url: path`/public/airports/lounges`,
         params: { ...params },
         svc: Svc.Loyalty,
         operationId: 'getAirportLounges',
+        schema: s.object<AirportLounges>({ airport: airportSchema, lounges: s.array(loungeSchema) }),
       }),
     }),
   }),

@@ -1,0 +1,78 @@
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Page, PageFrame } from '@kit/screen/Page';
+import { PageList } from '@kit/screen/PageList';
+import { EmptyState } from '@kit/screen/states';
+import { Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Heading } from '@kit/typography/families';
+import { skipToken } from '@reduxjs/toolkit/query';
+import { groupByTerminal, type LoungeListItem } from '@travel/lounges/rules';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useGetAirportLoungesQuery } from '../../travel-search/requests';
+import { LoungeCard } from '../parts/cards';
+import { LoungesError, LoungesLoading } from '../parts/list-states';
+
+const renderItem = ({ item }: { item: LoungeListItem }) =>
+  item.type === 'terminal' ? (
+    <Box bg="element/background/section" style={styles.terminal}>
+      <Heading.Sm>{item.terminal}</Heading.Sm>
+    </Box>
+  ) : (
+    <View style={styles.lounge}>
+      <LoungeCard lounge={item.lounge} />
+    </View>
+  );
+
+export default function AvailableLoungesScreen({ route }: ScreenProps<'AvailableLounges'>) {
+  const { navigation, navigateTo } = useZelkNavigation();
+  const [given] = useState(route.params?.airport);
+  const iataCode = typeof given === 'string' ? given : given?.iataCode;
+  const { currentData, isError, isFetching, refetch } = useGetAirportLoungesQuery(iataCode ? { iataCode } : skipToken);
+
+  // The address has room for the code only, with which a reload finds the airport again.
+  const keepInAddress = useEffectEvent(() => navigation.setParams({ airport: iataCode }));
+  useEffect(() => keepInAddress(), []);
+
+  const title = iataCode ? `Lounges at ${iataCode}` : 'Airport lounges';
+  const airportName = typeof given === 'object' ? given.name : currentData?.airport.name;
+  if (!currentData || currentData.lounges.length === 0) {
+    const isMissing = !iataCode || currentData;
+    return (
+      <Page title={title}>
+        {isMissing && (
+          <EmptyState
+            icon="armchair-regular"
+            title={iataCode ? 'No lounges at this airport yet' : 'Which airport are you flying from?'}
+            text="Search for another airport to see its lounges."
+            action={{ label: 'Search airports', onPress: () => navigateTo('PriorityPass') }}
+          />
+        )}
+        {!isMissing && isError && !isFetching && <LoungesError onRetry={() => void refetch()} />}
+        {!isMissing && (!isError || isFetching) && <LoungesLoading />}
+      </Page>
+    );
+  }
+
+  const items = groupByTerminal(currentData.lounges);
+  return (
+    <PageFrame title={title}>
+      <PageList
+        data={items}
+        renderItem={renderItem}
+        keyExtractor={(item) => (item.type === 'terminal' ? item.terminal : item.lounge.id)}
+        getItemType={({ type }) => type}
+        stickyHeaderIndices={items.flatMap(({ type }, index) => (type === 'terminal' ? [index] : []))}
+        ItemSeparatorComponent={null}
+        ListHeaderComponent={<Secondary.Md>{airportName}</Secondary.Md>}
+        onRefresh={refetch}
+      />
+    </PageFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  terminal: { paddingTop: 16, paddingBottom: 10 },
+  lounge: { paddingBottom: 12 },
+});

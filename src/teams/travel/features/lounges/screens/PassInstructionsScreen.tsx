@@ -1,0 +1,80 @@
+import { Markdown } from '@app/teams/platform/features/content/markdown/Markdown';
+import { getStaticCardArtUrl } from '@core/features/zelk-card/products';
+import { useMorvaneCheck } from '@core/features/zelk-card/use-card';
+import { CardProduct } from '@core/features/zelk-card/vocabulary';
+import { CoreImage } from '@kit/images/CoreImage';
+import { LoadingRows } from '@kit/screen/loading';
+import { Page } from '@kit/screen/Page';
+import { ErrorState } from '@kit/screen/states';
+import { Strong } from '@kit/screen/text';
+import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
+import { View } from 'react-native';
+import { LoungeCardButton } from '../parts/LoungeAccess';
+import { CARD_IMAGE_HEIGHT, CARD_IMAGE_WIDTH } from '../parts/layout';
+import { splitSteps, usePriorityPassInstructions } from '../pass-instructions';
+
+function Steps({ steps }: { steps: string[] }) {
+  const styles = useThemedStyles(themedStyles);
+  return (
+    <View role="list">
+      {steps.map((step, index) => (
+        <View key={step} role="listitem" style={styles.step}>
+          <View style={styles.marker}>
+            <View style={styles.number}>
+              <Strong.Xxs maxFontSizeMultiplier={1}>{index + 1}</Strong.Xxs>
+            </View>
+            {index < steps.length - 1 && <View style={styles.line} />}
+          </View>
+          <View style={styles.text}>
+            <Markdown>{step}</Markdown>
+          </View>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+export default function PassInstructionsScreen() {
+  const styles = useThemedStyles(themedStyles);
+  const { isMorvaneCardholder } = useMorvaneCheck();
+  const { instructions, isLoading, refetch } = usePriorityPassInstructions();
+  return (
+    <Page
+      heading="How your lounge card works"
+      description="It comes with the Zelk Morvane Card."
+      footer={isMorvaneCardholder && <LoungeCardButton />}
+    >
+      <CoreImage
+        source={{ uri: getStaticCardArtUrl(CardProduct.ELBRIN) }}
+        alt="Zelk Morvane Card"
+        style={styles.image}
+      />
+      {instructions && <Steps steps={splitSteps(instructions)} />}
+      {!instructions && isLoading && <LoadingRows count={4} />}
+      {!instructions && !isLoading && <ErrorState title="We couldn’t load the steps" onRetry={refetch} />}
+    </Page>
+  );
+}
+
+const themedStyles = createThemedStyleSheet({
+  image: {
+    width: CARD_IMAGE_WIDTH,
+    maxWidth: '100%',
+    height: CARD_IMAGE_HEIGHT,
+    borderRadius: 16,
+    alignSelf: 'center',
+  },
+  step: { flexDirection: 'row', gap: 14 },
+  marker: { alignItems: 'center' },
+  number: {
+    width: 24,
+    height: 24,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 12,
+    borderWidth: 1,
+    borderColor: 'theme:element/foreground/contour/outline',
+  },
+  line: { flex: 1, width: 1, backgroundColor: 'theme:element/foreground/contour/divider' },
+  text: { flex: 1, paddingBottom: 20 },
+});

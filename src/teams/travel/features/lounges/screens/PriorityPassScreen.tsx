@@ -1,0 +1,131 @@
+import { effectiveLocationCoordinatesSelector } from '@core/features/location/state';
+import { filterAirportsByDistance } from '@core/features/zelk-card/lounges';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { TextEntrySearch } from '@kit/controls/text-entries/TextEntrySearch';
+import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
+import { LoadingRows } from '@kit/screen/loading';
+import { Page } from '@kit/screen/Page';
+import { LinkRow, RowGroup, Rows } from '@kit/screen/rows';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { EmptyState, ErrorState } from '@kit/screen/states';
+import { Box } from '@kit/styles/Box';
+import { LAYOUT } from '@kit/tokens/sizes';
+import { sanitizeSearchInput } from '@travel/lounges/rules';
+import { getCoordsFromLocation } from '@travel/search/coordinates';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { useTravelSearchHistory } from '../../travel-search/history';
+import type { NearbyAirport } from '../../travel-search/requests';
+import { useAirportSearch } from '../../travel-search/use-airport-search';
+import { AirportCard } from '../parts/cards';
+import { LoungeAccess } from '../parts/LoungeAccess';
+import { LOCATION_CARD_WIDTH } from '../parts/layout';
+
+const MAX_DISTANCE_IN_MILES = 100;
+
+const useRecentAirports = () => useTravelSearchHistory<NearbyAirport>({ mode: 'priority-pass' });
+
+function SearchResults({ query }: { query: string }) {
+  const { navigateTo } = useZelkNavigation();
+  const { saveToRecentHistory } = useRecentAirports();
+  const { results, isLoading, isSuccess, isError, refetch } = useAirportSearch({ query, lounges_only: true });
+
+  function open({ id, iataCode, name, city, country, type }: NearbyAirport) {
+    const airport = { id, iataCode, name, city, country, type };
+    saveToRecentHistory(airport);
+    navigateTo('AvailableLounges', { airport });
+  }
+
+  if (isError) return <ErrorState title="We couldn’t load airports" onRetry={refetch} />;
+  if (results.length > 0) {
+    return (
+      <Rows>
+        {results.map((airport) => (
+          <LinkRow
+            key={airport.id}
+            icon="airplane-takeoff-regular"
+            title={`${airport.city || airport.name} (${airport.iataCode})`}
+            note={airport.name}
+            onPress={() => open(airport)}
+          />
+        ))}
+      </Rows>
+    );
+  }
+  if (isLoading || !isSuccess) return query.length > 1 ? <LoadingRows /> : null;
+  return (
+    <EmptyState
+      icon="magnifying-glass-regular"
+      title="No airports with lounges found"
+      text="Try a city name or an airport code."
+    />
+  );
+}
+
+/** Recent picks first, then the airports around the member. */
+function AirportSuggestions() {
+  const position = getCoordsFromLocation(useSelector(effectiveLocationCoordinatesSelector));
+  const { recentSearches } = useRecentAirports();
+  const nearby = useAirportSearch({ query: '', limit: 5, lounges_only: true, ...position, skipQuery: !position });
+  const others = filterAirportsByDistance({
+    airports: nearby.results.filter(({ id }) => recentSearches.every((recent) => recent.id !== id)),
+    maxDistanceInMiles: MAX_DISTANCE_IN_MILES,
+  });
+  if (recentSearches.length + others.length === 0) return null;
+  return (
+    <Box gap="between-sm">
+      <SectionHeading title={recentSearches.length > 0 ? 'Your airports' : 'Near you'} />
+      <HorizontalScroller style={styles.carousel} contentContainerStyle={styles.cards}>
+        {recentSearches.map((airport) => (
+          <View key={airport.id} style={styles.card}>
+            <AirportCard airport={airport} label="Recent" />
+          </View>
+        ))}
+        {others.map((airport) => (
+          <View key={airport.id} style={styles.card}>
+            <AirportCard airport={airport} />
+          </View>
+        ))}
+      </HorizontalScroller>
+    </Box>
+  );
+}
+
+export default function PriorityPassScreen() {
+  const { navigateTo } = useZelkNavigation();
+  const [text, setText] = useState('');
+  const query = sanitizeSearchInput(text);
+  return (
+    <Page title="Airport lounges">
+      <TextEntrySearch
+        label="Find lounges by airport"
+        variant="simple"
+        placeholder="City or airport"
+        leadingContentIcon="magnifying-glass-regular"
+        value={text}
+        onChangeText={setText}
+      />
+      {query ? (
+        <SearchResults query={query} />
+      ) : (
+        <>
+          <LoungeAccess />
+          <AirportSuggestions />
+          <RowGroup>
+            <LinkRow icon="info-regular" title="How it works" onPress={() => navigateTo('PassInstructions')} />
+          </RowGroup>
+        </>
+      )}
+    </Page>
+  );
+}
+
+const MARGIN = LAYOUT.body['margin-standard'];
+
+const styles = StyleSheet.create({
+  carousel: { marginHorizontal: -MARGIN },
+  cards: { gap: 20, paddingHorizontal: MARGIN },
+  /** The maximum is for wide windows. */
+  card: { width: LOCATION_CARD_WIDTH, maxWidth: 400 },
+});
