@@ -75,10 +75,11 @@ journey('The last card is bought for a friend with credit, and its outcome is fo
   await app.find('Sold out').waitFor();
   assert.deepEqual(await pointsInBooks(service, CORA_ID, 'Harbor Line Ferries gift card'), [-2143]);
 
+  await app.press('See your card');
+  await app.find('Share gift').waitFor();
   await app.open('/rewards/gift-cards/yours');
   await app.press('Sent', 'radio');
   await app.press(/^Harbor Line Ferries/);
-  await app.find('Share gift').waitFor();
   const gift = (await service.world<GiftCard[]>('gift-cards')).find(({ giftToken }) => giftToken);
   const friend = await page.context().newPage();
   await friend.goto(`${app.url}/-/web/gift/${gift?.giftToken}`);

@@ -94,8 +94,8 @@ journey(
       (await readPurchases(service)).map(({ spent }) => spent),
       [{ points: 3270 }],
     );
-    await app.open('/rewards/collection/orders');
-    await app.see(/3,270 pts/);
+    await app.press('See your order');
+    await app.see('Paid with Zelk Points');
   },
 );
 

@@ -6,8 +6,8 @@ declare module '@core/services/navigation/route-params' {
   interface RouteParamMap {
     /** The store's home. */
     Swag: undefined;
-    /** By slug. */
-    SwagProductDetail: { identifier: string };
+    /** By slug, and with a variant to choose first. */
+    SwagProductDetail: { identifier: string; variantId?: string };
     /** One collection. What a featured entry says about it shows until the collection has loaded. */
     SwagCapsule: {
       identifier: string;

@@ -58,7 +58,6 @@ export function ArtistNoteCard({ note: { artist, body } }: { note: SwagArtistNot
   return (
     <>
       <PressTarget
-        aria-label={`Read ${artist}’s note`}
         onPress={() => setIsOpen(true)}
         style={[
           styles.card,

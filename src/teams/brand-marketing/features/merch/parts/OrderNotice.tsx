@@ -1,11 +1,19 @@
-import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
+import { PurchaseNotice } from '@app/teams/member-loyalty/features/gift-cards/parts/PurchaseNotice';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useCheckoutLookUp } from '../use-swag-checkout';
 
 /** Says what became of an order whose outcome got lost, also after a restart. */
-export const OrderNotice = () => (
-  <OpenAttemptNotice
-    submission={useCheckoutLookUp()}
-    noun="order"
-    advice="Check your order history before you order the same things again."
-  />
-);
+export function OrderNotice() {
+  const { navigateTo } = useZelkNavigation();
+  return (
+    <PurchaseNotice
+      submission={useCheckoutLookUp()}
+      noun="order"
+      advice="Check your order history before you order the same things again."
+      action={{
+        label: 'See your order',
+        onPress: (checkout) => checkout?.order && navigateTo('SwagOrder', { orderId: checkout.order.id }),
+      }}
+    />
+  );
+}

@@ -62,12 +62,12 @@ function AddToCartBar({ product, variant }: Props) {
 function SoldOutBar({ slug, variant }: { slug: string; variant: SwagProductVariant }) {
   const { navigateTo } = useZelkNavigation();
   const { isAuthenticated } = useAuthEnforcer();
-  const successParams = { screenName: 'SwagProductDetail', params: { identifier: slug } };
+  const successParams = { screenName: 'SwagProductDetail', params: { identifier: slug, variantId: variant.id } };
   return (
     <View style={styles.row}>
       <View style={styles.fill}>
         <Strong.Xxs>Sold out</Strong.Xxs>
-        <Secondary.Xs>We’ll let you know when {variant.displayName} is back.</Secondary.Xs>
+        <Secondary.Xs>Get an email when {variant.displayName} is back.</Secondary.Xs>
       </View>
       {isAuthenticated ? (
         <WaitlistButton productVariantId={variant.id} />

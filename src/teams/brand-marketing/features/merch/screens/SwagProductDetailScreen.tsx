@@ -29,7 +29,9 @@ export default function SwagProductDetailScreen({ route }: ScreenProps<'SwagProd
   useDeepLinkBackHandler();
   const goBack = useNavigationGoBack();
   const { currentData: product, isError, error } = useGetSwagProductQuery(route.params.identifier);
-  if (product && product.variants.length > 0) return <ProductPage key={product.id} product={product} />;
+  if (product && product.variants.length > 0) {
+    return <ProductPage key={product.id} product={product} firstVariantId={route.params.variantId} />;
+  }
   if (!isError && !product) {
     return (
       <PageFrame action={<CartButton />}>
@@ -48,10 +50,10 @@ export default function SwagProductDetailScreen({ route }: ScreenProps<'SwagProd
   );
 }
 
-function ProductPage({ product }: { product: SwagProduct }) {
+function ProductPage({ product, firstVariantId }: { product: SwagProduct; firstVariantId?: string }) {
   const theme = useZelkTheme();
   const { title, description, variants, specs, artistNote } = product;
-  const [variantId, setVariantId] = useState(variants.find(({ isSoldOut }) => !isSoldOut)?.id);
+  const [variantId, setVariantId] = useState(firstVariantId ?? variants.find(({ isSoldOut }) => !isSoldOut)?.id);
   const variant = variants.find(({ id }) => id === variantId) ?? variants[0];
   if (!variant) return null;
   const { priceCents, pricePoints } = variant;

@@ -1,4 +1,3 @@
-import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { reportError } from '@core/services/errors/report-error';
@@ -25,6 +24,7 @@ import { AboutGiftCard, GiftCardInstructions } from '../parts/AboutGiftCard';
 import { AmountStepper } from '../parts/AmountStepper';
 import { GiftCardImage, shadowStyles } from '../parts/frames';
 import { GiftCardCheckoutFooter } from '../parts/GiftCardCheckoutFooter';
+import { PurchaseNotice } from '../parts/PurchaseNotice';
 import { useGetGiftCardBrandsQuery, useGetGiftCardCreditQuery } from '../requests';
 import { type DollarAmounts, getDollarAmounts, isAmountSold } from '../rules';
 import { PURCHASE_NOTICE } from '../texts';
@@ -103,6 +103,7 @@ function Checkout({ brand, params: { sendAfterPurchase = false, sourceScreen } }
   const price = usePrice(amount, isSold);
   const { pointsAmount, creditAmountDollars } = price;
   const isPriced = isSold && pointsAmount !== undefined;
+  const { navigateTo } = useZelkNavigation();
   const purchase = useGiftCardPurchase();
   const { onRedeem, isLoading, cost, refusal } = useRedeemGiftCard({
     brand,
@@ -144,7 +145,13 @@ function Checkout({ brand, params: { sendAfterPurchase = false, sourceScreen } }
         />
       }
     >
-      {!isLoading && <OpenAttemptNotice submission={purchase} {...PURCHASE_NOTICE} />}
+      {!isLoading && (
+        <PurchaseNotice
+          submission={purchase}
+          {...PURCHASE_NOTICE}
+          action={{ label: 'See your card', onPress: ({ cardId }) => navigateTo('OwnedGiftCard', { cardId }) }}
+        />
+      )}
       <Box alignItems="center" gap="between-sm">
         <View style={[shadowStyles.soft, styles.face]}>
           <GiftCardImage url={brand.faceplateUrl} width={240} height={151} borderRadius={16} />
@@ -156,6 +163,7 @@ function Checkout({ brand, params: { sendAfterPurchase = false, sourceScreen } }
           icon="gift-cards-regular"
           title="Sold out right now"
           text="Check back soon, or pick another brand."
+          action={{ label: 'See all gift cards', onPress: () => navigateTo('GiftCardSearch') }}
         />
       ) : (
         <View>
