@@ -3,6 +3,7 @@ import type { Hotel } from '@travel/hotels/types';
 import type { HotelSearchRequest } from '../../src/teams/travel/features/hotel-search/requests.ts';
 import type { App } from '../lib/app.ts';
 import { journey } from '../lib/journey.ts';
+import { enterAda } from '../shell/member.ts';
 
 const DAY_MS = 86_400_000;
 const inDays = (days: number) => new Date(Date.now() + days * DAY_MS).toISOString().slice(0, 10);
@@ -129,11 +130,26 @@ journey(
   { phone: { timezoneId: 'Asia/Tokyo' } },
 );
 
-journey('A guest signs in before searching, and what they typed stays', async ({ app }) => {
+journey('A guest signs in to search or to choose a rate, and finds everything as it was', async ({ app, service }) => {
   await app.open('/travel?tab=hotels');
   await chooseDestination(app, 'waik', /^Waikiki Beach/);
   await app.press('Search hotels');
   await app.find('Use my password').waitFor();
   await app.goBack();
   await app.find(/^Where to Waikiki Beach/).waitFor();
+
+  await app.open(`/travel/hotels/hnl-hotel-kai-nani?${stay}&childrenAges=7`);
+  await app.press('Rooms', 'tab');
+  await app.press(/^Choose /);
+  await enterAda(app);
+  await app.press('Rooms', 'tab');
+  await app.see('Zelk rate');
+  const request = (await service.requests('POST', DETAILS)).at(-1);
+  assert.deepEqual(request?.body, {
+    checkInDate: inDays(40),
+    checkOutDate: inDays(42),
+    numGuestAdults: 2,
+    numRooms: 1,
+    childrenAges: [7],
+  });
 });

@@ -158,7 +158,7 @@ const themedStyles = createThemedStyleSheet({
     borderColor: 'theme:element/foreground/contour/divider',
     backgroundColor: 'theme:element/background/surface',
   },
-  content: { flexGrow: 1, padding: 16 },
+  content: { flexGrow: 1, justifyContent: 'center', padding: 16 },
   details: { flexDirection: 'row', alignItems: 'flex-start', gap: 16, width: '100%' },
   onPicture: { alignItems: 'flex-end' },
   title: { flex: 1, gap: 6 },

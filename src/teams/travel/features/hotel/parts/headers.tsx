@@ -44,10 +44,12 @@ export function HotelHeaderDetails({ hotel }: { hotel?: Hotel }) {
             ))}
           </View>
         ) : null}
-        <Icon token="map-pin-regular" size="content-xs" color={SECONDARY_COLOR} />
-        <Secondary.Sm style={styles.shrink}>
-          {[neighborhood, formatCityAndCountry(address)].filter(Boolean).join(', ')}
-        </Secondary.Sm>
+        <View style={styles.place}>
+          <Icon token="map-pin-regular" size="content-xs" color={SECONDARY_COLOR} />
+          <Secondary.Sm style={styles.shrink}>
+            {[neighborhood, formatCityAndCountry(address)].filter(Boolean).join(', ')}
+          </Secondary.Sm>
+        </View>
       </View>
     </Box>
   );
@@ -90,6 +92,7 @@ const styles = StyleSheet.create({
   gallery: { height: HOTEL_HEADER_HEIGHT },
   meta: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6 },
   stars: { flexDirection: 'row', gap: 2, marginRight: 4 },
+  place: { flexDirection: 'row', alignItems: 'center', flexShrink: 1, gap: 4 },
   shrink: { flexShrink: 1 },
   collapsed: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 2 },
   bar: {
