@@ -14,7 +14,7 @@ async function readCars(service: ServiceControl) {
 }
 
 journey(
-  'A diner adds a ride, changes it and cancels it, and never has more than one car',
+  'A diner cancels a ride, adds and changes another one, pays, and finds it again with a single car coming',
   async ({ app, service }) => {
     await app.signIn(DEV_ID);
     await app.press(/^Sora Table/);
@@ -23,34 +23,18 @@ journey(
     await app.press('Connect');
     await app.press('See your check');
 
-    await app.press('Add a ride');
-    await app.press(/Home/, 'radio');
-    await app.see(/^Car will arrive in/);
-    await app.checkScreen('the ride form');
-    await app.find('Add ride').dblclick();
-    await app.see('Scheduled');
-    assert.deepEqual(await readCars(service), ['lyft']);
+    async function addRide() {
+      await app.press('Add a ride');
+      await app.press(/Home/, 'radio');
+      await app.see(/^Car will arrive in/);
+      await app.checkScreen('the ride form');
+      await app.find('Add ride').dblclick();
+      await app.see('Scheduled');
+      assert.deepEqual(await readCars(service), ['lyft']);
+    }
+    await addRide();
 
-    await app.press('Edit ride');
-    await app.press(/^Standard/);
-    await app.press(/^XL/, 'radio');
-    await app.checkScreen('the cars');
-    await app.press('Confirm');
-    await service.loseAnswer(BOOKINGS);
     const reason = 'Our ride partner is busy. Please try again.';
-    await service.refuse(
-      BOOKING,
-      { status: 409, code: 'BUSY', message: reason, humanReadableMessage: true },
-      { method: 'DELETE' },
-    );
-    await app.press('Update ride');
-    await app.see('Cancel the ride to Home, or two cars will come.');
-    assert.deepEqual(await readCars(service), ['lyft', 'lyft_plus']);
-    await app.checkScreen('the earlier ride');
-    await app.press('Cancel earlier ride');
-    await app.seeNoMore('Cancel the ride to Home, or two cars will come.');
-    assert.deepEqual(await readCars(service), ['lyft_plus']);
-
     await service.refuse(`${BOOKING}/cancel`, {
       status: 409,
       code: 'BUSY',
@@ -64,6 +48,33 @@ journey(
     assert.deepEqual(await readCars(service), []);
     await app.press('clear booking');
     await app.see('Add a ride');
+
+    await addRide();
+    await app.press('Edit ride');
+    await app.press(/^Standard/);
+    await app.press(/^XL/, 'radio');
+    await app.checkScreen('the cars');
+    await app.press('Confirm');
+    await service.loseAnswer(BOOKINGS);
+    await service.refuse(
+      BOOKING,
+      { status: 409, code: 'BUSY', message: reason, humanReadableMessage: true },
+      { method: 'DELETE' },
+    );
+    await app.press('Update ride');
+    await app.see('Cancel the ride to Home, or two cars will come.');
+    assert.deepEqual(await readCars(service), ['lyft', 'lyft_plus']);
+    await app.checkScreen('the earlier ride');
+
+    await app.press(/^Pay \$/);
+    await app.see('Thanks for dining at Sora Table');
+    await app.see('Cancel the ride to Home, or two cars will come.');
+    await app.press('Done');
+    await app.press(/^(Ride requested|Driver)/);
+    await service.loseAnswer(BOOKING, { method: 'DELETE' });
+    await app.press('Cancel earlier ride');
+    await app.seeNoMore('Cancel the ride to Home, or two cars will come.');
+    assert.deepEqual(await readCars(service), ['lyft_plus']);
   },
   { seconds: 240 },
 );

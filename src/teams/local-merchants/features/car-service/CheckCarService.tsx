@@ -1,4 +1,3 @@
-import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { useAuthAwareRideShareOffer } from '@core/features/rides/fares';
 import { merchantToCarServiceConfig } from '@core/features/rides/merchant-config';
 import { RideShareOfferData } from '@core/features/rides/offer-data';
@@ -18,6 +17,7 @@ import { ZelkCarServiceExperience } from './events';
 import { FollowedRide } from './FollowedRide';
 import { useRideSubmission } from './form/booking';
 import { LyftRideSheet } from './form/LyftRideSheet';
+import { RideAttemptNotice } from './form/RideAttemptNotice';
 import { FormerRides } from './former-rides';
 import { MerchantMapView } from './parts/maps';
 import { OfferDetails } from './parts/OfferDetails';
@@ -45,11 +45,7 @@ function RideCard({ isGuest, ride, onRideAdded, onRideRemoved }: CheckRideProps)
   return (
     <Box testID="ride-home" gap="between-sm">
       <SectionHeading title="Your ride" />
-      <OpenAttemptNotice
-        submission={submission}
-        noun="ride"
-        advice="We’re checking with our ride partner. If you try again, only one car will come."
-      />
+      <RideAttemptNotice submission={submission} ride={ride} />
       <FormerRides orderId={diningContext.orderId ?? ''} />
       {ride ? (
         <FollowedRide ride={ride} onCleared={onRideRemoved} />

@@ -2,6 +2,7 @@ import { useOffer } from '@app/teams/local-merchants/features/car-service/contex
 import { carServiceRemoved, useToast, withError } from '@app/teams/local-merchants/features/car-service/context/toast';
 import { FollowedRide } from '@app/teams/local-merchants/features/car-service/FollowedRide';
 import { useRideSubmission } from '@app/teams/local-merchants/features/car-service/form/booking';
+import { RideAttemptNotice } from '@app/teams/local-merchants/features/car-service/form/RideAttemptNotice';
 import {
   FormerRides,
   useCancelFormerRide,
@@ -9,7 +10,6 @@ import {
 } from '@app/teams/local-merchants/features/car-service/former-rides';
 import { MerchantMapView } from '@app/teams/local-merchants/features/car-service/parts/maps';
 import type { CheckRideProps } from '@app/teams/local-merchants/features/car-service/types';
-import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import type { CheckRide } from '@core/features/rides/check-ride';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { Button } from '@kit/controls/buttons/Button';
@@ -91,11 +91,7 @@ export function CardAddRide({ ride, onRideAdded, onRideRemoved, orderAmountCents
   return (
     <Box testID="neighborhood-ride" gap="between-sm">
       <SectionHeading title="Your ride" />
-      <OpenAttemptNotice
-        submission={submission}
-        noun="ride"
-        advice="We’re checking with our ride partner. If you try again, only one car will come."
-      />
+      <RideAttemptNotice submission={submission} ride={ride} />
       <FormerRides orderId={orderId} />
       {ride ? (
         <FollowedRide ride={ride} onCleared={onRideRemoved} onEdit={open(ClickEventName.EditRideButtonPressed)} />

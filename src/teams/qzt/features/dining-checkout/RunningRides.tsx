@@ -18,10 +18,11 @@ function RunningRide({ orderId, ride }: { orderId: string; ride: CheckRide }) {
     return visit.orderId === orderId && isOpen(found) && !visit.paidAmountCents;
   });
   const rideDetails = status.kind === 'ride' ? status.ride : undefined;
-  const isShown = rideDetails && !isAtTable && !isLyftRideTerminal(rideDetails.status);
+  const isHidden = isAtTable || isLyftRideTerminal(rideDetails?.status);
   return (
-    <View ref={view}>
-      {isShown && (
+    // Out of the layout, so that it leaves no gap. That also ends the polling.
+    <View ref={view} style={isHidden && { display: 'none' }}>
+      {rideDetails && !isHidden && (
         <RowGroup title="Your ride">
           <LinkRow
             icon="car-front-fill"

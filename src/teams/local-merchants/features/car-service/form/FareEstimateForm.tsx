@@ -9,19 +9,21 @@ import { FareEstimateCard, FareEstimateFormLoader } from '../parts/FareEstimateC
 import { SelectFareEstimate } from '../parts/fare-options';
 import { Section } from '../parts/Section';
 
-const describeTime = ({ pickupEtaSeconds, tripSeconds }: LyftFareEstimate) =>
+const describeTime = ({ pickupEtaSeconds, tripSeconds }: LyftFareEstimate, arrival: string) =>
   pickupEtaSeconds
-    ? `${formatTimeFromSeconds(pickupEtaSeconds)} away`
+    ? `${formatTimeFromSeconds(pickupEtaSeconds)} ${arrival}`
     : `${formatTimeFromSeconds(tripSeconds)} on the road`;
 
 interface Props {
   fares: FareEstimatesResult<LyftFareEstimate>;
   selected?: LyftFareEstimate | null;
+  /** What follows the minutes until the car is there. */
+  arrival?: string;
   onSelect: (fare: LyftFareEstimate) => void;
 }
 
 /** The cars for a trip, with the restaurant's share taken off their prices. */
-export function FareEstimateForm({ fares, selected, onSelect }: Props) {
+export function FareEstimateForm({ fares, selected, arrival = 'away', onSelect }: Props) {
   const { fareEstimates } = fares.data;
   if (fareEstimates.length === 0 && fares.isFetching) return <FareEstimateFormLoader />;
   if (fareEstimates.length === 0) {
@@ -50,7 +52,7 @@ export function FareEstimateForm({ fares, selected, onSelect }: Props) {
       <SelectFareEstimate
         fareEstimates={fareEstimates}
         selected={selected?.rideType}
-        describe={(fare, { subtitle }) => ({ subtitle, description: describeTime(fare) })}
+        describe={(fare, { subtitle }) => ({ subtitle, description: describeTime(fare, arrival) })}
         onSelect={onSelect}
       />
     </Section>

@@ -206,6 +206,7 @@ export function LyftRideSheet({ isOpen, isBooked, onClosed, config, isGuest = fa
                   <FareEstimateForm
                     fares={fares}
                     selected={fareEstimate}
+                    arrival="after checkout"
                     onSelect={({ rideType }) => change({ rideType })}
                   />
                   <PassengerForm form={form} />

@@ -63,7 +63,12 @@ export function RouteLine({ origin, destination }: { origin: RidePlace; destinat
   );
 }
 
-const targetOf = (places: RidePlace[]) => ({ points: places.map(toMapPoint), margin: 28, maxZoom: 15 });
+function targetOf(places: RidePlace[]) {
+  const points = places.map(toMapPoint);
+  const [start, end] = points;
+  // The line between two places bends out of the box around them.
+  return { points: start && end ? curvedPath(start, end, { steps: 8 }) : points, margin: 28, maxZoom: 15 };
+}
 
 /** Where a ride goes, as a small picture. */
 export function MapPreview({ origin, destination }: { origin?: RidePlace | null; destination?: RidePlace | null }) {
