@@ -86,6 +86,8 @@ const NO_PAYMENT_DETAILS: Record<keyof FlightPaymentDetails, null> = {
   cashChargedCurrency: null,
   pointsUsed: null,
   pointsValueInUsd: null,
+  zelkCashUsed: null,
+  airlineCreditUsed: null,
   cardNumberLastFour: null,
   isZelkCard: null,
   cardBrand: null,

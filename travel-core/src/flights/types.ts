@@ -189,6 +189,8 @@ export interface FlightPaymentDetails {
   cashChargedCurrency?: string | null;
   pointsUsed?: PointAmount | null;
   pointsValueInUsd?: TravelAmount | null;
+  zelkCashUsed?: TravelAmount | null;
+  airlineCreditUsed?: TravelAmount | null;
   cardNumberLastFour?: string | null;
   isZelkCard?: boolean | null;
   cardBrand?: string | null;

@@ -169,6 +169,7 @@ export function pay(world: World, memberId: string, payment: FlightPayment) {
     cashChargedCurrency: 'USD',
     pointsUsed: points,
     pointsValueInUsd: toText(pointsCents),
+    zelkCashUsed: toText(zelkCashCents),
     ...(dueCents > 0 && {
       cardNumberLastFour: card?.cardNumberLastFour,
       cardBrand: card?.brand,
@@ -236,6 +237,7 @@ export function bookFlight(world: World, memberId: string, key: string, body: Bo
         taxAmount: offer.taxAmount,
         taxCurrency: 'USD',
         totalAmount: toText(fareCents + servicesCents),
+        airlineCreditUsed: toText(Math.min(creditCents, fareCents + servicesCents)),
       },
     ],
     changes: [],

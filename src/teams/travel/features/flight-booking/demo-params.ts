@@ -2,7 +2,7 @@ import type { DemoParams } from '@core/services/navigation/route-params';
 import { createAirportOrAreaItemFromCode } from '@travel/flights/airports';
 
 export const demoParams: DemoParams = {
-  FlightBooking: { params: { bookingId: 'imported-flight' }, shows: 'Remove flight' },
+  FlightBooking: { params: { bookingId: 'imported-flight' }, shows: 'Remove from my trips' },
   FlightChangeSearch: {
     params: {
       changeType: 'BOTH',

@@ -186,7 +186,7 @@ export function FlightBookingContent({ booking, opensAssistant = false }: Props)
             />
           )}
           {isImported && (
-            <LinkRow icon="trash-regular" title="Remove flight" onPress={() => removalSheet.current?.open()} />
+            <LinkRow icon="trash-regular" title="Remove from my trips" onPress={() => removalSheet.current?.open()} />
           )}
         </RowGroup>
       )}

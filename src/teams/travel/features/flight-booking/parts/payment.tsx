@@ -6,7 +6,7 @@ import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
-import { formatAmount, formatPoints } from '@travel/amounts';
+import { formatAmount, formatPoints, getCostNumber } from '@travel/amounts';
 import { formatTransactionDate } from '@travel/dates';
 import { FlightChangeRefundTo } from '@travel/flights/change/enums';
 import { getFlightCheckoutBaseText } from '@travel/flights/checkout/price-labels';
@@ -31,6 +31,7 @@ interface PartyProps {
 function FlightPaymentDetails({ paymentDetails, ...party }: PartyProps & { paymentDetails: PaymentRecord }) {
   const { baseAmount, baseCurrency, taxAmount, taxCurrency, totalAmount, totalCurrency } = paymentDetails;
   const { cashCharged, cashChargedCurrency, pointsUsed, pointsValueInUsd } = paymentDetails;
+  const { zelkCashUsed, airlineCreditUsed } = paymentDetails;
   return (
     <Box>
       {baseAmount && (
@@ -41,6 +42,10 @@ function FlightPaymentDetails({ paymentDetails, ...party }: PartyProps & { payme
       {(pointsUsed ?? 0) > 0 && (
         <ValueLine label={formatPoints(pointsUsed ?? 0)} value={`-${formatAmount(pointsValueInUsd)}`} />
       )}
+      {getCostNumber(airlineCreditUsed) > 0 && (
+        <ValueLine label="Airline credit" value={`-${formatAmount(airlineCreditUsed)}`} />
+      )}
+      {getCostNumber(zelkCashUsed) > 0 && <ValueLine label="Zelk Cash" value={`-${formatAmount(zelkCashUsed)}`} />}
       <ValueLine label="Charged to card" value={formatAmount(cashCharged, cashChargedCurrency)} />
     </Box>
   );

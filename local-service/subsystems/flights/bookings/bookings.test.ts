@@ -1,0 +1,117 @@
+/** @jest-environment node */
+import { asDollars, asPoints } from '@core/services/format/money';
+import type { FlightBookingRequest } from '@travel/flights/checkout/booking-request';
+import type { FlightOffer } from '@travel/flights/types';
+import type { BookingPassenger } from '@travel/travelers/types';
+import { World } from '../../../kit/world.ts';
+import { availableCreditOf, balancesOf, booksOf } from '../../books/balances.ts';
+import { accountsOf } from '../../rent/accounts.ts';
+import { ADA_ID } from '../../start/members.ts';
+import { creditsOf } from '../credits.ts';
+import { flights, searchFlights } from '../offers.ts';
+import { type BookingBody, bookFlight, flightBookings } from './bookings.ts';
+import { cancelFlight, changeFlight, quoteCancellation, searchChanges } from './changes.ts';
+
+const DAY_MS = 86_400_000;
+
+function setUp() {
+  const clock = { now: Date.parse('2026-02-01T12:00:00Z') };
+  const world = new World(() => new Date(clock.now));
+  const card = accountsOf(world, ADA_ID).wallet.creditCards.find(({ isZelkCard }) => isZelkCard);
+  if (!card) throw new Error('Ada has no Zelk Card');
+  const search = { origin: 'JFK', destination: 'LAX', departureDate: '2026-03-05', returnDate: '2026-03-12' };
+  const { offers } = searchFlights(world, { ...search, adults: 1, children: 0, infants: 0 }, ADA_ID);
+  const offerOf = (fare: string) =>
+    offers.find(({ slices: [out], owner }) => out.fareBrandName === fare && owner.iataCode === 'DL') as FlightOffer;
+  const order = (offer: FlightOffer, overrides: Partial<BookingBody> = {}): BookingBody =>
+    ({
+      offerId: offer.id,
+      amountInUSD: Number(offer.totalAmount),
+      currency: 'USD',
+      passengers: [
+        { id: 'pas_1', type: 'adult', givenName: 'Ada', familyName: 'Moreno', gender: 'f', bornOn: '1991-04-17' },
+      ] as BookingPassenger[],
+      services: [],
+      cardId: String(card.id),
+      points: 0,
+      zelkDeviceInformation: {},
+      ...overrides,
+    }) as FlightBookingRequest;
+  const credit = () => availableCreditOf(world, ADA_ID, card.id);
+  return { clock, world, offerOf, order, credit };
+}
+
+const codeOf = (work: () => unknown) => {
+  try {
+    work();
+  } catch (error) {
+    return (error as { refusal: { code: string } }).refusal.code;
+  }
+  return undefined;
+};
+
+test('a booking charges what the app said, or nothing', () => {
+  const { world, offerOf, order } = setUp();
+  const offer = offerOf('Economy');
+  const before = booksOf(world, ADA_ID).entries.length;
+  const wrong: [Partial<BookingBody>, string][] = [
+    [{ amountInUSD: asDollars(1) }, 'INVALID_AMOUNT'],
+    [{ services: [{ id: 'seat_0_99A_pas_1', quantity: 1 }] }, 'INVALID_SERVICE'],
+    [{ passengers: [] }, 'INVALID_PASSENGER'],
+    [{ airlineCreditIds: ['acd_jetblue_1'] }, 'INVALID_AIRLINE_CREDIT'],
+  ];
+  for (const [change, code] of wrong) {
+    expect(codeOf(() => bookFlight(world, ADA_ID, 'k', order(offer, change)))).toBe(code);
+  }
+  flights(world).fareChange = 4;
+  expect(codeOf(() => bookFlight(world, ADA_ID, 'k', order(offer)))).toBe('INVALID_AMOUNT');
+  expect(booksOf(world, ADA_ID).entries).toHaveLength(before);
+});
+
+test.each([
+  ['Economy Flex', 'original_form_of_payment'],
+  ['Economy', 'airline_credits'],
+  ['Basic Economy', null],
+])('%s is refunded to %s after the first day', (fare, refundTo) => {
+  const { clock, world, offerOf, order, credit } = setUp();
+  const offer = offerOf(fare);
+  const before = { points: balancesOf(world, ADA_ID).points, credit: credit() };
+  const points = asPoints(4000);
+  const cash = asDollars(Math.round(Number(offer.totalAmount) * 100 - 5000) / 100);
+  const { id } = bookFlight(world, ADA_ID, 'k', order(offer, { points, amountInUSD: cash }));
+  clock.now += 2 * DAY_MS;
+  const quote = quoteCancellation(world, ADA_ID, id);
+  expect(quote.refundTo).toBe(refundTo);
+  cancelFlight(world, ADA_ID, quote.cancellationQuoteId);
+  expect(codeOf(() => cancelFlight(world, ADA_ID, quote.cancellationQuoteId))).toBe('ALREADY_CANCELED');
+
+  const isRefunded = refundTo === 'original_form_of_payment';
+  expect(credit() === before.credit).toBe(isRefunded);
+  expect(balancesOf(world, ADA_ID).points >= before.points).toBe(isRefunded);
+  const airlineCredit = creditsOf(world, ADA_ID).find(({ airlineIataCode }) => airlineIataCode === 'DL');
+  expect(airlineCredit?.amount).toBe(refundTo === 'airline_credits' ? offer.totalAmount : undefined);
+});
+
+test('a changed return costs the difference, and canceling gives all of it back', () => {
+  const { world, offerOf, order, credit } = setUp();
+  const before = credit();
+  const offer = offerOf('Economy Flex');
+  const { id } = bookFlight(world, ADA_ID, 'k', order(offer));
+  const slice = { sliceId: offer.slices[1]?.id ?? '', origin: 'LAX', destination: 'JFK', cabinClass: null };
+  const { offers } = searchChanges(world, ADA_ID, {
+    bookingId: id,
+    slices: [{ ...slice, departureDate: '2026-03-14' }],
+  });
+  const change = offers.sort((a, b) => Number(b.changeTotalAmount) - Number(a.changeTotalAmount))[0];
+  expect(change?.slices[0]).toEqual(offer.slices[0]);
+  const difference = Number(change?.changeTotalAmount);
+  const cardId = order(offer).cardId ?? '';
+  changeFlight(world, ADA_ID, { offerId: change?.offerId ?? '', cardId, amountInUSD: Math.max(0, difference) });
+  expect(before - credit()).toBe(Math.round((Number(offer.totalAmount) + difference) * 100));
+  expect(
+    flightBookings(world).find((booking) => booking.id === id)?.offer.slices[1]?.segments[0]?.departingAt,
+  ).toContain('2026-03-14');
+
+  cancelFlight(world, ADA_ID, quoteCancellation(world, ADA_ID, id).cancellationQuoteId);
+  expect(credit()).toBe(before);
+});
