@@ -108,4 +108,14 @@ journey('Another store’s address empties the cart only after a warning', async
   await seeSettledCart(app, '$4.49');
   const { fulfillmentLocation, items } = await readCart(service);
   assert.deepEqual([fulfillmentLocation, items], [1202, { avocados: 1 }]);
+
+  // The store runs out while the cart waits.
+  await app.page.request.post(`${app.url}/-/partner/delivery/stock`, {
+    data: { storeId: 1202, productId: 'avocados', units: 0 },
+  });
+  await app.reload();
+  await app.see('Sold out');
+  assert.equal(await app.find(/^Continue/).isDisabled(), true);
+  await app.press('Remove Avocados');
+  await app.see('Your cart is empty');
 });

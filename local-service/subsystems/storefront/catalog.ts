@@ -56,25 +56,31 @@ export function toPartnerProduct(world: World, storeId: number, product: Catalog
   };
 }
 
-/** Each typed word must begin a word of the product's name or shelf. */
-function matches({ name, subcategory }: CatalogProduct, search: string): boolean {
-  const words = slugOf(`${name} ${subcategory.displayName} ${subcategory.zelkCategory}`).split('-');
+/** Each typed word must begin a word of the text. */
+function matches(text: string, search: string): boolean {
+  const words = slugOf(text).split('-');
   return slugOf(search)
     .split('-')
     .every((typed) => words.some((word) => word.startsWith(typed)));
 }
 
+const textOf = ({ name, subcategory }: CatalogProduct) =>
+  `${name} ${subcategory.displayName} ${subcategory.zelkCategory}`;
+
 function browse(exchange: Exchange) {
   requirePartner(exchange);
   const query = parseQuery(page, exchange.query);
   const store = requireStore(query.locationId);
+  const search = query.search?.trim();
   const found = PRODUCTS.filter(
     (product) =>
       (!query.zelkCategory || product.subcategory.zelkCategory === query.zelkCategory) &&
       (!query.categoryKey || product.subcategory.id === query.categoryKey) &&
       (!query.tag || product.tags.includes(query.tag)) &&
-      (!query.search?.trim() || matches(product, query.search)),
+      (!search || matches(textOf(product), search)),
   );
+  // "Cheese" finds cheddar by its shelf, but after what is called cheese.
+  if (search) found.sort((one, other) => Number(matches(other.name, search)) - Number(matches(one.name, search)));
   if (query.sort === 'PRICE_ASC') found.sort((one, other) => one.priceCents - other.priceCents);
   if (query.sort === 'PRICE_DESC') found.sort((one, other) => other.priceCents - one.priceCents);
   const { offset = 0, limit = found.length } = query;

@@ -20,10 +20,10 @@ const MESSAGE_BY_CODE = new Map<string, MessageKey>([
 
 export function getStorefrontErrorMessage(error: unknown, fallback: string = StorefrontErrorMessages.DEFAULT): string {
   if (!error) return fallback;
-  const { code, message } = format(error);
+  const { code, message, humanReadableMessage } = format(error);
   const known = MESSAGE_BY_CODE.get(code);
   if (known) return StorefrontErrorMessages[known];
-  return message?.trim() ? message : fallback;
+  return humanReadableMessage && message.trim() ? message : fallback;
 }
 
 interface Failure {
@@ -75,7 +75,7 @@ export function reportStorefrontError(error: unknown, { fallback, trackingCode, 
     {
       type,
       title: getStorefrontErrorMessage(error, fallback ?? title),
-      rightElement: onRetry && <ButtonLink content={actionText} color="secondary" size="small" onPress={retry} />,
+      rightElement: onRetry && <ButtonLink content={actionText} size="small" onPress={retry} />,
     },
     { id: TOAST_ID, position: 'bottom-center' },
   );

@@ -8,6 +8,7 @@ import type { Coordinates, DeliveryAddress, DeliveryLocationDetails } from '@cor
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { format } from '@core/services/errors/zelk-error';
 import { parseInTimezone } from '@core/services/time/date-time';
+import { trustedNow } from '@core/services/time/event-countdown';
 import { randomUuid } from '@platform/random';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
@@ -236,7 +237,8 @@ export function useDeliveryLocation(): { status: Resolution; fulfillmentLocation
 
   const resolve = useEffectEvent(async () => {
     const [latest] = readRecentDeliveryAddresses();
-    if (latest) return onSetStorefrontDeliveryInfo(latest);
+    // The member may have moved since, so the home is looked up.
+    if (latest && !latest.isHome) return onSetStorefrontDeliveryInfo(latest);
     if (!(await locateByUserAddress()) && !(await locateByGeolocation())) setHasFailed(true);
   });
   const isMissing = !fulfillmentLocation;
@@ -267,7 +269,7 @@ export function useIsFullfillmentLocationOpen(address?: DeliveryAddress) {
   const { deliveryHours, deliveryEnabled = false, timezone } = data ?? {};
   const read = (text?: string) => (text ? parseInTimezone(text, timezone ?? deviceZone()) : undefined);
   const [openFromDate, openToDate] = [read(deliveryHours?.openFrom), read(deliveryHours?.openTo)];
-  const isOpen = isWithinHours(Date.now(), openFromDate, openToDate) && deliveryEnabled;
+  const isOpen = isWithinHours(trustedNow(), openFromDate, openToDate) && deliveryEnabled;
   return { isOpen, deliveryEnabled, isLoading, openFromDate, openToDate, timezone };
 }
 

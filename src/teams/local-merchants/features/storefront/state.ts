@@ -1,4 +1,5 @@
 import { memberKey } from '@core/features/auth/member-keys';
+import { homeChanged } from '@core/features/residence/actions';
 import { useAppDispatch, useShallowEqualSelector } from '@core/features/store/hooks';
 import { registerSlice } from '@core/features/store/registry';
 import type { Coordinates, DeliveryAddress, DeliveryLocationDetails } from '@core/features/storefront/types';
@@ -48,6 +49,8 @@ const storefrontSlice = createSlice({
     /** The next visit looks for the delivery address anew. */
     setCartReset: () => initialState,
   },
+  extraReducers: (builder) =>
+    builder.addCase(homeChanged, (state) => (state.isHome || !state.isAddressSet ? initialState : state)),
 });
 
 export const {

@@ -113,7 +113,8 @@ test('query texts, opening hours and failures', () => {
   expect(getStorefrontErrorMessage({ code: 'INSUFFICIENT_ZELK_CASH', message: 'No' })).toBe(
     CHECKOUT_ERROR_INSUFFICIENT_FUNDS,
   );
-  expect(getStorefrontErrorMessage({ code: 'OTHER', message: '  ' })).toBe(DEFAULT);
+  expect(getStorefrontErrorMessage({ code: 'OTHER', message: '  ', humanReadableMessage: true })).toBe(DEFAULT);
+  expect(getStorefrontErrorMessage({ code: 'OTHER', message: 'ECONNRESET' })).toBe(DEFAULT);
   expect(getStorefrontErrorKey({ httpError: { status: 503 } })).toBe('api_error:503:fetch_error');
   expect(getStorefrontErrorKey(new TypeError('x'))).toBe('TypeError');
   expect(getStorefrontErrorKey({ code: 'X1' })).toBe('error:X1');

@@ -20,7 +20,11 @@ export function useCartActions(item: StorefrontCartItem) {
   const [isAskingToClear, setIsAskingToClear] = useState(false);
 
   function send(by: number) {
-    dispatch(changeCartQuantity(item, by, fulfillmentLocation)).catch((error) => handleError(error, { fallback }));
+    dispatch(changeCartQuantity(item, by, fulfillmentLocation)).catch((error) => {
+      // What the store refused, it would refuse again.
+      const isRefused = error.status >= 400 && error.status < 500;
+      handleError(error, { fallback, onRetry: isRefused ? undefined : () => send(by) });
+    });
   }
 
   function change(by: number) {

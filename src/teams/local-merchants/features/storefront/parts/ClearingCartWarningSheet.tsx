@@ -27,7 +27,7 @@ interface Props {
 export function ClearingCartWarningSheet({ isOpen, onClose, onConfirm, confirmText = CONFIRM }: Props) {
   return (
     <SheetDialog show={isOpen} close={onClose} accessibilityLabel={TITLE}>
-      <Box gap="between-lg">
+      <Box gap="between-md" pt="padding-3xl">
         <ClearingCartWarningHeader onClose={onClose} />
         <Box gap="between-xs">
           <Heading.Sm>{TITLE}</Heading.Sm>
@@ -49,4 +49,4 @@ export function ClearingCartWarningSheet({ isOpen, onClose, onConfirm, confirmTe
 }
 ClearingCartWarningSheet.displayName = 'ClearingCartWarningSheet';
 
-const styles = StyleSheet.create({ header: { flexDirection: 'row', marginLeft: -8, marginTop: -4 } });
+const styles = StyleSheet.create({ header: { flexDirection: 'row', marginLeft: -8 } });
