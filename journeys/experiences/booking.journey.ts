@@ -44,6 +44,7 @@ journey('An experience is found nearby and booked once when the response is lost
 
   await app.press('Done');
   await app.see('Show this at the door');
+  assert.ok(await app.find('Checkout').isDisabled(), 'What was just booked is no longer chosen.');
   await app.reload();
   await app.see('Show this at the door');
 });

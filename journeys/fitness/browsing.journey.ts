@@ -1,4 +1,6 @@
 import assert from 'node:assert/strict';
+import { getMerchant } from '../../local-service/subsystems/town/merchants.ts';
+import { clockToInstant, onClockOf } from '../../local-service/subsystems/town/open-days.ts';
 import { journey } from '../lib/journey.ts';
 
 journey('A member finds a class by day, kind and favorite studio', async ({ app, page, service }) => {
@@ -32,16 +34,25 @@ journey('A member finds a class by day, kind and favorite studio', async ({ app,
   await app.see(/^No classes on/);
 });
 
-journey('A brand’s tile leads to its benefits and classes', async ({ app, page }) => {
+journey('Late in the evening, the classes of a brand and a studio start with tomorrow', async (tools) => {
+  const { app, page, service } = tools;
+  const studio = getMerchant('still-water-yoga');
+  const tonight = clockToInstant(studio, `${onClockOf(studio, await service.now()).slice(0, 10)}T22:30:00`);
+  await service.setClock(tonight);
+  await page.clock.setSystemTime(tonight);
   await app.signIn();
   await app.open('/neighborhood/categories/FITNESS.CATEGORY');
   await app.press("Barry's");
   await app.see('Your benefits at Barry’s');
   await app.press('See Barry’s classes');
-  await app.press(/^Sun|^Mon|^Tue|^Wed|^Thu|^Fri|^Sat/);
   await page
     .getByTestId(/^class-barrys=/)
     .first()
     .waitFor();
   await app.checkScreen('the brand’s classes');
+
+  await app.open('/neighborhood');
+  await app.press(/^Still Water Yoga/);
+  await app.press(/^Book/);
+  await app.see('Review and book');
 });

@@ -46,11 +46,18 @@ journey(
     const [booked] = await readBookings(service);
     await app.press('Done');
 
+    // The brand's list offers the class no second time.
+    await app.open('/fitness/partners/soulcycle');
+    const day = new Date(`${ride.startDateTime.slice(0, 10)}T12:00Z`);
+    await app.press(new RegExp(day.toLocaleDateString('en-US', { month: 'short', day: 'numeric', timeZone: 'UTC' })));
+    await app.press(`View ${ride.title}`);
+    await app.find('Manage booking').waitFor();
+
     const changeSpot = async (seat: Locator) => {
       await app.see('Change your spot');
       await seat.click();
       await app.press('Change my spot');
-      await app.see('You’re booked');
+      await app.see('Your spot is changed');
       const [changed, ...others] = await readBookings(service);
       assert.equal(others.length, 0);
       await app.press('Done');

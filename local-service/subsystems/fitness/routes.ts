@@ -81,6 +81,9 @@ function classesOf({ world }: Exchange, studio: Studio, query: ClassQuery): Sche
   return until < from ? [] : scheduleOf(studio, from, until).filter((item) => matches(item, query));
 }
 
+/** The gym partner's clubs belong to no region. */
+const hasRegion = ({ brand }: Studio) => brand !== 'equinox';
+
 const isOfBrand = (studio: Studio, brand = 'all') => brand === 'all' || studio.brand === brand.toLowerCase();
 
 function nearestStudios({ latitude, longitude }: Partial<Point>) {
@@ -211,13 +214,13 @@ export const fitnessRoutes: Route[] = [
       query,
     );
     const regions = REGIONS.filter((region) =>
-      STUDIOS.some((studio) => studio.region === region && isOfBrand(studio, brand)),
+      STUDIOS.some((studio) => studio.region === region && hasRegion(studio) && isOfBrand(studio, brand)),
     );
     return { regions: regions.map(({ regionId, name }) => ({ regionId, name })) };
   }),
   get('/fitness/regions/nearest', ({ query }) => {
     const { brand, ...center } = parseQuery(z.strictObject({ ...position, brand: z.string() }), query);
-    const near = nearestStudios(center).find(({ studio }) => isOfBrand(studio, brand));
+    const near = nearestStudios(center).find(({ studio }) => hasRegion(studio) && isOfBrand(studio, brand));
     return near ? { nearestRegion: { regionId: near.studio.region.regionId } } : {};
   }),
   get('/fitness/locations', listLocations),

@@ -27,8 +27,9 @@ const fitnessNavigation = {
 
   goToFitnessCheckout: ({ brand, zelkClassId }: ClassKey) => navigate('FitnessCheckout', { brand, zelkClassId }),
 
-  goToBookingConfirmation: ({ brand, zelkClassId, bookingId }: ClassKey & { bookingId?: string }) =>
-    navigate('FitnessBookingConfirmation', { brand, zelkClassId, bookingId }),
+  /** `isSeatChange`: nothing was paid, and the class was booked before. */
+  goToBookingConfirmation: (booking: ClassKey & { bookingId?: string; isSeatChange?: boolean }) =>
+    navigate('FitnessBookingConfirmation', booking),
 };
 
 export const useFitnessNavigation = () => fitnessNavigation;

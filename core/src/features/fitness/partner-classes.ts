@@ -18,6 +18,7 @@ import {
   selectFitnessBookedClassesFormatted,
   selectHasBrandsAndLocationsError,
   selectHasFitnessClassesError,
+  selectHasLoadedStudios,
   selectHasNearestFitnessLocationsError,
   selectHasNearestFitnessRegionError,
   selectHasSearchedClasses,
@@ -158,15 +159,20 @@ export function useFitnessPartnerLocationsV2({ brand, defaultCoordinates, region
   const error = hasRegionError || hasLocationsError;
   const allRegions = useSelector(selectAllRegions);
   const fitnessRegions = useSelector(selectRegionsByBrand)[brand ?? ''] ?? [];
+  const nearestRegion = useShallowEqualSelector(selectNearestFitnessRegion);
+  // The nearest region may still be that of the brand shown before.
+  const ownNearestRegion = allRegions[key ?? '']?.find(({ id }) => id === nearestRegion?.regionId);
   return {
     error,
     refetch,
+    /** Also when there are no studios, or they couldn't be read. */
+    isLoaded: useSelector((state: RootState) => selectHasLoadedStudios(state, key ?? '')),
     regionOptions: !error && key ? (allRegions[key] ?? []) : [NEARBY_CLASSES_OPTION],
     fitnessRegions,
     fitnessRegionsOptions: fitnessRegions.map(({ value, name }) => ({ id: value, name })),
     locationOptions: useSelector((state: RootState) =>
-      selectLocationsForBrandInRegion(state, key ?? '', regionId, true),
+      selectLocationsForBrandInRegion(state, key ?? '', regionId ?? ownNearestRegion?.id, true),
     ),
-    nearestRegion: useShallowEqualSelector(selectNearestFitnessRegion),
+    nearestRegion,
   };
 }

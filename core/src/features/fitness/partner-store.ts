@@ -205,6 +205,9 @@ export function selectHasSearchedClasses(state: RootState, locationId: string | 
   return toCalendarDate(new Date(answeredSearch.startDateTime)) === day;
 }
 
+export const selectHasLoadedStudios = (state: RootState, brand: string) =>
+  selectFitness(state).studios[brand] !== undefined;
+
 export const selectNearestFitnessRegion = (state: RootState): FitnessRegion | undefined => {
   const { regions, nearestRegionId } = selectFitness(state);
   return Object.values(regions)

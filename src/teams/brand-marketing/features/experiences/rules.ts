@@ -19,9 +19,9 @@ export const formatInZone = (date: string, pattern: string, timeZone?: string): 
 /** Nearest first. Experiences without coordinates keep their order at the end. */
 export function sortByDistance(experiences: readonly Experience[], origin?: Partial<Point> | null): Experience[] {
   const { latitude, longitude } = origin ?? {};
-  if (latitude === undefined || longitude === undefined) return [...experiences];
+  if (latitude == null || longitude == null) return [...experiences];
   const distanceOf = ({ merchant }: Experience) =>
-    merchant.latitude === undefined || merchant.longitude === undefined
+    merchant.latitude == null || merchant.longitude == null
       ? Number.MAX_VALUE
       : distanceBetween({ latitude, longitude }, { latitude: merchant.latitude, longitude: merchant.longitude });
   return experiences

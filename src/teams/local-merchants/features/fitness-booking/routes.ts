@@ -19,8 +19,8 @@ declare module '@core/services/navigation/route-params' {
     ChangeBikeBarrys: { zelkClassId: string };
     ComplimentaryAddons: ClassKey;
     FitnessCheckout: ClassKey;
-    FitnessBookingConfirmation: ClassKey & { bookingId?: string };
-    FitnessPostPayment: ClassKey & { bookingId?: string };
+    FitnessBookingConfirmation: ClassKey & { bookingId?: string; isSeatChange?: boolean };
+    FitnessPostPayment: ClassKey & { bookingId?: string; isSeatChange?: boolean };
     FitnessAccountLink: { brand: string };
     FitnessAccountCallback: undefined;
     SCTermsAndConditionsScreen: { brand: string };

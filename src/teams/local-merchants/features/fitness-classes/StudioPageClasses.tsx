@@ -8,8 +8,8 @@ import { useGetFitnessClassesByMerchantCatalogIdQuery } from '@core/features/fit
 import { getTimeIntervalForDate } from '@core/features/fitness/search-window';
 import type { FitnessClassRecord } from '@core/features/fitness/types';
 import { getMerchantCatalogId } from '@core/features/merchants/rules';
-import { toCalendarDate } from '@core/services/time/calendar-date';
 import { useTimestamp } from '@core/services/time/use-time';
+import { useEffect } from 'react';
 import type { ClassFilters } from '../merchant-page/fitness/class-filters';
 import { StudioClassList } from '../merchant-page/fitness/StudioClassList';
 import type { MerchantProps } from '../merchant-page/plug-ins';
@@ -18,10 +18,13 @@ const REFRESH_MS = 60 * 60_000;
 
 interface Props extends MerchantProps {
   filters: ClassFilters;
+  /** The day has no classes, or none that start later. */
+  onNoClasses?: () => void;
 }
 
 /** A studio's classes on its merchant page. */
-export default function StudioPageClasses({ merchant, filters: { date, category, timeOfDay } }: Props) {
+export default function StudioPageClasses({ merchant, filters, onNoClasses }: Props) {
+  const { day, category, timeOfDay } = filters;
   const { isAuthenticated } = useAuthEnforcer();
   const { getState, findBooking } = useFitnessClassStates();
   const { bookClass } = useFitnessClassNavigation();
@@ -30,12 +33,17 @@ export default function StudioPageClasses({ merchant, filters: { date, category,
   const query = useGetFitnessClassesByMerchantCatalogIdQuery(
     {
       merchantCatalogId: getMerchantCatalogId(merchant),
-      ...getTimeIntervalForDate(toCalendarDate(new Date(date)), now),
+      ...getTimeIntervalForDate(day, now),
       category,
       timeOfDay,
     },
     { skip: !isAuthenticated },
   );
+
+  const hasNoClasses = query.currentData?.length === 0;
+  useEffect(() => {
+    if (hasNoClasses) onNoClasses?.();
+  }, [hasNoClasses, onNoClasses]);
 
   const classes = (query.currentData ?? []).map((item) => {
     const state = getState(toFitnessClassItem(item));

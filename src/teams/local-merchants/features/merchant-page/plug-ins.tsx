@@ -17,7 +17,7 @@ interface Slots {
   /** Above a restaurant's main action, in place of the invitation that it is given. */
   openCheck: MerchantProps & { otherwise: ReactNode };
   /** Under the class filters of a studio. It loads the classes and can draw them with `StudioClassList`. */
-  studioClasses: MerchantProps & { filters: ClassFilters };
+  studioClasses: MerchantProps & { filters: ClassFilters; onNoClasses?: () => void };
   /** In the body of the gym partner's clubs. */
   gymProfileCard: MerchantProps;
   gymActionTiles: MerchantProps;

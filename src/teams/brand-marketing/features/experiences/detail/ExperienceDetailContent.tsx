@@ -9,7 +9,7 @@ import {
   useSubscribeToExperienceMutation,
 } from '@core/features/experiences/requests';
 import { clearCurrentExperience, setCheckoutData, setCurrentExperience } from '@core/features/experiences/state';
-import { EventType, type Experience } from '@core/features/experiences/types';
+import { EventType, type Experience, type ExperienceBooking } from '@core/features/experiences/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { isRecord } from '@core/services/errors/http-failure';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -84,17 +84,19 @@ function Introduction({ experience }: { experience: Experience }) {
   );
 }
 
-/** The member's tickets for this experience that can still be used. */
-function OwnTickets({ experienceId }: { experienceId: string }) {
-  const { data = [] } = useGetExperienceBookingsQuery();
-  const upcoming = data.filter(
-    (booking) => booking.experienceId === experienceId && new Date(booking.endsAt) > new Date(),
-  );
-  if (upcoming.length === 0) return null;
+/** The member's tickets for this experience that can still be used; undefined until they are known. */
+function useOwnTickets(experienceId: string): ExperienceBooking[] | undefined {
+  const { isAuthenticated } = useAuth();
+  const { data } = useGetExperienceBookingsQuery(undefined, { skip: !isAuthenticated });
+  return data?.filter((booking) => booking.experienceId === experienceId && new Date(booking.endsAt) > new Date());
+}
+
+function OwnTickets({ tickets }: { tickets: ExperienceBooking[] }) {
+  if (tickets.length === 0) return null;
   return (
     <Box gap="between-sm">
       <SectionHeading title="You’re going" />
-      {upcoming.map((booking) => (
+      {tickets.map((booking) => (
         <BookingTicket key={booking.id} booking={booking} />
       ))}
     </Box>
@@ -167,6 +169,13 @@ function LoadedExperience({
   const dispatch = useAppDispatch();
   const { isAuthenticated } = useAuth();
   const [choice, setChoice] = useState<SpotChoice>({});
+  const tickets = useOwnTickets(experience.id);
+  const [knownTickets, setKnownTickets] = useState(tickets?.length);
+  if (tickets && tickets.length !== knownTickets) {
+    setKnownTickets(tickets.length);
+    // Left as it was, the choice that was just booked would be one press away from a second booking.
+    if (knownTickets !== undefined) setChoice({});
+  }
   const { isSubscribed, isSubscribing, request } = useSubscription(experience, choice.guestCount);
   const lookUp = useBookingLookUp(experience.id);
 
@@ -214,7 +223,7 @@ function LoadedExperience({
             noun="booking"
             advice="We’re checking with the host. You won’t be charged twice."
           />
-          <OwnTickets experienceId={experience.id} />
+          <OwnTickets tickets={tickets ?? []} />
         </>
       )}
       <AccessTimes experience={experience} />

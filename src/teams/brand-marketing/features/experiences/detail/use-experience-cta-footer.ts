@@ -27,8 +27,11 @@ interface CtaFooter {
 const CLOSED: CtaFooter = { text: 'Booking has closed.', label: 'Closed' };
 const NOT_ANNOUNCED: CtaFooter = { text: 'Booking isn’t open yet.', label: 'Coming soon' };
 
-const describeFirstStep = ({ claimStatus }: Experience) =>
-  claimStatus === 'PURCHASED' ? 'You’re going. Want more spots?' : 'Choose your guests and a time.';
+function describeNextStep({ claimStatus }: Experience, { guestCount, ticketOptionId }: SpotChoice) {
+  if (guestCount) return 'Choose a time.';
+  if (ticketOptionId) return 'Choose how many guests.';
+  return claimStatus === 'PURCHASED' ? 'You’re going. Want more spots?' : 'Choose your guests and a time.';
+}
 
 /** The one thing that can be done about the experience now. */
 export function useExperienceCtaFooter({
@@ -70,7 +73,7 @@ export function useExperienceCtaFooter({
     ({ ticketOptionId }) => ticketOptionId === choice.ticketOptionId,
   );
   const totals = option && getCheckoutTotals(experience, { ticketOptionId: option.ticketOptionId, quantity });
-  if (!totals) return { text: quantity > 0 ? 'Choose a time.' : describeFirstStep(experience), label: 'Checkout' };
+  if (!totals) return { text: describeNextStep(experience, choice), label: 'Checkout' };
   const { totalCostCents, totalCostPoints, isFree } = totals;
   const amounts = [
     totalCostCents > 0 && formatCurrencyFromCents(totalCostCents),

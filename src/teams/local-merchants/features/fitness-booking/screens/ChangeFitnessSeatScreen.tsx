@@ -74,7 +74,7 @@ function SeatSelection({ fitnessClass, params }: { fitnessClass: FitnessClassRec
       showToast({ title: 'Unable to change your spot. Please try again.', type: 'negative' });
     }
     if (outcome.kind !== 'accepted') return;
-    goToBookingConfirmation({ brand, zelkClassId, bookingId: ownBookingId });
+    goToBookingConfirmation({ brand, zelkClassId, bookingId: ownBookingId, isSeatChange: true });
     events.success(SuccessEventName.SeatChangeConfirmed, { brand, zelkClassId, seatId, bookingId: ownBookingId });
   }
 

@@ -28,9 +28,10 @@ function useFlowRemoval() {
   }, [navigation]);
 }
 
-/** What was booked and paid, as the service holds it. */
-function Receipt({ booking }: { booking: FitnessBookingRecord }) {
-  const { summaryDetails, brandDisplayName, location, seat, addOns = [], payment } = booking;
+/** What was booked and paid, as the service holds it. A change of spot costs nothing, so it lists no payment. */
+function Receipt({ booking, isSeatChange }: { booking: FitnessBookingRecord; isSeatChange: boolean }) {
+  const { summaryDetails, brandDisplayName, location, seat, addOns = [] } = booking;
+  const payment = isSeatChange ? undefined : booking.payment;
   const { cardCents = 0, points = 0, creditCents = 0, zelkCashCents = 0, pointsEarned = 0 } = payment ?? {};
   const cents = (amount: number) => amount > 0 && formatCurrencyFromCents(amount);
   const lines: [label: string, value: string | false | undefined][] = [
@@ -57,6 +58,7 @@ export default function FitnessPostPaymentScreen({
   route: { params },
 }: ScreenProps<'FitnessBookingConfirmation'> | ScreenProps<'FitnessPostPayment'>) {
   const { popToTop } = useZelkNavigation();
+  const { isSeatChange = false } = params;
   const zelkClassId = decodeClassId(params.zelkClassId);
   const { data: bookings, isError } = useGetFitnessClassBookingsV2Query({ includeSoulcycle: true });
   const booking = bookings?.find((held) => held.id === params.bookingId || held.zelkClassId === zelkClassId);
@@ -68,11 +70,11 @@ export default function FitnessPostPaymentScreen({
         <ResultPage
           testID="fitness-booked"
           status="success"
-          title="You’re booked"
+          title={isSeatChange ? 'Your spot is changed' : 'You’re booked'}
           text="Arrive ten minutes early to get set up."
           onDone={popToTop}
         >
-          {booking ? <Receipt booking={booking} /> : !isError && <LoadingRows count={2} />}
+          {booking ? <Receipt booking={booking} isSeatChange={isSeatChange} /> : !isError && <LoadingRows count={2} />}
         </ResultPage>
       </ConditionalThemeWrapper>
     </ThemeProvider>

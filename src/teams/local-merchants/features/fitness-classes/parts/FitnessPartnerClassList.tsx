@@ -1,5 +1,7 @@
+import { useGetFitnessClassBookingsV2Query } from '@core/features/fitness/requests';
 import type { FitnessBooking } from '@core/features/fitness/types';
 import type { FitnessPartner } from '@core/features/fitness/use-fitness-partner';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { PageList } from '@kit/screen/PageList';
 import { EmptyState, ErrorState } from '@kit/screen/states';
@@ -20,20 +22,32 @@ interface Props {
 
 /** A brand's classes at one studio on one day. */
 export function FitnessPartnerClassList({ classes, partner, isForVellora, onViewAll, ...query }: Props) {
+  const { navigateTo } = useZelkNavigation();
+  // Until the bookings are known, a class that the member has booked would offer "Book".
+  const { isLoading: isLoadingBookings } = useGetFitnessClassBookingsV2Query({ includeSoulcycle: true });
+
   function renderEmpty() {
     if (query.hasFailed) return <ErrorState title="We couldn’t load these classes" onRetry={query.onRetry} />;
     if (query.isLoading) return <FitnessClassSectionCardListSkeleton />;
-    return <EmptyState icon="calendar-regular" title="There are no available classes for the selected location." />;
+    return (
+      <EmptyState
+        icon="calendar-regular"
+        title="There are no available classes for the selected location."
+        action={isForVellora ? undefined : { label: 'Browse all classes', onPress: () => navigateTo('FitnessFlow') }}
+      />
+    );
   }
 
   return (
     <PageList
       data={classes}
+      extraData={isLoadingBookings}
       keyExtractor={({ id }) => String(id)}
       renderItem={({ item }) => (
         <FitnessClassCard
           classData={item}
           brand={item.brand}
+          isLoading={isLoadingBookings}
           instructorFallbackImageUrl={partner?.instructorFallbackImage}
           onlyShowingVelloraContent={isForVellora}
         />

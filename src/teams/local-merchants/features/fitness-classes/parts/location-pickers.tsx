@@ -29,11 +29,25 @@ export const RegionModalSelect = ({ options, value, onChange }: PickerProps<Regi
   />
 );
 
-/** Half a screen's width has no room for the distance, so only the list names it. */
-export const LocationModalSelect = ({ options, value, onChange }: PickerProps<Studio>) => (
+/** "Equinox Parkside • 0.8 mi" as "Parkside • 0.8 mi". A studio that has only the brand's name keeps it. */
+function withoutBrand(name: string, brandName: string) {
+  const rest = name.startsWith(`${brandName} `) ? name.slice(brandName.length + 1) : name;
+  return rest.startsWith('•') ? name : rest;
+}
+
+/** Half a screen's width has no room for the brand, which the page names, and the distance shows only in the list. */
+export const LocationModalSelect = ({
+  options,
+  value,
+  onChange,
+  brandName,
+}: PickerProps<Studio> & { brandName: string }) => (
   <ModalSelect
     accessibilityLabel="Studio"
-    options={options.map(({ id, name, labelName }) => ({ id, label: id === value ? labelName : name }))}
+    options={options.map(({ id, name, labelName }) => ({
+      id,
+      label: withoutBrand(id === value ? labelName : name, brandName),
+    }))}
     value={value}
     onChange={(id) => onChange(String(id))}
   />
@@ -42,23 +56,27 @@ export const LocationModalSelect = ({ options, value, onChange }: PickerProps<St
 interface Props {
   regions: readonly Region[];
   studios: readonly Studio[];
+  brandName: string;
   selected: SelectedStudio;
   onSelect: (selected: SelectedStudio) => void;
 }
 
-/** The region and the studio, side by side. */
-export const FitnessLocationWrapper = ({ regions, studios, selected, onSelect }: Props) => (
+/** The region and the studio, side by side. A brand without regions has only the second. */
+export const FitnessLocationWrapper = ({ regions, studios, brandName, selected, onSelect }: Props) => (
   <View style={styles.pickers}>
-    <View style={styles.picker}>
-      <RegionModalSelect
-        options={regions}
-        value={selected.selectedRegionId}
-        onChange={(selectedRegionId) => onSelect({ selectedRegionId })}
-      />
-    </View>
+    {regions.length > 0 && (
+      <View style={styles.picker}>
+        <RegionModalSelect
+          options={regions}
+          value={selected.selectedRegionId}
+          onChange={(selectedRegionId) => onSelect({ selectedRegionId })}
+        />
+      </View>
+    )}
     <View style={styles.picker}>
       <LocationModalSelect
         options={studios}
+        brandName={brandName}
         value={selected.selectedStudioId}
         onChange={(selectedStudioId) => onSelect({ ...selected, selectedStudioId })}
       />

@@ -56,31 +56,35 @@ export default function PartnerClassesScreen({ route }: ScreenProps<'FitnessPart
   const search = useFitnessPartnerClasses({ location, date: isForVellora ? memberDay.date : day, isForVellora });
   const hasNoClasses = search.classes.length === 0 && !search.loading && !search.error;
   if (hasNoClasses && !isForVellora) skipToday();
-  const hasNoStudios = places.error && locationOptions.length === 0;
+  const hasNoStudios = places.isLoaded && locationOptions.length === 0;
+  const hasNoPlaces = hasNoStudios && places.error;
   const name = fitnessPartner?.name ?? normalizeBrandName(brand);
 
   return (
     <ThemeProvider colorOptions={{ context: isForVellora ? 'vellora' : 'fitness' }}>
       <PageFrame title={isForVellora ? `Free ${name} classes` : `${name} classes`}>
-        <Box gap="between-md" pb="padding-xl">
-          <FitnessLocationWrapper
-            regions={regionOptions}
-            studios={locationOptions}
-            selected={location}
-            onSelect={setChosen}
-          />
-          {isForVellora ? (
-            <Box px="padding-4xl">
-              <Secondary.Md>{memberDay.text}</Secondary.Md>
-            </Box>
-          ) : (
-            <DatePicker selectedDate={day} onSelect={setDay} daysToRender={DAYS_OFFERED} />
-          )}
-        </Box>
+        {!hasNoStudios && (
+          <Box gap="between-md" pb="padding-xl">
+            <FitnessLocationWrapper
+              regions={regionOptions}
+              studios={locationOptions}
+              brandName={name}
+              selected={location}
+              onSelect={setChosen}
+            />
+            {isForVellora ? (
+              <Box px="padding-4xl">
+                <Secondary.Md>{memberDay.text}</Secondary.Md>
+              </Box>
+            ) : (
+              <DatePicker selectedDate={day} onSelect={setDay} daysToRender={DAYS_OFFERED} />
+            )}
+          </Box>
+        )}
         <FitnessPartnerClassList
           classes={search.classes}
-          isLoading={search.loading}
-          hasFailed={hasNoStudios || search.error}
+          isLoading={search.loading && !hasNoStudios}
+          hasFailed={hasNoPlaces || search.error}
           onRetry={hasNoStudios ? places.refetch : search.refetch}
           partner={fitnessPartner}
           isForVellora={isForVellora}

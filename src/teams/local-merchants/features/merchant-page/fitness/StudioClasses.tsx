@@ -1,5 +1,4 @@
 import { getCategoryLabel } from '@core/features/fitness/texts';
-import { EASTERN_TIMEZONE, parseInTimezone } from '@core/services/time/date-time';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { ChipSelect } from '@kit/controls/chips/ChipSelect';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
@@ -7,8 +6,10 @@ import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Box } from '@kit/styles/Box';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { useDaysForPicker } from '../../fitness-classes/parts/DatePicker';
+import { useClassDay } from '../../fitness-classes/use-class-day';
 import { type MerchantProps, PlugIn } from '../plug-ins';
-import { type ClassFilters, getInitialClassFilters, getStudioCategories, TIMES_OF_DAY } from './class-filters';
+import { type ClassFilters, getStudioCategories, TIMES_OF_DAY } from './class-filters';
 
 const DAYS_OFFERED = 7;
 
@@ -28,42 +29,45 @@ const ChipRow = <Value extends string>({ choices, selected, onSelect }: ChipRowP
 
 /** The filters of a studio's classes, above the list that the classes feature plugs in. */
 export default function StudioClasses({ merchant }: MerchantProps) {
-  const { metadata, timeZone = EASTERN_TIMEZONE } = merchant.entityData;
-  const [initial, setInitial] = useState(() => getInitialClassFilters(metadata?.brand, new Date()));
-  const [changes, setChanges] = useState<Partial<ClassFilters>>({});
-  const filters = { ...initial, ...changes };
-  const isFiltered =
-    filters.date !== initial.date || filters.category !== initial.category || Boolean(filters.timeOfDay);
-  const categories = getStudioCategories(metadata?.brand);
-
-  const days = Array.from({ length: DAYS_OFFERED }, (_, index): [string, string] => {
-    if (index === 0) return [initial.date, 'Today'];
-    const day = parseInTimezone(initial.date, timeZone);
-    day.setDate(day.getDate() + index);
-    return [new Date(day.getTime()).toISOString(), day.format('ddd D')];
-  });
+  const categories = getStudioCategories(merchant.entityData.metadata?.brand);
+  const { day, setDay, skipToday } = useClassDay();
+  const { days } = useDaysForPicker({ daysToRender: DAYS_OFFERED });
+  const [chosen, setChosen] = useState<Omit<ClassFilters, 'day'>>({});
+  const isFiltered = Boolean(chosen.category || chosen.timeOfDay);
+  // A brand with a single category always has it selected.
+  const category = categories.length === 1 ? categories[0] : chosen.category;
 
   const toggle = (name: 'category' | 'timeOfDay') => (value: string) =>
-    setChanges({ ...changes, [name]: filters[name] === value ? undefined : value });
-
-  function reset() {
-    setInitial(getInitialClassFilters(metadata?.brand, new Date()));
-    setChanges({});
-  }
+    setChosen({ ...chosen, [name]: chosen[name] === value ? undefined : value });
 
   return (
     <Box gap="between-md">
-      <SectionHeading title="Classes" action={isFiltered && <ButtonLink content="Clear filters" onPress={reset} />} />
-      <ChipRow choices={days} selected={filters.date} onSelect={(date) => setChanges({ ...changes, date })} />
-      <ChipRow choices={Object.entries(TIMES_OF_DAY)} selected={filters.timeOfDay} onSelect={toggle('timeOfDay')} />
+      <SectionHeading
+        title="Classes"
+        action={isFiltered && <ButtonLink content="Clear filters" onPress={() => setChosen({})} />}
+      />
+      <ChipRow
+        choices={days.map(({ value, dayLabel, dateLabel }) => [
+          value,
+          dayLabel === 'Today' ? dayLabel : `${dayLabel}, ${dateLabel}`,
+        ])}
+        selected={day}
+        onSelect={setDay}
+      />
+      <ChipRow choices={Object.entries(TIMES_OF_DAY)} selected={chosen.timeOfDay} onSelect={toggle('timeOfDay')} />
       {categories.length > 1 && (
         <ChipRow
-          choices={categories.map((category) => [category, getCategoryLabel(category)])}
-          selected={filters.category}
+          choices={categories.map((value) => [value, getCategoryLabel(value)])}
+          selected={category}
           onSelect={toggle('category')}
         />
       )}
-      <PlugIn name="studioClasses" merchant={merchant} filters={filters} />
+      <PlugIn
+        name="studioClasses"
+        merchant={merchant}
+        filters={{ ...chosen, day, category }}
+        onNoClasses={isFiltered ? undefined : skipToday}
+      />
     </Box>
   );
 }
