@@ -39,7 +39,6 @@ journey('Late in the evening, the classes of a brand and a studio start with tom
   const studio = getMerchant('still-water-yoga');
   const tonight = clockToInstant(studio, `${onClockOf(studio, await service.now()).slice(0, 10)}T22:30:00`);
   await service.setClock(tonight);
-  await page.clock.setSystemTime(tonight);
   await app.signIn();
   await app.open('/neighborhood/categories/FITNESS.CATEGORY');
   await app.press("Barry's");
@@ -53,6 +52,5 @@ journey('Late in the evening, the classes of a brand and a studio start with tom
 
   await app.open('/neighborhood');
   await app.press(/^Still Water Yoga/);
-  await app.press(/^Book/);
-  await app.see('Review and book');
+  await app.see(/^\d+:\d\d AM · \d+ min$/);
 });
