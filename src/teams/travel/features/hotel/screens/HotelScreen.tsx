@@ -14,6 +14,7 @@ import { ErrorState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
+import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
 import { ZelkSystemBars } from '@kit/surfaces/ZelkSystemBars';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
@@ -96,6 +97,7 @@ function HotelScreen({ route }: ScreenProps<'Hotel'>) {
   const datesSheet = useRef<SheetHandle>(null);
   const guestsSheet = useRef<SheetHandle>(null);
   const scroller = useRef<Animated.ScrollView>(null);
+  const { top } = useZelkSafeInsets();
   const { hotel, hasRates, isFetching, error, refetch } = useHotel(hotelId, stay);
   const { data: promos } = useContentQuery(HOTEL_RATE_PROMOS_QUERY, { useCache: true });
 
@@ -118,7 +120,8 @@ function HotelScreen({ route }: ScreenProps<'Hotel'>) {
   const openDates = () => datesSheet.current?.open();
   const goToRooms = () => {
     setTab('rooms');
-    scroller.current?.scrollTo({ y: 0, animated: false });
+    // The hotel's name then stands right below the collapsed header.
+    scroller.current?.scrollTo({ y: HOTEL_HEADER_HEIGHT - top - 36, animated: false });
   };
   const retry = () => void refetch();
 
