@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { isDeepStrictEqual } from 'node:util';
 import { ADA_ID } from '../../local-service/subsystems/start/members.ts';
 import type { App } from '../lib/app.ts';
 import type { ServiceControl } from '../lib/control.ts';
@@ -17,12 +18,11 @@ async function readCart(service: ServiceControl) {
   return { ...cart, items: Object.fromEntries(items.map(({ productId, quantity }) => [productId, quantity])) };
 }
 
-/** The button is busy until the service has the cart that is on the screen. */
-const seeSettledCart = ({ page }: App, total: string) =>
-  page
-    .getByRole('button', { name: `Continue · ${total}` })
-    .and(page.locator(':not([aria-busy="true"])'))
-    .waitFor();
+/** Waits until the screen and the service have the same cart. */
+async function seeCart(app: App, service: ServiceControl, total: string, items: Record<string, number>) {
+  while (!isDeepStrictEqual((await readCart(service)).items, items)) await app.page.waitForTimeout(50);
+  await app.find(`Continue · ${total}`).waitFor();
+}
 
 journey('A member fills a cart, and quick presses over a slow line all count', async ({ app, service }) => {
   await app.signIn();
@@ -36,21 +36,19 @@ journey('A member fills a cart, and quick presses over a slow line all count', a
   for (let press = 0; press < 14; press++) await app.press('Add one Red Apples');
   for (let press = 0; press < 6; press++) await app.press('Remove one Red Apples');
   await app.press(/^View cart \(9\)/);
-  await seeSettledCart(app, '$35.91');
-  assert.deepEqual((await readCart(service)).items, { 'red-apples': 9 });
+  await seeCart(app, service, '$35.91', { 'red-apples': 9 });
   const changes = await service.requests('PUT', ITEMS);
   assert.ok(changes.length < 21, 'Quantities that were replaced before their turn are not sent');
 
   // A lost response doesn't change what the member chose.
   await service.fault(ITEMS, { kind: 'lose-answer' });
   await app.press('Add one Red Apples');
-  await seeSettledCart(app, '$39.90');
-  assert.deepEqual((await readCart(service)).items, { 'red-apples': 10 });
+  await seeCart(app, service, '$39.90', { 'red-apples': 10 });
 
   await service.fault(ITEMS, { kind: 'refuse', status: 409, code: 'CART_ACTION' });
   await app.press('Add one Red Apples');
   await app.see('We couldn’t update your cart. Please try again.');
-  await seeSettledCart(app, '$39.90');
+  await seeCart(app, service, '$39.90', { 'red-apples': 10 });
 });
 
 journey('A bundle is added as often as it is pressed, and says what is missing', async ({ app, service }) => {
@@ -62,8 +60,7 @@ journey('A bundle is added as often as it is pressed, and says what is missing',
   await app.see('Everything else is in your cart. We couldn’t add Cherry Tomatoes.');
   const twice = { 'baby-spinach': 2, cucumber: 4, avocados: 2, 'kalamata-olives': 2 };
   await app.open('/rewards/home-delivery/cart');
-  await seeSettledCart(app, '$29.50');
-  assert.deepEqual((await readCart(service)).items, twice);
+  await seeCart(app, service, '$29.50', twice);
 });
 
 journey('Another store’s address empties the cart only after a warning', async ({ app, service }) => {
@@ -105,9 +102,8 @@ journey('Another store’s address empties the cart only after a warning', async
   await app.press(/^Add to cart/);
   await app.press('View cart');
   await app.see('400 Mill Street');
-  await seeSettledCart(app, '$4.49');
-  const { fulfillmentLocation, items } = await readCart(service);
-  assert.deepEqual([fulfillmentLocation, items], [1202, { avocados: 1 }]);
+  await seeCart(app, service, '$4.49', { avocados: 1 });
+  assert.equal((await readCart(service)).fulfillmentLocation, 1202);
 
   // The store runs out while the cart waits.
   await app.page.request.post(`${app.url}/-/partner/delivery/stock`, {

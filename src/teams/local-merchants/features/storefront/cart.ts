@@ -6,6 +6,7 @@ import type { PartnerCart, PartnerProduct, StorefrontCartItem } from '@core/feat
 import { createSelector, createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { useSelector } from 'react-redux';
 import { storefrontApi, useGetStorefrontCartQuery } from './requests';
+import { subtotalOf } from './rules';
 import { GO_PUFF_VENDOR_ID } from './texts';
 
 const CART = { vendorId: GO_PUFF_VENDOR_ID };
@@ -184,6 +185,10 @@ export const clearCart = (): Thunk<void> => (dispatch) =>
     await dispatch(deleteStorefrontCart.initiate({ cartId: cart.id }, { track: false })).unwrap();
     await dispatch(storeCart(null));
   });
+
+/** Waits until the service has answered every change, and resolves to the subtotal of the cart that came of it. */
+export const settleCart = (): Thunk<number> => (_dispatch, getState) =>
+  enqueue(async () => subtotalOf(selectCartItems(getState())));
 
 /** Reads prices and stock again, without overtaking a change that is on its way. */
 export const refreshCart = (): Thunk<unknown> => (dispatch) => enqueue(() => dispatch(readCart(true)));

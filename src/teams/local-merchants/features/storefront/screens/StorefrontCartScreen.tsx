@@ -13,9 +13,9 @@ import { ErrorState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Body, Heading } from '@kit/typography/families';
-import { Fragment, useEffect } from 'react';
+import { Fragment, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { refreshCart, setCartQuantity, useGoPuffCart } from '../cart';
+import { refreshCart, setCartQuantity, settleCart, useGoPuffCart } from '../cart';
 import { reportStorefrontError } from '../errors';
 import {
   BRAND,
@@ -143,7 +143,8 @@ function CartContent({ items }: { items: StorefrontCartItem[] }) {
 
 export default function StorefrontCartScreen() {
   const dispatch = useAppDispatch();
-  const { cart, isLoading, isError, refetch, isUpdating } = useGoPuffCart();
+  const { cart, isLoading, isError, refetch } = useGoPuffCart();
+  const [isSettling, setIsSettling] = useState(false);
   const continueToCheckout = useContinueToCheckout(cart.id);
   const { items } = cart;
   const isEmpty = items.length === 0;
@@ -160,6 +161,15 @@ export default function StorefrontCartScreen() {
     return <CartEmpty />;
   }
 
+  const subtotal = subtotalOf(items);
+  async function proceed() {
+    setIsSettling(true);
+    const settled = await dispatch(settleCart());
+    setIsSettling(false);
+    // A change that the store refused has changed the amount: the member sees it first.
+    if (settled === subtotal) continueToCheckout();
+  }
+
   const hasShortLine = items.some(isShort);
   return (
     <StorefrontPage
@@ -170,13 +180,13 @@ export default function StorefrontCartScreen() {
           <Box gap="between-sm">
             {hasShortLine && <Secondary.Sm>Update the items that ran out to continue.</Secondary.Sm>}
             <Button
-              content={`Continue · ${formatStorefrontPrice(subtotalOf(items))}`}
+              content={`Continue · ${formatStorefrontPrice(subtotal)}`}
               color="contrast"
               size="large"
               behavior="fill"
               isDisabled={hasShortLine}
-              isLoading={isUpdating}
-              onPress={continueToCheckout}
+              isLoading={isSettling}
+              onPress={() => void proceed()}
             />
           </Box>
         )
