@@ -57,9 +57,6 @@ const quantityOf = (state: RootState, id: string) =>
 
 export const useCartQuantity = (id: string) => useSelector((state: RootState) => quantityOf(state, id));
 
-/** True until the service has everything that the member chose. */
-export const selectIsCartUpdating = (state: RootState) => Object.keys(selectWanted(state)).length > 0;
-
 export const toCartItem = (product: PartnerProduct): StorefrontCartItem => ({
   zelkProductId: product.zelkProductId,
   quantity: 0,
@@ -206,7 +203,6 @@ export function useStorefrontCart({ vendorId, skip }: CartOptions) {
   const dispatch = useAppDispatch();
   const { data, isError, isLoading } = useGetStorefrontCartQuery({ vendorId }, { skip });
   const items = useSelector(selectCartItems);
-  const isUpdating = useSelector(selectIsCartUpdating);
   const cart = data?.cart ?? undefined;
   return {
     cart: {
@@ -220,7 +216,6 @@ export function useStorefrontCart({ vendorId, skip }: CartOptions) {
         dispatch(setCartQuantity({ id: zelkProductId, quantity })),
     },
     hasCart: Boolean(cart),
-    isUpdating,
     isLoading,
     isError,
     refetch: () => dispatch(refreshCart()),

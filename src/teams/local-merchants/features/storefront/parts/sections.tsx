@@ -164,7 +164,7 @@ function CategoryTile({ category }: { category: StorefrontContentCategory }) {
   return (
     <PressTarget onPress={() => open(category.category)} style={styles.category}>
       <Image source={category.image?.url} width={72} height={72} skeletonBorderRadius={36} />
-      <Label.Sm numberOfLines={2} style={styles.label}>
+      <Label.Sm numberOfLines={2} maxFontSizeMultiplier={1.2} style={styles.label}>
         {category.title}
       </Label.Sm>
     </PressTarget>
@@ -199,7 +199,7 @@ const styles = StyleSheet.create({
   failed: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
   bundle: { width: 260, gap: 4, borderRadius: 16 },
   pair: { gap: 8 },
-  category: { width: 80, alignItems: 'center', gap: 6, borderRadius: 12 },
+  category: { width: 84, alignItems: 'center', gap: 6, borderRadius: 12 },
   /** Room for two lines, so that the rows stay level. */
   label: { textAlign: 'center', minHeight: 36 },
 });

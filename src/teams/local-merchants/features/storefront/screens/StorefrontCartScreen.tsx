@@ -100,7 +100,8 @@ function useContinueToCheckout(cartId = '') {
   const { isAddressSet } = useStorefrontDeliveryState().state;
   return () => {
     if (!isAddressSet) return navigateTo('StorefrontConfirmDeliveryAddress');
-    (navigateTo as (name: string) => void)('StorefrontCheckout');
+    // TODO(delivery): the checkout. It starts from the cart on the service, and calls `refreshCart` after the order.
+    navigateTo('StorefrontCheckout');
     const metadata = { ...BRAND, screen: StorefrontTrackingScreens.STOREFRONT_CART, cardId: cartId };
     const code = StorefrontTrackingEvents.VIEWING_STOREFRONT_CHECKOUT;
     trackEvent(ZelkEventType.OBJECT_CLICK, { code, metadata }).catch(() => {});

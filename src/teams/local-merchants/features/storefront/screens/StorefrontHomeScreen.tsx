@@ -32,9 +32,7 @@ function ActiveOrder() {
         icon="moped-fill"
         title={OrderStatusContent[recentOrder.status]?.progressText ?? 'Your order is on its way'}
         note="Follow your order"
-        onPress={() =>
-          (navigateTo as (name: string, params: object) => void)('StorefrontOrder', { orderId: recentOrder.id })
-        }
+        onPress={() => navigateTo('StorefrontOrder', { orderId: recentOrder.id })}
       />
     </RowGroup>
   );
@@ -89,7 +87,7 @@ export default function StorefrontHomeScreen() {
       treatment="ghost"
       color="secondary"
       accessibilityLabel="Your orders"
-      onPress={() => (navigateTo as (name: string) => void)(openOrders)}
+      onPress={() => navigateTo(openOrders)}
     />
   );
   return (
