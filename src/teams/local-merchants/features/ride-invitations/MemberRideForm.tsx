@@ -191,6 +191,12 @@ function Fields(props: Props) {
   const { submit, isSubmitting } = useSubmission(submission);
   const [problem, setProblem] = useState<string>();
   const fares = useFares(props);
+  const { fareEstimates } = fares[partner].data;
+  // A refusal often means that prices have changed. In an effect, because a logout also refuses, and ends the form.
+  const [refusal, setRefusal] = useState<object>();
+  useEffect(() => {
+    if (refusal && !fares[partner].isUninitialized) void fares[partner].refetch();
+  }, [refusal]);
   useUsualChoices();
   const [origin, destination, pickupTimeMs, cost, selectedCard] = useWatch<
     MemberRideFormValues,
@@ -220,7 +226,7 @@ function Fields(props: Props) {
     if (outcome.kind === 'refused') {
       if (partner === 'blacklane') log.error('api-failed/createBlacklaneBooking', getErrorMetadata(outcome.error));
       setProblem(getErrorMessage(outcome.error, 'We couldn’t book your ride. Please try again.'));
-      void fares[partner].refetch();
+      setRefusal(outcome.error);
     }
   }
 
@@ -232,8 +238,8 @@ function Fields(props: Props) {
   const press = handleSubmit(book, (errors) => {
     if (errors.destination) return setProblem('Choose where you’re going');
     if (errors.origin) return setProblem('Choose where we pick you up');
-    // The one they wanted is gone.
-    if (errors.cost && fares[partner].data.fareEstimates.length > 0) return setProblem('Choose a car');
+    // The car they chose is gone, or there is none at all.
+    if (errors.cost) return setProblem(fareEstimates.length > 0 ? 'Choose a car' : 'There’s no car for this ride yet');
     const [first] = Object.values(errors) as { message?: string; flightNumber?: { message?: string } }[];
     setProblem(first?.message ?? first?.flightNumber?.message);
   });
