@@ -2,7 +2,7 @@ import type { travelRoutes } from '@core/services/navigation/route-names';
 
 type TravelRouteName = keyof typeof travelRoutes;
 
-// TODO(hotels): build the hotel screens named in the two booking lists.
+// TODO(stays): build the screens that book, show and change a hotel stay.
 export const bookingNoAuthScreens: TravelRouteName[] = ['FlightSearch', 'FlightDetails', 'HotelSearch', 'Hotel'];
 
 export const bookingAuthRequiredScreens: TravelRouteName[] = [

@@ -2,5 +2,5 @@ export const hotelStrings = {
   NON_REFUNDABLE_DESCRIPTION: 'If you cancel during this time, you won’t get a refund.',
 } as const;
 
-// TODO(hotels): the screens that change a booking add their texts here.
+// TODO(stays): the screens that change a booking add their texts here.
 export const hotelChangeStrings = {} as const;
