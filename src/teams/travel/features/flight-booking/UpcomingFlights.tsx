@@ -1,7 +1,6 @@
 import { useAuth } from '@core/features/auth/selectors';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
-import { Box } from '@kit/styles/Box';
 import { getBookingStatusUIDetails, isInactiveBookingStatus } from '@travel/bookings/status';
 import {
   convertFlightBookingDetailsToFlightBookingWithType,
@@ -22,21 +21,19 @@ export function UpcomingFlights() {
   );
   if (bookings.length === 0) return null;
   return (
-    <Box px="padding-4xl">
-      <RowGroup title="Your flights">
-        {bookings.map((booking) => {
-          const { originDestination, timelineText } = getFormattedFlightData(booking);
-          return (
-            <LinkRow
-              key={booking.id}
-              icon="airplane-tilt-regular"
-              title={originDestination}
-              note={[timelineText, getBookingStatusUIDetails(booking).text].filter(Boolean).join(' • ')}
-              onPress={() => navigateTo('FlightBooking', { bookingId: booking.id })}
-            />
-          );
-        })}
-      </RowGroup>
-    </Box>
+    <RowGroup title="Your flights">
+      {bookings.map((booking) => {
+        const { originDestination, timelineText } = getFormattedFlightData(booking);
+        return (
+          <LinkRow
+            key={booking.id}
+            icon="airplane-tilt-regular"
+            title={originDestination}
+            note={[timelineText, getBookingStatusUIDetails(booking).text].filter(Boolean).join(' • ')}
+            onPress={() => navigateTo('FlightBooking', { bookingId: booking.id })}
+          />
+        );
+      })}
+    </RowGroup>
   );
 }

@@ -6,7 +6,10 @@ export const demoParams: DemoParams = {
   FlightChangeSearch: {
     params: {
       changeType: 'BOTH',
-      requestParams: { bookingId: 'imported-flight', slices: [] },
+      requestParams: {
+        bookingId: 'imported-flight',
+        slices: [{ sliceId: '', origin: 'JFK', destination: 'LAX', departureDate: '2030-01-05', cabinClass: null }],
+      },
       origin: createAirportOrAreaItemFromCode('JFK'),
       destination: createAirportOrAreaItemFromCode('LAX'),
       departureDate: '2030-01-05',
@@ -14,7 +17,7 @@ export const demoParams: DemoParams = {
       children: 0,
       infants: 0,
     },
-    shows: 'Go back',
+    shows: 'This fare can’t be changed.',
   },
   FlightChangeCheckout: { params: { offerId: 'cho_0' }, shows: 'Search again' },
 };

@@ -1,3 +1,4 @@
+import { format } from '@core/services/errors/zelk-error';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
@@ -29,7 +30,8 @@ import { useSearchFlightChangesQuery } from '../requests';
 function ChangeFailed({ error }: { error: unknown }) {
   const goBack = useNavigationGoBack();
   const { getTravelError } = useTravelError({ apiPattern: TravelApiPattern.FLIGHTS });
-  const { title, body } = getTravelError({ err: error });
+  const { humanReadableMessage, message } = format(error);
+  const { title, body } = getTravelError({ err: error, fallbackMessage: humanReadableMessage ? message : undefined });
   return (
     <Box role="alert" alignItems="center" gap="between-md" py="padding-8xl">
       <Icon token="warning-circle-bold" size="content-lg" color={SECONDARY_COLOR} />

@@ -198,7 +198,10 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
     if (outcome.kind === 'accepted' && outcome.answer) {
       if (navigation.isFocused()) navigation.replace('FlightConfirmation', { bookingId: outcome.answer.id });
     }
-    if (outcome.kind === 'refused') setError(getErrorMessage({ err: outcome.error }));
+    if (outcome.kind === 'refused') {
+      const { humanReadableMessage, message } = outcome.error;
+      setError(humanReadableMessage ? message : getErrorMessage({ err: outcome.error }));
+    }
   }
 
   function getFooter() {

@@ -122,6 +122,7 @@ function EntryForm({ onDone, ...order }: Order & { onDone: () => void }) {
         <ButtonLink
           content={`Use maximum (${formatNumber(maximum)})`}
           onPress={() => setText(formatNumberWithCommas(String(maximum)))}
+          style={styles.link}
         />
       </Box>
       <Secondary.Sm style={styles.centered}>You have {formatPoints(available)} available</Secondary.Sm>
@@ -182,5 +183,6 @@ const styles = StyleSheet.create({
     minHeight: 52,
     outlineWidth: 0,
   },
+  link: { alignSelf: 'center' },
   centered: { textAlign: 'center' },
 });
