@@ -35,6 +35,8 @@ journey(
     const cents = charged.at(-1) ?? 0;
     assert.ok(price?.endsWith(`$${(cents / 100).toFixed(2)}`), `${price} is charged as ${cents}`);
 
+    // As on another phone: the service knows the ride.
+    await page.evaluate(() => localStorage.removeItem('zelk\\rides.check.order-1042'));
     await app.reload();
     await app.see('Scheduled');
     assert.equal(await app.isSeen('Get a ride'), false);

@@ -173,7 +173,7 @@ export function toBlacklaneRecord(world: World, booking: RideBooking): Blacklane
 }
 
 export function toUserBooking(world: World, booking: RideBooking): LyftUserBooking {
-  const { id, token, quote, source, pickup, dropoff, priceCents, canceledBy, isPaid } = booking;
+  const { id, token, quote, source, pickup, dropoff, priceCents, canceledBy, isPaid, meal } = booking;
   const paid = canceledBy ? 'REFUNDED' : 'PAID';
   return {
     bookingId: id,
@@ -187,5 +187,6 @@ export function toUserBooking(world: World, booking: RideBooking): LyftUserBooki
     priceCents: priceCents as Cents,
     pickupLocation: pickup,
     dropoffLocation: dropoff,
+    orderId: meal?.orderId,
   };
 }

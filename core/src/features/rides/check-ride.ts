@@ -1,18 +1,27 @@
 import { memberKey } from '@core/features/auth/member-keys';
 import { formatCurrencyFromCents } from '@core/features/checkout/rules';
+import { useAppDispatch } from '@core/features/store/hooks';
 import { ZERO_CENTS } from '@core/services/format/money';
 import { useZelkObject, zelkStorage } from '@platform/key-value/zelk-storage';
 import { skipToken } from '@reduxjs/toolkit/query';
-import { useGetLyftConciergeBookingStatusByIdPublicQuery, useGetLyftConciergeRideByIdPublicQuery } from './requests';
+import { useEffect } from 'react';
+import {
+  ridesApi,
+  useGetLyftConciergeBookingStatusByIdPublicQuery,
+  useGetLyftConciergeRideByIdPublicQuery,
+} from './requests';
 import { rideOrdersKey } from './ride-orders';
-import type { RideTypeDetails } from './ride-types';
+import { getLyftRideDetails, type RideTypeDetails } from './ride-types';
+import { isLyftRideTerminal } from './rules';
 import type {
   BookingHandle,
   DiscountedCost,
   LyftFareEstimate,
   LyftRideStatusEnum,
   LyftRideTypeEnum,
+  LyftUserBooking,
   PassengerDetails,
+  RideLocation,
   RidePlace,
 } from './types';
 
@@ -26,7 +35,8 @@ export interface CheckRide {
     rideTypeDetails: RideTypeDetails;
     cost: DiscountedCost;
     offer?: unknown;
-    passenger: PassengerDetails;
+    /** Absent for a ride that was found again on the service. */
+    passenger?: PassengerDetails;
     origin: RidePlace;
     destination: RidePlace;
     fareEstimate?: LyftFareEstimate;
@@ -69,6 +79,57 @@ export function storeCheckRide(orderId: string, ride?: CheckRide) {
   zelkStorage.setObject(rideOrdersKey(), ride ? [orderId, ...others] : others);
   if (ride) zelkStorage.setObject(rideKey(orderId), ride);
   else zelkStorage.remove(rideKey(orderId));
+}
+
+const toPlace = ({ address, latitude, longitude }: RideLocation): RidePlace => ({
+  mainText: address.split(',')[0] ?? address,
+  secondaryText: address,
+  address,
+  lat: latitude,
+  lng: longitude,
+});
+
+/** The member's rides with this check that the device doesn't know. */
+const isUnknown = (orderId: string, booking: LyftUserBooking) =>
+  booking.orderId === orderId &&
+  !isLyftRideTerminal(booking.lyftRideStatus) &&
+  !zelkStorage
+    .getObject<CheckRide[]>(formerRidesKey(orderId))
+    ?.some(({ bookingHandle }) => bookingHandle.bookingId === booking.bookingId);
+
+/** Finds the member's ride again that was booked on another phone or before a logout, so that no second car is called. */
+export function useRestoredRide(orderId: string, { skip }: { skip: boolean }): void {
+  const dispatch = useAppDispatch();
+  useEffect(() => {
+    if (skip) return undefined;
+    let isCurrent = true;
+    async function restore() {
+      // A cached list may still hold a ride that was just removed.
+      const query = ridesApi.endpoints.getLyftConciergeUserBookings.initiate(undefined, {
+        forceRefetch: true,
+        subscribe: false,
+      });
+      const { data } = await dispatch(query);
+      const found = data?.bookings.findLast((booking) => isUnknown(orderId, booking));
+      if (!isCurrent || !found || readCheckRide(orderId)) return;
+      const { bookingId, bookingToken, rideType, priceCents, pickupLocation, dropoffLocation } = found;
+      storeCheckRide(orderId, {
+        bookingHandle: { bookingId, bookingToken },
+        isPaid: true,
+        rideDetails: {
+          rideType,
+          rideTypeDetails: getLyftRideDetails(rideType),
+          cost: { priceCents },
+          origin: toPlace(pickupLocation),
+          destination: toPlace(dropoffLocation),
+        },
+      });
+    }
+    void restore();
+    return () => {
+      isCurrent = false;
+    };
+  }, [skip, orderId]);
 }
 
 /** Kept on the device: after a reload, a diner who already has a car must not be offered another one. */

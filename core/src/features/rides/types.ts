@@ -298,6 +298,8 @@ export interface LyftUserBooking extends BookingHandle {
   priceCents: Cents;
   pickupLocation: RideLocation;
   dropoffLocation: RideLocation;
+  /** The restaurant's order that the ride was booked with. */
+  orderId?: string;
 }
 
 /** What the member told the ride partner. */

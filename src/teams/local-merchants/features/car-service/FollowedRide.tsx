@@ -7,8 +7,8 @@ import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { StyleSheet, View } from 'react-native';
 import { ZelkCarServiceStatus } from '../ride-status/entries';
-import { useTextColumn } from '../ride-status/parts/Header';
 import { describeArrival } from './parts/fare-options';
+import { useTextColumn } from './parts/use-text-column';
 
 interface Props {
   ride: CheckRide;

@@ -1,6 +1,9 @@
+import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { useFeatureFlag } from '@core/features/flags/flag-client';
+import { useRestoredRide } from '@core/features/rides/check-ride';
 import { ZERO_CENTS } from '@core/services/format/money';
 import { useState } from 'react';
+import { useSelector } from 'react-redux';
 import { GuestNeighborhoodCarService, MemberNeighborhoodCarService } from '../ride-booking/entries';
 import { CheckCarService } from './CheckCarService';
 import type { CheckRideProps, DiningContext } from './types';
@@ -18,6 +21,8 @@ export function ZelkCarService({ diningContext, ...props }: Props) {
   const { ready, enabled } = useFeatureFlag(ZELK_CAR_SERVICE_MOBILE_CHECKOUT_FEATURE_FLAG, {
     properties: { merchantId },
   });
+  const isAuthenticated = useSelector(isAuthenticatedSelector);
+  useRestoredRide(orderId ?? '', { skip: !isAuthenticated || props.isGuest === true || props.ride !== undefined });
   // Each update of the flags asks again. A diner who is filling in the form must not lose it meanwhile.
   const [isCurrentBlock, setIsCurrentBlock] = useState<boolean>();
   if (ready && isCurrentBlock === undefined) setIsCurrentBlock(enabled);

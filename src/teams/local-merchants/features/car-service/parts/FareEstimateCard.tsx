@@ -9,6 +9,7 @@ import { Body, Heading } from '@kit/typography/families';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Section } from './Section';
+import { useTextColumn } from './use-text-column';
 
 export const IMAGE_SIZE = 48;
 
@@ -58,6 +59,7 @@ export function FareEstimateCard({
   trailing,
   onPress,
 }: Props) {
+  const column = useTextColumn();
   const noteColor: ColorToken = isError ? 'validation/foreground/content/error' : 'action/foreground/content/secondary';
   return (
     <PressTarget
@@ -74,7 +76,7 @@ export function FareEstimateCard({
             <Icon token={isError ? 'warning-regular' : 'car-front-fill'} size="content-md" color={noteColor} />
           </Box>
         )}
-        <View style={styles.texts}>
+        <View style={column}>
           <Heading.Xxs>{title}</Heading.Xxs>
           {Boolean(subtitle) && <Content content={subtitle ?? ''} description={description} color={noteColor} />}
         </View>
@@ -103,7 +105,7 @@ export const FareEstimateFormLoader = () => (
 );
 
 const styles = StyleSheet.create({
-  card: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 10, borderRadius: 12 },
+  card: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12, padding: 10, borderRadius: 12 },
   picture: { width: IMAGE_SIZE, height: IMAGE_SIZE, borderRadius: 8 },
   dimmed: { opacity: 0.4 },
   texts: { flex: 1, gap: 2 },

@@ -1,4 +1,5 @@
 import { ZelkSupportButton } from '@app/teams/local-merchants/features/car-service/context/support';
+import { useTextColumn } from '@app/teams/local-merchants/features/car-service/parts/use-text-column';
 import { outward } from '@core/features/legal-documents/outward-hosts';
 import type { RideHeaderProps, RideHeaderType } from '@core/features/rides/ride-status';
 import { Icon } from '@kit/icons/Icon';
@@ -6,7 +7,6 @@ import type { IconToken } from '@kit/icons/icon-token';
 import { Box } from '@kit/styles/Box';
 import type { ColorToken } from '@kit/theme/color-tokens';
 import { Body, Heading } from '@kit/typography/families';
-import { useTextScale } from '@kit/typography/text-scale';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
@@ -31,9 +31,6 @@ export const getHeaderStyles = (type?: RideHeaderType | (string & {})): HeaderSt
 
 /** For those who can't open the chat, because they haven't signed in. */
 const SUPPORT_LINK = outward.helpCenter;
-
-/** For the text of a row that wraps: with larger text, what stands beside it moves below. */
-export const useTextColumn = () => ({ flex: 1, gap: 2, minWidth: 110 * useTextScale() });
 
 export interface HeaderProps extends Partial<RideHeaderProps> {
   hideIcon?: boolean;
