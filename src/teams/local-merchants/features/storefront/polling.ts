@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useGetOrdersQuery, useLazyGetOrdersQuery } from './requests';
 import { isActiveOrderStatus } from './rules';
@@ -38,12 +39,13 @@ export function usePolling<Data>({ enabled, pollFn, shouldResetInterval, config 
     Boolean(shouldResetInterval?.(current, previous)),
   );
 
-  const { initialInterval, maxInterval, backoffMultiplier } = config;
+  const { initialInterval, maxInterval, backoffMultiplier, maxErrorRetries } = config;
   useEffect(() => {
     if (!isPolling) return undefined;
     let timer: ReturnType<typeof setTimeout>;
     let isOver = false;
     let previous: Data | undefined;
+    let failures = 0;
 
     const wait = (interval: number) => {
       timer = setTimeout(async () => {
@@ -53,11 +55,13 @@ export function usePolling<Data>({ enabled, pollFn, shouldResetInterval, config 
           if (isOver) return;
           if (shouldReset(current, previous)) next = initialInterval;
           previous = current;
-          setErrorCount(0);
+          failures = 0;
         } catch {
           if (isOver) return;
-          setErrorCount((count) => count + 1);
+          failures += 1;
         }
+        setErrorCount(failures);
+        if (failures >= maxErrorRetries) return;
         wait(next);
       }, interval);
     };
@@ -67,7 +71,7 @@ export function usePolling<Data>({ enabled, pollFn, shouldResetInterval, config 
     };
     wait(initialInterval);
     return () => stop.current();
-  }, [isPolling, run, initialInterval, maxInterval, backoffMultiplier]);
+  }, [isPolling, run, initialInterval, maxInterval, backoffMultiplier, maxErrorRetries]);
 
   const pollingState: PollingState = { isPolling, errorCount };
   return {
@@ -91,15 +95,16 @@ export const ORDERS_POLLING: PollingConfig = {
   maxErrorRetries: 5,
 };
 
-/** Follows the newest order until it is delivered or canceled. */
+/** Follows the newest order until it is delivered or canceled, while its screen is in front. */
 export function useOrderStatusPolling() {
   const { data, isLoading } = useGetOrdersQuery(undefined, { refetchOnMountOrArgChange: true });
   const [fetchOrders] = useLazyGetOrdersQuery();
+  const isFocused = useIsFocused();
   const recentOrder = data?.orders[0];
   const hasActiveOrder = recentOrder !== undefined && isActiveOrderStatus(recentOrder.status);
 
   const polling = usePolling({
-    enabled: !isLoading && hasActiveOrder,
+    enabled: isFocused && !isLoading && hasActiveOrder,
     config: ORDERS_POLLING,
     async pollFn() {
       const result = await fetchOrders();

@@ -35,7 +35,7 @@ export const ProductDivider = () => (
   </Box>
 );
 
-export const truncateText = (text: string, maxLength: number) => {
+export const useTruncatedText = (text: string, maxLength: number) => {
   const isTruncated = text.length > maxLength;
   return { isTruncated, truncatedText: isTruncated ? `${text.slice(0, maxLength)}...` : text };
 };
@@ -76,7 +76,7 @@ function ProductHeadline({ title, cost, isAvailable }: { title: string; cost: st
 
 function ProductDescription({ description, showAlcoholWarning }: { description: string; showAlcoholWarning: boolean }) {
   const [isOpen, setIsOpen] = useState(false);
-  const { isTruncated, truncatedText } = truncateText(description, DESCRIPTION_LENGTH);
+  const { isTruncated, truncatedText } = useTruncatedText(description, DESCRIPTION_LENGTH);
   return (
     <Box px="padding-4xl" gap="between-md" alignItems="flex-start">
       <Paragraph.Md>{isOpen ? description : truncatedText}</Paragraph.Md>
