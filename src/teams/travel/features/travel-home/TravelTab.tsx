@@ -5,7 +5,7 @@ import { Box } from '@kit/styles/Box';
 import type { ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { UpcomingFlights } from '../flight-booking/UpcomingFlights';
-import { DVRAHighlights } from '../hotel-search/parts/DVRAHighlights';
+import DVRAHighlights from '../hotel-search/parts/DVRAHighlights';
 import { PriorityPassEntryPoint } from '../lounges/parts/PriorityPassEntryPoint';
 import { AwardPricingSection } from './AwardPricingSection';
 import { HomeTabsSectionList } from './HomeTabsSectionList';

@@ -42,11 +42,11 @@ const CATEGORY_SECTIONS: Record<string, ComponentType<CategorySectionProps>> = {
   subheadingDescription: SubheadingSection,
   tilePlacement: lazyPart(() => import('./TilePlacementSection')),
   transactionHistory: lazyPart(() => import('./TransactionHistorySection')),
+  travelFeatured: lazyPart(() => import('@app/teams/travel/features/hotel-search/parts/DVRAHighlights')),
   travelMultiBooking: lazyPart(() => import('@app/teams/travel/features/travel-home/TravelSearch')),
   upcomingDiningBookings: lazyPart(() => import('@app/teams/qzt/features/table-booking/UpcomingDiningBookings')),
   velloraTile: lazyPart(() => import('./VelloraTileSection')),
   // TODO(parking): parkingProfile.
-  // TODO(hotels): travelFeatured.
 };
 
 /** What a listing's `children` may name. They stand between its filter bar and its results. */

@@ -79,7 +79,7 @@ function DVRAFeaturedCarousel({ sections }: { sections: HotelSection[] }) {
 }
 
 /** Presents the curated hotel program: its benefits, and featured hotels by city. */
-export function DVRAHighlights() {
+export default function DVRAHighlights() {
   const { data } = useContentQuery(DVRA_HIGHLIGHTS_QUERY, { useCache: true });
   const highlights = data?.dvraHighlights;
   if (!highlights) return null;
