@@ -9,7 +9,7 @@ import { Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { ZelkSystemBars } from '@kit/surfaces/ZelkSystemBars';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { ActivityIndicator } from 'react-native';
+import { ActivityIndicator, StyleSheet } from 'react-native';
 import { NoOrdersFound, OrderHistoryOrderSection, OrdersError, SwagOrderHistoryLoading } from '../parts/order-history';
 import { groupOrders } from '../rules';
 import { useDeepLinkBackHandler, useSwagAuthGuard } from '../use-store-navigation';
@@ -44,7 +44,7 @@ function HistoryRow({ row }: { row: Row }) {
 const OrdersRetry = ({ onRetry }: { onRetry: () => void }) => (
   <Box role="alert" alignItems="center" pb="padding-4xl">
     <OrdersError />
-    <Button content="Try again" onPress={onRetry} />
+    <Button content="Try again" style={styles.retry} onPress={onRetry} />
   </Box>
 );
 
@@ -88,3 +88,5 @@ export default function SwagOrderHistoryScreen() {
     </ThemeProvider>
   );
 }
+
+const styles = StyleSheet.create({ retry: { alignSelf: 'center' } });
