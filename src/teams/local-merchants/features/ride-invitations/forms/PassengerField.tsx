@@ -21,7 +21,7 @@ interface EditorProps {
 function PassengerEditor({ passenger, optionalFields, onSave }: EditorProps) {
   const form = useZodForm({
     schema: createPassengerSchema({ optionalFields }),
-    defaultValues: passenger,
+    defaultValues: { ...passenger, phoneNumber: formatPhoneNumberIntl(passenger.phoneNumber) },
     onSubmit: (values) => onSave(values),
   });
   return (
