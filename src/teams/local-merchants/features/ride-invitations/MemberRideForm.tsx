@@ -179,7 +179,7 @@ function PriceLines({ merchantName }: { merchantName?: string }) {
 
 function Fields(props: Props) {
   const { partner, config, Header, offer = null, rideshareOfferCode, reservation, formKey, source } = props;
-  const { handleSubmit, setError, clearErrors } = useFormContext<MemberRideFormValues>();
+  const { handleSubmit } = useFormContext<MemberRideFormValues>();
   const { clear: clearDraft } = useFormDraft(formKey ?? '');
   /** What the member agreed to pay with the last press. */
   const paidCents = useRef<Cents>(undefined);
@@ -211,7 +211,6 @@ function Fields(props: Props) {
     setProblem(undefined);
     if (values.pickupTimeMs !== null && !isValidLyftPickupTime(values.pickupTimeMs)) {
       const way = allowsNow ? 'Choose a new time, or ride now.' : 'Choose a new time.';
-      setError('pickupTimeMs', { message: `That pickup time is too soon. ${way}` });
       setProblem(`That pickup time is too soon. ${way}`);
       return;
     }
@@ -245,10 +244,7 @@ function Fields(props: Props) {
   });
 
   // What was missing may be there now.
-  useEffect(() => {
-    setProblem(undefined);
-    clearErrors('pickupTimeMs');
-  }, [origin, destination, pickupTimeMs, selectedCard?.uuid]);
+  useEffect(() => setProblem(undefined), [origin, destination, pickupTimeMs, selectedCard?.uuid]);
 
   function getLabel() {
     if (!cost) return 'Book ride';
