@@ -32,9 +32,14 @@ const TERMINALS: Record<string, string[]> = {
   SYD: ['Terminal 1'],
 };
 
-const STYLES: Pick<Lounge, 'name' | 'openingHours' | 'guestPolicy' | 'conditions' | 'facilities'>[] = [
+interface Style extends Pick<Lounge, 'name' | 'openingHours' | 'guestPolicy' | 'conditions' | 'facilities'> {
+  cover: Motif;
+}
+
+const STYLES: Style[] = [
   {
     name: 'Juniper Lounge',
+    cover: 'travel/lounge',
     openingHours: [{ days: 'Daily', hours: '5:00 AM – 11:00 PM' }],
     guestPolicy: 'Up to two guests can join you. Children under 2 are free.',
     conditions: 'Stay for up to 3 hours before your flight.',
@@ -42,6 +47,7 @@ const STYLES: Pick<Lounge, 'name' | 'openingHours' | 'guestPolicy' | 'conditions
   },
   {
     name: 'The Reading Room',
+    cover: 'home/living-room',
     openingHours: [
       { days: 'Mon – Fri', hours: '6:00 AM – 9:30 PM' },
       { days: 'Sat – Sun', hours: '7:00 AM – 8:00 PM' },
@@ -52,6 +58,7 @@ const STYLES: Pick<Lounge, 'name' | 'openingHours' | 'guestPolicy' | 'conditions
   },
   {
     name: 'Tailwind Club',
+    cover: 'dining/bar',
     openingHours: [{ days: 'Daily', hours: 'Open 24 hours' }],
     guestPolicy: 'Up to two guests can join you. Children under 5 are free.',
     conditions: 'Stay for up to 3 hours before your flight. At busy times you may have to wait for a seat.',
@@ -59,6 +66,7 @@ const STYLES: Pick<Lounge, 'name' | 'openingHours' | 'guestPolicy' | 'conditions
   },
   {
     name: 'Marigold Lounge',
+    cover: 'hotel/lobby',
     openingHours: [{ days: 'Daily', hours: '6:30 AM – 10:00 PM' }],
     guestPolicy: 'Up to two guests can join you. Children under 2 are free.',
     conditions: 'Stay for up to 3 hours before your flight.',
@@ -72,9 +80,8 @@ const SIZE = { width: 800, height: 800 };
 
 function makeLounge(code: string, airportIndex: number, terminal: string, index: number): Lounge {
   const at = (airportIndex + index) % STYLES.length;
-  const style = STYLES[at] as (typeof STYLES)[number];
-  const motifs: Motif[] = ['travel/lounge', 'travel/lounge', 'dish/pastry'];
-  if (style.facilities.includes('ALCOHOL')) motifs.push('dining/bar');
+  const { cover, ...style } = STYLES[at] as Style;
+  const motifs: Motif[] = [cover, 'travel/lounge', 'dish/pastry'];
   return {
     ...style,
     id: `${code.toLowerCase()}-${index + 1}`,

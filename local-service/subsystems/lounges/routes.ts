@@ -2,9 +2,10 @@ import { createHash } from 'node:crypto';
 import type { AirportLounges, LoungeMembership } from '@travel/lounges/types';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
-import type { Route } from '../../kit/types.ts';
+import type { Exchange, Route } from '../../kit/types.ts';
 import { searchAirports } from '../airports/directory.ts';
 import { type CardExchange, cardRoute } from '../card/card-route.ts';
+import { creditAccountsOf, issueCard } from '../card/cards.ts';
 import { parseQuery } from '../town/query.ts';
 import { findLounge, loungesOf } from './directory.ts';
 
@@ -45,6 +46,18 @@ function membershipOf({ account, card, world }: CardExchange): LoungeMembership 
   };
 }
 
+const cardholder = z.strictObject({ memberId: z.string(), isActivated: z.boolean() });
+
+/** The member's Morvane card; a new one if they have none. */
+function holdMorvaneCard({ world, body: { memberId, isActivated } }: Exchange<z.infer<typeof cardholder>>) {
+  const cards = creditAccountsOf(world, memberId).flatMap((account) => account.cards);
+  const card =
+    cards.find(({ cardProduct }) => cardProduct === 'ELBRIN') ??
+    issueCard(world, memberId, { cardProduct: 'ELBRIN' }).cards[0];
+  if (card) card.isActivated = isActivated;
+  return { cardId: card?.cardId };
+}
+
 export const loungeRoutes: Route[] = [
   {
     host: 'api',
@@ -54,4 +67,13 @@ export const loungeRoutes: Route[] = [
     handle: ({ query }) => findAirportLounges(parseQuery(loungesQuery, query)),
   },
   cardRoute('GET', '/lounge-membership', membershipOf),
+  // Plays the card issuer.
+  {
+    host: 'partner',
+    method: 'POST',
+    path: '/lounges/cardholder',
+    testOnly: true,
+    body: cardholder,
+    handle: holdMorvaneCard,
+  },
 ];

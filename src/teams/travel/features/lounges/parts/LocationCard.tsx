@@ -24,7 +24,8 @@ interface LocationCardProps {
 const ICONS = { airport: 'airplane-takeoff-regular', lounge: 'armchair-regular' } as const;
 const ON_PICTURE = 'visual/foreground/content/on-scrim-black';
 /** Over the scrim, so that the text is readable on any picture. */
-const GRADIENT = ['rgba(0,0,0,0)', 'rgba(0,0,0,0.62)'] as const;
+const GRADIENT = ['rgba(0,0,0,0)', 'rgba(0,0,0,0.72)'] as const;
+const GRADIENT_ENDS = [0.1, 0.7] as const;
 
 /** An airport or a lounge, as wide as its container. */
 export function LocationCard({
@@ -43,7 +44,7 @@ export function LocationCard({
         {isLoadingImage && <Skeleton height={LOCATION_CARD_HEIGHT} borderRadius={0} style={StyleSheet.absoluteFill} />}
         {!isLoadingImage && imageUrl && <CoreImage source={{ uri: imageUrl }} style={StyleSheet.absoluteFill} alt="" />}
         <View style={[StyleSheet.absoluteFill, styles.scrim]} />
-        <LinearGradient colors={GRADIENT} style={StyleSheet.absoluteFill} />
+        <LinearGradient colors={GRADIENT} locations={GRADIENT_ENDS} style={StyleSheet.absoluteFill} />
         <View style={styles.content}>
           <Strong.Sm color={ON_PICTURE} numberOfLines={2} maxFontSizeMultiplier={1.5}>
             {heading}
@@ -66,7 +67,7 @@ export function LocationCard({
 const styles = StyleSheet.create({
   card: { height: LOCATION_CARD_HEIGHT, borderRadius: 16, overflow: 'hidden', justifyContent: 'flex-end' },
   pressed: { opacity: 0.85 },
-  scrim: { backgroundColor: 'rgba(0,0,0,0.25)' },
+  scrim: { backgroundColor: 'rgba(0,0,0,0.08)' },
   content: { gap: 4, padding: 16 },
   subheading: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   shrink: { flexShrink: 1 },

@@ -21,7 +21,7 @@ function MorvaneMemberCard({ showDetails = false }: { showDetails?: boolean }) {
     <EmptyState
       icon="armchair-regular"
       title={priorityPassStrings.PRIORITY_PASS_MORVANE_CARD_REQUIRED}
-      text="The Zelk Morvane Card gets you and your guests into Priority Pass lounges around the world."
+      text="The Zelk Morvane Card opens Priority Pass lounges worldwide to you and your guests."
       action={{ label: 'Explore the card', onPress: () => navigateTo('CardSelectorScreen') }}
     />
   );

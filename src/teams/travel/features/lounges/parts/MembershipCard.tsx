@@ -11,6 +11,7 @@ import { CoreImage } from '@kit/images/CoreImage';
 import { SvgDrawing } from '@kit/images/SvgDrawing';
 import { Divider } from '@kit/layout/Divider';
 import { LoadingState } from '@kit/screen/loading';
+import { Caret } from '@kit/screen/rows';
 import { Secondary, Strong } from '@kit/screen/text';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
@@ -45,7 +46,7 @@ function CardSurface({ onPress, children }: { onPress?: () => void; children: Re
     <PressTarget
       testID="membership-card"
       role="button"
-      aria-label="Lounge card. See details"
+      accessibilityHint="Opens your membership details"
       onPress={onPress}
       style={styles.card}
       pressedStyle={styles.pressed}
@@ -168,7 +169,12 @@ function MembershipCardContent({ cardId, showDetails }: { cardId: string; showDe
           </View>
         )}
         {currentData && showDetails && <Details membership={currentData} />}
-        {currentData && !showDetails && <Strong.Xxs>{getEntitlementText(currentData) ?? 'See details'}</Strong.Xxs>}
+        {currentData && !showDetails && (
+          <View style={layout.more}>
+            <Strong.Xxs>{getEntitlementText(currentData) ?? 'See details'}</Strong.Xxs>
+            <Caret />
+          </View>
+        )}
       </View>
     </CardFrame>
   );
@@ -192,16 +198,20 @@ const layout = StyleSheet.create({
   logo: { width: 102, height: 49 },
   qrCode: { width: QR_CODE_SIZE, height: QR_CODE_SIZE, overflow: 'hidden' },
   field: { alignItems: 'center', gap: 4 },
+  more: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   centered: { textAlign: 'center' },
 });
 
-const themedStyles = createThemedStyleSheet({
-  card: {
-    padding: 20,
-    borderRadius: 20,
-    borderWidth: 1,
-    borderColor: 'theme:element/foreground/contour/divider',
-    backgroundColor: 'theme:element/background/surface',
+const themedStyles = createThemedStyleSheet(
+  {
+    card: {
+      padding: 20,
+      borderRadius: 20,
+      borderWidth: 1,
+      borderColor: 'theme:element/foreground/contour/divider',
+      backgroundColor: 'theme:element/background/surface',
+    },
+    pressed: { opacity: 0.85 },
   },
-  pressed: { opacity: 0.85 },
-});
+  { mode: 'light' },
+);
