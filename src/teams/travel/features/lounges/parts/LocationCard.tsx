@@ -49,15 +49,13 @@ export function LocationCard({
           <Strong.Sm color={ON_PICTURE} numberOfLines={2} maxFontSizeMultiplier={1.5}>
             {heading}
           </Strong.Sm>
-          {subheading && (
-            <View style={styles.subheading}>
-              <Icon token={ICONS[type]} size="content-xs" color={ON_PICTURE} />
-              <Body.Sm color={ON_PICTURE} numberOfLines={1} maxFontSizeMultiplier={1.5} style={styles.shrink}>
-                {subheading}
-              </Body.Sm>
-            </View>
-          )}
-          {badge && <Badge content={badge} size="small" color="secondary" style={styles.badge} />}
+          <View style={styles.row}>
+            {subheading && <Icon token={ICONS[type]} size="content-xs" color={ON_PICTURE} />}
+            <Body.Sm color={ON_PICTURE} numberOfLines={1} maxFontSizeMultiplier={1.5} style={styles.fill}>
+              {subheading}
+            </Body.Sm>
+            {badge && <Badge content={badge} size="small" color="secondary" />}
+          </View>
         </View>
       </PressTarget>
     </ThemeProvider>
@@ -69,7 +67,6 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.85 },
   scrim: { backgroundColor: 'rgba(0,0,0,0.08)' },
   content: { gap: 4, padding: 16 },
-  subheading: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  shrink: { flexShrink: 1 },
-  badge: { alignSelf: 'flex-start', marginTop: 4 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  fill: { flex: 1 },
 });

@@ -195,7 +195,7 @@ export function MembershipCard({ cardId, showDetails = false, loadingWallet = fa
 
 const layout = StyleSheet.create({
   column: { alignItems: 'center', gap: 16 },
-  logo: { width: 102, height: 49 },
+  logo: { width: 102, height: 49, borderRadius: 8 },
   qrCode: { width: QR_CODE_SIZE, height: QR_CODE_SIZE, overflow: 'hidden' },
   field: { alignItems: 'center', gap: 4 },
   more: { flexDirection: 'row', alignItems: 'center', gap: 6 },

@@ -5,8 +5,10 @@ import { PageList } from '@kit/screen/PageList';
 import { EmptyState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { LAYOUT } from '@kit/tokens/sizes';
 import { Heading } from '@kit/typography/families';
 import { skipToken } from '@reduxjs/toolkit/query';
+import type { ListRenderItemInfo } from '@shopify/flash-list';
 import { groupByTerminal, type LoungeListItem } from '@travel/lounges/rules';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -14,9 +16,9 @@ import { useGetAirportLoungesQuery } from '../../travel-search/requests';
 import { LoungeCard } from '../parts/cards';
 import { LoungesError, LoungesLoading } from '../parts/list-states';
 
-const renderItem = ({ item }: { item: LoungeListItem }) =>
+const renderItem = ({ item, target }: ListRenderItemInfo<LoungeListItem>) =>
   item.type === 'terminal' ? (
-    <Box bg="element/background/section" style={styles.terminal}>
+    <Box bg="element/background/section" style={[styles.terminal, target === 'StickyHeader' && styles.stuck]}>
       <Heading.Sm>{item.terminal}</Heading.Sm>
     </Box>
   ) : (
@@ -74,5 +76,7 @@ export default function AvailableLoungesScreen({ route }: ScreenProps<'Available
 
 const styles = StyleSheet.create({
   terminal: { paddingTop: 16, paddingBottom: 10 },
+  /** The list draws a stuck header outside its margins. */
+  stuck: { paddingHorizontal: LAYOUT.body['margin-standard'] },
   lounge: { paddingBottom: 12 },
 });

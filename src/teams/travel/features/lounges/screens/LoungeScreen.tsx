@@ -43,9 +43,11 @@ const OpeningHours = ({ hours }: { hours: Lounge['openingHours'] }) => (
   <Box gap="between-sm">
     <SectionHeading title="Opening hours" />
     <Card layout="dense" shadowMode="xSmallBottom">
-      {hours.map(({ days, hours: times }) => (
-        <ValueLine key={days} label={days} value={times} />
-      ))}
+      <View>
+        {hours.map(({ days, hours: times }) => (
+          <ValueLine key={days} label={days} value={times} />
+        ))}
+      </View>
     </Card>
   </Box>
 );

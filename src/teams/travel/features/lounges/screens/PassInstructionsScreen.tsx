@@ -26,7 +26,7 @@ function Steps({ steps }: { steps: string[] }) {
             {index < steps.length - 1 && <View style={styles.line} />}
           </View>
           <View style={styles.text}>
-            <Markdown>{step}</Markdown>
+            <Markdown overrideStyles={{ paragraph: styles.paragraph }}>{step}</Markdown>
           </View>
         </View>
       ))}
@@ -60,7 +60,7 @@ const themedStyles = createThemedStyleSheet({
   image: {
     width: CARD_IMAGE_WIDTH,
     maxWidth: '100%',
-    height: CARD_IMAGE_HEIGHT,
+    aspectRatio: CARD_IMAGE_WIDTH / CARD_IMAGE_HEIGHT,
     borderRadius: 16,
     alignSelf: 'center',
   },
@@ -76,5 +76,6 @@ const themedStyles = createThemedStyleSheet({
     borderColor: 'theme:element/foreground/contour/outline',
   },
   line: { flex: 1, width: 1, backgroundColor: 'theme:element/foreground/contour/divider' },
-  text: { flex: 1, paddingBottom: 20 },
+  text: { flex: 1, paddingBottom: 24 },
+  paragraph: { marginVertical: 0 },
 });
