@@ -94,7 +94,8 @@ export function RideshareSheet() {
           content={buttonText}
           size="large"
           behavior="fill"
-          isLoading={isConnectingAccount}
+          // Lyft finds the account by the number, which loads with the member's profile.
+          isLoading={isConnectingAccount || !phoneNumber}
           onPress={() => void (modalState === 'UNLINKED' ? link() : goToLyft())}
         />
       </Box>
