@@ -75,6 +75,7 @@ journey(
     await app.press('Try again');
 
     await app.press('Claim $10 in Lyft Cash');
+    await app.see('(212) 555-0148');
     await app.press('Confirm & link accounts');
     await app.see('Account linking requested');
     await app.press('Open Lyft app');
