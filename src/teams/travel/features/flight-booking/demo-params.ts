@@ -17,7 +17,7 @@ export const demoParams: DemoParams = {
       children: 0,
       infants: 0,
     },
-    shows: 'This fare can’t be changed.',
+    shows: 'This flight can’t be changed here',
   },
   FlightChangeCheckout: { params: { offerId: 'cho_0' }, shows: 'Search again' },
 };
