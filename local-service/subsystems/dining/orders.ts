@@ -41,6 +41,8 @@ export interface CheckPayment {
   tipCents: number;
   shares?: number;
   itemIds?: string[];
+  /** A guest's ride home that was paid with the check. */
+  ride?: { id: string; priceCents: number };
   result?: Omit<DiningPaymentResult, 'status' | 'checkId'>;
 }
 

@@ -5,7 +5,7 @@ import type { Cents } from '@core/services/format/money';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
-import { piece } from '../../kit/world.ts';
+import { piece, type World } from '../../kit/world.ts';
 import { publishOrder } from '../dining/live.ts';
 import {
   addDiscount,
@@ -18,6 +18,7 @@ import {
   totalsOf,
 } from '../dining/orders.ts';
 import { itemsShare, refuseClosed, settle } from '../dining/pay.ts';
+import { rideBookings } from '../rides/bookings.ts';
 import { brandOf, DECLINED } from '../wallet/card-linking.ts';
 import { fillIn, openFields } from '../wallet/vault-routes.ts';
 
@@ -57,6 +58,7 @@ const payment = z.strictObject({
   shares: z.int().positive().optional(),
   itemIds: z.array(z.string()).min(1).optional(),
   cardToken: z.string(),
+  ride: z.strictObject({ bookingId: z.string(), bookingToken: z.string(), priceCents: cents }).optional(),
 });
 
 const CHANGED = 'Your check just changed. Please review it before you pay.';
@@ -79,12 +81,24 @@ function shareOf(order: Order, { intent, shares, itemIds, requiredAmountCents }:
   return { shareCents: Math.min(requiredAmountCents, dueCents) };
 }
 
+/** A ride that an earlier part of the check has paid costs nothing more. */
+function rideOf(world: World, order: Order, ride: GuestPaymentRequest['ride']) {
+  if (!ride) return undefined;
+  const booking = rideBookings(world).find(({ id, token }) => id === ride.bookingId && token === ride.bookingToken);
+  const isForCheck = booking && !booking.memberId && !booking.canceledBy && booking.meal?.orderId === order.id;
+  if (!isForCheck || ride.priceCents !== (booking.isPaid ? 0 : booking.priceCents)) {
+    throw declined('RIDE_CHANGED', 'Your ride just changed. Please review it before you pay.');
+  }
+  return { id: booking.id, priceCents: ride.priceCents };
+}
+
 const resultOf = (order: Order, requestId: string): GuestPaymentResult | undefined => {
   const made = order.payments.find((payment) => payment.requestId === requestId && !payment.memberId);
   return (
     made && {
       status: 'success',
       paidAmountCents: (made.shareCents + made.tipCents) as Cents,
+      ridePriceCents: (made.ride?.priceCents ?? 0) as Cents,
       dueAmountCents: totalsOf(order).dueCents as Cents,
     }
   );
@@ -98,12 +112,13 @@ function pay({ world, params, body }: Exchange<GuestPaymentRequest>) {
   const share = shareOf(order, body);
   const isSameCheck = totalsOf(order).dueCents === body.dueAmountCents;
   if (!isSameCheck || share.shareCents !== body.requiredAmountCents) throw declined('INVALID_PAYMENT_AMOUNT', CHANGED);
+  const ride = rideOf(world, order, body.ride);
   const card = cards(world).get(body.cardToken);
   if (!card || card.isDeclined) {
     throw declined('CARD_DECLINED', 'Your card was declined. Please try another card.', 402);
   }
   if (body.intent === 'FIXED_AMOUNT') order.split ??= { splitType: body.itemIds ? 'BY_ITEM' : 'CUSTOM_AMOUNTS' };
-  settle(world, order, { requestId: body.requestId, ...share, tipCents: body.electiveTipAmountCents });
+  settle(world, order, { requestId: body.requestId, ...share, tipCents: body.electiveTipAmountCents, ride });
   return resultOf(order, body.requestId);
 }
 

@@ -80,14 +80,11 @@ export function advance(world: World, booking: RideBooking) {
   if (next) booking.calledAt = world.now().getTime() - next[1] * 1000;
 }
 
-const hasPaid = (order: Order, { memberId, meal }: RideBooking) =>
-  order.payments.slice(meal?.paymentsBefore).some((payment) => payment.memberId === memberId);
-
 /** A guest pays for one ride with the check: the latest, also if the one before it couldn't be canceled. */
-const isReplaced = (world: World, { memberId, meal, passenger, createdAt }: RideBooking) =>
-  !memberId &&
-  rideBookings(world).some(
+const replacementsOf = (world: World, { memberId, meal, passenger, createdAt }: RideBooking) =>
+  rideBookings(world).filter(
     (other) =>
+      !memberId &&
       !other.memberId &&
       !other.canceledBy &&
       other.createdAt > createdAt &&
@@ -95,15 +92,22 @@ const isReplaced = (world: World, { memberId, meal, passenger, createdAt }: Ride
       other.passenger.phoneNumber === passenger.phoneNumber,
   );
 
+/** A member pays for the ride when they book it, and only has to pay the check. A guest's payment names the ride. */
+function hasPaid({ payments }: Order, { id, memberId, meal }: RideBooking) {
+  if (!memberId) return payments.some(({ ride }) => ride?.id === id);
+  return payments.slice(meal?.paymentsBefore).some((payment) => payment.memberId === memberId);
+}
+
 /** Calls the cars of diners who have paid. A guest's ride is paid together with the check, or not at all. */
 export function callCarsAfterMeals(world: World) {
   for (const booking of rideBookings(world)) {
     const order = dining(world).orders.find(({ id }) => id === booking.meal?.orderId);
     if (!order || booking.canceledBy || booking.calledAt !== undefined) continue;
+    const replacements = replacementsOf(world, booking);
     const isOwnPayment = hasPaid(order, booking);
-    if (!isOwnPayment && !isClosed(order)) continue;
+    if (!isOwnPayment && !replacements.some((other) => hasPaid(order, other)) && !isClosed(order)) continue;
     if (isOwnPayment) booking.isPaid = true;
-    if (booking.isPaid && !isReplaced(world, booking))
+    if (booking.isPaid && replacements.length === 0)
       booking.calledAt = Math.max(world.now().getTime(), booking.plannedCallAt);
     else booking.canceledBy = 'dispatcher';
   }

@@ -140,7 +140,14 @@ test('the car comes once the diner has paid, and a guest’s ride is paid with t
   expect(statuses()).toEqual(['scheduled', 'scheduled']);
   order.payments.push({ requestId: 'one', memberId: ADA_ID, shareCents: 100, tipCents: 0 });
   expect(statuses()).toEqual(['scheduled', 'pending']);
-  order.payments.push({ requestId: 'two', shareCents: 100, tipCents: 0 });
+  order.payments.push({ requestId: 'of another guest', shareCents: 100, tipCents: 0 });
+  expect(statuses()).toEqual(['scheduled', 'pending']);
+  order.payments.push({
+    requestId: 'two',
+    shareCents: 100,
+    tipCents: 0,
+    ride: { id: guest.bookingId, priceCents: 900 },
+  });
   expect(statuses()).toEqual(['pending', 'pending']);
   expect(() => book(requestFor(faresTo(ADA_HOME)[0]), '')).toThrow('Sign in');
 });
@@ -152,7 +159,8 @@ test('a guest who changed their ride gets one car, also if the first ride was ne
     now += minute * MINUTE;
     return book(requestFor(faresTo(ADA_HOME)[0], context), '');
   });
-  payments.push({ requestId: 'one', shareCents: 100, tipCents: 0 });
+  const paid = { id: rides[1]?.bookingId ?? '', priceCents: 900 };
+  payments.push({ requestId: 'one', shareCents: 100, tipCents: 0, ride: paid });
   callCarsAfterMeals(world);
   expect(rides.map((handle) => rideOf(handle).status)).toEqual(['canceled', 'pending']);
 });

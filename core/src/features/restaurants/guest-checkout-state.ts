@@ -5,11 +5,6 @@ import { type Cents, ZERO_CENTS } from '@core/services/format/money';
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import type { GuestPaymentResult } from './guest-payment';
 
-interface PaidCheck extends GuestPaymentResult {
-  /** Of a ride that was paid together with the check, on top of `paidAmountCents`. */
-  ridePriceCents?: Cents;
-}
-
 /** From the choice of a check to the answer to its payment. */
 interface GuestCheckoutState {
   selectedCheck?: DiningCheckSummary;
@@ -23,7 +18,7 @@ interface GuestCheckoutState {
   itemIds: string[];
   /** What the guest accepted before paying, such as a discount. */
   prepareForPaymentActions: PrepareForPaymentAction[];
-  paymentResponse?: PaidCheck;
+  paymentResponse?: GuestPaymentResult;
 }
 
 const initialState: GuestCheckoutState = {
@@ -54,7 +49,7 @@ const guestCheckout = createSlice({
     setPrepareForPaymentActions: (state, { payload }: PayloadAction<PrepareForPaymentAction[]>) => {
       state.prepareForPaymentActions = payload;
     },
-    setGuestPaymentResponse: (state, { payload }: PayloadAction<PaidCheck>) => {
+    setGuestPaymentResponse: (state, { payload }: PayloadAction<GuestPaymentResult>) => {
       state.paymentResponse = payload;
     },
   },

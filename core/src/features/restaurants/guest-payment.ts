@@ -5,6 +5,7 @@ import {
   DiningPaymentStatus,
   type PrepareForPaymentActionTypeEnum,
 } from '@core/features/dining/types';
+import type { BookingHandle } from '@core/features/rides/types';
 import type { Cents } from '@core/services/format/money';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
@@ -24,18 +25,27 @@ export interface GuestPaymentRequest {
   itemIds?: string[];
   /** Stands for a card that was typed into the vault. */
   cardToken: string;
+  /** The guest's ride home, paid with the same card. */
+  ride?: BookingHandle & { priceCents: Cents };
 }
 
 export interface GuestPaymentResult {
   status: string;
   /** With the tip. */
   paidAmountCents: Cents;
+  /** Of the ride home, on top of `paidAmountCents`. */
+  ridePriceCents?: Cents;
   /** After this payment. */
   dueAmountCents: Cents;
 }
 
 const resultSchema = s.either(
-  s.object<GuestPaymentResult>({ status: s.string, paidAmountCents: s.number, dueAmountCents: s.number }),
+  s.object<GuestPaymentResult>({
+    status: s.string,
+    paidAmountCents: s.number,
+    ridePriceCents: s.optional(s.number),
+    dueAmountCents: s.number,
+  }),
   // A failed charge has no amounts.
   s.object<GuestPaymentResult>({
     status: s.oneOf(DiningPaymentStatus.CHARGE_FAILED),

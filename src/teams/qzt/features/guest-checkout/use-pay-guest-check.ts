@@ -35,8 +35,8 @@ export function useGuestPaymentOptions({
       if (status === DiningPaymentStatus.CHARGE_FAILED) return 'refused';
       return status === 'success' ? 'accepted' : 'unknown';
     },
-    describe: ({ requiredAmountCents, electiveTipAmountCents }) =>
-      `${formatCurrencyFromCents(requiredAmountCents + electiveTipAmountCents)} at ${merchantName}`,
+    describe: ({ requiredAmountCents, electiveTipAmountCents, ride }) =>
+      `${formatCurrencyFromCents(requiredAmountCents + electiveTipAmountCents + (ride?.priceCents ?? 0))} at ${merchantName}`,
     async recheck({ dueAmountCents }) {
       // The screen shows what this reads.
       const query = diningApi.endpoints.getCheckDetails.initiate(ids, { forceRefetch: true, subscribe: false });

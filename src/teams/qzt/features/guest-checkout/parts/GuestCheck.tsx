@@ -101,7 +101,7 @@ function Payment({ summary, check, split, onLeave }: PaymentProps) {
     displayName: tip.name,
     tipAmountCents: tip.cents ?? asCents(0),
   };
-  const { ride, setRide, unpaidCents: rideCents } = useCheckRide(summary.orderId);
+  const { comingRide, setRide, unpaidCents: rideCents } = useCheckRide(summary.orderId);
   const total = asCents(share + selectedTip.tipAmountCents + (share > 0 ? rideCents : 0));
   const isBusy = isReadingCard || isSubmitting;
 
@@ -121,11 +121,12 @@ function Payment({ summary, check, split, onLeave }: PaymentProps) {
       electiveTipAmountCents: selectedTip.tipAmountCents,
       dueAmountCents: check.dueAmountCents,
       cardToken: card.cardToken,
+      ...(comingRide && { ride: { ...comingRide.bookingHandle, priceCents: rideCents } }),
     };
     const outcome = await submit(payment);
     if (outcome.kind === 'accepted' && outcome.answer) {
-      if (ride) setRide({ ...ride, isPaid: true });
-      dispatch(setGuestPaymentResponse({ ...outcome.answer, ridePriceCents: rideCents }));
+      if (comingRide) setRide({ ...comingRide, isPaid: true });
+      dispatch(setGuestPaymentResponse(outcome.answer));
     }
     if (outcome.kind === 'refused') setError(getErrorMessage(outcome.error, PAYMENT_ERROR));
   }
