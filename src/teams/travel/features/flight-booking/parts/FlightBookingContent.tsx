@@ -1,7 +1,5 @@
-import { isScreenBuilt } from '@app/navigation/built-screens';
 import { useOpenConcierge } from '@concierge/open/use-open-concierge';
 import { useMorvaneCheck } from '@core/features/zelk-card/use-card';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Icon } from '@kit/icons/Icon';
@@ -16,6 +14,7 @@ import { travelStrings } from '@travel/texts/travel';
 import { getPassengerTravelerDetails } from '@travel/travelers/traveler-details';
 import type { BookingPassenger } from '@travel/travelers/types';
 import { useEffect, useEffectEvent, useRef } from 'react';
+import { PriorityPassEntryPoint } from '../../lounges/parts/PriorityPassEntryPoint';
 import { TravelerDetails } from '../../travel-checkout/parts/booking-details';
 import { type FlightBenefit, useFlightBenefits } from '../content';
 import type { BookedFlight } from '../requests';
@@ -132,23 +131,6 @@ function FlightTravelerDetails({ passengers, slices, services }: TravelerProps) 
   );
 }
 
-/** Lounges come with the Morvane card. */
-function PriorityPassEntryPoint() {
-  const { isMorvaneCardholder } = useMorvaneCheck();
-  const { navigateTo } = useZelkNavigation();
-  if (!isMorvaneCardholder || !isScreenBuilt('PriorityPass')) return null;
-  return (
-    <RowGroup>
-      <LinkRow
-        icon="armchair-regular"
-        title="Airport lounges"
-        note="Included with your card"
-        onPress={() => navigateTo('PriorityPass')}
-      />
-    </RowGroup>
-  );
-}
-
 interface Props {
   booking: BookedFlight;
   /** Opens the concierge at once. */
@@ -160,6 +142,7 @@ export function FlightBookingContent({ booking, opensAssistant = false }: Props)
   const manageSheet = useRef<Pick<SheetHandle, 'open'>>(null);
   const removalSheet = useRef<SheetHandle>(null);
   const openConcierge = useOpenConcierge();
+  const { isMorvaneCardholder } = useMorvaneCheck();
   const openOnce = useEffectEvent(() => {
     if (opensAssistant) openConcierge();
   });
@@ -175,7 +158,8 @@ export function FlightBookingContent({ booking, opensAssistant = false }: Props)
       {!isInactiveBookingStatus(status) && <BookingFlightBenefits />}
       <FlightTravelerDetails passengers={passengers} slices={slices} services={services} />
       <FlightPaymentRow booking={booking} />
-      <PriorityPassEntryPoint />
+      {/* Lounges come with this card. */}
+      {isMorvaneCardholder && <PriorityPassEntryPoint />}
       {(canManage || isImported) && (
         <RowGroup title="Manage">
           {canManage && (
