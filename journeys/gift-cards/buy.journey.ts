@@ -80,6 +80,8 @@ journey('The last card is bought for a friend with credit, and its outcome is fo
   await app.open('/rewards/gift-cards/yours');
   await app.press('Sent', 'radio');
   await app.press(/^Harbor Line Ferries/);
+  // Loaded before the friend opens the gift, so that this screen doesn't know of it.
+  await app.find('Keep it for myself').waitFor();
   const gift = (await service.world<GiftCard[]>('gift-cards')).find(({ giftToken }) => giftToken);
   const friend = await page.context().newPage();
   await friend.goto(`${app.url}/-/web/gift/${gift?.giftToken}`);
