@@ -19,7 +19,7 @@ journey('An expired session is renewed once, whatever many screens ask for', asy
 journey('A session that can’t be renewed is told of until it is back', async ({ app, page, service }) => {
   await page.clock.install();
   await signInAda(app);
-  await service.refuse(RENEWAL, { status: 503, code: 'UNAVAILABLE' }, { times: 5 });
+  await service.refuse(RENEWAL, { status: 503, code: 'UNAVAILABLE' }, { times: 'always' });
   await page.clock.fastForward('02:00:00');
   app.expectError(/./);
   await app.reload();
@@ -30,6 +30,7 @@ journey('A session that can’t be renewed is told of until it is back', async (
     if (await app.isSeen('Try again')) await app.press('Try again');
   }
   await app.see(toast);
+  await service.clearFaults();
   await page.getByText(toast).click();
   await app.seeNoMore(toast);
   await app.press('Try again');
