@@ -32,6 +32,9 @@ journey(
     await app.see('Book a table');
     await app.press(/^Date/, 'combobox');
     await app.press('Tomorrow', 'option');
+    // Late in the evening the search asks for an hour at which the restaurant is closed.
+    await app.press(/^Time/, 'combobox');
+    await app.press('7:00 PM', 'option');
     const slot = app.find(/^\d+:\d\d pm/).first();
     const time = /^\S+/.exec((await slot.textContent()) ?? '')?.[0] ?? '';
     const url = await openedBy(app, new RegExp(`^${time} pm`));
