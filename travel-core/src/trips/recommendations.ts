@@ -1,0 +1,65 @@
+/** What a travel advisor proposes for a trip, and the messages of the trip's chat. */
+import type { CalendarDate } from '@core/services/time/calendar-date';
+import type { FlightOffer } from '../flights/types';
+import type { Hotel, HotelRoom } from '../hotels/types';
+
+type ReviewState = 'USER_REVIEW' | 'USER_ACCEPTED' | 'USER_REJECTED';
+
+/** A priced stay: the first rate of the hotel's first room is the one proposed. */
+export interface HotelQuote {
+  quoteId: string;
+  stayDetails: { checkInDate: CalendarDate | string; checkOutDate: CalendarDate | string };
+  hotelDetails: Hotel & { rooms?: HotelRoom[] };
+}
+
+export interface HotelRecommendation {
+  /** The saved item's id, a number written as text. */
+  id: string;
+  state?: ReviewState;
+  quoteDetails: HotelQuote;
+}
+
+export interface FlightRecommendation {
+  /** The saved item's id. */
+  id: string;
+  state?: ReviewState;
+  /** `totalAmount` is in the offer's own currency; `fxRateToUSD` converts it. */
+  offerDetails: FlightOffer;
+}
+
+export interface ActivityRecommendation {
+  id: string;
+  state?: ReviewState;
+  /** Activities that share it are alternatives of one another. */
+  activityGroupId?: string | null;
+  /** The option of its group that the advisor prefers. */
+  recommended?: boolean;
+  activityDetails: {
+    id?: string;
+    title?: string;
+    activityType?: string;
+    imageUrl?: string | null;
+    latitude?: number | null;
+    longitude?: number | null;
+    placeId?: string | null;
+  };
+}
+
+interface ChatMessageBase {
+  messageId: string;
+  /** The id of the thread's first message; absent, null or its own id on that message. */
+  messageThreadId?: string | null;
+  messageSource: 'FROM_USER' | 'FROM_ADVISOR';
+  /** An ISO 8601 instant. */
+  sendTime: string;
+}
+
+/** One message between a member and the advisor of a trip. */
+export type TripChatMessage = ChatMessageBase &
+  (
+    | { messageType: 'TEXT'; message: { text: string } }
+    /** A note on a planned activity. */
+    | { messageType: 'ITEM_NOTE'; message: { text: string; itemId: string } }
+    | { messageType: 'HOTEL_RECOMMENDATION'; message: { text?: string; quoteDetails: HotelQuote } }
+    | { messageType: 'FLIGHT_RECOMMENDATION'; message: { text?: string; offerDetails: FlightOffer } }
+  );
