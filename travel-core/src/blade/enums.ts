@@ -1,0 +1,27 @@
+/** Other statuses are bookings that are still ahead. */
+export const BladeReservationStatus = {
+  CONFIRMED: 'CONFIRMED',
+  CANCELLED: 'CANCELLED',
+  FAILED: 'FAILED',
+  COMPLETED: 'COMPLETED',
+} as const;
+export type BladeReservationStatus = (typeof BladeReservationStatus)[keyof typeof BladeReservationStatus];
+
+/** The side that the helicopter leaves from. */
+export const BladeFlightDirection = {
+  CITY: 'CITY',
+  AIRPORT: 'AIRPORT',
+} as const;
+export type BladeFlightDirection = (typeof BladeFlightDirection)[keyof typeof BladeFlightDirection];
+
+export const BladeWeightUnit = {
+  KILOGRAMS: 'KILOGRAMS',
+  POUNDS: 'POUNDS',
+} as const;
+export type BladeWeightUnit = (typeof BladeWeightUnit)[keyof typeof BladeWeightUnit];
+
+export const BladePassengerGender = {
+  MALE: 'MALE',
+  FEMALE: 'FEMALE',
+} as const;
+export type BladePassengerGender = (typeof BladePassengerGender)[keyof typeof BladePassengerGender];
