@@ -8,6 +8,8 @@ export enum ZelkApiSliceTags {
   LOYALTY_AIRLINE_CREDITS = 'LOYALTY_AIRLINE_CREDITS',
   LOYALTY_HOTELS = 'LOYALTY_HOTELS',
   ZELK_CASH = 'ZELK_CASH',
+  /** A booking, its change and its cancellation invalidate it. */
+  TRIPS = 'TRIPS',
   KNOT_RECEIPT_MERCHANTS = 'KNOT_RECEIPT_MERCHANTS',
   LIVBLE_ACCOUNT = 'LIVBLE_ACCOUNT',
   FLEX_ACCOUNT = 'FLEX_ACCOUNT',

@@ -46,3 +46,26 @@ export const tripEventStrings = {
 
 /** The travel advisors' clients portal has no screens in this app. */
 export const clientsPortalStrings = {} as const;
+
+/** Texts of trips and of the chat with a travel advisor. */
+export const tripPlannerStrings = {
+  ADVISOR_REPLY_TIME_NOTICE: 'Advisors usually reply within a few hours.',
+  IMPORT_BOOKING: 'Import booking',
+  NEW_MESSAGE: 'New message from your advisor',
+  NEW_MESSAGE_DESCRIPTION: 'Your travel advisor sent you a message.',
+  /** The destination's name and a period follow. */
+  NEW_MESSAGE_DESCRIPTION_PREFIXED: 'Your travel advisor sent you a message about your trip to',
+  UNABLE_TO_REQUEST_ADVISOR: 'We couldn’t request an advisor. Please try again.',
+} as const;
+
+/** What a member can ask of a trip, as chips of the trip planner. */
+export const TRIP_CRITERIA = [
+  { value: 'relaxation', icon: 'umbrella-regular', label: 'Relaxation' },
+  { value: 'food', icon: 'fork-knife-regular', label: 'Food and drink' },
+  { value: 'culture', icon: 'bank-regular', label: 'Art and culture' },
+  { value: 'nature', icon: 'tree-regular', label: 'Nature' },
+  { value: 'adventure', icon: 'compass-regular', label: 'Adventure' },
+  { value: 'nightlife', icon: 'martini-regular', label: 'Nightlife' },
+  { value: 'shopping', icon: 'handbag-regular', label: 'Shopping' },
+  { value: 'family', icon: 'users-three-regular', label: 'Family time' },
+] as const;

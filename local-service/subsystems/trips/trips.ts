@@ -1,0 +1,95 @@
+/** The members' trips. A booking names its trip; what a trip shows is put together in `records.ts`. */
+
+import { randomUUID } from 'node:crypto';
+import type { ManagedBy } from '@travel/trips/types';
+import { refuse } from '../../kit/answer.ts';
+import { piece, type World } from '../../kit/world.ts';
+
+export interface StoredTrip {
+  id: string;
+  memberId: string;
+  /** The destination's name, mostly a city. */
+  place: string;
+  countryCode: string;
+  /** YYYY-MM-DD */
+  startDate: string;
+  endDate: string;
+  travelers: { numAdults: number; childrenAges: number[] };
+  managedBy: ManagedBy;
+  /** The trip that this one became a part of. */
+  mergedInto?: string;
+}
+
+export const trips = piece('trips', () => [] as StoredTrip[]);
+
+export interface Journey {
+  /** The city that the member travels to. */
+  place: string;
+  countryCode: string;
+  /** YYYY-MM-DD on the clocks of the place. */
+  startDate: string;
+  endDate: string;
+  /** The trip that the member is booking for, if the request names one. */
+  tripId?: string | null;
+  travelers?: StoredTrip['travelers'];
+}
+
+const DAY = 24 * 60 * 60 * 1000;
+const shiftDay = (day: string, days: number) =>
+  new Date(Date.parse(`${day}T00:00:00Z`) + days * DAY).toISOString().slice(0, 10);
+
+/** The trip as it is now: follows trips that were merged. */
+export function findTrip(world: World, memberId: string, tripId: string | null | undefined): StoredTrip | undefined {
+  const trip = trips(world).find(({ id, memberId: owner }) => id === tripId && owner === memberId);
+  return trip?.mergedInto ? findTrip(world, memberId, trip.mergedInto) : trip;
+}
+
+export function requireTrip(world: World, memberId: string, tripId: string): StoredTrip {
+  const trip = findTrip(world, memberId, tripId);
+  if (!trip) throw refuse({ status: 404, code: 'TRIP_NOT_FOUND', message: 'We couldn’t find this trip.' });
+  return trip;
+}
+
+export const openTripsOf = (world: World, memberId: string) =>
+  trips(world).filter((trip) => trip.memberId === memberId && !trip.mergedInto);
+
+/** An overnight flight lands the day before the hotel's first night begins. */
+const isAtSameTime = (trip: StoredTrip, { startDate, endDate }: Journey) =>
+  startDate <= shiftDay(trip.endDate, 1) && endDate >= shiftDay(trip.startDate, -1);
+
+/** A transfer or a flight home leads elsewhere, on the day that a trip begins or ends. */
+const isOnTheWay = (trip: StoredTrip, { startDate, endDate }: Journey) =>
+  startDate === endDate && [trip.startDate, trip.endDate].includes(startDate);
+
+export function createTrip(world: World, memberId: string, journey: Journey): StoredTrip {
+  const { place, countryCode, startDate, endDate, travelers = { numAdults: 1, childrenAges: [] } } = journey;
+  const trip: StoredTrip = {
+    id: randomUUID(),
+    memberId,
+    place,
+    countryCode,
+    startDate,
+    endDate,
+    travelers,
+    managedBy: 'MEMBER',
+  };
+  trips(world).push(trip);
+  return trip;
+}
+
+/**
+ * The id of the trip that a new booking belongs to. Without a trip of the member's for that place and time, one begins:
+ *
+ *   const tripId = tripFor(world, memberId, { place: 'Paris', countryCode: 'FR', startDate, endDate, tripId: body.tripId });
+ */
+export function tripFor(world: World, memberId: string, journey: Journey): string {
+  const open = openTripsOf(world, memberId);
+  const trip =
+    findTrip(world, memberId, journey.tripId) ??
+    open.find((one) => one.place === journey.place && isAtSameTime(one, journey)) ??
+    open.find((one) => isOnTheWay(one, journey));
+  if (!trip) return createTrip(world, memberId, journey).id;
+  if (journey.startDate < trip.startDate) trip.startDate = journey.startDate;
+  if (journey.endDate > trip.endDate) trip.endDate = journey.endDate;
+  return trip.id;
+}

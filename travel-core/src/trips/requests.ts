@@ -1,0 +1,102 @@
+import { path } from '@core/services/network/path';
+import * as s from '@core/services/network/schema';
+import { Svc } from '@core/services-query/svc';
+import { ZelkApiSliceTags } from '@core/services-query/tags';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
+import type { RecommendationReviewState, Trip, TripActivityFormValues } from './types';
+
+interface Review {
+  tripId: string;
+  state?: RecommendationReviewState;
+  userNote?: string;
+}
+
+const api = { svc: Svc.Travel, auth: true } as const;
+const { TRIPS } = ZelkApiSliceTags;
+
+const tripsSchema = s.object<{ trips: Trip[] }>({
+  trips: s.array(s.object<Trip>({ id: s.string, departureDate: s.string as never, returnDate: s.string as never })),
+});
+
+/** A review names only what the member gave. */
+const toReviewBody = ({ state, userNote }: Review) => ({
+  ...(state !== undefined && { state }),
+  ...(userNote !== undefined && { userNote }),
+});
+
+export const tripsApi = zelkApiSlice.injectEndpoints({
+  endpoints: (build) => ({
+    getTrips: build.query<{ trips: Trip[] }, void>({
+      query: () => ({ ...api, method: 'get', url: path`/travel/trips`, schema: tripsSchema }),
+      providesTags: [TRIPS],
+    }),
+    reviewSavedItem: build.mutation<unknown, Review & { savedItemId: string }>({
+      query: ({ tripId, savedItemId, ...review }) => ({
+        ...api,
+        method: 'post',
+        url: path`/travel/trips/${tripId}/saved-items/${savedItemId}/review`,
+        body: toReviewBody({ tripId, ...review }),
+      }),
+      invalidatesTags: [TRIPS],
+    }),
+    reviewActivity: build.mutation<unknown, Review & { activityId: string }>({
+      query: ({ tripId, activityId, ...review }) => ({
+        ...api,
+        method: 'post',
+        url: path`/travel/trips/${tripId}/activities/${activityId}/review`,
+        body: toReviewBody({ tripId, ...review }),
+      }),
+      invalidatesTags: [TRIPS],
+    }),
+    addTripActivity: build.mutation<unknown, TripActivityFormValues>({
+      query: ({ tripId, ...body }) => ({
+        ...api,
+        method: 'post',
+        url: path`/travel/trips/${tripId}/activities`,
+        body,
+      }),
+      invalidatesTags: [TRIPS],
+    }),
+    updateTripActivity: build.mutation<unknown, TripActivityFormValues & { activityId: string }>({
+      query: ({ tripId, activityId, ...body }) => ({
+        ...api,
+        method: 'put',
+        url: path`/travel/trips/${tripId}/activities/${activityId}`,
+        body,
+      }),
+      invalidatesTags: [TRIPS],
+    }),
+    deleteTripActivity: build.mutation<unknown, { activityId: string; tripId: string }>({
+      query: ({ tripId, activityId }) => ({
+        ...api,
+        method: 'delete',
+        url: path`/travel/trips/${tripId}/activities/${activityId}`,
+      }),
+      invalidatesTags: [TRIPS],
+    }),
+    mergeTrips: build.mutation<unknown, { sourceTripId: string; targetTripId: string }>({
+      query: ({ sourceTripId, targetTripId }) => ({
+        ...api,
+        method: 'post',
+        url: path`/travel/trips/${sourceTripId}/merge`,
+        body: { targetTripId },
+      }),
+      invalidatesTags: [TRIPS],
+    }),
+    requestAdvisor: build.mutation<unknown, { tripId: string }>({
+      query: ({ tripId }) => ({ ...api, method: 'post', url: path`/travel/trips/${tripId}/advisor`, body: {} }),
+      invalidatesTags: [TRIPS],
+    }),
+  }),
+});
+
+export const {
+  useGetTripsQuery,
+  useReviewSavedItemMutation,
+  useReviewActivityMutation,
+  useAddTripActivityMutation,
+  useUpdateTripActivityMutation,
+  useDeleteTripActivityMutation,
+  useMergeTripsMutation,
+  useRequestAdvisorMutation,
+} = tripsApi;
