@@ -3,6 +3,7 @@ import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
+import type { FlightRecommendation, HotelRecommendation, TripChatMessage } from './recommendations';
 import type { RecommendationReviewState, Trip, TripActivityFormValues } from './types';
 
 interface Review {
@@ -29,6 +30,26 @@ export const tripsApi = zelkApiSlice.injectEndpoints({
     getTrips: build.query<{ trips: Trip[] }, void>({
       query: () => ({ ...api, method: 'get', url: path`/travel/trips`, schema: tripsSchema }),
       providesTags: [TRIPS],
+    }),
+    /** A recommendation with today's price and availability. */
+    refreshSavedItem: build.query<
+      { flightRecommendation?: FlightRecommendation | null; hotelRecommendation?: HotelRecommendation | null },
+      { tripId: string; savedItemId: string }
+    >({
+      query: ({ tripId, savedItemId }) => ({
+        ...api,
+        method: 'get',
+        url: path`/travel/trips/${tripId}/saved-items/${savedItemId}`,
+      }),
+    }),
+    getTripChatHistory: build.query<{ messages: TripChatMessage[] }, { tripId: string; pageSize: number }>({
+      query: ({ tripId, pageSize }) => ({
+        ...api,
+        method: 'get',
+        url: path`/travel/trips/${tripId}/messages`,
+        params: { pageSize },
+        schema: s.object({ messages: s.array(s.object({ messageId: s.string })) }) as never,
+      }),
     }),
     reviewSavedItem: build.mutation<unknown, Review & { savedItemId: string }>({
       query: ({ tripId, savedItemId, ...review }) => ({
@@ -92,6 +113,8 @@ export const tripsApi = zelkApiSlice.injectEndpoints({
 
 export const {
   useGetTripsQuery,
+  useRefreshSavedItemQuery,
+  useGetTripChatHistoryQuery,
   useReviewSavedItemMutation,
   useReviewActivityMutation,
   useAddTripActivityMutation,

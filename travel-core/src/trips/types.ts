@@ -1,9 +1,12 @@
 /** Trip records as the travel service sends them. */
 import type { CalendarDate } from '@core/services/time/calendar-date';
+import type { BlacklaneBooking } from '../blacklane/types';
+import type { BladeReservation } from '../blade/types';
 import type { BookingListSegment, BookingListSlice, FlightBookingWithType } from '../flights/booking-list';
 import type { CabinClass } from '../flights/enums';
 import type { SegmentPassenger } from '../flights/types';
 import type { HotelBookingRecord } from '../hotels/types';
+import type { ActivityRecommendation, FlightRecommendation, HotelRecommendation } from './recommendations';
 
 export const ItineraryItemType = {
   FLIGHT: 'FLIGHT',
@@ -139,6 +142,12 @@ export interface ItineraryItem {
   /** The booking of an entry of the matching type. */
   flightBooking?: TripFlightBooking | null;
   hotelBooking?: HotelBookingRecord | null;
+  bladeBooking?: BladeReservation | null;
+  blacklaneBooking?: BlacklaneBooking | null;
+  /** What the advisor proposes, on a recommended entry of the matching type. */
+  flightRecommendation?: FlightRecommendation | null;
+  hotelRecommendation?: HotelRecommendation | null;
+  activityRecommendation?: ActivityRecommendation | null;
 }
 
 /** A leg of an advisor's proposal. */
@@ -163,7 +172,15 @@ export interface Trip {
   itinerary?: { items?: ItineraryItem[] | null } | null;
   flightBookings?: TripFlightBooking[] | null;
   hotelBookings?: HotelBookingRecord[] | null;
+  bladeBookings?: BladeReservation[] | null;
+  blacklaneBookings?: BlacklaneBooking[] | null;
   /** Counted by the service, which may know of a booking before it can list it. */
   activeFlightBookingCount?: number;
   activeHotelBookingCount?: number;
+  /** What the advisor saved for the member to review. */
+  flightRecommendations?: FlightRecommendation[] | null;
+  hotelRecommendations?: HotelRecommendation[] | null;
+  activityRecommendations?: ActivityRecommendation[] | null;
+  /** The advisor wrote something that the member hasn't seen. */
+  hasNewAdvisorMessage?: boolean;
 }
