@@ -2,8 +2,7 @@
 import type { CalendarDate } from '@core/services/time/calendar-date';
 import type { FlightOffer } from '../flights/types';
 import type { Hotel, HotelRoom } from '../hotels/types';
-
-type ReviewState = 'USER_REVIEW' | 'USER_ACCEPTED' | 'USER_REJECTED';
+import type { ActivityType, ChatMessageSource, ChatMessageType, RecommendationReviewState } from './types';
 
 /** A priced stay: the first rate of the hotel's first room is the one proposed. */
 export interface HotelQuote {
@@ -15,21 +14,21 @@ export interface HotelQuote {
 export interface HotelRecommendation {
   /** The saved item's id, a number written as text. */
   id: string;
-  state?: ReviewState;
+  state?: RecommendationReviewState;
   quoteDetails: HotelQuote;
 }
 
 export interface FlightRecommendation {
   /** The saved item's id. */
   id: string;
-  state?: ReviewState;
+  state?: RecommendationReviewState;
   /** `totalAmount` is in the offer's own currency; `fxRateToUSD` converts it. */
   offerDetails: FlightOffer;
 }
 
 export interface ActivityRecommendation {
   id: string;
-  state?: ReviewState;
+  state?: RecommendationReviewState;
   /** Activities that share it are alternatives of one another. */
   activityGroupId?: string | null;
   /** The option of its group that the advisor prefers. */
@@ -37,7 +36,7 @@ export interface ActivityRecommendation {
   activityDetails: {
     id?: string;
     title?: string;
-    activityType?: string;
+    activityType?: ActivityType;
     imageUrl?: string | null;
     latitude?: number | null;
     longitude?: number | null;
@@ -49,7 +48,7 @@ interface ChatMessageBase {
   messageId: string;
   /** The id of the thread's first message; absent, null or its own id on that message. */
   messageThreadId?: string | null;
-  messageSource: 'FROM_USER' | 'FROM_ADVISOR';
+  messageSource: ChatMessageSource;
   /** An ISO 8601 instant. */
   sendTime: string;
 }
@@ -57,9 +56,12 @@ interface ChatMessageBase {
 /** One message between a member and the advisor of a trip. */
 export type TripChatMessage = ChatMessageBase &
   (
-    | { messageType: 'TEXT'; message: { text: string } }
+    | { messageType: typeof ChatMessageType.TEXT; message: { text: string } }
     /** A note on a planned activity. */
-    | { messageType: 'ITEM_NOTE'; message: { text: string; itemId: string } }
-    | { messageType: 'HOTEL_RECOMMENDATION'; message: { text?: string; quoteDetails: HotelQuote } }
-    | { messageType: 'FLIGHT_RECOMMENDATION'; message: { text?: string; offerDetails: FlightOffer } }
+    | { messageType: typeof ChatMessageType.ITEM_NOTE; message: { text: string; itemId: string } }
+    | { messageType: typeof ChatMessageType.HOTEL_RECOMMENDATION; message: { text?: string; quoteDetails: HotelQuote } }
+    | {
+        messageType: typeof ChatMessageType.FLIGHT_RECOMMENDATION;
+        message: { text?: string; offerDetails: FlightOffer };
+      }
   );
