@@ -21,7 +21,7 @@ export const BladeWeightUnit = {
 export type BladeWeightUnit = (typeof BladeWeightUnit)[keyof typeof BladeWeightUnit];
 
 export const BladePassengerGender = {
-  MALE: 'MALE',
-  FEMALE: 'FEMALE',
+  MALE: 'male',
+  FEMALE: 'female',
 } as const;
 export type BladePassengerGender = (typeof BladePassengerGender)[keyof typeof BladePassengerGender];

@@ -1,0 +1,40 @@
+import type { CurrencyCode, DollarAmount, PointAmount } from '@core/services/format/money';
+import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
+import { bladeStrings } from '../texts/ground-transport';
+import { travelStrings } from '../texts/travel';
+import type { BladePaymentLine, BladePaymentSummary, BladeTransaction } from './types';
+
+const isUsed = (amount?: number | null): amount is number => (amount ?? 0) > 0;
+const toPointsText = (points: PointAmount) => `${formatNumber(points)} ${bladeStrings.POINTS_ABBREVIATION}`;
+
+/** "$120.00 + 5,000 pts" */
+export function formatBladePaymentValue(summary: BladePaymentSummary, currency: CurrencyCode): string {
+  const { cashCharged, pointsUsed, zelkCashUsed, totalAmountUsd } = summary;
+  const toText = (amount: DollarAmount) => toCurrencyString(amount, { currency });
+  const parts = [
+    isUsed(cashCharged) && toText(cashCharged),
+    isUsed(pointsUsed) && toPointsText(pointsUsed),
+    isUsed(zelkCashUsed) && !isUsed(cashCharged) && `${toText(zelkCashUsed)} ${travelStrings.ZELK_CASH}`,
+  ].filter(Boolean);
+  return parts.length > 0 ? parts.join(' + ') : toText(totalAmountUsd ?? 0);
+}
+
+/** What paid in one transaction, line by line. */
+export function getBladeTransactionLineItems(
+  transaction: BladeTransaction,
+  currency: CurrencyCode,
+): BladePaymentLine[] {
+  const { bladeCreditAmount, pointsUsed, pointsValueUsd, zelkCashUsed, cashAmount, totalAmountUsd } = transaction;
+  const toText = (amount: DollarAmount) => toCurrencyString(amount, { currency });
+  const lines: BladePaymentLine[] = [];
+  const add = (label: string, formattedAmount: string) => lines.push({ label, formattedAmount });
+
+  if (isUsed(bladeCreditAmount)) add(bladeStrings.BLADE_CREDIT, toText(bladeCreditAmount));
+  if (isUsed(pointsUsed) && typeof pointsValueUsd === 'number') {
+    add(bladeStrings.PAY_WITH_POINTS_LABEL, `${toText(pointsValueUsd)} (${toPointsText(pointsUsed)})`);
+  }
+  if (isUsed(zelkCashUsed)) add(travelStrings.ZELK_CASH, toText(zelkCashUsed));
+  if (isUsed(cashAmount)) add(bladeStrings.CARD, toText(cashAmount));
+  if (lines.length === 0) add(bladeStrings.CARD, toText(totalAmountUsd ?? 0));
+  return lines;
+}
