@@ -197,7 +197,10 @@ describe('a change of passengers', () => {
   });
 
   test('a fixed first passenger is sent as booked, with the middle name of the form', () => {
-    const forms = { p1: { firstName: 'Someone', middleName: 'Eva', lastName: 'Else', weight: '1' }, p2: { weight: '70' } };
+    const forms = {
+      p1: { firstName: 'Someone', middleName: 'Eva', lastName: 'Else', weight: '1' },
+      p2: { weight: '70' },
+    };
     expect(buildChangedPassengers(forms, booked)).toMatchObject([
       { name: 'Cora Lindqvist', middleName: 'Eva', weight: 68, weightUnit: 'KILOGRAMS' },
       { weight: 70 },

@@ -1,7 +1,7 @@
 import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { bladeStrings } from '../texts/ground-transport';
-import { getTravelerProfileGender, getTravelerProfileTitle, weightUnitOptions } from '../travelers/form-options';
 import { getSimpleDateString } from '../travelers/form-dates';
+import { getTravelerProfileGender, getTravelerProfileTitle, weightUnitOptions } from '../travelers/form-options';
 import type { FormDate, FormOption } from '../travelers/types';
 import { BladePassengerGender, BladeWeightUnit } from './enums';
 import type { BladePassenger } from './types';

@@ -12,9 +12,7 @@ export function deriveBladeRegionSearchParams(from: BladeLocation, to: BladeLoca
     return { regionName: '', airport: '', direction: BladeFlightDirection.CITY };
   }
   const [region, airport, direction] =
-    to.locationType === 'AIRPORT'
-      ? [from, to, BladeFlightDirection.CITY]
-      : [to, from, BladeFlightDirection.AIRPORT];
+    to.locationType === 'AIRPORT' ? [from, to, BladeFlightDirection.CITY] : [to, from, BladeFlightDirection.AIRPORT];
   return { regionName: region.name ?? '', airport: airport.airportCode ?? '', direction };
 }
 
