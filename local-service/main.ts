@@ -12,6 +12,7 @@ import { runDueCardPayments } from './subsystems/card/payments.ts';
 import { settleCardRewards } from './subsystems/card/rewards.ts';
 import { control } from './subsystems/control/control.ts';
 import { releaseExperienceSpots } from './subsystems/experiences/routes.ts';
+import { settleStays } from './subsystems/hotels/cancellations.ts';
 import { memberOf } from './subsystems/identity/member-of.ts';
 import { releaseLeaseRewards } from './subsystems/leases/awards.ts';
 import { restockForWaitlist } from './subsystems/merch/waitlist.ts';
@@ -61,6 +62,7 @@ const service = new Service({
     decideCardApplications,
     runAutomaticClaims,
     releaseExperienceSpots,
+    settleStays,
     restockForWaitlist,
     callCarsAfterMeals,
     addRideInvitations,

@@ -161,6 +161,19 @@ function amountsIn(
   };
 }
 
+/** Collected by the property for each adult and night, in the country's own currency. */
+const CITY_TAXES: Readonly<Record<string, number>> = { FR: 5.2, IT: 7, ES: 4.4 };
+
+function cityTaxOf({ city }: Property, stay: Stay) {
+  const amount = roundTo((CITY_TAXES[city.country.code] ?? 0) * stay.numGuestAdults * countNights(stay), 2);
+  if (amount === 0) return undefined;
+  return {
+    dueAtHotelAmount: amount,
+    dueAtHotelCurrency: city.currency,
+    dueAtHotelAmountUsd: roundTo(amount / (DOLLAR_RATES[city.currency] ?? 1), 2),
+  };
+}
+
 function priceOf(world: World, property: Property, room: RoomType, plan: Plan, stay: Stay): HotelPriceDetails {
   const { city, nightly, amenities } = property;
   const nights = nightsOf(stay);
@@ -177,6 +190,7 @@ function priceOf(world: World, property: Property, room: RoomType, plan: Plan, s
     usdAmounts: amountsIn('USD', cents),
     ...(city.currency !== 'USD' && { foreignAmounts: amountsIn(city.currency, cents) }),
     points: pointsForCents(base + tax + fees, 'TRAVEL_PORTAL'),
+    ...cityTaxOf(property, stay),
   };
 }
 
@@ -196,10 +210,24 @@ function termsOf({ terms }: Plan, { city }: Property, price: HotelPriceDetails, 
   return firstNightKept > 0 ? [partial] : [];
 }
 
-interface Offer {
+export interface Offer {
   room: RoomType;
   plan: Plan;
   rate: Omit<HotelRate, 'id'>;
+}
+
+function toOffer(world: World, property: Property, stay: Stay, room: RoomType, plan: Plan): Offer {
+  const priceDetails = priceOf(world, property, room, plan, stay);
+  const rate = {
+    paymentType: plan.paymentType,
+    priceDetails,
+    cancellationTimeline: termsOf(plan, property, priceDetails, stay),
+    dealTypes: plan.isDeal ? ['MEMBER_DEAL'] : [],
+    boardType: plan.boardType ?? 'ROOM_ONLY',
+    source: plan.source,
+    ...(plan === CURATED_PLAN && { dvraBenefits: DVRA_BENEFITS }),
+  };
+  return { room, plan, rate };
 }
 
 /** Everything that a hotel has for a stay now, cheapest rooms first. */
@@ -213,22 +241,21 @@ function offersOf(world: World, property: Property, stay: Stay, isMember: boolea
     (room) => {
       const free = countFreeRooms(world, property, room, stay);
       if (free < stay.numRooms) return [];
-      return plans.map((plan): Offer => {
-        const priceDetails = priceOf(world, property, room, plan, stay);
-        const rate = {
-          paymentType: plan.paymentType,
-          priceDetails,
-          cancellationTimeline: termsOf(plan, property, priceDetails, stay),
-          dealTypes: plan.isDeal ? ['MEMBER_DEAL'] : [],
-          boardType: plan.boardType ?? 'ROOM_ONLY',
-          source: plan.source,
-          ...(plan === CURATED_PLAN && { dvraBenefits: DVRA_BENEFITS }),
-          ...(free <= 3 && { roomsLeft: free }),
-        };
-        return { room, plan, rate };
+      const isLow = free <= 3;
+      return plans.map((plan) => {
+        const offer = toOffer(world, property, stay, room, plan);
+        return isLow ? { ...offer, rate: { ...offer.rate, roomsLeft: free } } : offer;
       });
     },
   );
+}
+
+/** What a room costs on given terms, whether or not one is free. */
+export function priceRoom(world: World, property: Property, stay: Stay, codes: { room: string; plan: string }): Offer {
+  const room = ROOM_TYPES.find(({ code }) => code === codes.room);
+  const plan = [...PLANS, MEMBER_PLAN, CURATED_PLAN].find(({ code }) => code === codes.plan);
+  if (!room || !plan) throw new Error(`No rate ${codes.room} ${codes.plan}`);
+  return toOffer(world, property, stay, room, plan);
 }
 
 const totalOf = (price: HotelPriceDetails) => price.usdAmounts.total ?? 0;
@@ -239,6 +266,9 @@ export function lowestPriceOf(world: World, property: Property, stay: Stay, isMe
 }
 
 const rateIdOf = (quoteId: string, { room, plan }: Offer) => `rate_${quoteId}_${room.code}_${plan.code}`;
+
+export const roomPictureOf = (property: Property, roomCode: string) =>
+  pictureUrl('hotel', 'room', `${property.name} ${roomCode}`, { width: 800, height: 480 });
 
 /** The hotel's rooms with rates that can be booked for a while. */
 export function quoteRooms(world: World, property: Property, stay: Stay, isMember: boolean): HotelRoom[] {
@@ -254,7 +284,7 @@ export function quoteRooms(world: World, property: Property, stay: Stay, isMembe
     const { room } = offer;
     const listed = rooms.get(room) ?? {
       name: room.name,
-      images: [{ url: pictureUrl('hotel', 'room', `${property.name} ${room.code}`, { width: 800, height: 480 }) }],
+      images: [{ url: roomPictureOf(property, room.code) }],
       bedTypes: room.beds,
       rates: [],
     };

@@ -3,6 +3,8 @@ import { z } from 'zod';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { balancesOf } from '../books/balances.ts';
 import { noise } from '../town/random.ts';
+import { hotelBookingRoutes } from './booking-routes.ts';
+import { findUpgrade, UPGRADE_CENTS } from './bookings.ts';
 import { hotels } from './rates.ts';
 import { findAvailability, findDestinations, readHotel, searchHotels } from './search.ts';
 
@@ -42,8 +44,6 @@ const marketBody = z.strictObject({
   rateChange: z.number().optional(),
   soldOutHotelId: z.string().optional(),
 });
-
-const UPGRADE_COST = 50;
 
 /** Hotels answer at their own pace, so a later request can be answered first. */
 const paceOf = (hotelIds: string[]) => 250 + Math.round(noise('pace', ...hotelIds) * 900);
@@ -90,15 +90,14 @@ export const hotelRoutes: Route[] = [
     path: '/travel/hotels/dovrena-upgrade',
     handle({ world, memberId }) {
       const currentZelkCash = balancesOf(world, memberId).zelkCashCents / 100;
-      const isEligible = currentZelkCash >= UPGRADE_COST;
-      return {
-        isEligible,
-        costInZelkCash: UPGRADE_COST,
-        currentZelkCash,
-        ...(!isEligible && { reason: 'INSUFFICIENT_ZELK_CASH' }),
-      };
+      const costInZelkCash = UPGRADE_CENTS / 100;
+      const hasUpgrade = findUpgrade(world, memberId) !== undefined;
+      const isEligible = !hasUpgrade && currentZelkCash >= costInZelkCash;
+      const reason = hasUpgrade ? 'ALREADY_HAS_ACTIVE_UPGRADE' : 'INSUFFICIENT_ZELK_CASH';
+      return { isEligible, costInZelkCash, currentZelkCash, ...(!isEligible && { reason }) };
     },
   },
+  ...hotelBookingRoutes,
   {
     host: 'partner',
     method: 'POST',

@@ -124,7 +124,7 @@ export function findDestinations(query: string): LocationSearchResult[] {
 
 const IMAGES: PictureKind<'hotel'>[] = ['front', 'room', 'lobby', 'pool'];
 
-function toHotel(property: Property): Hotel {
+export function toHotel(property: Property): Hotel {
   const { id, name, city, area, latitude, longitude, stars, isDvra, amenities } = property;
   return {
     id,

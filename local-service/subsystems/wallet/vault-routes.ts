@@ -3,6 +3,7 @@ import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { cardReceiverOf } from '../card/vault-receivers.ts';
 import { flightVaultReceivers } from '../flights/bookings/routes.ts';
+import { hotelVaultReceivers } from '../hotels/booking-routes.ts';
 import { linkKnownCards, linkOtherCard } from './card-linking.ts';
 
 type Value = string | Record<string, string>;
@@ -35,6 +36,7 @@ const RECEIVERS: Record<string, (exchange: Exchange) => unknown> = {
   'wallet/link': linkKnownCards,
   'payment/third-party-card': linkOtherCard,
   ...flightVaultReceivers,
+  ...hotelVaultReceivers,
 };
 
 export const vaultRoutes: Route[] = [

@@ -34,6 +34,10 @@ export interface HotelPriceDetails {
   /** In `currencyCode`; only for a rate that is not in US dollars. */
   foreignAmounts?: HotelAmounts | null;
   points?: PointAmount;
+  /** What the property itself collects on top of the total, such as a city tax. */
+  dueAtHotelAmount?: DollarAmount;
+  dueAtHotelCurrency?: string;
+  dueAtHotelAmountUsd?: DollarAmount;
 }
 
 export interface CancellationDeadline {
@@ -153,19 +157,78 @@ export interface HotelAggregatePaymentDetails {
   specificCreditUsed?: DollarAmount;
 }
 
+export interface HotelGuest {
+  firstName: string;
+  lastName: string;
+  /** Only of the main guest, like `phoneNumber`. */
+  email?: string;
+  phoneNumber?: string;
+}
+
+/** What a cancellation gives back. Amounts are in US dollars. */
+export interface HotelRefund {
+  /** All parts together, with the value of the points. */
+  totalRefundAmountUsd: DollarAmount;
+  cashRefundAmountUsd?: DollarAmount;
+  pointsRefundAmount?: PointAmount;
+  zelkCashRefund?: DollarAmount;
+  /** Of credit for any kind of travel. */
+  globalCreditRefundAmountUsd?: DollarAmount;
+  /** Of hotel credit. */
+  specificCreditRefundAmountUsd?: DollarAmount;
+  specificCreditName?: string;
+}
+
 export interface HotelBookingRecord extends HotelProperty {
   /** The booking's id. */
   quoteId: string;
+  hotelId?: string;
+  /** The trip that holds the booking. */
+  tripId?: string;
+  timezone?: string;
+  geolocation?: GeoPoint;
   /** The confirmation number that the member sees. */
   bookingReference?: string;
   status: BookingStatus;
   hotelName: string;
   checkInDate: CalendarDate;
   checkOutDate: CalendarDate;
+  numGuestAdults?: number;
+  childrenAges?: number[];
+  numRooms?: number;
+  roomName?: string;
+  bedTypes?: HotelRoom['bedTypes'];
+  mainGuest?: HotelGuest;
+  /** One for each further room. */
+  additionalGuests?: HotelGuest[];
+  /** Post-paid when the property charges the stay. */
+  paymentType?: PaymentType;
+  dvraBenefits?: HotelBenefit[];
+  /** Paid with Zelk Cash. */
+  hasRoomUpgrade?: boolean;
   priceDetails?: HotelPriceDetails;
   cancellationTimeline?: CancellationDeadline[];
   transactions?: HotelBookingTransaction[];
   aggregatePaymentDetails?: HotelAggregatePaymentDetails;
+  /** The card that pays, now or at the property. */
+  paymentMethod?: { cardBrand?: string; cardLastFour?: string; isZelkCard: boolean };
+  /** Paid back to the card after a post-paid stay. */
+  statementCreditUsd?: DollarAmount;
+  /** Of a canceled booking. */
+  refundDetails?: HotelRefund;
+}
+
+/** A rate as it can be booked now, for one member. */
+export interface HotelQuote {
+  /** Becomes the booking's id. */
+  quoteId: string;
+  hotel: Hotel;
+  room: Pick<HotelRoom, 'name' | 'images' | 'bedTypes'>;
+  rate: HotelRate;
+  stay: Pick<HotelBookingRecord, 'checkInDate' | 'checkOutDate'> &
+    Required<Pick<HotelBookingRecord, 'numGuestAdults' | 'childrenAges' | 'numRooms'>>;
+  /** What a booking that is being changed has already cost, in US dollars. */
+  alreadyPaidUsd?: DollarAmount;
 }
 
 /** A destination suggestion: a hotel has `hotelSuggestion`, any other kind `locationSuggestion`. */

@@ -35,7 +35,7 @@ const KINDS: Readonly<Partial<Record<CheckoutBookingTypes, [CreditKind, TravelCr
 };
 
 function offeredCredits({ world, memberId, query }: Exchange) {
-  const { bookingType: type, cardId } = parse(creditsQuery, Object.fromEntries(query));
+  const { bookingType: type, cardId, postPaid } = parse(creditsQuery, Object.fromEntries(query));
   const { eligibleToUseAmountCents = 0, monthlyLimitAmountCents = 0 } = eligibilityOf(world, memberId, {
     useCase: CASH_USE_CASES[type],
     amountCents: Number.MAX_SAFE_INTEGER,
@@ -45,7 +45,8 @@ function offeredCredits({ world, memberId, query }: Exchange) {
   const [kind, creditType] = KINDS[type] ?? [];
   return {
     credits: [
-      ...(zelkCashCents > 0
+      // The property charges a post-paid stay, which Zelk Cash can't pay.
+      ...(zelkCashCents > 0 && postPaid !== 'true'
         ? [
             {
               type: 'ZELK_CASH',

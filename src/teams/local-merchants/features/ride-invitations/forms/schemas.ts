@@ -1,4 +1,3 @@
-import { isAirport } from '@core/features/places/rules';
 import {
   blacklaneFareEstimateSchema,
   costSchema,
@@ -10,7 +9,7 @@ import {
   zelkCashPaymentSchema,
 } from '@core/features/rides/form-rules';
 import type { CarServiceConfig } from '@core/features/rides/offer-data';
-import { isValidLocation } from '@core/features/rides/places';
+import { isAirport, isValidLocation } from '@core/features/rides/places';
 import type { RidePlace } from '@core/features/rides/types';
 import * as z from '@platform/validation/zod.ahead';
 import type { MemberRideFormValues } from './values';

@@ -1,0 +1,153 @@
+/** @jest-environment node */
+import type { HotelRate } from '@travel/hotels/types';
+import { World } from '../../kit/world.ts';
+import { availableCreditOf, balancesOf, booksOf, creditsOf } from '../books/balances.ts';
+import { accountsOf } from '../rent/accounts.ts';
+import { ADA_ID, CORA_ID } from '../start/members.ts';
+import { type BookStayBody, bookStay, createQuote } from './bookings.ts';
+import { cancelStay, quoteCancellation, settleStays } from './cancellations.ts';
+import { findProperty } from './directory.ts';
+import { hotels, RATE_LIFE, type Stay } from './rates.ts';
+import { readHotel } from './search.ts';
+import { hotelBookingsOf } from './stays.ts';
+
+const DAY = 86_400_000;
+const STAY: Stay = {
+  checkInDate: '2026-03-07',
+  checkOutDate: '2026-03-10',
+  numGuestAdults: 2,
+  childrenAges: [],
+  numRooms: 1,
+};
+const GUEST = { firstName: 'Ada', lastName: 'Moreno', email: 'ada@example.com', phoneNumber: '+12125550100' };
+
+function setUp(memberId = ADA_ID) {
+  const clock = { now: Date.parse('2026-02-01T12:00:00Z') };
+  const world = new World(() => new Date(clock.now));
+  const card = accountsOf(world, memberId).wallet.creditCards.find(({ isZelkCard }) => isZelkCard);
+  if (!card) throw new Error('The member has no Zelk Card');
+  const choose = (plan: string, changes: Partial<Stay> = {}, hotelId = 'par-maison-violette') => {
+    const property = findProperty(hotelId);
+    if (!property) throw new Error('The hotel is gone');
+    const rates = (readHotel(world, property.id, { ...STAY, ...changes }, true).rooms ?? []).flatMap(
+      (room) => room.rates,
+    );
+    return rates.find(({ id }) => id.endsWith(`_${plan}`)) as HotelRate;
+  };
+  const book = (rateId: string, changes: Partial<BookStayBody> = {}, oldQuoteId?: string) => {
+    const { quoteId, rate, alreadyPaidUsd = 0 } = createQuote(world, memberId, { rateId, oldQuoteId });
+    const total = rate.paymentType === 'PAY_NOW' ? (rate.priceDetails.usdAmounts.total ?? 0) : 0;
+    return bookStay(world, memberId, 'k', {
+      quoteId,
+      amountInUSD: Math.max(0, Math.round((total - alreadyPaidUsd) * 100) / 100),
+      points: 0,
+      zelkCashAmount: 0,
+      creditsUsed: [],
+      cardId: String(card.id),
+      guests: [GUEST],
+      ...changes,
+    });
+  };
+  const credit = () => availableCreditOf(world, memberId, card.id);
+  return { clock, world, choose, book, credit };
+}
+
+const codeOf = (work: () => unknown) => {
+  try {
+    work();
+  } catch (error) {
+    return (error as { refusal: { code: string } }).refusal.code;
+  }
+  return undefined;
+};
+
+test('a quote follows the market, and nothing is charged but what was agreed', () => {
+  const { clock, world, choose, book } = setUp();
+  const { id } = choose('flex');
+  const before = booksOf(world, ADA_ID).entries.length;
+  const { quoteId, rate } = createQuote(world, ADA_ID, { rateId: id });
+  expect(createQuote(world, ADA_ID, { rateId: id }).quoteId).toBe(quoteId);
+  const amountInUSD = rate.priceDetails.usdAmounts.total ?? 0;
+  const wrong: Partial<BookStayBody>[] = [
+    { amountInUSD: 1 },
+    { guests: [{ ...GUEST, lastName: ' ' }] },
+    { guests: [GUEST, GUEST] },
+    { amountInUSD: amountInUSD - 500, creditsUsed: [{ creditInstanceId: 'hotel-100', amount: 500 }] },
+  ];
+  for (const changes of wrong) expect(codeOf(() => book(id, changes))).toBe('INVALID_BOOK_HOTEL_REQUEST');
+  hotels(world).rateChange = 10;
+  expect(codeOf(() => book(id, { amountInUSD }))).toBe('INVALID_BOOK_HOTEL_REQUEST');
+  hotels(world).soldOutHotelIds.add('par-maison-violette');
+  expect(codeOf(() => book(id))).toBe('RATE_UNAVAILABLE_ERROR');
+  clock.now += RATE_LIFE;
+  expect(codeOf(() => book(id))).toBe('RATE_EXPIRED');
+  expect(booksOf(world, ADA_ID).entries).toHaveLength(before);
+});
+
+test.each([
+  ['in full before the first deadline', 0, 1],
+  ['all but a night before the second', 32.5, 2 / 3],
+  ['not at all after the last', 33.8, 0],
+])('a cancellation is refunded %s', (_name, days, share) => {
+  const { clock, world, choose, book, credit } = setUp();
+  const before = { credit: credit(), points: balancesOf(world, ADA_ID).points };
+  const { id, priceDetails } = choose('flex');
+  const total = priceDetails.usdAmounts.total ?? 0;
+  const cash = Math.round((total - 150) * 100) / 100;
+  const paid = { points: 4000, creditsUsed: [{ creditInstanceId: 'hotel-100', amount: 100 }], amountInUSD: cash };
+  const { quoteId, aggregatePaymentDetails } = book(id, paid);
+  expect(aggregatePaymentDetails).toMatchObject({
+    totalAmount: total,
+    totalCashCharged: cash,
+    specificCreditUsed: 100,
+  });
+
+  clock.now += days * DAY;
+  const quote = quoteCancellation(world, ADA_ID, quoteId);
+  expect(quote.totalRefundAmountUsd).toBeCloseTo(total * share, 1);
+  const { status, refundDetails } = cancelStay(world, ADA_ID, quoteId);
+  expect([status, refundDetails?.totalRefundAmountUsd]).toEqual(['CANCELLED', quote.totalRefundAmountUsd]);
+  expect(codeOf(() => cancelStay(world, ADA_ID, quoteId))).toBe('ALREADY_CANCELED');
+
+  expect(before.credit - credit()).toBe(Math.round((cash - (quote.cashRefundAmountUsd ?? 0)) * 100));
+  const isCreditBack = creditsOf(world, ADA_ID).find((held) => held.id === 'hotel-100')?.isAvailable;
+  expect(isCreditBack).toBe(share === 1);
+  if (share === 1) expect(balancesOf(world, ADA_ID).points).toBe(before.points);
+});
+
+test('a change costs or returns the difference and keeps the trip', () => {
+  const { world, choose, book, credit } = setUp();
+  const before = credit();
+  const first = book(choose('flex').id);
+  const longer = choose('flex', { checkOutDate: '2026-03-12' });
+  const second = book(longer.id, {}, first.quoteId);
+  expect(before - credit()).toBe(Math.round((longer.priceDetails.usdAmounts.total ?? 0) * 100));
+  const shorter = choose('flex', { checkOutDate: '2026-03-08' });
+  const third = book(shorter.id, {}, second.quoteId);
+  expect(before - credit()).toBe(Math.round((shorter.priceDetails.usdAmounts.total ?? 0) * 100));
+  const held = hotelBookingsOf(world, ADA_ID).filter(({ hotelId }) => hotelId === 'par-maison-violette');
+  expect(held.map(({ quoteId, tripId }) => [quoteId, tripId])).toEqual([[third.quoteId, first.tripId]]);
+  expect(hotels(world).reservations).toHaveLength(1);
+  cancelStay(world, ADA_ID, first.quoteId);
+  expect(credit()).toBe(before);
+  expect(codeOf(() => createQuote(world, ADA_ID, { rateId: longer.id, oldQuoteId: third.quoteId }))).toBe(
+    'BOOKING_NOT_CHANGEABLE',
+  );
+});
+
+test('a post-paid stay with an upgrade and a credit is charged by the property, once', () => {
+  const { clock, world, choose, book, credit } = setUp(CORA_ID);
+  const before = { credit: credit(), cash: balancesOf(world, CORA_ID).zelkCashCents };
+  const { id, priceDetails } = choose('curated', {}, 'chi-the-lakeshore-exchange');
+  const creditsUsed = [{ creditInstanceId: 'hotel-200', amount: 200 }];
+  const booked = book(id, { creditsUsed, hasRoomUpgrade: true });
+  expect(booked).toMatchObject({ statementCreditUsd: 200, hasRoomUpgrade: true });
+  expect(booked.aggregatePaymentDetails).not.toHaveProperty('totalCashCharged');
+  expect([credit(), balancesOf(world, CORA_ID).zelkCashCents]).toEqual([before.credit, before.cash - 5000]);
+
+  clock.now = Date.parse('2026-03-11T12:00:00Z');
+  settleStays(world);
+  settleStays(world);
+  const total = Math.round((priceDetails.usdAmounts.total ?? 0) * 100);
+  expect(before.credit - credit()).toBe(total - 20_000);
+});

@@ -1,0 +1,240 @@
+/** Quotes for rates, and the bookings and changes that are made with them. */
+
+import { randomInt } from 'node:crypto';
+import { asDollars } from '@core/services/format/money';
+import type { CalendarDate } from '@core/services/time/calendar-date';
+import type { HotelBookingRecord, HotelGuest, HotelQuote } from '@travel/hotels/types';
+import { refuse } from '../../kit/answer.ts';
+import { piece, type World } from '../../kit/world.ts';
+import { charge, refund } from '../books/transactions.ts';
+import { tripFor } from '../trips/trips.ts';
+import { findProperty } from './directory.ts';
+import {
+  carryOutRefund,
+  checkCredits,
+  findCard,
+  payForStay,
+  planRefund,
+  redeemForStatement,
+  type StayPayment,
+  toCents,
+} from './payments.ts';
+import { findRate, hotels, type Offer, RATE_LIFE, roomPictureOf, type Stay } from './rates.ts';
+import { toHotel } from './search.ts';
+import {
+  bookingsOf,
+  type HotelBooking,
+  hotelBookings,
+  isPostPaid,
+  paidCentsOf,
+  requireStay,
+  toRecord,
+  totalInOwnCurrency,
+} from './stays.ts';
+
+interface StoredQuote {
+  id: string;
+  memberId: string;
+  rateId: string;
+  /** The booking that this rate would replace. */
+  oldQuoteId?: string;
+}
+
+const quotes = piece('hotel-quotes', () => [] as StoredQuote[]);
+
+export const UPGRADE_CENTS = 50_00;
+
+const createReference = () => String(randomInt(10_000_000, 100_000_000));
+
+export const decline = (code: string, message: string) =>
+  refuse({ status: 422, code, message, humanReadableMessage: true });
+
+/** A rate as it can be booked now, or why it can't. */
+function readOffer(world: World, rateId: string) {
+  const rate = findRate(world, rateId);
+  const property = rate && findProperty(rate.hotelId);
+  if (!rate || !property) throw refuse({ status: 404, code: 'INVALID_CREATE_QUOTE_REQUEST' });
+  if (rate.isExpired) throw decline('RATE_EXPIRED', 'This rate has expired. Please choose your room again.');
+  const offer = rate.findOffer(property);
+  if (!offer) throw refuse({ status: 409, code: 'RATE_UNAVAILABLE_ERROR' });
+  return { property, offer, stay: rate.stay, expiresAt: new Date(rate.at + RATE_LIFE).toISOString() };
+}
+
+/** The deadline until which a stay can be changed: that of its full refund. */
+function isChangeable(world: World, booking: HotelBooking) {
+  const total = totalInOwnCurrency(booking);
+  const full = booking.rate.cancellationTimeline?.find(({ refundAmount }) => refundAmount === total);
+  return !booking.refund && full !== undefined && Date.parse(full.before) > world.now().getTime();
+}
+
+function requireChangeable(world: World, memberId: string, id: string) {
+  const booking = requireStay(world, memberId, id);
+  if (!isChangeable(world, booking)) {
+    throw decline('BOOKING_NOT_CHANGEABLE', 'This stay can no longer be changed.');
+  }
+  return booking;
+}
+
+/** The same rate keeps its quote until it is booked. */
+export function createQuote(
+  world: World,
+  memberId: string,
+  { rateId, oldQuoteId }: Pick<StoredQuote, 'rateId' | 'oldQuoteId'>,
+): HotelQuote {
+  const { property, offer, stay, expiresAt } = readOffer(world, rateId);
+  const old = oldQuoteId === undefined ? undefined : requireChangeable(world, memberId, oldQuoteId);
+  const all = quotes(world);
+  const isBooked = (id: string) => hotelBookings(world).some((one) => one.id === id || one.formerIds.includes(id));
+  let quote = all.find(
+    (one) => one.memberId === memberId && one.rateId === rateId && one.oldQuoteId === oldQuoteId && !isBooked(one.id),
+  );
+  if (!quote) {
+    quote = { id: `stay-${createReference()}`, memberId, rateId, oldQuoteId };
+    all.push(quote);
+  }
+  return {
+    quoteId: quote.id,
+    hotel: toHotel(property),
+    room: {
+      name: offer.room.name,
+      bedTypes: offer.room.beds,
+      images: [{ url: roomPictureOf(property, offer.room.code) }],
+    },
+    rate: { id: rateId, expiresAt, ...offer.rate },
+    stay: { ...stay, checkInDate: stay.checkInDate as CalendarDate, checkOutDate: stay.checkOutDate as CalendarDate },
+    ...(old && { alreadyPaidUsd: asDollars(paidCentsOf(world, old) / 100) }),
+  };
+}
+
+export interface BookStayBody {
+  quoteId: string;
+  amountInUSD: number;
+  points: number;
+  zelkCashAmount: number;
+  creditsUsed: { creditInstanceId?: string; amount: number }[];
+  cardId?: string;
+  guests: HotelGuest[];
+  hasRoomUpgrade?: boolean;
+  tripId?: string;
+}
+
+function checkGuests(guests: HotelGuest[], { numRooms }: Stay) {
+  const isNamed = guests.every(({ firstName, lastName }) => firstName.trim() && lastName.trim());
+  if (!isNamed || guests.length !== numRooms || !guests[0]?.email || !guests[0].phoneNumber) {
+    throw refuse({ status: 422, code: 'INVALID_BOOK_HOTEL_REQUEST' });
+  }
+}
+
+export const findUpgrade = (world: World, memberId: string) =>
+  bookingsOf(world, memberId).find(
+    ({ upgradeEntryId, refund: refunded, stay }) =>
+      upgradeEntryId && !refunded && stay.checkOutDate >= world.now().toISOString().slice(0, 10),
+  );
+
+function payForUpgrade(world: World, memberId: string, rate: Offer['rate'], hotelName: string) {
+  if (!rate.dvraBenefits || findUpgrade(world, memberId)) {
+    throw decline('UPGRADE_NOT_AVAILABLE', 'A room upgrade isn’t available for this stay.');
+  }
+  return charge(world, memberId, {
+    description: `Room upgrade: ${hotelName}`,
+    category: 'TRAVEL',
+    totalCents: UPGRADE_CENTS,
+    tenders: { zelkCashCents: UPGRADE_CENTS },
+  }).id;
+}
+
+export function releaseRooms(world: World, id: string) {
+  const state = hotels(world);
+  state.reservations = state.reservations.filter((reservation) => reservation.id !== id);
+}
+
+/** Gives back what the new stay costs less, and the credits and the upgrade that it can't use. */
+function releaseForChange(
+  world: World,
+  old: HotelBooking,
+  { difference, rate }: { difference: number; rate: Offer['rate'] },
+) {
+  const { memberId, entryIds, statementEntryIds, upgradeEntryId } = old;
+  if (difference < 0) carryOutRefund(world, memberId, planRefund(world, memberId, entryIds, -difference));
+  const keepsCredits = isPostPaid(rate);
+  const keepsUpgrade = rate.dvraBenefits !== undefined;
+  if (!keepsCredits) for (const id of statementEntryIds) refund(world, memberId, id);
+  if (!keepsUpgrade && upgradeEntryId) refund(world, memberId, upgradeEntryId);
+  releaseRooms(world, old.id);
+  return {
+    statementEntryIds: keepsCredits ? statementEntryIds : [],
+    upgradeEntryId: keepsUpgrade ? upgradeEntryId : undefined,
+  };
+}
+
+/** The property charges the card later, so nothing else can pay now. */
+function checkGuarantee(world: World, memberId: string, payment: StayPayment) {
+  const { cardId, dueCents, points, zelkCashCents } = payment;
+  if (!findCard(world, memberId, cardId)) throw refuse({ status: 422, code: 'BOOK_HOTEL_PAYMENT_ERROR' });
+  if (dueCents + points + zelkCashCents > 0) throw refuse({ status: 422, code: 'INVALID_BOOK_HOTEL_REQUEST' });
+  checkCredits(world, memberId, payment);
+}
+
+/** Books the quote, or changes the booking that it was made for. */
+export function bookStay(world: World, memberId: string, key: string, body: BookStayBody): HotelBookingRecord {
+  const quote = quotes(world).find(({ id, memberId: owner }) => id === body.quoteId && owner === memberId);
+  if (!quote) throw refuse({ status: 404, code: 'INVALID_CREATE_QUOTE_REQUEST' });
+  const { property, offer, stay } = readOffer(world, quote.rateId);
+  checkGuests(body.guests, stay);
+  const old = quote.oldQuoteId === undefined ? undefined : requireChangeable(world, memberId, quote.oldQuoteId);
+  const isPaidLater = isPostPaid(offer.rate);
+  const paidCents = old ? paidCentsOf(world, old) : 0;
+  const difference = (isPaidLater ? 0 : toCents(offer.rate.priceDetails.usdAmounts.total ?? 0)) - paidCents;
+  const payment: StayPayment = {
+    totalCents: Math.max(0, difference),
+    dueCents: toCents(body.amountInUSD),
+    points: body.points,
+    zelkCashCents: toCents(body.zelkCashAmount),
+    credits: body.creditsUsed.map(({ creditInstanceId = '', amount }) => ({
+      id: creditInstanceId,
+      cents: toCents(amount),
+    })),
+    cardId: body.cardId === undefined ? undefined : Number(body.cardId),
+    description: property.name,
+  };
+  if (isPaidLater) checkGuarantee(world, memberId, payment);
+  const entryIds = difference > 0 ? payForStay(world, memberId, payment) : [];
+  const upgradeEntryId = body.hasRoomUpgrade ? payForUpgrade(world, memberId, offer.rate, property.name) : undefined;
+  const statementEntryIds = isPaidLater ? redeemForStatement(world, memberId, payment) : [];
+  const kept = old && releaseForChange(world, old, { difference, rate: offer.rate });
+
+  const { name: place, country } = property.city;
+  const { checkInDate: startDate, checkOutDate: endDate, numGuestAdults: numAdults, childrenAges } = stay;
+  const booking: HotelBooking = {
+    id: quote.id,
+    formerIds: old ? [...old.formerIds, old.id] : [],
+    memberId,
+    key,
+    at: world.now().getTime(),
+    hotelId: property.id,
+    stay,
+    room: offer.room,
+    rate: offer.rate,
+    guests: body.guests,
+    bookingReference: createReference(),
+    tripId: tripFor(world, memberId, {
+      place,
+      countryCode: country.code,
+      startDate,
+      endDate,
+      tripId: old?.tripId ?? body.tripId,
+      travelers: { numAdults, childrenAges },
+    }),
+    cardId: payment.cardId ?? old?.cardId,
+    entryIds: [...(old?.entryIds ?? []), ...entryIds],
+    statementEntryIds: [...(kept?.statementEntryIds ?? []), ...statementEntryIds],
+    upgradeEntryId: upgradeEntryId ?? kept?.upgradeEntryId,
+  };
+  const all = hotelBookings(world);
+  if (old) all.splice(all.indexOf(old), 1);
+  all.push(booking);
+  const { checkInDate, checkOutDate, numRooms } = stay;
+  const room = { roomCode: offer.room.code, numRooms };
+  hotels(world).reservations.push({ id: booking.id, hotelId: property.id, checkInDate, checkOutDate, ...room });
+  return toRecord(world, booking);
+}

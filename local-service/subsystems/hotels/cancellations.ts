@@ -1,0 +1,104 @@
+/** What canceling a stay gives back, and what happens after a stay that is paid at the property. */
+
+import { parseInTimezone } from '@core/services/time/date-time';
+import type { HotelBookingRecord, HotelRefund } from '@travel/hotels/types';
+import { RefusalError } from '../../kit/answer.ts';
+import type { World } from '../../kit/world.ts';
+import { charge, refund } from '../books/transactions.ts';
+import { decline, releaseRooms, UPGRADE_CENTS } from './bookings.ts';
+import { carryOutRefund, describeRefund, planRefund, toCents } from './payments.ts';
+import {
+  type HotelBooking,
+  hotelBookings,
+  isPostPaid,
+  paidCentsOf,
+  propertyOf,
+  requireStay,
+  statementCentsOf,
+  toRecord,
+  totalInOwnCurrency,
+} from './stays.ts';
+
+/** What the terms give back for a cancellation now, from 0 to 1. */
+function refundShareOf(world: World, booking: HotelBooking): number {
+  const total = totalInOwnCurrency(booking);
+  const entry = booking.rate.cancellationTimeline?.find(({ before }) => Date.parse(before) >= world.now().getTime());
+  return entry && total > 0 ? entry.refundAmount / total : 0;
+}
+
+function hasStarted(world: World, { hotelId, stay }: HotelBooking) {
+  const { timeZone } = propertyOf(hotelId).city;
+  return parseInTimezone(`${stay.checkInDate}T15:00:00`, timeZone).getTime() <= world.now().getTime();
+}
+
+function planCancellation(world: World, booking: HotelBooking) {
+  const { memberId, entryIds, upgradeEntryId, rate } = booking;
+  if (booking.refund) throw decline('ALREADY_CANCELED', 'This stay is already canceled.');
+  if (hasStarted(world, booking)) throw decline('STAY_STARTED', 'This stay has started, so it can’t be canceled here.');
+  const share = refundShareOf(world, booking);
+  const priceCents = toCents(rate.priceDetails.usdAmounts.total ?? 0);
+  const steps = planRefund(world, memberId, entryIds, Math.round(paidCentsOf(world, booking) * share));
+  const upgrade = share === 1 && upgradeEntryId ? planRefund(world, memberId, [upgradeEntryId], UPGRADE_CENTS) : [];
+  return {
+    steps: [...steps, ...upgrade],
+    /** What the property charges for canceling a stay that wasn't paid yet. */
+    feeCents: isPostPaid(rate) ? priceCents - Math.round(priceCents * share) : 0,
+  };
+}
+
+export interface CancellationQuote extends HotelRefund {
+  /** Charged to the card, in US dollars. */
+  cancellationFeeUsd: number;
+}
+
+export function quoteCancellation(world: World, memberId: string, id: string): CancellationQuote {
+  const booking = requireStay(world, memberId, id);
+  const { steps, feeCents } = planCancellation(world, booking);
+  return { ...describeRefund(steps), cancellationFeeUsd: feeCents / 100 };
+}
+
+export function cancelStay(world: World, memberId: string, id: string): HotelBookingRecord {
+  const booking = requireStay(world, memberId, id);
+  const { steps, feeCents } = planCancellation(world, booking);
+  if (feeCents > 0) chargeCard(world, booking, feeCents, 'Cancellation fee: ');
+  carryOutRefund(world, memberId, steps);
+  for (const entryId of booking.statementEntryIds) refund(world, memberId, entryId);
+  booking.refund = describeRefund(steps);
+  releaseRooms(world, booking.id);
+  return toRecord(world, booking);
+}
+
+function chargeCard(world: World, { memberId, cardId = 0, hotelId }: HotelBooking, cents: number, prefix = '') {
+  charge(world, memberId, {
+    description: `${prefix}${propertyOf(hotelId).name}`,
+    category: 'TRAVEL',
+    totalCents: cents,
+    tenders: { card: { id: cardId, cents } },
+  });
+}
+
+/** After a post-paid stay the property charges the card, and its credits are paid out as a statement credit. */
+function settle(world: World, booking: HotelBooking) {
+  const { memberId, cardId = 0, rate } = booking;
+  const { usdAmounts, dueAtHotelAmountUsd = 0 } = rate.priceDetails;
+  chargeCard(world, booking, toCents((usdAmounts.total ?? 0) + dueAtHotelAmountUsd));
+  const cents = statementCentsOf(world, booking);
+  if (cents === 0) return;
+  const earn = { card: { id: cardId, cents } };
+  charge(world, memberId, { description: 'Hotel statement credit', category: 'REWARDS', tenders: {}, earn });
+}
+
+export function settleStays(world: World) {
+  const today = world.now().toISOString().slice(0, 10);
+  for (const booking of hotelBookings(world)) {
+    const isOver = booking.stay.checkOutDate < today;
+    if (booking.isSettled || booking.refund || !isPostPaid(booking.rate) || !isOver) continue;
+    booking.isSettled = true;
+    try {
+      settle(world, booking);
+    } catch (error) {
+      // A declined card is between the member and the property.
+      if (!(error instanceof RefusalError)) throw error;
+    }
+  }
+}

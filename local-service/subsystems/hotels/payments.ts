@@ -1,0 +1,173 @@
+/** What a stay takes from a member and gives back. */
+
+import type { HotelRefund } from '@travel/hotels/types';
+import { refuse } from '../../kit/answer.ts';
+import type { World } from '../../kit/world.ts';
+import { booksOf, creditsOf } from '../books/balances.ts';
+import { cardPointsFor } from '../books/earning.ts';
+import { charge, refund, refundPart } from '../books/transactions.ts';
+import type { AccountAmount, Amounts, Entry } from '../books/types.ts';
+import { CASH_USE_CASES } from '../flights/bookings/credits.ts';
+import { centsOfPoints } from '../loyalty/rates.ts';
+import { accountsOf } from '../rent/accounts.ts';
+import { eligibilityOf } from '../zelk-cash/rules.ts';
+
+export const toCents = (dollars: number) => Math.round(dollars * 100);
+
+const invalid = () => refuse({ status: 422, code: 'INVALID_BOOK_HOTEL_REQUEST' });
+
+export interface StayPayment {
+  totalCents: number;
+  /** The cash that the member agreed to pay now. */
+  dueCents: number;
+  points: number;
+  zelkCashCents: number;
+  credits: AccountAmount<string>[];
+  cardId?: number;
+  description: string;
+}
+
+export const findCard = (world: World, memberId: string, cardId?: number) =>
+  accountsOf(world, memberId).wallet.creditCards.find(({ id }) => id === cardId);
+
+export function checkCredits(world: World, memberId: string, { credits, zelkCashCents, cardId }: StayPayment) {
+  const held = creditsOf(world, memberId);
+  const isUsable = ({ id, cents }: AccountAmount<string>) =>
+    held.some(
+      (credit) => credit.id === id && credit.kind === 'HOTEL' && credit.isAvailable && cents <= credit.valueCents,
+    );
+  if (!credits.every(isUsable) || new Set(credits.map(({ id }) => id)).size < credits.length) throw invalid();
+  if (zelkCashCents === 0) return;
+  const question = { useCase: CASH_USE_CASES.HOTEL, amountCents: zelkCashCents, creditCardId: cardId };
+  const { eligibleToUseAmountCents = 0 } = eligibilityOf(world, memberId, question);
+  if (zelkCashCents > eligibleToUseAmountCents) throw invalid();
+}
+
+/** An entry holds one credit, so each further one gets an entry of its own. Returns the ids of the entries. */
+export function payForStay(world: World, memberId: string, payment: StayPayment): string[] {
+  const { totalCents, dueCents, points, zelkCashCents, credits, cardId, description } = payment;
+  checkCredits(world, memberId, payment);
+  const creditCents = credits.reduce((sum, { cents }) => sum + cents, 0);
+  const afterCredits = totalCents - zelkCashCents - creditCents;
+  const pointsCents = Math.min(centsOfPoints(points, 'TRAVEL_PORTAL'), afterCredits);
+  if (afterCredits < 0 || afterCredits - pointsCents !== dueCents) throw invalid();
+  const card = findCard(world, memberId, cardId);
+  if (dueCents > 0 && !card) throw refuse({ status: 422, code: 'BOOK_HOTEL_PAYMENT_ERROR' });
+
+  const [credit, ...others] = credits;
+  const details = { description, category: 'TRAVEL' as const };
+  const main = charge(world, memberId, {
+    ...details,
+    totalCents: totalCents - others.reduce((sum, { cents }) => sum + cents, 0),
+    tenders: { points, zelkCashCents, credit, ...(card && dueCents > 0 && { card: { id: card.id, cents: dueCents } }) },
+    earn: { points: card ? cardPointsFor(card, 'TRAVEL', dueCents) + Math.floor((dueCents * 2) / 100) : 0 },
+    useCase: zelkCashCents > 0 ? CASH_USE_CASES.HOTEL : undefined,
+  });
+  const rest = others.map((other) =>
+    charge(world, memberId, { ...details, totalCents: other.cents, tenders: { credit: other } }),
+  );
+  return [main, ...rest].map(({ id }) => id);
+}
+
+/** Credits that are paid out to the card after a post-paid stay are taken when it is booked. */
+export function redeemForStatement(world: World, memberId: string, payment: StayPayment): string[] {
+  checkCredits(world, memberId, payment);
+  const details = { description: `Statement credit: ${payment.description}`, category: 'REWARDS' as const };
+  return payment.credits.map((credit) => charge(world, memberId, { ...details, tenders: { credit } }).id);
+}
+
+interface Held {
+  entry: Entry;
+  /** What hasn't been refunded yet. */
+  tenders: Amounts;
+  totalCents: number;
+}
+
+function readHeld(world: World, memberId: string, entryId: string): Held | undefined {
+  const { entries } = booksOf(world, memberId);
+  const entry = entries.find(({ id }) => id === entryId);
+  if (!entry) return undefined;
+  const refunds = entries.filter(({ refundOf }) => refundOf === entryId);
+  const left = (read: (amounts: Amounts) => number | undefined) =>
+    refunds.reduce((rest, { received }) => rest - (read(received) ?? 0), read(entry.spent) ?? 0);
+  const { card, credit } = entry.spent;
+  return {
+    entry,
+    totalCents: refunds.reduce((rest, { totalCents }) => rest + totalCents, entry.totalCents),
+    tenders: {
+      points: left(({ points }) => points),
+      zelkCashCents: left(({ zelkCashCents }) => zelkCashCents),
+      ...(card && { card: { id: card.id, cents: left((amounts) => amounts.card?.cents) } }),
+      ...(credit && { credit: { id: credit.id, cents: left((amounts) => amounts.credit?.cents) } }),
+    },
+  };
+}
+
+export const readAllHeld = (world: World, memberId: string, entryIds: string[]) =>
+  entryIds.flatMap((id) => readHeld(world, memberId, id) ?? []).filter(({ totalCents }) => totalCents > 0);
+
+export const sumHeld = (held: Held[]) => held.reduce((sum, { totalCents }) => sum + totalCents, 0);
+
+const pointsCentsOf = ({ totalCents, tenders }: Held) =>
+  totalCents - (tenders.card?.cents ?? 0) - (tenders.zelkCashCents ?? 0) - (tenders.credit?.cents ?? 0);
+
+interface RefundStep {
+  entryId: string;
+  isWhole: boolean;
+  cents: number;
+  pointsCents: number;
+  tenders: Amounts;
+}
+
+/** Part of a payment: the card gets its money first, and a credit comes back only with the whole payment. */
+function toStep(held: Held, wanted: number): RefundStep {
+  const entryId = held.entry.id;
+  const pointsCents = pointsCentsOf(held);
+  if (wanted === held.totalCents) {
+    return { entryId, isWhole: true, cents: wanted, pointsCents, tenders: held.tenders };
+  }
+  const { card, zelkCashCents = 0, points = 0 } = held.tenders;
+  const toCard = Math.min(card?.cents ?? 0, wanted);
+  const toCash = Math.min(zelkCashCents, wanted - toCard);
+  const inPoints = Math.min(pointsCents, wanted - toCard - toCash);
+  return {
+    entryId,
+    isWhole: false,
+    cents: toCard + toCash + inPoints,
+    pointsCents: inPoints,
+    tenders: {
+      ...(card && { card: { id: card.id, cents: toCard } }),
+      zelkCashCents: toCash,
+      points: pointsCents > 0 ? Math.floor((points * inPoints) / pointsCents) : 0,
+    },
+  };
+}
+
+/** How an amount goes back to what paid for a stay. */
+export function planRefund(world: World, memberId: string, entryIds: string[], cents: number): RefundStep[] {
+  let left = cents;
+  return readAllHeld(world, memberId, entryIds).flatMap((held) => {
+    const wanted = Math.min(left, held.totalCents);
+    left -= wanted;
+    return wanted > 0 ? [toStep(held, wanted)] : [];
+  });
+}
+
+export function carryOutRefund(world: World, memberId: string, steps: RefundStep[]) {
+  for (const { entryId, isWhole, cents, tenders } of steps) {
+    if (isWhole) refund(world, memberId, entryId);
+    else if (cents > 0) refundPart(world, memberId, entryId, { totalCents: cents, tenders });
+  }
+}
+
+export function describeRefund(steps: RefundStep[]): HotelRefund {
+  const sum = (read: (step: RefundStep) => number | undefined) =>
+    steps.reduce((total, step) => total + (read(step) ?? 0), 0);
+  return {
+    totalRefundAmountUsd: sum(({ cents }) => cents) / 100,
+    cashRefundAmountUsd: sum(({ tenders }) => tenders.card?.cents) / 100,
+    pointsRefundAmount: sum(({ tenders }) => tenders.points),
+    zelkCashRefund: sum(({ tenders }) => tenders.zelkCashCents) / 100,
+    specificCreditRefundAmountUsd: sum(({ tenders }) => tenders.credit?.cents) / 100,
+  };
+}

@@ -1,0 +1,95 @@
+import { path } from '@core/services/network/path';
+import * as s from '@core/services/network/schema';
+import { Svc } from '@core/services-query/svc';
+import { ZelkApiSliceTags } from '@core/services-query/tags';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
+import type { BookingTypes } from '@travel/bookings/types';
+import type { FlightBookingRecord } from '@travel/flights/types';
+import type { HotelBookingRecord, HotelRefund } from '@travel/hotels/types';
+
+export interface MemberBookings {
+  /** Left out when only flights are asked for. */
+  hotels?: HotelBookingRecord[];
+  flights?: FlightBookingRecord[];
+}
+
+export interface HotelCancellationQuote extends HotelRefund {
+  /** Charged to the card by the property, in US dollars. */
+  cancellationFeeUsd: number;
+}
+
+export const hotelBookingSchema = s.object<HotelBookingRecord>({
+  quoteId: s.string,
+  status: s.string,
+  hotelName: s.string,
+  checkInDate: s.string as never,
+  checkOutDate: s.string as never,
+});
+
+const api = { svc: Svc.Travel, auth: true } as const;
+
+/** What a booking, its change and its cancellation touch. */
+const BOOKED = [
+  'HotelBookings',
+  ZelkApiSliceTags.TRIPS,
+  ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS,
+  ZelkApiSliceTags.ZELK_CASH,
+  ZelkApiSliceTags.LOYALTY_CREDITS,
+];
+
+export const hotelBookingApi = zelkApiSlice
+  .enhanceEndpoints({ addTagTypes: ['HotelBookings', 'FlightBookings'] })
+  .injectEndpoints({
+    endpoints: (build) => ({
+      /** Every booked flight and stay of the member. */
+      getBookingsRequest: build.query<MemberBookings, { bookingType?: BookingTypes }>({
+        query: (params) => ({
+          ...api,
+          method: 'get',
+          url: path`/travel/bookings`,
+          params: { ...params },
+          schema: s.object<MemberBookings>({
+            hotels: s.optional(s.array(hotelBookingSchema)),
+            flights: s.optional(s.array(s.object<FlightBookingRecord>({ id: s.string, status: s.string }))),
+          }),
+        }),
+        providesTags: ['HotelBookings', 'FlightBookings'],
+      }),
+      getHotelBooking: build.query<HotelBookingRecord, { id: string }>({
+        query: ({ id }) => ({
+          ...api,
+          method: 'get',
+          url: path`/travel/hotels/bookings/${id}`,
+          schema: hotelBookingSchema,
+        }),
+        providesTags: ['HotelBookings'],
+      }),
+      /** What a cancellation would give back now. */
+      getHotelRefundQuote: build.query<HotelCancellationQuote, { id: string }>({
+        query: ({ id }) => ({
+          ...api,
+          method: 'get',
+          url: path`/travel/hotels/bookings/${id}/refund`,
+          schema: s.object<HotelCancellationQuote>({
+            totalRefundAmountUsd: s.number as never,
+            cancellationFeeUsd: s.number,
+          }),
+        }),
+        keepUnusedDataFor: 0,
+      }),
+      cancelHotelBooking: build.mutation<HotelBookingRecord, { id: string; headers: Record<string, string> }>({
+        query: ({ id, headers }) => ({
+          ...api,
+          method: 'post',
+          url: path`/travel/hotels/cancellations`,
+          body: { id },
+          extraHeaders: headers,
+          schema: hotelBookingSchema,
+        }),
+      }),
+    }),
+  });
+
+export const refreshAfterHotelBooking = () => hotelBookingApi.util.invalidateTags(BOOKED as never[]);
+
+export const { useGetBookingsRequestQuery, useGetHotelBookingQuery, useGetHotelRefundQuoteQuery } = hotelBookingApi;
