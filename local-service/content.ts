@@ -2,6 +2,7 @@ import type { ContentField } from './kit/content.ts';
 import { accountContent } from './subsystems/account/content.ts';
 import { portalContent } from './subsystems/bill-pay/portal-content.ts';
 import { venmoContent } from './subsystems/bill-pay/venmo.ts';
+import { chauffeurContent } from './subsystems/blacklane/content.ts';
 import { buyAHomeContent } from './subsystems/buy-a-home/routes.ts';
 import { cardApplicationContent } from './subsystems/card/application-content.ts';
 import { homeContentFields } from './subsystems/content-home/content.ts';
@@ -33,6 +34,7 @@ export const contentFields: ContentField[] = [
   ...accountContent,
   ...cardApplicationContent,
   ...buyAHomeContent,
+  ...chauffeurContent,
   ...loanContent,
   ...experienceContent,
   ...fitnessContent,

@@ -12,6 +12,7 @@ import { portalRoutes } from './subsystems/bill-pay/portal.ts';
 import { portalPaymentRoutes } from './subsystems/bill-pay/portal-payments.ts';
 import { venmoBillPayRoutes } from './subsystems/bill-pay/venmo.ts';
 import { provisioningRoutes } from './subsystems/bill-pay/virtual-account.ts';
+import { chauffeurRoutes } from './subsystems/blacklane/routes.ts';
 import { buyAHomeRoutes } from './subsystems/buy-a-home/routes.ts';
 import { zelkCardRoutes } from './subsystems/card/routes.ts';
 import { checkoutRoutes } from './subsystems/checkout/routes.ts';
@@ -86,6 +87,7 @@ export const routes: Route[] = [
   ...venmoBillPayRoutes,
   ...checkoutRoutes,
   ...conciergeRoutes,
+  ...chauffeurRoutes,
   ...homeContentRoutes,
   ...crashReportRoutes,
   ...demoPanelRoutes,

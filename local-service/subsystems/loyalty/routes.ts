@@ -9,7 +9,7 @@ import { loyaltyUserOf, tierActivityOf } from './record.ts';
 import { vantorCardRoute } from './vantor-card.ts';
 
 /** Extra points a dollar, on top of what the card earns. */
-const ADDITIONAL_POINTS = { BLACKLANE: 2, BLADE: 2, FLIGHTS: 1, HOTELS: 2 };
+export const ADDITIONAL_POINTS = { BLACKLANE: 2, BLADE: 2, FLIGHTS: 1, HOTELS: 2 };
 
 const amount = z.string().min(1).transform(Number).pipe(z.number().nonnegative());
 const conversion = { useCase: z.enum(CONVERSION_USE_CASES), partnerId: z.string().optional() };

@@ -50,7 +50,14 @@ function requireQuote(world: World, provider: Provider, order: RideOrder): Quote
   return quote;
 }
 
-function tendersOf(world: World, memberId: string, priceCents: number, provider: Provider, payment?: RidePayment) {
+/** Refuses shares that don't add up to the price or that the member can't pay. */
+export function tendersOf(
+  world: World,
+  memberId: string,
+  priceCents: number,
+  provider: Provider,
+  payment?: RidePayment,
+) {
   const { creditCards } = accountsOf(world, memberId).wallet;
   if (!payment) {
     const preferred = creditCards.find(({ isDefaultCard }) => isDefaultCard) ?? creditCards[0];

@@ -45,7 +45,7 @@ interface Fleet {
 
 const QUOTE_MS = 5 * 60_000;
 /** Streets are longer than the straight line. */
-const DETOUR = 1.3;
+export const DETOUR = 1.3;
 const SECONDS_PER_KM = 150;
 /** No partner drives farther. */
 const FARTHEST_KM = 120;
@@ -61,8 +61,8 @@ const LYFT_FLEETS: Partial<Record<LyftRideTypeEnum, Fleet>> = {
   lyft_luxsuv: { baseCents: 1500, kilometerCents: 460, leastCents: 32_00, cars: 1, etaSeconds: 600 },
 };
 
-type ChauffeurFleet = Omit<Fleet, 'etaSeconds'> & { passengers: number; luggage: number };
-const BLACKLANE_FLEETS: Partial<Record<BlacklaneVehicleTypeEnum, ChauffeurFleet>> = {
+export type ChauffeurFleet = Omit<Fleet, 'etaSeconds'> & { passengers: number; luggage: number };
+export const BLACKLANE_FLEETS: Partial<Record<BlacklaneVehicleTypeEnum, ChauffeurFleet>> = {
   business_class: {
     baseCents: 3900,
     kilometerCents: 320,
