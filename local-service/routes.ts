@@ -70,6 +70,7 @@ import { tileRoutes } from './subsystems/tiles/routes.ts';
 import { timeRoutes } from './subsystems/time/routes.ts';
 import { townRoutes } from './subsystems/town/routes.ts';
 import { transferPartnerRoutes } from './subsystems/transfer-partners/routes.ts';
+import { flightImportRoutes } from './subsystems/trips/import.ts';
 import { updateRoutes } from './subsystems/updates/routes.ts';
 import { uploadRoutes } from './subsystems/uploads/routes.ts';
 import { memberWalletRoutes } from './subsystems/wallet/routes.ts';
@@ -99,6 +100,7 @@ export const routes: Route[] = [
   ...partnerAccountRoutes,
   ...flagRoutes,
   ...flightRoutes,
+  ...flightImportRoutes,
   ...fontRoutes,
   ...giftCardRoutes,
   ...gymRoutes,

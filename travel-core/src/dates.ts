@@ -1,8 +1,18 @@
-import { toCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
+import { type CalendarDate, toCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
+import { getCurrentTimestamp } from '@core/services/time/current-time';
 import { formatDate } from '@core/services/time/date-pattern';
 import { type DateTime, hasOffset, parseAsWritten, parseInTimezone, toInstant } from '@core/services/time/date-time';
 import { getDeviceZone } from '@core/services/time/zone-offset';
 import { differenceInCalendarDays } from 'date-fns/differenceInCalendarDays';
+
+/**
+ * Travel times are read in four ways. Use these, and don't write another.
+ *
+ * - A booked flight or stay shows the clock time that its text carries, one with an offset in UTC: `formatBookedTime`.
+ * - A proposal shows its times on the device's clock: `formatTravelTime`.
+ * - A ride or a transfer shows the clocks of the place where it starts: `formatPlaceTime`. `toPlaceInstant` goes back.
+ * - A day without a time is the same everywhere: `formatCalendarDate`, and `isDayInPast` for a trip or a stay.
+ */
 
 export const SECONDS_PER_HOUR = 3600;
 
@@ -28,6 +38,30 @@ export function readAirportTime(time: string, timeZone?: string | null): DateTim
     // The device's time zone database doesn't know this name.
   }
   return parseAsWritten(time);
+}
+
+/** The reading of booked legs. A text without an offset can be subtracted from another one at the same place only. */
+export const readBookedTime = (time: string): DateTime => parseInTimezone(time, 'UTC');
+
+export const formatBookedTime = (time: string | null | undefined, pattern: string): string =>
+  time ? readBookedTime(time).format(pattern) : '';
+
+/** On the clocks in `timeZone`; on the device's when the zone is unknown. */
+export const formatPlaceTime = (
+  time: string | null | undefined,
+  timeZone: string | null | undefined,
+  pattern: string,
+) => (time ? readAirportTime(time, timeZone || getDeviceZone()).format(pattern) : '');
+
+/** The instant at which the clocks in `timeZone` show a day and a time, such as 2026-03-05 and 17:00. */
+export const toPlaceInstant = (day: CalendarDate | string, time: string, timeZone?: string | null): Date =>
+  new Date(readAirportTime(`${day}T${time}`, timeZone || getDeviceZone()).getTime());
+
+/** Whether a day lies before today on the device's calendar. Takes the day of a text that also has a time. */
+export function isDayInPast(day: CalendarDate | string | null | undefined): boolean {
+  if (!day) return false;
+  const date = toLocalDay(day);
+  return !Number.isNaN(date.getTime()) && toCalendarDate(date) < toCalendarDate(new Date(getCurrentTimestamp()));
 }
 
 const toDay = (time: TravelTime) => toLocalDay(toCalendarDate(readTravelTime(time)));

@@ -11,7 +11,7 @@ import { awardPricesOf } from './awards.ts';
 import { operatorOf, toOwner } from './carriers.ts';
 import { creditsFor } from './credits.ts';
 import { bagsOf, baseFareOf, conditionsOf, type Fare, faresFor, isAbroad, taxesOf } from './fares.ts';
-import { type Flight, findJourneys, type Journey, minutesOf, selectPerCarrier } from './schedule.ts';
+import { type Flight, findJourneys, type Journey, minutesOf, PARTNER_NUMBERS, selectPerCarrier } from './schedule.ts';
 
 export interface FlightSearch {
   origin: string;
@@ -79,7 +79,7 @@ function toSegment(journey: Journey, flight: Flight, index: number, fare: Fare):
     duration: toDuration((arrives - departs) / MINUTE),
     marketingCarrier: toOwner(journey.carrier.code, journey.carrier.name),
     operatingCarrier: operatorOf(carrier, km),
-    marketingCarrierFlightNumber: String(carrier === journey.carrier ? number : 6000 + number),
+    marketingCarrierFlightNumber: String(carrier === journey.carrier ? number : PARTNER_NUMBERS + number),
     operatingCarrierFlightNumber: String(number),
     aircraft: { name: aircraft },
     ...(via && { stops: [{ airport: toPlace(via.airport), duration: toDuration(via.minutes) }] }),

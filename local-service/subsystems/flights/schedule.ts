@@ -1,4 +1,4 @@
-import type { Airport } from '../airports/directory.ts';
+import { AIRPORTS, type Airport } from '../airports/directory.ts';
 import { distanceKm } from '../town/geo.ts';
 import { noise, pick, range } from '../town/random.ts';
 import { DAY, fromAirportClock, HOUR, MINUTE, onAirportClock } from './airport-clock.ts';
@@ -109,6 +109,18 @@ function throughFlights(carrier: Carrier, from: Airport, to: Airport, day: strin
       via: { airport, minutes: PIT_STOP_MINUTES },
     };
   });
+}
+
+/** Airlines sell their partner's flights under numbers of their own. */
+export const PARTNER_NUMBERS = 6000;
+
+/** The flights with an airline's number that leave on a day; several routes may share one. */
+export function findFlights(carrier: Carrier, number: number, day: string): Flight[] {
+  const partner = findCarrier(carrier.partner);
+  if (number > PARTNER_NUMBERS) return partner ? findFlights(partner, number - PARTNER_NUMBERS, day) : [];
+  return AIRPORTS.flatMap((from) =>
+    AIRPORTS.flatMap((to) => [...flightsOn(carrier, from, to, day), ...throughFlights(carrier, from, to, day)]),
+  ).filter((flight) => flight.number === number);
 }
 
 const nextDay = (day: string) => new Date(Date.parse(`${day}T00:00:00Z`) + DAY).toISOString().slice(0, 10);

@@ -15,3 +15,6 @@ export const toAddressPrediction = (suggestion: PlaceSuggestion): AddressPredict
   structured_formatting: { main_text: suggestion.name, secondary_text: getSecondaryText(suggestion) },
   types: suggestion.types ?? [],
 });
+
+export const isAirport = (place?: { primaryType?: string; types?: string[] } | null): boolean =>
+  place?.primaryType === 'airport' || (place?.types?.includes('airport') ?? false);

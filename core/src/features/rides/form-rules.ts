@@ -1,6 +1,7 @@
 import { formatPhoneNumberE164 } from '@core/services/format/phone';
 import * as z from '@platform/validation/zod.ahead';
-import { isAirport, isValidLocation } from './places';
+import { isAirport } from '../places/rules';
+import { isValidLocation } from './places';
 import type { BlacklaneFareEstimate, DiscountedCost, LyftFareEstimate, PassengerDetails, RidePlace } from './types';
 
 type OptionalPassengerFields = Partial<Record<keyof PassengerDetails, boolean>>;

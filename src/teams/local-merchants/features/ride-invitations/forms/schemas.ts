@@ -1,3 +1,4 @@
+import { isAirport } from '@core/features/places/rules';
 import {
   blacklaneFareEstimateSchema,
   costSchema,
@@ -9,7 +10,7 @@ import {
   zelkCashPaymentSchema,
 } from '@core/features/rides/form-rules';
 import type { CarServiceConfig } from '@core/features/rides/offer-data';
-import { isAirport, isValidLocation } from '@core/features/rides/places';
+import { isValidLocation } from '@core/features/rides/places';
 import type { RidePlace } from '@core/features/rides/types';
 import * as z from '@platform/validation/zod.ahead';
 import type { MemberRideFormValues } from './values';
