@@ -1,3 +1,5 @@
+import type { BookedFlight } from '../flight-booking/requests';
+import { getFlightsAt } from './use-flight-selector';
 import { computePointsEarningBase } from './use-travel-points-earned';
 
 test.each([
@@ -8,4 +10,25 @@ test.each([
 ])('$%d charged, $%d of Zelk Cash and $%d of points', (cash, zelkCash, points, isEligible, dollarAmount) => {
   const payment = { cashChargedDollars: cash, zelkCashApplied: zelkCash, pointsValueApplied: points };
   expect(computePointsEarningBase(payment)).toEqual({ isEligible, dollarAmount });
+});
+
+test('the flights of every active booking that touches the airport are offered, in both directions', () => {
+  const flight = (origin: string, destination: string, departingAt: string) => ({
+    origin: { iataCode: origin },
+    destination: { iataCode: destination },
+    segments: [{ marketingCarrier: { iataCode: 'UA' }, marketingCarrierFlightNumber: '12', departingAt }],
+  });
+  const [past, future] = ['2020-01-01T09:00:00', '2999-01-01T09:00:00'];
+  const bookings = [
+    { status: 'CONFIRMED', slices: [flight('SFO', 'LAX', past), flight('LAX', 'JFK', future)] },
+    { status: 'CANCELLED', slices: [flight('JFK', 'LAX', future)] },
+    { status: 'CONFIRMED', slices: [flight('JFK', 'LAX', past)] },
+    { status: 'CONFIRMED', slices: [flight('SFO', 'SEA', future)] },
+  ] as unknown as BookedFlight[];
+  expect(getFlightsAt(bookings, 'JFK').map(({ flightNumber, slice }) => [flightNumber, slice.origin.iataCode])).toEqual(
+    [
+      ['UA 12', 'SFO'],
+      ['UA 12', 'LAX'],
+    ],
+  );
 });

@@ -1,0 +1,60 @@
+import { isInactiveBookingStatus } from '@travel/bookings/status';
+import { isDayInPast } from '@travel/dates';
+import type { Slice } from '@travel/flights/types';
+import { parseFlightNumber } from '@travel/itinerary/flight-number';
+import { useState } from 'react';
+import { type BookedFlight, useGetFlightBookingsQuery } from '../flight-booking/requests';
+
+export const SheetView = {
+  /** The member's upcoming flights to pick from. */
+  SELECTION: 'SELECTION',
+  FREE_FORM_INPUT: 'FREE_FORM_INPUT',
+} as const;
+export type SheetView = (typeof SheetView)[keyof typeof SheetView];
+
+/** The state of a sheet that picks or takes an airline flight. */
+export function useFlightSelector({ initialValue = '' }: { initialValue?: string } = {}) {
+  const [sheetView, setSheetView] = useState<SheetView>(SheetView.SELECTION);
+  const [flightNumber, setFlightNumber] = useState(initialValue);
+  const parsed = parseFlightNumber(flightNumber);
+  return {
+    sheetView,
+    flightNumber,
+    parsedAirline: parsed?.airline,
+    parsedFlightNumber: parsed?.flightNumber,
+    isFlightNumberValid: parsed !== undefined,
+    onFlightNumberChange: setFlightNumber,
+    openFreeFormInput: () => setSheetView(SheetView.FREE_FORM_INPUT),
+    goToSelection: () => setSheetView(SheetView.SELECTION),
+    reset: (value = initialValue) => setFlightNumber(value),
+  };
+}
+
+export interface UpcomingFlight {
+  /** "UA 123" */
+  flightNumber: string;
+  slice: Slice;
+}
+
+const hasLeft = ({ slices }: BookedFlight) => isDayInPast(slices?.at(-1)?.segments.at(-1)?.departingAt.slice(0, 10));
+
+/** Both directions of every upcoming booking that touches the airport. */
+export const getFlightsAt = (bookings: BookedFlight[], airportCode: string): UpcomingFlight[] =>
+  bookings
+    .filter((booking) => !isInactiveBookingStatus(booking.status) && !hasLeft(booking))
+    .map(({ slices }) => slices ?? [])
+    .filter((slices) =>
+      slices.some(({ origin, destination }) => [origin.iataCode, destination.iataCode].includes(airportCode)),
+    )
+    .flat()
+    .flatMap((slice) => {
+      const [first] = slice.segments;
+      if (!first) return [];
+      const { marketingCarrier, marketingCarrierFlightNumber = '' } = first;
+      return { flightNumber: `${marketingCarrier?.iataCode ?? ''} ${marketingCarrierFlightNumber}`.trim(), slice };
+    });
+
+export function useUpcomingFlights({ airportCode }: { airportCode: string }) {
+  const { currentData = [], isError, isFetching, refetch } = useGetFlightBookingsQuery();
+  return { isError, isFetching, refetch, flights: getFlightsAt(currentData, airportCode) };
+}
