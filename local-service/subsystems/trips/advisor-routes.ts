@@ -1,0 +1,103 @@
+import { z } from 'zod';
+import { refuse } from '../../kit/answer.ts';
+import type { Exchange, Route } from '../../kit/types.ts';
+import { findAirport } from '../airports/directory.ts';
+import { readChat, receiveMessage, refreshSavedItem, reviewActivity, reviewSavedItem, startAdvice } from './advisor.ts';
+import { cityOfSearchId } from './advisor-options.ts';
+import { requireTrip, tripFor } from './trips.ts';
+
+const MAX_NIGHTS = 30;
+const DAY = 86_400_000;
+
+const reviewBody = z.strictObject({
+  state: z.enum(['USER_REVIEW', 'USER_ACCEPTED', 'USER_REJECTED']).optional(),
+  userNote: z.string().max(1000).optional(),
+});
+
+const messageBody = z.strictObject({ messageId: z.uuid(), text: z.string().trim().min(1).max(2000) });
+
+const planBody = z.strictObject({
+  /** An airport's code. */
+  origin: z.string(),
+  /** The id of a destination suggestion. */
+  destination: z.string(),
+  departureDate: z.iso.date(),
+  returnDate: z.iso.date(),
+  travelers: z.strictObject({
+    numAdults: z.number().int().min(1).max(9),
+    childrenAges: z.array(z.number().int().min(0).max(17)).max(8),
+  }),
+  managedBy: z.enum(['ADVISOR', 'MEMBER']),
+});
+
+function planTrip({ world, memberId, body }: Exchange<z.infer<typeof planBody>>) {
+  const { origin, destination, departureDate, returnDate, travelers, managedBy } = body;
+  const city = cityOfSearchId(destination);
+  const reject = (code: string, message: string) => refuse({ status: 422, code, message });
+  if (!city) throw reject('DESTINATION_NOT_FOUND', 'We don’t know this destination yet.');
+  if (!findAirport(origin)) throw reject('ORIGIN_NOT_FOUND', 'We don’t know this airport.');
+  const nights = (Date.parse(returnDate) - Date.parse(departureDate)) / DAY;
+  const yesterday = new Date(world.now().getTime() - DAY).toISOString().slice(0, 10);
+  if (nights < 1 || nights > MAX_NIGHTS || departureDate < yesterday) {
+    throw reject('INVALID_DATES', 'Choose dates in the future, up to 30 nights apart.');
+  }
+  const tripId = tripFor(world, memberId, {
+    place: city.name,
+    countryCode: city.country.code,
+    startDate: departureDate,
+    endDate: returnDate,
+    travelers,
+  });
+  const trip = requireTrip(world, memberId, tripId);
+  if (managedBy === 'ADVISOR') startAdvice(world, trip, { origin });
+  return { tripId };
+}
+
+const tripOf = ({ world, memberId, params }: Exchange<never>) => requireTrip(world, memberId, params.tripId ?? '');
+
+const api = { host: 'api' } as const;
+
+/** Planning a trip, its proposal and the chat with its advisor. */
+export const advisorRoutes: Route[] = [
+  { ...api, method: 'POST', path: '/travel/trips', body: planBody, handle: planTrip },
+  {
+    ...api,
+    method: 'GET',
+    path: '/travel/trips/:tripId/messages',
+    handle: (exchange) =>
+      readChat(exchange.world, tripOf(exchange), {
+        pageSize: Math.min(50, Math.max(1, Number(exchange.query.get('pageSize')) || 15)),
+        before: exchange.query.get('before') ?? undefined,
+      }),
+  },
+  {
+    ...api,
+    method: 'POST',
+    path: '/travel/trips/:tripId/messages',
+    body: messageBody,
+    handle: (exchange: Exchange<z.infer<typeof messageBody>>) =>
+      receiveMessage(exchange.world, tripOf(exchange as never), exchange.body),
+  },
+  {
+    ...api,
+    method: 'GET',
+    path: '/travel/trips/:tripId/saved-items/:savedItemId',
+    handle: (exchange) => refreshSavedItem(exchange.world, tripOf(exchange), exchange.params.savedItemId ?? ''),
+  },
+  {
+    ...api,
+    method: 'POST',
+    path: '/travel/trips/:tripId/saved-items/:savedItemId/review',
+    body: reviewBody,
+    handle: (exchange: Exchange<z.infer<typeof reviewBody>>) =>
+      reviewSavedItem(exchange.world, tripOf(exchange as never), exchange.params.savedItemId ?? '', exchange.body),
+  },
+  {
+    ...api,
+    method: 'POST',
+    path: '/travel/trips/:tripId/activities/:activityId/review',
+    body: reviewBody,
+    handle: (exchange: Exchange<z.infer<typeof reviewBody>>) =>
+      reviewActivity(exchange.world, tripOf(exchange as never), exchange.params.activityId ?? '', exchange.body),
+  },
+];

@@ -1,0 +1,551 @@
+/** Plays the travel advisor: proposes flights, hotels and activities for a trip, and answers in its chat. */
+
+import { randomUUID } from 'node:crypto';
+import type { CalendarDate } from '@core/services/time/calendar-date';
+import { getTravelDatesString } from '@travel/dates';
+import type {
+  ActivityRecommendation,
+  FlightRecommendation,
+  HotelRecommendation,
+  TripChatMessage,
+} from '@travel/trips/recommendations';
+import type { ItineraryItem, RecommendationReviewState, Trip, TripActivity } from '@travel/trips/types';
+import { refuse } from '../../kit/answer.ts';
+import { piece, type World } from '../../kit/world.ts';
+import { bookingsOf as flightBookingsOf } from '../flights/bookings/bookings.ts';
+import { hotelBookingsOf } from '../hotels/stays.ts';
+import { motifUrl } from '../pictures/catalog.ts';
+import { members } from '../start/members.ts';
+import { noise, pick } from '../town/random.ts';
+import {
+  arrivalDayOf,
+  cityOf,
+  dayAfter,
+  type FlightChoice,
+  findFlightLike,
+  findFlights,
+  findHotelLike,
+  findHotels,
+  findKnownFlight,
+  flightSearchFor,
+  type HotelChoice,
+  refreshFlight,
+  refreshHotel,
+  stayFor,
+} from './advisor-options.ts';
+import { type Tip, tipsFor } from './advisor-places.ts';
+import { findTrip, type StoredTrip } from './trips.ts';
+
+interface SavedBase {
+  id: string;
+  /** The member sees it from this instant on. */
+  at: number;
+  state: RecommendationReviewState;
+  userNote?: string;
+}
+
+type SavedFlight = SavedBase & { kind: 'flight'; choice: FlightChoice };
+type SavedHotel = SavedBase & { kind: 'hotel'; choice: HotelChoice };
+type SavedActivity = SavedBase & { kind: 'activity'; tip: Tip; day: string; groupId?: string; recommended: boolean };
+type Saved = SavedFlight | SavedHotel | SavedActivity;
+
+/** What an advisor did for one trip. Messages and saved items that lie in the future aren't there yet for the member. */
+interface Advice {
+  tripId: string;
+  memberId: string;
+  advisorName: string;
+  /** An airport's code. */
+  origin: string;
+  messages: TripChatMessage[];
+  saved: Saved[];
+  lastSavedId: number;
+  /** When the member last read the chat. */
+  readAt: number;
+}
+
+const files = piece('trip-advisors', () => [] as Advice[]);
+
+const ADVISORS = ['Maya Lindgren', 'Theo Okafor', 'Elena Ruiz', 'Sam Whitaker'];
+const HOME_AIRPORT = 'JFK';
+const SECOND = 1000;
+const DAY = 86_400_000;
+
+const firstNameOf = (world: World, memberId: string) =>
+  members(world).find(({ id }) => id === memberId)?.firstName ?? 'there';
+const datesOf = ({ startDate, endDate }: StoredTrip) => getTravelDatesString(startDate, endDate);
+
+type Content = Pick<TripChatMessage, 'messageType' | 'message'>;
+
+function say(advice: Advice, at: number, content: Content, source: TripChatMessage['messageSource'] = 'FROM_ADVISOR') {
+  const message = { messageId: randomUUID(), messageSource: source, sendTime: new Date(at).toISOString(), ...content };
+  advice.messages.push(message as TripChatMessage);
+}
+
+const sayText = (advice: Advice, at: number, text: string) =>
+  say(advice, at, { messageType: 'TEXT', message: { text } });
+
+type NewItem =
+  | Omit<SavedFlight, 'id' | 'at' | 'state'>
+  | Omit<SavedHotel, 'id' | 'at' | 'state'>
+  | Omit<SavedActivity, 'id' | 'at' | 'state'>;
+
+function save(advice: Advice, at: number, item: NewItem): Saved {
+  advice.lastSavedId += 1;
+  const saved = { id: String(advice.lastSavedId), at, state: 'USER_REVIEW', ...item } as Saved;
+  advice.saved.push(saved);
+  return saved;
+}
+
+const idOf = ({ tripId }: Advice, { id }: SavedBase) => `${tripId}-${id}`;
+
+const toQuote = (advice: Advice, saved: SavedHotel) => ({
+  quoteId: idOf(advice, saved),
+  stayDetails: {
+    checkInDate: saved.choice.stay.checkInDate as CalendarDate,
+    checkOutDate: saved.choice.stay.checkOutDate as CalendarDate,
+  },
+  hotelDetails: saved.choice.hotel,
+});
+
+/** The note is repeated as a text of its own, for apps that don't show notes. */
+function present(advice: Advice, at: number, saved: SavedFlight | SavedHotel, text: string) {
+  if (saved.kind === 'hotel') {
+    say(advice, at, { messageType: 'HOTEL_RECOMMENDATION', message: { text, quoteDetails: toQuote(advice, saved) } });
+  } else {
+    say(advice, at, { messageType: 'FLIGHT_RECOMMENDATION', message: { text, offerDetails: saved.choice.offer } });
+  }
+  sayText(advice, at + 200, text);
+}
+
+function saveActivities(
+  advice: Advice,
+  at: number,
+  { city, arrival, trip }: { city: string; arrival: string; trip: StoredTrip },
+) {
+  return tipsFor(city).flatMap((tip, index) => {
+    const day = dayAfter(arrival, tip.day);
+    if (day > trip.endDate) return [];
+    const groupId = index < 2 ? `${trip.id}-dinner` : undefined;
+    return save(advice, at, { kind: 'activity', tip, day, groupId, recommended: index === 0 });
+  });
+}
+
+function propose(world: World, trip: StoredTrip, advice: Advice, at: number) {
+  const city = cityOf(trip);
+  const search = flightSearchFor(trip, advice.origin);
+  const flights = search ? findFlights(world, search, { memberId: trip.memberId }) : [];
+  const arrival = flights[0] ? arrivalDayOf(flights[0].offer) : trip.startDate;
+  const stay = stayFor(trip, arrival);
+  const hotels = city && stay ? findHotels(world, city, stay) : [];
+  const [flight] = flights.map((choice) => save(advice, at, { kind: 'flight', choice })) as SavedFlight[];
+  const [hotel] = hotels.map((choice) => save(advice, at, { kind: 'hotel', choice })) as SavedHotel[];
+  if (city) saveActivities(advice, at, { city: city.id, arrival, trip });
+  if (advice.saved.length === 0) {
+    return sayText(advice, at, `I’m still looking into ${trip.place}. What would make this trip special for you?`);
+  }
+  if (flight) {
+    const { owner } = flight.choice.offer;
+    present(advice, at, flight, `${owner.name} has the best times for you, and you can change the flight for free.`);
+  }
+  if (hotel) {
+    const { name, neighborhood } = hotel.choice.hotel;
+    present(advice, at + 2 * SECOND, hotel, `${name} is my favorite in ${neighborhood}. Great rooms, kind people.`);
+  }
+  sayText(
+    advice,
+    at + 4 * SECOND,
+    `Your proposal for ${trip.place} is ready. Accept what you like, and tell me what you’d change.`,
+  );
+}
+
+interface Start {
+  origin?: string;
+  at?: number;
+}
+
+/** Begins with a greeting. The proposal follows a few seconds later. */
+export function startAdvice(world: World, trip: StoredTrip, { origin = HOME_AIRPORT, at }: Start = {}): Advice {
+  const existing = findAdvice(world, trip);
+  if (existing) return existing;
+  const from = at ?? world.now().getTime();
+  const advice: Advice = {
+    tripId: trip.id,
+    memberId: trip.memberId,
+    advisorName: pick(ADVISORS, 'advisor', trip.memberId, trip.place),
+    origin,
+    messages: [],
+    saved: [],
+    lastSavedId: Math.floor(noise('saved', trip.id) * 9000) + 1000,
+    readAt: at ?? 0,
+  };
+  files(world).push(advice);
+  trip.managedBy = 'ADVISOR';
+  const [advisor] = advice.advisorName.split(' ');
+  sayText(
+    advice,
+    from + 2 * SECOND,
+    `Hi ${firstNameOf(world, trip.memberId)}, I’m ${advisor}, your travel advisor. ${trip.place}, ${datesOf(trip)}: lovely choice! Give me a moment to put a few ideas together.`,
+  );
+  propose(world, trip, advice, from + 8 * SECOND);
+  return advice;
+}
+
+const findAdvice = (world: World, trip: StoredTrip) =>
+  files(world).find(({ tripId, memberId }) => findTrip(world, memberId, tripId)?.id === trip.id);
+
+/** A trip that had an advisor before the demo began got its proposal two days ago. */
+function adviceOf(world: World, trip: StoredTrip): Advice | undefined {
+  const advice = findAdvice(world, trip);
+  if (advice || trip.managedBy !== 'ADVISOR') return advice;
+  return startAdvice(world, trip, { at: world.now().getTime() - 2 * DAY });
+}
+
+const isThere = (world: World, at: number) => at <= world.now().getTime();
+
+/** A choice leaves the proposal once it is booked. */
+function listOpen(world: World, trip: StoredTrip, advice: Advice): Saved[] {
+  const isOfTrip = (tripId?: string) => findTrip(world, trip.memberId, tripId)?.id === trip.id;
+  const flownDays = flightBookingsOf(world, trip.memberId)
+    .filter(({ tripId, isCanceled }) => isOfTrip(tripId) && !isCanceled)
+    .map(({ offer }) => offer.slices[0].segments[0]?.departingAt.slice(0, 10));
+  const stays = hotelBookingsOf(world, trip.memberId).filter(
+    ({ tripId, status }) => isOfTrip(tripId) && status !== 'CANCELLED',
+  );
+  return advice.saved.filter((saved) => {
+    if (!isThere(world, saved.at)) return false;
+    if (saved.kind === 'flight') return !flownDays.includes(saved.choice.search.departureDate);
+    if (saved.kind === 'activity') return true;
+    const { checkInDate, checkOutDate } = saved.choice.stay;
+    return !stays.some((stay) => stay.checkInDate < checkOutDate && stay.checkOutDate > checkInDate);
+  });
+}
+
+const toFlightRecommendation = ({ id, state, choice }: SavedFlight): FlightRecommendation => ({
+  id,
+  state,
+  offerDetails: choice.offer,
+});
+
+const toHotelRecommendation = (advice: Advice, saved: SavedHotel): HotelRecommendation => ({
+  id: saved.id,
+  state: saved.state,
+  quoteDetails: toQuote(advice, saved),
+});
+
+function toActivity(trip: StoredTrip, { id, tip }: SavedActivity): TripActivity {
+  const city = cityOf(trip);
+  const area = city?.areas[tip.area];
+  const shift = (axis: string) => (noise('tip', tip.title, axis) - 0.5) * 0.01;
+  return {
+    id: `activity-${trip.id}-${id}`,
+    title: tip.title,
+    description: tip.description,
+    activityType: tip.type,
+    location: area && {
+      name: area.name,
+      city: city?.name,
+      country: city?.country.name,
+      latitude: Number((area.latitude + shift('north')).toFixed(5)),
+      longitude: Number((area.longitude + shift('east')).toFixed(5)),
+    },
+  };
+}
+
+function toActivityRecommendation(trip: StoredTrip, saved: SavedActivity): ActivityRecommendation {
+  const { id, title, activityType, location } = toActivity(trip, saved);
+  return {
+    id: saved.id,
+    state: saved.state,
+    activityGroupId: saved.groupId ?? null,
+    recommended: saved.recommended,
+    activityDetails: {
+      id,
+      title,
+      activityType: activityType ?? undefined,
+      imageUrl: motifUrl(saved.tip.motif, title, { width: 800, height: 480 }),
+      latitude: location?.latitude,
+      longitude: location?.longitude,
+    },
+  };
+}
+
+function toItem(trip: StoredTrip, advice: Advice, saved: Saved): ItineraryItem {
+  const base = { id: `saved-${trip.id}-${saved.id}`, status: 'RECOMMENDED' } as const;
+  const segmentId = segmentIdOf(trip);
+  if (saved.kind === 'flight') {
+    const datetime = saved.choice.offer.slices[0].segments[0]?.departingAt ?? trip.startDate;
+    return { ...base, type: 'FLIGHT', datetime, flightRecommendation: toFlightRecommendation(saved) };
+  }
+  if (saved.kind === 'hotel') {
+    const { stay, hotel } = saved.choice;
+    const datetime = `${stay.checkInDate}T${hotel.checkInTime ?? '15:00'}:00`;
+    return { ...base, type: 'HOTEL', datetime, segmentId, hotelRecommendation: toHotelRecommendation(advice, saved) };
+  }
+  return {
+    ...base,
+    type: 'ACTIVITY',
+    datetime: `${saved.day}T${saved.tip.time}:00`,
+    segmentId,
+    activity: toActivity(trip, saved),
+    activityRecommendation: toActivityRecommendation(trip, saved),
+  };
+}
+
+const segmentIdOf = ({ id }: StoredTrip) => `segment-${id}`;
+
+type AdvisorFields = Pick<
+  Trip,
+  'segments' | 'flightRecommendations' | 'hotelRecommendations' | 'activityRecommendations' | 'hasNewAdvisorMessage'
+>;
+
+/** What the advisor adds to a trip's record. `items` belong into its itinerary. */
+export function adviceRecordOf(world: World, trip: StoredTrip): AdvisorFields & { items: ItineraryItem[] } {
+  const advice = adviceOf(world, trip);
+  if (!advice) return { items: [] };
+  const open = listOpen(world, trip, advice);
+  const stays = open.flatMap((saved) => (saved.kind === 'hotel' ? saved.choice.stay : []));
+  const hasPlaces = open.some(({ kind }) => kind !== 'flight');
+  return {
+    items: open.map((saved) => toItem(trip, advice, saved)),
+    segments: hasPlaces
+      ? [
+          {
+            id: segmentIdOf(trip),
+            title: trip.place,
+            startTime: stays[0]?.checkInDate ?? trip.startDate,
+            endTime: trip.endDate,
+            sortOrder: 1,
+          },
+        ]
+      : [],
+    flightRecommendations: open.flatMap((saved) => (saved.kind === 'flight' ? toFlightRecommendation(saved) : [])),
+    hotelRecommendations: open.flatMap((saved) => (saved.kind === 'hotel' ? toHotelRecommendation(advice, saved) : [])),
+    activityRecommendations: open.flatMap((saved) =>
+      saved.kind === 'activity' ? toActivityRecommendation(trip, saved) : [],
+    ),
+    hasNewAdvisorMessage: advice.messages.some(
+      ({ messageSource, sendTime }) =>
+        messageSource === 'FROM_ADVISOR' &&
+        isThere(world, Date.parse(sendTime)) &&
+        Date.parse(sendTime) > advice.readAt,
+    ),
+  };
+}
+
+/** The latest messages, or those before a given one, oldest first. Reading them marks the chat as read. */
+export function readChat(world: World, trip: StoredTrip, { pageSize, before }: { pageSize: number; before?: string }) {
+  const advice = adviceOf(world, trip);
+  if (!advice) return { messages: [], hasMore: false };
+  const sent = advice.messages
+    .filter(({ sendTime }) => isThere(world, Date.parse(sendTime)))
+    .sort((a, b) => Date.parse(a.sendTime) - Date.parse(b.sendTime));
+  const end = before ? sent.findIndex(({ messageId }) => messageId === before) : sent.length;
+  const start = Math.max(0, end - pageSize);
+  if (!before) advice.readAt = world.now().getTime();
+  return { messages: sent.slice(start, Math.max(0, end)), hasMore: start > 0, advisor: { name: advice.advisorName } };
+}
+
+const FLIGHT_WORDS = /\b(flight|flights|fly|flying|plane|airline|airport|seat|layover|non-?stop|direct|red.?eye)\b/;
+const HOTEL_WORDS = /\b(hotel|hotels|room|rooms|stay|staying|bed|suite|pool|spa|gym|beach|breakfast)\b/;
+const FOOD_WORDS = /\b(eat|food|dinner|lunch|restaurant|restaurants|drinks?|table|vegetarian|vegan)\b/;
+const FUN_WORDS = /\b(do|see|visit|activity|activities|museum|tour|fun|kids|show|music|explore)\b/;
+const CHEAP_WORDS = /\b(cheap|cheaper|budget|expensive|less|price|cost|total|how much)\b/;
+
+const listNames = (names: string[]) => names.join(' or ');
+const isLive = ({ state }: Saved) => state !== 'USER_REJECTED';
+
+interface Talk {
+  trip: StoredTrip;
+  advice: Advice;
+  at: number;
+}
+
+/** Proposes a flight that fits the text. False when there is none. */
+function offerFlight(world: World, { trip, advice, at }: Talk, text: string): boolean {
+  const search = flightSearchFor(trip, advice.origin);
+  const saved = advice.saved.filter((item) => item.kind === 'flight');
+  const live = saved.filter(isLive).map(({ choice }) => choice.offer);
+  const fitting = findKnownFlight(text, live);
+  if (fitting) {
+    sayText(advice, at, `Good news: the ${fitting.owner.name} flight in your proposal already fits that.`);
+    return true;
+  }
+  const known = saved.map(({ choice }) => choice.offer);
+  const found = search && findFlightLike(world, text, { search, known, memberId: trip.memberId });
+  if (!found) return false;
+  const { reason, ...choice } = found;
+  const added = save(advice, at, { kind: 'flight', choice }) as SavedFlight;
+  present(advice, at, added, `${reason}. I’ve added it to your proposal.`);
+  return true;
+}
+
+function offerHotel(world: World, { trip, advice, at }: Talk, text: string): boolean {
+  const city = cityOf(trip);
+  const saved = advice.saved.filter((item) => item.kind === 'hotel');
+  const stay = saved[0]?.choice.stay ?? stayFor(trip, trip.startDate);
+  const known = saved.map(({ choice }) => choice.hotel);
+  const found = city && stay && findHotelLike(world, text, { city, stay, known });
+  if (!found) return false;
+  const { reason, ...choice } = found;
+  const added = save(advice, at, { kind: 'hotel', choice }) as SavedHotel;
+  present(advice, at, added, `${reason}. I’ve added ${choice.hotel.name} to your proposal.`);
+  return true;
+}
+
+function describeTips({ trip, advice }: Talk, isWanted: (tip: Tip) => boolean): string | undefined {
+  const tips = advice.saved.flatMap((saved) =>
+    saved.kind === 'activity' && isLive(saved) && isWanted(saved.tip) ? saved.tip : [],
+  );
+  const [first, ...others] = tips;
+  if (!first) return undefined;
+  const also = others.length > 0 ? ` I also like “${listNames(others.map(({ title }) => title))}”.` : '';
+  return `For ${trip.place} I’d start with “${first.title}”. ${first.description}${also}`;
+}
+
+function answerFor(world: World, talk: Talk, text: string): string | undefined {
+  const { trip, advice } = talk;
+  const isAboutFlights = FLIGHT_WORDS.test(text);
+  if (isAboutFlights && offerFlight(world, talk, text)) return undefined;
+  if (!isAboutFlights && offerHotel(world, talk, text)) return undefined;
+  if (isAboutFlights) {
+    const airlines = advice.saved.flatMap((saved) =>
+      saved.kind === 'flight' && isLive(saved) ? saved.choice.offer.owner.name : [],
+    );
+    return airlines.length > 0
+      ? `You can fly with ${listNames([...new Set(airlines)])}. Would you rather have a lower fare, a nonstop flight or another time of day?`
+      : `I haven’t found a good flight to ${trip.place} for these dates yet. Could you travel a day earlier or later?`;
+  }
+  if (HOTEL_WORDS.test(text)) {
+    return 'What matters most to you in a hotel: the neighborhood, the price, or something like a pool or a gym?';
+  }
+  if (FOOD_WORDS.test(text)) return describeTips(talk, ({ type }) => type === 'RESTAURANT');
+  if (CHEAP_WORDS.test(text)) {
+    return 'Every option in your proposal shows its full price with taxes. Should I look for a cheaper flight or a cheaper hotel?';
+  }
+  if (/\b(book|pay|reserve|confirm)\b/.test(text)) {
+    return 'Open your proposal and accept what you like. You can book the flight and the hotel right there.';
+  }
+  if (/\b(when|date|dates|day|days|earlier|later)\b/.test(text)) {
+    return `Your trip is ${datesOf(trip)}. For other dates, plan a new trip and I’ll start on it right away.`;
+  }
+  if (FUN_WORDS.test(text)) return describeTips(talk, ({ type }) => type !== 'RESTAURANT');
+  if (/^\W*(hi|hello|hey|good (morning|evening))\b/.test(text)) {
+    return `Hi ${firstNameOf(world, trip.memberId)}! How do you like the ideas for ${trip.place} so far?`;
+  }
+  if (/\b(thanks|thank you|great|perfect|awesome|love)\b/.test(text)) {
+    return 'My pleasure! I’m here if you’d like to change anything.';
+  }
+  return undefined;
+}
+
+function reply(world: World, talk: Talk, text: string) {
+  const { advice, trip, at } = talk;
+  const count = advice.messages.length;
+  const answer = answerFor(world, talk, text.toLowerCase());
+  if (answer) return sayText(advice, at, answer);
+  if (advice.messages.length > count) return;
+  sayText(
+    advice,
+    at,
+    `I can help with flights, hotels, dinner and things to do in ${trip.place}. What should I look at first?`,
+  );
+}
+
+/** Reading and typing take a few seconds. */
+const pauseFor = (text: string) => 2500 + Math.min(text.length * 20, 2500);
+
+/** A message that is sent again, because its answer was lost, keeps its id and is stored once. */
+export function receiveMessage(
+  world: World,
+  trip: StoredTrip,
+  { messageId, text }: { messageId: string; text: string },
+) {
+  const advice = startAdvice(world, trip);
+  if (!advice.messages.some((message) => message.messageId === messageId)) {
+    const now = world.now().getTime();
+    const sendTime = new Date(now).toISOString();
+    advice.messages.push({ messageId, messageSource: 'FROM_USER', messageType: 'TEXT', sendTime, message: { text } });
+    reply(world, { trip, advice, at: now + pauseFor(text) }, text);
+  }
+  return advice.messages.find((message) => message.messageId === messageId);
+}
+
+export interface Review {
+  state?: RecommendationReviewState;
+  userNote?: string;
+}
+
+const groupOf = (saved: Saved) => (saved.kind === 'activity' ? `activity-${saved.groupId ?? saved.id}` : saved.kind);
+
+const nameOf = (saved: Saved) => {
+  if (saved.kind === 'hotel') return saved.choice.hotel.name;
+  return saved.kind === 'flight' ? `the ${saved.choice.offer.owner.name} flight` : `“${saved.tip.title}”`;
+};
+
+function respondToReview(world: World, talk: Talk, saved: Saved) {
+  const { advice, at, trip } = talk;
+  const note = saved.userNote?.toLowerCase() ?? '';
+  if (saved.state === 'USER_REJECTED') {
+    const isReplaced =
+      (saved.kind === 'flight' && offerFlight(world, talk, note)) ||
+      (saved.kind === 'hotel' && offerHotel(world, talk, note));
+    if (!isReplaced)
+      sayText(advice, at, `No problem, I’ve taken ${nameOf(saved)} off the list. What would suit you better?`);
+    return;
+  }
+  const open = listOpen(world, trip, advice);
+  const choices = new Set(open.map(groupOf));
+  const made = new Set(open.filter(({ state }) => state === 'USER_ACCEPTED').map(groupOf));
+  if (made.size === choices.size) {
+    sayText(advice, at, `That’s everything for ${trip.place}! Book soon to keep today’s prices.`);
+  }
+}
+
+/** Accepting an option takes the place of an earlier one for the same choice. */
+function review(
+  world: World,
+  trip: StoredTrip,
+  find: (saved: Saved, advice: Advice) => boolean,
+  { state, userNote }: Review,
+) {
+  const advice = adviceOf(world, trip);
+  const saved = advice?.saved.find((item) => isThere(world, item.at) && find(item, advice));
+  if (!advice || !saved) {
+    throw refuse({ status: 404, code: 'SAVED_ITEM_NOT_FOUND', message: 'This suggestion is no longer available.' });
+  }
+  const isChanged = state !== undefined && state !== saved.state;
+  if (state === 'USER_ACCEPTED') {
+    for (const other of advice.saved) {
+      if (other.state === 'USER_ACCEPTED' && groupOf(other) === groupOf(saved)) other.state = 'USER_REVIEW';
+    }
+  }
+  if (state) saved.state = state;
+  if (userNote !== undefined) saved.userNote = userNote;
+  if (isChanged) respondToReview(world, { trip, advice, at: world.now().getTime() + pauseFor(userNote ?? '') }, saved);
+}
+
+export const reviewSavedItem = (world: World, trip: StoredTrip, savedItemId: string, body: Review) =>
+  review(world, trip, ({ id, kind }) => id === savedItemId && kind !== 'activity', body);
+
+export const reviewActivity = (world: World, trip: StoredTrip, activityId: string, body: Review) =>
+  review(
+    world,
+    trip,
+    (saved) => saved.kind === 'activity' && [saved.id, toActivity(trip, saved).id].includes(activityId),
+    body,
+  );
+
+/** A saved flight or hotel as it can be booked now. */
+export function refreshSavedItem(world: World, trip: StoredTrip, savedItemId: string) {
+  const advice = adviceOf(world, trip);
+  const saved = advice?.saved.find(({ id, at }) => id === savedItemId && isThere(world, at));
+  if (!advice || !saved || saved.kind === 'activity') {
+    throw refuse({ status: 404, code: 'SAVED_ITEM_NOT_FOUND', message: 'This suggestion is no longer available.' });
+  }
+  if (saved.kind === 'hotel') {
+    saved.choice.hotel = refreshHotel(world, saved.choice);
+    return { hotelRecommendation: toHotelRecommendation(advice, saved) };
+  }
+  saved.choice.offer = refreshFlight(world, saved.choice, trip.memberId);
+  return { flightRecommendation: toFlightRecommendation(saved) };
+}
