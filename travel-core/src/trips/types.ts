@@ -108,6 +108,8 @@ export interface TripActivity {
   description?: string | null;
   activityType?: ActivityType | null;
   location?: TripActivityLocation | null;
+  /** The zone on whose clocks its time was picked; the device's when absent. */
+  timeZone?: string | null;
 }
 
 /** What adds or changes an activity. */
@@ -118,6 +120,8 @@ export interface TripActivityFormValues {
   activityType: ActivityType;
   /** An ISO 8601 instant in UTC; empty without a date. */
   scheduledDatetime: string;
+  /** The device's zone at the time, so that the itinerary keeps the picked time when the member travels. */
+  timeZone?: string;
   address?: string;
   city?: string;
   state?: string;

@@ -1,0 +1,62 @@
+import { isCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
+import { formatDate } from '@core/services/time/date-pattern';
+import { travelStrings } from '../texts/travel';
+import type { ActivityType, TripActivity } from '../trips/types';
+
+const KINDS: Record<ActivityType, { label: string; icon: string }> = {
+  RESTAURANT: { label: travelStrings.DINING, icon: 'fork-knife-regular' },
+  SIGHTSEEING: { label: travelStrings.SIGHTSEEING, icon: 'camera-regular' },
+  ENTERTAINMENT: { label: travelStrings.ENTERTAINMENT, icon: 'ticket-regular' },
+  SHOPPING: { label: travelStrings.SHOPPING, icon: 'shopping-bag-regular' },
+  TRANSPORTATION: { label: travelStrings.TRANSPORTATION, icon: 'car-regular' },
+  OTHER: { label: travelStrings.ACTIVITY, icon: 'map-pin-regular' },
+};
+
+/** In the order in which they are offered. */
+export const ACTIVITY_TYPES = Object.keys(KINDS) as ActivityType[];
+
+/** The service may add kinds. */
+const getKind = (type?: ActivityType | null) => KINDS[type ?? 'OTHER'] ?? KINDS.OTHER;
+
+export const getActivityTypeLabel = (type?: ActivityType | null): string => getKind(type).label;
+export const getActivityIconName = (type?: ActivityType | null): string => getKind(type).icon;
+
+export interface ActivityLocationDetails {
+  fullAddress: string;
+  locationName?: string | null;
+  latitude?: number | null;
+  longitude?: number | null;
+  placeId?: string | null;
+  activityTypeLabel: string;
+}
+
+export function getActivityLocationDetails({
+  location,
+  activityType,
+}: Pick<TripActivity, 'location' | 'activityType'>): ActivityLocationDetails | undefined {
+  if (!location) return undefined;
+  const { name, address, city, state, zipCode, latitude, longitude, placeId } = location;
+  return {
+    fullAddress: [address, city, state, zipCode].filter(Boolean).join(', '),
+    locationName: name,
+    latitude,
+    longitude,
+    placeId,
+    activityTypeLabel: getActivityTypeLabel(activityType),
+  };
+}
+
+/** Mar 4, 2025 */
+export const formatSheetDate = (date?: Date | null): string => (date ? formatDate(date, 'MMM D, YYYY') : '');
+
+/** 6:30 PM */
+export const formatSheetTime = (time?: Date | null): string => (time ? formatDate(time, 'h:mm A') : '');
+
+/** The instant at which the device's clock shows the day and the time; empty without a valid day. */
+export function buildScheduledDatetime(date?: Date | string | null, time?: Date | null): string {
+  if (!date) return '';
+  const day = typeof date === 'string' && isCalendarDate(date) ? toLocalDay(date) : new Date(date);
+  if (Number.isNaN(day.getTime())) return '';
+  if (time) day.setHours(time.getHours(), time.getMinutes(), 0, 0);
+  return day.toISOString();
+}

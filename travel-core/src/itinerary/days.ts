@@ -1,0 +1,75 @@
+import { type CalendarDate, isCalendarDate, toCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
+import { addDays } from 'date-fns/addDays';
+import { differenceInCalendarDays } from 'date-fns/differenceInCalendarDays';
+import { formatPlaceTime, readBookedTime } from '../dates';
+import type { ItineraryItem, Trip } from '../trips/types';
+
+export interface ItineraryDay {
+  date: CalendarDate;
+  /** Counted from 1. */
+  dayNumber: number;
+  items: ItineraryItem[];
+}
+
+type TripDates = Partial<Pick<Trip, 'departureDate' | 'returnDate'>>;
+
+const TYPE_RANKS: Partial<Record<string, number>> = { FLIGHT: 0, BLACKLANE: 1, HOTEL: 2, ACTIVITY: 3, BLADE: 4 };
+const TRANSPORT_TYPES: string[] = ['FLIGHT', 'BLACKLANE', 'BLADE'];
+
+export const isTransportType = (type: string): boolean => TRANSPORT_TYPES.includes(type);
+
+/** Entries without a readable time come last. */
+const toTime = ({ datetime }: ItineraryItem) => readBookedTime(datetime).getTime() || Number.MAX_SAFE_INTEGER;
+const byTime = (a: ItineraryItem, b: ItineraryItem) => toTime(a) - toTime(b);
+const toRank = ({ type }: ItineraryItem) => TYPE_RANKS[type] ?? 5;
+
+export const byTimeWithTypeTiebreaker = (a: ItineraryItem, b: ItineraryItem): number =>
+  byTime(a, b) || toRank(a) - toRank(b);
+
+/**
+ * Gives each entry the clock time by which it is placed. An activity is stored as an instant and returns to the day and
+ * time that the member picked, wherever the device is by now.
+ */
+export const transformItineraryItemsDatetime = (items: ItineraryItem[]): ItineraryItem[] =>
+  items.map((item) => {
+    if (item.type !== 'ACTIVITY' || !item.datetime) return item;
+    return { ...item, datetime: formatPlaceTime(item.datetime, item.activity?.timeZone, 'YYYY-MM-DDTHH:mm:ss') };
+  });
+
+/** On a day with a journey and a hotel, the journey leads to the hotel; on the way home, it follows it. */
+export function sortDayItems(
+  items: ItineraryItem[],
+  { date, returnDate }: TripDates & { date?: string } = {},
+): ItineraryItem[] {
+  const transport = items.filter(({ type }) => isTransportType(type)).sort(byTime);
+  const hotels = items.filter(({ type }) => type === 'HOTEL').sort(byTime);
+  if (transport.length === 0 || hotels.length === 0) return [...items].sort(byTimeWithTypeTiebreaker);
+  const others = items.filter(({ type }) => type !== 'HOTEL' && !isTransportType(type)).sort(byTime);
+  const isReturnDay = date !== undefined && date === returnDate;
+  return isReturnDay ? [...hotels, ...others, ...transport] : [...transport, ...hotels, ...others];
+}
+
+function getTripDays({ departureDate, returnDate }: TripDates): CalendarDate[] {
+  if (!departureDate || !returnDate) return [];
+  const first = toLocalDay(departureDate);
+  const length = differenceInCalendarDays(toLocalDay(returnDate), first) + 1 || 0;
+  return Array.from({ length: Math.max(0, length) }, (_, index) => toCalendarDate(addDays(first, index)));
+}
+
+/** Every day of the trip, and any other day that has an entry. */
+export function groupItemsByDay(items: ItineraryItem[], trip: TripDates = {}): ItineraryDay[] {
+  const buckets = new Map<CalendarDate, ItineraryItem[]>(getTripDays(trip).map((day) => [day, []]));
+  for (const item of transformItineraryItemsDatetime(items)) {
+    const written = item.datetime.slice(0, 10);
+    // An entry without a day would otherwise be lost.
+    const day = isCalendarDate(written) ? written : trip.departureDate;
+    if (day) buckets.set(day, [...(buckets.get(day) ?? []), item]);
+  }
+  return [...buckets.entries()]
+    .sort(([a], [b]) => (a < b ? -1 : 1))
+    .map(([date, dayItems], index) => ({
+      date,
+      dayNumber: index + 1,
+      items: sortDayItems(dayItems, { ...trip, date }),
+    }));
+}
