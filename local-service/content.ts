@@ -24,6 +24,7 @@ import { startContent } from './subsystems/start/content.ts';
 import { storefrontContent } from './subsystems/storefront/content.ts';
 import { transferPartnerContent } from './subsystems/transfer-partners/content.ts';
 import { travelContent } from './subsystems/travel/content.ts';
+import { tripContent } from './subsystems/trips/content.ts';
 import { loanContent } from './subsystems/wallet/loan-content.ts';
 import { zelkCashContent } from './subsystems/zelk-cash/content.ts';
 
@@ -56,4 +57,5 @@ export const contentFields: ContentField[] = [
   ...transferPartnerContent,
   ...zelkCashContent,
   ...travelContent,
+  ...tripContent,
 ];

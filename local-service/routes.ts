@@ -71,6 +71,7 @@ import { timeRoutes } from './subsystems/time/routes.ts';
 import { townRoutes } from './subsystems/town/routes.ts';
 import { transferPartnerRoutes } from './subsystems/transfer-partners/routes.ts';
 import { flightImportRoutes } from './subsystems/trips/import.ts';
+import { tripRoutes } from './subsystems/trips/routes.ts';
 import { updateRoutes } from './subsystems/updates/routes.ts';
 import { uploadRoutes } from './subsystems/uploads/routes.ts';
 import { memberWalletRoutes } from './subsystems/wallet/routes.ts';
@@ -101,6 +102,7 @@ export const routes: Route[] = [
   ...flagRoutes,
   ...flightRoutes,
   ...flightImportRoutes,
+  ...tripRoutes,
   ...fontRoutes,
   ...giftCardRoutes,
   ...gymRoutes,

@@ -4,6 +4,7 @@ import { randomUUID } from 'node:crypto';
 import type { ManagedBy } from '@travel/trips/types';
 import { refuse } from '../../kit/answer.ts';
 import { piece, type World } from '../../kit/world.ts';
+import { ADA_ID } from '../start/members.ts';
 
 export interface StoredTrip {
   id: string;
@@ -16,16 +17,48 @@ export interface StoredTrip {
   endDate: string;
   travelers: { numAdults: number; childrenAges: number[] };
   managedBy: ManagedBy;
+  /** When the member asked for an advisor. */
+  advisorSince?: number;
+  /** Its dates are those of its bookings. Otherwise the member chose them. */
+  followsBookings?: boolean;
   /** The trip that this one became a part of. */
   mergedInto?: string;
 }
 
-export const trips = piece('trips', () => [] as StoredTrip[]);
+const DAY = 24 * 60 * 60 * 1000;
+export const shiftDay = (day: string, days: number) =>
+  new Date(Date.parse(`${day}T00:00:00Z`) + days * DAY).toISOString().slice(0, 10);
+
+/** Their bookings, made by the subsystems of flights, hotels and rides, find them by place and time. */
+function makeDemoTrips(world: World): StoredTrip[] {
+  const today = world.now().toISOString().slice(0, 10);
+  const plan = (id: string, place: string, countryCode: string, [from, to]: [number, number]): StoredTrip => ({
+    id,
+    memberId: ADA_ID,
+    place,
+    countryCode,
+    startDate: shiftDay(today, from),
+    endDate: shiftDay(today, to),
+    travelers: { numAdults: 2, childrenAges: [] },
+    managedBy: 'MEMBER',
+    followsBookings: true,
+  });
+  return [
+    plan('trip-los-angeles', 'Los Angeles', 'US', [54, 57]),
+    plan('trip-paris', 'Paris', 'FR', [168, 176]),
+    plan('trip-chicago', 'Chicago', 'US', [-75, -73]),
+    plan('trip-miami', 'Miami', 'US', [24, 27]),
+  ];
+}
+
+export const trips = piece('trips', makeDemoTrips);
 
 export interface Journey {
   /** The city that the member travels to. */
   place: string;
   countryCode: string;
+  /** The city that a one-way flight leaves. It may lead home from a trip there. */
+  from?: string;
   /** YYYY-MM-DD on the clocks of the place. */
   startDate: string;
   endDate: string;
@@ -33,10 +66,6 @@ export interface Journey {
   tripId?: string | null;
   travelers?: StoredTrip['travelers'];
 }
-
-const DAY = 24 * 60 * 60 * 1000;
-const shiftDay = (day: string, days: number) =>
-  new Date(Date.parse(`${day}T00:00:00Z`) + days * DAY).toISOString().slice(0, 10);
 
 /** The trip as it is now: follows trips that were merged. */
 export function findTrip(world: World, memberId: string, tripId: string | null | undefined): StoredTrip | undefined {
@@ -57,7 +86,7 @@ export const openTripsOf = (world: World, memberId: string) =>
 const isAtSameTime = (trip: StoredTrip, { startDate, endDate }: Journey) =>
   startDate <= shiftDay(trip.endDate, 1) && endDate >= shiftDay(trip.startDate, -1);
 
-/** A transfer or a flight home leads elsewhere, on the day that a trip begins or ends. */
+/** A ride to the airport is in another city, on the day that a trip begins or ends. */
 const isOnTheWay = (trip: StoredTrip, { startDate, endDate }: Journey) =>
   startDate === endDate && [trip.startDate, trip.endDate].includes(startDate);
 
@@ -87,8 +116,9 @@ export function tripFor(world: World, memberId: string, journey: Journey): strin
   const trip =
     findTrip(world, memberId, journey.tripId) ??
     open.find((one) => one.place === journey.place && isAtSameTime(one, journey)) ??
+    open.find((one) => one.place === journey.from && isAtSameTime(one, journey)) ??
     open.find((one) => isOnTheWay(one, journey));
-  if (!trip) return createTrip(world, memberId, journey).id;
+  if (!trip) return Object.assign(createTrip(world, memberId, journey), { followsBookings: true }).id;
   if (journey.startDate < trip.startDate) trip.startDate = journey.startDate;
   if (journey.endDate > trip.endDate) trip.endDate = journey.endDate;
   return trip.id;

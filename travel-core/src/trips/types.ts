@@ -171,7 +171,7 @@ export interface Trip {
   returnDate: CalendarDate;
   travelers?: { numAdults: number; childrenAges?: number[] | null } | null;
   managedBy?: ManagedBy | null;
-  destination?: { name: string; countryCode?: string | null } | null;
+  destination?: { name: string; countryCode?: string | null; airportCode?: string | null } | null;
   segments?: TripSegment[] | null;
   itinerary?: { items?: ItineraryItem[] | null } | null;
   flightBookings?: TripFlightBooking[] | null;

@@ -19,6 +19,7 @@ import { charge } from '../../books/transactions.ts';
 import { centsOfPoints } from '../../loyalty/rates.ts';
 import { accountsOf } from '../../rent/accounts.ts';
 import { ADA_ID } from '../../start/members.ts';
+import { tripFor } from '../../trips/trips.ts';
 import { eligibilityOf } from '../../zelk-cash/rules.ts';
 import { DAY } from '../airport-clock.ts';
 import { creditsFor } from '../credits.ts';
@@ -48,32 +49,77 @@ export interface FlightBooking {
   isRemoved?: boolean;
 }
 
-/** A flight that was booked elsewhere and read from an email. */
-function importDemoFlight(world: World, memberId: string): FlightBooking[] {
-  const departureDate = new Date(world.now().getTime() + 54 * DAY).toISOString().slice(0, 10);
-  const party = { adults: 1, children: 0, infants: 0 };
-  const [offer] = searchFlights(world, { origin: 'JFK', destination: 'LAX', departureDate, ...party }, 'import').offers;
-  if (!offer) return [];
-  return [
-    {
-      id: 'imported-flight',
+/** The trip that a flight belongs to. A one-way flight may be the way home from one. */
+export function tripOf(
+  world: World,
+  memberId: string,
+  { slices }: Pick<FlightOffer, 'slices'>,
+  tripId?: string,
+): string {
+  const [{ origin, destination, segments }] = slices;
+  return tripFor(world, memberId, {
+    place: destination.cityName ?? destination.name,
+    countryCode: destination.iataCountryCode,
+    startDate: segments[0]?.departingAt.slice(0, 10) ?? '',
+    endDate: slices.at(-1)?.segments.at(-1)?.arrivingAt.slice(0, 10) ?? '',
+    ...(slices.length === 1 && { from: origin.cityName ?? origin.name }),
+    tripId,
+  });
+}
+
+interface DemoFlight {
+  id: string;
+  route: [origin: string, destination: string];
+  /** Days from today: the departure, and the return of a round trip. */
+  days: [number, number?];
+  isCanceled?: boolean;
+}
+
+const DEMO_FLIGHTS: DemoFlight[] = [
+  { id: 'imported-flight', route: ['JFK', 'LAX'], days: [54] },
+  { id: 'flight-home-from-los-angeles', route: ['LAX', 'JFK'], days: [57] },
+  { id: 'flight-paris', route: ['JFK', 'CDG'], days: [168, 176] },
+  { id: 'flight-chicago', route: ['JFK', 'ORD'], days: [-75, -73] },
+  { id: 'flight-miami', route: ['JFK', 'MIA'], days: [24, 27], isCanceled: true },
+];
+
+/** Flights that were booked elsewhere and read from emails. */
+function importDemoFlights(world: World, memberId: string): FlightBooking[] {
+  const at = world.now().getTime();
+  const dayIn = (days: number) => new Date(at + days * DAY).toISOString().slice(0, 10);
+  return DEMO_FLIGHTS.flatMap(({ id, route: [origin, destination], days: [out, back], isCanceled }) => {
+    const search = {
+      origin,
+      destination,
+      departureDate: dayIn(out),
+      ...(back !== undefined && { returnDate: dayIn(back) }),
+      adults: 1,
+      children: 0,
+      infants: 0,
+    };
+    const [offer] = searchFlights(world, search, `import ${id}`).offers;
+    if (!offer) return [];
+    return {
+      id,
       memberId,
       key: '',
-      at: world.now().getTime(),
+      at,
       offer,
       passengers: [],
       services: [],
       bookingReference: '',
+      tripId: tripOf(world, memberId, offer),
       entryIds: [],
       airlineCreditIds: [],
       payments: [],
       changes: [],
       isImported: true,
-    },
-  ];
+      isCanceled,
+    };
+  });
 }
 
-export const flightBookings = piece('flight-bookings', (world) => importDemoFlight(world, ADA_ID));
+export const flightBookings = piece('flight-bookings', (world) => importDemoFlights(world, ADA_ID));
 
 /** An airline takes a moment to issue the tickets. */
 const CONFIRMATION_MS = 4000;
@@ -226,7 +272,7 @@ export function bookFlight(world: World, memberId: string, key: string, body: Bo
     passengers: body.passengers,
     services: body.services,
     bookingReference: createReference(),
-    tripId: body.tripId,
+    tripId: tripOf(world, memberId, offer, body.tripId),
     entryIds: [entry.id],
     airlineCreditIds,
     payments: [

@@ -13,7 +13,7 @@ import type { Amounts } from '../../books/types.ts';
 import { DAY, MINUTE } from '../airport-clock.ts';
 import { airlineCredits, creditsOf } from '../credits.ts';
 import { searchFlights } from '../offers.ts';
-import { type FlightBooking, pay, requireBooking, toCents, toRecord, toText } from './bookings.ts';
+import { type FlightBooking, pay, requireBooking, toCents, toRecord, toText, tripOf } from './bookings.ts';
 
 type StoredOffer = FlightChangeResults['offers'][number];
 
@@ -162,6 +162,7 @@ export function changeFlight(world: World, memberId: string, body: ChangeBody) {
   }
   booking.changes.push({ timestamp: world.now().toISOString(), refundTo: cents < 0 ? refundTo : null });
   booking.offer = { ...booking.offer, slices: offer.slices, totalAmount: String(offer.newTotalAmount) };
+  booking.tripId = tripOf(world, memberId, booking.offer, booking.tripId);
   // Seats belong to one flight; bags go along.
   booking.services = booking.services.filter(({ id }) => id.startsWith('bag_'));
   for (const [id, stored] of changes(world).offers) {

@@ -23,6 +23,7 @@ const api = { svc: Svc.Travel, auth: true } as const;
 /** What a payment or a refund changes. */
 const SPENT = [
   'FlightBookings',
+  ZelkApiSliceTags.TRIPS,
   ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS,
   ZelkApiSliceTags.ZELK_CASH,
   ZelkApiSliceTags.LOYALTY_AIRLINE_CREDITS,
@@ -107,7 +108,7 @@ export const flightBookingApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['F
     }),
     removeImportedFlight: build.mutation<{ bookingId: string }, { bookingId: string }>({
       query: (body) => ({ ...api, method: 'post', url: path`/travel/flights/imported/remove`, body }),
-      invalidatesTags: ['FlightBookings'],
+      invalidatesTags: ['FlightBookings', ZelkApiSliceTags.TRIPS],
     }),
   }),
 });

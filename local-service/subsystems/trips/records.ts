@@ -1,0 +1,120 @@
+/** Puts a trip's record together from what other subsystems know about it. */
+
+import type { FlightBookingRecord } from '@travel/flights/types';
+import type { HotelBookingRecord } from '@travel/hotels/types';
+import type { ItineraryItem, Trip, TripFlightBooking } from '@travel/trips/types';
+import type { World } from '../../kit/world.ts';
+import { AIRPORTS } from '../airports/directory.ts';
+import { bookingsOf as flightBookingsOf, toRecord as toFlightRecord } from '../flights/bookings/bookings.ts';
+import { findTrip, openTripsOf, type StoredTrip } from './trips.ts';
+
+type Contribution = Partial<Trip> & { items?: ItineraryItem[] };
+
+/** Whether a record's `tripId` means this trip, also after others became part of it. */
+export const isPartOf = (world: World, trip: StoredTrip, tripId: string | null | undefined) =>
+  findTrip(world, trip.memberId, tripId) === trip;
+
+const INACTIVE = ['CANCELLED', 'EXTERNALLY_CANCELLED', 'FAILED', 'MANUALLY_FAILED'];
+const isActive = ({ status }: { status: string }) => !INACTIVE.includes(status);
+
+const toTripFlight = ({ id, status, owner, bookingReference, slices }: FlightBookingRecord): TripFlightBooking => ({
+  id: id ?? '',
+  status,
+  owner: owner ?? undefined,
+  bookingReference: bookingReference ?? '',
+  slices: (slices ?? []).map(({ origin, destination, segments }) => ({
+    origin: origin.iataCode,
+    destination: destination.iataCode,
+    originCityName: origin.cityName,
+    destinationCityName: destination.cityName,
+    segments: segments.map((segment) => ({
+      id: segment.id,
+      origin: segment.origin,
+      destination: segment.destination,
+      duration: segment.duration,
+      departureTime: segment.departingAt,
+      arrivalTime: segment.arrivingAt,
+      marketingCarrier: segment.marketingCarrier.name,
+      airlineCode: segment.marketingCarrier.iataCode,
+      flightNumber: segment.marketingCarrierFlightNumber,
+      cabinClass: segment.passengers?.[0]?.cabinClass,
+      passengers: segment.passengers,
+    })),
+  })),
+});
+
+/** Each way is an entry of its own, on its day. */
+const toFlightItems = (booking: TripFlightBooking): ItineraryItem[] =>
+  (booking.slices ?? []).map((slice, index) => ({
+    id: `${booking.id}-${index}`,
+    type: 'FLIGHT',
+    status: 'BOOKED',
+    datetime: slice.segments[0]?.departureTime ?? '',
+    flightBooking: { ...booking, slices: [slice] },
+  }));
+
+function flightsOf(world: World, trip: StoredTrip): Contribution {
+  const flightBookings = flightBookingsOf(world, trip.memberId)
+    .filter(({ tripId }) => isPartOf(world, trip, tripId))
+    .map((booking) => toTripFlight(toFlightRecord(world, booking)));
+  const active = flightBookings.filter(isActive);
+  return { flightBookings, activeFlightBookingCount: active.length, items: active.flatMap(toFlightItems) };
+}
+
+/** What each subsystem adds to a trip: its bookings or recommendations, and entries of the itinerary. */
+const CONTRIBUTORS: ((world: World, trip: StoredTrip) => Contribution)[] = [flightsOf];
+
+const spanOfFlight = ({ slices }: TripFlightBooking) =>
+  (slices ?? []).flatMap(({ segments }) =>
+    segments.flatMap(({ departureTime = '', arrivalTime = '' }) => [
+      departureTime.slice(0, 10),
+      arrivalTime.slice(0, 10),
+    ]),
+  );
+const spanOfStay = ({ checkInDate, checkOutDate }: HotelBookingRecord) => [checkInDate, checkOutDate];
+
+/** The first and the last day of what is booked. */
+function followBookings(trip: StoredTrip, { flightBookings, hotelBookings }: Contribution, items: ItineraryItem[]) {
+  const days = [
+    ...(flightBookings ?? []).filter(isActive).flatMap(spanOfFlight),
+    ...(hotelBookings ?? []).filter(isActive).flatMap(spanOfStay),
+    ...items.map(({ datetime }) => datetime.slice(0, 10)),
+  ].filter(Boolean);
+  const [first, last] = [days.sort()[0], days.at(-1)];
+  if (trip.followsBookings && first && last) Object.assign(trip, { startDate: first, endDate: last });
+}
+
+/** Canceled with its last booking. */
+function statusOf(trip: StoredTrip, parts: Contribution, items: ItineraryItem[]) {
+  const { flightBookings, hotelBookings, bladeBookings, blacklaneBookings } = parts;
+  const hasBookings = [flightBookings, hotelBookings, bladeBookings, blacklaneBookings].some((list) => list?.length);
+  return hasBookings && items.length === 0 && trip.managedBy !== 'ADVISOR' ? 'CANCELLED' : 'ACTIVE';
+}
+
+function toRecord(world: World, trip: StoredTrip): Trip {
+  const contributions = CONTRIBUTORS.map((contribute) => contribute(world, trip));
+  const items = contributions.flatMap((part) => part.items ?? []).sort((a, b) => (a.datetime < b.datetime ? -1 : 1));
+  const { items: _, ...parts }: Contribution = Object.assign({}, ...contributions);
+  followBookings(trip, parts, items);
+  return {
+    id: trip.id,
+    status: statusOf(trip, parts, items),
+    departureDate: trip.startDate as Trip['departureDate'],
+    returnDate: trip.endDate as Trip['returnDate'],
+    travelers: trip.travelers,
+    managedBy: trip.managedBy,
+    destination: {
+      name: trip.place,
+      countryCode: trip.countryCode,
+      airportCode: AIRPORTS.find(({ city }) => city === trip.place)?.code,
+    },
+    ...parts,
+    itinerary: { items },
+  };
+}
+
+export const tripRecordsOf = (world: World, memberId: string): Trip[] => {
+  // Bookings that a demo begins with make their trips when they are first read.
+  flightBookingsOf(world, memberId);
+  return openTripsOf(world, memberId).map((trip) => toRecord(world, trip));
+};

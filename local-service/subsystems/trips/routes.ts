@@ -1,0 +1,52 @@
+import { z } from 'zod';
+import { refuse } from '../../kit/answer.ts';
+import type { Exchange, Route } from '../../kit/types.ts';
+import { tripRecordsOf } from './records.ts';
+import { requireTrip } from './trips.ts';
+
+const mergeBody = z.strictObject({ targetTripId: z.string() });
+
+export const tripRoutes: Route[] = [
+  {
+    host: 'api',
+    method: 'GET',
+    path: '/travel/trips',
+    handle: ({ world, memberId }) => ({ trips: tripRecordsOf(world, memberId) }),
+  },
+  {
+    host: 'api',
+    method: 'POST',
+    path: '/travel/trips/:tripId/merge',
+    body: mergeBody,
+    handle({ world, memberId, params, body }: Exchange<z.infer<typeof mergeBody>>) {
+      const source = requireTrip(world, memberId, params.tripId ?? '');
+      const target = requireTrip(world, memberId, body.targetTripId);
+      if (source === target) {
+        // Sent again after its answer was lost.
+        if (params.tripId !== target.id) return {};
+        throw refuse({ status: 422, code: 'SAME_TRIP', message: 'Choose another trip to merge into.' });
+      }
+      if (source.startDate < target.startDate) target.startDate = source.startDate;
+      if (source.endDate > target.endDate) target.endDate = source.endDate;
+      if (source.managedBy === 'ADVISOR') {
+        target.managedBy = 'ADVISOR';
+        target.advisorSince ??= source.advisorSince;
+      }
+      target.followsBookings &&= source.followsBookings;
+      source.mergedInto = target.id;
+      return {};
+    },
+  },
+  {
+    host: 'api',
+    method: 'POST',
+    path: '/travel/trips/:tripId/advisor',
+    body: z.strictObject({}),
+    handle({ world, memberId, params }) {
+      const trip = requireTrip(world, memberId, params.tripId ?? '');
+      trip.managedBy = 'ADVISOR';
+      trip.advisorSince ??= world.now().getTime();
+      return {};
+    },
+  },
+];

@@ -1,0 +1,47 @@
+/** @jest-environment node */
+import type { FlightOffer } from '@travel/flights/types';
+import { World } from '../../kit/world.ts';
+import { bookingsOf, tripOf } from '../flights/bookings/bookings.ts';
+import { searchFlights } from '../flights/offers.ts';
+import { ADA_ID, BEN_ID } from '../start/members.ts';
+import { tripRecordsOf } from './records.ts';
+import { openTripsOf, tripFor } from './trips.ts';
+
+const setUp = () => new World(() => new Date('2026-02-01T12:00:00Z'));
+const party = { adults: 1, children: 0, infants: 0 };
+
+test('the demo has trips ahead, behind and canceled', () => {
+  const trips = tripRecordsOf(setUp(), ADA_ID);
+  expect(trips.map(({ id, status, departureDate }) => [id, status, departureDate])).toEqual([
+    ['trip-los-angeles', 'ACTIVE', '2026-03-27'],
+    ['trip-paris', 'ACTIVE', '2026-07-19'],
+    ['trip-chicago', 'ACTIVE', '2025-11-18'],
+    ['trip-miami', 'CANCELLED', '2026-02-25'],
+  ]);
+  expect(trips[0]?.itinerary?.items?.map(({ datetime }) => datetime.slice(0, 10))).toEqual(
+    expect.arrayContaining(['2026-03-27', '2026-03-30']),
+  );
+});
+
+test('what a member books for one visit becomes one trip', () => {
+  const world = setUp();
+  const fly = (origin: string, destination: string, departureDate: string, returnDate?: string) => {
+    const search = { origin, destination, departureDate, ...(returnDate && { returnDate }), ...party };
+    return tripOf(world, BEN_ID, searchFlights(world, search, BEN_ID).offers[0] as FlightOffer);
+  };
+  const paris = { place: 'Paris', countryCode: 'FR' };
+  const trip = fly('JFK', 'CDG', '2026-03-05');
+  const sameTrip = [
+    tripFor(world, BEN_ID, { ...paris, startDate: '2026-03-06', endDate: '2026-03-10' }),
+    // A ride to the airport in New York, and the flight home.
+    tripFor(world, BEN_ID, { place: 'New York', countryCode: 'US', startDate: '2026-03-05', endDate: '2026-03-05' }),
+    fly('CDG', 'JFK', '2026-03-10'),
+  ];
+  expect(sameTrip).toEqual([trip, trip, trip]);
+  expect(openTripsOf(world, BEN_ID)).toMatchObject([{ place: 'Paris', startDate: '2026-03-05', endDate: '2026-03-10' }]);
+
+  expect(tripFor(world, BEN_ID, { ...paris, startDate: '2026-06-01', endDate: '2026-06-03' })).not.toBe(trip);
+  const [someoneElses] = bookingsOf(world, ADA_ID);
+  const stay = { ...paris, startDate: '2026-03-07', endDate: '2026-03-09' };
+  expect(tripFor(world, BEN_ID, { ...stay, tripId: someoneElses?.tripId })).toBe(trip);
+});
