@@ -38,7 +38,9 @@ test('what a member books for one visit becomes one trip', () => {
     fly('CDG', 'JFK', '2026-03-10'),
   ];
   expect(sameTrip).toEqual([trip, trip, trip]);
-  expect(openTripsOf(world, BEN_ID)).toMatchObject([{ place: 'Paris', startDate: '2026-03-05', endDate: '2026-03-10' }]);
+  expect(openTripsOf(world, BEN_ID)).toMatchObject([
+    { place: 'Paris', startDate: '2026-03-05', endDate: '2026-03-10' },
+  ]);
 
   expect(tripFor(world, BEN_ID, { ...paris, startDate: '2026-06-01', endDate: '2026-06-03' })).not.toBe(trip);
   const [someoneElses] = bookingsOf(world, ADA_ID);
