@@ -1,11 +1,14 @@
 /** Puts a trip's record together from what other subsystems know about it. */
 
+import { parseInTimezone } from '@core/services/time/date-time';
 import type { FlightBookingRecord } from '@travel/flights/types';
 import type { HotelBookingRecord } from '@travel/hotels/types';
 import type { ItineraryItem, Trip, TripFlightBooking } from '@travel/trips/types';
 import type { World } from '../../kit/world.ts';
 import { AIRPORTS } from '../airports/directory.ts';
+import { blacklaneBookingsOf } from '../blacklane/bookings.ts';
 import { bookingsOf as flightBookingsOf, toRecord as toFlightRecord } from '../flights/bookings/bookings.ts';
+import { hotelBookingsOf } from '../hotels/stays.ts';
 import { findTrip, openTripsOf, type StoredTrip } from './trips.ts';
 
 type Contribution = Partial<Trip> & { items?: ItineraryItem[] };
@@ -61,8 +64,36 @@ function flightsOf(world: World, trip: StoredTrip): Contribution {
   return { flightBookings, activeFlightBookingCount: active.length, items: active.flatMap(toFlightItems) };
 }
 
+const toStayItem = (hotelBooking: HotelBookingRecord): ItineraryItem => ({
+  id: hotelBooking.quoteId,
+  type: 'HOTEL',
+  status: 'BOOKED',
+  datetime: `${hotelBooking.checkInDate}T${hotelBooking.checkInTime ?? '15:00'}:00`,
+  hotelBooking,
+});
+
+function staysOf(world: World, trip: StoredTrip): Contribution {
+  const hotelBookings = hotelBookingsOf(world, trip.memberId).filter(({ tripId }) => isPartOf(world, trip, tripId));
+  const active = hotelBookings.filter(isActive);
+  return { hotelBookings, activeHotelBookingCount: active.length, items: active.map(toStayItem) };
+}
+
+function chauffeurRidesOf(world: World, trip: StoredTrip): Contribution {
+  const blacklaneBookings = blacklaneBookingsOf(world, trip.memberId).filter(({ tripId }) =>
+    isPartOf(world, trip, tripId),
+  );
+  const items = blacklaneBookings
+    .filter(({ bookingStatus }) => bookingStatus === 'booked')
+    .map((blacklaneBooking): ItineraryItem => {
+      const { bookingId, scheduledPickupTime, pickupTimezone } = blacklaneBooking;
+      const datetime = parseInTimezone(scheduledPickupTime, pickupTimezone).format('YYYY-MM-DDTHH:mm:ss');
+      return { id: bookingId, type: 'BLACKLANE', status: 'BOOKED', datetime, blacklaneBooking };
+    });
+  return { blacklaneBookings, items };
+}
+
 /** What each subsystem adds to a trip: its bookings or recommendations, and entries of the itinerary. */
-const CONTRIBUTORS: ((world: World, trip: StoredTrip) => Contribution)[] = [flightsOf];
+const CONTRIBUTORS: ((world: World, trip: StoredTrip) => Contribution)[] = [flightsOf, staysOf, chauffeurRidesOf];
 
 const spanOfFlight = ({ slices }: TripFlightBooking) =>
   (slices ?? []).flatMap(({ segments }) =>
@@ -116,5 +147,6 @@ function toRecord(world: World, trip: StoredTrip): Trip {
 export const tripRecordsOf = (world: World, memberId: string): Trip[] => {
   // Bookings that a demo begins with make their trips when they are first read.
   flightBookingsOf(world, memberId);
+  hotelBookingsOf(world, memberId);
   return openTripsOf(world, memberId).map((trip) => toRecord(world, trip));
 };
