@@ -3,6 +3,7 @@ import { accountContent } from './subsystems/account/content.ts';
 import { portalContent } from './subsystems/bill-pay/portal-content.ts';
 import { venmoContent } from './subsystems/bill-pay/venmo.ts';
 import { chauffeurContent } from './subsystems/blacklane/content.ts';
+import { bladeContent } from './subsystems/blade/content.ts';
 import { buyAHomeContent } from './subsystems/buy-a-home/routes.ts';
 import { cardApplicationContent } from './subsystems/card/application-content.ts';
 import { homeContentFields } from './subsystems/content-home/content.ts';
@@ -34,6 +35,7 @@ export const contentFields: ContentField[] = [
   ...homeContentFields,
   ...accountContent,
   ...cardApplicationContent,
+  ...bladeContent,
   ...buyAHomeContent,
   ...chauffeurContent,
   ...loanContent,

@@ -13,6 +13,7 @@ import { portalPaymentRoutes } from './subsystems/bill-pay/portal-payments.ts';
 import { venmoBillPayRoutes } from './subsystems/bill-pay/venmo.ts';
 import { provisioningRoutes } from './subsystems/bill-pay/virtual-account.ts';
 import { chauffeurRoutes } from './subsystems/blacklane/routes.ts';
+import { bladeRoutes } from './subsystems/blade/routes.ts';
 import { buyAHomeRoutes } from './subsystems/buy-a-home/routes.ts';
 import { zelkCardRoutes } from './subsystems/card/routes.ts';
 import { checkoutRoutes } from './subsystems/checkout/routes.ts';
@@ -83,6 +84,7 @@ export const routes: Route[] = [
   ...accountAreaRoutes,
   ...airportRoutes,
   ...autopayRoutes,
+  ...bladeRoutes,
   ...billPayHomeRoutes,
   ...checkPayeeRoutes,
   ...lenderRoutes,

@@ -25,3 +25,10 @@ export const BladePassengerGender = {
   FEMALE: 'female',
 } as const;
 export type BladePassengerGender = (typeof BladePassengerGender)[keyof typeof BladePassengerGender];
+
+export const BladeRefundMethod = {
+  ORIGINAL_PAYMENT: 'ORIGINAL_PAYMENT',
+  /** For the member's next helicopter flight. */
+  BLADE_CREDIT: 'BLADE_CREDIT',
+} as const;
+export type BladeRefundMethod = (typeof BladeRefundMethod)[keyof typeof BladeRefundMethod];

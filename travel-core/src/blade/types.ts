@@ -1,7 +1,13 @@
 import type { DollarAmount, PointAmount } from '@core/services/format/money';
 import type { CalendarDate } from '@core/services/time/calendar-date';
 import type { BladeLocation } from '../search/locations';
-import type { BladeFlightDirection, BladePassengerGender, BladeReservationStatus, BladeWeightUnit } from './enums';
+import type {
+  BladeFlightDirection,
+  BladePassengerGender,
+  BladeRefundMethod,
+  BladeReservationStatus,
+  BladeWeightUnit,
+} from './enums';
 
 /** A location with those that can be reached from it. */
 export interface BladeOrigin extends BladeLocation {
@@ -75,6 +81,13 @@ export interface BladeUpgrade {
     appliedPerSeat?: boolean | null;
   } | null;
   price?: { total?: DollarAmount | null; perSeat?: DollarAmount | null } | null;
+}
+
+/** A flight as it can be booked now. */
+export interface BladeFlightQuote extends BladeSearchResult {
+  upgrades: BladeUpgrade[];
+  /** What each passenger may bring; a booking names the rule that the member saw. */
+  luggagePolicy: { id: string; text: string };
 }
 
 /** Quantities by `upgradeId`. */
@@ -160,4 +173,78 @@ export interface BladeReservation {
   fareClassId?: string;
   /** The trip that it belongs to. */
   tripId?: string;
+}
+
+/** A booking as its own screen shows it. */
+export interface BladeBookingDetails extends BladeReservation {
+  bladeOrderId: string;
+  fareClassName: string;
+  farePolicies: string[];
+  aircraft?: string;
+  luggageText?: string;
+  /** The airline flight that it connects to, as in "UA 1234". */
+  connectingFlight?: string;
+  upgrades: BladeBookedUpgrade[];
+  paymentSummary: BladePaymentSummary;
+  /** The first is the purchase. */
+  transactions: BladeTransaction[];
+  /** The free flight of the top status paid for the first passenger, who therefore stays the same. */
+  rodedizaCreditUsed: boolean;
+}
+
+export interface BladeBookingRequest {
+  publishedFareId: string;
+  fareClassId: string;
+  quantity: number;
+  /** What the card is charged. */
+  amountInUSD: DollarAmount;
+  cardId?: string;
+  passengers: { passengers: BladePassenger[] };
+  selectedUpgrades: { upgradeId: string; quantity: number }[];
+  points?: PointAmount;
+  zelkCashUsed?: DollarAmount;
+  rodedizaCreditUsed?: true;
+  rodedizaCreditInstanceId?: string;
+  bladeCreditAmount?: DollarAmount;
+  tripId?: string;
+  address?: string;
+  luggagePolicy: string;
+  airline?: string;
+  flightNumber?: string;
+}
+
+/** What it costs to move a booking to another flight in the same fare class. */
+export interface BladeChangeQuote {
+  product: BladeFlight;
+  fareClass: { fareClassId: string; name: string };
+  currentTotal: DollarAmount;
+  newTotal: DollarAmount;
+  /** 0 when the new flight costs the same or less. */
+  amountDue: DollarAmount;
+  refund: { eligible: boolean; amount: DollarAmount; methods: BladeRefundMethod[] };
+}
+
+export interface BladeChangeRequest {
+  orderId: string;
+  newPublishedFareId: string;
+  idempotencyKey: string;
+  fareClassId?: string;
+  refundMethod?: BladeRefundMethod;
+  cardId?: string;
+  points?: PointAmount;
+  bladeCreditAmount?: DollarAmount;
+  passengers?: { passengers: BladePassenger[] };
+}
+
+/** What a cancellation gives back, for each way that the fare allows; empty for none. */
+export interface BladeCancellationQuote {
+  refunds: {
+    method: BladeRefundMethod;
+    card: DollarAmount;
+    bladeCredit: DollarAmount;
+    points: PointAmount;
+    zelkCash: DollarAmount;
+    /** The free flight of the top status comes back. */
+    freeFlight: boolean;
+  }[];
 }

@@ -1,0 +1,79 @@
+import type { BladeOrigin } from '@travel/blade/types';
+import type { BladeLocation } from '@travel/search/locations';
+import type { ContentField } from '../../kit/content.ts';
+import { findAirport } from '../airports/directory.ts';
+import { destinationImageOf } from '../flights/content.ts';
+import { pictureUrl } from '../pictures/catalog.ts';
+import { AIRPORT_CODES, REGIONS, type Region } from './network.ts';
+
+type Location = BladeLocation & { destinationImageModel: unknown };
+
+const imageModel = (code: string) => ({
+  __typename: 'FlightDestinationRecord',
+  image: { url: destinationImageOf(code) },
+});
+
+const airportLocation = (code: string): Location => ({
+  comingSoon: false,
+  locationType: 'AIRPORT',
+  name: `${code} Airport`,
+  airportCode: code,
+  stationCode: code,
+  city: findAirport(code)?.city,
+  destinationImageModel: imageModel(code),
+});
+
+const cityLocation = ({ name, city, heliports, airports, comingSoon = false }: Region): Location => ({
+  comingSoon,
+  locationType: 'CITY',
+  name,
+  airportCode: null,
+  stationCode: heliports.map(({ code }) => code).join(', '),
+  city,
+  destinationImageModel: imageModel(airports[0]?.code ?? 'ORD'),
+});
+
+const LOCATIONS: BladeOrigin[] = [
+  ...REGIONS.map((region) => ({
+    ...cityLocation(region),
+    destinations: region.airports.map(({ code }) => airportLocation(code)),
+  })),
+  ...AIRPORT_CODES.map((code) => ({
+    ...airportLocation(code),
+    destinations: REGIONS.filter(({ airports }) => airports.some((leg) => leg.code === code)).map(cityLocation),
+  })),
+];
+
+const picture = (url: string) => ({ url, responsiveImage: { src: url, width: 256, height: 256 } });
+
+const tile = (tier: string, title: string, description: string) => ({
+  title,
+  description,
+  icon: { url: '/-/static/content/icons/plane.svg' },
+  link: null,
+  tier: { name: tier },
+});
+
+const tilesFor = (tier: string) => [
+  tile(tier, 'Skip the traffic', 'The airport is less than ten minutes away by helicopter.'),
+  tile(tier, 'Pay with points', '100 points take a dollar off your flight.'),
+];
+
+const travelBlade = {
+  bladeHelicopterIcon: picture(pictureUrl('travel', 'helicopter', 'blade', { width: 256, height: 256 })),
+  bladeIcon: { url: pictureUrl('logo', 'mark', 'Blade', { width: 96, height: 96 }) },
+  bladeIconDark: { url: pictureUrl('logo', 'mark', 'Blade', { width: 96, height: 96 }) },
+  bladeModifyBookingNotice: 'You can move to another flight on the same route, in the fare you booked.',
+  tilesBlue: tilesFor('Blue'),
+  tilesSilver: tilesFor('Silver'),
+  tilesGold: tilesFor('Gold'),
+  tilesRodediza: [
+    tile('Rodediza', 'Fly on us', 'Your status comes with a free flight each year.'),
+    ...tilesFor('Rodediza'),
+  ],
+};
+
+export const bladeContent: ContentField[] = [
+  { name: 'travelBlade', resolve: () => travelBlade },
+  { name: 'allBladeLocations', resolve: () => LOCATIONS },
+];
