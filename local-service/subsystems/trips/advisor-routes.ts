@@ -48,7 +48,7 @@ function planTrip({ world, memberId, body }: Exchange<z.infer<typeof planBody>>)
     endDate: returnDate,
     travelers,
   });
-  const trip = requireTrip(world, memberId, tripId);
+  const trip = Object.assign(requireTrip(world, memberId, tripId), { travelers, followsBookings: false });
   if (managedBy === 'ADVISOR') startAdvice(world, trip, { origin });
   return { tripId };
 }

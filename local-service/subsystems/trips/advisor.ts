@@ -176,7 +176,7 @@ export function startAdvice(world: World, trip: StoredTrip, { origin = HOME_AIRP
     messages: [],
     saved: [],
     lastSavedId: Math.floor(noise('saved', trip.id) * 9000) + 1000,
-    readAt: at ?? 0,
+    readAt: from,
   };
   files(world).push(advice);
   trip.managedBy = 'ADVISOR';
@@ -193,11 +193,11 @@ export function startAdvice(world: World, trip: StoredTrip, { origin = HOME_AIRP
 const findAdvice = (world: World, trip: StoredTrip) =>
   files(world).find(({ tripId, memberId }) => findTrip(world, memberId, tripId)?.id === trip.id);
 
-/** A trip that had an advisor before the demo began got its proposal two days ago. */
+/** Begins when the member has asked for an advisor. A trip that the demo starts with got its proposal two days ago. */
 function adviceOf(world: World, trip: StoredTrip): Advice | undefined {
   const advice = findAdvice(world, trip);
   if (advice || trip.managedBy !== 'ADVISOR') return advice;
-  return startAdvice(world, trip, { at: world.now().getTime() - 2 * DAY });
+  return startAdvice(world, trip, { at: trip.advisorSince ?? world.now().getTime() - 2 * DAY });
 }
 
 const isThere = (world: World, at: number) => at <= world.now().getTime();

@@ -9,6 +9,7 @@ import { AIRPORTS } from '../airports/directory.ts';
 import { blacklaneBookingsOf } from '../blacklane/bookings.ts';
 import { bookingsOf as flightBookingsOf, toRecord as toFlightRecord } from '../flights/bookings/bookings.ts';
 import { hotelBookingsOf } from '../hotels/stays.ts';
+import { adviceRecordOf } from './advisor.ts';
 import { findTrip, openTripsOf, type StoredTrip } from './trips.ts';
 
 type Contribution = Partial<Trip> & { items?: ItineraryItem[] };
@@ -93,7 +94,12 @@ function chauffeurRidesOf(world: World, trip: StoredTrip): Contribution {
 }
 
 /** What each subsystem adds to a trip: its bookings or recommendations, and entries of the itinerary. */
-const CONTRIBUTORS: ((world: World, trip: StoredTrip) => Contribution)[] = [flightsOf, staysOf, chauffeurRidesOf];
+const CONTRIBUTORS: ((world: World, trip: StoredTrip) => Contribution)[] = [
+  flightsOf,
+  staysOf,
+  chauffeurRidesOf,
+  adviceRecordOf,
+];
 
 const spanOfFlight = ({ slices }: TripFlightBooking) =>
   (slices ?? []).flatMap(({ segments }) =>

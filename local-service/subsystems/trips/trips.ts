@@ -48,6 +48,8 @@ function makeDemoTrips(world: World): StoredTrip[] {
     plan('trip-paris', 'Paris', 'FR', [168, 176]),
     plan('trip-chicago', 'Chicago', 'US', [-75, -73]),
     plan('trip-miami', 'Miami', 'US', [24, 27]),
+    // Nothing is booked yet; its advisor has sent a proposal.
+    { ...plan('trip-rome', 'Rome', 'IT', [96, 103]), managedBy: 'ADVISOR', followsBookings: false },
   ];
 }
 
