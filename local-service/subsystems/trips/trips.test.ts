@@ -17,6 +17,7 @@ test('the demo has trips ahead, behind and canceled', () => {
     ['trip-paris', 'ACTIVE', '2026-07-19'],
     ['trip-chicago', 'ACTIVE', '2025-11-18'],
     ['trip-miami', 'CANCELLED', '2026-02-25'],
+    ['trip-rome', 'ACTIVE', '2026-05-08'],
   ]);
   expect(trips[0]?.itinerary?.items?.map(({ datetime }) => datetime.slice(0, 10))).toEqual(
     expect.arrayContaining(['2026-03-27', '2026-03-30']),
