@@ -71,6 +71,7 @@ import { tileRoutes } from './subsystems/tiles/routes.ts';
 import { timeRoutes } from './subsystems/time/routes.ts';
 import { townRoutes } from './subsystems/town/routes.ts';
 import { transferPartnerRoutes } from './subsystems/transfer-partners/routes.ts';
+import { tripActivityRoutes } from './subsystems/trips/activities.ts';
 import { flightImportRoutes } from './subsystems/trips/import.ts';
 import { tripRoutes } from './subsystems/trips/routes.ts';
 import { updateRoutes } from './subsystems/updates/routes.ts';
@@ -104,6 +105,7 @@ export const routes: Route[] = [
   ...flagRoutes,
   ...flightRoutes,
   ...flightImportRoutes,
+  ...tripActivityRoutes,
   ...tripRoutes,
   ...fontRoutes,
   ...giftCardRoutes,

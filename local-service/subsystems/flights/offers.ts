@@ -8,7 +8,7 @@ import { pointsForCents } from '../loyalty/rates.ts';
 import { noise } from '../town/random.ts';
 import { DAY, HOUR, MINUTE, onAirportClock } from './airport-clock.ts';
 import { awardPricesOf } from './awards.ts';
-import { operatorOf, toOwner } from './carriers.ts';
+import { type Carrier, operatorOf, toOwner } from './carriers.ts';
 import { creditsFor } from './credits.ts';
 import { bagsOf, baseFareOf, conditionsOf, type Fare, faresFor, isAbroad, taxesOf } from './fares.ts';
 import { type Flight, findJourneys, type Journey, minutesOf, PARTNER_NUMBERS, selectPerCarrier } from './schedule.ts';
@@ -202,6 +202,17 @@ function toOffer(world: World, stored: StoredSearch, draft: Draft, index: number
     passengerIdentityDocumentsRequired: isAbroad(draft.journeys[0]),
     availableAirlineCreditIds: creditsFor(world, memberId, carrier.code).map(({ creditId }) => creditId),
   };
+}
+
+/** The record of a seat that one person bought elsewhere. */
+export function describeFlight(world: World, memberId: string, carrier: Carrier, flight: Flight): FlightOffer {
+  const journey: Journey = { carrier, flights: [flight] };
+  const [fare] = faresFor(journey) as [Fare, ...Fare[]];
+  const departureDate = onAirportClock(flight.from, flight.departs).slice(0, 10);
+  const party = { adults: 1, children: 0, infants: 0 };
+  const search = { origin: flight.from.code, destination: flight.to.code, departureDate, ...party };
+  const stored: StoredSearch = { id: 'elsewhere', search, at: world.now().getTime(), memberId };
+  return toOffer(world, stored, { journeys: [journey], fares: [fare] }, 0);
 }
 
 const reject = (message: string) => refuse({ status: 422, code: 'INVALID_SEARCH', message });

@@ -1,11 +1,15 @@
+/** @jest-environment node */
 import { World } from '../../kit/world.ts';
+import { bookingsOf, toRecord } from '../flights/bookings/bookings.ts';
 import { searchFlights } from '../flights/offers.ts';
-import { lookUpFlights } from './import.ts';
+import { ADA_ID } from '../start/members.ts';
+import { importFlight, lookUpFlights } from './import.ts';
+import { tripRecordsOf } from './records.ts';
 
 const DAY = '2026-03-05';
+const world = new World(() => new Date('2026-02-01T12:00:00Z'));
 
 test('every flight that the search sells is found by its number', () => {
-  const world = new World(() => new Date('2026-02-01T12:00:00Z'));
   const search = { origin: 'BOS', destination: 'FRA', departureDate: DAY, adults: 1, children: 0, infants: 0 };
   const segments = searchFlights(world, search, '').offers.flatMap(({ slices: [{ segments: all }] }) => all);
   const unique = new Map(segments.map((segment) => [segment.id, segment]));
@@ -28,4 +32,23 @@ test('every flight that the search sells is found by its number', () => {
 test('an unknown number gives no flights', () => {
   expect(lookUpFlights({ airline: 'UA', flightNumber: '5999', departureDate: DAY })).toEqual([]);
   expect(lookUpFlights({ airline: 'ZZ', flightNumber: '1', departureDate: DAY })).toEqual([]);
+});
+
+test('an imported flight joins its trip once', () => {
+  const trip = () => tripRecordsOf(world, ADA_ID).find(({ id }) => id === 'trip-los-angeles');
+  const before = trip();
+  const search = { origin: 'SFO', destination: 'LAX', departureDate: before?.departureDate ?? '' };
+  const party = { adults: 1, children: 0, infants: 0 };
+  const segment = searchFlights(world, { ...search, ...party }, '').offers[0]?.slices[0].segments[0];
+  const body = {
+    ...search,
+    airline: segment?.marketingCarrier.iataCode ?? '',
+    flightNumber: segment?.marketingCarrierFlightNumber ?? '',
+  };
+  const { bookingId } = importFlight(world, ADA_ID, 'trip-los-angeles', body);
+  expect(importFlight(world, ADA_ID, 'trip-los-angeles', body)).toEqual({ bookingId });
+  expect(trip()?.flightBookings).toHaveLength((before?.flightBookings?.length ?? 0) + 1);
+  const booking = bookingsOf(world, ADA_ID).find(({ id }) => id === bookingId);
+  expect(booking && toRecord(world, booking).status).toBe('IMPORTED');
+  expect(() => importFlight(world, ADA_ID, 'trip-los-angeles', { ...body, flightNumber: '5999' })).toThrow();
 });

@@ -9,6 +9,7 @@ import { AIRPORTS } from '../airports/directory.ts';
 import { blacklaneBookingsOf } from '../blacklane/bookings.ts';
 import { bookingsOf as flightBookingsOf, toRecord as toFlightRecord } from '../flights/bookings/bookings.ts';
 import { hotelBookingsOf } from '../hotels/stays.ts';
+import { activityItemsOf } from './activities.ts';
 import { adviceRecordOf } from './advisor.ts';
 import { findTrip, openTripsOf, type StoredTrip } from './trips.ts';
 
@@ -146,7 +147,7 @@ function toRecord(world: World, trip: StoredTrip): Trip {
       airportCode: AIRPORTS.find(({ city }) => city === trip.place)?.code,
     },
     ...parts,
-    itinerary: { items },
+    itinerary: { items: [...items, ...activityItemsOf(world, trip)] },
   };
 }
 
