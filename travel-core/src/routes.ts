@@ -2,7 +2,6 @@ import type { travelRoutes } from '@core/services/navigation/route-names';
 
 type TravelRouteName = keyof typeof travelRoutes;
 
-// TODO(stays): build the screens that book, show and change a hotel stay.
 export const bookingNoAuthScreens: TravelRouteName[] = ['FlightSearch', 'FlightDetails', 'HotelSearch', 'Hotel'];
 
 export const bookingAuthRequiredScreens: TravelRouteName[] = [

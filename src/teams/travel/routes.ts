@@ -4,6 +4,8 @@ import { flightBookingScreens } from './features/flight-booking/routes';
 import { flightCheckoutScreens } from './features/flight-checkout/routes';
 import { flightSearchScreens } from './features/flight-search/routes';
 import { hotelScreens } from './features/hotel/routes';
+import { hotelBookingScreens } from './features/hotel-booking/routes';
+import { hotelCheckoutScreens } from './features/hotel-checkout/routes';
 import { hotelSearchScreens } from './features/hotel-search/routes';
 import { priorityPassScreens } from './features/lounges/routes';
 import { statusMatchScreens } from './features/status-match/routes';
@@ -16,6 +18,8 @@ const screens: RouteEntry[] = [
   ...flightCheckoutScreens,
   ...flightSearchScreens,
   ...hotelScreens,
+  ...hotelBookingScreens,
+  ...hotelCheckoutScreens,
   ...hotelSearchScreens,
   ...priorityPassScreens,
   ...statusMatchScreens,

@@ -8,6 +8,7 @@ import {
   type Points,
   ZERO_DOLLARS,
 } from '@core/services/format/money';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { isBeforeCurrentTime } from '@core/services/time/current-time';
 import { type PaymentType, RateSource } from './enums';
 import type { Hotel, HotelAmounts, HotelPriceDetails, HotelRate, HotelRoom } from './types';
@@ -76,4 +77,22 @@ export function getHotelTotalCost({ priceDetails }: Pick<HotelRate, 'priceDetail
     currencyCode: CurrencyCode.USD,
     isForeignCurrency: false,
   };
+}
+
+/** What a rate costs beyond the booking that it would replace: "+$12.30", "-$12.30" or "$0.00". */
+export function formatPriceDiff(priceDiff: DollarAmount): string {
+  const rounded = Math.round(priceDiff * 100) / 100;
+  const text = toCurrencyString(Math.abs(rounded));
+  if (rounded > 0) return `+${text}`;
+  return rounded < 0 ? `-${text}` : text;
+}
+
+/** Colors only a difference that shows in whole dollars. */
+export function getPriceDiffColorToken<Token extends string = 'action/foreground/content/secondary'>(
+  priceDiff: DollarAmount,
+  defaultToken = 'action/foreground/content/secondary' as Token,
+) {
+  const rounded = Math.round(priceDiff);
+  if (rounded > 0) return 'validation/foreground/content/error' as const;
+  return rounded < 0 ? ('validation/foreground/content/success' as const) : defaultToken;
 }

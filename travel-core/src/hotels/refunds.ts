@@ -1,6 +1,6 @@
 import { CurrencyCode, type DollarAmount } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
-import { compareTime } from '@core/services/time/current-time';
+import { compareTime, getCurrentTimestamp } from '@core/services/time/current-time';
 import { formatDate } from '@core/services/time/date-pattern';
 import { parseInTimezone } from '@core/services/time/date-time';
 import { hotelStrings } from '../texts/hotels';
@@ -136,3 +136,92 @@ export function getRefundTimeline(
       : { label: checkInText || 'Check-in', description: 'Check-in', type: 'check-in' },
   ];
 }
+
+export interface CancellationPolicyTexts {
+  headerText: string;
+  subheaderText: string;
+  badgeText: string;
+}
+
+export function formatCancellationPolicyText({
+  refundable,
+  refundDateTime,
+  amount,
+  currency,
+}: Pick<RefundabilityInfo, 'refundable' | 'refundDateTime' | 'amount'> & {
+  currency?: string;
+}): CancellationPolicyTexts {
+  if (refundable === RefundType.FULL) {
+    return {
+      headerText: `Fully refundable before ${refundDateTime}`,
+      badgeText: 'Fully refundable',
+      subheaderText: 'Flexibility to change or cancel this reservation at no additional charge.',
+    };
+  }
+  if (refundable === RefundType.PARTIAL) {
+    const refund = toCurrencyString(amount, { currency });
+    return {
+      headerText: 'Partially refundable',
+      badgeText: 'Partially refundable',
+      subheaderText: `Cancel before ${refundDateTime}, to receive a refund of ${refund}. No-shows are subject to the same fees as late cancellations.`,
+    };
+  }
+  if (refundable === RefundType.NON_REFUNDABLE) {
+    return {
+      headerText: 'Non-refundable',
+      badgeText: 'Non-refundable',
+      subheaderText:
+        'This reservation is non-refundable. No refunds will be issued for changes, cancellations, or no-shows.',
+    };
+  }
+  return { headerText: '', subheaderText: '', badgeText: '' };
+}
+
+type PolicyField = 'NonRefundable' | 'PartiallyRefundable' | 'FullyRefundable';
+
+/** Texts of the content service. */
+export type CancellationPolicyContent = Partial<
+  Record<`cancelTitle${PolicyField}` | `cancelContent${PolicyField}`, string | null>
+>;
+
+export interface CancellationPolicyCardData {
+  cancellationPolicyTitle?: string | null;
+  cancellationPolicyDescription?: string | null;
+  refundType: RefundType;
+}
+
+/** What the member reads before canceling, by what they would get back. */
+export function getCancellationPolicyCardData(
+  totalAmount: DollarAmount,
+  content?: CancellationPolicyContent | null,
+  refundQuote?: { totalRefundAmountUsd: DollarAmount },
+): CancellationPolicyCardData {
+  const refund = (content && refundQuote?.totalRefundAmountUsd) || 0;
+  if (refund > 0 && refund === totalAmount) {
+    return {
+      cancellationPolicyTitle: content?.cancelTitleFullyRefundable,
+      cancellationPolicyDescription: content?.cancelContentFullyRefundable,
+      refundType: RefundType.FULL,
+    };
+  }
+  if (refund > 0) {
+    return {
+      cancellationPolicyTitle: content?.cancelTitlePartiallyRefundable,
+      cancellationPolicyDescription: content?.cancelContentPartiallyRefundable,
+      refundType: RefundType.PARTIAL,
+    };
+  }
+  return {
+    cancellationPolicyTitle: content?.cancelTitleNonRefundable,
+    cancellationPolicyDescription: content?.cancelContentNonRefundable,
+    refundType: RefundType.NON_REFUNDABLE,
+  };
+}
+
+/** The end of the free cancellation, until which a stay can be changed as well. */
+export const getChangeDeadline = ({ priceDetails, cancellationTimeline = [] }: Cancelable): string | undefined =>
+  cancellationTimeline.find((entry) => isFullRefund(entry, priceDetails))?.before;
+
+/** A stay can be changed until its deadline. */
+export const isModificationEligible = (deadline?: string): boolean =>
+  deadline !== undefined && Date.parse(deadline) > getCurrentTimestamp();

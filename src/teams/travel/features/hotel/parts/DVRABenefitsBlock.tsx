@@ -37,29 +37,45 @@ export function Benefit({ benefit, type }: { benefit: BenefitLine; type: BlockTy
 
 const VirtuosoLogo = () => <Secondary.Xs>In partnership with Virtuoso</Secondary.Xs>;
 
-function UpgradeOfferView({ offer, onPress }: { offer: UpgradeOffer; onPress: () => void }) {
-  const { upgradeText, description, ctaText, ctaDisabled } = useDvraUpgradeUI(offer);
+interface UpgradeProps {
+  /** The upgrade is part of the stay that is being booked. */
+  isUpgraded?: boolean;
+  onPress: () => void;
+}
+
+function UpgradeOfferView({ offer, isUpgraded = false, onPress }: UpgradeProps & { offer: UpgradeOffer }) {
+  const { upgradeText, upgradedText, description, ctaText, ctaDisabled } = useDvraUpgradeUI(offer);
   if (!upgradeText) return null;
   return (
     <>
       <Divider />
       <View style={styles.upgrade}>
         <Box flex={1} gap="between-3xs">
-          <Strong.Xxs>{upgradeText}</Strong.Xxs>
+          <Strong.Xxs>{isUpgraded ? (upgradedText ?? upgradeText) : upgradeText}</Strong.Xxs>
           {description && <Secondary.Sm>{description}</Secondary.Sm>}
           <Label.Sm color={CONTEXT_COLOR}>You have {toCurrencyString(offer.currentZelkCash)} in Zelk Cash</Label.Sm>
         </Box>
-        {ctaText && <Button content={ctaText} size="small" isDisabled={ctaDisabled} onPress={onPress} />}
+        {isUpgraded ? (
+          <Button
+            content="Remove"
+            accessibilityLabel="Remove upgrade"
+            size="small"
+            color="secondary"
+            onPress={onPress}
+          />
+        ) : (
+          ctaText && <Button content={ctaText} size="small" isDisabled={ctaDisabled} onPress={onPress} />
+        )}
       </View>
     </>
   );
 }
 
 /** The room upgrade for members; it is added to the stay at checkout. */
-function DVRAUpgrade({ onPress }: { onPress: () => void }) {
+function DVRAUpgrade(props: UpgradeProps) {
   const { isAuthenticated } = useAuth();
   const { data } = useGetDvraUpgradeOfferQuery(undefined, { skip: !isAuthenticated });
-  return data ? <UpgradeOfferView offer={data} onPress={onPress} /> : null;
+  return data ? <UpgradeOfferView offer={data} {...props} /> : null;
 }
 
 interface Props {
@@ -67,7 +83,9 @@ interface Props {
   hotelName: string;
   showVirtuosoLogo?: boolean;
   type: BlockType;
-  onPressUpgrade: () => void;
+  isUpgraded?: boolean;
+  /** Without it, the upgrade isn't offered. */
+  onPressUpgrade?: () => void;
 }
 
 /** What a stay through the curated program adds. */
@@ -76,6 +94,7 @@ export function DVRABenefitsBlock({
   hotelName,
   showVirtuosoLogo = false,
   type,
+  isUpgraded,
   onPressUpgrade,
 }: Props) {
   return (
@@ -86,7 +105,7 @@ export function DVRABenefitsBlock({
         <Benefit key={'benefit' in benefit ? benefit.benefit : benefit.title} benefit={benefit} type={type} />
       ))}
       {showVirtuosoLogo && <VirtuosoLogo />}
-      <DVRAUpgrade onPress={onPressUpgrade} />
+      {onPressUpgrade && <DVRAUpgrade isUpgraded={isUpgraded} onPress={onPressUpgrade} />}
     </Box>
   );
 }

@@ -1,9 +1,11 @@
+import type { DollarAmount } from '@core/services/format/money';
 import { EmptyState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import type { HotelRatePromo } from '@travel/hotels/content';
 import { HotelRoomType } from '@travel/hotels/enums';
 import type { Hotel, HotelRoom } from '@travel/hotels/types';
+import { hotelChangeStrings } from '@travel/texts/hotels';
 import { useState } from 'react';
 import type { HotelStay } from '../../hotel-search/requests';
 import { useRateChoice } from '../use-rate-choice';
@@ -32,14 +34,21 @@ interface Props {
   ratePromos: HotelRatePromo[];
   isFetching: boolean;
   tripId?: string;
+  /** The booking that is being changed, whose price the rates are compared with. */
+  replaced?: { quoteId: string; total: DollarAmount };
   showFees: boolean;
   onChangeDates: () => void;
 }
 
+function getPricesNote(showFees: boolean, isChange: boolean) {
+  if (isChange) return hotelChangeStrings.PRICE_NOTE;
+  return showFees ? 'Prices are for your whole stay, with taxes and fees.' : 'Prices are before taxes and fees.';
+}
+
 /** The rooms tab: every room that is free for the stay, with its rates. */
-export function HotelRoomSelections({ hotel, stay, isFetching, tripId, onChangeDates, ...card }: Props) {
+export function HotelRoomSelections({ hotel, stay, isFetching, tripId, replaced, onChangeDates, ...card }: Props) {
   const [size, setSize] = useState<HotelRoomType>(HotelRoomType.ALL);
-  const choose = useRateChoice({ hotelId: hotel?.id ?? '', stay, tripId });
+  const choose = useRateChoice({ hotelId: hotel?.id ?? '', stay, tripId, oldQuoteId: replaced?.quoteId });
   if (isFetching || !hotel) return <LoadingRooms />;
   const rooms = hotel.rooms ?? [];
   if (rooms.length === 0) {
@@ -65,13 +74,18 @@ export function HotelRoomSelections({ hotel, stay, isFetching, tripId, onChangeD
           onChange={(id) => setSize(id as HotelRoomType)}
         />
       )}
-      <Secondary.Xs>
-        {card.showFees ? 'Prices are for your whole stay, with taxes and fees.' : 'Prices are before taxes and fees.'}
-      </Secondary.Xs>
+      <Secondary.Xs>{getPricesNote(card.showFees, replaced !== undefined)}</Secondary.Xs>
       {rooms
         .filter((room) => isOfSize(room, shown))
         .map((room) => (
-          <RoomCard key={room.name} {...card} room={room} checkInDate={stay.checkInDate} onChoose={choose} />
+          <RoomCard
+            key={room.name}
+            {...card}
+            room={room}
+            checkInDate={stay.checkInDate}
+            replacedTotal={replaced?.total}
+            onChoose={choose}
+          />
         ))}
     </Box>
   );

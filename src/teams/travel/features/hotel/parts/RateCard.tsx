@@ -1,3 +1,4 @@
+import type { DollarAmount } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { Button } from '@kit/controls/buttons/Button';
 import { PressTarget } from '@kit/controls/press/PressTarget';
@@ -9,9 +10,17 @@ import { Body, Label } from '@kit/typography/families';
 import { formatPoints } from '@travel/amounts';
 import type { HotelRatePromo } from '@travel/hotels/content';
 import { PaymentType } from '@travel/hotels/enums';
-import { getDisplayAmount, getDisplayPoints, getHotelTotalCost, isDvraRate } from '@travel/hotels/rates';
+import {
+  formatPriceDiff,
+  getDisplayAmount,
+  getDisplayPoints,
+  getHotelTotalCost,
+  getPriceDiffColorToken,
+  isDvraRate,
+} from '@travel/hotels/rates';
 import { formatRateTitle, getRefundabilityInfo } from '@travel/hotels/refunds';
 import type { HotelBenefit, HotelRate } from '@travel/hotels/types';
+import { flightChangeStrings } from '@travel/texts/flights';
 import { travelStrings } from '@travel/texts/travel';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -72,11 +81,44 @@ interface Props {
   checkInDate: string;
   showFees: boolean;
   promo?: HotelRatePromo;
+  replacedTotal?: DollarAmount;
   onChoose: (rate: HotelRate) => void;
 }
 
+/** What a rate costs beyond the booking that it would replace. */
+const HotelPriceDifference = ({ priceDiff }: { priceDiff: DollarAmount }) => (
+  <View style={styles.price}>
+    <Strong.Xs tabular color={getPriceDiffColorToken(priceDiff, 'element/foreground/content/on-surface')}>
+      {formatPriceDiff(priceDiff)}
+    </Strong.Xs>
+    <Secondary.Xs>{flightChangeStrings.TOTAL_DIFFERENCE}</Secondary.Xs>
+  </View>
+);
+
+function StayPrice({ rate, numNights, showFees }: Pick<Props, 'rate' | 'numNights' | 'showFees'>) {
+  const { usdAmounts } = rate.priceDetails;
+  const ownCurrency = getHotelTotalCost(rate);
+  return (
+    <>
+      {usdAmounts.totalPublic ? (
+        <Secondary.Xs tabular style={styles.publicPrice}>
+          {toCurrencyString(usdAmounts.totalPublic)}
+        </Secondary.Xs>
+      ) : null}
+      <Strong.Sm tabular>{toCurrencyString(getDisplayAmount(usdAmounts, showFees))}</Strong.Sm>
+      <Secondary.Xs>{numNights === 1 ? 'for 1 night' : `for ${numNights} nights`}</Secondary.Xs>
+      <Secondary.Xs tabular>{formatPoints(getDisplayPoints(rate.priceDetails, showFees))}</Secondary.Xs>
+      {ownCurrency.isForeignCurrency && (
+        <Secondary.Xs tabular>
+          {toCurrencyString(ownCurrency.total, { currency: ownCurrency.currencyCode })}
+        </Secondary.Xs>
+      )}
+    </>
+  );
+}
+
 /** One price of a room, with its terms. */
-export function RateCard({ rate, numNights, checkInDate, showFees, promo, onChoose }: Props) {
+export function RateCard({ rate, numNights, checkInDate, showFees, promo, replacedTotal, onChoose }: Props) {
   const timeline = useRef<SheetHandle>(null);
   const { usdAmounts } = rate.priceDetails;
   const { refundable, refundText, refundDate, refundIconToken } = getRefundabilityInfo(rate);
@@ -84,7 +126,6 @@ export function RateCard({ rate, numNights, checkInDate, showFees, promo, onChoo
   const refundColor = isRefundable ? 'validation/foreground/content/success' : 'validation/foreground/content/warning';
   const title = promo?.rateNameOverride || formatRateTitle(rate);
   const total = getDisplayAmount(usdAmounts, showFees);
-  const ownCurrency = getHotelTotalCost(rate);
   return (
     <View style={styles.card} role="group" aria-label={title}>
       <View style={styles.info}>
@@ -111,18 +152,10 @@ export function RateCard({ rate, numNights, checkInDate, showFees, promo, onChoo
         )}
       </View>
       <View style={styles.price}>
-        {usdAmounts.totalPublic ? (
-          <Secondary.Xs tabular style={styles.publicPrice}>
-            {toCurrencyString(usdAmounts.totalPublic)}
-          </Secondary.Xs>
-        ) : null}
-        <Strong.Sm tabular>{toCurrencyString(total)}</Strong.Sm>
-        <Secondary.Xs>{numNights === 1 ? 'for 1 night' : `for ${numNights} nights`}</Secondary.Xs>
-        <Secondary.Xs tabular>{formatPoints(getDisplayPoints(rate.priceDetails, showFees))}</Secondary.Xs>
-        {ownCurrency.isForeignCurrency && (
-          <Secondary.Xs tabular>
-            {toCurrencyString(ownCurrency.total, { currency: ownCurrency.currencyCode })}
-          </Secondary.Xs>
+        {replacedTotal === undefined ? (
+          <StayPrice rate={rate} numNights={numNights} showFees={showFees} />
+        ) : (
+          <HotelPriceDifference priceDiff={(usdAmounts.total ?? 0) - replacedTotal} />
         )}
         <Button
           content="Choose"

@@ -1,3 +1,4 @@
+import type { DollarAmount } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
@@ -49,6 +50,8 @@ interface RoomCardProps {
   checkInDate: string;
   showFees: boolean;
   ratePromos: HotelRatePromo[];
+  /** What the booking costs that a rate would replace. */
+  replacedTotal?: DollarAmount;
   onChoose: (rate: HotelRate) => void;
 }
 

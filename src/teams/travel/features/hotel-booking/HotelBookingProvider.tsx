@@ -1,0 +1,39 @@
+import type { HotelBookingRecord } from '@travel/hotels/types';
+import { createContext, type ReactNode, use, useState } from 'react';
+import { useGetHotelBookingQuery } from './requests';
+
+const POLL_MS = 3000;
+
+interface HotelBookingValue {
+  booking?: HotelBookingRecord;
+  /** The first load is under way. */
+  isLoading: boolean;
+  isError: boolean;
+  refetch: () => unknown;
+}
+
+const HotelBookingContext = createContext<HotelBookingValue | null>(null);
+
+interface Props {
+  /** The booking's quote id. */
+  bookingId: string;
+  /** The booking loads once this is false. */
+  skip?: boolean;
+  children: ReactNode;
+}
+
+/** Loads one booked stay, and follows it until the property has confirmed it. */
+export function HotelBookingProvider({ bookingId, skip = true, children }: Props) {
+  const [isPending, setIsPending] = useState(false);
+  const options = { skip, pollingInterval: isPending ? POLL_MS : 0 };
+  const { currentData: booking, isLoading, isError, refetch } = useGetHotelBookingQuery({ id: bookingId }, options);
+  const isNowPending = booking?.status === 'PENDING';
+  if (isNowPending !== isPending) setIsPending(isNowPending);
+  return <HotelBookingContext value={{ booking, isLoading, isError, refetch }}>{children}</HotelBookingContext>;
+}
+
+export function useHotelBookingContext(): HotelBookingValue {
+  const value = use(HotelBookingContext);
+  if (!value) throw new Error('useHotelBookingContext must be used within a HotelBookingProvider');
+  return value;
+}

@@ -1,0 +1,214 @@
+import { SheetCloseToolBar } from '@app/teams/resident-loyalty/parts/SheetCloseToolBar';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { trackEvent, ZelkEventObjectType, ZelkEventType } from '@core/services/analytics/product-analytics';
+import { useContentQuery } from '@core/services/content/use-content-query';
+import { useErrorHandler } from '@core/services/errors/use-error-handler';
+import { useSubmission } from '@core/services/submission/use-submission';
+import { Button } from '@kit/controls/buttons/Button';
+import { Checkbox } from '@kit/controls/selection/Checkbox';
+import { Icon } from '@kit/icons/Icon';
+import { QueryView } from '@kit/screen/QueryView';
+import { ValueLine } from '@kit/screen/rows';
+import { Secondary, Strong } from '@kit/screen/text';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { Box } from '@kit/styles/Box';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { Body } from '@kit/typography/families';
+import { formatAmount, formatPoints, getCostNumber } from '@travel/amounts';
+import { isInactiveBookingStatus } from '@travel/bookings/status';
+import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
+import { RefundType } from '@travel/hotels/enums';
+import { isPostPaidRate } from '@travel/hotels/payments';
+import { type CancellationPolicyCardData, getCancellationPolicyCardData } from '@travel/hotels/refunds';
+import type { HotelBookingRecord, HotelRefund } from '@travel/hotels/types';
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { CANCELLATION_POLICY_QUERY } from '../content';
+import { useHotelBookingContext } from '../HotelBookingProvider';
+import {
+  type HotelCancellationQuote,
+  hotelBookingApi,
+  refreshAfterHotelBooking,
+  useGetHotelRefundQuoteQuery,
+} from '../requests';
+
+const screen = TravelTrackingScreens.HOTEL_MANAGE_BOOKING;
+
+const POLICY_ICONS = {
+  [RefundType.FULL]: 'shield-check-fill',
+  [RefundType.PARTIAL]: 'shield-check-fill',
+  [RefundType.NON_REFUNDABLE]: 'warning-fill',
+} as const;
+
+const CancellationPolicyCard = (policy: CancellationPolicyCardData) => (
+  <Box flexDirection="row" gap="between-md" p="padding-3xl" radius="radius-lg" bg="element/background/container">
+    <Icon token={POLICY_ICONS[policy.refundType]} size="content-md" />
+    <Box flex={1} gap="between-3xs">
+      <Strong.Xs>{policy.cancellationPolicyTitle}</Strong.Xs>
+      <Secondary.Sm>{policy.cancellationPolicyDescription}</Secondary.Sm>
+    </Box>
+  </Box>
+);
+
+interface RefundLinesProps extends HotelRefund {
+  cancellationFeeUsd?: number;
+}
+
+/** Where each part of a refund goes. */
+export function RefundLines({ cancellationFeeUsd = 0, ...refund }: RefundLinesProps) {
+  const { cashRefundAmountUsd = 0, pointsRefundAmount = 0, zelkCashRefund = 0 } = refund;
+  const { specificCreditRefundAmountUsd: hotelCredit = 0, globalCreditRefundAmountUsd: travelCredit = 0 } = refund;
+  const lines = [
+    cancellationFeeUsd > 0 && { label: 'Charged by the property', value: formatAmount(cancellationFeeUsd) },
+    cashRefundAmountUsd > 0 && { label: 'Back to your card', value: formatAmount(cashRefundAmountUsd) },
+    pointsRefundAmount > 0 && { label: 'Points returned', value: formatPoints(pointsRefundAmount) },
+    zelkCashRefund > 0 && { label: 'Zelk Cash returned', value: formatAmount(zelkCashRefund) },
+    hotelCredit > 0 && { label: 'Hotel credit returned', value: formatAmount(hotelCredit) },
+    travelCredit > 0 && { label: 'Travel credit returned', value: formatAmount(travelCredit) },
+  ].filter((line) => line !== false);
+  const shown = lines.length > 0 ? lines : [{ label: 'Refund', value: formatAmount(0) }];
+  return (
+    <View>
+      {shown.map((line) => (
+        <ValueLine key={line.label} {...line} />
+      ))}
+    </View>
+  );
+}
+
+/** What a cancellation is worth to the member: a stay that wasn't paid yet costs only its fee. */
+function getRefundedAmount(booking: HotelBookingRecord, quote: HotelCancellationQuote) {
+  const total = getCostNumber(booking.priceDetails?.usdAmounts.total);
+  return isPostPaidRate(booking) ? getCostNumber(total - quote.cancellationFeeUsd) : quote.totalRefundAmountUsd;
+}
+
+const describeChange = (before: HotelCancellationQuote, now: HotelCancellationQuote) => {
+  const isSame =
+    before.totalRefundAmountUsd === now.totalRefundAmountUsd && before.cancellationFeeUsd === now.cancellationFeeUsd;
+  return isSame ? undefined : 'Your refund has changed since you opened this page. Please review it again.';
+};
+
+interface ContentProps {
+  booking: HotelBookingRecord;
+  onClose: () => void;
+}
+
+function CancelContent({ booking, onClose }: ContentProps) {
+  const id = booking.quoteId;
+  const dispatch = useAppDispatch();
+  const { handleError } = useErrorHandler();
+  const query = useGetHotelRefundQuoteQuery({ id });
+  const { data: content } = useContentQuery(CANCELLATION_POLICY_QUERY, { useCache: true });
+  const [isAgreed, setIsAgreed] = useState(false);
+  const { submit, isSubmitting } = useSubmission<{ id: string; quote: HotelCancellationQuote }, HotelBookingRecord>({
+    name: `hotel-cancellation:${id}`,
+    describe: () => `Cancel ${booking.hotelName}`,
+    readAnswer: ({ status }) => (isInactiveBookingStatus(status) ? 'accepted' : 'unknown'),
+    async recheck({ quote }) {
+      const now = await query.refetch().unwrap();
+      return describeChange(quote, now);
+    },
+    send: (_, { headers }) =>
+      dispatch(hotelBookingApi.endpoints.cancelHotelBooking.initiate({ id, headers }, { track: false })).unwrap(),
+    async lookUp() {
+      const request = hotelBookingApi.endpoints.getHotelBooking.initiate(
+        { id },
+        { forceRefetch: true, subscribe: false },
+      );
+      const current = await dispatch(request).unwrap();
+      return isInactiveBookingStatus(current.status) ? current : undefined;
+    },
+    onAccepted: () => dispatch(refreshAfterHotelBooking()),
+  });
+
+  async function cancel(quote: HotelCancellationQuote) {
+    const outcome = await submit({ id, quote });
+    if (outcome.kind === 'accepted') {
+      showToast({ title: 'Booking successfully canceled.', type: 'positive', animationType: 'TOP' });
+      onClose();
+      void trackEvent(ZelkEventType.OBJECT_CLICK, {
+        code: TravelTrackingEvents.CANCEL_BOOKING,
+        objectType: ZelkEventObjectType.BUTTON,
+        metadata: { screen },
+      });
+    }
+    if (outcome.kind === 'refused') {
+      handleError({
+        error: outcome.error,
+        trackingCode: TravelTrackingEvents.CANCEL_BOOKING_ERROR,
+        trackingScreen: screen,
+      });
+    }
+  }
+
+  return (
+    <QueryView query={query} errorTitle="This stay can’t be canceled right now">
+      {(quote) => (
+        <Box gap="between-xl" pb="padding-4xl">
+          <CancellationPolicyCard
+            {...getCancellationPolicyCardData(
+              getCostNumber(booking.priceDetails?.usdAmounts.total),
+              content?.hotelsConfiguration,
+              { totalRefundAmountUsd: getRefundedAmount(booking, quote) },
+            )}
+          />
+          <Box
+            px="padding-3xl"
+            py="padding-md"
+            radius="radius-md"
+            borderWidth="stroke-sm"
+            borderColor="element/foreground/contour/outline-alternate"
+          >
+            <RefundLines {...quote} />
+          </Box>
+          <Box flexDirection="row" alignItems="center" gap="between-md">
+            <Checkbox
+              isSelected={isAgreed}
+              onPress={() => setIsAgreed(!isAgreed)}
+              accessibilityLabel="I understand that this can’t be undone"
+            />
+            <Box flex={1}>
+              <Body.Sm>I understand that this can’t be undone.</Body.Sm>
+            </Box>
+          </Box>
+          <Box gap="between-md">
+            <Button
+              content="Cancel stay"
+              size="large"
+              behavior="fill"
+              color="destructive"
+              isDisabled={!isAgreed}
+              isLoading={isSubmitting}
+              onPress={() => void cancel(quote)}
+            />
+            <Button content="Keep my stay" size="large" behavior="fill" color="secondary" onPress={onClose} />
+          </Box>
+        </Box>
+      )}
+    </QueryView>
+  );
+}
+
+/** Shows what a cancellation gives back, and confirms exactly that. It starts over each time it opens. */
+export function HotelCancelSheet({ ref }: { ref: Ref<Pick<SheetHandle, 'open'>> }) {
+  const { booking } = useHotelBookingContext();
+  const sheet = useRef<SheetHandle>(null);
+  const [openings, setOpenings] = useState(0);
+  const close = () => sheet.current?.close();
+  useImperativeHandle(ref, () => ({
+    open() {
+      setOpenings((count) => count + 1);
+      sheet.current?.open();
+    },
+  }));
+  return (
+    <SheetPartial
+      ref={sheet}
+      accessibilityLabel="Cancel stay"
+      head={<SheetCloseToolBar title="Cancel stay" onClose={close} />}
+    >
+      {openings > 0 && booking && <CancelContent key={openings} booking={booking} onClose={close} />}
+    </SheetPartial>
+  );
+}

@@ -1,0 +1,84 @@
+import { ValueLine } from '@kit/screen/rows';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { Box } from '@kit/styles/Box';
+import { Card } from '@kit/surfaces/cards/Card';
+import { formatAmount, formatPoints, getCostNumber } from '@travel/amounts';
+import { getHotelAggregatePaymentTotals, isPostPaidRate } from '@travel/hotels/payments';
+import type { HotelBookingRecord } from '@travel/hotels/types';
+import { travelStrings } from '@travel/texts/travel';
+import { View } from 'react-native';
+import { PostPaidTravelCreditNotice } from '../../hotel-checkout/parts/PostPaidTravelCreditNotice';
+import { DueAtPropertyCard, TaxesAndFees, TotalLine } from '../../hotel-checkout/parts/price-rows';
+import { getPriceLines } from '../../hotel-checkout/rules';
+import { PaymentMethodCard } from '../../travel-checkout/parts/booking-details';
+import { getPaidLine } from '../rules';
+import { RefundLines } from './HotelCancelSheet';
+
+/** Points and credits that paid a part of the stay. */
+function Discounts({ booking }: { booking: HotelBookingRecord }) {
+  const totals = getHotelAggregatePaymentTotals(booking);
+  if (totals.type === 'partial') return null;
+  const { pointsUsed = 0, pointsValue, zelkCashUsed, globalCreditUsed, specificCreditUsed } = totals;
+  const credits = [
+    { label: travelStrings.ZELK_CASH, amount: getCostNumber(zelkCashUsed) },
+    { label: travelStrings.TRAVEL_CHECKOUT_HOTEL_CREDIT, amount: getCostNumber(specificCreditUsed) },
+    { label: travelStrings.TRAVEL_CHECKOUT_TRAVEL_CREDIT, amount: getCostNumber(globalCreditUsed) },
+  ].filter(({ amount }) => amount > 0);
+  return (
+    <>
+      {credits.map(({ label, amount }) => (
+        <ValueLine key={label} label={label} value={`-${formatAmount(amount)}`} />
+      ))}
+      {pointsUsed > 0 && <ValueLine label={formatPoints(pointsUsed)} value={`-${formatAmount(pointsValue)}`} />}
+    </>
+  );
+}
+
+function PaidTotal({ booking }: { booking: HotelBookingRecord }) {
+  const { priceDetails, aggregatePaymentDetails } = booking;
+  if (!priceDetails) return null;
+  const isPostPaid = isPostPaidRate(booking);
+  const { room, taxes, fees, total, currency } = getPriceLines(priceDetails, isPostPaid);
+  const { dueAtHotelAmount = 0, dueAtHotelCurrency = currency } = priceDetails;
+  const cash = aggregatePaymentDetails?.totalCashCharged;
+  return (
+    <View>
+      <ValueLine label="Room" value={formatAmount(room, currency)} />
+      <TaxesAndFees taxes={taxes} fees={fees} currency={currency} />
+      {isPostPaid && dueAtHotelAmount > 0 && (
+        <ValueLine label="City tax" value={formatAmount(dueAtHotelAmount, dueAtHotelCurrency)} />
+      )}
+      <Discounts booking={booking} />
+      {isPostPaid ? (
+        <TotalLine {...getPaidLine(booking)} />
+      ) : (
+        <TotalLine
+          label={travelStrings.TOTAL_PAID}
+          value={formatAmount(cash ?? total, currency)}
+          note={travelStrings.INCLUDING_TAXES_AND_FEES}
+        />
+      )}
+      {!isPostPaid && dueAtHotelAmount > 0 && (
+        <DueAtPropertyCard amount={dueAtHotelAmount} currency={dueAtHotelCurrency} />
+      )}
+    </View>
+  );
+}
+
+/** What a stay cost and how it was paid; for a canceled one, what came back. */
+export function HotelPayment({ booking }: { booking: HotelBookingRecord }) {
+  const { paymentMethod, refundDetails, statementCreditUsd = 0 } = booking;
+  if (booking.status === 'PENDING') return null;
+  return (
+    <Box gap="between-md">
+      <SectionHeading title={refundDetails ? 'Refund' : 'Payment'} />
+      <Card layout="dense" shadowMode="xSmallBottom">
+        {refundDetails ? <RefundLines {...refundDetails} /> : <PaidTotal booking={booking} />}
+        {paymentMethod && <PaymentMethodCard {...paymentMethod} />}
+      </Card>
+      {!refundDetails && (
+        <PostPaidTravelCreditNotice creditAmount={statementCreditUsd} isZelkCard={paymentMethod?.isZelkCard === true} />
+      )}
+    </Box>
+  );
+}

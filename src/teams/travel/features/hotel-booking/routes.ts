@@ -1,0 +1,19 @@
+import { lazyScreen } from '@core/services/navigation/lazy-screen';
+import type { RouteEntry } from '@core/services/navigation/route-entry';
+import { ScreenPaths } from '@core/services/navigation/screen-paths';
+
+declare module '@core/services/navigation/route-params' {
+  interface RouteParamMap {
+    HotelBooking: { quoteId: string; openTravelAssistant?: boolean };
+    HotelChange: { quoteId: string };
+  }
+}
+
+export const hotelBookingScreens: RouteEntry[] = [
+  {
+    name: 'HotelBooking',
+    path: ScreenPaths.HotelBooking,
+    getComponent: lazyScreen(() => import('./screens/HotelBookingScreen')),
+  },
+  { name: 'HotelChange', getComponent: lazyScreen(() => import('./screens/HotelChangeScreen')) },
+];

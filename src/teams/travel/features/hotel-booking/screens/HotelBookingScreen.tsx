@@ -1,0 +1,236 @@
+import { openMapsWithLocation } from '@app/teams/local-merchants/features/merchant-page/links';
+import { useOpenConcierge } from '@concierge/open/use-open-concierge';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { Icon } from '@kit/icons/Icon';
+import { Page } from '@kit/screen/Page';
+import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
+import { ErrorState } from '@kit/screen/states';
+import { Secondary } from '@kit/screen/text';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { Box } from '@kit/styles/Box';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { Label } from '@kit/typography/families';
+import { getCalendarEventForHotel } from '@travel/bookings/calendar-events';
+import { getBookingStatusUIDetails, isInactiveBookingStatus } from '@travel/bookings/status';
+import { TravelTrackingScreens } from '@travel/events';
+import { formatNumberRoomsAndGuests } from '@travel/hotels/labels';
+import {
+  formatCancellationPolicyText,
+  getChangeDeadline,
+  getRefundabilityInfo,
+  isModificationEligible,
+} from '@travel/hotels/refunds';
+import { formatHotelAddress, getFormattedHotelData } from '@travel/hotels/stays';
+import type { HotelBookingRecord } from '@travel/hotels/types';
+import { travelStrings } from '@travel/texts/travel';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { CancellationTimelineSheet } from '../../hotel/parts/CancellationTimelineSheet';
+import { DVRABenefitsBlock } from '../../hotel/parts/DVRABenefitsBlock';
+import { StaySummary } from '../../hotel-checkout/parts/StaySummary';
+import { useAddToCalendar } from '../../itinerary/use-add-to-calendar';
+import { BookingReferenceNumber } from '../../travel-checkout/parts/booking-details';
+import { HotelBookingProvider, useHotelBookingContext } from '../HotelBookingProvider';
+import { useOpenBookedHotel, useSafeGoBack } from '../navigation';
+import { DvraLetter } from '../parts/DvraLetter';
+import { HotelCancelSheet } from '../parts/HotelCancelSheet';
+import { HotelPayment } from '../parts/HotelPayment';
+import { HotelTravelerDetails } from '../parts/HotelTravelerDetails';
+
+const HotelBookingContentSkeleton = () => (
+  <Box gap="between-2xl">
+    {[100, 411, 206].map((height) => (
+      <Skeleton key={height} width="100%" height={height} borderRadius={16} />
+    ))}
+  </Box>
+);
+
+const BANNER_TEXTS = {
+  CONFIRMED: travelStrings.BOOKING_CONFIRMED_HOTEL,
+  PENDING: travelStrings.BOOKING_PENDING_HOTEL,
+  CANCELLED: travelStrings.BOOKING_CANCELED_HOTEL,
+  FAILED: travelStrings.BOOKING_FAILED_MESSAGE,
+  MANUALLY_FAILED: travelStrings.BOOKING_FAILED_MESSAGE,
+};
+
+/** Where the booking stands, with the reference to show at check-in. */
+function BookingStatus({ booking }: { booking: HotelBookingRecord }) {
+  const { text, icon, color, background } = getBookingStatusUIDetails(booking);
+  const { status, bookingReference } = booking;
+  const isActive = !isInactiveBookingStatus(status);
+  return (
+    <Box gap="between-md">
+      <Box role="status" flexDirection="row" alignItems="center" gap="between-md" flexWrap="wrap">
+        <Box
+          flexDirection="row"
+          alignItems="center"
+          gap="between-2xs"
+          px="padding-lg"
+          py="padding-xs"
+          radius="radius-max"
+          bg={background}
+        >
+          <Icon token={icon} size="content-xs" color={color} />
+          <Label.Sm color={color}>{text}</Label.Sm>
+        </Box>
+        <Box flex={1}>
+          <Secondary.Sm>{BANNER_TEXTS[status as keyof typeof BANNER_TEXTS]}</Secondary.Sm>
+        </Box>
+      </Box>
+      {isActive && bookingReference && (
+        <Box flexDirection="row" alignItems="center" justifyContent="space-between" gap="between-md">
+          <Secondary.Sm>Booking reference</Secondary.Sm>
+          <BookingReferenceNumber bookingRef={bookingReference} />
+        </Box>
+      )}
+    </Box>
+  );
+}
+
+/** When to arrive, where, and how not to forget it. */
+function Arrival({ booking }: { booking: HotelBookingRecord }) {
+  const { hotelName: name, address, geolocation, checkInDate, checkOutDate } = booking;
+  const { formattedCheckInDateTime, formattedCheckOutDateTime } = getFormattedHotelData(booking);
+  const event = getCalendarEventForHotel({ ...booking, name }, { checkInDate, checkOutDate });
+  const calendar = useAddToCalendar([event], TravelTrackingScreens.HOTEL_MANAGE_BOOKING);
+  return (
+    <RowGroup>
+      <ItemRow icon="sign-in-regular" title={formattedCheckInDateTime} note="Check-in" />
+      <ItemRow icon="sign-out-regular" title={formattedCheckOutDateTime} note="Check-out" />
+      {geolocation && (
+        <LinkRow
+          icon="map-pin-regular"
+          title={formatHotelAddress(address)}
+          note="Get directions"
+          isExternal
+          onPress={() => openMapsWithLocation(geolocation.latitude, geolocation.longitude, name)}
+        />
+      )}
+      <LinkRow
+        icon="calendar-plus-regular"
+        title={calendar.addedToCalendar ? 'Added to your calendar' : 'Add to calendar'}
+        isDisabled={calendar.isAddingToCalendar || calendar.addedToCalendar}
+        onPress={() => void calendar.addToCalendar()}
+      />
+    </RowGroup>
+  );
+}
+
+function Policy({ booking }: { booking: HotelBookingRecord }) {
+  const sheet = useRef<SheetHandle>(null);
+  const { priceDetails, cancellationTimeline, checkInDate } = booking;
+  if (!priceDetails) return null;
+  const policy = getRefundabilityInfo(booking);
+  const { headerText, subheaderText } = formatCancellationPolicyText(policy);
+  return (
+    <>
+      <LinkRow
+        icon={policy.refundIconToken}
+        title={headerText}
+        note={subheaderText}
+        onPress={() => sheet.current?.open()}
+      />
+      <CancellationTimelineSheet ref={sheet} rate={{ priceDetails, cancellationTimeline }} checkInDate={checkInDate} />
+    </>
+  );
+}
+
+function BookingContent({ booking }: { booking: HotelBookingRecord }) {
+  const { quoteId, hotelId, hotelName, mainGuest, numRooms = 1, numGuestAdults = 1, childrenAges } = booking;
+  const cancelSheet = useRef<Pick<SheetHandle, 'open'>>(null);
+  const { navigateTo } = useZelkNavigation();
+  const openConcierge = useOpenConcierge();
+  const openHotel = useOpenBookedHotel();
+  const isActive = !isInactiveBookingStatus(booking.status);
+  const isUpcoming = new Date(`${booking.checkOutDate}T23:59:59`) > new Date();
+  const canManage = booking.status === 'CONFIRMED' && isUpcoming;
+  const canChange = isModificationEligible(getChangeDeadline(booking));
+  return (
+    <Box gap="between-2xl">
+      <StaySummary
+        {...booking}
+        name={hotelName}
+        party={formatNumberRoomsAndGuests({ numRooms, numGuestAdults, childrenAges })}
+      >
+        <BookingStatus booking={booking} />
+      </StaySummary>
+      {isActive && <Arrival booking={booking} />}
+      {isActive && booking.dvraBenefits && (
+        <>
+          <DVRABenefitsBlock type="checkout" hotelName={hotelName} dvraBenefits={booking.dvraBenefits} />
+          <DvraLetter />
+        </>
+      )}
+      {mainGuest && <HotelTravelerDetails mainGuest={mainGuest} additionalGuests={booking.additionalGuests} />}
+      <HotelPayment booking={booking} />
+      {canManage && (
+        <RowGroup title="Manage">
+          <Policy booking={booking} />
+          <LinkRow
+            icon="pencil-simple-regular"
+            title="Change dates or room"
+            note={canChange ? undefined : 'This stay can no longer be changed'}
+            isDisabled={!canChange}
+            onPress={() => navigateTo('HotelChange', { quoteId })}
+          />
+          <LinkRow
+            icon="x-circle-regular"
+            title="Cancel stay"
+            note="See your refund first"
+            onPress={() => cancelSheet.current?.open()}
+          />
+        </RowGroup>
+      )}
+      <Box gap="between-md">
+        <Button
+          content="View hotel"
+          leftIcon="hotel-bed-regular"
+          size="large"
+          behavior="fill"
+          color="secondary"
+          onPress={() => openHotel(hotelId)}
+        />
+        <Button
+          content="Get help with this booking"
+          leftIcon="headset-regular"
+          size="large"
+          behavior="fill"
+          color="secondary"
+          onPress={() => openConcierge()}
+        />
+      </Box>
+      <HotelCancelSheet ref={cancelSheet} />
+    </Box>
+  );
+}
+
+function BookingPage({ opensAssistant }: { opensAssistant: boolean }) {
+  const { booking, isError, refetch } = useHotelBookingContext();
+  const { handleSafeGoBack } = useSafeGoBack();
+  const openConcierge = useOpenConcierge();
+  const openOnce = useEffectEvent(() => {
+    if (opensAssistant) openConcierge();
+  });
+  useEffect(() => openOnce(), []);
+  return (
+    <Page title="Your stay" onLeave={handleSafeGoBack} onRefresh={refetch} testID="hotel-booking">
+      {booking && <BookingContent booking={booking} />}
+      {!booking && isError && <ErrorState title="We couldn’t load this booking" onRetry={refetch} />}
+      {!booking && !isError && <HotelBookingContentSkeleton />}
+    </Page>
+  );
+}
+
+/** One booked stay. */
+export default function HotelBookingScreen({ route }: ScreenProps<'HotelBooking'>) {
+  const { quoteId, openTravelAssistant } = route.params;
+  return (
+    <ThemeProvider colorOptions={{ context: 'travel' }}>
+      <HotelBookingProvider bookingId={quoteId} skip={false}>
+        <BookingPage opensAssistant={openTravelAssistant === true} />
+      </HotelBookingProvider>
+    </ThemeProvider>
+  );
+}

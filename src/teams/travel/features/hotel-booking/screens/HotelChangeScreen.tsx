@@ -1,0 +1,163 @@
+import { useAuth } from '@core/features/auth/selectors';
+import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
+import { useContentQuery } from '@core/services/content/use-content-query';
+import { format } from '@core/services/errors/zelk-error';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import { CoreImage } from '@kit/images/CoreImage';
+import { Page } from '@kit/screen/Page';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { ErrorState } from '@kit/screen/states';
+import { Secondary, Strong } from '@kit/screen/text';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { Box } from '@kit/styles/Box';
+import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { Label } from '@kit/typography/families';
+import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
+import { HOTEL_RATE_PROMOS_QUERY } from '@travel/hotels/content';
+import { formatDateInterval, getNumberOfNights } from '@travel/hotels/stays';
+import type { HotelBookingRecord } from '@travel/hotels/types';
+import { hotelChangeStrings } from '@travel/texts/hotels';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { GuestsSheet } from '../../guest-selector/GuestsSheet';
+import { StayBar } from '../../guest-selector/StayBar';
+import { HotelRoomSelections } from '../../hotel/parts/HotelRoomSelections';
+import { LoadingRooms } from '../../hotel/parts/loading';
+import { HotelDatesSheet } from '../../hotel-search/parts/HotelDatesSheet';
+import { type HotelStay, useGetHotelDetailsQuery } from '../../hotel-search/requests';
+import { HotelBookingProvider, useHotelBookingContext } from '../HotelBookingProvider';
+
+const IMAGE_HEIGHT = 120;
+
+/** The booking as it is. */
+function BookedStayCard({ booking }: { booking: HotelBookingRecord }) {
+  const styles = useThemedStyles(themedStyles);
+  return (
+    <View style={styles.container}>
+      <CoreImage source={{ uri: booking.images?.[0]?.url }} style={styles.image} alt="" />
+      <Box bg="element/background/surface" radius="radius-max" style={styles.dateBadge}>
+        <Label.Sm>{formatDateInterval(booking.checkInDate, booking.checkOutDate, false)}</Label.Sm>
+      </Box>
+      <View style={styles.content}>
+        <Strong.Xs>{booking.hotelName}</Strong.Xs>
+        <Secondary.Sm>{booking.roomName}</Secondary.Sm>
+      </View>
+    </View>
+  );
+}
+
+/** Says why the rooms can't be shown, and leaves the screen. */
+function useHotelFailure(error: unknown, hotelId: string) {
+  const goBack = useNavigationGoBack();
+  const leave = useEffectEvent((failure: unknown) => {
+    showToast({ title: hotelChangeStrings.LOAD_ERROR, type: 'negative', animationType: 'BOTTOM' });
+    const { code: errorCode, message: errorMessage } = format(failure);
+    void trackEvent(ZelkEventType.ERROR, {
+      code: TravelTrackingEvents.HOTEL_DETAILS_ERROR,
+      metadata: { screen: TravelTrackingScreens.HOTEL, errorCode, errorMessage, hotelId },
+    });
+    goBack();
+  });
+  useEffect(() => {
+    if (error) leave(error);
+  }, [error]);
+}
+
+function ChangeContent({ booking }: { booking: HotelBookingRecord }) {
+  const { isAuthenticated } = useAuth();
+  const { hotelId = '', numRooms = 1, numGuestAdults = 1, childrenAges = [] } = booking;
+  const datesSheet = useRef<SheetHandle>(null);
+  const guestsSheet = useRef<SheetHandle>(null);
+  const [stay, setStay] = useState<HotelStay>({
+    checkInDate: booking.checkInDate,
+    checkOutDate: booking.checkOutDate,
+    numGuestAdults,
+    childrenAges,
+    numRooms,
+  });
+  const { data, currentData, isFetching, error } = useGetHotelDetailsQuery({ hotelId, ...stay, isAuthenticated });
+  const { data: promos } = useContentQuery(HOTEL_RATE_PROMOS_QUERY, { useCache: true });
+  useHotelFailure(error, hotelId);
+  const openDates = () => datesSheet.current?.open();
+  const change = (changed: Partial<HotelStay>) => setStay((current) => ({ ...current, ...changed }));
+  return (
+    <>
+      <BookedStayCard booking={booking} />
+      <Box gap="between-md">
+        <SectionHeading title={hotelChangeStrings.CHOOSE_ROOM} />
+        <StayBar
+          checkInDate={stay.checkInDate}
+          checkOutDate={stay.checkOutDate}
+          numGuests={stay.numGuestAdults + stay.childrenAges.length}
+          numRooms={stay.numRooms}
+          onPressDates={openDates}
+          onPressGuests={() => guestsSheet.current?.open()}
+        />
+      </Box>
+      <HotelRoomSelections
+        hotel={data}
+        stay={stay}
+        numNights={getNumberOfNights(stay.checkInDate, stay.checkOutDate)}
+        ratePromos={promos?.allHotelRatePromos ?? []}
+        isFetching={!currentData || isFetching}
+        tripId={booking.tripId}
+        replaced={{ quoteId: booking.quoteId, total: booking.priceDetails?.usdAmounts.total ?? 0 }}
+        showFees
+        onChangeDates={openDates}
+      />
+      <HotelDatesSheet
+        ref={datesSheet}
+        checkInDate={stay.checkInDate}
+        checkOutDate={stay.checkOutDate}
+        onSelectCheckIn={(checkInDate) => change({ checkInDate })}
+        onSelectCheckOut={(checkOutDate) => change({ checkOutDate })}
+      />
+      <GuestsSheet
+        ref={guestsSheet}
+        guests={{ numAdults: stay.numGuestAdults, childrenAges: stay.childrenAges, numRooms: stay.numRooms }}
+        onChange={(guests) =>
+          change({ numGuestAdults: guests.numAdults, childrenAges: guests.childrenAges, numRooms: guests.numRooms })
+        }
+      />
+    </>
+  );
+}
+
+function ChangePage() {
+  const { booking, isError, refetch } = useHotelBookingContext();
+  return (
+    <Page title={hotelChangeStrings.CHANGE_STAY} testID="hotel-change">
+      {booking && <ChangeContent booking={booking} />}
+      {!booking && isError && <ErrorState title="We couldn’t load this booking" onRetry={refetch} />}
+      {!booking && !isError && <LoadingRooms />}
+    </Page>
+  );
+}
+
+/** Other dates or another room for a booked stay. */
+export default function HotelChangeScreen({ route }: ScreenProps<'HotelChange'>) {
+  return (
+    <ThemeProvider colorOptions={{ context: 'travel' }}>
+      <HotelBookingProvider bookingId={route.params.quoteId} skip={false}>
+        <ChangePage />
+      </HotelBookingProvider>
+    </ThemeProvider>
+  );
+}
+
+const themedStyles = createThemedStyleSheet({
+  container: {
+    gap: 8,
+    overflow: 'hidden',
+    borderRadius: 16,
+    borderWidth: 0.5,
+    borderColor: 'theme:element/foreground/contour/divider',
+    backgroundColor: 'theme:element/background/surface',
+  },
+  image: { width: '100%', height: IMAGE_HEIGHT },
+  dateBadge: { position: 'absolute', top: 12, right: 12, paddingHorizontal: 12, paddingVertical: 6 },
+  content: { gap: 2, paddingHorizontal: 16, paddingBottom: 16 },
+});

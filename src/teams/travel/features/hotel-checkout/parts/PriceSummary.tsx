@@ -1,0 +1,87 @@
+import type { Dollars, Points } from '@core/services/format/money';
+import { pluralizeUnit } from '@core/services/text/words';
+import { ValueLine } from '@kit/screen/rows';
+import { Card } from '@kit/surfaces/cards/Card';
+import { formatAmount, formatPoints } from '@travel/amounts';
+import { formatPostPaidForeignCurrencyAmounts } from '@travel/hotels/payments';
+import { getNumberOfNights } from '@travel/hotels/stays';
+import type { HotelQuote } from '@travel/hotels/types';
+import { travelStrings } from '@travel/texts/travel';
+import { View } from 'react-native';
+import { useGetDvraUpgradeOfferQuery } from '../../hotel/requests';
+import { getPaymentSplit, getPriceLines, getStayPrice } from '../rules';
+import { DueAtPropertyCard, TaxesAndFees, TotalLine } from './price-rows';
+
+interface Props {
+  quote: HotelQuote;
+  /** What the card pays now. */
+  due: Dollars;
+  creditsApplied: Dollars;
+  points: Points;
+  pointsValue: Dollars;
+  hasUpgrade: boolean;
+}
+
+function RoomUpgradeLine() {
+  const { data } = useGetDvraUpgradeOfferQuery();
+  return data ? <ValueLine label="Room upgrade" value={`${formatAmount(data.costInZelkCash)} in Zelk Cash`} /> : null;
+}
+
+const count = (amount: number, singularUnitName: string) =>
+  pluralizeUnit({ count: amount, singularUnitName, showCount: true });
+
+/** What a stay costs, what is paid now, and what the property collects. */
+export function PriceSummary({ quote, due, creditsApplied, points, pointsValue, hasUpgrade }: Props) {
+  const { rate, stay, alreadyPaidUsd = 0 } = quote;
+  const { priceDetails } = rate;
+  const { isPostPaid, refund } = getStayPrice(quote);
+  const { room, taxes, fees, currency } = getPriceLines(priceDetails, isPostPaid);
+  const split = getPaymentSplit(rate, creditsApplied + pointsValue);
+  const nights = getNumberOfNights(stay.checkInDate, stay.checkOutDate);
+  const { usdDisplayValue, foreignCurrencyDisplayValue } = formatPostPaidForeignCurrencyAmounts({
+    usdTotal: (priceDetails.usdAmounts.total ?? 0) + (priceDetails.dueAtHotelAmountUsd ?? 0),
+    foreignTotal: priceDetails.foreignAmounts?.total,
+    currencyCode: currency,
+  });
+  return (
+    <Card layout="dense" shadowMode="xSmallBottom">
+      <View>
+        <ValueLine
+          label={`${count(stay.numRooms, 'room')}, ${count(nights, 'night')}`}
+          value={formatAmount(room, currency)}
+        />
+        <TaxesAndFees taxes={taxes} fees={fees} currency={currency} />
+        {isPostPaid && priceDetails.dueAtHotelAmount !== undefined && (
+          <ValueLine
+            label="City tax"
+            value={formatAmount(priceDetails.dueAtHotelAmount, priceDetails.dueAtHotelCurrency)}
+          />
+        )}
+        {alreadyPaidUsd > 0 && <ValueLine label="Already paid" value={`-${formatAmount(alreadyPaidUsd)}`} />}
+        {!isPostPaid && creditsApplied > 0 && <ValueLine label="Credits" value={`-${formatAmount(creditsApplied)}`} />}
+        {points > 0 && <ValueLine label={formatPoints(points)} value={`-${formatAmount(pointsValue)}`} />}
+        {hasUpgrade && <RoomUpgradeLine />}
+        {isPostPaid && refund === 0 && split ? (
+          <>
+            {(split.dueBeforeStay ?? 0) > 0 && (
+              <ValueLine
+                label="Due before your stay"
+                value={formatAmount(split.dueBeforeStay, split.paymentSplitCurrency)}
+              />
+            )}
+            <TotalLine
+              label={travelStrings.DUE_AT_PROPERTY}
+              value={formatAmount(split.dueAtPropertyAmount, split.dueAtPropertyCurrency)}
+              note={foreignCurrencyDisplayValue && usdDisplayValue}
+            />
+          </>
+        ) : (
+          <TotalLine label={refund > 0 ? 'You get back' : 'Due now'} value={formatAmount(refund > 0 ? refund : due)} />
+        )}
+        {(!isPostPaid || refund > 0) && split && (
+          <DueAtPropertyCard amount={split.dueAtPropertyAmount} currency={split.dueAtPropertyCurrency} />
+        )}
+      </View>
+    </Card>
+  );
+}

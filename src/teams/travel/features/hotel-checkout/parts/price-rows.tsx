@@ -1,0 +1,133 @@
+import { externalLinks } from '@core/features/legal-documents/external-links';
+import type { DollarAmount } from '@core/services/format/money';
+import { openLink } from '@core/services/links/open-link';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Icon } from '@kit/icons/Icon';
+import { ValueLine } from '@kit/screen/rows';
+import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Label } from '@kit/typography/families';
+import { formatAmount } from '@travel/amounts';
+import { hotelStrings } from '@travel/texts/hotels';
+import { travelStrings } from '@travel/texts/travel';
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+/** Which explanations are open, each on its own. */
+export function useTaxesDisclaimer() {
+  const [isTaxesExpanded, setTaxesExpanded] = useState(false);
+  const [isFeesExpanded, setFeesExpanded] = useState(false);
+  return {
+    isTaxesExpanded,
+    isFeesExpanded,
+    toggleTaxesExpander: () => setTaxesExpanded((isExpanded) => !isExpanded),
+    toggleFeesExpander: () => setFeesExpanded((isExpanded) => !isExpanded),
+  };
+}
+
+const InfoCard = ({ children }: { children: ReactNode }) => (
+  <Box bg="element/background/container" radius="radius-md" p="padding-xl" style={styles.info}>
+    {children}
+  </Box>
+);
+
+interface RowProps {
+  label: string;
+  value: string;
+  isExpanded: boolean;
+  onToggle: () => void;
+  children: ReactNode;
+}
+
+/** One line of a price whose explanation opens under it. */
+const ExplainedLine = ({ label, value, isExpanded, onToggle, children }: RowProps) => (
+  <View>
+    <PressTarget role="button" aria-expanded={isExpanded} onPress={onToggle} reach={4} style={styles.line}>
+      <View style={styles.label}>
+        <Label.Sm color={SECONDARY_COLOR}>{label}</Label.Sm>
+        <Icon token={isExpanded ? 'caret-up-bold' : 'info-regular'} size="content-2xs-h" color={SECONDARY_COLOR} />
+      </View>
+      <Label.Sm tabular>{value}</Label.Sm>
+    </PressTarget>
+    {isExpanded && <InfoCard>{children}</InfoCard>}
+  </View>
+);
+
+const openTerms = () => void openLink(externalLinks.Legal.ZelkPlatformTerms);
+
+interface TaxesProps {
+  taxes: DollarAmount;
+  fees: DollarAmount;
+  currency: string;
+}
+
+/** Taxes and fees, each only when there are any. */
+export function TaxesAndFees({ taxes, fees, currency }: TaxesProps) {
+  const { isTaxesExpanded, isFeesExpanded, toggleTaxesExpander, toggleFeesExpander } = useTaxesDisclaimer();
+  return (
+    <>
+      {taxes !== 0 && (
+        <ExplainedLine
+          label="Taxes"
+          value={formatAmount(taxes, currency)}
+          isExpanded={isTaxesExpanded}
+          onToggle={toggleTaxesExpander}
+        >
+          <Secondary.Xs>{hotelStrings.TAXES_DISCLAIMER}</Secondary.Xs>
+        </ExplainedLine>
+      )}
+      {fees !== 0 && (
+        <ExplainedLine
+          key="fees-section"
+          label="Fees"
+          value={formatAmount(fees, currency)}
+          isExpanded={isFeesExpanded}
+          onToggle={toggleFeesExpander}
+        >
+          <Secondary.Xs>
+            {hotelStrings.FEES_DISCLAIMER}{' '}
+            <Secondary.Xs role="link" underline onPress={openTerms}>
+              terms and conditions.
+            </Secondary.Xs>
+          </Secondary.Xs>
+        </ExplainedLine>
+      )}
+    </>
+  );
+}
+
+interface TotalProps {
+  label: string;
+  value: string;
+  note?: string;
+}
+
+export const TotalLine = ({ label, value, note }: TotalProps) => (
+  <Box flexDirection="row" justifyContent="space-between" gap="between-lg" pt="padding-md">
+    <Strong.Xs>{label}</Strong.Xs>
+    <View style={styles.total}>
+      <Strong.Xs tabular>{value}</Strong.Xs>
+      {note && <Secondary.Xs>{note}</Secondary.Xs>}
+    </View>
+  </Box>
+);
+
+interface DueAtPropertyProps {
+  amount: DollarAmount;
+  currency: string;
+}
+
+/** What the property collects on top of what is paid here. */
+export const DueAtPropertyCard = ({ amount, currency }: DueAtPropertyProps) => (
+  <InfoCard>
+    <ValueLine label={travelStrings.DUE_AT_PROPERTY} value={formatAmount(amount, currency)} />
+    <Secondary.Xs>{travelStrings.DUE_AT_PROPERTY_NOTICE}</Secondary.Xs>
+  </InfoCard>
+);
+
+const styles = StyleSheet.create({
+  info: { marginTop: 8, marginBottom: 4 },
+  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 16, paddingVertical: 5 },
+  label: { flexDirection: 'row', alignItems: 'center', gap: 5 },
+  total: { flexShrink: 1, alignItems: 'flex-end' },
+});

@@ -1,0 +1,47 @@
+import { roundTo } from '@core/services/format/decimals';
+import { asDollars, CurrencyCode, type DollarAmount } from '@core/services/format/money';
+import { computePaymentSplit, isPostPaidRate } from '@travel/hotels/payments';
+import type { HotelPriceDetails, HotelQuote, HotelRate } from '@travel/hotels/types';
+
+/** The price of a stay, line by line and in one currency: the property charges its own, the app US dollars. */
+export function getPriceLines({ currencyCode, usdAmounts, foreignAmounts }: HotelPriceDetails, isPostPaid: boolean) {
+  const isForeign = isPostPaid && foreignAmounts !== undefined && foreignAmounts !== null;
+  const { total = 0, taxes = 0, fees = 0 } = isForeign ? foreignAmounts : usdAmounts;
+  return {
+    room: asDollars(roundTo(total - taxes - fees, 2)),
+    taxes: asDollars(taxes),
+    fees: asDollars(fees),
+    total: asDollars(total),
+    currency: (isForeign && currencyCode) || CurrencyCode.USD,
+  };
+}
+
+/** What a booking of the quote costs now, in US dollars. A change costs or returns the difference. */
+export function getStayPrice({ rate, alreadyPaidUsd = 0 }: Pick<HotelQuote, 'rate' | 'alreadyPaidUsd'>) {
+  const isPostPaid = isPostPaidRate(rate);
+  const difference = roundTo((isPostPaid ? 0 : (rate.priceDetails.usdAmounts.total ?? 0)) - alreadyPaidUsd, 2);
+  return {
+    isPostPaid,
+    /** What points, credits and a card can pay now. */
+    payable: asDollars(Math.max(0, difference)),
+    refund: asDollars(Math.max(0, -difference)),
+  };
+}
+
+/** What is paid now, and what the property collects. */
+export function getPaymentSplit(
+  { priceDetails, paymentType }: Pick<HotelRate, 'paymentType' | 'priceDetails'>,
+  totalDiscount?: DollarAmount,
+) {
+  const { usdAmounts, foreignAmounts, currencyCode: rateCurrencyCode, ...due } = priceDetails;
+  return computePaymentSplit({
+    isPostPaid: isPostPaidRate({ paymentType }),
+    usdTotal: usdAmounts.total ?? 0,
+    foreignTotal: foreignAmounts?.total,
+    totalDiscount,
+    rateCurrencyCode,
+    dueAtHotelAmount: due.dueAtHotelAmount,
+    dueAtHotelCurrency: due.dueAtHotelCurrency,
+    dueAtHotelAmountUsd: due.dueAtHotelAmountUsd,
+  });
+}

@@ -1,0 +1,371 @@
+import { isScreenBuilt } from '@app/navigation/built-screens';
+import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
+import { usePointsRedemption } from '@core/features/points-to-cash/use-points-redemption';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
+import { format } from '@core/services/errors/zelk-error';
+import { asDollars } from '@core/services/format/money';
+import type { ParamsOf, ScreenProps } from '@core/services/navigation/route-params';
+import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { ErrorText } from '@kit/screen/ErrorText';
+import { LoadingRows } from '@kit/screen/loading';
+import { Page } from '@kit/screen/Page';
+import { ConfirmButton } from '@kit/screen/ReviewPage';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { EmptyState, ErrorState } from '@kit/screen/states';
+import { Secondary } from '@kit/screen/text';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { Box } from '@kit/styles/Box';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { showToast } from '@kit/toasts/use-core-toast';
+import type { VaultCollector } from '@platform/card-vault/types';
+import { formatAmount, formatPoints } from '@travel/amounts';
+import { CheckoutBookingTypes } from '@travel/bookings/types';
+import { getTravelBookingSystemErrorTrackingPayload, TravelTrackingScreens } from '@travel/events';
+import { formatNumberRoomsAndGuests } from '@travel/hotels/labels';
+import { getCashDue, isPostPaidRate } from '@travel/hotels/payments';
+import { isDvraRate } from '@travel/hotels/rates';
+import { formatCancellationPolicyText, formatRateTitle, getRefundabilityInfo } from '@travel/hotels/refunds';
+import type { HotelBookingRecord, HotelQuote } from '@travel/hotels/types';
+import { hotelChangeStrings } from '@travel/texts/hotels';
+import { TripTabs } from '@travel/trips/types';
+import { useRef, useState } from 'react';
+import { useTravelCheckoutOrderTotal } from '../../flight-checkout/rules';
+import { CancellationTimelineSheet } from '../../hotel/parts/CancellationTimelineSheet';
+import { DVRABenefitsBlock } from '../../hotel/parts/DVRABenefitsBlock';
+import { refreshHotel } from '../../hotel-search/requests';
+import { CardSection, SecurityCodeField } from '../../travel-checkout/parts/CardSection';
+import { PointsEntry, usePointsLimits } from '../../travel-checkout/parts/PointsEntry';
+import { useCreditTiles } from '../../travel-checkout/parts/tiles';
+import { useTravelCard } from '../../travel-checkout/payment-card';
+import { travelCreditsApi } from '../../travel-checkout/requests';
+import { calculateAdjustedCreditAmounts, formatCreditsForBooking, sumCredits } from '../../travel-checkout/rules';
+import { TravelCreditsProvider, useTravelCreditsContext } from '../../travel-checkout/TravelCreditsProvider';
+import { useEstimatedPointsEarned } from '../../travel-checkout/use-estimated-points-earned';
+import BookingConfirming from '../parts/BookingConfirming';
+import { PostPaidTravelCreditNotice } from '../parts/PostPaidTravelCreditNotice';
+import { PriceSummary } from '../parts/PriceSummary';
+import { StaySummary } from '../parts/StaySummary';
+import { type StayOrder, useGetHotelQuoteQuery } from '../requests';
+import { getPaymentSplit, getStayPrice } from '../rules';
+import { useBookStay, useStayErrorMessage, useStayLookUp } from '../use-book-stay';
+import { isGuestComplete, useGuests } from '../use-guests';
+import { useProgressiveAuthRetry } from '../use-progressive-auth-retry';
+
+const bookingType = CheckoutBookingTypes.HOTEL;
+const REVIEW_TITLES = { book: 'Review and book', change: 'Review your change' };
+
+/** Leads on from a booked stay, once: to its confirmation, or after a change to the hotels of its trip. */
+function useCompletion(oldQuoteId?: string) {
+  const { navigation, navigateTo } = useZelkNavigation();
+  const isDone = useRef(false);
+  return (booking: HotelBookingRecord) => {
+    if (isDone.current) return;
+    isDone.current = true;
+    if (!navigation.isFocused()) return;
+    if (!oldQuoteId) return navigation.replace('HotelConfirmation', booking);
+    showToast({ title: hotelChangeStrings.CHANGED, type: 'positive', animationType: 'TOP' });
+    navigation.popToTop();
+    if (isScreenBuilt('Trip')) {
+      navigateTo('Trip', { tripId: booking.tripId ?? '', initialTab: TripTabs.HotelsTab });
+    } else {
+      navigateTo('HotelBooking', { quoteId: booking.quoteId });
+    }
+  };
+}
+
+interface CheckoutProps {
+  quote: HotelQuote;
+  params: ParamsOf<'HotelCheckout'>;
+  card: ReturnType<typeof useTravelCard>;
+}
+
+function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
+  const { rateId, originalRate, tripId, oldQuoteId } = params;
+  const { hotel, room, rate, stay } = quote;
+  const { checkInDate, numRooms } = stay;
+  const dispatch = useAppDispatch();
+  const { navigateTo } = useZelkNavigation();
+  const chooseAnother = useChooseAnother(hotel.id);
+  const complete = useCompletion(oldQuoteId);
+  const getMessage = useStayErrorMessage();
+  const policySheet = useRef<SheetHandle>(null);
+  const { card } = cardChoice;
+  const credits = useTravelCreditsContext();
+
+  const getGuest = useGuests(oldQuoteId);
+  const guests = Array.from({ length: numRooms }, (_, index) => getGuest(index));
+  const missing = guests.findIndex((guest, index) => !isGuestComplete(guest, index));
+
+  const { isPostPaid, payable } = getStayPrice(quote);
+  const price = rate.priceDetails.usdAmounts.total ?? 0;
+  // A changed stay keeps the credits that were used for it.
+  const creditable = isPostPaid && !oldQuoteId ? asDollars(price) : payable;
+  const creditsApplied = sumCredits(calculateAdjustedCreditAmounts(creditable, credits.enabledCredits));
+  const afterCredits = getCashDue({ total: payable, credits: creditsApplied, isPostPaid: false });
+  const { enabledPoints, enabledPointsInDollars } = credits;
+  const { maximum } = usePointsLimits({ bookingType, total: afterCredits });
+  const due = getCashDue({ total: afterCredits, pointsValue: enabledPointsInDollars, isPostPaid: false });
+  const creditTiles = useCreditTiles({ bookingType, total: creditable });
+  const isSettled = !credits.isLoading && (enabledPoints === 0 || (maximum !== undefined && enabledPoints <= maximum));
+  const { additionalPointsEarned } = useEstimatedPointsEarned({
+    useCase: 'HOTELS',
+    dollarAmount: due,
+    skip: due === 0,
+  });
+  const orderTotal = useTravelCheckoutOrderTotal({
+    totalCashAmount: payable,
+    pointsToApply: enabledPoints,
+    pointsAppliedDollarValue: enabledPointsInDollars,
+    travelCreditsDiscount: creditsApplied,
+  });
+  const split = getPaymentSplit(rate);
+  const atProperty = formatAmount(split?.dueAtPropertyAmount, split?.dueAtPropertyCurrency);
+  const totalText = isPostPaid ? `${atProperty} at the property` : orderTotal;
+
+  const [hasUpgrade, setHasUpgrade] = useState(false);
+  const [collector, setCollector] = useState<VaultCollector>();
+  const [error, setError] = useState<string>();
+  const [goneMessage, setGoneMessage] = useState<string>();
+  const [isSending, setIsSending] = useState(false);
+  // The property charges this card later, so it has to be a real one.
+  const needsCard = due > 0 || isPostPaid;
+  const { recheck: recheckPoints } = usePointsRedemption(enabledPoints, 'TRAVEL_PORTAL');
+
+  async function recheckPayment(order: StayOrder) {
+    if (enabledPoints > 0) {
+      const message = await recheckPoints({ points: enabledPoints, dollars: enabledPointsInDollars });
+      if (message) return message;
+    }
+    if (order.zelkCashAmount === 0) return undefined;
+    const request = travelCreditsApi.endpoints.getTravelCredits.initiate(
+      { bookingType, cardId: String(card?.id) },
+      { forceRefetch: true, subscribe: false },
+    );
+    const fresh = await dispatch(request).unwrap();
+    const cash = fresh.credits.find(({ type }) => type === 'ZELK_CASH')?.amount ?? 0;
+    return cash < order.zelkCashAmount ? `You can now use up to ${formatAmount(cash)} of Zelk Cash.` : undefined;
+  }
+
+  const lookUp = useStayLookUp();
+  const { submit, isSubmitting } = useBookStay({
+    collector,
+    onRateGone: setGoneMessage,
+    recheckPayment,
+    onSend: () => setIsSending(true),
+  });
+
+  async function book() {
+    setError(undefined);
+    if (needsCard && !card) return setError('Add a card to book this stay.');
+    if (needsCard && !collector) return setError('Enter your card’s security code.');
+    const order: StayOrder = {
+      ...formatCreditsForBooking(credits.credits, credits.enabledCreditsMap, creditable),
+      quoteId: quote.quoteId,
+      amountInUSD: due,
+      points: enabledPoints,
+      ...(card && { cardId: String(card.id) }),
+      ...(needsCard && { cvc: '{{cvv}}' }),
+      guests: guests.filter(isGuestComplete),
+      ...(hasUpgrade && { hasRoomUpgrade: true }),
+      ...(tripId && { tripId }),
+    };
+    const outcome = await submit({ order, rate: { rateId, oldQuoteId }, price, title: hotel.name, totalText });
+    setIsSending(false);
+    if (outcome.kind === 'accepted' && outcome.answer) complete(outcome.answer);
+    if (outcome.kind === 'refused') {
+      setError(getMessage(outcome.error));
+      const payload = getTravelBookingSystemErrorTrackingPayload({
+        zelkErr: outcome.error,
+        bookingType,
+        flow: oldQuoteId ? 'hotel-change-book' : 'hotel-book',
+        screen: TravelTrackingScreens.HOTEL,
+      });
+      if (payload) void trackEvent(ZelkEventType.ERROR, payload);
+    }
+  }
+
+  const openGuest = (guestIndex: number) => navigateTo('HotelGuestForm', { guestIndex, oldQuoteId });
+
+  function getButtonText() {
+    if (oldQuoteId) return payable > 0 ? `Change for ${totalText}` : 'Confirm change';
+    return isPostPaid ? 'Book now, pay at the property' : `Book for ${totalText}`;
+  }
+
+  function getFooter() {
+    if (goneMessage) {
+      return (
+        <>
+          <ErrorText>{goneMessage}</ErrorText>
+          <Button content="Choose another room" size="large" behavior="fill" onPress={chooseAnother} />
+        </>
+      );
+    }
+    if (missing >= 0) {
+      const content = missing === 0 ? 'Add the main guest' : `Add the guest for room ${missing + 1}`;
+      return <Button content={content} size="large" behavior="fill" onPress={() => openGuest(missing)} />;
+    }
+    return (
+      <ConfirmButton
+        content={getButtonText()}
+        error={error}
+        isLoading={isSubmitting}
+        isDisabled={!isSettled}
+        onPress={() => void book()}
+      />
+    );
+  }
+
+  const policy = getRefundabilityInfo(rate);
+  const { headerText, subheaderText } = formatCancellationPolicyText(policy);
+  const chosenPrice = originalRate.priceDetails.usdAmounts.total;
+
+  return (
+    <Box flex={1}>
+      <Page title={oldQuoteId ? REVIEW_TITLES.change : REVIEW_TITLES.book} footer={getFooter()} testID="hotel-checkout">
+        <OpenAttemptNotice
+          submission={lookUp}
+          noun="booking"
+          advice="Check your trips before you book this stay again."
+        />
+        {chosenPrice !== undefined && chosenPrice !== price && (
+          <Box role="alert" bg="validation/background/warning-container" radius="radius-lg" p="padding-3xl">
+            <Secondary.Sm>
+              The hotel changed this price from {formatAmount(chosenPrice)} to {formatAmount(price)}.
+            </Secondary.Sm>
+          </Box>
+        )}
+        <StaySummary
+          {...hotel}
+          {...stay}
+          roomName={room.name}
+          bedTypes={room.bedTypes}
+          party={`${formatNumberRoomsAndGuests(stay)} • ${formatRateTitle(rate)}`}
+        />
+
+        <RowGroup title="Guests">
+          {guests.map((guest, index) => {
+            const isComplete = isGuestComplete(guest, index);
+            return (
+              <LinkRow
+                key={index}
+                icon="user-regular"
+                title={isComplete ? `${guest.firstName} ${guest.lastName}` : 'Add a name'}
+                note={index === 0 ? 'Main guest' : `Room ${index + 1}`}
+                mask={isComplete}
+                isDisabled={isSubmitting}
+                onPress={() => openGuest(index)}
+              />
+            );
+          })}
+        </RowGroup>
+
+        <RowGroup title="Cancellation">
+          <LinkRow
+            icon={policy.refundIconToken}
+            title={headerText}
+            note={subheaderText}
+            onPress={() => policySheet.current?.open()}
+          />
+        </RowGroup>
+        <CancellationTimelineSheet ref={policySheet} rate={rate} checkInDate={checkInDate} />
+
+        {isDvraRate(rate) && (
+          <DVRABenefitsBlock
+            type="checkout"
+            hotelName={hotel.name}
+            dvraBenefits={rate.dvraBenefits}
+            isUpgraded={hasUpgrade}
+            onPressUpgrade={oldQuoteId ? undefined : () => setHasUpgrade(!hasUpgrade)}
+          />
+        )}
+
+        {(creditTiles.length > 0 || payable > 0) && creditable > 0 && (
+          <RowGroup title={isPostPaid ? 'Credits' : 'Points and credits'}>
+            {creditTiles}
+            {payable > 0 && <PointsEntry bookingType={bookingType} total={afterCredits} />}
+          </RowGroup>
+        )}
+        {isPostPaid && (
+          <PostPaidTravelCreditNotice creditAmount={creditsApplied} isZelkCard={card?.isZelkCard === true} />
+        )}
+
+        {(needsCard || creditsApplied > 0) && <CardSection {...cardChoice} isDisabled={isSubmitting} />}
+        {card && needsCard && (
+          <SecurityCodeField key={card.id} card={card} onReady={setCollector} isDisabled={isSubmitting} />
+        )}
+
+        <PriceSummary
+          quote={quote}
+          due={due}
+          creditsApplied={creditsApplied}
+          points={enabledPoints}
+          pointsValue={asDollars(Math.min(enabledPointsInDollars, afterCredits))}
+          hasUpgrade={hasUpgrade}
+        />
+        {additionalPointsEarned > 0 && (
+          <Secondary.Sm>
+            You’ll earn about {formatPoints(additionalPointsEarned)} on top of your card’s points.
+          </Secondary.Sm>
+        )}
+      </Page>
+      {isSending && <BookingConfirming />}
+    </Box>
+  );
+}
+
+/** Back to the hotel, with fresh rates. */
+function useChooseAnother(hotelId?: string) {
+  const dispatch = useAppDispatch();
+  const goBack = useNavigationGoBack();
+  return () => {
+    if (hotelId) dispatch(refreshHotel(hotelId));
+    goBack();
+  };
+}
+
+/** Books a room rate, or changes a booked stay to it. */
+export default function HotelCheckoutScreen({ route }: ScreenProps<'HotelCheckout'>) {
+  const { rateId, oldQuoteId, originalRate } = route.params;
+  const goBack = useNavigationGoBack();
+  const card = useTravelCard();
+  const getMessage = useStayErrorMessage();
+  const { currentData: quote, error, isFetching, refetch } = useGetHotelQuoteQuery({ rateId, oldQuoteId });
+  const { isHandlingAuthError } = useProgressiveAuthRetry({ error, isFetching, refetch, onCancel: goBack });
+  if (quote) {
+    return (
+      <ThemeProvider colorOptions={{ context: 'travel' }}>
+        <TravelCreditsProvider
+          bookingType={bookingType}
+          cardId={card.card && String(card.card.id)}
+          postPaid={isPostPaidRate(originalRate)}
+          quoteId={quote.quoteId}
+          oldBookingQuoteId={oldQuoteId}
+          skip={card.isLoading}
+        >
+          <Checkout quote={quote} params={route.params} card={card} />
+        </TravelCreditsProvider>
+      </ThemeProvider>
+    );
+  }
+  const status = error ? Number(format(error).status) : 0;
+  const isGone = status >= 400 && status < 500;
+  const isLoading = !error || isHandlingAuthError;
+  return (
+    <Page title={oldQuoteId ? REVIEW_TITLES.change : REVIEW_TITLES.book} testID="hotel-checkout">
+      {isLoading && <LoadingRows count={4} />}
+      {!isLoading && isGone && (
+        <EmptyState
+          icon="clock-regular"
+          title="This room is gone"
+          text={getMessage(error)}
+          action={{ label: 'Choose another room', onPress: goBack }}
+        />
+      )}
+      {!isLoading && !isGone && (
+        <ErrorState title="We couldn’t load this room" onRetry={refetch} isRetrying={isFetching} />
+      )}
+    </Page>
+  );
+}

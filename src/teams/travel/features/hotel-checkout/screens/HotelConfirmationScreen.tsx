@@ -1,0 +1,54 @@
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { ResultPage } from '@kit/screen/ResultPage';
+import { ValueLine } from '@kit/screen/rows';
+import { Card } from '@kit/surfaces/cards/Card';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { formatNumberRoomsAndGuests } from '@travel/hotels/labels';
+import { travelStrings } from '@travel/texts/travel';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { useGetHotelBookingQuery } from '../../hotel-booking/requests';
+import { getPaidLine } from '../../hotel-booking/rules';
+import { BookingReferenceNumber } from '../../travel-checkout/parts/booking-details';
+import { StaySummary } from '../parts/StaySummary';
+
+const POLL_MS = 2000;
+
+/** How a booking ended. The property's reference follows a moment later. */
+export default function HotelConfirmationScreen({ route }: ScreenProps<'HotelConfirmation'>) {
+  const { quoteId } = route.params;
+  const { navigation } = useZelkNavigation();
+  const [isWaiting, setIsWaiting] = useState(true);
+  const query = useGetHotelBookingQuery({ id: quoteId }, { pollingInterval: isWaiting ? POLL_MS : 0 });
+  const booking = query.currentData ?? route.params;
+  const isConfirmed = booking.status === 'CONFIRMED';
+  if (isConfirmed && isWaiting) setIsWaiting(false);
+  const { numRooms = 1, numGuestAdults = 1, childrenAges, bookingReference } = booking;
+  return (
+    <ThemeProvider colorOptions={{ context: 'travel' }}>
+      <ResultPage
+        testID="hotel-confirmation"
+        status={isConfirmed ? 'success' : 'pending'}
+        title={isConfirmed ? travelStrings.BOOKING_CONFIRMED : travelStrings.CONFIRMING_YOUR_BOOKING}
+        text={isConfirmed ? travelStrings.BOOKING_CONFIRMED_HOTEL : travelStrings.BOOKING_PENDING_HOTEL}
+        action={{ label: 'View booking', onPress: () => navigation.replace('HotelBooking', { quoteId }) }}
+        onDone={() => navigation.popToTop()}
+      >
+        <StaySummary
+          {...booking}
+          name={booking.hotelName}
+          party={formatNumberRoomsAndGuests({ numRooms, numGuestAdults, childrenAges })}
+        />
+        <Card layout="dense" shadowMode="xSmallBottom">
+          <View>
+            {bookingReference && (
+              <ValueLine label="Booking reference" value={<BookingReferenceNumber bookingRef={bookingReference} />} />
+            )}
+            <ValueLine {...getPaidLine(booking)} />
+          </View>
+        </Card>
+      </ResultPage>
+    </ThemeProvider>
+  );
+}

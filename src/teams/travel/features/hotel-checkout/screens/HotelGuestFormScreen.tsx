@@ -1,0 +1,113 @@
+import { formatPhoneNumberIntl } from '@core/services/format/phone';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import { ChipGroup } from '@kit/controls/chips/ChipGroup';
+import { ChipSelect } from '@kit/controls/chips/ChipSelect';
+import { FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
+import { Page } from '@kit/screen/Page';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { travelValidationStrings } from '@travel/texts/travelers';
+import { createFormSchema, required } from '@travel/travelers/validation/rule';
+import { emailValidation, intlPhoneValidation, nameValidation } from '@travel/travelers/validation/text-rules';
+import { useState } from 'react';
+import { useDispatch } from 'react-redux';
+import type { ZodType } from 'zod';
+import { getGuestFromProfile } from '../../travelers/form-rules';
+import { useGetTravelerProfilesQuery } from '../../travelers/requests';
+import { guestEntered } from '../state';
+import { useGuests } from '../use-guests';
+
+interface Values {
+  firstName: string;
+  lastName: string;
+  email: string;
+  phoneNumber: string;
+}
+
+const names = {
+  firstName: required(nameValidation, travelValidationStrings.PASSENGER_REQUIRED_FIRSTNAME),
+  lastName: required(nameValidation, travelValidationStrings.PASSENGER_REQUIRED_LASTNAME),
+};
+const contact = {
+  email: required(emailValidation, 'Email is required'),
+  phoneNumber: required(intlPhoneValidation, 'Phone number is required'),
+};
+type Schema = ZodType<Values, Values>;
+const GUEST_SCHEMA = createFormSchema(names) as unknown as Schema;
+const MAIN_GUEST_SCHEMA = createFormSchema({ ...names, ...contact }) as unknown as Schema;
+
+const EMPTY: Values = { firstName: '', lastName: '', email: '', phoneNumber: '' };
+
+/** Names who stays in one room. */
+export default function HotelGuestFormScreen({ route }: ScreenProps<'HotelGuestForm'>) {
+  const { guestIndex, oldQuoteId } = route.params;
+  const isMain = guestIndex === 0;
+  const goBack = useNavigationGoBack();
+  const dispatch = useDispatch();
+  const { currentData: profiles = [] } = useGetTravelerProfilesQuery();
+  const [profileId, setProfileId] = useState<string>();
+  const guest = useGuests(oldQuoteId)(guestIndex);
+
+  const form = useZodForm({
+    schema: isMain ? MAIN_GUEST_SCHEMA : GUEST_SCHEMA,
+    defaultValues: {
+      ...EMPTY,
+      ...guest,
+      phoneNumber: guest?.phoneNumber ? formatPhoneNumberIntl(guest.phoneNumber) : '',
+    },
+    onSubmit({ firstName, lastName, email, phoneNumber }: Values) {
+      const name = { firstName: firstName.trim(), lastName: lastName.trim() };
+      dispatch(guestEntered({ index: guestIndex, guest: isMain ? { ...name, email, phoneNumber } : name }));
+      goBack();
+    },
+  });
+
+  return (
+    <Page
+      title={isMain ? 'Main guest' : `Guest for room ${guestIndex + 1}`}
+      testID="hotel-guest-form"
+      footer={<SubmitButton form={form} content="Save guest" />}
+    >
+      {profiles.length > 0 && (
+        <Box gap="between-sm">
+          <SectionHeading title="Saved travelers" />
+          <ChipGroup>
+            {profiles.map((profile) => (
+              <ChipSelect
+                key={profile.id}
+                content={[profile.firstName, profile.lastName].filter(Boolean).join(' ')}
+                isSelected={profile.id === profileId}
+                onPress={() => {
+                  const { initialProfileId, ...values } = getGuestFromProfile(profile, isMain);
+                  setProfileId(initialProfileId);
+                  form.reset({ ...EMPTY, ...values });
+                }}
+              />
+            ))}
+            <ChipSelect
+              content="Someone else"
+              isSelected={false}
+              onPress={() => {
+                setProfileId(undefined);
+                form.reset(EMPTY);
+              }}
+            />
+          </ChipGroup>
+        </Box>
+      )}
+      <Box gap="between-lg">
+        <FormTextField form={form} name="firstName" label="First name" autoComplete="given-name" />
+        <FormTextField form={form} name="lastName" label="Last name" autoComplete="family-name" />
+        {isMain && (
+          <>
+            <FormTextField form={form} name="email" label="Email" inputMode="email" autoComplete="email" />
+            <FormTextField form={form} name="phoneNumber" label="Phone number" inputMode="tel" autoComplete="tel" />
+          </>
+        )}
+      </Box>
+      <Secondary.Sm>Use the name on the ID that the guest will show at check-in.</Secondary.Sm>
+    </Page>
+  );
+}

@@ -1,0 +1,104 @@
+import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { format } from '@core/services/errors/zelk-error';
+import type { LookUpOptions } from '@core/services/submission/types';
+import { useSubmission } from '@core/services/submission/use-submission';
+import type { VaultCollector } from '@platform/card-vault/types';
+import { formatAmount } from '@travel/amounts';
+import { TravelApiPattern } from '@travel/errors/codes';
+import { useTravelErrorMessages } from '@travel/errors/use-travel-error';
+import type { HotelBookingRecord } from '@travel/hotels/types';
+import { refreshAfterHotelBooking } from '../hotel-booking/requests';
+import { sendBookingThroughVault } from '../travel-checkout/payment-card';
+import { hotelCheckoutApi, type QuoteRequest, STAYS_PATH, type StayOrder } from './requests';
+import { guestsBooked } from './state';
+
+/** The service's own words, when they were written for the member. */
+export function useStayErrorMessage() {
+  const { getErrorMessage } = useTravelErrorMessages({ apiPattern: TravelApiPattern.HOTELS });
+  return (error: unknown) => {
+    const { humanReadableMessage, message } = format(error);
+    return humanReadableMessage ? message : getErrorMessage({ err: error });
+  };
+}
+
+/** Finds out what became of a booking whose answer was lost. */
+export function useStayLookUp(): LookUpOptions<HotelBookingRecord> {
+  const dispatch = useAppDispatch();
+  return {
+    name: 'hotel-booking',
+    readAnswer: ({ quoteId }) => (quoteId ? 'accepted' : 'unknown'),
+    async lookUp({ idempotencyKey }) {
+      const request = hotelCheckoutApi.endpoints.findStay.initiate(idempotencyKey, {
+        forceRefetch: true,
+        subscribe: false,
+      });
+      return (await dispatch(request).unwrap())[0];
+    },
+    onAccepted() {
+      dispatch(guestsBooked());
+      dispatch(refreshAfterHotelBooking());
+    },
+  };
+}
+
+export interface StayContent {
+  order: StayOrder;
+  rate: QuoteRequest;
+  /** What the member read on the review, in US dollars. */
+  price: number;
+  title: string;
+  totalText: string;
+}
+
+interface Options {
+  /** Holds the card's security code; none when no card pays. */
+  collector?: VaultCollector;
+  /** The rate can't be booked any more. */
+  onRateGone: (message: string) => void;
+  /** Reads points and credits again. */
+  recheckPayment: (order: StayOrder) => Promise<string | undefined>;
+  onSend: () => void;
+}
+
+const isRefusal = (error: unknown) => {
+  const status = Number(format(error).status);
+  return status >= 400 && status < 500;
+};
+
+export function useBookStay({ collector, onRateGone, recheckPayment, onSend }: Options) {
+  const dispatch = useAppDispatch();
+  const getMessage = useStayErrorMessage();
+
+  return useSubmission<StayContent, HotelBookingRecord>({
+    ...useStayLookUp(),
+    resends: 2,
+    describe: ({ title, totalText }) => `${title}: ${totalText}`,
+    async recheck({ order, rate, price }) {
+      const request = hotelCheckoutApi.endpoints.getHotelQuote.initiate(rate, { forceRefetch: true, subscribe: false });
+      const { data: quote, error } = await dispatch(request);
+      if (!quote) {
+        // Without a refusal of the service the room may still be there.
+        if (!isRefusal(error)) throw error;
+        const message = getMessage(error);
+        onRateGone(message);
+        return message;
+      }
+      const { total = 0 } = quote.rate.priceDetails.usdAmounts;
+      if (total !== price) {
+        return `The hotel changed this price from ${formatAmount(price)} to ${formatAmount(total)}. Please review the new total.`;
+      }
+      return recheckPayment(order);
+    },
+    async send({ order }, attempt) {
+      onSend();
+      const zelkDeviceInformation = attempt.pin({ seonFingerprint: await getSeonFingerprint().catch(() => undefined) });
+      const body = { ...order, zelkDeviceInformation };
+      if (order.cvc && collector) {
+        return sendBookingThroughVault<HotelBookingRecord>(collector, { path: STAYS_PATH, body, attempt });
+      }
+      const request = { order: body, headers: attempt.headers };
+      return dispatch(hotelCheckoutApi.endpoints.bookStay.initiate(request, { track: false })).unwrap();
+    },
+  });
+}
