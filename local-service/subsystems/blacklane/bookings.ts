@@ -1,6 +1,6 @@
 /** Booked chauffeur rides. Where a ride is follows from the time to its pickup. */
 
-import { randomUUID } from 'node:crypto';
+import { randomInt } from 'node:crypto';
 import type { BlacklaneVehicleTypeEnum, RidePayment } from '@core/features/rides/types';
 import type { Cents, Points } from '@core/services/format/money';
 import type {
@@ -46,11 +46,14 @@ const MINUTE = 60_000;
 
 export type Stage = 'on_hold' | 'confirmed' | 'before' | 'pickup' | 'during' | 'finished';
 
+/** So that the chauffeur of the soonest pickup is on the way at once. */
+const APPROACH_MS = 35 * MINUTE;
+
 /** When each stage begins. The ride itself is short, so that it can be watched to its end. */
 const stagesOf = ({ createdAt, pickupAt }: Pick<ChauffeurBooking, 'createdAt' | 'pickupAt'>): [Stage, number][] => [
   ['on_hold', createdAt],
   ['confirmed', createdAt + 4000],
-  ['before', pickupAt - 15 * MINUTE],
+  ['before', Math.max(createdAt + 10_000, pickupAt - APPROACH_MS)],
   ['pickup', pickupAt],
   ['during', pickupAt + MINUTE],
   ['finished', pickupAt + 6 * MINUTE],
@@ -69,15 +72,15 @@ export function stageOf(world: World, booking: ChauffeurBooking): { stage: Stage
   return { stage, progress: ends === undefined ? 1 : Math.max(0, (now - begins) / (ends - begins)) };
 }
 
-/** Moves a ride on to its next stage, by an earlier pickup. */
+/** Moves a ride on to its next stage, by shifting all of its times. */
 export function advance(world: World, booking: ChauffeurBooking) {
   const stages = stagesOf(booking);
   const { stage } = stageOf(world, booking);
   const next = stages[stages.findIndex(([name]) => name === stage) + 1];
   if (!next) return;
   const late = next[1] - world.now().getTime();
-  if (next[0] === 'confirmed') booking.createdAt -= late;
-  else booking.pickupAt -= late;
+  booking.createdAt -= late;
+  booking.pickupAt -= late;
 }
 
 export function statusOf(world: World, booking: ChauffeurBooking): string {
@@ -170,7 +173,7 @@ function pay(world: World, memberId: string, { priceCents, taxCents, payment }: 
   const tenders = tendersOf(world, memberId, priceCents, 'blacklane', payment);
   const used = accountsOf(world, memberId).wallet.creditCards.find(({ uuid }) => uuid === card?.cardUuid);
   // The extra points are for rides that are paid in full.
-  const extra = cardCents === priceCents ? Math.floor((priceCents / 100) * ADDITIONAL_POINTS.BLACKLANE) : 0;
+  const extra = cardCents === priceCents ? Math.floor(priceCents / 100) * ADDITIONAL_POINTS.BLACKLANE : 0;
   const entry = charge(world, memberId, {
     description: 'Blacklane chauffeur',
     category: 'TRAVEL',
@@ -216,7 +219,7 @@ export function bookChauffeur(world: World, memberId: string, key: string, body:
   const city = (pickup.airportIata ? dropoff?.city : undefined) ?? pickup.city;
   const day = dayAt(pickupAt, request.pickupTimezone ?? city.timeZone);
   const booking: ChauffeurBooking = {
-    id: randomUUID(),
+    id: String(randomInt(10_000_000, 100_000_000)),
     memberId,
     key,
     createdAt: world.now().getTime(),

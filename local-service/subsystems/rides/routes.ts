@@ -174,7 +174,7 @@ export const rideRoutes: Route[] = [
     path: '/blacklane/assets',
     handle: () => ({
       meetAndGreet: {
-        full: 'Your chauffeur will wait in the arrivals hall with a sign that has your name on it. An hour of waiting time is included.',
+        full: 'At an airport, your chauffeur waits in the arrivals hall with a sign that has your name on it. Anywhere else, look for the car at your pickup.',
       },
     }),
   },

@@ -1,5 +1,6 @@
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { selectScreens, travelAuthScreens, travelNonAuthScreens } from '@travel/routes';
+import { chauffeurScreens } from './features/chauffeur/routes';
 import { flightBookingScreens } from './features/flight-booking/routes';
 import { flightCheckoutScreens } from './features/flight-checkout/routes';
 import { flightSearchScreens } from './features/flight-search/routes';
@@ -14,6 +15,7 @@ import { travelerScreens } from './features/travelers/routes';
 
 /** The team's screens; one line a feature. The lists in `@travel/routes` say which of them need a signed-in member. */
 const screens: RouteEntry[] = [
+  ...chauffeurScreens,
   ...flightBookingScreens,
   ...flightCheckoutScreens,
   ...flightSearchScreens,

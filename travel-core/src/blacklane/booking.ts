@@ -1,3 +1,4 @@
+import type { CalendarEventDetails } from '../bookings/calendar-events';
 import { stripDuplicateAddressSegment } from '../search/locations';
 import { blacklaneStrings } from '../texts/ground-transport';
 import type { BlacklaneBooking, BlacklaneBookingLocation } from './types';
@@ -14,7 +15,7 @@ export function buildBlacklaneCalendarEvent(
     BlacklaneBooking,
     'pickupLocation' | 'dropoffLocation' | 'scheduledPickupTime' | 'duration' | 'pickupTimezone'
   >,
-) {
+): CalendarEventDetails {
   const { scheduledPickupTime, duration, pickupTimezone } = booking;
   const pickup = getLocationName(booking.pickupLocation);
   const dropoff = getLocationName(booking.dropoffLocation);

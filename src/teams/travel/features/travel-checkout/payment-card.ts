@@ -11,7 +11,7 @@ export function useTravelCard() {
   const cards = validPaymentAccounts as WalletCreditCard[];
   const [chosenId, setChosenId] = useState<number>();
   const card = cards.find(({ id }) => id === chosenId) ?? cards.find(({ isZelkCard }) => isZelkCard) ?? cards[0];
-  return { cards, card, chooseCard: setChosenId, isLoading: loadingWallet };
+  return { cards, card, chooseCard: (id: number) => setChosenId(id), isLoading: loadingWallet };
 }
 
 interface VaultBooking {

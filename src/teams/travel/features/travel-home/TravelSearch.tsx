@@ -5,6 +5,7 @@ import { Card } from '@kit/surfaces/cards/Card';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { TravelSearchTab } from '@travel/search/enums';
 import type { ComponentType } from 'react';
+import { CarServiceSearchTab } from '../chauffeur/CarServiceSearchTab';
 import { FlightSearchForm } from '../flight-search/parts/FlightSearchForm';
 import { HotelSearchForm } from '../hotel-search/parts/HotelSearchForm';
 import { TravelTabBar } from '../travel-search/parts/TravelTabBar';
@@ -30,11 +31,12 @@ interface SearchTab {
  * The kinds of travel that can be searched, in the order of `TravelSearchTab`. A form that needs a signed-in member
  * gets `useSignInGate`; `search-routing.ts` knows where helicopter and chauffeur searches lead.
  *
- * TODO(trips): BladeSearchTab, TripPlannerTab. TODO(chauffeur): CarServiceSearchTab.
+ * TODO(trips): BladeSearchTab, TripPlannerTab.
  */
 const SEARCH_TABS: readonly SearchTab[] = [
   { id: TravelSearchTab.Flights, label: 'Flights', icon: 'airplane-tilt-regular', Search: FlightSearchTab },
   { id: TravelSearchTab.Hotels, label: 'Hotels', icon: 'bed-regular', Search: HotelSearchTab },
+  { id: TravelSearchTab.CarService, label: 'Chauffeur', icon: 'car-profile-regular', Search: CarServiceSearchTab },
 ];
 
 /** One form for each kind of travel. */

@@ -2,6 +2,7 @@ import { useAuth } from '@core/features/auth/selectors';
 import type { Navigate, RouteParams } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatDate } from '@core/services/time/date-pattern';
+import type { BlacklaneCheckoutParams } from '@travel/blacklane/types';
 import type { BladeLocation } from '@travel/search/locations';
 
 /** For a search form that needs a signed-in member: false once it has sent a guest to sign in. */
@@ -49,7 +50,7 @@ export interface CarServiceSearch {
 }
 
 /** A ride by the hour has no drop-off, even if one was chosen before. */
-export function toCarCheckoutParams(search: CarServiceSearch): RouteParams {
+export function toCarCheckoutParams(search: CarServiceSearch): BlacklaneCheckoutParams {
   const { duration, dropoffAddress, dropoffPlaceId, dropoffLatitude, dropoffLongitude, ...ride } = search;
   const { isAirportTrip, pickupTimezone, ...pickup } = ride;
   return {

@@ -1,0 +1,101 @@
+import { formatPhoneNumberIntl } from '@core/services/format/phone';
+import { FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
+import { Box } from '@kit/styles/Box';
+import { Heading } from '@kit/typography/families';
+import * as z from '@platform/validation/zod.ahead';
+import type { BlacklaneCheckoutPassenger } from '@travel/blacklane/types';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { getPassengerPhone, isPassengerComplete, isPhoneComplete } from '../booking-request';
+
+const schema = z
+  .object({
+    firstName: z.string().trim().min(1, 'Enter a first name'),
+    lastName: z.string().trim().min(1, 'Enter a last name'),
+    phoneCountryCode: z.string().regex(/^\+[1-9]\d{0,2}$/, 'Such as +1'),
+    phoneNumber: z.string(),
+  })
+  .refine(isPhoneComplete, { path: ['phoneNumber'], message: 'Enter a valid phone number' });
+
+type Values = z.infer<typeof schema>;
+
+function PassengerEditor({ passenger, onSave }: { passenger: Values; onSave: (passenger: Values) => void }) {
+  const { firstName, lastName, phoneCountryCode, phoneNumber } = passenger;
+  const form = useZodForm({
+    schema,
+    defaultValues: { firstName, lastName, phoneCountryCode, phoneNumber },
+    onSubmit: (values) => onSave(values),
+  });
+  return (
+    <Box gap="between-lg">
+      <Heading.Md>Who’s riding?</Heading.Md>
+      <FormTextField form={form} name="firstName" label="First name" autoComplete="given-name" />
+      <FormTextField form={form} name="lastName" label="Last name" autoComplete="family-name" />
+      <Box flexDirection="row" gap="between-sm">
+        <View style={styles.code}>
+          <FormTextField form={form} name="phoneCountryCode" label="Code" inputMode="tel" autoComplete="off" />
+        </View>
+        <View style={styles.number}>
+          <FormTextField
+            form={form}
+            name="phoneNumber"
+            label="Phone number"
+            inputMode="tel"
+            autoComplete="tel-national"
+            helperText="Your chauffeur calls or texts this number."
+          />
+        </View>
+      </Box>
+      <SubmitButton form={form} content="Save" />
+    </Box>
+  );
+}
+
+interface Props {
+  passenger: BlacklaneCheckoutPassenger;
+  isDisabled?: boolean;
+  onChange: (patch: Partial<BlacklaneCheckoutPassenger>) => void;
+}
+
+/** The rider whom the chauffeur meets. */
+export function PassengerSection({ passenger, isDisabled, onChange }: Props) {
+  const sheet = useZelkSheet();
+  const [openings, setOpenings] = useState(0);
+  const name = [passenger.firstName, passenger.lastName].filter(Boolean).join(' ');
+  return (
+    <>
+      <RowGroup title="Passenger">
+        <LinkRow
+          mask
+          icon="user-regular"
+          title={name || 'Add passenger details'}
+          note={
+            isPassengerComplete(passenger)
+              ? formatPhoneNumberIntl(getPassengerPhone(passenger))
+              : 'Name and phone number'
+          }
+          isDisabled={isDisabled}
+          onPress={() => {
+            setOpenings(openings + 1);
+            sheet.open();
+          }}
+        />
+      </RowGroup>
+      <SheetPartial ref={sheet.ref} accessibilityLabel="Who’s riding?">
+        <PassengerEditor
+          key={openings}
+          passenger={passenger}
+          onSave={(values) => {
+            onChange(values);
+            sheet.close();
+          }}
+        />
+      </SheetPartial>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ code: { width: 88 }, number: { flex: 1 } });

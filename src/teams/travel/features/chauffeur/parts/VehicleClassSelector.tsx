@@ -1,0 +1,111 @@
+import { getBlacklaneVehicleDetails } from '@core/features/rides/ride-types';
+import { asDollars } from '@core/services/format/money';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { moveFocusByArrows } from '@kit/controls/press/arrow-keys';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Icon } from '@kit/icons/Icon';
+import type { IconToken } from '@kit/icons/icon-token';
+import { CoreImage } from '@kit/images/CoreImage';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
+import { findVehicle } from '@travel/blacklane/ledger';
+import type { BlacklaneVehicleOption } from '@travel/blacklane/types';
+import { View } from 'react-native';
+import { useBlacklaneSearchSheetContent } from '../content';
+
+export const VEHICLE_THUMBNAIL_SIZE = 64;
+
+/** How many passengers or bags fit in. */
+export const CapacityItem = ({ icon, count }: { icon: IconToken; count: number }) => (
+  <Box flexDirection="row" alignItems="center" gap="between-3xs">
+    <Icon token={icon} size="content-2xs" color={SECONDARY_COLOR} />
+    <Secondary.Xs tabular>{count}</Secondary.Xs>
+  </Box>
+);
+
+export const Capacity = ({ passengers, luggage }: Pick<BlacklaneVehicleOption, 'passengers' | 'luggage'>) => (
+  <Box accessible aria-label={`Up to ${passengers} people and ${luggage} bags`} flexDirection="row" gap="between-sm">
+    <CapacityItem icon="user-regular" count={passengers} />
+    <CapacityItem icon="suitcase-rolling-regular" count={luggage} />
+  </Box>
+);
+
+interface TileProps {
+  option: BlacklaneVehicleOption;
+  isSelected: boolean;
+  isDisabled?: boolean;
+  onPress: () => void;
+}
+
+function VehicleTile({ option, isSelected, isDisabled, onPress }: TileProps) {
+  const styles = useThemedStyles(themedStyles);
+  const { title, subtitle, imageSrc } = getBlacklaneVehicleDetails(option.id);
+  return (
+    <PressTarget
+      role="radio"
+      aria-checked={isSelected}
+      isDisabled={isDisabled}
+      onPress={onPress}
+      style={[styles.tile, isSelected && styles.selected]}
+      pressedStyle={styles.pressed}
+    >
+      <CoreImage source={{ uri: imageSrc }} alt="" style={styles.image} />
+      <View style={styles.text}>
+        <Strong.Xxs>{title}</Strong.Xxs>
+        <Secondary.Xs>{subtitle}</Secondary.Xs>
+        <Capacity {...option} />
+      </View>
+      <Strong.Xxs tabular>
+        {toCurrencyString(asDollars(option.priceCents / 100), { currency: option.currency })}
+      </Strong.Xxs>
+    </PressTarget>
+  );
+}
+
+interface Props {
+  options: readonly BlacklaneVehicleOption[];
+  selectedId: string | null;
+  isDisabled?: boolean;
+  onSelect: (id: string) => void;
+}
+
+export function VehicleClassSelector({ options, selectedId, isDisabled, onSelect }: Props) {
+  const { vehicleDisclaimer } = useBlacklaneSearchSheetContent();
+  const selected = findVehicle(options, selectedId);
+  return (
+    <Box gap="between-sm">
+      <SectionHeading title="Choose your car" />
+      <View role="radiogroup" aria-label="Choose your car" style={{ gap: 8 }} {...moveFocusByArrows()}>
+        {options.map((option) => (
+          <VehicleTile
+            key={option.id}
+            option={option}
+            isSelected={option.id === selected?.id}
+            isDisabled={isDisabled}
+            onPress={() => onSelect(option.id)}
+          />
+        ))}
+      </View>
+      <Secondary.Xs>{vehicleDisclaimer}</Secondary.Xs>
+    </Box>
+  );
+}
+
+const themedStyles = createThemedStyleSheet({
+  tile: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    padding: 12,
+    borderWidth: 1,
+    borderRadius: 16,
+    borderColor: 'theme:element/foreground/contour/outline-alternate',
+    backgroundColor: 'theme:element/background/surface',
+  },
+  selected: { borderWidth: 1.5, padding: 11.5, borderColor: 'theme:element/foreground/content/on-surface' },
+  pressed: { opacity: 0.7 },
+  image: { width: VEHICLE_THUMBNAIL_SIZE, height: VEHICLE_THUMBNAIL_SIZE, borderRadius: 8 },
+  text: { flex: 1, gap: 2 },
+});

@@ -1,0 +1,225 @@
+import { useGetBlacklaneAssetsQuery } from '@core/features/rides/requests';
+import { getBlacklaneVehicleDetails } from '@core/features/rides/ride-types';
+import { formatAccountName } from '@core/services/format/account-number';
+import { asDollars, type Cents } from '@core/services/format/money';
+import { formatPhoneNumberIntl } from '@core/services/format/phone';
+import { openExternalLink } from '@core/services/links/open-link';
+import { Badge } from '@kit/controls/badges/Badge';
+import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { Icon } from '@kit/icons/Icon';
+import { CoreImage } from '@kit/images/CoreImage';
+import { ItemRow, RowGroup } from '@kit/screen/rows';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Card } from '@kit/surfaces/cards/Card';
+import { Body, Heading } from '@kit/typography/families';
+import { formatAmount, formatPoints } from '@travel/amounts';
+import type { BlacklaneBooking, BlacklaneBookingDetails, BlacklaneRideStatusRecord } from '@travel/blacklane/types';
+import { formatPlaceTime } from '@travel/dates';
+import { blacklaneStrings } from '@travel/texts/ground-transport';
+import { StyleSheet, View } from 'react-native';
+import { BookingReferenceNumber, PriceCard } from '../../travel-checkout/parts/booking-details';
+import { useBlacklaneConfiguration } from '../content';
+import { getStatusText } from '../status-text';
+import { RideMap } from './RideMap';
+import { getRideStepIndex, RideStepper } from './RideStepper';
+import { RideRoute } from './route';
+import { CapacityItem } from './VehicleClassSelector';
+
+interface BookingProps {
+  booking: BlacklaneBookingDetails;
+}
+
+interface RideProps {
+  ride: BlacklaneRideStatusRecord;
+}
+
+/** What is happening with the ride, and the number that the partner knows it by. */
+export function TripHero({ booking, ride }: BookingProps & Partial<RideProps>) {
+  const { title, text, isProblem } = getStatusText({ ...booking, ...ride });
+  return (
+    <Card layout="dense" shadowMode="xSmallBottom">
+      <Box gap="between-md">
+        <Box role="status" flexDirection="row" alignItems="center" gap="between-md">
+          <Box
+            radius="radius-max"
+            bg={isProblem ? 'validation/background/error-container' : 'validation/background/success-container'}
+            style={styles.statusIcon}
+          >
+            <Icon
+              token={isProblem ? 'x-regular' : 'check-bold'}
+              size="content-xs"
+              color={isProblem ? 'validation/foreground/content/error' : 'validation/foreground/content/success'}
+            />
+          </Box>
+          <View style={styles.text}>
+            <Strong.Xs>{title}</Strong.Xs>
+            {Boolean(text) && <Secondary.Sm>{text}</Secondary.Sm>}
+          </View>
+        </Box>
+        <Box flexDirection="row" flexWrap="wrap" alignItems="center" justifyContent="space-between" gap="between-sm">
+          <Secondary.Sm>Confirmation number</Secondary.Sm>
+          <BookingReferenceNumber bookingRef={booking.bookingId} />
+        </Box>
+      </Box>
+    </Card>
+  );
+}
+
+export const TripItinerary = ({ booking }: BookingProps) => (
+  <RowGroup title="Route">
+    <Box gap="between-lg" py="padding-3xl">
+      <Strong.Xs>
+        {formatPlaceTime(booking.scheduledPickupTime, booking.pickupTimezone, 'ddd, MMM D [at] h:mm A')}
+      </Strong.Xs>
+      <RideRoute pickup={booking.pickupLocation} dropoff={booking.dropoffLocation} duration={booking.duration} />
+    </Box>
+  </RowGroup>
+);
+
+export function VehicleClassCard({ booking }: BookingProps) {
+  const { title, subtitle, capacity, imageSrc } = getBlacklaneVehicleDetails(booking.rideType);
+  return (
+    <Card layout="dense" shadowMode="xSmallBottom">
+      <Box flexDirection="row" alignItems="center" gap="between-md">
+        <CoreImage source={{ uri: imageSrc }} alt="" style={styles.vehicle} />
+        <View style={styles.text}>
+          <Strong.Xxs>{title}</Strong.Xxs>
+          <Secondary.Xs>{subtitle}</Secondary.Xs>
+          <CapacityItem icon="user-regular" count={capacity} />
+        </View>
+      </Box>
+    </Card>
+  );
+}
+
+/** Where the car is and how far the ride has come. */
+export function RideTrackingCard({ ride }: RideProps) {
+  const step = getRideStepIndex(ride.blacklaneRideStatus);
+  if (!step.visible) return null;
+  return (
+    <Box
+      bg="element/background/surface"
+      borderColor="element/foreground/contour/divider"
+      radius="radius-lg"
+      style={styles.tracking}
+    >
+      <RideMap ride={ride} />
+      <Box p="padding-3xl">
+        <RideStepper activeIndex={step.activeIndex} />
+      </Box>
+    </Box>
+  );
+}
+
+/** Who drives, and how to know the car. */
+export function ChauffeurCard({ ride }: RideProps) {
+  const { chauffeur, vehicle } = ride;
+  if (!chauffeur || !vehicle) return null;
+  const { title, firstName, phone, imageUrl } = chauffeur;
+  const name = [title, firstName].filter(Boolean).join(' ');
+  return (
+    <Box gap="between-sm">
+      <SectionHeading title="Your chauffeur" />
+      <Card layout="dense" shadowMode="xSmallBottom">
+        <Box flexDirection="row" alignItems="center" gap="between-md">
+          {imageUrl && <CoreImage source={{ uri: imageUrl }} alt={name} style={styles.photo} />}
+          <View style={styles.text}>
+            <Strong.Xs>{name}</Strong.Xs>
+            <Secondary.Sm>
+              {vehicle.color} {vehicle.model}
+            </Secondary.Sm>
+            <Badge content={vehicle.plate} color="secondary" size="small" style={styles.plate} />
+          </View>
+          <Box flexDirection="row" gap="between-xs">
+            <ButtonIcon
+              icon="chat-circle-regular"
+              color="secondary"
+              accessibilityLabel={`Text ${name}`}
+              onPress={() => void openExternalLink(`sms:${phone}`)}
+            />
+            <ButtonIcon
+              icon="phone-regular"
+              color="secondary"
+              accessibilityLabel={`Call ${name}`}
+              onPress={() => void openExternalLink(`tel:${phone}`)}
+            />
+          </Box>
+        </Box>
+      </Card>
+    </Box>
+  );
+}
+
+/** Where the passenger and the chauffeur meet; nothing when nobody says. */
+export function MeetingPoint({ booking }: { booking: Pick<BlacklaneBooking, 'bookingDetails'> }) {
+  const assets = useGetBlacklaneAssetsQuery({}).currentData;
+  const configuration = useBlacklaneConfiguration();
+  const text = assets?.meetAndGreet.full || configuration?.meetAndGreetFull || booking.bookingDetails.pickupSign;
+  if (!text) return null;
+  return (
+    <Card layout="dense" shadowMode="xSmallBottom">
+      <Box flexDirection="row" gap="between-md">
+        <Icon token="map-pin-fill" size="content-md" color="action/foreground/content/context" />
+        <View style={styles.text}>
+          <Heading.Xs weight="standard" color="action/foreground/content/context">
+            {blacklaneStrings.MEETING_POINT}
+          </Heading.Xs>
+          <Body.Sm color="action/foreground/content/context">{text}</Body.Sm>
+        </View>
+      </Box>
+    </Card>
+  );
+}
+
+export function PassengerCard({ booking }: BookingProps) {
+  const { firstName, lastName, phoneNumber } = booking.passengerDetails;
+  const { airlineCode, flightNumber } = booking.bookingDetails;
+  return (
+    <RowGroup title="Passenger">
+      <ItemRow mask icon="user-regular" title={`${firstName} ${lastName}`} note={formatPhoneNumberIntl(phoneNumber)} />
+      {airlineCode && flightNumber && (
+        <ItemRow
+          icon="airplane-tilt-regular"
+          title={`${airlineCode} ${flightNumber}`}
+          note="Your chauffeur follows this flight"
+        />
+      )}
+    </RowGroup>
+  );
+}
+
+export function PaymentSummary({ booking }: BookingProps) {
+  const { price, payment } = booking;
+  const amount = (cents: Cents | number) => formatAmount(asDollars(cents / 100), price.currency);
+  const priceCents = price.finalCents ?? price.confirmedCents;
+  const { cardCents, cardBrand = 'Card', cardLastFour = '', isZelkCard, refundedCents } = payment;
+  return (
+    <Box gap="between-sm">
+      <SectionHeading title="Payment" />
+      <PriceCard
+        lines={[
+          { label: 'Ride', value: amount(priceCents - payment.taxCents) },
+          payment.taxCents > 0 && { label: 'Taxes and fees', value: amount(payment.taxCents) },
+          payment.zelkCashCents > 0 && { label: 'Zelk Cash', value: `-${amount(payment.zelkCashCents)}` },
+          payment.points > 0 && { label: formatPoints(payment.points), value: `-${amount(payment.pointsCents)}` },
+          refundedCents > 0 && { label: 'Refunded', value: amount(refundedCents) },
+        ]}
+        total={{
+          label: cardCents > 0 ? formatAccountName(isZelkCard ? 'Zelk Card' : cardBrand, cardLastFour) : 'Paid by card',
+          value: amount(cardCents),
+        }}
+      />
+    </Box>
+  );
+}
+
+const styles = StyleSheet.create({
+  text: { flex: 1, gap: 2 },
+  statusIcon: { width: 32, height: 32, alignItems: 'center', justifyContent: 'center' },
+  vehicle: { width: 96, height: 60, borderRadius: 8 },
+  tracking: { borderWidth: StyleSheet.hairlineWidth, overflow: 'hidden' },
+  photo: { width: 48, height: 48, borderRadius: 24 },
+  plate: { alignSelf: 'flex-start', marginTop: 2 },
+});

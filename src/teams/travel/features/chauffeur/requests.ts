@@ -1,0 +1,119 @@
+import type { RidePayment } from '@core/features/rides/types';
+import { path } from '@core/services/network/path';
+import * as s from '@core/services/network/schema';
+import { REWARD_BALANCE_TAGS } from '@core/services-query/checkout';
+import { Svc } from '@core/services-query/svc';
+import { ZelkApiSliceTags } from '@core/services-query/tags';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
+import type {
+  BlacklaneBookingDetails,
+  BlacklaneBookingRequest,
+  BlacklaneCheckoutData,
+  BlacklaneRequestLocation,
+  BlacklaneRideStatusRecord,
+} from '@travel/blacklane/types';
+
+export interface ChauffeurSearch {
+  serviceType: string;
+  scheduledPickupTime: string;
+  pickupTimezone?: string;
+  pickup: BlacklaneRequestLocation;
+  dropoff?: BlacklaneRequestLocation;
+  duration?: number;
+  voucherCode?: string;
+  rideshareOfferCode?: string;
+}
+
+export type ChauffeurOrder = BlacklaneBookingRequest & { payment: RidePayment };
+
+const api = { svc: Svc.Travel, auth: true } as const;
+
+const bookingSchema = s.object<BlacklaneBookingDetails>({
+  bookingId: s.string,
+  bookingStatus: s.string,
+  blacklaneRideStatus: s.string,
+  scheduledPickupTime: s.string,
+  price: s.object({ confirmedCents: s.number }) as never,
+  payment: s.object({ cardCents: s.number, pointsCents: s.number, zelkCashCents: s.number }) as never,
+});
+
+export const chauffeurApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['ChauffeurBookings'] }).injectEndpoints({
+  endpoints: (build) => ({
+    searchChauffeurs: build.query<BlacklaneCheckoutData, ChauffeurSearch>({
+      query: (body) => ({
+        ...api,
+        method: 'post',
+        url: path`/travel/blacklane/search`,
+        body: { ...body },
+        schema: s.object<BlacklaneCheckoutData>({
+          trip: s.object({ serviceType: s.string, scheduledPickupTime: s.string }) as never,
+          vehicleOptions: s.array(s.object({ id: s.string, priceCents: s.number, currency: s.string })) as never,
+          vatLookup: s.object({}) as never,
+        }),
+      }),
+      keepUnusedDataFor: 0,
+    }),
+    /** Start it with `track: false`. */
+    bookChauffeur: build.mutation<BlacklaneBookingDetails, { order: ChauffeurOrder; headers: Record<string, string> }>({
+      query: ({ order, headers }) => ({
+        ...api,
+        method: 'post',
+        url: path`/travel/blacklane/bookings`,
+        body: { ...order },
+        extraHeaders: headers,
+        schema: bookingSchema,
+      }),
+    }),
+    findChauffeurBooking: build.query<BlacklaneBookingDetails[], string>({
+      query: (idempotencyKey) => ({
+        ...api,
+        method: 'get',
+        url: path`/travel/blacklane/bookings`,
+        params: { idempotencyKey },
+        schema: s.array(bookingSchema),
+      }),
+      keepUnusedDataFor: 0,
+    }),
+    getChauffeurBooking: build.query<BlacklaneBookingDetails, string>({
+      query: (bookingId) => ({
+        ...api,
+        method: 'get',
+        url: path`/travel/blacklane/bookings/${bookingId}`,
+        schema: bookingSchema,
+      }),
+      providesTags: ['ChauffeurBookings'],
+    }),
+    getChauffeurRide: build.query<BlacklaneRideStatusRecord, string>({
+      query: (bookingId) => ({
+        ...api,
+        method: 'get',
+        url: path`/travel/blacklane/bookings/${bookingId}/ride`,
+        schema: s.object<BlacklaneRideStatusRecord>({ blacklaneRideStatus: s.string }),
+      }),
+      providesTags: ['ChauffeurBookings'],
+    }),
+    cancelChauffeur: build.mutation<
+      BlacklaneBookingDetails,
+      { bookingId: string; policyType: string; headers: Record<string, string> }
+    >({
+      query: ({ bookingId, policyType, headers }) => ({
+        ...api,
+        method: 'post',
+        url: path`/travel/blacklane/bookings/${bookingId}/cancel`,
+        body: { policyType },
+        extraHeaders: headers,
+        schema: bookingSchema,
+      }),
+    }),
+  }),
+});
+
+/** Dispatched once a booking or its cancellation is known to have gone through. */
+export const refreshAfterChauffeurPayment = () =>
+  chauffeurApi.util.invalidateTags([
+    'ChauffeurBookings',
+    ZelkApiSliceTags.TRIPS as never,
+    ...(REWARD_BALANCE_TAGS as never[]),
+  ]);
+
+export const { useSearchChauffeursQuery, useGetChauffeurBookingQuery, useGetChauffeurRideQuery } = chauffeurApi;

@@ -1,0 +1,321 @@
+import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
+import { useUser } from '@core/features/user/use-user';
+import { trackEvent, trackScreen, ZelkEventType } from '@core/services/analytics/product-analytics';
+import { getCustomProperties } from '@core/services/errors/readers';
+import { format } from '@core/services/errors/zelk-error';
+import { asDollars } from '@core/services/format/money';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { LoadingRows } from '@kit/screen/loading';
+import { Page } from '@kit/screen/Page';
+import { RowGroup } from '@kit/screen/rows';
+import { EmptyState, ErrorState } from '@kit/screen/states';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { formatAmount, formatPoints } from '@travel/amounts';
+import { getCancellationFeeCopy } from '@travel/blacklane/booking';
+import {
+  getBlacklaneCheckoutSearchParams,
+  getDropoff,
+  getDuration,
+  getPickup,
+  isHourlyBooking,
+} from '@travel/blacklane/checkout-params';
+import { findVehicle } from '@travel/blacklane/ledger';
+import type { BlacklaneCheckoutData, BlacklaneCheckoutParams, BlacklaneCheckoutState } from '@travel/blacklane/types';
+import { CheckoutBookingTypes } from '@travel/bookings/types';
+import { formatPlaceTime } from '@travel/dates';
+import { TravelApiPattern } from '@travel/errors/codes';
+import { useTravelErrorMessages } from '@travel/errors/use-travel-error';
+import {
+  getTravelBookingSystemErrorTrackingPayload,
+  TravelTrackingEvents,
+  TravelTrackingScreens,
+} from '@travel/events';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { PriceCard } from '../../travel-checkout/parts/booking-details';
+import { CardSection } from '../../travel-checkout/parts/CardSection';
+import { PointsEntry, usePointsLimits } from '../../travel-checkout/parts/PointsEntry';
+import { useCreditTiles } from '../../travel-checkout/parts/tiles';
+import { useTravelCard } from '../../travel-checkout/payment-card';
+import { TravelCreditsProvider, useTravelCreditsContext } from '../../travel-checkout/TravelCreditsProvider';
+import { buildBookingRequest, buildPayment, getCheckoutValidationHint, getRideHint } from '../booking-request';
+import { type CheckoutActions, useCheckoutState } from '../checkout-state';
+import { BlacklaneCheckoutTerms, CheckoutFooter, FlightInformation } from '../parts/checkout-sections';
+import { PassengerSection } from '../parts/PassengerSection';
+import { RideRoute } from '../parts/route';
+import { VehicleClassSelector } from '../parts/VehicleClassSelector';
+import { type ChauffeurSearch, useSearchChauffeursQuery } from '../requests';
+import { useBookChauffeur, useChauffeurLookUp } from '../use-book-chauffeur';
+import { useCheckoutLedger } from '../use-checkout-ledger';
+import { useFlightLookup } from '../use-flight-lookup';
+
+const bookingType = CheckoutBookingTypes.BLACKLANE;
+const screen = TravelTrackingScreens.BLACKLANE_CHECKOUT;
+const TITLE = 'Review and book';
+
+interface CheckoutProps {
+  data: BlacklaneCheckoutData;
+  search: ChauffeurSearch;
+  state: BlacklaneCheckoutState;
+  actions: CheckoutActions;
+  card: ReturnType<typeof useTravelCard>;
+}
+
+function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutProps) {
+  const { navigation } = useZelkNavigation();
+  const credits = useTravelCreditsContext();
+  const { getErrorMessage } = useTravelErrorMessages({ apiPattern: TravelApiPattern.BLACKLANE });
+  const { trip, vehicleOptions, vatLookup, cancellationPolicy } = data;
+  const { card } = cardChoice;
+  // The service knows which places are airports.
+  const params = getBlacklaneCheckoutSearchParams(trip);
+  const airportCode = trip.pickup.airportIata || trip.dropoff?.airportIata;
+
+  const { ledger, estimatedPoints } = useCheckoutLedger({ data, state, vatLookup });
+  const vehicle = findVehicle(vehicleOptions, state.selectedVehicleId);
+  const price = asDollars((vehicle?.priceCents ?? 0) / 100);
+  const afterCredits = asDollars(Math.round((price - ledger.zelkCashApplied) * 100) / 100);
+  const { maximum } = usePointsLimits({ bookingType, total: afterCredits });
+  const hasSettled =
+    !credits.isLoading && (credits.enabledPoints === 0 || (maximum !== undefined && credits.enabledPoints <= maximum));
+  const creditTiles = useCreditTiles({ bookingType, total: price });
+  const { flight } = useFlightLookup({ ...params, flightNumber: state.flight });
+
+  const [error, setError] = useState<string>();
+  const { submit, isSubmitting } = useBookChauffeur({ search, cardId: card?.id });
+  const hint = getCheckoutValidationHint({ state, data, params, needsCard: ledger.total > 0 && !card });
+
+  const trackOpening = useEffectEvent(() => {
+    const metadata = { serviceType: trip.serviceType, vehicleCount: vehicleOptions.length };
+    void trackScreen('Blacklane Checkout', metadata);
+    void trackEvent(ZelkEventType.OBJECT_VIEW, {
+      code: TravelTrackingEvents.BLACKLANE_BOOKING_PAGE_OPENED,
+      metadata: { screen, ...metadata },
+    });
+  });
+  useEffect(() => trackOpening(), []);
+
+  async function book() {
+    if (!vehicle) return;
+    setError(undefined);
+    const order = { ...buildBookingRequest(state, data, params), payment: buildPayment(ledger, card) };
+    const totalText = formatAmount(ledger.total, ledger.currency);
+    const outcome = await submit({ order, priceCents: vehicle.priceCents, totalText });
+    if (outcome.kind === 'accepted' && outcome.answer && navigation.isFocused()) {
+      navigation.replace('BlacklaneConfirmation', { bookingId: outcome.answer.bookingId });
+    }
+    if (outcome.kind !== 'refused') return;
+    const { humanReadableMessage, message } = outcome.error;
+    setError(humanReadableMessage ? message : getErrorMessage({ err: outcome.error }));
+    const payload = getTravelBookingSystemErrorTrackingPayload({
+      zelkErr: outcome.error,
+      bookingType,
+      flow: 'booking',
+      screen,
+    });
+    if (payload) void trackEvent(ZelkEventType.ERROR, payload);
+  }
+
+  return (
+    <Page
+      title={TITLE}
+      testID="chauffeur-checkout"
+      footer={
+        <CheckoutFooter
+          ledger={ledger}
+          estimatedPoints={estimatedPoints}
+          validationHint={hint}
+          isLoading={isSubmitting || !hasSettled}
+          error={error}
+          onConfirm={() => void book()}
+        />
+      }
+    >
+      <OpenAttemptNotice
+        submission={useChauffeurLookUp()}
+        noun="booking"
+        advice="Check your trips before you book this ride again."
+      />
+      <RowGroup title="Your ride">
+        <Box gap="between-lg" py="padding-3xl">
+          <Strong.Xs>
+            {formatPlaceTime(trip.scheduledPickupTime, trip.pickupTimezone, 'ddd, MMM D [at] h:mm A')}
+          </Strong.Xs>
+          <RideRoute pickup={trip.pickup} dropoff={trip.dropoff} duration={trip.duration} />
+        </Box>
+      </RowGroup>
+      <VehicleClassSelector
+        options={vehicleOptions}
+        selectedId={state.selectedVehicleId}
+        isDisabled={isSubmitting}
+        onSelect={actions.selectVehicle}
+      />
+      {state.passengers[0] && (
+        <PassengerSection
+          passenger={state.passengers[0]}
+          isDisabled={isSubmitting}
+          onChange={(patch) => actions.setPassenger(0, patch)}
+        />
+      )}
+      {airportCode && (
+        <FlightInformation
+          airportCode={airportCode}
+          flightNumber={state.flight ?? ''}
+          setFlightNumber={actions.setFlight}
+          flight={flight}
+          isDisabled={isSubmitting}
+        />
+      )}
+      <RowGroup title="Points and credits">
+        {creditTiles}
+        <PointsEntry bookingType={bookingType} total={afterCredits} />
+      </RowGroup>
+      <CardSection {...cardChoice} isDisabled={isSubmitting} />
+      <PriceCard
+        lines={[
+          { label: 'Ride', value: formatAmount(ledger.rideCharge, ledger.currency) },
+          ledger.taxesAndFees > 0 && {
+            label: 'Taxes and fees',
+            value: formatAmount(ledger.taxesAndFees, ledger.currency),
+          },
+          ledger.zelkCashApplied > 0 && { label: 'Zelk Cash', value: `-${formatAmount(ledger.zelkCashApplied)}` },
+          ledger.pointsApplied > 0 && {
+            label: formatPoints(ledger.pointsApplied),
+            value: `-${formatAmount(ledger.pointsValueApplied)}`,
+          },
+        ]}
+        total={{ label: 'Due now', value: formatAmount(ledger.total, ledger.currency) }}
+      />
+      <BlacklaneCheckoutTerms isAccepted={state.termsAccepted} onAcceptChange={actions.setTermsAccepted} />
+      <CancellationTerms policy={cancellationPolicy} timeZone={trip.pickupTimezone} />
+    </Page>
+  );
+}
+
+function CancellationTerms({
+  policy,
+  timeZone,
+}: {
+  policy: BlacklaneCheckoutData['cancellationPolicy'];
+  timeZone?: string;
+}) {
+  const text = policy.freeUntil
+    ? `Cancel for free until ${formatPlaceTime(policy.freeUntil, timeZone, 'ddd, MMM D [at] h:mm A')}.`
+    : getCancellationFeeCopy(policy);
+  return <Secondary.Sm>{text}</Secondary.Sm>;
+}
+
+const toSearch = (params: BlacklaneCheckoutParams): ChauffeurSearch => {
+  const { serviceType, departAt = '', pickupTimezone, voucherCode, rideshareOfferCode } = params;
+  const [pickup, dropoff] = [getPickup(params), getDropoff(params)];
+  return {
+    serviceType,
+    scheduledPickupTime: departAt,
+    ...(pickupTimezone && { pickupTimezone }),
+    pickup: pickup ?? { airportIata: '' },
+    ...(isHourlyBooking(params) ? { duration: getDuration(params) } : { dropoff: dropoff ?? undefined }),
+    ...(voucherCode && { voucherCode }),
+    ...(rideshareOfferCode && { rideshareOfferCode }),
+  };
+};
+
+/** The passenger is the member until they say otherwise. */
+function useMemberAsPassenger({ setPassenger }: CheckoutActions) {
+  const { firstName, lastName, phoneNumber } = useUser();
+  const fill = useEffectEvent(() => {
+    const [, code = '+1', number = ''] = /^(\+1)?(\+?\d*)$/.exec(phoneNumber ?? '') ?? [];
+    setPassenger(0, {
+      firstName: firstName ?? '',
+      lastName: lastName ?? '',
+      phoneCountryCode: code,
+      phoneNumber: number,
+    });
+  });
+  useEffect(() => fill(), []);
+}
+
+/** Books a chauffeur ride that a search or an offer described. */
+export default function BlacklaneCheckout({ route }: ScreenProps<'BlacklaneCheckout'>) {
+  const params: BlacklaneCheckoutParams = { serviceType: 'transfer', ...route.params };
+  const goBack = useNavigationGoBack();
+  const { state, actions } = useCheckoutState(params.flightNumber);
+  useMemberAsPassenger(actions);
+  const travelCard = useTravelCard();
+  const card = {
+    ...travelCard,
+    card: travelCard.cards.find(({ id }) => String(id) === state.paymentMethodId) ?? travelCard.card,
+    chooseCard: (id: number) => actions.setPaymentMethod(String(id)),
+  };
+  const { getErrorMessage } = useTravelErrorMessages({ apiPattern: TravelApiPattern.BLACKLANE });
+  // Only at the opening: from then on the button says what is missing.
+  const [hint] = useState(() => getRideHint(params));
+  const search = toSearch(params);
+  const {
+    currentData: data,
+    error,
+    isFetching,
+    refetch,
+  } = useSearchChauffeursQuery(search, { skip: hint !== undefined });
+
+  const trackFailure = useEffectEvent((failure: unknown) => {
+    const zelkErr = format(failure);
+    void trackEvent(ZelkEventType.ERROR, {
+      code: TravelTrackingEvents.BLACKLANE_SEARCH_ERROR,
+      metadata: {
+        screen,
+        errorCode: zelkErr.code,
+        errorMessage: zelkErr.message,
+        errorCustomProperties: getCustomProperties(failure),
+      },
+    });
+  });
+  useEffect(() => {
+    if (error) trackFailure(error);
+  }, [error]);
+
+  const vehicle = data && findVehicle(data.vehicleOptions, state.selectedVehicleId);
+  if (data && vehicle) {
+    return (
+      <ThemeProvider colorOptions={{ context: 'travel' }}>
+        <TravelCreditsProvider
+          bookingType={bookingType}
+          bookingAmount={vehicle.priceCents / 100}
+          cardId={card.card && String(card.card.id)}
+          skip={card.isLoading}
+        >
+          <Checkout data={data} search={search} state={state} actions={actions} card={card} />
+        </TravelCreditsProvider>
+      </ThemeProvider>
+    );
+  }
+
+  const failure = error ? format(error) : undefined;
+  const isRefused = failure !== undefined && Number(failure.status) >= 400 && Number(failure.status) < 500;
+  const searchAgain = { label: 'Change your search', onPress: goBack };
+  function renderState() {
+    if (hint) return <EmptyState icon="car-profile-regular" title={hint} action={searchAgain} />;
+    if (failure && isRefused) {
+      const text = failure.humanReadableMessage ? failure.message : getErrorMessage({ err: error });
+      return (
+        <EmptyState icon="car-profile-regular" title="We can’t price this ride" text={text} action={searchAgain} />
+      );
+    }
+    if (failure) return <ErrorState title="We couldn’t load your ride" onRetry={refetch} isRetrying={isFetching} />;
+    if (!data) return <LoadingRows count={5} />;
+    return (
+      <EmptyState
+        icon="car-profile-regular"
+        title="No cars available"
+        text="Chauffeurs don’t drive this route yet. Try another pickup or drop-off."
+        action={searchAgain}
+      />
+    );
+  }
+  return (
+    <Page title={TITLE} testID="chauffeur-checkout">
+      {renderState()}
+    </Page>
+  );
+}

@@ -1,0 +1,157 @@
+import { usePolling } from '@app/teams/local-merchants/features/ride-status/polling';
+import { ConfirmedAction } from '@app/teams/resident-loyalty/parts/ConfirmedAction';
+import { isBlacklaneRideTerminal } from '@core/features/rides/rules';
+import { format } from '@core/services/errors/zelk-error';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import { ErrorText } from '@kit/screen/ErrorText';
+import { LoadingRows } from '@kit/screen/loading';
+import { Page } from '@kit/screen/Page';
+import { ItemRow, RowGroup } from '@kit/screen/rows';
+import { EmptyState, ErrorState } from '@kit/screen/states';
+import { Box } from '@kit/styles/Box';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { buildBlacklaneCalendarEvent, getCancellationFeeCopy } from '@travel/blacklane/booking';
+import type { BlacklaneBookingDetails, BlacklaneRideStatusRecord } from '@travel/blacklane/types';
+import { TravelApiPattern } from '@travel/errors/codes';
+import { useTravelErrorMessages } from '@travel/errors/use-travel-error';
+import { TravelTrackingScreens } from '@travel/events';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAddToCalendar } from '../../itinerary/use-add-to-calendar';
+import { DEV_MOCK_BOOKING, DEV_MOCK_BOOKING_ID, DEV_MOCK_RIDE_STATUS } from '../dev-sample';
+import {
+  ChauffeurCard,
+  MeetingPoint,
+  PassengerCard,
+  PaymentSummary,
+  RideTrackingCard,
+  TripHero,
+  TripItinerary,
+  VehicleClassCard,
+} from '../parts/trip-sections';
+import { useGetChauffeurBookingQuery, useGetChauffeurRideQuery } from '../requests';
+import { useCancelChauffeur } from '../use-cancel-chauffeur';
+
+const POLLING_MS = 15_000;
+/** The partner confirms a new booking within seconds. */
+const CONFIRMING_MS = 3000;
+const TITLE = 'Your ride';
+
+function TripActions({ booking }: { booking: BlacklaneBookingDetails }) {
+  const { bookingId, cancellationPolicy: policy } = booking;
+  const { addToCalendar, addedToCalendar, isAddingToCalendar } = useAddToCalendar(
+    [buildBlacklaneCalendarEvent(booking)],
+    TravelTrackingScreens.TRIP,
+  );
+  const { submit, isSubmitting } = useCancelChauffeur(bookingId);
+  const { getErrorMessage } = useTravelErrorMessages({ apiPattern: TravelApiPattern.BLACKLANE });
+  const [error, setError] = useState<string>();
+  if (!policy) return null;
+
+  async function cancel(policyType: string) {
+    setError(undefined);
+    const outcome = await submit({ policyType });
+    if (outcome.kind !== 'refused') return;
+    const { humanReadableMessage, message } = outcome.error;
+    setError(humanReadableMessage ? message : getErrorMessage({ err: outcome.error }));
+  }
+
+  return (
+    <Box gap="between-lg">
+      <RowGroup>
+        <ItemRow
+          icon={addedToCalendar ? 'calendar-check-regular' : 'calendar-plus-regular'}
+          title={addedToCalendar ? 'Added to your calendar' : 'Add to calendar'}
+          isDisabled={isAddingToCalendar}
+          onPress={() => void addToCalendar()}
+        />
+      </RowGroup>
+      <ErrorText>{error}</ErrorText>
+      <ConfirmedAction
+        label="Cancel ride"
+        question="Cancel this ride?"
+        text={getCancellationFeeCopy(policy) ?? ''}
+        confirmLabel="Cancel ride"
+        isLoading={isSubmitting}
+        onConfirm={() => void cancel(policy.type)}
+      />
+    </Box>
+  );
+}
+
+interface ContentProps {
+  booking: BlacklaneBookingDetails;
+  /** Absent until it has loaded. */
+  ride?: BlacklaneRideStatusRecord;
+}
+
+/** A booked ride, from its confirmation to its end. */
+export function BlacklaneTripDetailsContent({ booking, ride }: ContentProps) {
+  const isOver = isBlacklaneRideTerminal(ride?.blacklaneRideStatus ?? booking.blacklaneRideStatus);
+  return (
+    <View style={styles.content}>
+      <TripHero booking={booking} ride={ride} />
+      {ride && <RideTrackingCard ride={ride} />}
+      {ride && <ChauffeurCard ride={ride} />}
+      <TripItinerary booking={booking} />
+      {!isOver && <MeetingPoint booking={booking} />}
+      <VehicleClassCard booking={booking} />
+      <PassengerCard booking={booking} />
+      <PaymentSummary booking={booking} />
+      <TripActions booking={booking} />
+    </View>
+  );
+}
+
+/** Looks at the ride again while it is on screen, and at its booking whenever the ride has moved on. */
+function FollowedRide({ booking, onMoved }: { booking: BlacklaneBookingDetails; onMoved: () => void }) {
+  const { currentData: ride, refetch } = useGetChauffeurRideQuery(booking.bookingId);
+  const status = ride?.blacklaneRideStatus ?? booking.blacklaneRideStatus;
+  const pollingMs = status === 'on_hold' ? CONFIRMING_MS : POLLING_MS;
+  const view = usePolling(refetch, isBlacklaneRideTerminal(status) ? undefined : pollingMs);
+  const hasMoved = status !== booking.blacklaneRideStatus;
+  const reload = useEffectEvent(onMoved);
+  useEffect(() => {
+    if (hasMoved) reload();
+  }, [hasMoved]);
+  return (
+    <View ref={view}>
+      <BlacklaneTripDetailsContent booking={booking} ride={ride} />
+    </View>
+  );
+}
+
+export default function BlacklaneTripDetails({ route }: ScreenProps<'BlacklaneTripDetails'>) {
+  const { bookingId } = route.params;
+  const goBack = useNavigationGoBack();
+  const isSample = __DEV__ && bookingId === DEV_MOCK_BOOKING_ID;
+  const query = useGetChauffeurBookingQuery(bookingId, { skip: isSample, refetchOnMountOrArgChange: true });
+  const { currentData: booking, error, isFetching, refetch } = query;
+
+  function renderContent() {
+    if (isSample) return <BlacklaneTripDetailsContent booking={DEV_MOCK_BOOKING} ride={DEV_MOCK_RIDE_STATUS} />;
+    if (booking) return <FollowedRide booking={booking} onMoved={refetch} />;
+    if (!error) return <LoadingRows count={5} />;
+    if (Number(format(error).status) === 404) {
+      return (
+        <EmptyState
+          icon="car-profile-regular"
+          title="We couldn’t find this ride"
+          text="It may belong to another account."
+          action={{ label: 'Go back', onPress: goBack }}
+        />
+      );
+    }
+    return <ErrorState title="We couldn’t load your ride" onRetry={refetch} isRetrying={isFetching} />;
+  }
+  return (
+    <ThemeProvider colorOptions={{ context: 'travel' }}>
+      <Page title={TITLE} testID="chauffeur-ride" onRefresh={isSample ? undefined : refetch}>
+        {renderContent()}
+      </Page>
+    </ThemeProvider>
+  );
+}
+
+const styles = StyleSheet.create({ content: { gap: 20 } });

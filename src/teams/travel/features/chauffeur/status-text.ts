@@ -1,0 +1,33 @@
+import { getTitle } from '@core/features/rides/chauffeur-status';
+import type { BlacklaneRideStatusRecord } from '@travel/blacklane/types';
+import { getRideStepIndex } from './parts/RideStepper';
+
+interface StatusText {
+  title: string;
+  text?: string;
+}
+
+/** Rides are booked days ahead here, so a confirmed one isn't looking for a driver anymore. */
+const TEXTS: Partial<Record<string, StatusText>> = {
+  on_hold: { title: 'Confirming your ride', text: 'This usually takes a few seconds.' },
+  confirmed: { title: 'Your ride is confirmed', text: 'Your chauffeur’s name and car show up here the day before.' },
+  before: { title: 'Your chauffeur is on the way' },
+  pickup: { title: 'Your chauffeur has arrived', text: 'Go meet them at the pickup.' },
+  canceled_by_passenger: { title: 'You canceled this ride' },
+  canceled_by_admin: { title: 'This ride was canceled', text: 'You won’t be charged. Contact us if you need help.' },
+  driver_emergency_cancel: {
+    title: 'Your chauffeur had to cancel',
+    text: 'You got a full refund. You can book another ride on the Travel tab.',
+  },
+};
+
+type Ride = Pick<BlacklaneRideStatusRecord, 'blacklaneRideStatus' | 'chauffeur'>;
+
+export function getStatusText({ blacklaneRideStatus: status, chauffeur }: Ride): StatusText & { isProblem: boolean } {
+  const isProblem = !getRideStepIndex(status).visible;
+  if (status === 'confirmed' && chauffeur) return { title: 'Your ride is confirmed', isProblem };
+  const known = TEXTS[status];
+  if (known) return { ...known, isProblem };
+  const ride = { rideDetails: { blacklaneRideStatus: status }, bookingDetails: {} };
+  return { title: getTitle(ride as never), isProblem };
+}

@@ -1,0 +1,24 @@
+import { useAppDispatch } from '@core/features/store/hooks';
+import { useSubmission } from '@core/services/submission/use-submission';
+import type { BlacklaneBookingDetails } from '@travel/blacklane/types';
+import { chauffeurApi, refreshAfterChauffeurPayment } from './requests';
+
+/** Cancels a ride on the terms that the member has read. */
+export function useCancelChauffeur(bookingId: string) {
+  const dispatch = useAppDispatch();
+  return useSubmission<{ policyType: string }, BlacklaneBookingDetails>({
+    name: `chauffeur-cancellation:${bookingId}`,
+    readAnswer: ({ bookingStatus }) => (bookingStatus === 'canceled' ? 'accepted' : 'unknown'),
+    describe: () => 'Cancellation of your ride',
+    // To cancel twice changes nothing.
+    resends: 2,
+    send({ policyType }, { headers }) {
+      const request = chauffeurApi.endpoints.cancelChauffeur.initiate(
+        { bookingId, policyType, headers },
+        { track: false },
+      );
+      return dispatch(request).unwrap();
+    },
+    onAccepted: () => dispatch(refreshAfterChauffeurPayment()),
+  });
+}

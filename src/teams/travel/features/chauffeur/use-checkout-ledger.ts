@@ -1,0 +1,30 @@
+import { computeCheckoutLedger } from '@travel/blacklane/ledger';
+import type { BlacklaneCheckoutData, BlacklaneCheckoutState, BlacklaneVatLookup } from '@travel/blacklane/types';
+import { useTravelPointsEarned } from '../helicopter/use-travel-points-earned';
+import { useTravelCreditsContext } from '../travel-checkout/TravelCreditsProvider';
+
+interface Checkout {
+  data: Pick<BlacklaneCheckoutData, 'vehicleOptions'>;
+  state: Pick<BlacklaneCheckoutState, 'selectedVehicleId'>;
+  vatLookup: BlacklaneVatLookup;
+}
+
+/** What the chosen car costs after the credits and points that are switched on, and what it earns. */
+export function useCheckoutLedger({ data, state, vatLookup }: Checkout) {
+  const { totalEnabledCredits, enabledPoints, enabledPointsInDollars } = useTravelCreditsContext();
+  const ledger = computeCheckoutLedger({
+    vehicleOptions: data.vehicleOptions,
+    selectedVehicleId: state.selectedVehicleId,
+    vatLookup,
+    totalEnabledCredits,
+    enabledPoints,
+    enabledPointsInDollars,
+  });
+  const { additionalPointsEarned } = useTravelPointsEarned({
+    useCase: 'BLACKLANE',
+    cashChargedDollars: ledger.total,
+    zelkCashApplied: ledger.zelkCashApplied,
+    pointsValueApplied: ledger.pointsValueApplied,
+  });
+  return { ledger, estimatedPoints: additionalPointsEarned };
+}

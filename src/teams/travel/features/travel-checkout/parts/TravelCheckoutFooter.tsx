@@ -1,0 +1,40 @@
+import { ConfirmButton } from '@kit/screen/ReviewPage';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { formatPoints } from '@travel/amounts';
+
+interface Props {
+  totalCostText: string;
+  buttonProps: { label: string; disabled?: boolean; loading?: boolean; onPress: () => void };
+  /** What the booking earns on top of the card's points. */
+  pointsEarned?: number;
+  showPointsEarned?: boolean;
+  /** Why the last attempt failed. */
+  error?: string;
+}
+
+/** The total of a travel checkout and the button that commits to it, for a page's `footer`. */
+export const TravelCheckoutFooter = ({
+  totalCostText,
+  buttonProps,
+  pointsEarned = 0,
+  showPointsEarned,
+  error,
+}: Props) => (
+  <>
+    <Box flexDirection="row" alignItems="center" justifyContent="space-between" gap="between-lg">
+      <Box flexShrink={1}>
+        <Strong.Xs>Total</Strong.Xs>
+        {showPointsEarned && <Secondary.Xs>Earn {formatPoints(pointsEarned)}</Secondary.Xs>}
+      </Box>
+      <Strong.Sm tabular>{totalCostText}</Strong.Sm>
+    </Box>
+    <ConfirmButton
+      content={buttonProps.label}
+      isDisabled={buttonProps.disabled}
+      isLoading={buttonProps.loading}
+      error={error}
+      onPress={buttonProps.onPress}
+    />
+  </>
+);
