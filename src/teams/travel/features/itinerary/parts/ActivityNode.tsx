@@ -1,0 +1,149 @@
+import { ConfirmedAction } from '@app/teams/resident-loyalty/parts/ConfirmedAction';
+import { SheetCloseToolBar } from '@app/teams/resident-loyalty/parts/SheetCloseToolBar';
+import { useErrorHandler } from '@core/services/errors/use-error-handler';
+import { Button } from '@kit/controls/buttons/Button';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Icon } from '@kit/icons/Icon';
+import type { IconToken } from '@kit/icons/icon-token';
+import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { Box } from '@kit/styles/Box';
+import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { Body } from '@kit/typography/families';
+import { formatBookedTime } from '@travel/dates';
+import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
+import { getActivityLocationDetails, getActivityTypeLabel } from '@travel/itinerary/activities';
+import { travelStrings } from '@travel/texts/travel';
+import { useDeleteTripActivityMutation } from '@travel/trips/requests';
+import type { ItineraryItem, TripActivity } from '@travel/trips/types';
+import { useRef } from 'react';
+import { View } from 'react-native';
+import { useTripActivitySheet } from './ActivitySheet';
+import { TimelineNode } from './timeline';
+
+const DetailRow = ({ icon, text }: { icon: IconToken; text: string }) => (
+  <Box flexDirection="row" alignItems="center" gap="between-2xs">
+    <Icon token={icon} size="content-xs" color={SECONDARY_COLOR} />
+    <Secondary.Sm style={{ flex: 1 }}>{text}</Secondary.Sm>
+  </Box>
+);
+
+/** The place's name, unless the title says it already, and its address. */
+function getPlaceText(activity: TripActivity): string {
+  const { fullAddress, locationName } = getActivityLocationDetails(activity) ?? {};
+  const name = locationName === activity.title || fullAddress?.startsWith(locationName ?? '') ? '' : locationName;
+  return [name, fullAddress].filter(Boolean).join(', ');
+}
+
+interface Props {
+  /** With the clock time that the member picked. */
+  item: ItineraryItem;
+  activity: TripActivity;
+  tripId: string;
+}
+
+interface DetailsProps extends Props {
+  onEdit: () => void;
+  onClose: () => void;
+}
+
+function ActivityDetails({ item, activity, tripId, onEdit, onClose }: DetailsProps) {
+  const [deleteActivity, { isLoading }] = useDeleteTripActivityMutation();
+  const { handleError } = useErrorHandler();
+  const place = getPlaceText(activity);
+
+  async function remove() {
+    const { error } = await deleteActivity({ activityId: activity.id, tripId });
+    if (error) {
+      const [trackingCode, trackingScreen] = [TravelTrackingEvents.TRIP_ERROR, TravelTrackingScreens.TRIP];
+      return handleError({ error, trackingCode, trackingScreen });
+    }
+    showToast({ type: 'positive', animationType: 'TOP', title: travelStrings.DELETE_ITEM_SUCCESS });
+    onClose();
+  }
+
+  return (
+    <Box gap="between-xl">
+      <Box gap="between-sm">
+        <Strong.Md>{activity.title}</Strong.Md>
+        <DetailRow icon="calendar-regular" text={formatBookedTime(item.datetime, 'dddd, MMMM D [at] h:mm A')} />
+        {place !== '' && <DetailRow icon="map-pin-regular" text={place} />}
+        {activity.description && <Body.Sm>{activity.description}</Body.Sm>}
+      </Box>
+      <Box flexDirection="row" gap="between-sm">
+        <Box flex={1}>
+          <ConfirmedAction
+            label="Remove"
+            question="Remove this activity?"
+            text={`“${activity.title}” will no longer be part of your trip.`}
+            confirmLabel="Remove"
+            isLoading={isLoading}
+            onConfirm={() => void remove()}
+          />
+        </Box>
+        <Box flex={1}>
+          <Button content="Edit" size="large" behavior="fill" isDisabled={isLoading} onPress={onEdit} />
+        </Box>
+      </Box>
+    </Box>
+  );
+}
+
+export function ActivityNode(props: Props) {
+  const { item, activity } = props;
+  const styles = useThemedStyles(themedStyles);
+  const sheet = useRef<SheetHandle>(null);
+  const { editActivity } = useTripActivitySheet();
+  const close = () => sheet.current?.close();
+  function edit() {
+    close();
+    editActivity(item);
+  }
+  const kind = getActivityTypeLabel(activity.activityType);
+  const place = getPlaceText(activity);
+  return (
+    <>
+      <TimelineNode
+        time={formatBookedTime(item.datetime, 'h:mm A')}
+        title={activity.title}
+        content={
+          <PressTarget
+            role="button"
+            aria-label={`${activity.title}, details`}
+            onPress={() => sheet.current?.open()}
+            style={styles.card}
+            pressedStyle={styles.pressed}
+          >
+            <View style={styles.texts}>
+              <Strong.Xxs>{kind}</Strong.Xxs>
+              {activity.description && <Secondary.Sm numberOfLines={2}>{activity.description}</Secondary.Sm>}
+            </View>
+            {place !== '' && <DetailRow icon="map-pin-regular" text={place} />}
+          </PressTarget>
+        }
+      />
+      <SheetPartial
+        ref={sheet}
+        accessibilityLabel={activity.title}
+        head={<SheetCloseToolBar title={kind} onClose={close} />}
+      >
+        <ActivityDetails {...props} onEdit={edit} onClose={close} />
+      </SheetPartial>
+    </>
+  );
+}
+
+const themedStyles = createThemedStyleSheet({
+  card: {
+    gap: 8,
+    padding: 16,
+    borderRadius: 16,
+    borderWidth: 1,
+    borderColor: 'theme:element/foreground/contour/divider',
+    backgroundColor: 'theme:element/background/surface',
+  },
+  pressed: { opacity: 0.8 },
+  texts: { gap: 6 },
+});

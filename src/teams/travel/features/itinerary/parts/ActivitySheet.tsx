@@ -1,0 +1,313 @@
+import { CalendarSheet } from '@app/teams/resident-loyalty/parts/CalendarSheet';
+import { SheetCloseToolBar } from '@app/teams/resident-loyalty/parts/SheetCloseToolBar';
+import { useErrorHandler } from '@core/services/errors/use-error-handler';
+import { toLocalDay } from '@core/services/time/calendar-date';
+import { formatDate } from '@core/services/time/date-pattern';
+import { DateTimePickerDialog } from '@kit/calendar/DateTimePicker';
+import { Button } from '@kit/controls/buttons/Button';
+import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { ChipGroup } from '@kit/controls/chips/ChipGroup';
+import { ChipSelection } from '@kit/controls/chips/ChipSelection';
+import { ErrorText } from '@kit/screen/ErrorText';
+import { type Form, FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
+import { ItemRow } from '@kit/screen/rows';
+import { Secondary, Strong } from '@kit/screen/text';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { SheetDialog } from '@kit/sheets/SheetDialog';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { Box } from '@kit/styles/Box';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { Heading } from '@kit/typography/families';
+import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
+import {
+  ACTIVITY_TYPES,
+  formatSheetDate,
+  formatSheetTime,
+  getActivityIconName,
+  getActivityTypeLabel,
+} from '@travel/itinerary/activities';
+import { useLazyGetPublicPlaceDetailsQuery } from '@travel/places/requests';
+import type { PublicPlaceSuggestion } from '@travel/places/types';
+import { travelStrings } from '@travel/texts/travel';
+import { useAddTripActivityMutation, useUpdateTripActivityMutation } from '@travel/trips/requests';
+import type { ItineraryItem } from '@travel/trips/types';
+import { createContext, type ReactNode, useContext, useRef, useState } from 'react';
+import { useController, useFormState, useWatch } from 'react-hook-form';
+import { PlaceSheet } from '../../chauffeur/parts/PlaceSheet';
+import {
+  Separator,
+  SingleInputContainer,
+  TravelSearchInput,
+  TwoInputContainer,
+} from '../../travel-search/parts/form-fields';
+import {
+  type ActivityValues,
+  activitySchema,
+  getActivityValues,
+  toActivityPlace,
+  toActivityRequest,
+  toClock,
+} from './activity-form';
+
+type ActivityForm = Form<ActivityValues>;
+
+function KindField({ form }: { form: ActivityForm }) {
+  const { field } = useController({ control: form.control, name: 'activityType' });
+  return (
+    <Box gap="between-sm">
+      <Strong.Xs>Type</Strong.Xs>
+      <ChipGroup>
+        {ACTIVITY_TYPES.map((type) => (
+          <ChipSelection
+            key={type}
+            icon={getActivityIconName(type)}
+            content={getActivityTypeLabel(type)}
+            isSelected={field.value === type}
+            onPress={() => field.onChange(type)}
+          />
+        ))}
+      </ChipGroup>
+    </Box>
+  );
+}
+
+function WhenField({ form }: { form: ActivityForm }) {
+  const calendar = useRef<SheetHandle>(null);
+  const [isPickingTime, setIsPickingTime] = useState(false);
+  const day = useController({ control: form.control, name: 'day' });
+  const time = useController({ control: form.control, name: 'time' });
+  const closeCalendar = () => calendar.current?.close();
+  return (
+    <Box gap="between-2xs">
+      <TwoInputContainer>
+        <TravelSearchInput
+          label="Date"
+          icon="calendar-regular"
+          placeholder="Add date"
+          value={formatSheetDate(day.field.value ? toLocalDay(day.field.value) : null)}
+          hasSibling
+          onPress={() => calendar.current?.open()}
+        />
+        <Separator />
+        <TravelSearchInput
+          label="Time"
+          icon="clock-regular"
+          placeholder="Add time"
+          value={formatSheetTime(toClock(time.field.value))}
+          hasSibling
+          onPress={() => setIsPickingTime(true)}
+        />
+      </TwoInputContainer>
+      <ErrorText>{day.fieldState.error?.message ?? time.fieldState.error?.message}</ErrorText>
+      <CalendarSheet
+        ref={calendar}
+        selectionType="single"
+        startDate={day.field.value}
+        startDateLabel="Date"
+        onSelectStartDate={(picked) => {
+          day.field.onChange(picked);
+          closeCalendar();
+        }}
+        closeCalendar={closeCalendar}
+      />
+      <DateTimePickerDialog
+        isOpen={isPickingTime}
+        title="Choose a time"
+        mode="time"
+        minuteStep={5}
+        value={toClock(time.field.value || '12:00') ?? new Date()}
+        onResult={(result) => {
+          setIsPickingTime(false);
+          if (result.type === 'set') time.field.onChange(formatDate(result.date, 'HH:mm'));
+        }}
+      />
+    </Box>
+  );
+}
+
+interface PlaceFieldProps {
+  form: ActivityForm;
+  onSelect: (place: PublicPlaceSuggestion, sessionToken: string) => void;
+  onRemove: () => void;
+}
+
+function PlaceField({ form, onSelect, onRemove }: PlaceFieldProps) {
+  const search = useRef<SheetHandle>(null);
+  const place = useWatch({ control: form.control, name: 'place' });
+  const name = place?.locationName || place?.address;
+  const openSearch = () => search.current?.open();
+  return (
+    <SingleInputContainer>
+      {name ? (
+        <Box px="padding-2xl">
+          <ItemRow
+            icon="map-pin-regular"
+            title={name}
+            note={place?.address === name ? undefined : place?.address}
+            onPress={openSearch}
+            trailing={
+              <ButtonIcon
+                icon="x-regular"
+                size="XS"
+                treatment="ghost"
+                color="secondary"
+                accessibilityLabel="Remove place"
+                onPress={onRemove}
+              />
+            }
+          />
+        </Box>
+      ) : (
+        <TravelSearchInput
+          label="Place"
+          icon="map-pin-regular"
+          placeholder="Search for a place or an address"
+          onPress={openSearch}
+        />
+      )}
+      <PlaceSheet ref={search} title="Where is it?" mode="activity" onSelect={onSelect} />
+    </SingleInputContainer>
+  );
+}
+
+interface DiscardDialogProps {
+  isOpen: boolean;
+  onKeep: () => void;
+  onDiscard: () => void;
+}
+
+const DiscardDialog = ({ isOpen, onKeep, onDiscard }: DiscardDialogProps) => (
+  <SheetDialog show={isOpen} close={onKeep} accessibilityLabel="Discard your changes?">
+    <Box gap="between-sm" pt="padding-4xl">
+      <Heading.Sm>Discard your changes?</Heading.Sm>
+      <Secondary.Md>What you entered won’t be saved.</Secondary.Md>
+      <Box flexDirection="row" gap="between-md" mt="between-md">
+        <Box flex={1}>
+          <Button content="Discard" behavior="fill" color="secondary" onPress={onDiscard} />
+        </Box>
+        <Box flex={1}>
+          <Button content="Keep editing" behavior="fill" onPress={onKeep} />
+        </Box>
+      </Box>
+    </Box>
+  </SheetDialog>
+);
+
+interface SheetRequest {
+  /** The activity to change; without it, the sheet adds one. */
+  item?: ItineraryItem;
+  /** The day that a new activity starts with. */
+  day?: string;
+}
+
+function ActivitySheet({ tripId, item, day, onClosed }: SheetRequest & { tripId: string; onClosed: () => void }) {
+  const sheet = useRef<SheetHandle>(null);
+  const [isAsking, setIsAsking] = useState(false);
+  const [addActivity] = useAddTripActivityMutation();
+  const [updateActivity] = useUpdateTripActivityMutation();
+  const [getDetails] = useLazyGetPublicPlaceDetailsQuery();
+  const { handleError } = useErrorHandler();
+  /** Coordinates can arrive after the member has chosen another place. */
+  const chosenPlaceId = useRef<string>(undefined);
+  const close = () => sheet.current?.close();
+
+  const form = useZodForm({
+    schema: activitySchema,
+    defaultValues: getActivityValues(item, day),
+    async onSubmit(values) {
+      const request = toActivityRequest(tripId, values);
+      const activityId = item?.activity?.id;
+      const { error } = await (activityId ? updateActivity({ ...request, activityId }) : addActivity(request));
+      if (error) {
+        const [trackingCode, trackingScreen] = [TravelTrackingEvents.TRIP_ERROR, TravelTrackingScreens.TRIP];
+        handleError({ error, trackingCode, trackingScreen });
+        return;
+      }
+      const message = activityId ? travelStrings.EDIT_ITEM_SUCCESS : travelStrings.ADD_ITEM_SUCCESS;
+      showToast({ type: 'positive', animationType: 'TOP', title: message });
+      close();
+    },
+  });
+  const { isDirty } = useFormState({ control: form.control });
+
+  async function selectPlace(suggestion: PublicPlaceSuggestion, sessionToken: string) {
+    const placeId = suggestion.locationProviderPlaceId;
+    const place = toActivityPlace(suggestion);
+    chosenPlaceId.current = placeId;
+    form.setValue('title', suggestion.name ?? '', { shouldDirty: true, shouldValidate: true });
+    form.setValue('place', place, { shouldDirty: true });
+    if (!placeId) return;
+    const { data } = await getDetails({ placeId, sessionToken });
+    const { latitude = null, longitude = null } = data?.location ?? {};
+    if (latitude === null || longitude === null || chosenPlaceId.current !== placeId) return;
+    form.setValue('place', { ...place, latitude, longitude });
+  }
+
+  function removePlace() {
+    chosenPlaceId.current = undefined;
+    form.setValue('place', null, { shouldDirty: true });
+  }
+
+  const title = item ? 'Edit activity' : 'Add an activity';
+  return (
+    <SheetPartial
+      ref={sheet}
+      index={0}
+      dismissible={!isDirty}
+      accessibilityLabel={title}
+      head={<SheetCloseToolBar title={title} onClose={() => (isDirty ? setIsAsking(true) : close())} />}
+      onClosed={onClosed}
+    >
+      <Box gap="between-lg">
+        <PlaceField form={form} onSelect={(place, token) => void selectPlace(place, token)} onRemove={removePlace} />
+        <FormTextField form={form} name="title" label="Name" placeholder="Dinner, museum, beach day…" maxLength={100} />
+        <WhenField form={form} />
+        <KindField form={form} />
+        <FormTextField form={form} name="description" label="Notes (optional)" maxLength={500} multiline />
+        <SubmitButton form={form} content={item ? 'Save changes' : 'Add to itinerary'} />
+      </Box>
+      <DiscardDialog
+        isOpen={isAsking}
+        onKeep={() => setIsAsking(false)}
+        onDiscard={() => {
+          setIsAsking(false);
+          close();
+        }}
+      />
+    </SheetPartial>
+  );
+}
+
+interface ActivitySheetControl {
+  addActivity: (day?: string) => void;
+  /** Takes an entry as `groupItemsByDay` gives it. */
+  editActivity: (item: ItineraryItem) => void;
+}
+
+const TripActivitySheetContext = createContext<ActivitySheetControl | undefined>(undefined);
+
+/** Opens the sheet in which a member adds an activity to the trip or changes one. */
+export function useTripActivitySheet(): ActivitySheetControl {
+  const control = useContext(TripActivitySheetContext);
+  if (!control) throw new Error('useTripActivitySheet needs a TripActivitySheetProvider');
+  return control;
+}
+
+export function TripActivitySheetProvider({ tripId, children }: { tripId: string; children: ReactNode }) {
+  const [request, setRequest] = useState<SheetRequest & { key: number }>();
+  const open = (next: SheetRequest) => setRequest({ ...next, key: Date.now() });
+  return (
+    <TripActivitySheetContext value={{ addActivity: (day) => open({ day }), editActivity: (item) => open({ item }) }}>
+      {children}
+      {request && (
+        <ActivitySheet
+          key={request.key}
+          tripId={tripId}
+          item={request.item}
+          day={request.day}
+          onClosed={() => setRequest(undefined)}
+        />
+      )}
+    </TripActivitySheetContext>
+  );
+}

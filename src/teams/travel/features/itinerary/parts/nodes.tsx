@@ -1,0 +1,140 @@
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
+import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
+import type { BlacklaneBooking } from '@travel/blacklane/types';
+import type { BladeReservation } from '@travel/blade/types';
+import type { HotelBookingRecord } from '@travel/hotels/types';
+import {
+  getBladeTimelineNodeDetails,
+  getFlightTimelineNodeDetails,
+  getHotelTimelineNodeDetails,
+  getRidePlaceText,
+  getRideTimelineNodeDetails,
+} from '@travel/itinerary/node-texts';
+import type { ItineraryItem, TripFlightBooking } from '@travel/trips/types';
+import type { ReactNode } from 'react';
+import { FlightBooking, HotelBooking } from '../../trips/parts/booking-cards';
+import { ActivityNode } from './ActivityNode';
+import { RouteStations } from './RouteStations';
+import { TimelineNode, TimelineNodeWrapper } from './timeline';
+
+export function FlightNode({ flight }: { flight: TripFlightBooking }) {
+  const details = getFlightTimelineNodeDetails(flight);
+  if (!details) return null;
+  return (
+    <TimelineNode
+      time={details.departureTimeWithTimezone}
+      title={details.title}
+      content={<FlightBooking booking={flight} isPressable showBookedStatus={false} />}
+    />
+  );
+}
+
+export function HotelNode({ hotel }: { hotel: HotelBookingRecord }) {
+  const { time, title } = getHotelTimelineNodeDetails(hotel);
+  return (
+    <TimelineNode
+      time={time}
+      title={title}
+      content={<HotelBooking booking={hotel} isPressable showBookedStatus={false} />}
+    />
+  );
+}
+
+interface RouteCardProps {
+  label: string;
+  onPress?: () => void;
+  children: ReactNode;
+}
+
+function RouteCard({ label, onPress, children }: RouteCardProps) {
+  const styles = useThemedStyles(themedStyles);
+  return (
+    <PressTarget
+      role="button"
+      aria-label={label}
+      isInteractive={onPress !== undefined}
+      onPress={onPress}
+      style={styles.card}
+      pressedStyle={styles.pressed}
+    >
+      {children}
+    </PressTarget>
+  );
+}
+
+export function BladeNode({ blade }: { blade: BladeReservation }) {
+  const { navigateTo } = useZelkNavigation();
+  const { title, departureTimeWithTimezone, arrivalTimeWithTimezone } = getBladeTimelineNodeDetails(blade);
+  const { bladeOrderId, originStationName, originStationCode, destinationStationName, destinationStationCode } = blade;
+  return (
+    <TimelineNode
+      time={departureTimeWithTimezone}
+      arrivalTime={arrivalTimeWithTimezone}
+      title={title}
+      content={
+        <RouteCard
+          label={title}
+          onPress={bladeOrderId ? () => navigateTo('BladeBooking', { bladeOrderId }) : undefined}
+        >
+          <RouteStations
+            stations={[
+              { icon: 'plane-takeoff-regular', text: originStationName || originStationCode || '' },
+              { icon: 'plane-landing-regular', text: destinationStationName || destinationStationCode || '' },
+            ]}
+          />
+        </RouteCard>
+      }
+    />
+  );
+}
+
+function BlacklaneNode({ ride }: { ride: BlacklaneBooking }) {
+  const { navigateTo } = useZelkNavigation();
+  const { time, title } = getRideTimelineNodeDetails(ride);
+  const destination = getRidePlaceText(ride.dropoffLocation);
+  return (
+    <TimelineNode
+      time={time}
+      title={title}
+      content={
+        <RouteCard label={title} onPress={() => navigateTo('BlacklaneTripDetails', { bookingId: ride.bookingId })}>
+          <Thumbnail icon="car-front-regular" size="sm" />
+          <RouteStations
+            stations={[
+              { icon: 'circle-bold', text: getRidePlaceText(ride.pickupLocation) },
+              ...(destination ? [{ icon: 'map-pin-regular', text: destination }] : []),
+            ]}
+          />
+        </RouteCard>
+      }
+    />
+  );
+}
+
+function renderContent(item: ItineraryItem, tripId: string): ReactNode {
+  if (item.flightBooking) return <FlightNode flight={item.flightBooking} />;
+  if (item.hotelBooking) return <HotelNode hotel={item.hotelBooking} />;
+  if (item.bladeBooking) return <BladeNode blade={item.bladeBooking} />;
+  if (item.blacklaneBooking) return <BlacklaneNode ride={item.blacklaneBooking} />;
+  if (item.activity) return <ActivityNode item={item} activity={item.activity} tripId={tripId} />;
+  return null;
+}
+
+export const ItineraryNode = ({ item, tripId }: { item: ItineraryItem; tripId: string }) => (
+  <TimelineNodeWrapper item={item}>{renderContent(item, tripId)}</TimelineNodeWrapper>
+);
+
+const themedStyles = createThemedStyleSheet({
+  card: {
+    flexDirection: 'row',
+    gap: 12,
+    padding: 16,
+    borderRadius: 16,
+    borderWidth: 1,
+    borderColor: 'theme:element/foreground/contour/divider',
+    backgroundColor: 'theme:element/background/surface',
+  },
+  pressed: { opacity: 0.8 },
+});

@@ -1,0 +1,45 @@
+import { buildBlacklaneCalendarEvent } from '../blacklane/booking';
+import { getCalendarEventForBladeBooking } from '../blade/bookings';
+import { BladeReservationStatus } from '../blade/enums';
+import {
+  type CalendarEventDetails,
+  getCalendarEventForHotel,
+  getCalendarEventsForTrip,
+} from '../bookings/calendar-events';
+import { isInactiveBookingStatus } from '../bookings/status';
+import type { Trip, TripFlightBooking } from '../trips/types';
+
+const getFlightEvents = ({ slices, owner }: TripFlightBooking) =>
+  getCalendarEventsForTrip(
+    slices?.map(({ originCityName, destinationCityName, segments }) => ({
+      origin: { cityName: originCityName },
+      destination: { cityName: destinationCityName },
+      segments: segments.map(({ origin, destination, departureTime, arrivalTime, airlineCode, flightNumber }) => ({
+        origin,
+        destination,
+        departingAt: departureTime,
+        arrivingAt: arrivalTime,
+        marketingCarrier: owner,
+        marketingCarrierFlightNumber: [airlineCode, flightNumber].filter(Boolean).join(' '),
+      })),
+    })),
+  );
+
+const CLOSED_TRANSFERS: string[] = [BladeReservationStatus.CANCELLED, BladeReservationStatus.FAILED];
+
+/** The bookings of a trip that will take place, as events for the device's calendar. */
+export function getTripCalendarEvents(trip: Trip): CalendarEventDetails[] {
+  const { flightBookings, hotelBookings, bladeBookings, blacklaneBookings } = trip;
+  return [
+    ...(flightBookings ?? []).filter(({ status }) => !isInactiveBookingStatus(status)).flatMap(getFlightEvents),
+    ...(hotelBookings ?? [])
+      .filter(({ status }) => !isInactiveBookingStatus(status))
+      .map((stay) => getCalendarEventForHotel({ ...stay, name: stay.hotelName }, stay)),
+    ...(bladeBookings ?? [])
+      .filter(({ status }) => !CLOSED_TRANSFERS.includes(status))
+      .map(getCalendarEventForBladeBooking),
+    ...(blacklaneBookings ?? [])
+      .filter(({ bookingStatus }) => bookingStatus === 'booked')
+      .map(buildBlacklaneCalendarEvent),
+  ];
+}
