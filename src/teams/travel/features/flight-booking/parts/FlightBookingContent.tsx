@@ -8,12 +8,15 @@ import { Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
+import { getCalendarEventsForTrip } from '@travel/bookings/calendar-events';
 import { isInactiveBookingStatus } from '@travel/bookings/status';
+import { TravelTrackingScreens } from '@travel/events';
 import type { FlightService, Slice } from '@travel/flights/types';
 import { travelStrings } from '@travel/texts/travel';
 import { getPassengerTravelerDetails } from '@travel/travelers/traveler-details';
 import type { BookingPassenger } from '@travel/travelers/types';
 import { useEffect, useEffectEvent, useRef } from 'react';
+import { useAddToCalendar } from '../../itinerary/use-add-to-calendar';
 import { PriorityPassEntryPoint } from '../../lounges/parts/PriorityPassEntryPoint';
 import { TravelerDetails } from '../../travel-checkout/parts/booking-details';
 import { type FlightBenefit, useFlightBenefits } from '../content';
@@ -131,6 +134,21 @@ function FlightTravelerDetails({ passengers, slices, services }: TravelerProps) 
   );
 }
 
+function CalendarRow({ slices }: Pick<BookedFlight, 'slices'>) {
+  const { addToCalendar, addedToCalendar, isAddingToCalendar } = useAddToCalendar(
+    getCalendarEventsForTrip(slices ?? []),
+    TravelTrackingScreens.FLIGHT_MANAGE_BOOKING,
+  );
+  return (
+    <LinkRow
+      icon="calendar-plus-regular"
+      title={addedToCalendar ? 'Added to your calendar' : 'Add to calendar'}
+      isDisabled={isAddingToCalendar || addedToCalendar}
+      onPress={() => void addToCalendar()}
+    />
+  );
+}
+
 interface Props {
   booking: BookedFlight;
   /** Opens the concierge at once. */
@@ -162,6 +180,7 @@ export function FlightBookingContent({ booking, opensAssistant = false }: Props)
       {isMorvaneCardholder && <PriorityPassEntryPoint />}
       {(canManage || isImported) && (
         <RowGroup title="Manage">
+          <CalendarRow slices={slices} />
           {canManage && (
             <LinkRow
               icon="pencil-simple-regular"

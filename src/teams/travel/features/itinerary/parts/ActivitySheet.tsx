@@ -26,7 +26,6 @@ import {
   getActivityIconName,
   getActivityTypeLabel,
 } from '@travel/itinerary/activities';
-import { useLazyGetPublicPlaceDetailsQuery } from '@travel/places/requests';
 import type { PublicPlaceSuggestion } from '@travel/places/types';
 import { travelStrings } from '@travel/texts/travel';
 import { useAddTripActivityMutation, useUpdateTripActivityMutation } from '@travel/trips/requests';
@@ -40,14 +39,8 @@ import {
   TravelSearchInput,
   TwoInputContainer,
 } from '../../travel-search/parts/form-fields';
-import {
-  type ActivityValues,
-  activitySchema,
-  getActivityValues,
-  toActivityPlace,
-  toActivityRequest,
-  toClock,
-} from './activity-form';
+import { type ActivityValues, activitySchema, getActivityValues, toActivityRequest, toClock } from '../activity-form';
+import { useActivityPlace } from '../use-activity-place';
 
 type ActivityForm = Form<ActivityValues>;
 
@@ -205,10 +198,7 @@ function ActivitySheet({ tripId, item, day, onClosed }: SheetRequest & { tripId:
   const [isAsking, setIsAsking] = useState(false);
   const [addActivity] = useAddTripActivityMutation();
   const [updateActivity] = useUpdateTripActivityMutation();
-  const [getDetails] = useLazyGetPublicPlaceDetailsQuery();
   const { handleError } = useErrorHandler();
-  /** Coordinates can arrive after the member has chosen another place. */
-  const chosenPlaceId = useRef<string>(undefined);
   const close = () => sheet.current?.close();
 
   const form = useZodForm({
@@ -230,22 +220,12 @@ function ActivitySheet({ tripId, item, day, onClosed }: SheetRequest & { tripId:
   });
   const { isDirty } = useFormState({ control: form.control });
 
-  async function selectPlace(suggestion: PublicPlaceSuggestion, sessionToken: string) {
-    const placeId = suggestion.locationProviderPlaceId;
-    const place = toActivityPlace(suggestion);
-    chosenPlaceId.current = placeId;
-    form.setValue('title', suggestion.name ?? '', { shouldDirty: true, shouldValidate: true });
-    form.setValue('place', place, { shouldDirty: true });
-    if (!placeId) return;
-    const { data } = await getDetails({ placeId, sessionToken });
-    const { latitude = null, longitude = null } = data?.location ?? {};
-    if (latitude === null || longitude === null || chosenPlaceId.current !== placeId) return;
-    form.setValue('place', { ...place, latitude, longitude });
-  }
-
-  function removePlace() {
-    chosenPlaceId.current = undefined;
-    form.setValue('place', null, { shouldDirty: true });
+  const { selectPlace, removePlace } = useActivityPlace((place) =>
+    form.setValue('place', place, { shouldDirty: true }),
+  );
+  function select(place: PublicPlaceSuggestion, sessionToken: string) {
+    form.setValue('title', place.name ?? '', { shouldDirty: true, shouldValidate: true });
+    void selectPlace(place, sessionToken);
   }
 
   const title = item ? 'Edit activity' : 'Add an activity';
@@ -259,7 +239,7 @@ function ActivitySheet({ tripId, item, day, onClosed }: SheetRequest & { tripId:
       onClosed={onClosed}
     >
       <Box gap="between-lg">
-        <PlaceField form={form} onSelect={(place, token) => void selectPlace(place, token)} onRemove={removePlace} />
+        <PlaceField form={form} onSelect={select} onRemove={removePlace} />
         <FormTextField form={form} name="title" label="Name" placeholder="Dinner, museum, beach day…" maxLength={100} />
         <WhenField form={form} />
         <KindField form={form} />
