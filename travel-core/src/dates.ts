@@ -1,5 +1,4 @@
 import { type CalendarDate, toCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
-import { getCurrentTimestamp } from '@core/services/time/current-time';
 import { formatDate } from '@core/services/time/date-pattern';
 import { type DateTime, hasOffset, parseAsWritten, parseInTimezone, toInstant } from '@core/services/time/date-time';
 import { getDeviceZone } from '@core/services/time/zone-offset';
@@ -61,7 +60,7 @@ export const toPlaceInstant = (day: CalendarDate | string, time: string, timeZon
 export function isDayInPast(day: CalendarDate | string | null | undefined): boolean {
   if (!day) return false;
   const date = toLocalDay(day);
-  return !Number.isNaN(date.getTime()) && toCalendarDate(date) < toCalendarDate(new Date(getCurrentTimestamp()));
+  return !Number.isNaN(date.getTime()) && toCalendarDate(date) < toCalendarDate(new Date());
 }
 
 const toDay = (time: TravelTime) => toLocalDay(toCalendarDate(readTravelTime(time)));

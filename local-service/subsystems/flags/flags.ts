@@ -25,6 +25,7 @@ export const flags = piece('flags', (): Flag[] => [
   { name: 'app.balance-transfer', enabled: true },
   { name: 'app.dining-restaurant-rewards', enabled: true },
   { name: 'card.transactions-v2', enabled: true },
+  { name: 'travel.itinerary-builder', enabled: true },
   { name: 'privacy.neighborhood-benefits', enabled: true },
   { name: 'web.resident-application-my-home', enabled: true },
   {

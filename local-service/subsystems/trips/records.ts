@@ -7,11 +7,12 @@ import type { ItineraryItem, Trip, TripFlightBooking } from '@travel/trips/types
 import type { World } from '../../kit/world.ts';
 import { AIRPORTS } from '../airports/directory.ts';
 import { blacklaneBookingsOf } from '../blacklane/bookings.ts';
+import { bladeBookingsOf } from '../blade/bookings.ts';
 import { bookingsOf as flightBookingsOf, toRecord as toFlightRecord } from '../flights/bookings/bookings.ts';
 import { hotelBookingsOf } from '../hotels/stays.ts';
 import { activityItemsOf } from './activities.ts';
 import { adviceRecordOf } from './advisor.ts';
-import { findTrip, openTripsOf, type StoredTrip } from './trips.ts';
+import { findTrip, openTripsOf, type StoredTrip, trips } from './trips.ts';
 
 type Contribution = Partial<Trip> & { items?: ItineraryItem[] };
 
@@ -80,6 +81,10 @@ function staysOf(world: World, trip: StoredTrip): Contribution {
   return { hotelBookings, activeHotelBookingCount: active.length, items: active.map(toStayItem) };
 }
 
+/** The clock time at a place. */
+const toClock = (instant: string, timeZone?: string) =>
+  parseInTimezone(instant, timeZone).format('YYYY-MM-DDTHH:mm:ss');
+
 function chauffeurRidesOf(world: World, trip: StoredTrip): Contribution {
   const blacklaneBookings = blacklaneBookingsOf(world, trip.memberId).filter(({ tripId }) =>
     isPartOf(world, trip, tripId),
@@ -88,10 +93,19 @@ function chauffeurRidesOf(world: World, trip: StoredTrip): Contribution {
     .filter(({ bookingStatus }) => bookingStatus === 'booked')
     .map((blacklaneBooking): ItineraryItem => {
       const { bookingId, scheduledPickupTime, pickupTimezone } = blacklaneBooking;
-      const datetime = parseInTimezone(scheduledPickupTime, pickupTimezone).format('YYYY-MM-DDTHH:mm:ss');
+      const datetime = toClock(scheduledPickupTime, pickupTimezone);
       return { id: bookingId, type: 'BLACKLANE', status: 'BOOKED', datetime, blacklaneBooking };
     });
   return { blacklaneBookings, items };
+}
+
+function helicoptersOf(world: World, trip: StoredTrip): Contribution {
+  const bladeBookings = bladeBookingsOf(world, trip.memberId).filter(({ tripId }) => isPartOf(world, trip, tripId));
+  const items = bladeBookings.filter(isActive).map((bladeBooking): ItineraryItem => {
+    const { id, departureDatetime, originTimeZone } = bladeBooking;
+    return { id, type: 'BLADE', status: 'BOOKED', datetime: toClock(departureDatetime, originTimeZone), bladeBooking };
+  });
+  return { bladeBookings, items };
 }
 
 /** What each subsystem adds to a trip: its bookings or recommendations, and entries of the itinerary. */
@@ -99,6 +113,7 @@ const CONTRIBUTORS: ((world: World, trip: StoredTrip) => Contribution)[] = [
   flightsOf,
   staysOf,
   chauffeurRidesOf,
+  helicoptersOf,
   adviceRecordOf,
 ];
 
@@ -116,7 +131,9 @@ function followBookings(trip: StoredTrip, { flightBookings, hotelBookings }: Con
   const days = [
     ...(flightBookings ?? []).filter(isActive).flatMap(spanOfFlight),
     ...(hotelBookings ?? []).filter(isActive).flatMap(spanOfStay),
-    ...items.map(({ datetime }) => datetime.slice(0, 10)),
+    ...items
+      .filter(({ type, status }) => type !== 'ACTIVITY' && status === 'BOOKED')
+      .map(({ datetime }) => datetime.slice(0, 10)),
   ].filter(Boolean);
   const [first, last] = [days.sort()[0], days.at(-1)];
   if (trip.followsBookings && first && last) Object.assign(trip, { startDate: first, endDate: last });
@@ -136,6 +153,9 @@ function toRecord(world: World, trip: StoredTrip): Trip {
   followBookings(trip, parts, items);
   return {
     id: trip.id,
+    formerIds: trips(world)
+      .filter((other) => other !== trip && isPartOf(world, trip, other.id))
+      .map(({ id }) => id),
     status: statusOf(trip, parts, items),
     departureDate: trip.startDate as Trip['departureDate'],
     returnDate: trip.endDate as Trip['returnDate'],

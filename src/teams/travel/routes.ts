@@ -12,6 +12,7 @@ import { priorityPassScreens } from './features/lounges/routes';
 import { statusMatchScreens } from './features/status-match/routes';
 import { transferPartnerScreens } from './features/transfer-partners/routes';
 import { travelerScreens } from './features/travelers/routes';
+import { tripsScreens } from './features/trips/routes';
 
 /** The team's screens; one line a feature. The lists in `@travel/routes` say which of them need a signed-in member. */
 const screens: RouteEntry[] = [
@@ -27,6 +28,7 @@ const screens: RouteEntry[] = [
   ...statusMatchScreens,
   ...transferPartnerScreens,
   ...travelerScreens,
+  ...tripsScreens,
 ];
 
 export const signedInScreens = selectScreens(travelAuthScreens, screens);

@@ -1,5 +1,8 @@
 /** What the trips list and a trip's page show of a trip. */
+import { pluralizeUnit } from '@core/services/text/words';
 import { toLocalDay } from '@core/services/time/calendar-date';
+import { differenceInCalendarDays } from 'date-fns/differenceInCalendarDays';
+import { isInactiveBookingStatus } from '../bookings/status';
 import { type BookingStatus, BookingTypes } from '../bookings/types';
 import { calculateDayBoundariesCrossed, formatBookedTime, isDayInPast, readBookedTime } from '../dates';
 import { getAllOverallCabinClasses } from '../flights/cabins';
@@ -7,7 +10,14 @@ import { getNumStopsText, getStringFromDuration } from '../flights/slice-texts';
 import { type FlightDuration, parseISODuration } from '../flights/slices';
 import type { FlightOwner, Slice } from '../flights/types';
 import type { HotelBookingRecord } from '../hotels/types';
-import { ManagedBy, type Trip, type TripFlightBooking, type TripFlightSlice, TripTabs } from './types';
+import {
+  ManagedBy,
+  RecommendationReviewState,
+  type Trip,
+  type TripFlightBooking,
+  type TripFlightSlice,
+  TripTabs,
+} from './types';
 
 const MINUTE = 60_000;
 const CLOCK = 'h:mm A';
@@ -179,3 +189,37 @@ export function getInitialTab(trip: Trip, { itineraryBuilderEnabled = false }: T
   if (canHaveItinerary && trip.itinerary?.items?.length) return TripTabs.ItineraryTab;
   return trip.activeHotelBookingCount || trip.hotelBookings?.length ? TripTabs.HotelsTab : TripTabs.FlightsTab;
 }
+
+const count = (amount: number, singularUnitName: string) =>
+  amount > 0 ? pluralizeUnit({ count: amount, singularUnitName, showCount: true }) : '';
+
+/** "2 flights • 1 stay", without canceled bookings; empty for a trip that has none. */
+export function getBookingsSummary({ flightBookings, hotelBookings, bladeBookings, blacklaneBookings }: Trip): string {
+  const rides = (blacklaneBookings ?? []).filter(({ bookingStatus }) => bookingStatus === 'booked').length;
+  const transfers = (bladeBookings ?? []).filter(({ status }) => !isInactiveBookingStatus(status)).length;
+  return [
+    count((flightBookings ?? []).filter(isActive).length, 'flight'),
+    count((hotelBookings ?? []).filter(isActive).length, 'stay'),
+    count(rides + transfers, 'ride'),
+  ]
+    .filter(Boolean)
+    .join(' • ');
+}
+
+/** "Today", "Tomorrow" or "In 12 days"; "Now" during the trip. */
+export function getTripCountdown({ departureDate }: Pick<Trip, 'departureDate'>): string {
+  const days = differenceInCalendarDays(toLocalDay(departureDate), Date.now());
+  if (days > 1) return `In ${days} days`;
+  if (days === 1) return 'Tomorrow';
+  return days === 0 ? 'Today' : 'Now';
+}
+
+/** "2 travelers" */
+export const getTravelersText = ({ travelers }: Pick<Trip, 'travelers'>): string =>
+  count((travelers?.numAdults ?? 0) + (travelers?.childrenAges?.length ?? 0), 'traveler');
+
+/** The advisor proposed something that the member hasn't decided on. */
+export const isAwaitingReview = ({ flightRecommendations, hotelRecommendations, activityRecommendations }: Trip) =>
+  [flightRecommendations, hotelRecommendations, activityRecommendations].some((list) =>
+    list?.some(({ state }) => state === RecommendationReviewState.USER_REVIEW),
+  );

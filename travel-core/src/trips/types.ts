@@ -165,6 +165,8 @@ export interface TripSegment {
 
 export interface Trip {
   id: string;
+  /** Trips that became a part of this one. Old links still name them. */
+  formerIds?: string[];
   /** Every value but "CANCELLED" counts as active. */
   status?: 'CANCELLED' | (string & {}) | null;
   departureDate: CalendarDate;
@@ -211,3 +213,11 @@ export interface FlightSliceDisplay {
   flightNumber?: string;
   marketingCabinClass?: string;
 }
+
+export const TripFilter = {
+  ACTIVE: 'ACTIVE',
+  CANCELLED: 'CANCELLED',
+  /** Trips with something that waits for the member's review. */
+  PROPOSALS: 'PROPOSALS',
+} as const;
+export type TripFilter = (typeof TripFilter)[keyof typeof TripFilter];

@@ -107,12 +107,12 @@ const FLIGHT_DIRECT_BOOKING_QUERY = graphql<
   }
 `);
 
-const FLIGHT_FALLBACK_IMG_QUERY_SMALL = graphql<Configuration<{ bookingFallbackImage: Picture }>>(`
+export const FLIGHT_FALLBACK_IMG_QUERY_SMALL = graphql<Configuration<{ bookingFallbackImage: Picture }>>(`
   query FlightFallbackImage { flightsConfiguration { bookingFallbackImage { ...DestinationSmall } } }
   ${TRAVEL_DESTINATION_IMAGE_FRAGMENT_SMALL}
 `);
 
-const FLIGHT_DESTINATION_IMG_QUERY_SMALL = graphql<{ flightDestination: { image: Picture } | null }>(`
+export const FLIGHT_DESTINATION_IMG_QUERY_SMALL = graphql<{ flightDestination: { image: Picture } | null }>(`
   query FlightDestinationImage($iata: String) {
     flightDestination(filter: { iata: { eq: $iata } }) { image { ...DestinationSmall } }
   }

@@ -4,24 +4,20 @@ import { TabIds } from '@core/features/navigation-tabs/tab-ids';
 import { Box } from '@kit/styles/Box';
 import type { ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { UpcomingFlights } from '../flight-booking/UpcomingFlights';
 import DVRAHighlights from '../hotel-search/parts/DVRAHighlights';
 import { PriorityPassEntryPoint } from '../lounges/parts/PriorityPassEntryPoint';
 import { AwardPricingSection } from './AwardPricingSection';
 import { HomeTabsSectionList } from './HomeTabsSectionList';
 import { PointsTiles } from './PointsTiles';
 import TravelSearch from './TravelSearch';
+import TripsSection from './TripsSection';
 
 const Highlights = () => <PlxScreenPlacements screenId={TabIds.BOOK_TRAVEL} />;
 
-/**
- * The blocks of the page. One that fails leaves the others in place.
- *
- * TODO(trips): the member's trips go below the search.
- */
+/** The blocks of the page. One that fails leaves the others in place. */
 const SECTIONS = [
   { key: 'search', Block: TravelSearch },
-  { key: 'flights', Block: UpcomingFlights },
+  { key: 'trips', Block: TripsSection },
   { key: 'awards', Block: AwardPricingSection },
   { key: 'points', Block: PointsTiles },
   { key: 'lounges', Block: PriorityPassEntryPoint },

@@ -1,0 +1,97 @@
+import { useAuth } from '@core/features/auth/selectors';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { LoadingState } from '@kit/screen/loading';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { EmptyState, ErrorState } from '@kit/screen/states';
+import { Box } from '@kit/styles/Box';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { tripPlannerStrings } from '@travel/texts/trips';
+import { TripTabs } from '@travel/trips/types';
+import { TripBooking } from '../trips/parts/trip-cards';
+import { useTrips } from '../trips/use-trips';
+import { CarouselStack } from './CarouselStack';
+
+const TRIP_CAROUSEL_HEIGHT = 210;
+/** The others are in the list of all trips. */
+const MAX_CARDS = 4;
+
+interface AlertProps {
+  tripId: string;
+  destinationName?: string;
+}
+
+/** Opens the trip on the conversation with its advisor. */
+export function TripMessageAlertItem({ tripId, destinationName }: AlertProps) {
+  const { navigateTo } = useZelkNavigation();
+  const { NEW_MESSAGE, NEW_MESSAGE_DESCRIPTION, NEW_MESSAGE_DESCRIPTION_PREFIXED } = tripPlannerStrings;
+  return (
+    <LinkRow
+      icon="message-square-dot-fill"
+      title={NEW_MESSAGE}
+      note={destinationName ? `${NEW_MESSAGE_DESCRIPTION_PREFIXED} ${destinationName}.` : NEW_MESSAGE_DESCRIPTION}
+      onPress={() => navigateTo('Trip', { tripId, initialTab: TripTabs.AdvisorTab })}
+    />
+  );
+}
+
+/** The member's next trips. */
+export default function TripsSection() {
+  const { isAuthenticated } = useAuth();
+  const { navigateTo } = useZelkNavigation();
+  const { upcomingTrips, pastTrips, isLoading, error, refetch } = useTrips({ isAuthenticated });
+  const trips = upcomingTrips.filter(({ status }) => status !== 'CANCELLED').slice(0, MAX_CARDS);
+  const withMessages = upcomingTrips.filter(({ hasNewAdvisorMessage }) => hasNewAdvisorMessage);
+  const hasAny = upcomingTrips.length + pastTrips.length > 0;
+  if (!isAuthenticated) return null;
+
+  const content = () => {
+    if (!hasAny && error) return <ErrorState title="We couldn’t load your trips" onRetry={refetch} />;
+    if (!hasAny && isLoading) {
+      return (
+        <LoadingState label="Loading your trips">
+          <Skeleton height={TRIP_CAROUSEL_HEIGHT} borderRadius={16} />
+        </LoadingState>
+      );
+    }
+    return (
+      <CarouselStack
+        items={trips}
+        keyExtractor={({ id }) => id}
+        renderItem={({ item, isFront }) => (
+          <TripBooking trip={item} height={TRIP_CAROUSEL_HEIGHT} isPressable={isFront} />
+        )}
+        height={TRIP_CAROUSEL_HEIGHT}
+        nextLabel="Next trip"
+        emptyState={
+          <EmptyState
+            icon="suitcase-rolling-regular"
+            title="No upcoming trips"
+            text="Flights, stays and rides that you book come together here."
+          />
+        }
+      />
+    );
+  };
+
+  return (
+    <ThemeProvider colorOptions={{ context: 'travel' }}>
+      <Box gap="between-md">
+        <SectionHeading
+          title="Your trips"
+          action={hasAny && <ButtonLink content="See all" onPress={() => navigateTo('YourTrips')} />}
+        />
+        {withMessages.length > 0 && (
+          <RowGroup>
+            {withMessages.map(({ id, destination }) => (
+              <TripMessageAlertItem key={id} tripId={id} destinationName={destination?.name} />
+            ))}
+          </RowGroup>
+        )}
+        {content()}
+      </Box>
+    </ThemeProvider>
+  );
+}

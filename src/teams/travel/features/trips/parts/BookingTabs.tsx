@@ -1,0 +1,115 @@
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { Divider } from '@kit/layout/Divider';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
+import { isInactiveBookingStatus } from '@travel/bookings/status';
+import type { BookingStatus } from '@travel/bookings/types';
+import { isDayInPast } from '@travel/dates';
+import { TravelSearchTab } from '@travel/search/enums';
+import type { Trip } from '@travel/trips/types';
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { FlightBooking, HotelBooking } from './booking-cards';
+
+interface EmptyTabProps {
+  title: string;
+  text: string;
+  children?: ReactNode;
+}
+
+/** A tab without anything in it, and the buttons that change that. */
+export function EmptyTab({ title, text, children }: EmptyTabProps) {
+  const styles = useThemedStyles(themedStyles);
+  return (
+    <Box gap="between-lg">
+      <View style={styles.emptyBox}>
+        <Strong.Xs style={styles.centered}>{title}</Strong.Xs>
+        <Secondary.Sm style={styles.centered}>{text}</Secondary.Sm>
+      </View>
+      {children && <View style={styles.buttons}>{children}</View>}
+    </Box>
+  );
+}
+
+interface BookingListProps<Booking> {
+  bookings: readonly Booking[];
+  renderBooking: (booking: Booking) => ReactNode;
+  empty: ReactNode;
+}
+
+function BookingList<Booking extends { status: BookingStatus }>({
+  bookings,
+  renderBooking,
+  empty,
+}: BookingListProps<Booking>) {
+  const active = bookings.filter(({ status }) => !isInactiveBookingStatus(status));
+  const inactive = bookings.filter(({ status }) => isInactiveBookingStatus(status));
+  return (
+    <Box gap="between-lg">
+      {active.length > 0 ? active.map(renderBooking) : empty}
+      {inactive.length > 0 && (
+        <>
+          <Divider />
+          <SectionHeading title="Canceled" />
+          {inactive.map(renderBooking)}
+        </>
+      )}
+    </Box>
+  );
+}
+
+function SearchButton({ tab, label }: { tab: TravelSearchTab; label: string }) {
+  const { navigateTo } = useZelkNavigation();
+  const styles = useThemedStyles(themedStyles);
+  return <Button content={label} style={styles.button} onPress={() => navigateTo('TravelHome', { tab })} />;
+}
+
+export function FlightsTab({ trip }: { trip: Trip }) {
+  const isOver = isDayInPast(trip.returnDate);
+  return (
+    <BookingList
+      bookings={trip.flightBookings ?? []}
+      renderBooking={(booking) => <FlightBooking key={booking.id} booking={booking} />}
+      empty={
+        <EmptyTab
+          title="No flights"
+          text={isOver ? 'This trip had no flights.' : 'Flights that you book show up here.'}
+        >
+          {!isOver && <SearchButton tab={TravelSearchTab.Flights} label="Find flights" />}
+        </EmptyTab>
+      }
+    />
+  );
+}
+
+export function HotelsTab({ trip }: { trip: Trip }) {
+  const isOver = isDayInPast(trip.returnDate);
+  return (
+    <BookingList
+      bookings={trip.hotelBookings ?? []}
+      renderBooking={(booking) => <HotelBooking key={booking.quoteId} booking={booking} />}
+      empty={
+        <EmptyTab title="No stays" text={isOver ? 'This trip had no stays.' : 'Hotels that you book show up here.'}>
+          {!isOver && <SearchButton tab={TravelSearchTab.Hotels} label="Find a hotel" />}
+        </EmptyTab>
+      }
+    />
+  );
+}
+
+const themedStyles = createThemedStyleSheet({
+  emptyBox: {
+    gap: 12,
+    padding: 28,
+    borderRadius: 16,
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderColor: 'theme:element/foreground/contour/outline',
+  },
+  centered: { textAlign: 'center' },
+  buttons: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  button: { flex: 1 },
+});

@@ -1,0 +1,151 @@
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Badge } from '@kit/controls/badges/Badge';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Icon } from '@kit/icons/Icon';
+import { CoreImage } from '@kit/images/CoreImage';
+import { Caret } from '@kit/screen/rows';
+import { EmptyState } from '@kit/screen/states';
+import { Secondary, Strong } from '@kit/screen/text';
+import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
+import { Body, Heading } from '@kit/typography/families';
+import { getTravelDatesString } from '@travel/dates';
+import { formatDateInterval } from '@travel/hotels/stays';
+import { getBookingsSummary, getTravelersText, getTripCountdown } from '@travel/trips/rules';
+import type { Trip } from '@travel/trips/types';
+import { LinearGradient } from 'expo-linear-gradient';
+import { StyleSheet, View } from 'react-native';
+import { useTripImageUrl } from '../images';
+
+/** Keeps white text readable on any picture. */
+export const SCRIM = ['rgba(0,0,0,0.28)', 'rgba(0,0,0,0.12)', 'rgba(0,0,0,0.76)'] as const;
+export const ON_PICTURE = 'visual/foreground/content/on-scrim-black';
+
+export const getTripName = ({ destination }: Pick<Trip, 'destination'>) => destination?.name || 'Your trip';
+
+function useOpenTrip({ id }: Trip) {
+  const { navigateTo } = useZelkNavigation();
+  return () => navigateTo('Trip', { tripId: id });
+}
+
+interface TripBookingProps {
+  trip: Trip;
+  height?: number;
+  /** False for a card that lies behind another one. */
+  isPressable?: boolean;
+}
+
+/** A trip that is still ahead. */
+export function TripBooking({ trip, height = 190, isPressable = true }: TripBookingProps) {
+  const styles = useThemedStyles(themedStyles);
+  const imageUrl = useTripImageUrl(trip);
+  const open = useOpenTrip(trip);
+  const name = getTripName(trip);
+  const dates = getTravelDatesString(trip.departureDate, trip.returnDate);
+  const bookings = getBookingsSummary(trip);
+  const content = (
+    <>
+      {imageUrl ? <CoreImage source={{ uri: imageUrl }} style={StyleSheet.absoluteFill} alt="" /> : null}
+      <LinearGradient colors={SCRIM} style={StyleSheet.absoluteFill} />
+      <Badge content={getTripCountdown(trip)} size="small" color="secondary" style={styles.badge} />
+      <View style={styles.details}>
+        <Heading.Md isHeading={false} color={ON_PICTURE} numberOfLines={1}>
+          {name}
+        </Heading.Md>
+        <View style={styles.divider} />
+        <View style={styles.footer}>
+          <Body.Sm color={ON_PICTURE} numberOfLines={1}>
+            {dates}
+          </Body.Sm>
+          {bookings !== '' && (
+            <View style={styles.bookings}>
+              <Icon token="suitcase-rolling-regular" size="content-xs" color={ON_PICTURE} />
+              <Body.Sm color={ON_PICTURE} numberOfLines={1} style={styles.shrink}>
+                {bookings}
+              </Body.Sm>
+            </View>
+          )}
+        </View>
+      </View>
+    </>
+  );
+  if (!isPressable) return <View style={[styles.card, { height }]}>{content}</View>;
+  return (
+    <PressTarget
+      role="button"
+      aria-label={[`Trip to ${name}`, dates, bookings].filter(Boolean).join(', ')}
+      onPress={open}
+      style={[styles.card, { height }]}
+      pressedStyle={styles.pressed}
+    >
+      {content}
+    </PressTarget>
+  );
+}
+
+/** A trip that is over or called off. */
+export function PastTripBooking({ trip, isCancelled = false }: { trip: Trip; isCancelled?: boolean }) {
+  const styles = useThemedStyles(themedStyles);
+  const imageUrl = useTripImageUrl(trip);
+  const open = useOpenTrip(trip);
+  const dates = formatDateInterval(trip.departureDate, trip.returnDate);
+  return (
+    <PressTarget role="button" onPress={open} style={styles.row} pressedStyle={styles.pressed}>
+      <View style={[styles.thumbnail, isCancelled && styles.faded]}>
+        {imageUrl ? <CoreImage source={{ uri: imageUrl }} style={StyleSheet.absoluteFill} alt="" /> : null}
+      </View>
+      <View style={styles.main}>
+        <Strong.Xxs>{getTripName(trip)}</Strong.Xxs>
+        <Secondary.Xs>{[isCancelled && 'Canceled', dates].filter(Boolean).join(' • ')}</Secondary.Xs>
+      </View>
+      <Caret />
+    </PressTarget>
+  );
+}
+
+export function NoTrips() {
+  const { navigateTo } = useZelkNavigation();
+  return (
+    <EmptyState
+      icon="suitcase-rolling-regular"
+      title="No trips yet"
+      text="Book a flight or a hotel, and everything for your trip comes together here."
+      action={{ label: 'Explore travel', onPress: () => navigateTo('TravelHome') }}
+    />
+  );
+}
+
+/** Where a trip goes, when, and with how many. */
+export const getTripLines = (trip: Trip) => ({
+  title: getTripName(trip),
+  subtitle: [formatDateInterval(trip.departureDate, trip.returnDate), getTravelersText(trip)]
+    .filter(Boolean)
+    .join(' • '),
+});
+
+const themedStyles = createThemedStyleSheet({
+  card: {
+    overflow: 'hidden',
+    justifyContent: 'flex-end',
+    borderRadius: 16,
+    backgroundColor: 'theme:visual/fixed/context/context-fixed-deep',
+  },
+  pressed: { opacity: 0.85 },
+  badge: { position: 'absolute', top: 14, left: 14 },
+  details: { gap: 8, padding: 16 },
+  divider: { height: 1, backgroundColor: 'rgba(255,255,255,0.3)' },
+  footer: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
+  bookings: { flexDirection: 'row', alignItems: 'center', flexShrink: 1, gap: 4 },
+  shrink: { flexShrink: 1 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 64 },
+  thumbnail: {
+    width: 40,
+    height: 40,
+    overflow: 'hidden',
+    borderRadius: 10,
+    borderWidth: 2,
+    borderColor: '#FFFFFF',
+    backgroundColor: 'theme:element/background/container-high',
+  },
+  faded: { opacity: 0.2 },
+  main: { flex: 1 },
+});

@@ -1,0 +1,20 @@
+import { lazyScreen } from '@core/services/navigation/lazy-screen';
+import type { RouteEntry } from '@core/services/navigation/route-entry';
+import { ScreenPaths } from '@core/services/navigation/screen-paths';
+import type { TripTabs } from '@travel/trips/types';
+
+declare module '@core/services/navigation/route-params' {
+  interface RouteParamMap {
+    Trip: { tripId: string; initialTab?: TripTabs };
+    YourTrips: undefined;
+  }
+}
+
+export const tripsScreens: RouteEntry[] = [
+  { name: 'Trip', path: ScreenPaths.Trip, getComponent: lazyScreen(() => import('./screens/TripScreen')) },
+  {
+    name: 'YourTrips',
+    path: ScreenPaths.YourTrips,
+    getComponent: lazyScreen(() => import('./screens/YourTripsScreen')),
+  },
+];

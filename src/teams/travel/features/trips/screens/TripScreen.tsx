@@ -1,0 +1,176 @@
+import { ErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
+import { useAuth } from '@core/features/auth/selectors';
+import { useFlag } from '@core/features/flags/flag-client';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { FloatingBackButton } from '@kit/controls/navigation-buttons/FloatingBackButton';
+import { Page } from '@kit/screen/Page';
+import { PullToRefresh } from '@kit/screen/PullToRefresh';
+import { EmptyState, ErrorState } from '@kit/screen/states';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { Box } from '@kit/styles/Box';
+import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
+import { ZelkSystemBars } from '@kit/surfaces/ZelkSystemBars';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { useGetTripsQuery } from '@travel/trips/requests';
+import { getInitialTab, groupTrips, processBookingsForModal, tabsToShow } from '@travel/trips/rules';
+import { type Trip, TripTabs } from '@travel/trips/types';
+import { type ComponentType, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated, { useAnimatedReaction } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { TravelTabBar } from '../../travel-search/parts/TravelTabBar';
+import { useHeaderScrollAnimation } from '../../travel-search/use-header-scroll-animation';
+import { EmptyTab, FlightsTab, HotelsTab } from '../parts/BookingTabs';
+import { EXPANDED_HEADER_HEIGHT, LoadingTripScreen, TripHeader, TripHeaderCollapsed } from '../parts/headers';
+import { StackedIconButton } from '../parts/StackedIconButton';
+import { BookingsSheet, ManageTripSheet, MergeTripsSheet } from '../parts/sheets';
+import { TabFallback } from '../parts/TabFallback';
+import { getTripLines } from '../parts/trip-cards';
+
+const makeTab = (id: TripTabs, label: string, Body: ComponentType<{ trip: Trip }>) => ({
+  id,
+  label,
+  Body,
+  Fallback: () => <TabFallback tab={id} />,
+});
+
+const TABS = [makeTab(TripTabs.FlightsTab, 'Flights', FlightsTab), makeTab(TripTabs.HotelsTab, 'Hotels', HotelsTab)];
+
+/** The chosen tab. A link or a finished flow that names one wins until the member chooses. */
+function useTripTab(trip: Trip, wanted: TripTabs | undefined) {
+  const options = { itineraryBuilderEnabled: useFlag('travel.itinerary-builder') };
+  const tabs = tabsToShow(trip, options).tabs.flatMap((id) => TABS.find((tab) => tab.id === id) ?? []);
+  const [chosen, setChosen] = useState<TripTabs>();
+  const [followed, setFollowed] = useState(wanted);
+  if (followed !== wanted) {
+    setFollowed(wanted);
+    setChosen(undefined);
+  }
+  const find = (id: TripTabs | undefined) => tabs.find((tab) => tab.id === id);
+  const current = find(chosen) ?? find(wanted) ?? find(getInitialTab(trip, options)) ?? tabs[0];
+  return { tabs, current, select: setChosen };
+}
+
+interface TripPageProps {
+  trip: Trip;
+  /** The member's other trips that are still ahead. */
+  others: Trip[];
+  initialTab?: TripTabs;
+  onRefresh: () => unknown;
+}
+
+function TripPage({ trip, others, initialTab, onRefresh }: TripPageProps) {
+  const { bottom } = useZelkSafeInsets();
+  const { tabs, current, select } = useTripTab(trip, initialTab);
+  const [isCollapsed, setCollapsed] = useState(false);
+  const manageSheet = useRef<SheetHandle>(null);
+  const bookingsSheet = useRef<SheetHandle>(null);
+  const mergeSheet = useRef<SheetHandle>(null);
+  const motion = useHeaderScrollAnimation(EXPANDED_HEADER_HEIGHT);
+  const { scrollY } = motion;
+  useAnimatedReaction(
+    () => scrollY.get() > EXPANDED_HEADER_HEIGHT / 2,
+    (isNow, was) => {
+      if (isNow !== (was ?? false)) scheduleOnRN(setCollapsed, isNow);
+    },
+  );
+
+  const options = [
+    processBookingsForModal(trip).length > 0 && {
+      icon: 'headset-regular',
+      title: 'Get help with a booking',
+      text: 'Ask about a flight or a stay, or change it',
+      onPress: () => bookingsSheet.current?.open(),
+    },
+    others.length > 0 && {
+      icon: 'arrows-left-right-regular',
+      title: 'Merge with another trip',
+      text: 'Keep everything in one place',
+      onPress: () => mergeSheet.current?.open(),
+    },
+  ].filter((option) => option !== false);
+
+  return (
+    <Box flex={1} bg="element/background/section" testID="trip">
+      <ZelkSystemBars style={isCollapsed ? undefined : 'light'} />
+      <Animated.ScrollView
+        onScroll={motion.scrollHandler}
+        scrollEventThrottle={16}
+        keyboardShouldPersistTaps="handled"
+        refreshControl={<PullToRefresh onRefresh={onRefresh} />}
+        contentContainerStyle={{ paddingBottom: bottom + 32 }}
+      >
+        <TripHeader trip={trip} />
+        <View style={styles.column}>
+          <View style={styles.actions}>
+            {options.length > 0 && (
+              <StackedIconButton
+                icon="dots-three-regular"
+                label="Manage trip"
+                onPress={() => manageSheet.current?.open()}
+              />
+            )}
+          </View>
+          {current && tabs.length > 1 && (
+            <TravelTabBar label="Trip" tabs={tabs} selected={current.id} onSelect={select} inset={0} />
+          )}
+          {current ? (
+            <ErrorBoundary key={current.id} source="trip-tab" onError={() => {}} FallbackComponent={current.Fallback}>
+              <current.Body trip={trip} />
+            </ErrorBoundary>
+          ) : (
+            <EmptyTab title="Nothing booked" text="This trip had no flights or stays." />
+          )}
+        </View>
+      </Animated.ScrollView>
+      {isCollapsed && (
+        <TripHeaderCollapsed {...getTripLines(trip)} collapsedHeaderOpacityStyles={motion.collapsedOpacityStyles} />
+      )}
+      <FloatingBackButton />
+      <ManageTripSheet sheet={manageSheet} options={options} />
+      <BookingsSheet sheet={bookingsSheet} trip={trip} />
+      <MergeTripsSheet sheet={mergeSheet} trip={trip} targets={others} />
+    </Box>
+  );
+}
+
+/** One trip with everything that is booked or planned for it. */
+export default function TripScreen({ route }: ScreenProps<'Trip'>) {
+  const { tripId, initialTab } = route.params;
+  const { navigation } = useZelkNavigation();
+  const { isAuthenticated } = useAuth();
+  const { currentData, error, isFetching, refetch } = useGetTripsQuery(undefined, {
+    skip: !isAuthenticated,
+    // A booking may have been confirmed in the meantime.
+    refetchOnMountOrArgChange: 20,
+  });
+  const trips = currentData?.trips ?? [];
+  const trip = trips.find(({ id, formerIds }) => id === tripId || formerIds?.includes(tripId));
+  const others = groupTrips(trips).activeUpcomingTrips.filter((other) => other !== trip);
+
+  const content = () => {
+    if (trip) return <TripPage key={trip.id} {...{ trip, others, initialTab }} onRefresh={refetch} />;
+    if (isFetching && !error) return <LoadingTripScreen />;
+    return (
+      <Page>
+        {error ? (
+          <ErrorState title="We couldn’t load this trip" onRetry={refetch} isRetrying={isFetching} />
+        ) : (
+          <EmptyState
+            icon="suitcase-rolling-regular"
+            title="We couldn’t find this trip"
+            text="It may have been removed or merged with another one."
+            action={{ label: 'See your trips', onPress: () => navigation.replace('YourTrips') }}
+          />
+        )}
+      </Page>
+    );
+  };
+  return <ThemeProvider colorOptions={{ context: 'travel' }}>{content()}</ThemeProvider>;
+}
+
+const styles = StyleSheet.create({
+  column: { gap: 20, width: '100%', maxWidth: 600, alignSelf: 'center', paddingTop: 20, paddingHorizontal: 20 },
+  actions: { flexDirection: 'row', gap: 8 },
+});

@@ -1,0 +1,24 @@
+import { useGetTripsQuery } from '@travel/trips/requests';
+import { getUpcomingAndPastTrips, groupTrips } from '@travel/trips/rules';
+import type { Trip } from '@travel/trips/types';
+
+const NO_TRIPS: Trip[] = [];
+
+function useAllTrips(isAuthenticated: boolean) {
+  const { currentData, isLoading, isFetching, error, refetch } = useGetTripsQuery(undefined, {
+    skip: !isAuthenticated,
+  });
+  return { trips: currentData?.trips ?? NO_TRIPS, isLoading: isLoading || isFetching, error, refetch };
+}
+
+/** The member's trips on the Travel tab. */
+export function useTrips({ isAuthenticated }: { isAuthenticated: boolean }) {
+  const { trips, ...query } = useAllTrips(isAuthenticated);
+  return { ...getUpcomingAndPastTrips(trips), ...query };
+}
+
+/** The member's trips in the groups of the trips list. */
+export function useActiveAndCancelledTrips({ isAuthenticated }: { isAuthenticated: boolean }) {
+  const { trips, ...query } = useAllTrips(isAuthenticated);
+  return { ...groupTrips(trips), ...query };
+}
