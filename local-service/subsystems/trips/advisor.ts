@@ -2,7 +2,6 @@
 
 import { randomUUID } from 'node:crypto';
 import type { CalendarDate } from '@core/services/time/calendar-date';
-import { getTravelDatesString } from '@travel/dates';
 import type {
   ActivityRecommendation,
   FlightRecommendation,
@@ -72,7 +71,9 @@ const DAY = 86_400_000;
 
 const firstNameOf = (world: World, memberId: string) =>
   members(world).find(({ id }) => id === memberId)?.firstName ?? 'there';
-const datesOf = ({ startDate, endDate }: StoredTrip) => getTravelDatesString(startDate, endDate);
+const dayText = new Intl.DateTimeFormat('en-US', { month: 'short', day: 'numeric', timeZone: 'UTC' });
+const datesOf = ({ startDate, endDate }: StoredTrip) =>
+  [startDate, endDate].map((day) => dayText.format(new Date(day))).join(' to ');
 
 type Content = Pick<TripChatMessage, 'messageType' | 'message'>;
 
