@@ -1,5 +1,6 @@
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { selectScreens, travelAuthScreens, travelNonAuthScreens } from '@travel/routes';
+import { advisorScreens } from './features/advisor/routes';
 import { chauffeurScreens } from './features/chauffeur/routes';
 import { flightBookingScreens } from './features/flight-booking/routes';
 import { flightCheckoutScreens } from './features/flight-checkout/routes';
@@ -31,6 +32,6 @@ const screens: RouteEntry[] = [
   ...tripsScreens,
 ];
 
-export const signedInScreens = selectScreens(travelAuthScreens, screens);
+export const signedInScreens = [...selectScreens(travelAuthScreens, screens), ...advisorScreens];
 
 export const openScreens = selectScreens(travelNonAuthScreens, screens);

@@ -15,7 +15,8 @@ import { formatHotelAddress, getFormattedCheckInAndOuts, getNumberOfNights } fro
 import type { Hotel, HotelBookingRecord, HotelRate, HotelRoom } from '../hotels/types';
 import { travelStrings } from '../texts/travel';
 import type { FlightRecommendation, HotelRecommendation } from './recommendations';
-import type { FlightSliceDisplay, TripFlightBooking } from './types';
+import type { FlightSliceDisplay } from './rules';
+import type { TripFlightBooking } from './types';
 
 /** The offer's total in US dollars; undefined for a foreign price without an exchange rate. */
 export function getOfferTotalInUsd({
@@ -38,10 +39,18 @@ function formatOfferPrice(offer: FlightOffer, divisor = 1): string {
 
 const formatPointsAlternative = (points: number) => `or ${formatNumber(points)} pts`;
 
+/** A booked leg knows its flight and its arrival day; a recommended one may not. */
+export interface RecommendedSliceDisplay
+  extends Omit<FlightSliceDisplay, 'flightNumber' | 'dayBoundaryIndicator' | 'marketingCabinClass'> {
+  flightNumber?: string;
+  marketingCabinClass?: string;
+  dayBoundaryIndicator: number | null;
+}
+
 export function getFlightRecSliceDetails(
   slice: Slice | undefined,
   owner: Partial<FlightOwner> | null | undefined,
-): FlightSliceDisplay {
+): RecommendedSliceDisplay {
   const formatted = slice?.segments.length ? formatSliceData(slice) : undefined;
   const first = formatted?.segments[0];
   const { departure, arrival } = formatted?.times ?? {};

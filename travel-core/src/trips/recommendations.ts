@@ -65,3 +65,11 @@ export type TripChatMessage = ChatMessageBase &
         message: { text?: string; offerDetails: FlightOffer };
       }
   );
+
+/** A page of a trip's chat, oldest message first. */
+export interface TripChatPage {
+  messages: TripChatMessage[];
+  /** There are earlier messages. */
+  hasMore?: boolean;
+  advisor?: { name: string } | null;
+}

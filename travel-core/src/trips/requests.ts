@@ -3,7 +3,7 @@ import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
-import type { FlightRecommendation, HotelRecommendation, TripChatMessage } from './recommendations';
+import type { FlightRecommendation, HotelRecommendation, TripChatPage } from './recommendations';
 import type { RecommendationReviewState, Trip, TripActivityFormValues } from './types';
 
 interface Review {
@@ -42,7 +42,7 @@ export const tripsApi = zelkApiSlice.injectEndpoints({
         url: path`/travel/trips/${tripId}/saved-items/${savedItemId}`,
       }),
     }),
-    getTripChatHistory: build.query<{ messages: TripChatMessage[] }, { tripId: string; pageSize: number }>({
+    getTripChatHistory: build.query<TripChatPage, { tripId: string; pageSize: number }>({
       query: ({ tripId, pageSize }) => ({
         ...api,
         method: 'get',

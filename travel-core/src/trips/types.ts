@@ -191,29 +191,6 @@ export interface Trip {
   hasNewAdvisorMessage?: boolean;
 }
 
-/** One direction of a flight as cards show it. A missing text is empty. */
-export interface FlightSliceDisplay {
-  airlineName: string;
-  airlineLogo: string;
-  stopsText: string;
-  durationText: string;
-  departureTime: string;
-  departureDay: string;
-  arrivalTime: string;
-  arrivalDay: string;
-  originCityName: string;
-  destinationCityName: string;
-  /** IATA codes. */
-  originAirportName: string;
-  destinationAirportName: string;
-  /** Airline, stops and duration. */
-  subDetails: string;
-  /** Calendar days between departure and arrival. */
-  dayBoundaryIndicator: number | null;
-  flightNumber?: string;
-  marketingCabinClass?: string;
-}
-
 export const TripFilter = {
   ACTIVE: 'ACTIVE',
   CANCELLED: 'CANCELLED',

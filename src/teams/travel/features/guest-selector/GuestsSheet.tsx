@@ -90,10 +90,13 @@ interface Props {
   guests: HotelGuests;
   /** Called on Done; closing the sheet keeps the guests as they were. */
   onChange: (guests: Required<HotelGuests>) => void;
+  /** False asks only for the travelers. */
+  hasRooms?: boolean;
 }
 
 /** Rooms, adults and children with their ages, on which rooms and prices depend. */
-export function GuestsSheet({ ref, guests, onChange }: Props) {
+export function GuestsSheet({ ref, guests, onChange, hasRooms = true }: Props) {
+  const title = hasRooms ? 'Rooms and guests' : 'Travelers';
   const toDraft = (): Draft => ({ ...guests, numRooms: guests.numRooms ?? 1 });
   const [draft, setDraft] = useState(toDraft);
   const { numAdults, childrenAges, numRooms } = draft;
@@ -104,8 +107,8 @@ export function GuestsSheet({ ref, guests, onChange }: Props) {
   return (
     <SheetPartial
       ref={ref}
-      accessibilityLabel="Rooms and guests"
-      head={<SheetCloseToolBar title="Rooms and guests" onClose={close} />}
+      accessibilityLabel={title}
+      head={<SheetCloseToolBar title={title} onClose={close} />}
       onOpened={() => setDraft(toDraft())}
       actionRails={
         <Box px="padding-4xl" py="padding-xl">
@@ -122,14 +125,16 @@ export function GuestsSheet({ ref, guests, onChange }: Props) {
         </Box>
       }
     >
-      <CountRow
-        label="Rooms"
-        value={numRooms}
-        min={1}
-        max={MAX_ROOMS}
-        // Each room needs an adult.
-        onChange={(count) => setDraft({ ...draft, numRooms: count, numAdults: Math.max(numAdults, count) })}
-      />
+      {hasRooms && (
+        <CountRow
+          label="Rooms"
+          value={numRooms}
+          min={1}
+          max={MAX_ROOMS}
+          // Each room needs an adult.
+          onChange={(count) => setDraft({ ...draft, numRooms: count, numAdults: Math.max(numAdults, count) })}
+        />
+      )}
       <CountRow
         label="Adults"
         value={numAdults}

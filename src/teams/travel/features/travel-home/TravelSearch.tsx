@@ -9,6 +9,7 @@ import { CarServiceSearchTab } from '../chauffeur/CarServiceSearchTab';
 import { FlightSearchForm } from '../flight-search/parts/FlightSearchForm';
 import { HotelSearchForm } from '../hotel-search/parts/HotelSearchForm';
 import { TravelTabBar } from '../travel-search/parts/TravelTabBar';
+import TripPlannerForm from '../trip-planner/TripPlannerForm';
 import { useSignInGate } from './search-routing';
 import { useWantedTab } from './wanted-tab';
 
@@ -19,6 +20,9 @@ const FlightSearchTab = () => <FlightSearchForm navigateTo={useZelkNavigation().
 const HotelSearchTab = () => (
   <HotelSearchForm navigateTo={useZelkNavigation().navigateTo} onBeforeSearch={useSignInGate()} />
 );
+
+/** Plans a trip, alone or with a travel advisor. */
+const TripPlannerTab = () => <TripPlannerForm />;
 
 interface SearchTab {
   id: TravelSearchTab;
@@ -31,11 +35,12 @@ interface SearchTab {
  * The kinds of travel that can be searched, in the order of `TravelSearchTab`. A form that needs a signed-in member
  * gets `useSignInGate`; `search-routing.ts` knows where helicopter and chauffeur searches lead.
  *
- * TODO(trips): BladeSearchTab, TripPlannerTab.
+ * TODO(trips): BladeSearchTab.
  */
 const SEARCH_TABS: readonly SearchTab[] = [
   { id: TravelSearchTab.Flights, label: 'Flights', icon: 'airplane-tilt-regular', Search: FlightSearchTab },
   { id: TravelSearchTab.Hotels, label: 'Hotels', icon: 'bed-regular', Search: HotelSearchTab },
+  { id: TravelSearchTab.TripPlanner, label: 'Plan a trip', icon: 'map-trifold-regular', Search: TripPlannerTab },
   { id: TravelSearchTab.CarService, label: 'Chauffeur', icon: 'car-profile-regular', Search: CarServiceSearchTab },
 ];
 

@@ -1,0 +1,174 @@
+import { useErrorHandler } from '@core/services/errors/use-error-handler';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { pluralizeUnit } from '@core/services/text/words';
+import { Button } from '@kit/controls/buttons/Button';
+import { Icon } from '@kit/icons/Icon';
+import type { IconToken } from '@kit/icons/icon-token';
+import { CoreImage } from '@kit/images/CoreImage';
+import { LoadingRows } from '@kit/screen/loading';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { ErrorState } from '@kit/screen/states';
+import { Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
+import { Card } from '@kit/surfaces/cards/Card';
+import { Heading } from '@kit/typography/families';
+import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
+import { tripPlannerStrings } from '@travel/texts/trips';
+import type { TripChatMessage } from '@travel/trips/recommendations';
+import { getAdvisorNote, getAgentMessageData, listChatMessages } from '@travel/trips/recommendations-chat';
+import {
+  getRecommendationsSummary,
+  getSplashScreenImages,
+  hasNoAcceptedRecommendations,
+} from '@travel/trips/recommendations-proposal';
+import { useRequestAdvisorMutation } from '@travel/trips/requests';
+import { ChatMessageSource, ManagedBy, type Trip } from '@travel/trips/types';
+import { View } from 'react-native';
+import { useAdvisorTabState } from './use-advisor-chat';
+
+const OFFERINGS: { icon: IconToken; text: string }[] = [
+  { icon: 'airplane-tilt-regular', text: 'Flights that fit your day' },
+  { icon: 'bed-regular', text: 'Hotels they know' },
+  { icon: 'fork-knife-regular', text: 'Tables and tickets' },
+];
+
+/** What an advisor does, and the way to one. */
+function AdvisorIntroduction({ trip, onContact }: { trip: Trip; onContact: () => void }) {
+  const styles = useThemedStyles(themedStyles);
+  const [requestAdvisor, { isLoading }] = useRequestAdvisorMutation();
+  const { handleError } = useErrorHandler();
+
+  async function contact() {
+    try {
+      if (trip.managedBy !== ManagedBy.ADVISOR) await requestAdvisor({ tripId: trip.id }).unwrap();
+      onContact();
+    } catch (error) {
+      handleError({
+        error,
+        trackingCode: TravelTrackingEvents.TRIP_REQUEST_ADVISOR_ERROR,
+        trackingScreen: TravelTrackingScreens.TRIP,
+        errorMessage: tripPlannerStrings.UNABLE_TO_REQUEST_ADVISOR,
+      });
+    }
+  }
+
+  return (
+    <Card>
+      <Box gap="between-xl" alignItems="center">
+        <View style={styles.badge}>
+          <Icon token="headset-regular" size="content-md" color="action/foreground/content/on-context" />
+        </View>
+        <Box gap="between-xs" alignItems="center">
+          <Heading.Sm style={styles.centered}>Plan it with a travel advisor</Heading.Sm>
+          <Secondary.Sm style={styles.centered}>
+            Tell them what you like. They’ll send ideas for {trip.destination?.name ?? 'your trip'}, and you only book
+            what you love.
+          </Secondary.Sm>
+        </Box>
+        <View style={styles.offerings}>
+          {OFFERINGS.map(({ icon, text }) => (
+            <View key={text} style={styles.offering}>
+              <Icon token={icon} size="content-xs" />
+              <Secondary.Sm>{text}</Secondary.Sm>
+            </View>
+          ))}
+        </View>
+        <Button
+          content="Contact an advisor"
+          size="large"
+          behavior="fill"
+          isLoading={isLoading}
+          onPress={() => void contact()}
+        />
+      </Box>
+    </Card>
+  );
+}
+
+function ProposalCard({ trip }: { trip: Trip }) {
+  const styles = useThemedStyles(themedStyles);
+  const { navigateTo } = useZelkNavigation();
+  const { formattedBalanceDue, approvedCount, suggestionsCount } = getRecommendationsSummary(trip);
+  const pictures = getSplashScreenImages(trip).slice(0, 3);
+  if (approvedCount + suggestionsCount === 0) return null;
+  return (
+    <Card>
+      <Box gap="between-lg">
+        {pictures.length > 0 && (
+          <View style={styles.pictures}>
+            {pictures.map((uri) => (
+              <CoreImage key={uri} source={{ uri }} style={styles.picture} alt="" />
+            ))}
+          </View>
+        )}
+        <Box gap="between-2xs">
+          <Heading.Sm>
+            {hasNoAcceptedRecommendations(trip) ? 'Your proposal is ready' : `${formattedBalanceDue} accepted so far`}
+          </Heading.Sm>
+          <Secondary.Sm>
+            {suggestionsCount > 0
+              ? `${pluralizeUnit({ count: suggestionsCount, singularUnitName: 'idea', showCount: true })} to review`
+              : 'Everything is reviewed. Book when you’re ready.'}
+          </Secondary.Sm>
+        </Box>
+        <Button
+          content={suggestionsCount > 0 ? 'Review proposal' : 'See proposal'}
+          size="large"
+          behavior="fill"
+          onPress={() => navigateTo('TripProposal', { tripId: trip.id })}
+        />
+      </Box>
+    </Card>
+  );
+}
+
+function describeMessage(message: TripChatMessage): string {
+  const { text, hotel } = getAgentMessageData(message);
+  const words = text ?? getAdvisorNote(message) ?? hotel?.name ?? 'A flight for you';
+  return message.messageSource === ChatMessageSource.FROM_USER ? `You: ${words}` : words;
+}
+
+/** The advisor's part of a trip: their proposal and the chat. */
+export function AdvisorTab({ trip }: { trip: Trip }) {
+  const { navigateTo } = useZelkNavigation();
+  const { shouldDisplayChat, isLoadingChatHistory, contactAdvisor, history } = useAdvisorTabState({ tripId: trip.id });
+  const openChat = () => navigateTo('TripAdvisorChat', { tripId: trip.id });
+
+  if (isLoadingChatHistory) return <LoadingRows />;
+  if (history.isError && !history.currentData) {
+    return <ErrorState title="We couldn’t load your advisor" onRetry={history.refetch} />;
+  }
+  if (!shouldDisplayChat) return <AdvisorIntroduction trip={trip} onContact={contactAdvisor} />;
+  const { messages = [], advisor } = history.currentData ?? {};
+  const [latest] = listChatMessages(messages);
+  return (
+    <Box gap="between-2xl">
+      <ProposalCard trip={trip} />
+      <RowGroup title="Your advisor">
+        <LinkRow
+          icon="chat-circle-dots-regular"
+          title={advisor?.name ?? 'Your travel advisor'}
+          note={latest ? describeMessage(latest) : 'Say hello and tell them what you like.'}
+          onPress={openChat}
+        />
+      </RowGroup>
+    </Box>
+  );
+}
+
+const themedStyles = createThemedStyleSheet({
+  badge: {
+    width: 58,
+    height: 58,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 29,
+    backgroundColor: 'theme:action/background/context',
+  },
+  centered: { textAlign: 'center' },
+  offerings: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', columnGap: 16, rowGap: 8 },
+  offering: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  pictures: { flexDirection: 'row', gap: 8 },
+  picture: { flex: 1, height: 96, borderRadius: 12 },
+});

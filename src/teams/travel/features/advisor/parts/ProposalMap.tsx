@@ -1,0 +1,166 @@
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Icon } from '@kit/icons/Icon';
+import type { IconToken } from '@kit/icons/icon-token';
+import { CoreImage } from '@kit/images/CoreImage';
+import { EmptyState } from '@kit/screen/states';
+import { Secondary, Strong } from '@kit/screen/text';
+import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import { Label } from '@kit/typography/families';
+import { MapLine, MapMarker, MapView } from '@platform/map';
+import { curvedPath } from '@platform/map/curved-path';
+import { getGroupedHotelItems, splitRecommendedItems } from '@travel/trips/recommendations-groups';
+import {
+  filterProposalMapMarkers,
+  getFlightLines,
+  getProposalMapMarkers,
+  type ProposalMapMarker,
+} from '@travel/trips/recommendations-map';
+import { getPrimaryActivityIds } from '@travel/trips/recommendations-proposal';
+import { ActivityType, type Trip } from '@travel/trips/types';
+import { useState } from 'react';
+import { View } from 'react-native';
+
+const ACTIVITY_ICONS: Partial<Record<ActivityType, IconToken>> = {
+  [ActivityType.RESTAURANT]: 'fork-knife-fill',
+  [ActivityType.ENTERTAINMENT]: 'ticket-fill',
+  [ActivityType.SHOPPING]: 'bag-fill',
+};
+
+function getIcon({ type, activityType }: ProposalMapMarker): IconToken {
+  if (type === 'hotel') return 'bed-fill';
+  return type === 'flight' ? 'airplane-tilt-fill' : (ACTIVITY_ICONS[activityType ?? 'OTHER'] ?? 'binoculars-fill');
+}
+
+/** The airports of the flights, or one option of each choice of a segment. */
+function selectMarkers(trip: Trip, tabId: string): ProposalMapMarker[] {
+  const markers = getProposalMapMarkers(trip);
+  if (tabId === 'flights') return markers.filter(({ type }) => type === 'flight');
+  const hotels = getGroupedHotelItems(splitRecommendedItems(trip.itinerary?.items ?? []).hotels);
+  const shownHotelIds = new Set(hotels.map(({ mainItem }) => mainItem.hotelRecommendation.id));
+  return filterProposalMapMarkers(markers, shownHotelIds, tabId, null, getPrimaryActivityIds(trip));
+}
+
+interface Props {
+  trip: Trip;
+  tabId: string;
+  onOpen: (marker: ProposalMapMarker) => void;
+}
+
+const toPoint = ({ lat, lng }: { lat: number; lng: number }) => ({ latitude: lat, longitude: lng });
+
+export function ProposalMap({ trip, tabId, onOpen }: Props) {
+  const styles = useThemedStyles(themedStyles);
+  const { type, newTheme } = useZelkTheme();
+  const [selectedId, setSelectedId] = useState<string>();
+  const markers = selectMarkers(trip, tabId);
+  const selected = markers.find(({ id }) => id === selectedId);
+  const lines = tabId === 'flights' ? getFlightLines(trip.itinerary?.items ?? []) : [];
+  if (markers.length === 0) {
+    return (
+      <View style={styles.empty}>
+        <EmptyState
+          icon="map-trifold-regular"
+          title="Nothing to show on the map"
+          text="These ideas have no address yet."
+        />
+      </View>
+    );
+  }
+  return (
+    <View style={styles.fill}>
+      <MapView
+        label="Map of the proposal"
+        colorScheme={type}
+        initialTarget={{ points: markers.map(toPoint), margin: 56, maxZoom: 14 }}
+        padding={{ top: 32, right: 24, bottom: 180, left: 24 }}
+        onPress={() => setSelectedId(undefined)}
+        testID="proposal-map"
+      >
+        {lines.map(({ origin, destination }) => (
+          <MapLine
+            key={`${origin.lat},${origin.lng}-${destination.lat},${destination.lng}`}
+            points={curvedPath(toPoint(origin), toPoint(destination))}
+            color={newTheme.color['visual/accent/accent-context']}
+          />
+        ))}
+        {markers.map((marker) => {
+          const isSelected = marker.id === selectedId;
+          return (
+            <MapMarker
+              key={marker.id}
+              point={toPoint(marker)}
+              zIndex={isSelected ? 1 : 0}
+              label={marker.label}
+              onPress={() => setSelectedId(marker.id)}
+            >
+              <View style={[styles.marker, isSelected && styles.selectedMarker]}>
+                <Icon
+                  token={getIcon(marker)}
+                  size="content-xs"
+                  color={isSelected ? 'element/background/surface' : 'element/foreground/content/on-surface'}
+                />
+                {marker.type === 'flight' && <Label.Sm>{marker.id.slice(0, 3)}</Label.Sm>}
+              </View>
+            </MapMarker>
+          );
+        })}
+      </MapView>
+      {selected && selected.type !== 'flight' && (
+        <PressTarget
+          role="button"
+          aria-label={`See ${selected.label}`}
+          onPress={() => onOpen(selected)}
+          style={styles.card}
+          pressedStyle={styles.pressed}
+        >
+          {selected.card?.imageUrl && (
+            <CoreImage source={{ uri: selected.card.imageUrl }} style={styles.picture} alt="" />
+          )}
+          <View style={styles.text}>
+            <Strong.Xxs numberOfLines={2}>{selected.label}</Strong.Xxs>
+            {selected.card && <Secondary.Xs>{selected.card.subLabel}</Secondary.Xs>}
+            <Secondary.Xs tabular>
+              {[selected.card?.roomName, selected.card?.pricePerNight].filter(Boolean).join(' • ')}
+            </Secondary.Xs>
+          </View>
+          <Icon token="caret-right-regular" size="content-xs-h" />
+        </PressTarget>
+      )}
+    </View>
+  );
+}
+
+const themedStyles = createThemedStyleSheet({
+  fill: { flex: 1 },
+  empty: { padding: 20 },
+  marker: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 4,
+    minWidth: 36,
+    minHeight: 36,
+    paddingHorizontal: 8,
+    borderRadius: 18,
+    backgroundColor: 'theme:element/background/surface',
+    boxShadow: '0px 2px 6px rgba(0, 0, 0, 0.25)',
+  },
+  selectedMarker: { backgroundColor: 'theme:element/foreground/content/on-surface' },
+  card: {
+    position: 'absolute',
+    left: 20,
+    right: 20,
+    bottom: 84,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    padding: 12,
+    borderRadius: 16,
+    backgroundColor: 'theme:element/background/surface',
+    boxShadow: '0px 4px 16px rgba(0, 0, 0, 0.2)',
+  },
+  pressed: { opacity: 0.85 },
+  picture: { width: 64, height: 64, borderRadius: 10 },
+  text: { flex: 1, gap: 2 },
+});

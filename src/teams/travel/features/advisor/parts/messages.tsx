@@ -1,0 +1,194 @@
+import { toCalendarDate } from '@core/services/time/calendar-date';
+import { getCurrentTimestamp } from '@core/services/time/current-time';
+import { formatDate } from '@core/services/time/date-pattern';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Icon } from '@kit/icons/Icon';
+import { CoreImage } from '@kit/images/CoreImage';
+import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
+import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
+import { Body } from '@kit/typography/families';
+import { tripPlannerStrings } from '@travel/texts/trips';
+import type { TripChatMessage } from '@travel/trips/recommendations';
+import { getAdvisorNote, getAgentMessageData } from '@travel/trips/recommendations-chat';
+import { getFlightRecDetails, getHotelRecDetails } from '@travel/trips/recommendations-details';
+import { ChatMessageSource, ChatMessageType } from '@travel/trips/types';
+import { memo, type ReactNode } from 'react';
+import { useWindowDimensions, View } from 'react-native';
+import { FlightRecLegs } from './cards';
+
+/** The free space on the far side of a message. */
+export const MESSAGE_PADDING = 40;
+const MAX_CARD_WIDTH = 320;
+
+/** "3:04 PM", or "Mar 3, 3:04 PM" on another day. */
+export function formatMessageTimestamp(sendTime: Date): string {
+  const isToday = toCalendarDate(sendTime) === toCalendarDate(new Date(getCurrentTimestamp()));
+  return formatDate(sendTime, isToday ? 'h:mm A' : 'MMM D, h:mm A');
+}
+
+const Timestamp = ({ sendTime }: { sendTime: string }) =>
+  sendTime ? <Secondary.Xs>{formatMessageTimestamp(new Date(sendTime))}</Secondary.Xs> : null;
+
+function MessageWrapper({ isUserMessage, children }: { isUserMessage: boolean; children: ReactNode }) {
+  const styles = useThemedStyles(themedStyles);
+  return <View style={[styles.row, isUserMessage ? styles.atEnd : styles.atStart]}>{children}</View>;
+}
+
+function UserMessage({ message }: { message: TripChatMessage }) {
+  const styles = useThemedStyles(themedStyles);
+  if (message.messageType !== ChatMessageType.TEXT) return null;
+  return (
+    <View style={styles.user}>
+      <View style={[styles.bubble, styles.userBubble]}>
+        <Body.Md selectable color="element/foreground/content/inverse/inverse-on-surface">
+          {message.message.text}
+        </Body.Md>
+      </View>
+      <Timestamp sendTime={message.sendTime} />
+    </View>
+  );
+}
+
+interface AgentMessageProps {
+  message: TripChatMessage;
+  /** Opens what the message recommends. */
+  onOpen: (message: TripChatMessage) => void;
+}
+
+function RecommendedHotel({ message }: { message: TripChatMessage }) {
+  const styles = useThemedStyles(themedStyles);
+  if (message.messageType !== ChatMessageType.HOTEL_RECOMMENDATION) return null;
+  const { hotelDetails, stayDetails } = message.message.quoteDetails;
+  const [room] = hotelDetails.rooms ?? [];
+  const { checkInDate, checkOutDate } = stayDetails;
+  const details = getHotelRecDetails(hotelDetails, room, room?.rates[0], checkInDate, checkOutDate);
+  return (
+    <View style={styles.hotel}>
+      <CoreImage source={{ uri: details.hotelImage }} style={styles.picture} alt="" />
+      <View style={styles.details}>
+        <Strong.Xxs>{details.hotelName}</Strong.Xxs>
+        <View style={styles.line}>
+          <Icon token="star-fill" size="content-2xs-h" color={SECONDARY_COLOR} />
+          <Secondary.Xs>
+            {details.hotelRating} • {details.minimalTimelineText}
+          </Secondary.Xs>
+        </View>
+        <Secondary.Xs tabular>{details.perNightPriceText}</Secondary.Xs>
+      </View>
+    </View>
+  );
+}
+
+function AgentMessage({ message, onOpen }: AgentMessageProps) {
+  const styles = useThemedStyles(themedStyles);
+  const width = Math.min(useWindowDimensions().width - 2 * MESSAGE_PADDING - 44, MAX_CARD_WIDTH);
+  const { text, hotel, flight, messageHasContent } = getAgentMessageData(message);
+  if (!messageHasContent) return null;
+  const shownText = text ?? getAdvisorNote(message);
+  return (
+    <View style={styles.agent}>
+      <View style={styles.avatar}>
+        <Icon token="user-regular" size="content-xs" color={SECONDARY_COLOR} />
+      </View>
+      <View style={styles.agentColumn}>
+        {shownText ? (
+          <View style={[styles.bubble, styles.agentBubble]}>
+            <Body.Md selectable>{shownText}</Body.Md>
+          </View>
+        ) : null}
+        {(hotel || flight) && (
+          <PressTarget
+            role="button"
+            aria-label={hotel ? `See ${hotel.name}` : 'See this flight'}
+            onPress={() => onOpen(message)}
+            style={[styles.card, { width }]}
+            pressedStyle={styles.pressed}
+          >
+            {hotel && <RecommendedHotel message={message} />}
+            {flight && (
+              <View style={styles.flight}>
+                <FlightRecLegs offer={flight} />
+                <Strong.Xxs tabular>{getFlightRecDetails(flight).costCash} total</Strong.Xxs>
+              </View>
+            )}
+          </PressTarget>
+        )}
+        <View style={styles.agentTime}>
+          <Timestamp sendTime={message.sendTime} />
+        </View>
+      </View>
+    </View>
+  );
+}
+
+/** Messages don't change, so each is drawn once. */
+export const MessageBubble = memo(
+  function MessageBubble({ message, onOpen }: AgentMessageProps) {
+    const isUserMessage = message.messageSource === ChatMessageSource.FROM_USER;
+    return (
+      <MessageWrapper isUserMessage={isUserMessage}>
+        {isUserMessage ? <UserMessage message={message} /> : <AgentMessage message={message} onOpen={onOpen} />}
+      </MessageWrapper>
+    );
+  },
+  (former, next) => former.message.messageId === next.message.messageId,
+);
+
+export function SentMessageError() {
+  const styles = useThemedStyles(themedStyles);
+  return (
+    <View role="alert" style={styles.sendError}>
+      <Icon token="info-regular" size="content-2xs-h" color="validation/foreground/content/error" />
+      <Body.Xs color="validation/foreground/content/error">Error sending message</Body.Xs>
+    </View>
+  );
+}
+
+export function ReplyTimeNotice() {
+  const styles = useThemedStyles(themedStyles);
+  return (
+    <View style={styles.notice}>
+      <Icon token="clock-regular" size="content-2xs-h" color={SECONDARY_COLOR} />
+      <Secondary.Xs>{tripPlannerStrings.ADVISOR_REPLY_TIME_NOTICE}</Secondary.Xs>
+    </View>
+  );
+}
+
+const themedStyles = createThemedStyleSheet({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  atStart: { justifyContent: 'flex-start', paddingRight: MESSAGE_PADDING },
+  atEnd: { justifyContent: 'flex-end', paddingLeft: MESSAGE_PADDING },
+  user: { flexShrink: 1, alignItems: 'flex-end', gap: 4 },
+  bubble: { borderRadius: 16, paddingVertical: 10, paddingHorizontal: 14 },
+  userBubble: {
+    borderBottomRightRadius: 4,
+    backgroundColor: 'theme:element/background/inverse/inverse-container',
+  },
+  agent: { flexShrink: 1, flexDirection: 'row', gap: 12 },
+  avatar: {
+    width: 32,
+    height: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 16,
+    backgroundColor: 'theme:element/background/container',
+  },
+  agentColumn: { flexShrink: 1, alignItems: 'flex-start', gap: 6 },
+  agentBubble: { borderBottomLeftRadius: 4, backgroundColor: 'theme:element/background/container-high' },
+  agentTime: { paddingLeft: 6 },
+  card: {
+    overflow: 'hidden',
+    borderRadius: 16,
+    borderWidth: 1,
+    borderColor: 'theme:element/foreground/contour/outline-alternate',
+    backgroundColor: 'theme:element/background/surface',
+  },
+  pressed: { opacity: 0.8 },
+  hotel: { flexDirection: 'row', alignItems: 'stretch' },
+  picture: { width: 92, minHeight: 92 },
+  details: { flex: 1, justifyContent: 'center', gap: 4, padding: 12 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  flight: { gap: 12, padding: 14 },
+  sendError: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 4, paddingRight: 20 },
+  notice: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 4, paddingVertical: 8 },
+});

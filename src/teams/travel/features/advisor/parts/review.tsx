@@ -1,0 +1,121 @@
+import { SheetCloseToolBar } from '@app/teams/resident-loyalty/parts/SheetCloseToolBar';
+import { Button } from '@kit/controls/buttons/Button';
+import { TextEntry } from '@kit/controls/text-entries/TextEntry';
+import { Secondary } from '@kit/screen/text';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { Box } from '@kit/styles/Box';
+import { getItineraryItemRecommendationState } from '@travel/trips/recommendations-groups';
+import { type ItineraryItem, RecommendationReviewState } from '@travel/trips/types';
+import { type RefObject, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { useReview } from '../use-review';
+
+const { USER_ACCEPTED, USER_REJECTED, USER_REVIEW } = RecommendationReviewState;
+
+interface ReviewProps {
+  item: ItineraryItem;
+  /** What the buttons are about, for a screen reader. */
+  name: string;
+  reviews: ReturnType<typeof useReview>;
+  size?: 'small' | 'large';
+  onDecline: () => void;
+}
+
+/** Accept or decline; a decision can be taken back. */
+export function ReviewButtons({ item, name, reviews, size = 'small', onDecline }: ReviewProps) {
+  const state = getItineraryItemRecommendationState(item);
+  const { pending, review } = reviews;
+  const isSending = (wanted: RecommendationReviewState) => pending?.itemId === item.id && pending.state === wanted;
+  const isBusy = pending !== undefined;
+  if (state === USER_ACCEPTED || state === USER_REJECTED) {
+    return (
+      <Button
+        content={state === USER_ACCEPTED ? 'Undo' : 'Reconsider'}
+        accessibilityLabel={`${state === USER_ACCEPTED ? 'Undo accepting' : 'Reconsider'} ${name}`}
+        size={size}
+        color="secondary"
+        behavior="fill"
+        isLoading={isSending(USER_REVIEW)}
+        isDisabled={isBusy && !isSending(USER_REVIEW)}
+        onPress={() => void review(item, USER_REVIEW)}
+      />
+    );
+  }
+  return (
+    <View style={styles.buttons}>
+      <Button
+        content="Decline"
+        accessibilityLabel={`Decline ${name}`}
+        size={size}
+        color="secondary"
+        style={styles.button}
+        isLoading={isSending(USER_REJECTED)}
+        isDisabled={isBusy && !isSending(USER_REJECTED)}
+        onPress={onDecline}
+      />
+      <Button
+        content="Accept"
+        accessibilityLabel={`Accept ${name}`}
+        size={size}
+        style={styles.button}
+        isLoading={isSending(USER_ACCEPTED)}
+        isDisabled={isBusy && !isSending(USER_ACCEPTED)}
+        onPress={() => void review(item, USER_ACCEPTED)}
+      />
+    </View>
+  );
+}
+
+interface DeclineSheetProps {
+  ref: RefObject<SheetHandle | null>;
+  name: string;
+  /** Returns whether the decision was recorded. */
+  onDecline: (note?: string) => Promise<boolean>;
+}
+
+/** Asks what the advisor could do better. The note is optional. */
+export function DeclineSheet({ ref, name, onDecline }: DeclineSheetProps) {
+  const [note, setNote] = useState('');
+  const [isSending, setIsSending] = useState(false);
+  const close = () => ref.current?.close();
+
+  async function decline() {
+    setIsSending(true);
+    const isDeclined = await onDecline(note.trim() || undefined);
+    setIsSending(false);
+    if (!isDeclined) return;
+    setNote('');
+    close();
+  }
+
+  return (
+    <SheetPartial
+      ref={ref}
+      accessibilityLabel={`Decline ${name}`}
+      head={<SheetCloseToolBar title="What would you change?" onClose={close} />}
+      actionRails={
+        <Box px="padding-4xl" py="padding-xl">
+          <Button content="Decline" size="large" behavior="fill" isLoading={isSending} onPress={() => void decline()} />
+        </Box>
+      }
+    >
+      <Box gap="between-lg">
+        <Secondary.Sm>Your advisor will look for something that suits you better than {name}.</Secondary.Sm>
+        <TextEntry
+          label="Note to your advisor (optional)"
+          placeholder="Cheaper, closer to the center, with a pool…"
+          multiline
+          maxLength={1000}
+          value={note}
+          onChangeText={setNote}
+        />
+      </Box>
+    </SheetPartial>
+  );
+}
+
+const styles = StyleSheet.create({
+  buttons: { flexDirection: 'row', gap: 8 },
+  button: { flex: 1 },
+});

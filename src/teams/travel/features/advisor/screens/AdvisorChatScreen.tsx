@@ -1,0 +1,156 @@
+import { ConciergeHostWrapper } from '@app/teams/platform/features/concierge-host/ConciergeHostWrapper';
+import { EntryBar } from '@concierge/composer/EntryBar';
+import { focusedRoute, stateFromPath } from '@core/services/navigation/linking-screens';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { ReachByKeys } from '@kit/layout/ReachByKeys';
+import ActivityIndicator from '@kit/motion/ActivityIndicator';
+import { LoadingRows } from '@kit/screen/loading';
+import { PageFrame, usePageEndPadding } from '@kit/screen/Page';
+import { PAGE_END_PADDING } from '@kit/screen/page-layout';
+import { ErrorState } from '@kit/screen/states';
+import { Box } from '@kit/styles/Box';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { CommonActions } from '@react-navigation/native';
+import { FlashList, type FlashListRef } from '@shopify/flash-list';
+import type { TripChatMessage } from '@travel/trips/recommendations';
+import { getRecommendationPathFromThreadMessage } from '@travel/trips/recommendations-chat';
+import { useRef, useState } from 'react';
+import { type ScrollViewProps, StyleSheet, View } from 'react-native';
+import { MessageBubble, ReplyTimeNotice, SentMessageError } from '../parts/messages';
+import { useTripAdvisorMessages } from '../use-advisor-chat';
+import { useTrip } from '../use-trip';
+
+const NEAR_BOTTOM = 200;
+
+/** The chat with its list's position. */
+function useTripAdvisorChat(tripId: string) {
+  const list = useRef<FlashListRef<TripChatMessage>>(null);
+  const [isNearBottom, setIsNearBottom] = useState(true);
+  const scrollToBottom = () => void list.current?.scrollToEnd({ animated: true });
+  const handleScroll: ScrollViewProps['onScroll'] = ({ nativeEvent }) => {
+    const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
+    setIsNearBottom(contentSize.height - layoutMeasurement.height - contentOffset.y < NEAR_BOTTOM);
+  };
+  const source = useTripAdvisorMessages({ tripId, isNearBottom, scrollToBottom });
+  return { ...source, list, isNearBottom, scrollToBottom, handleScroll };
+}
+
+function useOpenRecommendation(tripId: string) {
+  const { navigation } = useZelkNavigation();
+  const { trip } = useTrip(tripId);
+  return (message: TripChatMessage) => {
+    const items = trip?.itinerary?.items ?? [];
+    const path = getRecommendationPathFromThreadMessage(message, items, tripId, 'travel/trips');
+    const route = path && focusedRoute(stateFromPath(path));
+    if (route) navigation.dispatch(CommonActions.navigate(route.name, route.params as object));
+    else showToast({ title: 'This idea is no longer in your proposal.' });
+  };
+}
+
+function Composer({ chat }: { chat: ReturnType<typeof useTripAdvisorChat> }) {
+  const [text, setText] = useState('');
+  const paddingBottom = usePageEndPadding() - PAGE_END_PADDING + 12;
+  const canSend = text.trim() !== '' && !chat.isSendingMessage;
+
+  async function send(written: string) {
+    const message = written.trim();
+    if (!message || chat.isSendingMessage) return;
+    setText('');
+    if (await chat.handleSendMessage(message)) return;
+    // Nothing that the member wrote is lost, including what they typed in the meantime.
+    setText((typed) => (typed ? `${message}\n${typed}` : message));
+  }
+
+  return (
+    <Box gap="between-sm" px="padding-3xl" pt="padding-md" style={{ paddingBottom }}>
+      {chat.hasSentMessageError && <SentMessageError />}
+      <EntryBar
+        value={text}
+        onChangeText={setText}
+        onSubmit={(written) => void send(written)}
+        canSubmit={canSend}
+        placeholder="Message your advisor"
+      />
+    </Box>
+  );
+}
+
+const keyOf = ({ messageId }: TripChatMessage) => messageId;
+const typeOf = ({ messageSource, messageType }: TripChatMessage) => `${messageSource}-${messageType}`;
+const Gap = () => <View style={styles.gap} />;
+
+function Chat({ tripId }: { tripId: string }) {
+  const chat = useTripAdvisorChat(tripId);
+  const openRecommendation = useOpenRecommendation(tripId);
+  const latestOpen = useRef(openRecommendation);
+  latestOpen.current = openRecommendation;
+  const [onOpen] = useState(() => (message: TripChatMessage) => latestOpen.current(message));
+
+  const content = () => {
+    if (chat.hasHistoryError) return <ErrorState title="We couldn’t load your messages" onRetry={chat.reload} />;
+    if (chat.isLoadingChatHistory) return <LoadingRows />;
+    return <ReplyTimeNotice />;
+  };
+  return (
+    <PageFrame title={chat.advisorName ?? 'Your advisor'}>
+      <View style={styles.fill}>
+        <FlashList
+          ref={chat.list}
+          data={chat.messages.toReversed()}
+          keyExtractor={keyOf}
+          getItemType={typeOf}
+          renderItem={({ item }) => <MessageBubble message={item} onOpen={onOpen} />}
+          ItemSeparatorComponent={Gap}
+          ListEmptyComponent={content()}
+          ListHeaderComponent={
+            <View style={chat.hasMore && styles.earlier}>
+              <ReachByKeys />
+              {chat.isLoadingMore && <ActivityIndicator />}
+            </View>
+          }
+          ListFooterComponent={chat.messages.length > 0 && chat.messages.length < 3 ? <ReplyTimeNotice /> : null}
+          maintainVisibleContentPosition={{ startRenderingFromBottom: true, autoscrollToBottomThreshold: 0.2 }}
+          onStartReached={chat.loadMoreMessages}
+          onStartReachedThreshold={0.2}
+          onScroll={chat.handleScroll}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={styles.list}
+          testID="advisor-messages"
+        />
+        {!chat.isNearBottom && (
+          <View style={styles.jump}>
+            <ButtonIcon
+              icon="arrow-down-bold"
+              color="secondary"
+              accessibilityLabel="Jump to latest"
+              onPress={chat.scrollToBottom}
+            />
+          </View>
+        )}
+      </View>
+      <Composer chat={chat} />
+    </PageFrame>
+  );
+}
+
+/** The conversation between the member and the advisor of a trip. */
+export default function AdvisorChatScreen({ route }: ScreenProps<'TripAdvisorChat'>) {
+  return (
+    <ThemeProvider colorOptions={{ context: 'travel' }}>
+      <ConciergeHostWrapper>
+        <Chat tripId={route.params.tripId} />
+      </ConciergeHostWrapper>
+    </ThemeProvider>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  gap: { height: 12 },
+  earlier: { height: 50, justifyContent: 'center' },
+  list: { paddingHorizontal: 16, paddingTop: 16, paddingBottom: 8 },
+  jump: { position: 'absolute', bottom: 12, alignSelf: 'center' },
+});

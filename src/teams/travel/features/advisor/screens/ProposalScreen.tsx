@@ -1,0 +1,251 @@
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { pluralizeUnit } from '@core/services/text/words';
+import { Button } from '@kit/controls/buttons/Button';
+import { CoreImage } from '@kit/images/CoreImage';
+import { PageContent, PageFrame } from '@kit/screen/Page';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { EmptyState } from '@kit/screen/states';
+import { Secondary, Strong } from '@kit/screen/text';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { Box } from '@kit/styles/Box';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { travelStrings } from '@travel/texts/travel';
+import {
+  getFlightAlternativeThumbnails,
+  getGroupedActivityItems,
+  getGroupedFlightItems,
+  getGroupedHotelItems,
+  getHotelAlternativeThumbnails,
+  getItemRecommendation,
+  getItineraryItemRecommendationState,
+  type RecommendationGroup,
+} from '@travel/trips/recommendations-groups';
+import {
+  computeProposalTabInfos,
+  getBookableItemGroups,
+  getRecommendationsSummary,
+  getTabItems,
+} from '@travel/trips/recommendations-proposal';
+import { type ItineraryItem, RecommendationReviewState, type Trip } from '@travel/trips/types';
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { SearchFloatingPill } from '../../hotel-search/parts/SearchFloatingPill';
+import { BookingSheet } from '../parts/BookingSheet';
+import { ProposalMap } from '../parts/ProposalMap';
+import { ProposalTabs } from '../parts/ProposalTabs';
+import { getItemName, RecommendationCard, toRecommendationParams } from '../parts/RecommendationCard';
+import { DeclineSheet, ReviewButtons } from '../parts/review';
+import { TripView } from '../parts/TripView';
+import { useReview } from '../use-review';
+
+const { USER_ACCEPTED, USER_REJECTED } = RecommendationReviewState;
+
+/** The accepted option, else the first that the member hasn't declined. */
+function chooseShownItem({ mainItem, alternatives }: RecommendationGroup): ItineraryItem {
+  const options = [mainItem, ...alternatives];
+  const stateOf = getItineraryItemRecommendationState;
+  return (
+    options.find((item) => stateOf(item) === USER_ACCEPTED) ??
+    options.find((item) => stateOf(item) !== USER_REJECTED) ??
+    mainItem
+  );
+}
+
+interface ChoiceProps {
+  group: RecommendationGroup;
+  thumbnails?: (shownId: string) => string[];
+  reviews: ReturnType<typeof useReview>;
+  onOpen: (item: ItineraryItem) => void;
+  onDecline: (item: ItineraryItem) => void;
+}
+
+function Choice({ group, thumbnails, reviews, onOpen, onDecline }: ChoiceProps) {
+  const item = chooseShownItem(group);
+  const pictures = thumbnails?.(getItemRecommendation(item)?.id ?? '') ?? [];
+  const others = group.alternatives.length;
+  return (
+    <RecommendationCard
+      item={item}
+      isPreferred={others > 0 && item === group.mainItem}
+      onPress={() => onOpen(item)}
+      footer={
+        <Box gap="between-md">
+          {others > 0 && (
+            <View style={styles.others}>
+              {pictures.slice(0, 3).map((uri) => (
+                <CoreImage key={uri} source={{ uri }} style={styles.thumbnail} alt="" />
+              ))}
+              <Secondary.Xs style={styles.fill}>
+                {pluralizeUnit({ count: others, singularUnitName: 'more option', showCount: true })}
+              </Secondary.Xs>
+              <Button
+                content="Compare"
+                accessibilityLabel={`Compare options for ${getItemName(item)}`}
+                size="small"
+                treatment="ghost"
+                onPress={() => onOpen(item)}
+              />
+            </View>
+          )}
+          <ReviewButtons item={item} name={getItemName(item)} reviews={reviews} onDecline={() => onDecline(item)} />
+        </Box>
+      }
+    />
+  );
+}
+
+function ProposalFooter({ trip, onBook }: { trip: Trip; onBook: () => void }) {
+  const { formattedBalanceDue, approvedCount, suggestionsCount } = getRecommendationsSummary(trip);
+  const hasBookable = getBookableItemGroups(trip).bookableItems.length > 0;
+  return (
+    <View style={styles.footer}>
+      <View style={styles.fill}>
+        <Strong.Sm tabular>{formattedBalanceDue}</Strong.Sm>
+        <Secondary.Xs>
+          {approvedCount} accepted • {suggestionsCount} to review
+        </Secondary.Xs>
+      </View>
+      <Button content="Book" size="large" isDisabled={!hasBookable} onPress={onBook} style={styles.book} />
+    </View>
+  );
+}
+
+function Proposal({ trip }: { trip: Trip }) {
+  const { navigateTo } = useZelkNavigation();
+  const reviews = useReview(trip.id);
+  const declineSheet = useRef<SheetHandle>(null);
+  const bookingSheet = useRef<SheetHandle>(null);
+  const [declined, setDeclined] = useState<ItineraryItem>();
+  const [view, setView] = useState<'list' | 'map'>('list');
+  const [visitedIds, setVisitedIds] = useState<ReadonlySet<string>>(new Set());
+  const [wantedId, setWantedId] = useState<string>();
+
+  const ids = computeProposalTabInfos(trip, undefined).map(({ id }) => id);
+  const selectedId = wantedId !== undefined && ids.includes(wantedId) ? wantedId : (ids[0] ?? '');
+  const reviewedIds = new Set([...visitedIds].filter((id) => id !== selectedId));
+  const { flights, hotels, restaurants, activities } = getTabItems(trip, selectedId);
+  const hasItems = getRecommendationsSummary(trip);
+  const isEmpty = hasItems.approvedCount + hasItems.suggestionsCount === 0 && flights.length + hotels.length === 0;
+
+  const open = (item: ItineraryItem) => navigateTo('TripRecommendation', toRecommendationParams(trip.id, item));
+  function decline(item: ItineraryItem) {
+    setDeclined(item);
+    declineSheet.current?.open();
+  }
+  function select(id: string) {
+    setVisitedIds(new Set([...visitedIds, selectedId]));
+    setWantedId(id);
+  }
+
+  const choiceProps = { reviews, onOpen: open, onDecline: decline };
+  const toChoices = (groups: RecommendationGroup[]) =>
+    groups.map((group) => <Choice key={group.mainItem.id} group={group} {...choiceProps} />);
+  const sections = [
+    {
+      title: 'Flights',
+      choices: getGroupedFlightItems(flights).map((group) => (
+        <Choice
+          key={group.mainItem.id}
+          group={group}
+          thumbnails={(shownId) => getFlightAlternativeThumbnails(group, shownId)}
+          {...choiceProps}
+        />
+      )),
+    },
+    {
+      title: 'Stay',
+      choices: getGroupedHotelItems(hotels).map((group) => (
+        <Choice
+          key={group.mainItem.id}
+          group={group}
+          thumbnails={(shownId) => getHotelAlternativeThumbnails(group, shownId)}
+          {...choiceProps}
+        />
+      )),
+    },
+    { title: travelStrings.DINING, choices: toChoices(getGroupedActivityItems(restaurants)) },
+    { title: 'Things to do', choices: toChoices(getGroupedActivityItems(activities)) },
+  ].filter(({ choices }) => choices.length > 0);
+
+  if (isEmpty) {
+    return (
+      <Box px="padding-4xl" pt="padding-3xl">
+        <EmptyState
+          icon="sparkle-regular"
+          title="Nothing to review right now"
+          text="Your advisor’s next ideas will show up here."
+          action={{
+            label: 'Message your advisor',
+            onPress: () => navigateTo('TripAdvisorChat', { tripId: trip.id }),
+          }}
+        />
+      </Box>
+    );
+  }
+  return (
+    <View style={styles.fill}>
+      <ProposalTabs
+        tabs={computeProposalTabInfos(trip, selectedId, reviewedIds)}
+        selectedId={selectedId}
+        onSelect={select}
+      />
+      <View style={styles.fill}>
+        {view === 'map' ? (
+          <ProposalMap
+            key={selectedId}
+            trip={trip}
+            tabId={selectedId}
+            onOpen={({ type, id }) =>
+              navigateTo('TripRecommendation', { tripId: trip.id, kind: type, recommendationId: id })
+            }
+          />
+        ) : (
+          <PageContent>
+            {sections.map(({ title, choices }) => (
+              <Box key={title} gap="between-md">
+                <SectionHeading title={title} />
+                {choices}
+              </Box>
+            ))}
+            <View style={styles.pillSpace} />
+          </PageContent>
+        )}
+        <View style={styles.pill}>
+          <SearchFloatingPill view={view} onChangeView={setView} />
+        </View>
+      </View>
+      <Box bg="element/background/surface" style={styles.bar}>
+        <ProposalFooter trip={trip} onBook={() => bookingSheet.current?.open()} />
+      </Box>
+      <DeclineSheet
+        ref={declineSheet}
+        name={declined ? getItemName(declined) : ''}
+        onDecline={async (note) => declined !== undefined && reviews.review(declined, USER_REJECTED, note)}
+      />
+      <BookingSheet ref={bookingSheet} trip={trip} />
+    </View>
+  );
+}
+
+/** Everything that the advisor proposes for a trip, to accept or decline. */
+export default function ProposalScreen({ route }: ScreenProps<'TripProposal'>) {
+  return (
+    <ThemeProvider colorOptions={{ context: 'travel' }}>
+      <PageFrame title="Your proposal">
+        <TripView tripId={route.params.tripId}>{(trip) => <Proposal trip={trip} />}</TripView>
+      </PageFrame>
+    </ThemeProvider>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  others: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  thumbnail: { width: 32, height: 32, borderRadius: 8 },
+  pill: { position: 'absolute', left: 0, right: 0, bottom: 16, pointerEvents: 'box-none' },
+  pillSpace: { height: 56 },
+  bar: { paddingHorizontal: 20, paddingVertical: 12 },
+  footer: { flexDirection: 'row', alignItems: 'center', gap: 16, width: '100%', maxWidth: 560, alignSelf: 'center' },
+  book: { minWidth: 128 },
+});

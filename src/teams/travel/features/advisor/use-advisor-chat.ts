@@ -1,0 +1,155 @@
+import { ZelkApiSliceTags } from '@core/services-query/tags';
+import { randomUuid } from '@platform/random';
+import { useIsFocused } from '@react-navigation/native';
+import type { TripChatMessage, TripChatPage } from '@travel/trips/recommendations';
+import { listChatMessages } from '@travel/trips/recommendations-chat';
+import { tripsApi, useGetTripChatHistoryQuery } from '@travel/trips/requests';
+import { ChatMessageSource, ChatMessageType } from '@travel/trips/types';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useDispatch } from 'react-redux';
+import { useLazyGetEarlierTripMessagesQuery, useSendTripMessageMutation } from './requests';
+
+const PAGE_SIZE = 15;
+const POLL_EVERY_MS = 3000;
+
+/** The latest messages, followed while the screen is in front. */
+function useLatestMessages(tripId: string, skip = false) {
+  const isFocused = useIsFocused();
+  const dispatch = useDispatch();
+  const history = useGetTripChatHistoryQuery(
+    { tripId, pageSize: PAGE_SIZE },
+    {
+      skip,
+      pollingInterval: isFocused ? POLL_EVERY_MS : 0,
+      skipPollingIfUnfocused: true,
+      refetchOnMountOrArgChange: true,
+    },
+  );
+
+  // What the advisor writes about comes with the trip.
+  const latestFromAdvisor = history.currentData?.messages.findLast(
+    ({ messageSource }) => messageSource === ChatMessageSource.FROM_ADVISOR,
+  )?.messageId;
+  const followed = useRef<string>(undefined);
+  const follow = useEffectEvent(() => {
+    if (followed.current !== latestFromAdvisor) dispatch(tripsApi.util.invalidateTags([ZelkApiSliceTags.TRIPS]));
+    followed.current = latestFromAdvisor;
+  });
+  useEffect(() => {
+    if (latestFromAdvisor) follow();
+  }, [latestFromAdvisor]);
+  return history;
+}
+
+/** Whether the Advisor tab shows the chat or the way to an advisor. */
+export function useAdvisorTabState({ tripId, skip = false }: { tripId: string; skip?: boolean }) {
+  const { currentData, isLoading, isError, refetch } = useLatestMessages(tripId, skip);
+  const [advisorChatEnabled, setAdvisorChatEnabled] = useState(false);
+  const [contactAdvisor] = useState(() => () => setAdvisorChatEnabled(true));
+  const hasPreviouslyContactedAdvisor = (currentData?.messages.length ?? 0) > 0;
+  return {
+    shouldDisplayChat: advisorChatEnabled || hasPreviouslyContactedAdvisor,
+    advisorChatEnabled,
+    hasPreviouslyContactedAdvisor,
+    isLoadingChatHistory: isLoading,
+    contactAdvisor,
+    history: { currentData, isError, refetch },
+  };
+}
+
+const mergeMessages = (known: TripChatMessage[], added: TripChatMessage[]): TripChatMessage[] => [
+  ...new Map([...known, ...added].map((message) => [message.messageId, message])).values(),
+];
+
+interface Outgoing {
+  message: TripChatMessage & { messageType: typeof ChatMessageType.TEXT };
+  hasFailed: boolean;
+}
+
+interface Position {
+  tripId: string;
+  isNearBottom: boolean;
+  scrollToBottom: () => void;
+}
+
+/** Pages through the chat, follows what arrives and sends. */
+export function useTripAdvisorMessages({ tripId, isNearBottom, scrollToBottom }: Position) {
+  const latest = useLatestMessages(tripId);
+  const [seen, setSeen] = useState<{ page?: TripChatPage; messages: TripChatMessage[] }>({ messages: [] });
+  if (latest.currentData && latest.currentData !== seen.page) {
+    setSeen({ page: latest.currentData, messages: mergeMessages(seen.messages, latest.currentData.messages) });
+  }
+
+  const [loadEarlier, earlier] = useLazyGetEarlierTripMessagesQuery();
+  const hasMore = (earlier.data ?? seen.page)?.hasMore ?? false;
+  const [sendMessage] = useSendTripMessageMutation();
+  const [outgoing, setOutgoing] = useState<Outgoing>();
+  const isSending = useRef(false);
+
+  const isDelivered = (messageId: string) => seen.messages.some((message) => message.messageId === messageId);
+  const isWaiting = outgoing !== undefined && !outgoing.hasFailed && !isDelivered(outgoing.message.messageId);
+  const messages = listChatMessages(isWaiting ? [...seen.messages, outgoing.message] : seen.messages);
+
+  // A member who reads earlier messages stays there.
+  const newestId = messages[0]?.messageId;
+  const showNewest = useEffectEvent(() => {
+    if (isNearBottom) scrollToBottom();
+  });
+  useEffect(() => {
+    if (newestId) showNewest();
+  }, [newestId]);
+
+  async function send({ message }: Outgoing): Promise<boolean> {
+    const { messageId } = message;
+    try {
+      const stored = await sendMessage({ tripId, messageId, text: message.message.text }).unwrap();
+      setSeen((current) => ({ ...current, messages: mergeMessages(current.messages, [stored]) }));
+      return true;
+    } catch {
+      // Only the answer may have been lost.
+      const { data, isSuccess } = await latest.refetch();
+      return isSuccess && data.messages.some((stored) => stored.messageId === messageId);
+    }
+  }
+
+  return {
+    messages,
+    advisorName: seen.page?.advisor?.name,
+    isLoadingChatHistory: latest.isLoading,
+    hasHistoryError: latest.isError && seen.page === undefined,
+    reload: latest.refetch,
+    isLoadingMore: earlier.isFetching,
+    hasMore,
+    loadMoreMessages() {
+      const oldest = messages.at(-1);
+      if (!hasMore || earlier.isFetching || !oldest) return;
+      void loadEarlier({ tripId, pageSize: PAGE_SIZE, before: oldest.messageId }).then(({ data }) => {
+        if (data) setSeen((current) => ({ ...current, messages: mergeMessages(data.messages, current.messages) }));
+      });
+    },
+    isSendingMessage: isWaiting,
+    hasSentMessageError: outgoing?.hasFailed ?? false,
+    /** Returns whether the advisor got the message. The same text sent again counts as the same message. */
+    async handleSendMessage(text: string): Promise<boolean> {
+      if (isSending.current) return false;
+      isSending.current = true;
+      const isRepeated = outgoing?.hasFailed && outgoing.message.message.text === text;
+      const next: Outgoing = {
+        hasFailed: false,
+        message: {
+          messageId: isRepeated ? outgoing.message.messageId : randomUuid(),
+          messageSource: ChatMessageSource.FROM_USER,
+          messageType: ChatMessageType.TEXT,
+          sendTime: new Date().toISOString(),
+          message: { text },
+        },
+      };
+      setOutgoing(next);
+      scrollToBottom();
+      const isSent = await send(next);
+      setOutgoing(isSent ? undefined : { ...next, hasFailed: true });
+      isSending.current = false;
+      return isSent;
+    },
+  };
+}

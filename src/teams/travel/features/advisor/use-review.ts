@@ -1,0 +1,59 @@
+import { useErrorHandler } from '@core/services/errors/use-error-handler';
+import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
+import { getItemRecommendation, getItineraryItemRecommendationState } from '@travel/trips/recommendations-groups';
+import { useGetTripsQuery, useReviewActivityMutation, useReviewSavedItemMutation } from '@travel/trips/requests';
+import type { ItineraryItem, RecommendationReviewState } from '@travel/trips/types';
+import { useState } from 'react';
+
+/** Records what the member decides about a recommendation. */
+export function useReview(tripId: string) {
+  const [reviewSavedItem] = useReviewSavedItemMutation();
+  const [reviewActivity] = useReviewActivityMutation();
+  const { refetch } = useGetTripsQuery();
+  const { handleError } = useErrorHandler();
+  const [pending, setPending] = useState<{ itemId: string; state: RecommendationReviewState }>();
+
+  async function isRecorded(itemId: string, state: RecommendationReviewState) {
+    const { data, isSuccess } = await refetch();
+    const items = data?.trips.find(({ id }) => id === tripId)?.itinerary?.items ?? [];
+    const item = items.find(({ id }) => id === itemId);
+    return isSuccess && item !== undefined && getItineraryItemRecommendationState(item) === state;
+  }
+
+  async function send(item: ItineraryItem, state: RecommendationReviewState, userNote?: string) {
+    const { activityRecommendation } = item;
+    const recommendation = getItemRecommendation(item);
+    if (activityRecommendation) {
+      const activityId = activityRecommendation.activityDetails.id ?? activityRecommendation.id;
+      await reviewActivity({ tripId, activityId, state, userNote }).unwrap();
+    } else if (recommendation) {
+      await reviewSavedItem({ tripId, savedItemId: recommendation.id, state, userNote }).unwrap();
+    }
+  }
+
+  return {
+    pending,
+    /** Returns whether the decision was recorded. */
+    async review(item: ItineraryItem, state: RecommendationReviewState, userNote?: string): Promise<boolean> {
+      if (pending) return false;
+      setPending({ itemId: item.id, state });
+      try {
+        await send(item, state, userNote);
+        await refetch();
+        return true;
+      } catch (error) {
+        // Only the answer may have been lost.
+        if (await isRecorded(item.id, state)) return true;
+        handleError({
+          error,
+          trackingCode: TravelTrackingEvents.TRIP_ERROR,
+          trackingScreen: TravelTrackingScreens.TRIP,
+          errorMessage: 'We couldn’t save your choice. Please try again.',
+        });
+        return false;
+      } finally {
+        setPending(undefined);
+      }
+    },
+  };
+}

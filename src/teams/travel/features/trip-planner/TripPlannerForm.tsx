@@ -1,0 +1,192 @@
+import { CalendarSheet } from '@app/teams/resident-loyalty/parts/CalendarSheet';
+import { effectiveLocationCoordinatesSelector } from '@core/features/location/state';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { pluralizeUnit } from '@core/services/text/words';
+import { formatCalendarDate, toCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
+import { ErrorText } from '@kit/screen/ErrorText';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { getTravelDatesString } from '@travel/dates';
+import type { AirportOrAreaItem } from '@travel/flights/airports';
+import { getSearchResultName } from '@travel/hotels/labels';
+import type { LocationSearchResult } from '@travel/hotels/types';
+import { getIdFromLocationSearchResult } from '@travel/places/trip-location';
+import { getCoordsFromLocation } from '@travel/search/coordinates';
+import { SearchMode } from '@travel/search/enums';
+import { formatAirportString } from '@travel/search/locations';
+import { ManagedBy, TripTabs } from '@travel/trips/types';
+import { addDays } from 'date-fns/addDays';
+import { useRef, useState } from 'react';
+import { View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { GuestsSheet } from '../guest-selector/GuestsSheet';
+import { DestinationSheet } from '../hotel-search/parts/DestinationSheet';
+import { LocationSearchInput } from '../hotel-search/parts/HotelSearchForm';
+import { useSignInGate } from '../travel-home/search-routing';
+import { AirportSheet } from '../travel-search/parts/AirportSheet';
+import {
+  DatesInput,
+  SearchButton,
+  SingleInputContainer,
+  TravelSearchInput,
+  travelFormStyles,
+} from '../travel-search/parts/form-fields';
+import { useAirportSearch } from '../travel-search/use-airport-search';
+import { CreateTripSheet } from './CreateTripSheet';
+import { usePlanTripMutation } from './requests';
+
+/** Airlines sell about eleven months ahead. */
+const DAYS_ON_SALE = 330;
+const MAX_NIGHTS = 30;
+/** As many as one flight booking can hold. */
+const MAX_TRAVELERS = 9;
+const DAY_MS = 86_400_000;
+
+const formatDay = (day: string) => (day ? formatCalendarDate(day, 'ddd, MMM D') : '');
+const countNights = (from: string, to: string) =>
+  Math.round((toLocalDay(to).getTime() - toLocalDay(from).getTime()) / DAY_MS);
+
+/** The airport nearest to the member, until they choose another one. */
+function useOrigin() {
+  const { latitude, longitude } = useSelector(effectiveLocationCoordinatesSelector);
+  const position = getCoordsFromLocation({ latitude, longitude });
+  const [chosen, choose] = useState<AirportOrAreaItem>();
+  const { results } = useAirportSearch({
+    query: '',
+    limit: 1,
+    ...position,
+    skipQuery: !position || chosen !== undefined,
+  });
+  return [chosen ?? results[0], choose] as const;
+}
+
+interface FormValues {
+  origin?: AirportOrAreaItem;
+  destination?: LocationSearchResult;
+  departureDate: string;
+  returnDate: string;
+  /** Of travelers. */
+  count: number;
+}
+
+/** The first thing that is missing or can't be planned. */
+function getProblem({ origin, destination, departureDate, returnDate, count }: FormValues): string | undefined {
+  if (!origin) return 'Choose where you’re leaving from.';
+  if (!destination) return 'Choose where you’d like to go.';
+  if (!departureDate || !returnDate) return 'Choose your dates.';
+  const nights = countNights(departureDate, returnDate);
+  if (nights < 1) return 'Choose a return date after your departure.';
+  if (count > MAX_TRAVELERS) return `You can plan a trip for up to ${MAX_TRAVELERS} travelers.`;
+  return nights > MAX_NIGHTS ? `A trip can be up to ${MAX_NIGHTS} nights long.` : undefined;
+}
+
+/** Where, when and who. The trip is created in the sheet that follows. */
+export default function TripPlannerForm() {
+  const { navigateTo } = useZelkNavigation();
+  const checkSignIn = useSignInGate();
+  const [origin, setOrigin] = useOrigin();
+  const [destination, setDestination] = useState<LocationSearchResult>();
+  const [dates, setDates] = useState({ departureDate: '', returnDate: '' });
+  const [travelers, setTravelers] = useState({ numAdults: 2, childrenAges: [] as number[] });
+  const [isChecked, setIsChecked] = useState(false);
+  const [planTrip, { isLoading, error, reset }] = usePlanTripMutation();
+  const originSheet = useRef<SheetHandle>(null);
+  const destinationSheet = useRef<SheetHandle>(null);
+  const datesSheet = useRef<SheetHandle>(null);
+  const travelersSheet = useRef<SheetHandle>(null);
+  const createSheet = useRef<SheetHandle>(null);
+
+  const { departureDate, returnDate } = dates;
+  const count = travelers.numAdults + travelers.childrenAges.length;
+  const problem = getProblem({ origin, destination, ...dates, count });
+  const today = toCalendarDate(new Date());
+
+  function plan() {
+    if (!checkSignIn()) return;
+    setIsChecked(true);
+    if (problem) return;
+    reset();
+    createSheet.current?.open();
+  }
+
+  async function create(managedBy: ManagedBy) {
+    if (!origin || !destination || isLoading) return;
+    const { data } = await planTrip({
+      origin: origin.iataCode,
+      destination: getIdFromLocationSearchResult(destination),
+      ...dates,
+      travelers,
+      managedBy,
+    });
+    if (!data) return;
+    createSheet.current?.close();
+    const tab = managedBy === ManagedBy.ADVISOR ? { initialTab: TripTabs.AdvisorTab } : {};
+    navigateTo('Trip', { tripId: data.tripId, ...tab });
+  }
+
+  const openDates = () => datesSheet.current?.open();
+  const destinationName = destination ? getSearchResultName(destination) : '';
+  return (
+    <ThemeProvider colorOptions={{ context: 'travel' }}>
+      <View style={travelFormStyles.wrapper}>
+        <LocationSearchInput
+          label="From"
+          icon="airplane-takeoff-regular"
+          placeholder="City or airport"
+          value={formatAirportString(origin)}
+          onPress={() => originSheet.current?.open()}
+        />
+        <LocationSearchInput
+          label="Where to"
+          icon="map-pin-regular"
+          placeholder="City, landmark or hotel"
+          value={destinationName}
+          onPress={() => destinationSheet.current?.open()}
+        />
+        <DatesInput
+          left={{ label: 'Leave', value: formatDay(departureDate), onPress: openDates }}
+          right={{ label: 'Return', value: formatDay(returnDate), onPress: openDates }}
+        />
+        <SingleInputContainer>
+          <TravelSearchInput
+            label="Travelers"
+            icon="users-regular"
+            value={pluralizeUnit({ count, singularUnitName: 'traveler', showCount: true })}
+            onPress={() => travelersSheet.current?.open()}
+          />
+        </SingleInputContainer>
+        {isChecked && problem && <ErrorText>{problem}</ErrorText>}
+        <SearchButton isValid label="Plan trip" onPress={plan} />
+      </View>
+      <AirportSheet ref={originSheet} mode={SearchMode.From} onSelect={setOrigin} />
+      <DestinationSheet ref={destinationSheet} onSelect={setDestination} />
+      <CalendarSheet
+        ref={datesSheet}
+        selectionType="range"
+        startDate={departureDate}
+        endDate={returnDate}
+        startDateLabel="Leave"
+        endDateLabel="Return"
+        minDay={today}
+        maxDay={toCalendarDate(addDays(toLocalDay(today), DAYS_ON_SALE))}
+        onSelectStartDate={(day) => setDates((current) => ({ ...current, departureDate: day }))}
+        onSelectEndDate={(day) => setDates((current) => ({ ...current, returnDate: day }))}
+        closeCalendar={() => datesSheet.current?.close()}
+      />
+      <GuestsSheet
+        ref={travelersSheet}
+        guests={travelers}
+        hasRooms={false}
+        onChange={({ numAdults, childrenAges }) => setTravelers({ numAdults, childrenAges })}
+      />
+      <CreateTripSheet
+        ref={createSheet}
+        summary={`${destinationName}, ${getTravelDatesString(departureDate, returnDate)}`}
+        isLoading={isLoading}
+        error={error && getErrorMessage(error)}
+        onCreate={(managedBy) => void create(managedBy)}
+      />
+    </ThemeProvider>
+  );
+}
