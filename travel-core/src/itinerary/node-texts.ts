@@ -1,6 +1,7 @@
 /** The texts of booked entries on the itinerary. */
 
 import { pluralizeUnit } from '@core/services/text/words';
+import { getLocationName } from '../blacklane/booking';
 import type { BlacklaneBooking } from '../blacklane/types';
 import type { BladeReservation } from '../blade/types';
 import { formatBookedTime, formatPlaceTime, readBookedTime } from '../dates';
@@ -76,13 +77,9 @@ export function getBladeTimelineNodeDetails(booking: BladeReservation) {
   };
 }
 
-type RidePlace = BlacklaneBooking['dropoffLocation'];
-
-export const getRidePlaceText = (place: RidePlace): string => place?.address || place?.airportIata || '';
-
 /** "Ride to 15 Alder Court"; a ride by the hour has no destination. */
 export function getRideTimelineNodeDetails(booking: BlacklaneBooking) {
-  const destination = getRidePlaceText(booking.dropoffLocation).split(',')[0];
+  const destination = getLocationName(booking.dropoffLocation).split(',')[0];
   return {
     title: destination ? `Ride to ${destination}` : 'Chauffeur by the hour',
     time: formatPlaceTime(booking.scheduledPickupTime, booking.pickupTimezone, CLOCK),

@@ -9,11 +9,13 @@ import {
   getBladeTimelineNodeDetails,
   getFlightTimelineNodeDetails,
   getHotelTimelineNodeDetails,
-  getRidePlaceText,
   getRideTimelineNodeDetails,
 } from '@travel/itinerary/node-texts';
 import type { ItineraryItem, TripFlightBooking } from '@travel/trips/types';
 import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { useBlacklaneSearchSheetContent } from '../../chauffeur/content';
+import { RideRoute } from '../../chauffeur/parts/route';
 import { FlightBooking, HotelBooking } from '../../trips/parts/booking-cards';
 import { ActivityNode } from './ActivityNode';
 import { RouteStations } from './RouteStations';
@@ -92,21 +94,18 @@ export function BladeNode({ blade }: { blade: BladeReservation }) {
 
 function BlacklaneNode({ ride }: { ride: BlacklaneBooking }) {
   const { navigateTo } = useZelkNavigation();
+  const { blacklaneLogoUrl } = useBlacklaneSearchSheetContent();
   const { time, title } = getRideTimelineNodeDetails(ride);
-  const destination = getRidePlaceText(ride.dropoffLocation);
   return (
     <TimelineNode
       time={time}
       title={title}
       content={
         <RouteCard label={title} onPress={() => navigateTo('BlacklaneTripDetails', { bookingId: ride.bookingId })}>
-          <Thumbnail icon="car-front-regular" size="sm" />
-          <RouteStations
-            stations={[
-              { icon: 'circle-bold', text: getRidePlaceText(ride.pickupLocation) },
-              ...(destination ? [{ icon: 'map-pin-regular', text: destination }] : []),
-            ]}
-          />
+          {blacklaneLogoUrl && <Thumbnail variant="image" size="sm" src={blacklaneLogoUrl} />}
+          <View style={{ flex: 1 }}>
+            <RideRoute pickup={ride.pickupLocation} dropoff={ride.dropoffLocation} duration={ride.duration} />
+          </View>
         </RouteCard>
       }
     />
