@@ -111,7 +111,6 @@ export function ActivityNode(props: Props) {
         content={
           <PressTarget
             role="button"
-            aria-label={`${activity.title}, details`}
             onPress={() => sheet.current?.open()}
             style={styles.card}
             pressedStyle={styles.pressed}

@@ -45,17 +45,15 @@ export function HotelNode({ hotel }: { hotel: HotelBookingRecord }) {
 }
 
 interface RouteCardProps {
-  label: string;
   onPress?: () => void;
   children: ReactNode;
 }
 
-function RouteCard({ label, onPress, children }: RouteCardProps) {
+function RouteCard({ onPress, children }: RouteCardProps) {
   const styles = useThemedStyles(themedStyles);
   return (
     <PressTarget
       role="button"
-      aria-label={label}
       isInteractive={onPress !== undefined}
       onPress={onPress}
       style={styles.card}
@@ -76,10 +74,7 @@ export function BladeNode({ blade }: { blade: BladeReservation }) {
       arrivalTime={arrivalTimeWithTimezone}
       title={title}
       content={
-        <RouteCard
-          label={title}
-          onPress={bladeOrderId ? () => navigateTo('BladeBooking', { bladeOrderId }) : undefined}
-        >
+        <RouteCard onPress={bladeOrderId ? () => navigateTo('BladeBooking', { bladeOrderId }) : undefined}>
           <RouteStations
             stations={[
               { icon: 'plane-takeoff-regular', text: originStationName || originStationCode || '' },
@@ -101,7 +96,7 @@ function BlacklaneNode({ ride }: { ride: BlacklaneBooking }) {
       time={time}
       title={title}
       content={
-        <RouteCard label={title} onPress={() => navigateTo('BlacklaneTripDetails', { bookingId: ride.bookingId })}>
+        <RouteCard onPress={() => navigateTo('BlacklaneTripDetails', { bookingId: ride.bookingId })}>
           {blacklaneLogoUrl && <Thumbnail variant="image" size="sm" src={blacklaneLogoUrl} />}
           <View style={{ flex: 1 }}>
             <RideRoute pickup={ride.pickupLocation} dropoff={ride.dropoffLocation} duration={ride.duration} />
