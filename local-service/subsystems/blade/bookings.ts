@@ -26,6 +26,7 @@ import {
   describeRefund,
   type Funds,
   findCardPayment,
+  freeFlightsOf,
   pay,
   refundAll,
   refundToCard,
@@ -269,6 +270,7 @@ export function quoteChange(world: World, memberId: string, orderId: string, pub
     newTotal: (seatCents * seats) / 100,
     amountDue: Math.max(0, differenceCents) / 100,
     refund: { eligible: methods.length > 0, amount: refundCents / 100, methods },
+    freeFlightCreditIds: freeFlightsOf(world, memberId).map(({ id }) => id),
   };
   return quote;
 }

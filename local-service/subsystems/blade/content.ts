@@ -1,5 +1,4 @@
-import type { BladeOrigin } from '@travel/blade/types';
-import type { BladeLocation } from '@travel/search/locations';
+import type { BladeLocation, BladeOrigin } from '@travel/blade/types';
 import type { ContentField } from '../../kit/content.ts';
 import { findAirport } from '../airports/directory.ts';
 import { destinationImageOf } from '../flights/content.ts';

@@ -96,9 +96,10 @@ export const LUGGAGE_POLICY = {
   text: 'Each passenger brings one soft-sided bag of up to 25 lb.',
 };
 
-export const quoteOf = (product: BladeFlight, passengers: number): BladeFlightQuote => ({
+export const quoteOf = (product: BladeFlight, passengers: number, freeFlightCreditIds: string[]): BladeFlightQuote => ({
   product,
   fareClasses: faresOf(product, passengers),
   upgrades: upgradesOf(product),
   luggagePolicy: LUGGAGE_POLICY,
+  freeFlightCreditIds,
 });

@@ -16,6 +16,7 @@ import {
 } from './bookings.ts';
 import { faresOf, quoteOf } from './fares.ts';
 import { findFlight, helicopters, searchFlights } from './network.ts';
+import { freeFlightsOf } from './payments.ts';
 
 const seats = z.coerce.number().int().min(1).max(6);
 
@@ -108,7 +109,7 @@ export const bladeRoutes: Route[] = [
     host: 'api',
     method: 'GET',
     path: '/travel/blade/flights/:publishedFareId',
-    handle({ world, params, query }) {
+    handle({ world, memberId, params, query }) {
       const flight = findFlight(world, params.publishedFareId ?? '');
       const count = parse(seats, query.get('passengers'));
       if (!flight || flight.seatsLeft < count) {
@@ -119,7 +120,11 @@ export const bladeRoutes: Route[] = [
           humanReadableMessage: true,
         });
       }
-      return quoteOf(flight, count);
+      return quoteOf(
+        flight,
+        count,
+        freeFlightsOf(world, memberId).map(({ id }) => id),
+      );
     },
   },
   {

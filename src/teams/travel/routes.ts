@@ -5,6 +5,7 @@ import { chauffeurScreens } from './features/chauffeur/routes';
 import { flightBookingScreens } from './features/flight-booking/routes';
 import { flightCheckoutScreens } from './features/flight-checkout/routes';
 import { flightSearchScreens } from './features/flight-search/routes';
+import { helicopterScreens } from './features/helicopter/routes';
 import { hotelScreens } from './features/hotel/routes';
 import { hotelBookingScreens } from './features/hotel-booking/routes';
 import { hotelCheckoutScreens } from './features/hotel-checkout/routes';
@@ -21,6 +22,7 @@ const screens: RouteEntry[] = [
   ...flightBookingScreens,
   ...flightCheckoutScreens,
   ...flightSearchScreens,
+  ...helicopterScreens,
   ...hotelScreens,
   ...hotelBookingScreens,
   ...hotelCheckoutScreens,

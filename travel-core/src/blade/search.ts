@@ -1,8 +1,7 @@
 import type { CalendarDate } from '@core/services/time/calendar-date';
 import { formatDate } from '@core/services/time/date-pattern';
-import type { BladeLocation } from '../search/locations';
 import { BladeFlightDirection } from './enums';
-import type { BladeRegionSearch } from './types';
+import type { BladeLocation, BladeRegionSearch } from './types';
 
 type Region = Pick<BladeRegionSearch, 'regionName' | 'airport' | 'direction'>;
 

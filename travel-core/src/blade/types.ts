@@ -1,6 +1,6 @@
 import type { DollarAmount, PointAmount } from '@core/services/format/money';
 import type { CalendarDate } from '@core/services/time/calendar-date';
-import type { BladeLocation } from '../search/locations';
+import type { BladeLocation as SearchLocation } from '../search/locations';
 import type {
   BladeFlightDirection,
   BladePassengerGender,
@@ -8,6 +8,13 @@ import type {
   BladeReservationStatus,
   BladeWeightUnit,
 } from './enums';
+
+export interface BladeLocation extends SearchLocation {
+  /** Only of an airport. */
+  airportCode?: string | null;
+  /** Announced, but without flights yet. */
+  comingSoon?: boolean | null;
+}
 
 /** A location with those that can be reached from it. */
 export interface BladeOrigin extends BladeLocation {
@@ -88,6 +95,8 @@ export interface BladeFlightQuote extends BladeSearchResult {
   upgrades: BladeUpgrade[];
   /** What each passenger may bring; a booking names the rule that the member saw. */
   luggagePolicy: { id: string; text: string };
+  /** The member's credits that each pay for one seat. */
+  freeFlightCreditIds: string[];
 }
 
 /** Quantities by `upgradeId`. */
@@ -222,6 +231,8 @@ export interface BladeChangeQuote {
   /** 0 when the new flight costs the same or less. */
   amountDue: DollarAmount;
   refund: { eligible: boolean; amount: DollarAmount; methods: BladeRefundMethod[] };
+  /** Only pay for new seats. */
+  freeFlightCreditIds: string[];
 }
 
 export interface BladeChangeRequest {

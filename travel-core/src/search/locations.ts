@@ -1,14 +1,9 @@
 export interface BladeLocation {
   name?: string | null;
   city?: string | null;
-  /** Only of an airport. */
-  airportCode?: string | null;
   /** One code, or several separated by commas. */
   stationCode?: string | null;
-  /** "CITY" or "AIRPORT" */
   locationType?: string | null;
-  /** Announced, but without flights yet. */
-  comingSoon?: boolean | null;
 }
 
 export function matchesStationCode(stationCodes?: string | null, code?: string | null): boolean {

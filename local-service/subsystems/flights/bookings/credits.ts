@@ -35,8 +35,7 @@ const KINDS: Readonly<Partial<Record<CheckoutBookingTypes, [CreditKind, TravelCr
 };
 
 function offeredCredits({ world, memberId, query }: Exchange) {
-  const parameters = parse(creditsQuery, Object.fromEntries(query));
-  const { bookingType: type, cardId, postPaid, bookingAmount, passengers = 1 } = parameters;
+  const { bookingType: type, cardId, postPaid } = parse(creditsQuery, Object.fromEntries(query));
   const { eligibleToUseAmountCents = 0, monthlyLimitAmountCents = 0 } = eligibilityOf(world, memberId, {
     useCase: CASH_USE_CASES[type],
     amountCents: Number.MAX_SAFE_INTEGER,
@@ -60,13 +59,12 @@ function offeredCredits({ world, memberId, query }: Exchange) {
         : []),
       ...creditsOf(world, memberId)
         .filter((credit) => credit.isAvailable && credit.kind === kind)
-        .map(({ id, description, valueCents, expiresAt, coversWholeItem }) => ({
-          type: type === 'BLADE' && coversWholeItem ? 'RODEDIZA_CREDIT' : creditType,
+        .map(({ id, description, valueCents, expiresAt }) => ({
+          type: creditType,
           typeId: description,
           creditInstanceId: id,
           expirationDate: expiresAt,
-          // A free flight is worth one seat, whatever that costs.
-          amount: coversWholeItem && bookingAmount ? Number(bookingAmount) / Number(passengers) : valueCents / 100,
+          amount: valueCents / 100,
         })),
     ],
     ...(type === 'BLADE' && { exclusiveCreditLimit: 1 }),

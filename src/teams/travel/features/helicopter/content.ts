@@ -77,9 +77,10 @@ export const BLADE_LOCATIONS_QUERY = graphql<{ allBladeLocations: BladeOrigin[] 
 /** Every reader keeps the answer. */
 export function useBladeContent() {
   const { type } = useZelkTheme();
-  const { data } = useContentQuery(TRAVEL_BLADE_QUERY, { useCache: true });
+  const { data, loading: isLoading } = useContentQuery(TRAVEL_BLADE_QUERY, { useCache: true });
   const content = data?.travelBlade;
   return {
+    isLoading,
     helicopterUrl: content?.bladeHelicopterIcon?.url,
     logoUrl: ((type === 'dark' && content?.bladeIconDark) || content?.bladeIcon)?.url,
     changeNotice: content?.bladeModifyBookingNotice ?? undefined,

@@ -7,6 +7,7 @@ import { TravelSearchTab } from '@travel/search/enums';
 import type { ComponentType } from 'react';
 import { CarServiceSearchTab } from '../chauffeur/CarServiceSearchTab';
 import { FlightSearchForm } from '../flight-search/parts/FlightSearchForm';
+import { BladeSearchTab } from '../helicopter/BladeSearchTab';
 import { HotelSearchForm } from '../hotel-search/parts/HotelSearchForm';
 import { TravelTabBar } from '../travel-search/parts/TravelTabBar';
 import TripPlannerForm from '../trip-planner/TripPlannerForm';
@@ -34,12 +35,11 @@ interface SearchTab {
 /**
  * The kinds of travel that can be searched, in the order of `TravelSearchTab`. A form that needs a signed-in member
  * gets `useSignInGate`; `search-routing.ts` knows where helicopter and chauffeur searches lead.
- *
- * TODO(trips): BladeSearchTab.
  */
 const SEARCH_TABS: readonly SearchTab[] = [
   { id: TravelSearchTab.Flights, label: 'Flights', icon: 'airplane-tilt-regular', Search: FlightSearchTab },
   { id: TravelSearchTab.Hotels, label: 'Hotels', icon: 'bed-regular', Search: HotelSearchTab },
+  { id: TravelSearchTab.Blade, label: 'Helicopters', icon: 'helicopter-regular', Search: BladeSearchTab },
   { id: TravelSearchTab.TripPlanner, label: 'Plan a trip', icon: 'map-trifold-regular', Search: TripPlannerTab },
   { id: TravelSearchTab.CarService, label: 'Chauffeur', icon: 'car-profile-regular', Search: CarServiceSearchTab },
 ];

@@ -1,0 +1,58 @@
+import type { DollarAmount } from '@core/services/format/money';
+import { asDollars } from '@core/services/format/money';
+import { formatAmount } from '@travel/amounts';
+import { TravelCreditType } from '@travel/bookings/types';
+import { TravelCreditBase } from '../travel-checkout/parts/tiles';
+import {
+  getCreditIcon,
+  getCreditKey,
+  getCreditTypeName,
+  isExclusiveCreditLocked,
+  selectEnabledCredits,
+} from '../travel-checkout/rules';
+import { useTravelCreditsContext } from '../travel-checkout/TravelCreditsProvider';
+import type { EnabledCreditsMap, TravelCredit } from '../travel-checkout/types';
+
+/** A free flight and Zelk Cash can't pay for the same booking. */
+const EXCLUSIVE_LIMIT = 1;
+
+/** The free flight of the top status is worth one seat, whatever that costs. */
+export const toBladeCredit = (credit: TravelCredit, freeFlightIds: string[], seatPrice: DollarAmount): TravelCredit =>
+  credit.creditInstanceId && freeFlightIds.includes(credit.creditInstanceId)
+    ? { ...credit, type: TravelCreditType.RODEDIZA_CREDIT, amount: asDollars(seatPrice) }
+    : credit;
+
+interface Props {
+  freeFlightIds: string[];
+  seatPrice: DollarAmount;
+}
+
+/** The credits of a new booking: those that are switched on, and a switch for each, for a `RowGroup`. */
+export function useBladeCredits({ freeFlightIds, seatPrice }: Props) {
+  const { credits, enabledCreditsMap, toggleCredit } = useTravelCreditsContext();
+  const offers = credits
+    .map((source) => ({ source, credit: toBladeCredit(source, freeFlightIds, seatPrice) }))
+    .filter(({ credit }) => (credit.amount ?? 0) > 0);
+  const own = offers.map(({ credit }) => credit);
+  const switches: EnabledCreditsMap = Object.fromEntries(
+    offers.map(({ source, credit }) => [getCreditKey(credit), enabledCreditsMap[getCreditKey(source)] === true]),
+  );
+  return {
+    enabledCredits: selectEnabledCredits(own, switches),
+    creditTiles: offers.map(({ source, credit }) => {
+      const key = getCreditKey(credit);
+      const isFreeFlight = credit.type === TravelCreditType.RODEDIZA_CREDIT;
+      return (
+        <TravelCreditBase
+          key={key}
+          icon={getCreditIcon(credit.type)}
+          title={isFreeFlight ? 'Free flight' : getCreditTypeName(credit.type)}
+          subtitle={isFreeFlight ? 'Pays for your own seat' : `Up to ${formatAmount(credit.amount)} off`}
+          isToggled={switches[key] === true}
+          isDisabled={isExclusiveCreditLocked(own, key, switches, EXCLUSIVE_LIMIT)}
+          onToggle={() => toggleCredit(source)}
+        />
+      );
+    }),
+  };
+}

@@ -1,0 +1,164 @@
+import { asDollars } from '@core/services/format/money';
+import type { TravelCredit } from '../travel-checkout/types';
+import { toBladeCredit } from './blade-credits';
+import { buildBladeBookingRequest, getBladeOrderPrice } from './order';
+import {
+  applyPrefill,
+  fromFormFields,
+  getLockedFields,
+  toFormFields,
+  useBladePassengerPrefill,
+} from './passenger-form';
+import { findDefaultLocations, getRegionOfBooking, readBladeSearch } from './search-params';
+import { getOfferedFares } from './use-fare-choice';
+
+const credit = (type: string, amount: number, creditInstanceId?: string) =>
+  ({ type, typeId: type, amount: asDollars(amount), creditInstanceId }) as TravelCredit;
+
+const flight = { id: 'flight', pricePerSeat: 200 };
+const fare = { id: 'flex', priceIncrementPerSeat: 50 };
+const base = {
+  flight,
+  fare,
+  passengers: 2,
+  upgrades: [],
+  quantities: {},
+  credits: [] as TravelCredit[],
+  pointsInDollars: 0,
+};
+const passenger = {
+  name: 'A',
+  firstName: 'A',
+  lastName: '',
+  weight: 80,
+  weightUnit: 'KILOGRAMS',
+  phone: '',
+  email: '',
+};
+const request = (order: Partial<typeof base>, connectingFlight = '', points = 0) =>
+  buildBladeBookingRequest({
+    flight,
+    fare,
+    price: getBladeOrderPrice({ ...base, ...order }),
+    passengers: [passenger, passenger] as never,
+    quantities: { bag: 2, car: 0 },
+    points,
+    cardId: 7,
+    connectingFlight,
+    luggagePolicy: 'soft',
+  });
+
+test('a request names only what was used', () => {
+  expect(request({}, 'soon')).toEqual({
+    publishedFareId: 'flight',
+    fareClassId: 'flex',
+    quantity: 2,
+    amountInUSD: 500,
+    cardId: '7',
+    passengers: { passengers: [passenger, passenger] },
+    selectedUpgrades: [{ upgradeId: 'bag', quantity: 2 }],
+    luggagePolicy: 'soft',
+  });
+  expect(request({}, 'ua 0123')).toMatchObject({ airline: 'UA', flightNumber: '123' });
+});
+
+test('a free flight pays for one seat, and no card is charged for nothing', () => {
+  const free = toBladeCredit(credit('BLADE_CREDIT', 195, 'free-1'), ['free-1'], 250);
+  const order = request({ credits: [free, credit('BLADE_CREDIT', 100)], pointsInDollars: 150 }, '', 15_000);
+  expect(order).toMatchObject({
+    amountInUSD: 0,
+    rodedizaCreditUsed: true,
+    rodedizaCreditInstanceId: 'free-1',
+    bladeCreditAmount: 100,
+    points: 15_000,
+  });
+  expect(order).not.toHaveProperty('cardId');
+});
+
+test('a change keeps the fare class of the booking', () => {
+  const results = [{ product: { id: 'a' }, fareClasses: [fare, { id: 'saver', name: '' }] }, { product: { id: 'b' } }];
+  const ids = (flightId: string, fareClassId?: string) =>
+    getOfferedFares(results as never, flightId, fareClassId).map(({ id }) => id);
+  expect([ids('a'), ids('a', 'flex'), ids('a', 'other'), ids('b'), ids('c')]).toEqual([
+    ['flex', 'saver'],
+    ['flex'],
+    [],
+    [],
+    [],
+  ]);
+});
+
+describe('locations', () => {
+  const jfk = { name: 'JFK Airport', locationType: 'AIRPORT', stationCode: 'JFK', airportCode: 'JFK' };
+  const city = { name: 'Manhattan', locationType: 'CITY', stationCode: 'JRA, TSS' };
+  const all = [
+    { ...city, destinations: [jfk] },
+    { ...jfk, destinations: [city] },
+  ];
+
+  test('defaults are found by one of several codes or by name, and a destination needs its origin', () => {
+    expect(findDefaultLocations(all, { origin: { stationCode: 'TSS' }, destination: jfk })).toMatchObject({
+      from: city,
+      to: jfk,
+    });
+    expect(findDefaultLocations(all, { origin: { name: 'Manhattan' } }).from?.name).toBe('Manhattan');
+    expect(findDefaultLocations(all, { destination: jfk }).to).toBeUndefined();
+  });
+
+  test.each([
+    ['TSS', 'JFK', 'CITY'],
+    ['JFK', 'JRA', 'AIRPORT'],
+  ])('a booking from %s to %s', (originStationCode, destinationStationCode, direction) => {
+    expect(getRegionOfBooking(all, { originStationCode, destinationStationCode })).toEqual({
+      regionName: 'Manhattan',
+      airport: 'JFK',
+      direction,
+    });
+  });
+
+  test('a link that names no whole search is none', () => {
+    const link = {
+      regionName: 'Manhattan',
+      airport: 'JFK',
+      direction: 'CITY',
+      date: '2026-05-02',
+      time: '9:00',
+    } as const;
+    expect(readBladeSearch({ ...link, passengers: '40' })?.passengers).toBe(6);
+    expect(readBladeSearch({ ...link, date: '2026-02-30' })).toBeUndefined();
+  });
+});
+
+test('only the free flight fills in and locks the member’s own details, and never an empty one', () => {
+  const user = { firstName: 'Cora', lastName: 'Lindqvist', email: 'cora@zelk.test', phoneNumber: '' };
+  const profiles = [
+    { id: '1', firstName: 'CORA', lastName: 'lindqvist' },
+    { id: '2', firstName: 'Cora', lastName: 'Lindqvist', weight: 68, weightUnit: 'KILOGRAMS' as const },
+  ];
+  const prefill = (isRodedizaCreditEnabled: boolean) =>
+    useBladePassengerPrefill({
+      isRodedizaCreditEnabled,
+      user: user as never,
+      travelerProfilesData: profiles,
+      firstPassengerId: 'p1',
+    });
+  expect(applyPrefill({ firstName: 'Someone' }, prefill(false))).toEqual({ firstName: 'Someone' });
+
+  const locked = prefill(true);
+  const entry = applyPrefill({ firstName: 'Someone', weight: '70' }, locked);
+  expect(entry).toMatchObject({ firstName: 'Cora', weight: '70', weightUnit: 'KILOGRAMS' });
+  expect([...getLockedFields(locked.disabledFieldsByPassenger?.p1, entry)]).toEqual(['firstName', 'lastName', 'email']);
+});
+
+test('the form gives back what it was given', () => {
+  const entry = {
+    firstName: 'Ada',
+    lastName: 'Moreno',
+    title: 'ms',
+    gender: 'f',
+    weight: '80',
+    weightUnit: 'KILOGRAMS',
+  };
+  const full = { ...entry, dateOfBirth: '1991-04-17', middleName: '', email: '', phoneNumber: '' };
+  expect(fromFormFields(toFormFields(full))).toEqual(full);
+});

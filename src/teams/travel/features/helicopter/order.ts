@@ -1,0 +1,93 @@
+import { roundTo } from '@core/services/format/decimals';
+import { asDollars, type DollarAmount, type Dollars, type PointAmount } from '@core/services/format/money';
+import { getUpgradesTotal } from '@travel/blade/fares';
+import type {
+  BladeBookingRequest,
+  BladeFareClass,
+  BladeFlight,
+  BladePassenger,
+  BladeUpgrade,
+  BladeUpgradeQuantities,
+} from '@travel/blade/types';
+import { TravelCreditType } from '@travel/bookings/types';
+import { parseFlightNumber } from '@travel/itinerary/flight-number';
+import { calculateAdjustedCreditAmounts, sumCredits } from '../travel-checkout/rules';
+import type { TravelCredit } from '../travel-checkout/types';
+
+const round = (amount: number) => asDollars(roundTo(Math.max(0, amount), 2));
+
+interface OrderInput {
+  flight: Pick<BladeFlight, 'pricePerSeat'>;
+  fare: Pick<BladeFareClass, 'priceIncrementPerSeat'>;
+  passengers: number;
+  upgrades: BladeUpgrade[];
+  quantities: BladeUpgradeQuantities;
+  /** The credits that are switched on. */
+  credits: TravelCredit[];
+  pointsInDollars: DollarAmount;
+}
+
+export interface BladeOrderPrice {
+  seats: Dollars;
+  upgrades: Dollars;
+  total: Dollars;
+  /** What each credit pays of the total. */
+  credits: TravelCredit[];
+  /** What points can pay. */
+  afterCredits: Dollars;
+  /** What the card is charged. */
+  due: Dollars;
+}
+
+export function getBladeOrderPrice(order: OrderInput): BladeOrderPrice {
+  const { flight, fare, passengers, pointsInDollars } = order;
+  const seats = round((flight.pricePerSeat + (fare.priceIncrementPerSeat ?? 0)) * passengers);
+  const upgrades = getUpgradesTotal(order.upgrades, order.quantities, passengers);
+  const total = round(seats + upgrades);
+  const credits = calculateAdjustedCreditAmounts(total, order.credits).filter(({ amount = 0 }) => amount > 0);
+  const afterCredits = round(total - sumCredits(credits));
+  return { seats, upgrades, total, credits, afterCredits, due: round(afterCredits - pointsInDollars) };
+}
+
+interface RequestInput {
+  flight: Pick<BladeFlight, 'id'>;
+  fare: Pick<BladeFareClass, 'id'>;
+  price: BladeOrderPrice;
+  passengers: BladePassenger[];
+  quantities: BladeUpgradeQuantities;
+  points: PointAmount;
+  cardId?: number;
+  /** As it was typed or picked. */
+  connectingFlight: string;
+  address?: string;
+  luggagePolicy: string;
+  tripId?: string;
+}
+
+/** Only what was used is named. */
+export function buildBladeBookingRequest(input: RequestInput): BladeBookingRequest {
+  const { price, passengers, quantities, points, cardId, connectingFlight, address, tripId } = input;
+  const applied = (type: TravelCreditType) => sumCredits(price.credits.filter((credit) => credit.type === type));
+  const zelkCashUsed = applied(TravelCreditType.ZELK_CASH);
+  const bladeCreditAmount = applied(TravelCreditType.BLADE_CREDIT);
+  const freeFlight = price.credits.find(({ type }) => type === TravelCreditType.RODEDIZA_CREDIT)?.creditInstanceId;
+  return {
+    publishedFareId: input.flight.id,
+    fareClassId: input.fare.id,
+    quantity: passengers.length,
+    amountInUSD: price.due,
+    ...(price.due > 0 && cardId !== undefined && { cardId: String(cardId) }),
+    passengers: { passengers },
+    selectedUpgrades: Object.entries(quantities).flatMap(([upgradeId, quantity = 0]) =>
+      quantity > 0 ? [{ upgradeId, quantity }] : [],
+    ),
+    ...(points > 0 && { points }),
+    ...(zelkCashUsed > 0 && { zelkCashUsed }),
+    ...(freeFlight && { rodedizaCreditUsed: true, rodedizaCreditInstanceId: freeFlight }),
+    ...(bladeCreditAmount > 0 && { bladeCreditAmount }),
+    ...(tripId && { tripId }),
+    ...(address && { address }),
+    luggagePolicy: input.luggagePolicy,
+    ...parseFlightNumber(connectingFlight),
+  };
+}

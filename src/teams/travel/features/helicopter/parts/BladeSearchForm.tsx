@@ -1,0 +1,211 @@
+import { CalendarSheet } from '@app/teams/resident-loyalty/parts/CalendarSheet';
+import { useContentQuery } from '@core/services/content/use-content-query';
+import { type CalendarDate, formatCalendarDate, toCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
+import { formatDate } from '@core/services/time/date-pattern';
+import { DateTimePickerDialog } from '@kit/calendar/DateTimePicker';
+import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { Stepper } from '@kit/controls/steppers/Stepper';
+import { Icon } from '@kit/icons/Icon';
+import { Divider } from '@kit/layout/Divider';
+import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import type { BladeLocation, BladeOrigin } from '@travel/blade/types';
+import { addDays } from 'date-fns/addDays';
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { BladeSearch } from '../../travel-home/search-routing';
+import {
+  SearchButton,
+  Separator,
+  SingleInputContainer,
+  TravelSearchInput,
+  TwoInputContainer,
+  travelFormStyles,
+} from '../../travel-search/parts/form-fields';
+import { BLADE_LOCATIONS_QUERY } from '../content';
+import { findDefaultLocations, MAX_PASSENGERS } from '../search-params';
+import { LocationSheet } from './LocationSheet';
+
+const DAYS_ON_SALE = 90;
+const MINUTE_STEP = 30;
+
+/** The helicopter locations, in the form that `QueryView` reads. */
+export function useBladeLocations() {
+  const { data, error, loading, refetch } = useContentQuery(BLADE_LOCATIONS_QUERY, { useCache: true });
+  return { currentData: data?.allBladeLocations, isError: error !== undefined, isFetching: loading, refetch };
+}
+
+/** A day's clock time, as in "14:30". */
+function toClock(time = '12:00'): Date {
+  const [hours = 12, minutes = 0] = time.split(':').map(Number);
+  return new Date(2000, 0, 1, hours, minutes);
+}
+
+interface Props {
+  /** Returns whether the search may go on. */
+  onBeforeSearch: () => boolean;
+  onSearch: (search: BladeSearch & { departDate: CalendarDate }) => void;
+  defaultOrigin?: BladeLocation;
+  defaultDestination?: BladeLocation;
+  defaultDate?: string;
+  /** H:mm */
+  defaultTime?: string;
+  defaultPassengers?: number;
+}
+
+export function BladeSearchForm({
+  onBeforeSearch,
+  onSearch,
+  defaultOrigin,
+  defaultDestination,
+  defaultDate = '',
+  defaultTime,
+  defaultPassengers = 1,
+}: Props) {
+  const locations = useBladeLocations();
+  const [chosen, setChosen] = useState<{ from?: BladeOrigin; to?: BladeLocation }>();
+  const [date, setDate] = useState(defaultDate);
+  const [time, setTime] = useState(toClock(defaultTime));
+  const [isChoosingTime, setIsChoosingTime] = useState(false);
+  const [passengers, setPassengers] = useState(defaultPassengers);
+  const fromSheet = useRef<SheetHandle>(null);
+  const toSheet = useRef<SheetHandle>(null);
+  const datesSheet = useRef<SheetHandle>(null);
+
+  const all = locations.currentData ?? [];
+  const { from, to } = chosen ?? findDefaultLocations(all, { origin: defaultOrigin, destination: defaultDestination });
+  const today = toCalendarDate(new Date());
+
+  function chooseOrigin(origin: BladeOrigin) {
+    const reachable = origin.destinations.filter(({ comingSoon }) => !comingSoon);
+    const kept = reachable.find(({ name }) => name === to?.name);
+    setChosen({ from: origin, to: kept ?? (reachable.length === 1 ? reachable[0] : undefined) });
+  }
+
+  function swap() {
+    const origin = all.find(({ name }) => name === to?.name);
+    if (origin) setChosen({ from: origin, to: from });
+  }
+
+  function search() {
+    if (!onBeforeSearch() || !from || !to) return;
+    onSearch({ from, to, departDate: date as CalendarDate, arrivalTime: time, numAdults: passengers });
+  }
+
+  return (
+    <ThemeProvider colorOptions={{ context: 'travel' }}>
+      <View style={travelFormStyles.wrapper}>
+        <SingleInputContainer>
+          <TravelSearchInput
+            label="From"
+            icon="helicopter-regular"
+            placeholder="City or airport"
+            value={from?.name ?? undefined}
+            onPress={() => fromSheet.current?.open()}
+          />
+          <Divider />
+          <TravelSearchInput
+            label="To"
+            icon="map-pin-regular"
+            placeholder="City or airport"
+            value={to?.name ?? undefined}
+            disabled={!from}
+            onPress={() => toSheet.current?.open()}
+          />
+          <View style={styles.swap}>
+            <ButtonIcon
+              icon="arrows-down-up-regular"
+              size="small"
+              color="secondary"
+              accessibilityLabel="Swap locations"
+              isDisabled={!from || !to}
+              onPress={swap}
+            />
+          </View>
+        </SingleInputContainer>
+        <View style={styles.when}>
+          <TwoInputContainer>
+            <TravelSearchInput
+              label="Date"
+              icon="calendar-fill"
+              placeholder="Add date"
+              value={date && formatCalendarDate(date, 'ddd, MMM D')}
+              hasSibling
+              onPress={() => datesSheet.current?.open()}
+            />
+            <Separator />
+            <TravelSearchInput
+              label="Time"
+              value={formatDate(time, 'h:mm A')}
+              hasSibling
+              onPress={() => setIsChoosingTime(true)}
+            />
+          </TwoInputContainer>
+          <Secondary.Xs color="action/foreground/content/secondary" style={styles.note}>
+            Local time at departure
+          </Secondary.Xs>
+        </View>
+        <SingleInputContainer>
+          <View role="group" aria-label="Passengers" style={styles.passengers}>
+            <Icon token="users-regular" size="content-sm" color={SECONDARY_COLOR} />
+            <Strong.Xxs style={styles.label}>Passengers</Strong.Xxs>
+            <Stepper
+              size="small"
+              value={passengers}
+              min={1}
+              max={MAX_PASSENGERS}
+              onIncrement={() => setPassengers(passengers + 1)}
+              onDecrement={() => setPassengers(passengers - 1)}
+            />
+          </View>
+        </SingleInputContainer>
+        <SearchButton isValid={Boolean(from && to && date)} label="Search helicopters" onPress={search} />
+      </View>
+      <LocationSheet ref={fromSheet} title="Where from?" query={locations} onSelect={chooseOrigin} />
+      <LocationSheet
+        ref={toSheet}
+        title="Where to?"
+        query={{ ...locations, currentData: from?.destinations }}
+        onSelect={(destination) => setChosen({ from, to: destination })}
+      />
+      <CalendarSheet
+        ref={datesSheet}
+        selectionType="single"
+        startDate={date}
+        minDay={today}
+        maxDay={toCalendarDate(addDays(toLocalDay(today), DAYS_ON_SALE))}
+        onSelectStartDate={(day) => {
+          setDate(day);
+          datesSheet.current?.close();
+        }}
+        closeCalendar={() => datesSheet.current?.close()}
+      />
+      <DateTimePickerDialog
+        isOpen={isChoosingTime}
+        title="Departure time"
+        mode="time"
+        minuteStep={MINUTE_STEP}
+        value={time}
+        onResult={(result) => {
+          setIsChoosingTime(false);
+          if (result.type === 'set') setTime(result.date);
+        }}
+      />
+    </ThemeProvider>
+  );
+}
+
+const styles = StyleSheet.create({
+  swap: { position: 'absolute', top: 0, right: 14, bottom: 0, justifyContent: 'center', pointerEvents: 'box-none' },
+  when: { gap: 4 },
+  note: { textAlign: 'right' },
+  passengers: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 60,
+    paddingHorizontal: 14,
+  },
+  label: { flex: 1 },
+});

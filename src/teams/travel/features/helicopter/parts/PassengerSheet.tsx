@@ -1,0 +1,141 @@
+import { SheetCloseToolBar } from '@app/teams/resident-loyalty/parts/SheetCloseToolBar';
+import { ChipGroup } from '@kit/controls/chips/ChipGroup';
+import { ChipSelect } from '@kit/controls/chips/ChipSelect';
+import { SubmitButton, useZodForm } from '@kit/screen/form';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
+import { Box } from '@kit/styles/Box';
+import {
+  type BladePassengerForms,
+  type BladePassengerFormValues,
+  isBladePassengerComplete,
+} from '@travel/blade/passengers';
+import type { TravelerProfile } from '@travel/travelers/types';
+import { useState } from 'react';
+import { getValuesFromProfile, type PassengerValueKey, type PassengerValues } from '../../travelers/form-rules';
+import { PersonalFields } from '../../travelers/parts/fields';
+import { useGetTravelerProfilesQuery } from '../../travelers/requests';
+import { createPassengerSchema, fromFormFields, getLockedFields, toFormFields } from '../passenger-form';
+import { PrefilledFields } from './PrefilledFields';
+
+const HEIGHT = ['92%'] as const;
+
+interface FormProps {
+  entry?: BladePassengerFormValues;
+  isLead: boolean;
+  lockedFields?: ReadonlySet<string>;
+  onSave: (entry: BladePassengerFormValues) => void;
+}
+
+function PassengerForm({ entry, isLead, lockedFields, onSave }: FormProps) {
+  const { currentData: profiles = [] } = useGetTravelerProfilesQuery();
+  const [profileId, setProfileId] = useState<string>();
+  const locked = getLockedFields(lockedFields, entry);
+  const form = useZodForm({
+    schema: createPassengerSchema(isLead),
+    defaultValues: toFormFields(entry),
+    onSubmit: (values: PassengerValues) => onSave(fromFormFields(values)),
+  });
+
+  function applyProfile(profile: TravelerProfile) {
+    setProfileId(profile.id);
+    const values = getValuesFromProfile(profile, { programOptions: [], isPassportRequired: false, needsWeight: true });
+    for (const [key, value] of Object.entries(values)) form.setValue(key as PassengerValueKey, value as never);
+  }
+
+  return (
+    <Box gap="between-2xl">
+      {profiles.length > 0 && locked.size === 0 && (
+        <Box gap="between-sm">
+          <SectionHeading title="Saved travelers" />
+          <ChipGroup>
+            {profiles.map((profile) => (
+              <ChipSelect
+                key={profile.id}
+                content={[profile.firstName, profile.lastName].filter(Boolean).join(' ')}
+                isSelected={profile.id === profileId}
+                onPress={() => applyProfile(profile)}
+              />
+            ))}
+          </ChipGroup>
+        </Box>
+      )}
+      {locked.size > 0 ? (
+        <PrefilledFields form={form} values={toFormFields(entry)} lockedFields={locked} />
+      ) : (
+        <PersonalFields form={form} hasContact={isLead} hasWeight />
+      )}
+      <SubmitButton form={form} content="Save passenger" />
+    </Box>
+  );
+}
+
+interface Props {
+  ids: string[];
+  forms: BladePassengerForms;
+  lockedFields?: Partial<Record<string, ReadonlySet<string>>>;
+  /** Paid for by the free flight of a booking, so its identity stays as booked. */
+  fixedId?: string;
+  isDisabled?: boolean;
+  onChange: (id: string, entry: BladePassengerFormValues) => void;
+}
+
+/** The passengers' rows, and the sheet with the form of the one that was pressed. */
+export function usePassengerRows({ ids, forms, lockedFields, fixedId, isDisabled = false, onChange }: Props) {
+  const sheet = useZelkSheet();
+  const [opened, setOpened] = useState({ id: '', turn: 0 });
+  const index = ids.indexOf(opened.id);
+  const title = `Passenger ${index + 1}`;
+
+  function open(id: string) {
+    setOpened({ id, turn: opened.turn + 1 });
+    sheet.open();
+  }
+
+  return {
+    open,
+    missingId: ids.find((id) => !isBladePassengerComplete(forms[id])),
+    rows: (
+      <>
+        <RowGroup title="Passengers">
+          {ids.map((id, position) => {
+            const entry = forms[id];
+            const isComplete = isBladePassengerComplete(entry);
+            return (
+              <LinkRow
+                key={id}
+                icon="user-regular"
+                title={isComplete ? `${entry?.firstName} ${entry?.lastName}` : 'Add details'}
+                note={id === fixedId ? 'Flies with the free flight' : `Passenger ${position + 1}`}
+                mask={isComplete}
+                isDisabled={isDisabled || id === fixedId}
+                onPress={() => open(id)}
+              />
+            );
+          })}
+        </RowGroup>
+        <SheetPartial
+          ref={sheet.ref}
+          snapPoints={HEIGHT}
+          accessibilityLabel={title}
+          head={<SheetCloseToolBar title={title} onClose={sheet.close} />}
+        >
+          {index >= 0 && (
+            <PassengerForm
+              key={opened.turn}
+              entry={forms[opened.id]}
+              isLead={index === 0}
+              lockedFields={lockedFields?.[opened.id]}
+              onSave={(entry) => {
+                onChange(opened.id, entry);
+                sheet.close();
+              }}
+            />
+          )}
+        </SheetPartial>
+      </>
+    ),
+  };
+}

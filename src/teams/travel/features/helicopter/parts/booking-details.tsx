@@ -1,0 +1,179 @@
+import { SheetCloseToolBar } from '@app/teams/resident-loyalty/parts/SheetCloseToolBar';
+import { CurrencyCode } from '@core/services/format/money';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Icon } from '@kit/icons/Icon';
+import { LinkRow, RowGroup, ValueLine } from '@kit/screen/rows';
+import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
+import { Box } from '@kit/styles/Box';
+import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
+import { Card } from '@kit/surfaces/cards/Card';
+import { Heading } from '@kit/typography/families';
+import { formatAmount } from '@travel/amounts';
+import { getUpgradeIconToken } from '@travel/blade/fares';
+import { getPassengerDetails } from '@travel/blade/passengers';
+import { formatBladePaymentValue, getBladeTransactionLineItems } from '@travel/blade/payments';
+import type { BladeBookedUpgrade, BladeBookingDetails, BladePassenger, BladeTransaction } from '@travel/blade/types';
+import { formatTransactionDate } from '@travel/dates';
+import { bladeStrings } from '@travel/texts/ground-transport';
+import { type ReactNode, useState } from 'react';
+import { View } from 'react-native';
+
+/** One rule of a fare. */
+export function FarePolicyBullet({ children }: { children: ReactNode }) {
+  const styles = useThemedStyles(themedStyles);
+  return (
+    <View style={styles.bullet}>
+      <View style={styles.mark}>
+        <Icon token="circle-small-regular" size="content-xs" color={SECONDARY_COLOR} />
+      </View>
+      <View style={styles.fill}>
+        {typeof children === 'string' ? <Secondary.Sm>{children}</Secondary.Sm> : children}
+      </View>
+    </View>
+  );
+}
+
+export function BladeBookedUpgradeCard({ upgrade }: { upgrade: BladeBookedUpgrade }) {
+  const styles = useThemedStyles(themedStyles);
+  const { upgradeId = '', name = 'Add-on', displayCategory, quantity = 1, price, address } = upgrade;
+  return (
+    <View style={styles.upgrade}>
+      <View style={styles.ends}>
+        <Box flexDirection="row" alignItems="center" gap="between-sm" flex={1}>
+          <Icon token={getUpgradeIconToken({ upgradeId, name, displayCategory })} size="content-sm" />
+          <Strong.Xxs>{quantity > 1 ? `${quantity} × ${name}` : name}</Strong.Xxs>
+        </Box>
+        {price !== undefined && <Secondary.Sm tabular>{formatAmount(price)}</Secondary.Sm>}
+      </View>
+      {address && (
+        <Box flexDirection="row" gap="between-sm">
+          <Icon token="map-pin-regular" size="content-sm" color={SECONDARY_COLOR} />
+          <Secondary.Sm mask style={styles.fill}>
+            {address}
+          </Secondary.Sm>
+        </Box>
+      )}
+    </View>
+  );
+}
+
+/** What was added to a flight. */
+export function BladeBookedUpgrades({ upgrades }: { upgrades: BladeBookedUpgrade[] }) {
+  if (upgrades.length === 0) return null;
+  return (
+    <Box gap="between-sm">
+      <Heading.Sm>{bladeStrings.UPGRADES_AND_ADD_ONS}</Heading.Sm>
+      {upgrades.map((upgrade, index) => (
+        <BladeBookedUpgradeCard key={upgrade.upgradeId ?? index} upgrade={upgrade} />
+      ))}
+    </Box>
+  );
+}
+
+export function PassengerDetailsBlock({ passengers }: { passengers: BladePassenger[] }) {
+  return (
+    <Box gap="between-sm">
+      <Heading.Sm>Passengers</Heading.Sm>
+      {passengers.map((passenger, index) => (
+        <Card key={`${index} ${passenger.name}`} layout="dense" shadowMode="xSmallBottom">
+          <View>
+            <Box flexDirection="row" alignItems="center" gap="between-xs" pb="padding-xs">
+              <Icon token="user-regular" size="content-sm" />
+              <Strong.Xxs mask>{[passenger.title, passenger.name].filter(Boolean).join(' ')}</Strong.Xxs>
+            </Box>
+            {getPassengerDetails(passenger).map(({ label, value }) => (
+              <ValueLine key={label} label={label} value={value} mask />
+            ))}
+          </View>
+        </Card>
+      ))}
+    </Box>
+  );
+}
+
+const PaymentLines = ({ transaction }: { transaction: BladeTransaction }) =>
+  getBladeTransactionLineItems(transaction, CurrencyCode.USD).map(({ label, formattedAmount }) => (
+    <ValueLine key={label} label={label} value={formattedAmount} />
+  ));
+
+/** A change of the booking, with what it cost or gave back. */
+function ModificationAccordion({ transaction }: { transaction: BladeTransaction }) {
+  const styles = useThemedStyles(themedStyles);
+  const [isOpen, setIsOpen] = useState(false);
+  const isRefund = transaction.type === 'REFUND';
+  return (
+    <View style={styles.change}>
+      <PressTarget
+        role="button"
+        aria-expanded={isOpen}
+        onPress={() => setIsOpen(!isOpen)}
+        style={[styles.ends, styles.header]}
+      >
+        <Strong.Xxs>
+          {isRefund ? 'Refund after a change' : 'Change'} • {formatTransactionDate(transaction.createdAt)}
+        </Strong.Xxs>
+        <Icon token={isOpen ? 'caret-up-regular' : 'caret-down-regular'} size="content-xs" color={SECONDARY_COLOR} />
+      </PressTarget>
+      {isOpen && (
+        <View>
+          <PaymentLines transaction={transaction} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+/** What the booking cost, with the sheet that breaks it down. */
+export function BladePaymentRow({ booking }: { booking: BladeBookingDetails }) {
+  const sheet = useZelkSheet();
+  const [purchase, ...changes] = booking.transactions;
+  return (
+    <>
+      <RowGroup title="Payment">
+        <LinkRow
+          icon={booking.paymentSummary.pointsUsed ? 'zelk-coins-fill' : 'receipt-regular'}
+          title={formatBladePaymentValue(booking.paymentSummary, CurrencyCode.USD)}
+          note="See the payment details"
+          onPress={sheet.open}
+        />
+      </RowGroup>
+      <SheetPartial
+        ref={sheet.ref}
+        accessibilityLabel="Payment details"
+        head={<SheetCloseToolBar title="Payment details" onClose={sheet.close} />}
+      >
+        <Box gap="between-lg">
+          {purchase && (
+            <View>
+              <Strong.Xxs>Booking • {formatTransactionDate(purchase.createdAt)}</Strong.Xxs>
+              <PaymentLines transaction={purchase} />
+              <ValueLine label="Total" value={formatAmount(purchase.totalAmountUsd)} />
+            </View>
+          )}
+          {changes.map((change, index) => (
+            <ModificationAccordion key={change.id ?? index} transaction={change} />
+          ))}
+        </Box>
+      </SheetPartial>
+    </>
+  );
+}
+
+const themedStyles = createThemedStyleSheet({
+  fill: { flex: 1 },
+  bullet: { flexDirection: 'row', alignItems: 'flex-start', gap: 6 },
+  mark: { marginTop: 2 },
+  upgrade: {
+    gap: 8,
+    padding: 16,
+    borderWidth: 1,
+    borderRadius: 12,
+    borderColor: 'theme:element/foreground/contour/divider',
+    backgroundColor: 'theme:element/background/surface',
+  },
+  ends: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+  change: { borderTopWidth: 1, borderTopColor: 'theme:element/foreground/contour/divider' },
+  header: { minHeight: 48 },
+});

@@ -1,0 +1,167 @@
+import { SheetCloseToolBar } from '@app/teams/resident-loyalty/parts/SheetCloseToolBar';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { Toggle } from '@kit/controls/selection/Toggle';
+import { Stepper } from '@kit/controls/steppers/Stepper';
+import { Icon } from '@kit/icons/Icon';
+import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
+import { Box } from '@kit/styles/Box';
+import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
+import { Heading } from '@kit/typography/families';
+import { formatAmount } from '@travel/amounts';
+import { getUpgradeIconToken } from '@travel/blade/fares';
+import type { BladeUpgrade, BladeUpgradeQuantities } from '@travel/blade/types';
+import { bladeStrings } from '@travel/texts/ground-transport';
+import { View } from 'react-native';
+
+export const needsAddress = ({ config, groundConnect }: BladeUpgrade) =>
+  Boolean(config?.isGroundConnect || groundConnect);
+
+function getPriceText({ config, price }: BladeUpgrade): string {
+  if (config?.appliedPerSeat && price?.perSeat) return `${formatAmount(price.perSeat)} per passenger`;
+  return (config?.maxQuantity ?? 0) > 1 ? `${formatAmount(price?.total)} each` : formatAmount(price?.total);
+}
+
+interface CardProps {
+  upgrade: BladeUpgrade;
+  quantity: number;
+  address: string;
+  isDisabled: boolean;
+  onChange: (quantity: number) => void;
+}
+
+function UpgradeCard({ upgrade, quantity, address, isDisabled, onChange }: CardProps) {
+  const styles = useThemedStyles(themedStyles);
+  const { navigateTo } = useZelkNavigation();
+  const { name = '', description, config } = upgrade;
+  const most = config?.maxQuantity ?? 1;
+  return (
+    <View role="group" aria-label={name} style={styles.card}>
+      <View style={styles.row}>
+        <Icon token={getUpgradeIconToken(upgrade)} size="content-md" />
+        <View style={styles.fill}>
+          <Strong.Xxs>{name}</Strong.Xxs>
+          <Secondary.Xs>{description}</Secondary.Xs>
+          <Secondary.Xs tabular>{getPriceText(upgrade)}</Secondary.Xs>
+        </View>
+        <View style={styles.control}>
+          {most > 1 ? (
+            <Stepper
+              size="small"
+              value={quantity}
+              min={0}
+              max={most}
+              disabled={isDisabled}
+              onIncrement={() => onChange(quantity + 1)}
+              onDecrement={() => onChange(quantity - 1)}
+            />
+          ) : (
+            <Toggle
+              accessibilityLabel={name}
+              isSelected={quantity > 0}
+              isDisabled={isDisabled}
+              onPress={() => onChange(quantity > 0 ? 0 : 1)}
+            />
+          )}
+        </View>
+      </View>
+      {quantity > 0 && needsAddress(upgrade) && (
+        <View style={styles.row}>
+          <Icon token="map-pin-regular" size="content-sm" color={SECONDARY_COLOR} />
+          <Secondary.Sm mask style={styles.fill}>
+            {address || 'No address yet'}
+          </Secondary.Sm>
+          <ButtonLink
+            content={address ? 'Change' : 'Add address'}
+            isDisabled={isDisabled}
+            onPress={() => navigateTo('BladePickupAddress')}
+          />
+        </View>
+      )}
+    </View>
+  );
+}
+
+/** What every add-on is and costs. */
+function BladeUpgradeListSheet({
+  upgrades,
+  sheet,
+}: {
+  upgrades: BladeUpgrade[];
+  sheet: ReturnType<typeof useZelkSheet>;
+}) {
+  const styles = useThemedStyles(themedStyles);
+  return (
+    <SheetPartial
+      ref={sheet.ref}
+      accessibilityLabel={bladeStrings.UPGRADES_AND_ADD_ONS}
+      head={<SheetCloseToolBar title={bladeStrings.UPGRADES_AND_ADD_ONS} onClose={sheet.close} />}
+    >
+      <Box gap="between-2xl">
+        {upgrades.map((upgrade) => (
+          <View key={upgrade.upgradeId} style={styles.row}>
+            <Icon token={getUpgradeIconToken(upgrade)} size="content-md" />
+            <View style={styles.fill}>
+              <View style={styles.heading}>
+                <Strong.Xxs style={styles.name}>{upgrade.name}</Strong.Xxs>
+                <Secondary.Sm tabular>{getPriceText(upgrade)}</Secondary.Sm>
+              </View>
+              <Secondary.Sm>{upgrade.description}</Secondary.Sm>
+            </View>
+          </View>
+        ))}
+      </Box>
+    </SheetPartial>
+  );
+}
+
+interface Props {
+  upgrades: BladeUpgrade[];
+  quantities: BladeUpgradeQuantities;
+  address: string;
+  isDisabled: boolean;
+  onChange: (quantities: BladeUpgradeQuantities) => void;
+}
+
+/** The upgrades and add-ons that a flight offers. */
+export function BladeUpgradesSection({ upgrades, quantities, onChange, ...shared }: Props) {
+  const styles = useThemedStyles(themedStyles);
+  const sheet = useZelkSheet();
+  if (upgrades.length === 0) return null;
+  return (
+    <Box gap="between-sm">
+      <View style={styles.row}>
+        <Heading.Sm style={styles.fill}>{bladeStrings.UPGRADES_AND_ADD_ONS}</Heading.Sm>
+        <ButtonLink content="Details" accessibilityLabel="Details of the add-ons" onPress={sheet.open} />
+      </View>
+      {upgrades.map((upgrade) => (
+        <UpgradeCard
+          key={upgrade.upgradeId}
+          {...shared}
+          upgrade={upgrade}
+          quantity={quantities[upgrade.upgradeId] ?? 0}
+          onChange={(quantity) => onChange({ ...quantities, [upgrade.upgradeId]: quantity })}
+        />
+      ))}
+      <BladeUpgradeListSheet upgrades={upgrades} sheet={sheet} />
+    </Box>
+  );
+}
+
+const themedStyles = createThemedStyleSheet({
+  fill: { flex: 1 },
+  card: {
+    gap: 12,
+    padding: 16,
+    borderRadius: 16,
+    borderWidth: 1,
+    borderColor: 'theme:element/foreground/contour/divider',
+    backgroundColor: 'theme:element/background/surface',
+  },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  control: { minWidth: 100, alignItems: 'flex-end' },
+  heading: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between', gap: 12 },
+  name: { flexShrink: 1 },
+});

@@ -1,0 +1,144 @@
+import type { UserState } from '@core/features/user/types';
+import { type BladePassengerFormValues, toBladeFormGender } from '@travel/blade/passengers';
+import { formatDateLabel } from '@travel/dates';
+import { travelValidationStrings } from '@travel/texts/travelers';
+import { getSimpleDateString, getToday } from '@travel/travelers/form-dates';
+import { getTravelerProfileGender, getTravelerProfileTitle, weightUnitOptions } from '@travel/travelers/form-options';
+import type { FormDate, FormOption, TravelerProfile } from '@travel/travelers/types';
+import { createFormSchema, createRule, required } from '@travel/travelers/validation/rule';
+import { createFullNameLengthValidationSchema } from '@travel/travelers/validation/text-rules';
+import type { ZodType } from 'zod';
+import { getPassengerFieldSchema, getPassengerInitialValues, type PassengerValues } from '../travelers/form-rules';
+
+/** The fields that stay open on a passenger whose identity is prefilled. */
+export const BLADE_CHECKOUT_EDITABLE_FIELD_KEYS = ['middleName', 'title', 'gender', 'weight', 'weightUnit'] as const;
+
+export const BLADE_PREFILL_LOCKED_FIELDS = ['firstName', 'lastName', 'email', 'phoneNumber', 'dateOfBirth'] as const;
+
+export const getPassengerIds = (count: number) => Array.from({ length: count }, (_, index) => `passenger-${index + 1}`);
+
+const getId = (choice?: string | FormOption) => (typeof choice === 'object' ? choice.id : choice);
+
+/** The entries as the form's fields hold them. */
+export const toFormFields = (entry: BladePassengerFormValues = {}): PassengerValues => ({
+  ...getPassengerInitialValues({}),
+  firstName: entry.firstName ?? '',
+  middleName: entry.middleName ?? '',
+  lastName: entry.lastName ?? '',
+  title: getTravelerProfileTitle(getId(entry.title)),
+  gender: getTravelerProfileGender(entry.gender),
+  dateOfBirth: formatDateLabel(getSimpleDateString(entry.dateOfBirth) ?? undefined),
+  email: entry.email ?? '',
+  phoneNumber: entry.phoneNumber ?? '',
+  weight: entry.weight ?? '',
+  weightUnit: weightUnitOptions.find(({ id }) => id === getId(entry.weightUnit)) ?? weightUnitOptions[0],
+});
+
+export const fromFormFields = (values: PassengerValues): BladePassengerFormValues => ({
+  firstName: values.firstName.trim(),
+  middleName: values.middleName.trim(),
+  lastName: values.lastName.trim(),
+  title: values.title?.id,
+  gender: toBladeFormGender(values.gender),
+  dateOfBirth: getSimpleDateString(values.dateOfBirth) ?? undefined,
+  email: values.email,
+  phoneNumber: values.phoneNumber,
+  weight: values.weight,
+  weightUnit: values.weightUnit?.id,
+});
+
+/** Children fly too, so any day in the past will do. */
+const birthDate = createRule((value) => {
+  const day = getSimpleDateString(value as FormDate);
+  return day && day <= getToday() ? undefined : travelValidationStrings.PASSENGER_INVALID_DATE_OF_BIRTH;
+});
+
+/** The partner reaches the party through its first passenger. */
+export function createPassengerSchema(isLead: boolean) {
+  const fields = [
+    { fieldKey: 'firstName', fieldName: 'First name', isRequired: true },
+    { fieldKey: 'middleName', fieldName: 'Middle name' },
+    { fieldKey: 'lastName', fieldName: 'Last name', isRequired: true },
+    { fieldKey: 'email', fieldName: 'Email', isRequired: isLead },
+    { fieldKey: 'phoneNumber', fieldName: 'Phone number', isRequired: isLead },
+    { fieldKey: 'weight', fieldName: 'Weight', isRequired: true },
+  ];
+  const rules = fields.map((field) => [field.fieldKey, getPassengerFieldSchema(field, {})]);
+  return createFormSchema(
+    { ...Object.fromEntries(rules), dateOfBirth: required(birthDate, 'Date of birth is required') },
+    createFullNameLengthValidationSchema(),
+  ) as unknown as ZodType<PassengerValues, PassengerValues>;
+}
+
+const isSameName = (a?: string | null, b?: string | null) => a?.toLowerCase() === b?.toLowerCase();
+
+interface PrefillInput {
+  /** The free flight of the top status pays for the first passenger, who must be the member. */
+  isRodedizaCreditEnabled: boolean;
+  user: Partial<Pick<UserState, 'firstName' | 'lastName' | 'email' | 'phoneNumber' | 'dateOfBirth'>>;
+  travelerProfilesData?: TravelerProfile[];
+  isTravelerProfilesLoading?: boolean;
+  firstPassengerId: string;
+}
+
+/** What the first passenger's form is filled with, and which of its fields are then locked. */
+export function useBladePassengerPrefill({
+  isRodedizaCreditEnabled,
+  user,
+  travelerProfilesData = [],
+  isTravelerProfilesLoading = false,
+  firstPassengerId,
+}: PrefillInput) {
+  const hasName = Boolean(user.firstName && user.lastName);
+  const matches = travelerProfilesData.filter(
+    ({ firstName, lastName }) =>
+      hasName && isSameName(firstName, user.firstName) && isSameName(lastName, user.lastName),
+  );
+  const matchingProfile = matches.find(({ weight }) => weight) ?? matches[0];
+  const shouldPrefill = isRodedizaCreditEnabled && hasName;
+  const read = (key: (typeof BLADE_PREFILL_LOCKED_FIELDS)[number]) => matchingProfile?.[key] || user[key] || '';
+  return {
+    matchingProfile,
+    mappedGender: getTravelerProfileGender(matchingProfile?.gender),
+    mappedTitle: getTravelerProfileTitle(matchingProfile?.title),
+    shouldPrefill,
+    prefillIdentity:
+      shouldPrefill && !isTravelerProfilesLoading
+        ? {
+            firstName: read('firstName'),
+            lastName: read('lastName'),
+            email: read('email'),
+            phoneNumber: read('phoneNumber'),
+            dateOfBirth: read('dateOfBirth'),
+          }
+        : undefined,
+    profilePrefill:
+      shouldPrefill && matchingProfile?.middleName ? { middleName: matchingProfile.middleName } : undefined,
+    disabledFieldsByPassenger: shouldPrefill
+      ? { [firstPassengerId]: new Set<string>(BLADE_PREFILL_LOCKED_FIELDS) }
+      : undefined,
+  };
+}
+
+/** Lays the member's identity over the first passenger's entries, which otherwise stay. */
+export function applyPrefill(
+  entry: BladePassengerFormValues | undefined,
+  prefill: ReturnType<typeof useBladePassengerPrefill>,
+): BladePassengerFormValues | undefined {
+  const { prefillIdentity, profilePrefill, matchingProfile, mappedGender, mappedTitle } = prefill;
+  if (!prefillIdentity) return entry;
+  const known = Object.fromEntries(Object.entries(prefillIdentity).filter(([, value]) => value));
+  return {
+    ...profilePrefill,
+    title: mappedTitle?.id,
+    gender: toBladeFormGender(mappedGender),
+    weight: matchingProfile?.weight ? String(matchingProfile.weight) : undefined,
+    weightUnit: matchingProfile?.weightUnit ?? undefined,
+    ...Object.fromEntries(Object.entries(entry ?? {}).filter(([, value]) => value)),
+    ...known,
+  };
+}
+
+/** A locked field that is still empty could never be filled in. */
+export const getLockedFields = (locked: ReadonlySet<string> | undefined, entry: BladePassengerFormValues = {}) =>
+  new Set([...(locked ?? [])].filter((key) => entry[key as keyof BladePassengerFormValues]));

@@ -1,0 +1,94 @@
+import { lazyScreen } from '@core/services/navigation/lazy-screen';
+import { type LinkCheck, linkChecks } from '@core/services/navigation/link-params';
+import type { RouteEntry } from '@core/services/navigation/route-entry';
+import { ScreenPaths } from '@core/services/navigation/screen-paths';
+import type { BladeLocation, BladeRegionSearch } from '@travel/blade/types';
+
+interface BladeSearchParams {
+  from?: BladeLocation;
+  to?: BladeLocation;
+  /** YYYY-MM-DD; anything else is ignored. */
+  date?: unknown;
+  /** H:mm */
+  time?: string;
+  numAdults?: number;
+}
+
+/** Links carry texts in place of numbers. */
+interface BladeResultsParams extends Partial<Omit<BladeRegionSearch, 'date' | 'passengers'>> {
+  date?: string;
+  passengers?: number | string;
+  originName?: string | null;
+  destinationName?: string | null;
+}
+
+interface BladeCheckoutParams {
+  /** The flight. */
+  publishedFareId?: string;
+  fareClassId?: string;
+  passengers?: number | string;
+  /** The trip that the booking will join. */
+  tripId?: string;
+}
+
+declare module '@core/services/navigation/route-params' {
+  interface RouteParamMap {
+    BladeSearch: BladeSearchParams | undefined;
+    BladeResults: BladeResultsParams | undefined;
+    BladeCheckout: BladeCheckoutParams | undefined;
+    BladePickupAddress: undefined;
+    BladeConfirmation: { bladeOrderId?: string } | undefined;
+    BladeBooking: { bladeOrderId: string };
+    BladeChangeSearch: { bladeOrderId: string };
+    BladeChangeCheckout: { bladeOrderId: string; publishedFareId: string };
+  }
+}
+
+/** Only compared with the regions that exist. */
+const regionName: LinkCheck = (text) => (/^[\w .’'-]{1,40}$/.test(text) ? text : undefined);
+
+export const helicopterScreens: RouteEntry[] = [
+  {
+    name: 'BladeSearch',
+    path: ScreenPaths.BladeSearch,
+    getComponent: lazyScreen(() => import('./screens/BladeSearchScreen')),
+  },
+  {
+    name: 'BladeResults',
+    path: ScreenPaths.BladeResults,
+    linkParams: {
+      regionName,
+      airport: linkChecks.word,
+      direction: linkChecks.oneOf('CITY', 'AIRPORT'),
+      date: linkChecks.date,
+      time: linkChecks.time,
+      passengers: linkChecks.count,
+    },
+    getComponent: lazyScreen(() => import('./screens/BladeResultsScreen')),
+  },
+  {
+    name: 'BladeCheckout',
+    path: ScreenPaths.BladeCheckout,
+    linkParams: {
+      publishedFareId: linkChecks.id,
+      fareClassId: linkChecks.id,
+      passengers: linkChecks.count,
+      tripId: linkChecks.id,
+    },
+    getComponent: lazyScreen(() => import('./screens/BladeCheckoutScreen')),
+  },
+  {
+    name: 'BladePickupAddress',
+    path: ScreenPaths.BladePickupAddress,
+    getComponent: lazyScreen(() => import('./screens/BladePickupAddressScreen')),
+  },
+  {
+    name: 'BladeConfirmation',
+    path: ScreenPaths.BladeConfirmation,
+    linkParams: { bladeOrderId: linkChecks.id },
+    getComponent: lazyScreen(() => import('./screens/BladeConfirmationScreen')),
+  },
+  { name: 'BladeBooking', getComponent: lazyScreen(() => import('./screens/BladeBookingScreen')) },
+  { name: 'BladeChangeSearch', getComponent: lazyScreen(() => import('./screens/BladeChangeSearchScreen')) },
+  { name: 'BladeChangeCheckout', getComponent: lazyScreen(() => import('./screens/BladeChangeCheckoutScreen')) },
+];

@@ -1,0 +1,319 @@
+import { usePointsRedemption } from '@core/features/points-to-cash/use-points-redemption';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
+import { useErrorHandler } from '@core/services/errors/use-error-handler';
+import { asDollars, ZERO_DOLLARS, ZERO_POINTS } from '@core/services/format/money';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useSubmission } from '@core/services/submission/use-submission';
+import { LoadingRows } from '@kit/screen/loading';
+import { Page } from '@kit/screen/Page';
+import { ConfirmButton } from '@kit/screen/ReviewPage';
+import { RowGroup } from '@kit/screen/rows';
+import { EmptyState, ErrorState } from '@kit/screen/states';
+import { Secondary } from '@kit/screen/text';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { randomUuid } from '@platform/random';
+import { formatAmount, formatPoints } from '@travel/amounts';
+import {
+  type BladePassengerMatch,
+  buildChangedPassengers,
+  buildModificationInitialValues,
+  toBladeFormValues,
+} from '@travel/blade/change';
+import { BladeRefundMethod } from '@travel/blade/enums';
+import type { BladePassengerForms } from '@travel/blade/passengers';
+import type { BladeBookingDetails, BladeChangeQuote, BladeChangeRequest } from '@travel/blade/types';
+import { CheckoutBookingTypes } from '@travel/bookings/types';
+import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
+import { bladeStrings } from '@travel/texts/ground-transport';
+import { useState } from 'react';
+import { useTravelCheckoutOrderTotal } from '../../flight-checkout/rules';
+import { PriceCard } from '../../travel-checkout/parts/booking-details';
+import { CardSection } from '../../travel-checkout/parts/CardSection';
+import { PointsEntry } from '../../travel-checkout/parts/PointsEntry';
+import { TravelCreditBase } from '../../travel-checkout/parts/tiles';
+import { useTravelCard } from '../../travel-checkout/payment-card';
+import { getCreditIcon, getCreditKey, getCreditTypeName } from '../../travel-checkout/rules';
+import { TravelCreditsProvider, useTravelCreditsContext } from '../../travel-checkout/TravelCreditsProvider';
+import { BladeFlightSummaryCard } from '../parts/checkout';
+import { usePassengerRows } from '../parts/PassengerSheet';
+import { type BladeModificationPricingState, findBladeCredit, PricingBridge } from '../parts/PricingBridge';
+import { RefundMethods } from '../parts/RefundMethods';
+import { BladeChangeBookingCard } from '../parts/results';
+import { getPassengerIds } from '../passenger-form';
+import { bladeApi, refreshAfterBladePayment, useGetBladeBookingQuery, useGetBladeChangeQuoteQuery } from '../requests';
+import { isClientError, useBladeErrorMessage } from '../use-book-blade';
+
+const screen = TravelTrackingScreens.BLADE_MANAGE_BOOKING;
+const bookingType = CheckoutBookingTypes.BLADE;
+
+/** The forms start with what was booked. */
+function getInitialForms({ passengers, rodedizaCreditUsed }: BladeBookingDetails): BladePassengerForms {
+  const passengerIds = getPassengerIds(passengers.length);
+  const matches = passengers.map((passenger, passengerIndex): [string, BladePassengerMatch] => [
+    String(passengerIndex),
+    { ...toBladeFormValues(passenger), passengerIndex },
+  ]);
+  return buildModificationInitialValues({
+    passengerInitialValues: Object.fromEntries(passengerIds.map((id) => [id, {}])),
+    passengerMatchMap: Object.fromEntries(matches),
+    passengerIds,
+    rodedizaCreditUsedInOriginal: rodedizaCreditUsed,
+    originalPassengers: passengers,
+  });
+}
+
+interface TileProps {
+  amount: number;
+  freeFlightIds: string[];
+  isDisabled: boolean;
+}
+
+function BladeCreditTile({ amount, freeFlightIds, isDisabled }: TileProps) {
+  const { credits, enabledCreditsMap, toggleCredit } = useTravelCreditsContext();
+  const credit = findBladeCredit(credits, freeFlightIds);
+  if (!credit) return null;
+  const isOn = enabledCreditsMap[getCreditKey(credit)] === true;
+  return (
+    <TravelCreditBase
+      icon={getCreditIcon(credit.type)}
+      title={getCreditTypeName(credit.type)}
+      subtitle={isOn ? `${formatAmount(amount)} off` : `${formatAmount(credit.amount)} available`}
+      isToggled={isOn}
+      isDisabled={isDisabled}
+      onToggle={() => toggleCredit(credit)}
+    />
+  );
+}
+
+const NOTHING_APPLIED: BladeModificationPricingState = {
+  points: ZERO_POINTS,
+  pointsInDollars: ZERO_DOLLARS,
+  bladeCreditAmount: ZERO_DOLLARS,
+  pointsFullyCoverPurchase: false,
+  creditsFullyCoverPurchase: false,
+};
+
+const roundCents = (amount: number) => asDollars(Math.max(0, Math.round(amount * 100) / 100));
+
+function ChangeCheckout({ booking, quote }: { booking: BladeBookingDetails; quote: BladeChangeQuote }) {
+  const { bladeOrderId, passengers, passengerCount, rodedizaCreditUsed } = booking;
+  const { product, fareClass, amountDue, refund, newTotal, currentTotal } = quote;
+  const dispatch = useAppDispatch();
+  const { navigation, navigateTo } = useZelkNavigation();
+  const { handleError } = useErrorHandler();
+  const getMessage = useBladeErrorMessage();
+  const cardChoice = useTravelCard();
+  const { card } = cardChoice;
+  const [idempotencyKey] = useState(randomUuid);
+  const [pricing, setPricing] = useState(NOTHING_APPLIED);
+  const [forms, setForms] = useState(() => getInitialForms(booking));
+  const [chosenMethod, setChosenMethod] = useState<BladeRefundMethod>();
+  const [error, setError] = useState<string>();
+
+  const { points, pointsInDollars, bladeCreditAmount } = pricing;
+  const afterCredit = roundCents(amountDue - bladeCreditAmount);
+  const due = roundCents(afterCredit - pointsInDollars);
+  const totalText = useTravelCheckoutOrderTotal({
+    totalCashAmount: afterCredit,
+    pointsToApply: points,
+    pointsAppliedDollarValue: pointsInDollars,
+  });
+  const refundMethod = refund.methods.find((method) => method === chosenMethod) ?? refund.methods[0];
+  const { recheck: recheckPoints } = usePointsRedemption(points, 'BLADE');
+
+  const { submit, isSubmitting } = useSubmission<BladeChangeRequest, BladeBookingDetails>({
+    name: `blade-change:${bladeOrderId}`,
+    flowKey: idempotencyKey,
+    describe: () => (amountDue > 0 ? `Flight change for ${totalText}` : 'Flight change'),
+    readAnswer: (answer) => (answer.bladeOrderId ? 'accepted' : 'unknown'),
+    resends: 1,
+    async recheck({ newPublishedFareId }) {
+      const request = bladeApi.endpoints.getBladeChangeQuote.initiate(
+        { bladeOrderId, newPublishedFareId },
+        { forceRefetch: true, subscribe: false },
+      );
+      const fresh = await dispatch(request).unwrap();
+      if (fresh.amountDue !== amountDue || fresh.refund.amount !== refund.amount) {
+        return 'The price of this flight has changed. Please review the new total.';
+      }
+      return points > 0 ? recheckPoints({ points, dollars: pointsInDollars }) : undefined;
+    },
+    send: (request) => dispatch(bladeApi.endpoints.changeBladeBooking.initiate(request, { track: false })).unwrap(),
+    async lookUp() {
+      const request = bladeApi.endpoints.getBladeBooking.initiate(bladeOrderId, {
+        forceRefetch: true,
+        subscribe: false,
+      });
+      const current = await dispatch(request).unwrap();
+      const isNewFlight =
+        current.departureDatetime === product.departureDatetime &&
+        current.originStationCode === product.originStationCode;
+      return isNewFlight ? current : undefined;
+    },
+    onAccepted: () => dispatch(refreshAfterBladePayment()),
+  });
+
+  const ids = getPassengerIds(passengerCount);
+  const fixedPassenger = rodedizaCreditUsed ? passengers[0] : undefined;
+  const rows = usePassengerRows({
+    ids,
+    forms,
+    fixedId: fixedPassenger && ids[0],
+    isDisabled: isSubmitting,
+    onChange: (id, entry) => setForms({ ...forms, [id]: entry }),
+  });
+
+  const buildPassengersPayload = () => ({ passengers: buildChangedPassengers(forms, fixedPassenger) });
+
+  async function handleConfirmChange() {
+    setError(undefined);
+    if (!bladeOrderId) return;
+    if (due > 0 && !card) return setError(bladeStrings.PAYMENT_METHOD_REQUIRED);
+    if (rows.missingId) return rows.open(rows.missingId);
+    const isPaid = amountDue > 0;
+    const outcome = await submit({
+      orderId: bladeOrderId,
+      newPublishedFareId: product.id,
+      idempotencyKey,
+      fareClassId: fareClass.fareClassId,
+      ...(refund.eligible && refundMethod && { refundMethod }),
+      ...(isPaid && due > 0 && card && { cardId: String(card.id) }),
+      ...(isPaid && points > 0 && { points }),
+      ...(isPaid && bladeCreditAmount > 0 && { bladeCreditAmount }),
+      ...(!(fixedPassenger && passengerCount <= 1) && { passengers: buildPassengersPayload() }),
+    });
+    if (outcome.kind === 'refused') {
+      handleError({
+        error: outcome.error,
+        errorMessage: getMessage(outcome.error),
+        trackingCode: TravelTrackingEvents.BLADE_MODIFY_ERROR,
+        trackingScreen: screen,
+      });
+    }
+    if (outcome.kind !== 'accepted') return;
+    showToast({ title: bladeStrings.BOOKING_MODIFIED_SUCCESSFULLY, type: 'positive', animationType: 'TOP' });
+    void trackEvent(ZelkEventType.SUCCESS, {
+      code: TravelTrackingEvents.BLADE_MODIFY_SUCCESS,
+      metadata: { screen, orderId: bladeOrderId, publishedFareId: String(product.id) },
+    });
+    if (!navigation.isFocused()) return;
+    navigation.popToTop();
+    navigateTo('BladeBooking', { bladeOrderId });
+  }
+
+  return (
+    <TravelCreditsProvider
+      bookingType={bookingType}
+      bookingAmount={amountDue}
+      passengers={passengerCount}
+      bookingId={bladeOrderId}
+      cardId={card && String(card.id)}
+      skip={amountDue === 0 || cardChoice.isLoading}
+    >
+      <PricingBridge totalDue={amountDue} freeFlightIds={quote.freeFlightCreditIds} onStateChange={setPricing} />
+      <Page
+        title="Review your change"
+        testID="blade-change-checkout"
+        footer={
+          <ConfirmButton
+            content={amountDue > 0 ? `Change for ${totalText}` : 'Confirm change'}
+            error={error}
+            isLoading={isSubmitting}
+            onPress={() => void handleConfirmChange()}
+          />
+        }
+      >
+        <BladeChangeBookingCard booking={booking} fareName={`${fareClass.name} fare`} />
+        <BladeFlightSummaryCard flight={product} fareName={fareClass.name} passengers={passengerCount} />
+        {rows.rows}
+        {amountDue > 0 && (
+          <>
+            <RowGroup title="Points and credits">
+              <BladeCreditTile
+                amount={bladeCreditAmount}
+                freeFlightIds={quote.freeFlightCreditIds}
+                isDisabled={isSubmitting}
+              />
+              <PointsEntry bookingType={bookingType} total={afterCredit} />
+            </RowGroup>
+            <CardSection {...cardChoice} isDisabled={isSubmitting} />
+          </>
+        )}
+        {refund.methods.length > 1 && refundMethod && (
+          <RefundMethods
+            methods={refund.methods}
+            selected={refundMethod}
+            isDisabled={isSubmitting}
+            onSelect={setChosenMethod}
+          />
+        )}
+        <PriceCard
+          lines={[
+            { label: 'New seats', value: formatAmount(newTotal) },
+            { label: 'Booked seats', value: `-${formatAmount(currentTotal)}` },
+            bladeCreditAmount > 0 && { label: bladeStrings.BLADE_CREDIT, value: `-${formatAmount(bladeCreditAmount)}` },
+            points > 0 && {
+              label: formatPoints(points),
+              value: `-${formatAmount(Math.min(pointsInDollars, afterCredit))}`,
+            },
+          ]}
+          total={
+            refund.eligible
+              ? { label: 'You get back', value: formatAmount(refund.amount) }
+              : { label: 'Due now', value: formatAmount(due) }
+          }
+        />
+        {refund.methods.length === 1 && refundMethod === BladeRefundMethod.BLADE_CREDIT && (
+          <Secondary.Sm>You get the difference as a BLADE credit for your next flight.</Secondary.Sm>
+        )}
+        {refund.amount > 0 && !refund.eligible && (
+          <Secondary.Sm>Saver fares don’t pay back the difference to a cheaper flight.</Secondary.Sm>
+        )}
+      </Page>
+    </TravelCreditsProvider>
+  );
+}
+
+/** Moves a booking to another flight. */
+export default function BladeChangeCheckoutScreen({ route }: ScreenProps<'BladeChangeCheckout'>) {
+  const { bladeOrderId, publishedFareId: newPublishedFareId } = route.params;
+  const goBack = useNavigationGoBack();
+  const getMessage = useBladeErrorMessage();
+  const booking = useGetBladeBookingQuery(bladeOrderId);
+  const quote = useGetBladeChangeQuoteQuery({ bladeOrderId, newPublishedFareId });
+  if (booking.currentData && quote.currentData) {
+    return (
+      <ThemeProvider colorOptions={{ context: 'travel' }}>
+        <ChangeCheckout booking={booking.currentData} quote={quote.currentData} />
+      </ThemeProvider>
+    );
+  }
+  const error = booking.error ?? quote.error;
+  const isGone = error !== undefined && isClientError(error);
+  return (
+    <Page title="Review your change" testID="blade-change-checkout">
+      {!error && <LoadingRows count={4} />}
+      {isGone && (
+        <EmptyState
+          icon="helicopter-regular"
+          title="This change isn’t possible"
+          text={getMessage(error)}
+          action={{ label: 'Choose another flight', onPress: goBack }}
+        />
+      )}
+      {error && !isGone && (
+        <ErrorState
+          title="We couldn’t load this change"
+          isRetrying={booking.isFetching || quote.isFetching}
+          onRetry={() => {
+            if (booking.error) void booking.refetch();
+            if (quote.error) void quote.refetch();
+          }}
+        />
+      )}
+    </Page>
+  );
+}

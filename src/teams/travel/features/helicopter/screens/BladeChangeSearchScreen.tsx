@@ -1,0 +1,122 @@
+import { CalendarSheet } from '@app/teams/resident-loyalty/parts/CalendarSheet';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { type CalendarDate, toCalendarDate } from '@core/services/time/calendar-date';
+import { Page, PageFrame } from '@kit/screen/Page';
+import { PageList } from '@kit/screen/PageList';
+import { QueryView } from '@kit/screen/QueryView';
+import { EmptyState } from '@kit/screen/states';
+import { Secondary } from '@kit/screen/text';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { Box } from '@kit/styles/Box';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import type { BladeBookingDetails, BladeOrigin } from '@travel/blade/types';
+import { useRef, useState } from 'react';
+import { useBladeContent } from '../content';
+import { useBladeLocations } from '../parts/BladeSearchForm';
+import { BladeFareClassSheet } from '../parts/FareSheet';
+import { getFlightDay } from '../parts/flight';
+import { BladeChangeBookingCard, BladeResultCard, BladeSearchSummary, ResultsLoading } from '../parts/results';
+import { useGetBladeBookingQuery, useSearchBladeFlightsQuery } from '../requests';
+import { getRegionOfBooking } from '../search-params';
+import { useFareChoice } from '../use-fare-choice';
+
+const Gap = () => <Box pb="padding-xl" />;
+
+function ChangeSearch({ booking, locations }: { booking: BladeBookingDetails; locations: BladeOrigin[] }) {
+  const { navigateTo } = useZelkNavigation();
+  const goBack = useNavigationGoBack();
+  const { changeNotice } = useBladeContent();
+  const [date, setDate] = useState(getFlightDay(booking, 'YYYY-MM-DD') as CalendarDate);
+  const calendar = useRef<SheetHandle>(null);
+  const { bladeOrderId, passengerCount, fareClassId, fareClassName } = booking;
+  const region = getRegionOfBooking(locations, booking);
+  const query = useSearchBladeFlightsQuery(
+    { regionName: '', airport: '', direction: 'CITY', ...region, date, time: '0:00', passengers: passengerCount },
+    { skip: !region },
+  );
+  const results = (query.currentData ?? []).filter(
+    ({ product }) => Date.parse(product.departureDatetime) !== Date.parse(booking.departureDatetime),
+  );
+  const choice = useFareChoice(results, fareClassId);
+  const openCalendar = () => calendar.current?.open();
+  return (
+    <PageFrame title="Choose a new flight" onLeave={goBack} testID="blade-change-search">
+      <PageList
+        data={results}
+        keyExtractor={({ product }) => product.id}
+        ItemSeparatorComponent={Gap}
+        ListHeaderComponent={
+          <Box pb="padding-xl" gap="between-lg">
+            <BladeChangeBookingCard booking={booking} fareName={`${fareClassName} fare`} />
+            {changeNotice && <Secondary.Sm>{changeNotice}</Secondary.Sm>}
+            <BladeSearchSummary
+              date={date}
+              passengers={passengerCount}
+              action={{ label: 'Change date', onPress: openCalendar }}
+            />
+          </Box>
+        }
+        ListEmptyComponent={
+          <QueryView
+            query={{ ...query, currentData: query.currentData && results }}
+            errorTitle="We couldn’t load flights"
+            loading={<ResultsLoading />}
+            empty={
+              <EmptyState
+                icon="helicopter-regular"
+                title="No other flights that day"
+                action={{ label: 'Change date', onPress: openCalendar }}
+              />
+            }
+          />
+        }
+        renderItem={({ item: { product } }) => (
+          <BladeResultCard flight={product} onPress={() => choice.pick(product)} />
+        )}
+      />
+      <BladeFareClassSheet
+        ref={choice.sheet}
+        selection={choice.selection}
+        passengers={passengerCount}
+        onClose={choice.close}
+        onSelect={(flight) => {
+          choice.close();
+          navigateTo('BladeChangeCheckout', { bladeOrderId, publishedFareId: flight.id });
+        }}
+      />
+      <CalendarSheet
+        ref={calendar}
+        selectionType="single"
+        startDate={date}
+        minDay={toCalendarDate(new Date())}
+        onSelectStartDate={(day) => {
+          setDate(day as CalendarDate);
+          calendar.current?.close();
+        }}
+        closeCalendar={() => calendar.current?.close()}
+      />
+    </PageFrame>
+  );
+}
+
+/** Other flights on the route of a booking, in its fare class. */
+export default function BladeChangeSearchScreen({ route }: ScreenProps<'BladeChangeSearch'>) {
+  const query = useGetBladeBookingQuery(route.params.bladeOrderId);
+  const locations = useBladeLocations();
+  return (
+    <ThemeProvider colorOptions={{ context: 'travel' }}>
+      {query.currentData && locations.currentData ? (
+        <ChangeSearch booking={query.currentData} locations={locations.currentData} />
+      ) : (
+        <Page title="Choose a new flight" testID="blade-change-search">
+          <QueryView<unknown>
+            query={query.currentData ? locations : query}
+            errorTitle="We couldn’t load your booking"
+            isEmpty={() => false}
+          />
+        </Page>
+      )}
+    </ThemeProvider>
+  );
+}

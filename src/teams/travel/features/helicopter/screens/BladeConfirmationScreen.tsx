@@ -1,0 +1,119 @@
+import { useUser } from '@core/features/user/use-user';
+import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
+import { CurrencyCode } from '@core/services/format/money';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { Page } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
+import { ResultPage } from '@kit/screen/ResultPage';
+import { ValueLine } from '@kit/screen/rows';
+import { Secondary, Strong } from '@kit/screen/text';
+import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
+import { ThemeProvider, useZelkTheme } from '@kit/theme/ThemeProvider';
+import { getCalendarEventForBladeBooking } from '@travel/blade/bookings';
+import { formatBladePaymentValue } from '@travel/blade/payments';
+import type { BladeBookingDetails } from '@travel/blade/types';
+import { TravelTrackingScreens } from '@travel/events';
+import { LinearGradient } from 'expo-linear-gradient';
+import { useEffect, useEffectEvent } from 'react';
+import { View } from 'react-native';
+import { useAddToCalendar } from '../../itinerary/use-add-to-calendar';
+import { BladeEvents } from '../events';
+import { getFlightDay, getFlightTimes, Stations } from '../parts/flight';
+import { useGetBladeBookingQuery } from '../requests';
+
+function Confirmation({ booking }: { booking: BladeBookingDetails }) {
+  const styles = useThemedStyles(themedStyles);
+  const { color } = useZelkTheme().newTheme;
+  const { firstName } = useUser();
+  const { navigation } = useZelkNavigation();
+  const { bladeOrderId } = booking;
+  const calendar = useAddToCalendar(
+    [getCalendarEventForBladeBooking(booking)],
+    TravelTrackingScreens.BLADE_MANAGE_BOOKING,
+  );
+  const track = useEffectEvent(() => {
+    void trackEvent(ZelkEventType.SCREEN_VIEW, {
+      code: BladeEvents.CONFIRMATION,
+      metadata: { orderId: bladeOrderId },
+    });
+  });
+  useEffect(() => track(), []);
+
+  return (
+    <ResultPage
+      testID="blade-confirmation"
+      status="success"
+      icon="helicopter-regular"
+      title={firstName ? `You’re flying, ${firstName}` : 'You’re flying'}
+      text="Check in at the heliport 30 minutes before departure, with a photo ID."
+      onDone={() => navigation.popToTop()}
+      footer={
+        <View style={styles.buttons}>
+          <Button
+            content={calendar.addedToCalendar ? 'Added' : 'Add to calendar'}
+            size="large"
+            color="secondary"
+            style={styles.button}
+            isDisabled={calendar.addedToCalendar}
+            isLoading={calendar.isAddingToCalendar}
+            onPress={() => void calendar.addToCalendar()}
+          />
+          <Button
+            content="View booking"
+            size="large"
+            style={styles.button}
+            onPress={() => navigation.replace('BladeBooking', { bladeOrderId })}
+          />
+        </View>
+      }
+    >
+      <View style={styles.ticket}>
+        <LinearGradient
+          colors={[color['action/background/context'], color['element/background/container']]}
+          start={{ x: 0, y: 0 }}
+          end={{ x: 1, y: 0 }}
+          style={styles.band}
+        />
+        <View style={styles.body}>
+          <View>
+            <Strong.Sm tabular>{getFlightTimes(booking)}</Strong.Sm>
+            <Secondary.Sm>{getFlightDay(booking, 'dddd, MMMM D')}</Secondary.Sm>
+          </View>
+          <Stations leg={booking} />
+          <View>
+            <ValueLine label="Fare" value={booking.fareClassName} />
+            <ValueLine label="Passengers" value={String(booking.passengerCount)} />
+            <ValueLine label="Total paid" value={formatBladePaymentValue(booking.paymentSummary, CurrencyCode.USD)} />
+          </View>
+        </View>
+      </View>
+    </ResultPage>
+  );
+}
+
+/** How a booking ended. */
+export default function BladeConfirmationScreen({ route }: ScreenProps<'BladeConfirmation'>) {
+  const { bladeOrderId = '' } = route.params ?? {};
+  const query = useGetBladeBookingQuery(bladeOrderId);
+  return (
+    <ThemeProvider colorOptions={{ context: 'travel' }}>
+      {query.currentData ? (
+        <Confirmation booking={query.currentData} />
+      ) : (
+        <Page title="Your booking" testID="blade-confirmation">
+          <QueryView query={query} errorTitle="We couldn’t load your booking" />
+        </Page>
+      )}
+    </ThemeProvider>
+  );
+}
+
+const themedStyles = createThemedStyleSheet({
+  ticket: { borderRadius: 16, overflow: 'hidden', backgroundColor: 'theme:element/background/container' },
+  band: { height: 6 },
+  body: { gap: 14, padding: 16 },
+  buttons: { flexDirection: 'row', gap: 12 },
+  button: { flex: 1 },
+});

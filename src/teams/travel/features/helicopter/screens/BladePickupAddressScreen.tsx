@@ -1,0 +1,65 @@
+import { useAppDispatch } from '@core/features/store/hooks';
+import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { Page } from '@kit/screen/Page';
+import { SECONDARY_COLOR } from '@kit/screen/text';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import { FONT } from '@kit/tokens/typography';
+import { useState } from 'react';
+import { StyleSheet, TextInput } from 'react-native';
+import { useSelector } from 'react-redux';
+import { addressEntered, selectBladeCheckout } from '../state';
+
+/** Where the car to or from the heliport stops. */
+export default function BladePickupAddressScreen() {
+  const dispatch = useAppDispatch();
+  const goBack = useNavigationGoBack();
+  const { color } = useZelkTheme().newTheme;
+  const { address } = useSelector(selectBladeCheckout);
+  const [text, setText] = useState(address);
+  const entered = text.trim();
+
+  function save() {
+    dispatch(addressEntered(entered));
+    goBack();
+  }
+
+  return (
+    <Page
+      title="Car address"
+      testID="blade-pickup"
+      footer={<Button content="Save address" size="large" behavior="fill" isDisabled={entered === ''} onPress={save} />}
+    >
+      <TextInput
+        aria-label="Address for your car"
+        multiline
+        autoFocus
+        autoComplete="street-address"
+        maxLength={300}
+        placeholder="Street, apartment, city and ZIP code"
+        placeholderTextColor={color[SECONDARY_COLOR]}
+        value={text}
+        onChangeText={setText}
+        style={[
+          styles.entry,
+          {
+            color: color['element/foreground/content/on-surface'],
+            backgroundColor: color['element/background/container-high'],
+          },
+        ]}
+      />
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  entry: {
+    minHeight: 100,
+    padding: 14,
+    borderRadius: 8,
+    fontFamily: FONT.regular,
+    fontSize: 16,
+    lineHeight: 22,
+    textAlignVertical: 'top',
+  },
+});

@@ -1,0 +1,108 @@
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { PageFrame } from '@kit/screen/Page';
+import { PageList } from '@kit/screen/PageList';
+import { QueryView } from '@kit/screen/QueryView';
+import { EmptyState } from '@kit/screen/states';
+import { Box } from '@kit/styles/Box';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import type { BladeRegionSearch } from '@travel/blade/types';
+import { useEffect, useEffectEvent } from 'react';
+import { useBladeLocations } from '../parts/BladeSearchForm';
+import { BladeFareClassSheet } from '../parts/FareSheet';
+import { BladeResultCard, BladeSearchSummary, ResultsLoading } from '../parts/results';
+import { useSearchBladeFlightsQuery } from '../requests';
+import { readBladeSearch } from '../search-params';
+import { useFareChoice } from '../use-fare-choice';
+import BladeSearchScreen from './BladeSearchScreen';
+
+const Gap = () => <Box pb="padding-xl" />;
+
+/** The names of both ends, also for a search that a link names by code. */
+function useEndNames({ regionName, airport, direction }: BladeRegionSearch) {
+  const { currentData = [] } = useBladeLocations();
+  const region = currentData.find(({ name }) => name === regionName)?.name ?? 'City';
+  const airportName = currentData.find(({ airportCode }) => airportCode === airport)?.name ?? airport;
+  return direction === 'CITY' ? [region, airportName] : [airportName, region];
+}
+
+function Results({ search }: { search: BladeRegionSearch }) {
+  const { navigateTo } = useZelkNavigation();
+  const goBack = useNavigationGoBack();
+  const [originName = '', destinationName = ''] = useEndNames(search);
+  const query = useSearchBladeFlightsQuery(search);
+  const results = query.currentData ?? [];
+  const choice = useFareChoice(results);
+  const change = () =>
+    navigateTo('BladeSearch', {
+      from: { name: originName },
+      to: { name: destinationName },
+      date: search.date,
+      time: search.time,
+      numAdults: search.passengers,
+    });
+  return (
+    <PageFrame title={`${originName} to ${destinationName}`} onLeave={goBack} testID="blade-results">
+      <PageList
+        data={results}
+        keyExtractor={({ product }) => product.id}
+        ItemSeparatorComponent={Gap}
+        ListHeaderComponent={
+          <Box pb="padding-xl">
+            <BladeSearchSummary {...search} action={{ label: 'Edit search', onPress: change }} />
+          </Box>
+        }
+        ListEmptyComponent={
+          <QueryView
+            query={query}
+            errorTitle="We couldn’t load flights"
+            loading={<ResultsLoading />}
+            empty={
+              <EmptyState
+                icon="helicopter-regular"
+                title="No flights at that time"
+                text="Try an earlier time, another day or fewer passengers."
+                action={{ label: 'Edit search', onPress: change }}
+              />
+            }
+          />
+        }
+        renderItem={({ item: { product } }) => (
+          <BladeResultCard flight={product} onPress={() => choice.pick(product)} />
+        )}
+      />
+      <BladeFareClassSheet
+        ref={choice.sheet}
+        selection={choice.selection}
+        passengers={search.passengers}
+        onClose={choice.close}
+        onSelect={(flight, fare) => {
+          choice.close();
+          navigateTo('BladeCheckout', {
+            publishedFareId: flight.id,
+            fareClassId: fare.id,
+            passengers: String(search.passengers),
+          });
+        }}
+      />
+    </PageFrame>
+  );
+}
+
+/** The helicopter flights of a search. */
+export default function BladeResultsScreen({ route }: ScreenProps<'BladeResults'>) {
+  const { navigation } = useZelkNavigation();
+  const search = readBladeSearch(route.params);
+  const keepInAddress = useEffectEvent(() => {
+    // An address holds texts only, and a reload reads it.
+    if (typeof route.params?.passengers === 'number') navigation.setParams({ passengers: String(search?.passengers) });
+  });
+  useEffect(() => keepInAddress(), [route.params]);
+
+  if (!search) return <BladeSearchScreen route={{}} />;
+  return (
+    <ThemeProvider colorOptions={{ context: 'travel' }}>
+      <Results search={search} />
+    </ThemeProvider>
+  );
+}

@@ -1,0 +1,126 @@
+import { useAppDispatch } from '@core/features/store/hooks';
+import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
+import { useErrorHandler } from '@core/services/errors/use-error-handler';
+import { format } from '@core/services/errors/zelk-error';
+import type { LookUpOptions } from '@core/services/submission/types';
+import { useSubmission } from '@core/services/submission/use-submission';
+import { formatAmount } from '@travel/amounts';
+import { getUpgradesTotal } from '@travel/blade/fares';
+import type { BladeBookingDetails, BladeBookingRequest, BladeFlightQuote } from '@travel/blade/types';
+import { TravelApiPattern } from '@travel/errors/codes';
+import { useTravelErrorMessages } from '@travel/errors/use-travel-error';
+import { getTravelBookingSystemErrorTrackingPayload } from '@travel/events';
+import { BLADE_CHECKOUT_SCREEN, BladeEvents } from './events';
+import { bladeApi, refreshAfterBladePayment } from './requests';
+import { bladeBooked } from './state';
+
+/** The service's own text, if it wrote one for the member. */
+export function useBladeErrorMessage() {
+  const { getErrorMessage } = useTravelErrorMessages({ apiPattern: TravelApiPattern.BLADE });
+  return (err: unknown): string => {
+    const { humanReadableMessage, message } = format(err);
+    return humanReadableMessage && message ? message : getErrorMessage({ err });
+  };
+}
+
+export const isClientError = (error: unknown) => {
+  const { status } = format(error);
+  return Number(status) >= 400 && Number(status) < 500;
+};
+
+/** Finds out what became of a booking whose answer was lost. */
+export function useBladeBookingLookUp(): LookUpOptions<BladeBookingDetails> {
+  const dispatch = useAppDispatch();
+  return {
+    name: 'blade-booking',
+    readAnswer: ({ bladeOrderId }) => (bladeOrderId ? 'accepted' : 'unknown'),
+    async lookUp({ idempotencyKey }) {
+      const request = bladeApi.endpoints.findBladeBooking.initiate(idempotencyKey, {
+        forceRefetch: true,
+        subscribe: false,
+      });
+      return (await dispatch(request).unwrap())[0];
+    },
+    onAccepted() {
+      dispatch(bladeBooked());
+      dispatch(refreshAfterBladePayment());
+    },
+  };
+}
+
+export interface BladeOrderContent {
+  order: BladeBookingRequest;
+  /** What the member read on the review: the price before any credit, the route and the total. */
+  listPrice: number;
+  title: string;
+  totalText: string;
+}
+
+/** The price of an order before credits and points, as the flight is sold now. */
+export function getListPrice({ product, fareClasses, upgrades }: BladeFlightQuote, order: BladeBookingRequest): number {
+  const fare = fareClasses?.find(({ id }) => id === order.fareClassId);
+  const quantities = Object.fromEntries(order.selectedUpgrades.map(({ upgradeId, quantity }) => [upgradeId, quantity]));
+  const seats = (product.pricePerSeat + (fare?.priceIncrementPerSeat ?? 0)) * order.quantity;
+  return seats + getUpgradesTotal(upgrades, quantities, order.quantity);
+}
+
+interface Options {
+  /** The flight can't be booked any more. */
+  onFlightGone: (message: string) => void;
+  /** Reads points and credits again. */
+  recheckPayment: (order: BladeBookingRequest) => Promise<string | undefined>;
+}
+
+export function useBookBlade({ onFlightGone, recheckPayment }: Options) {
+  const dispatch = useAppDispatch();
+  const getMessage = useBladeErrorMessage();
+  const { handleError } = useErrorHandler();
+
+  const submission = useSubmission<BladeOrderContent, BladeBookingDetails>({
+    ...useBladeBookingLookUp(),
+    resends: 1,
+    describe: ({ title, totalText }) => `${title} for ${totalText}`,
+    async recheck({ order, listPrice }) {
+      const { publishedFareId, quantity } = order;
+      const request = bladeApi.endpoints.getBladeFlight.initiate(
+        { publishedFareId, passengers: quantity },
+        { forceRefetch: true, subscribe: false },
+      );
+      const { data: quote, error } = await dispatch(request);
+      if (!quote) {
+        // Without a refusal of the service the flight may still be there.
+        if (!isClientError(error)) throw error;
+        onFlightGone(getMessage(error));
+        return getMessage(error);
+      }
+      const current = getListPrice(quote, order);
+      if (Math.abs(current - listPrice) >= 0.005) {
+        return `The price changed from ${formatAmount(listPrice)} to ${formatAmount(current)}. Please review the new total.`;
+      }
+      return recheckPayment(order);
+    },
+    send: ({ order }, { headers }) =>
+      dispatch(bladeApi.endpoints.createBladeBooking.initiate({ order, headers }, { track: false })).unwrap(),
+  });
+
+  /** Tells the member why a booking was refused, and reports it. */
+  function reportFailure(error: unknown, { publishedFareId, fareClassId, quantity, amountInUSD }: BladeBookingRequest) {
+    const screen = BLADE_CHECKOUT_SCREEN;
+    handleError({
+      error,
+      errorMessage: getMessage(error),
+      trackingCode: BladeEvents.BOOK_ERROR,
+      trackingScreen: screen,
+    });
+    const payload = getTravelBookingSystemErrorTrackingPayload({
+      zelkErr: format(error),
+      bookingType: 'blade' as never,
+      flow: 'blade-book',
+      screen: screen as never,
+      extraMetadata: { publishedFareId, fareClassId, quantity, amountInUSD },
+    });
+    if (payload) void trackEvent(ZelkEventType.ERROR, payload);
+  }
+
+  return { ...submission, reportFailure };
+}
