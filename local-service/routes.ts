@@ -72,6 +72,7 @@ import { timeRoutes } from './subsystems/time/routes.ts';
 import { townRoutes } from './subsystems/town/routes.ts';
 import { transferPartnerRoutes } from './subsystems/transfer-partners/routes.ts';
 import { tripActivityRoutes } from './subsystems/trips/activities.ts';
+import { advisorRoutes } from './subsystems/trips/advisor-routes.ts';
 import { flightImportRoutes } from './subsystems/trips/import.ts';
 import { tripRoutes } from './subsystems/trips/routes.ts';
 import { updateRoutes } from './subsystems/updates/routes.ts';
@@ -105,6 +106,7 @@ export const routes: Route[] = [
   ...flagRoutes,
   ...flightRoutes,
   ...flightImportRoutes,
+  ...advisorRoutes,
   ...tripActivityRoutes,
   ...tripRoutes,
   ...fontRoutes,

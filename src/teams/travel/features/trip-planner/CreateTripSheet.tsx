@@ -34,7 +34,6 @@ function OptionCard({ option: { icon, title, text }, isSelected, onSelect }: Opt
     <PressTarget
       role="radio"
       aria-checked={isSelected}
-      aria-label={`${title}. ${text}`}
       onPress={onSelect}
       style={[styles.option, isSelected && styles.selected]}
       pressedStyle={styles.pressed}

@@ -91,7 +91,7 @@ export function ProposalMap({ trip, tabId, onOpen }: Props) {
               key={marker.id}
               point={toPoint(marker)}
               zIndex={isSelected ? 1 : 0}
-              label={marker.label}
+              label={marker.type === 'flight' ? `${marker.id.slice(0, 3)} ${marker.label}` : marker.label}
               onPress={() => setSelectedId(marker.id)}
             >
               <View style={[styles.marker, isSelected && styles.selectedMarker]}>
@@ -107,13 +107,7 @@ export function ProposalMap({ trip, tabId, onOpen }: Props) {
         })}
       </MapView>
       {selected && selected.type !== 'flight' && (
-        <PressTarget
-          role="button"
-          aria-label={`See ${selected.label}`}
-          onPress={() => onOpen(selected)}
-          style={styles.card}
-          pressedStyle={styles.pressed}
-        >
+        <PressTarget role="button" onPress={() => onOpen(selected)} style={styles.card} pressedStyle={styles.pressed}>
           {selected.card?.imageUrl && (
             <CoreImage source={{ uri: selected.card.imageUrl }} style={styles.picture} alt="" />
           )}

@@ -36,7 +36,6 @@ export function ProposalTabs({ tabs, selectedId, onSelect }: Props) {
               key={id}
               role="tab"
               aria-selected={isSelected}
-              aria-label={[label, subtitle, statusText].filter(Boolean).join(', ')}
               onPress={() => onSelect(id)}
               style={[styles.tab, isSelected && styles.selected]}
               pressedStyle={styles.pressed}
@@ -45,7 +44,7 @@ export function ProposalTabs({ tabs, selectedId, onSelect }: Props) {
               <View style={styles.status}>
                 {mark && <Icon token={mark.icon} size="content-2xs-h" color={mark.color} />}
                 <Secondary.Xs color={mark?.color ?? SECONDARY_COLOR} maxFontSizeMultiplier={1.5}>
-                  {statusText ?? subtitle ?? 'Both ways'}
+                  {statusText ?? subtitle ?? 'To review'}
                 </Secondary.Xs>
               </View>
             </PressTarget>
@@ -70,7 +69,7 @@ const themedStyles = createThemedStyleSheet({
     borderColor: 'theme:element/foreground/contour/outline-alternate',
     backgroundColor: 'theme:element/background/surface',
   },
-  selected: { borderColor: 'theme:visual/accent/accent-context' },
+  selected: { borderColor: 'theme:element/foreground/content/on-surface' },
   pressed: { opacity: 0.8 },
   status: { flexDirection: 'row', alignItems: 'center', gap: 4 },
 });

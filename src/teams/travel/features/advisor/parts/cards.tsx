@@ -73,18 +73,17 @@ function Cost({ total, publicTotal, note, points }: CostProps) {
 
 interface CardProps {
   onPress?: () => void;
-  label: string;
   /** Buttons or a status along the card's foot, outside of what a press opens. */
   footer?: ReactNode;
   children: ReactNode;
 }
 
-function Card({ onPress, label, footer, children }: CardProps) {
+function Card({ onPress, footer, children }: CardProps) {
   const styles = useThemedStyles(themedStyles);
   return (
     <View style={styles.card}>
       {onPress ? (
-        <PressTarget role="button" aria-label={label} onPress={onPress} pressedStyle={styles.pressed}>
+        <PressTarget role="button" onPress={onPress} pressedStyle={styles.pressed}>
           {children}
         </PressTarget>
       ) : (
@@ -108,7 +107,7 @@ export function HotelRecCard({ recommendation, isPreferred, ...card }: RecCardPr
   const details = getHotelRecDetails(hotelDetails, room, room?.rates[0], checkInDate, checkOutDate);
   const { datesText, nightsText } = getHotelBookingDetails(checkInDate, checkOutDate);
   return (
-    <Card {...card} label={`See ${details.hotelName}`}>
+    <Card {...card}>
       <View style={styles.cover}>
         <CoreImage source={{ uri: details.hotelImage }} style={styles.image} alt="" />
         <View style={styles.badge}>
@@ -164,7 +163,7 @@ export function FlightRecCard({ recommendation, isPreferred, ...card }: RecCardP
   const { state, offerDetails } = recommendation;
   const details = getFlightRecDetails(offerDetails);
   return (
-    <Card {...card} label={`See the ${offerDetails.owner.name} flight`}>
+    <Card {...card}>
       <View style={styles.main}>
         {(isPreferred || state !== RecommendationReviewState.USER_REVIEW) && (
           <View style={styles.inlineBadge}>
@@ -201,7 +200,7 @@ export function ActivityRecCard({ item, isPreferred, ...card }: ActivityCardProp
   const { activityRecommendation, activity, datetime } = item;
   const { title = '', imageUrl } = activityRecommendation.activityDetails;
   return (
-    <Card {...card} label={`See ${title}`}>
+    <Card {...card}>
       {imageUrl ? (
         <View style={styles.cover}>
           <CoreImage source={{ uri: imageUrl }} style={styles.image} alt="" />

@@ -99,7 +99,6 @@ function AgentMessage({ message, onOpen }: AgentMessageProps) {
         {(hotel || flight) && (
           <PressTarget
             role="button"
-            aria-label={hotel ? `See ${hotel.name}` : 'See this flight'}
             onPress={() => onOpen(message)}
             style={[styles.card, { width }]}
             pressedStyle={styles.pressed}

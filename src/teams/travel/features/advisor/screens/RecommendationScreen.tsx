@@ -138,7 +138,6 @@ function Options({ options, shown, onSelect }: OptionsProps) {
               key={option.id}
               role="radio"
               aria-checked={option === shown}
-              aria-label={`${getOptionName(option)}, ${getOptionNote(option)}`}
               onPress={() => onSelect(option)}
               style={[styles.option, option === shown && styles.selected]}
               pressedStyle={styles.pressed}
@@ -243,7 +242,7 @@ const themedStyles = createThemedStyleSheet({
     borderColor: 'theme:element/foreground/contour/divider',
     backgroundColor: 'theme:element/background/surface',
   },
-  selected: { borderColor: 'theme:visual/accent/accent-context' },
+  selected: { borderColor: 'theme:element/foreground/content/on-surface' },
   pressed: { opacity: 0.8 },
   picture: { width: 44, height: 44, borderRadius: 10, marginBottom: 4 },
   optionBadge: { flexDirection: 'row' },

@@ -19,6 +19,7 @@ import { type ComponentType, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedReaction } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { AdvisorTab } from '../../advisor/AdvisorTab';
 import { TravelTabBar } from '../../travel-search/parts/TravelTabBar';
 import { useHeaderScrollAnimation } from '../../travel-search/use-header-scroll-animation';
 import { EmptyTab, FlightsTab, HotelsTab } from '../parts/BookingTabs';
@@ -35,7 +36,11 @@ const makeTab = (id: TripTabs, label: string, Body: ComponentType<{ trip: Trip }
   Fallback: () => <TabFallback tab={id} />,
 });
 
-const TABS = [makeTab(TripTabs.FlightsTab, 'Flights', FlightsTab), makeTab(TripTabs.HotelsTab, 'Hotels', HotelsTab)];
+const TABS = [
+  makeTab(TripTabs.FlightsTab, 'Flights', FlightsTab),
+  makeTab(TripTabs.HotelsTab, 'Hotels', HotelsTab),
+  makeTab(TripTabs.AdvisorTab, 'Advisor', AdvisorTab),
+];
 
 /** The chosen tab. A link or a finished flow that names one wins until the member chooses. */
 function useTripTab(trip: Trip, wanted: TripTabs | undefined) {
