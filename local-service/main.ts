@@ -21,6 +21,7 @@ import { runAutomaticClaims } from './subsystems/pharmacy/claims.ts';
 import { postMonthlyRent } from './subsystems/rent/world.ts';
 import { addRideInvitations } from './subsystems/ride-accounts/invitations.ts';
 import { callCarsAfterMeals } from './subsystems/rides/bookings.ts';
+import { cancelUnpackableOrders } from './subsystems/storefront/orders.ts';
 import { runDirectEarn } from './subsystems/transfer-partners/direct-earn.ts';
 import { confirmStatusMatches } from './subsystems/transfer-partners/status-match.ts';
 
@@ -66,6 +67,7 @@ const service = new Service({
     restockForWaitlist,
     callCarsAfterMeals,
     addRideInvitations,
+    cancelUnpackableOrders,
   ],
 });
 const server = serve(

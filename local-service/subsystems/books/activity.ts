@@ -26,6 +26,7 @@ const CREDIT_ICONS: Record<CreditKind, string> = {
   COLLECTION: 'gift-regular',
   GIFT_CARD: 'gift-cards-regular',
   HOTEL: 'hotel-bed-regular',
+  HOME_DELIVERY: 'shopping-cart-regular',
 };
 
 const creditCentsOf = ({ zelkCashCents = 0, rentCreditCents = 0, credit }: Amounts) =>

@@ -3,6 +3,7 @@ import { DEMO_PURCHASES, entryOf } from '../pharmacy/purchases.ts';
 import { accountsOf } from '../rent/accounts.ts';
 import { rentOf } from '../rent/world.ts';
 import { ADA_ID, BEN_ID, CORA_ID, DEV_ID } from '../start/members.ts';
+import { pastOrderEntries } from '../storefront/past-orders.ts';
 import { findMerchant, getMerchant } from '../town/merchants.ts';
 import { cardPointsFor } from './earning.ts';
 import { REGULARS } from './regulars.ts';
@@ -79,6 +80,7 @@ const HISTORIES: Record<string, History> = {
     events: [
       ...groceries,
       ...pharmacyPurchases(ADA_ID),
+      ...pastOrderEntries(ADA_ID),
       bonus(290, 'Referral bonus', { points: 2500 }),
       event(204, 'Transfer to an airline partner', 'TRANSFER', { spent: { points: 15_000 } }),
       bonus(150, 'Silver status reward', { zelkCashCents: 25_00 }),
@@ -104,6 +106,7 @@ const HISTORIES: Record<string, History> = {
       credit('class-2', 'FITNESS', 'Free fitness class', 38_00, [27, 1], FREE_CLASS),
       credit('hotel-100', 'HOTEL', '$100 hotel credit', 100_00, [120, 6]),
       credit('collection-25', 'COLLECTION', '$25 Collection credit', 25_00, [66, 4]),
+      credit('home-delivery-10', 'HOME_DELIVERY', '$10 home delivery credit', 10_00, [52, 1]),
       credit('gift-card-10', 'GIFT_CARD', '$10 gift card credit', 10_00, [180, -2]),
     ],
   },

@@ -54,7 +54,7 @@ export interface Entry {
   refundOf?: string;
 }
 
-export type CreditKind = 'DINING' | 'FITNESS' | 'BLADE' | 'COLLECTION' | 'GIFT_CARD' | 'HOTEL';
+export type CreditKind = 'DINING' | 'FITNESS' | 'BLADE' | 'COLLECTION' | 'GIFT_CARD' | 'HOTEL' | 'HOME_DELIVERY';
 
 /** A credit is used once: what a purchase leaves of it is forfeited. */
 export interface Credit {

@@ -28,6 +28,7 @@ export const flags = piece('flags', (): Flag[] => [
   { name: 'card.transactions-v2', enabled: true },
   { name: 'travel.itinerary-builder', enabled: true },
   { name: 'privacy.neighborhood-benefits', enabled: true },
+  { name: 'local-merchants.campaign.home-delivery-credit', enabled: true },
   { name: 'web.resident-application-my-home', enabled: true },
   {
     name: 'local-merchants.feature.zelk-car-service-for-mobile-checkout',

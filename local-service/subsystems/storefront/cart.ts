@@ -1,7 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type {
   CartCheckoutPreview,
-  CartCostInfo,
   DeliveryAddress,
   PartnerCart,
   StorefrontCartItem,
@@ -13,7 +12,9 @@ import { piece, type World } from '../../kit/world.ts';
 import { loyaltyUserOf } from '../loyalty/record.ts';
 import { memberDayPeriod } from '../member-day/period.ts';
 import { findProduct } from './catalog.ts';
-import { inStock, storeWithId } from './stores.ts';
+import { requireDeliverable } from './locations.ts';
+import { type Costs, type Line, priceLines, toDollars } from './prices.ts';
+import { buildingOf, inStock, storeWithId } from './stores.ts';
 
 const VENDOR = 'gopuff';
 
@@ -21,7 +22,7 @@ export interface Cart {
   id: string;
   fulfillmentLocation: number;
   /** In the order in which they were added. */
-  items: { productId: string; quantity: number }[];
+  items: Line[];
 }
 
 /** By member. Placing an order removes the member's cart. */
@@ -39,6 +40,7 @@ const toItem = (world: World, cart: Cart, { productId, quantity }: Cart['items']
     price: product.priceCents / 100,
     priceInPoint: product.points,
     kind: product.isAlcohol ? 'alcohol' : 'grocery',
+    isAgeRestricted: product.isAlcohol,
     available: amount > 0,
     amount,
   };
@@ -50,31 +52,15 @@ export const toPartnerCart = (world: World, cart: Cart): PartnerCart => ({
   items: cart.items.map((item) => toItem(world, cart, item)),
 });
 
-const DELIVERY_CENTS = 3_95;
-const BLUE_FREE_DELIVERY_CENTS = 40_00;
-const SMALL_ORDER_CENTS = 12_00;
-const SMALL_ORDER_FEE_CENTS = 1_99;
-const TAX_RATE = 0.08875;
-
 function isMemberDay(now: Date): boolean {
   const { velloraPeriodStart, velloraPeriodEnd } = memberDayPeriod(now);
   return now >= new Date(velloraPeriodStart) && now < new Date(velloraPeriodEnd);
 }
 
 /** What the cart costs to deliver, in cents. `total` has no tip. */
-export function priceCart(world: World, memberId: string, cart: Cart): Record<keyof CartCostInfo, number> {
-  const lines = cart.items.map(({ productId, quantity }) => {
-    const { priceCents, isTaxed } = findProduct(productId);
-    return { cents: priceCents * quantity, isTaxed };
-  });
-  const sum = (some: typeof lines) => some.reduce((total, { cents }) => total + cents, 0);
-  const subtotal = sum(lines);
+export function priceCart(world: World, memberId: string, cart: Cart): Costs {
   const isBlue = loyaltyUserOf(world, memberId).currentTierName === 'Blue';
-  const isFree = !isBlue || subtotal >= BLUE_FREE_DELIVERY_CENTS || isMemberDay(world.now());
-  const deliveryFee = isFree ? 0 : DELIVERY_CENTS;
-  const smallOrderFee = subtotal < SMALL_ORDER_CENTS ? SMALL_ORDER_FEE_CENTS : 0;
-  const tax = Math.round(sum(lines.filter(({ isTaxed }) => isTaxed)) * TAX_RATE);
-  return { subtotal, deliveryFee, smallOrderFee, fees: 0, tax, total: subtotal + deliveryFee + smallOrderFee + tax };
+  return priceLines(cart.items, isBlue && !isMemberDay(world.now()));
 }
 
 export function cartWithId({ world, memberId }: Pick<Exchange, 'world' | 'memberId'>, cartId: string): Cart {
@@ -85,7 +71,7 @@ export function cartWithId({ world, memberId }: Pick<Exchange, 'world' | 'member
   return cart;
 }
 
-const address = z.strictObject({
+export const addressBody = z.strictObject({
   addressLine1: z.string().min(1),
   addressLine2: z.string().optional(),
   city: z.string().min(1),
@@ -93,12 +79,29 @@ const address = z.strictObject({
   postalCode: z.string().min(1),
 }) satisfies z.ZodType<DeliveryAddress>;
 
+/** Names the first product that the store can't send, by its id unless `describe` says otherwise. */
+export function requireStock(world: World, cart: Cart, describe = (productId: string) => productId) {
+  for (const { productId, quantity } of cart.items) {
+    const left = inStock(world, cart.fulfillmentLocation, productId);
+    if (left >= quantity) continue;
+    const message =
+      left === 0 ? `${describe(productId)} just sold out.` : `Only ${left} left of ${describe(productId)}.`;
+    throw refuse({ status: 409, code: 'ITEM_OUT_OF_STOCK', message, humanReadableMessage: true });
+  }
+}
+
 function preview(exchange: Exchange<{ address: DeliveryAddress }>): CartCheckoutPreview {
-  const { world, memberId, params } = exchange;
+  const { world, memberId, params, body } = exchange;
   const cart = cartWithId(exchange, params.cartId ?? '');
-  const cents = priceCart(world, memberId, cart);
-  const dollars = Object.fromEntries(Object.entries(cents).map(([name, value]) => [name, value / 100]));
-  return { costInfo: dollars as unknown as CartCostInfo, items: toPartnerCart(world, cart).items, warnings: [] };
+  requireDeliverable(world, cart.fulfillmentLocation, body.address);
+  requireStock(world, cart);
+  const store = storeWithId(cart.fulfillmentLocation);
+  return {
+    costInfo: toDollars(priceCart(world, memberId, cart)),
+    items: toPartnerCart(world, cart).items,
+    warnings: [],
+    store: store && buildingOf(store),
+  };
 }
 
 function create({ world, memberId, body }: Exchange<{ vendorId: string; fulfillmentLocation: number }>) {
@@ -173,7 +176,7 @@ export const cartRoutes: Route[] = [
     host: 'api',
     method: 'POST',
     path: '/storefront/carts/:cartId/preview',
-    body: z.strictObject({ address }),
+    body: z.strictObject({ address: addressBody }),
     handle: preview,
   },
 ];

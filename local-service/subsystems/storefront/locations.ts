@@ -1,6 +1,8 @@
+import type { DeliveryAddress } from '@core/features/storefront/types';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
+import type { World } from '../../kit/world.ts';
 import { findPlace, type Place, placeAt, searchPlaces } from '../places/directory.ts';
 import { coordinatesQuery, parseQuery } from '../town/query.ts';
 import { type Store, storeFor } from './stores.ts';
@@ -41,11 +43,25 @@ const geocode = z.strictObject({
 
 const toPoint = ({ latitude, longitude }: Place) => ({ latitude, longitude });
 
-function geocodeAddress({ world, body }: Exchange<z.infer<typeof geocode>>) {
-  const { streetAddress, city } = body.address;
-  const place = searchPlaces(world, `${streetAddress.name} ${city.name}`)[0];
+function locate(world: World, street: string, city: string) {
+  const place = searchPlaces(world, `${street} ${city}`)[0];
   if (!place) throw refuse({ status: 404, code: 'UNABLE_TO_PROCESS_ADDRESS' });
   return toPoint(place);
+}
+
+const geocodeAddress = ({ world, body }: Exchange<z.infer<typeof geocode>>) =>
+  locate(world, body.address.streetAddress.name, body.address.city.name);
+
+/** Where the address is, if this store delivers there. */
+export function requireDeliverable(world: World, storeId: number, { addressLine1, city }: DeliveryAddress) {
+  const point = locate(world, addressLine1, city);
+  if (storeFor(point)?.id === storeId) return point;
+  throw refuse({
+    status: 422,
+    code: 'ADDRESS_OUT_OF_AREA',
+    message: 'This store doesn’t deliver to your address. Please choose another one.',
+    humanReadableMessage: true,
+  });
 }
 
 function reverseGeocode({ world, query }: Exchange) {

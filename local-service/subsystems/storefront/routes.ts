@@ -4,6 +4,7 @@ import { cartRoutes } from './cart.ts';
 import { catalogRoutes } from './catalog.ts';
 import { locationRoutes } from './locations.ts';
 import { orderRoutes } from './orders.ts';
+import { placeOrderRoute } from './place-order.ts';
 import { setStock } from './stores.ts';
 
 const stockBody = z.strictObject({ storeId: z.number(), productId: z.string(), units: z.number().int().min(0) });
@@ -13,6 +14,7 @@ export const storefrontRoutes: Route[] = [
   ...cartRoutes,
   ...locationRoutes,
   ...orderRoutes,
+  placeOrderRoute,
   {
     host: 'partner',
     method: 'POST',

@@ -1,10 +1,12 @@
 import type { Point } from '@core/features/location/distance';
 import type { World } from '../../kit/world.ts';
 import { piece } from '../../kit/world.ts';
+import { addressNear } from '../town/addresses.ts';
 import { distanceKm } from '../town/geo.ts';
 import { noise } from '../town/random.ts';
 import { type CatalogProduct, PRODUCTS } from './products.ts';
 
+/** Its own coordinates are the middle of the area that it delivers to. */
 export interface Store extends Point {
   id: number;
   radiusKm: number;
@@ -40,6 +42,12 @@ export const STORES: readonly Store[] = [
 ];
 
 export const storeWithId = (id: number) => STORES.find((store) => store.id === id);
+
+/** Where a store's orders leave from. */
+export function buildingOf(store: Store): Point {
+  const { latitude, longitude } = addressNear(store, 0.5, `store ${store.id}`);
+  return { latitude, longitude };
+}
 
 export const storeFor = (point: Point): Store | undefined =>
   STORES.filter((store) => distanceKm(store, point) <= store.radiusKm).sort(

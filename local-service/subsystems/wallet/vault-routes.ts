@@ -4,6 +4,7 @@ import type { Exchange, Route } from '../../kit/types.ts';
 import { cardReceiverOf } from '../card/vault-receivers.ts';
 import { flightVaultReceivers } from '../flights/bookings/routes.ts';
 import { hotelVaultReceivers } from '../hotels/booking-routes.ts';
+import { storefrontVaultReceivers } from '../storefront/place-order.ts';
 import { linkKnownCards, linkOtherCard } from './card-linking.ts';
 
 type Value = string | Record<string, string>;
@@ -37,6 +38,7 @@ const RECEIVERS: Record<string, (exchange: Exchange) => unknown> = {
   'payment/third-party-card': linkOtherCard,
   ...flightVaultReceivers,
   ...hotelVaultReceivers,
+  ...storefrontVaultReceivers,
 };
 
 export const vaultRoutes: Route[] = [

@@ -93,6 +93,7 @@ export interface StorefrontCartItem {
   price: number;
   priceInPoint: number;
   kind?: string;
+  isAgeRestricted?: boolean;
   available: boolean;
   /** How many the store can still sell. */
   amount: number;
@@ -119,11 +120,24 @@ export interface CartCheckoutPreview {
   costInfo: CartCostInfo;
   items: StorefrontCartItem[];
   warnings: string[];
+  /** Where the order is packed. */
+  store?: Coordinates;
+}
+
+export const DropOffOptions = { HAND_TO_ME: 'HAND_TO_ME', LEAVE_AT_DOOR: 'LEAVE_AT_DOOR' } as const;
+export type DropOffOption = (typeof DropOffOptions)[keyof typeof DropOffOptions];
+
+/** Whom the driver asks for. */
+export interface DeliveryContact {
+  name: string;
+  phoneNumber: string;
 }
 
 /** Dollars, unless the name says otherwise. */
 export interface StorefrontPaymentInfo {
   chargedToCard?: number;
+  /** "Zelk Card ••••0087" */
+  cardName?: string;
   creditSpent?: number;
   pointsSpent?: number;
   dollarValueOfPointsSpent?: number;
@@ -135,9 +149,54 @@ export interface StorefrontOrderRecord {
   status: OrderStatusEnum;
   /** Absent until the partner has an estimate. */
   deliveryEtaStart?: string;
-  /** Dollars. */
-  costInfo: { tax?: number; total?: number };
+  /** Dollars. `total` is what the member paid, tip included. */
+  costInfo: Partial<CartCostInfo> & { tip?: number };
   paymentInfo?: StorefrontPaymentInfo;
+  placedAt?: string;
+  items?: Pick<StorefrontCartItem, 'title' | 'imageUrl' | 'quantity'>[];
+  deliveryAddress?: DeliveryAddress;
+  contact?: DeliveryContact;
+  dropOffOption?: DropOffOption;
+  home?: Coordinates;
+  store?: Coordinates;
+  /** While the order is on the way. */
+  driver?: Coordinates & { arrivesInSeconds: number };
+  /** Of the request that placed it. */
+  idempotencyKey?: string;
+}
+
+/** What places an order. Dollars, unless the name says otherwise. */
+export interface StorefrontOrderRequest {
+  cartId: string;
+  /** The order is refused if the cart or its total isn't what the member has seen. */
+  items: Pick<StorefrontCartItem, 'zelkProductId' | 'quantity'>[];
+  total: number;
+  tip: number;
+  address: DeliveryAddress;
+  contact: DeliveryContact;
+  dropOffOption: DropOffOption;
+  payment: {
+    /** Pays what the others leave. */
+    cardId?: number;
+    /** The card's security code, which the vault fills in. */
+    cvc?: string;
+    points: number;
+    dollarValueOfPointsSpent: number;
+    zelkCashCentsUsed: number;
+    creditId?: string;
+  };
+}
+
+/** Money off one delivery. */
+export interface DeliveryCredit {
+  id: string;
+  /** Dollars. */
+  amount: number;
+  /** May hold "{{date}}", the day of `endTime`. */
+  description: string;
+  endTime?: string;
+  /** How the date is written; "MMMM D" if absent. */
+  dateFormat?: string;
 }
 
 export interface FulfillmentCenterRecord {

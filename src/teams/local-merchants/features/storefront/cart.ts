@@ -66,6 +66,7 @@ export const toCartItem = (product: PartnerProduct): StorefrontCartItem => ({
   price: product.price,
   priceInPoint: product.priceInPoint,
   kind: product.kind,
+  isAgeRestricted: product.kind === 'alcohol',
   available: product.available ?? false,
   amount: product.amount ?? 0,
 });

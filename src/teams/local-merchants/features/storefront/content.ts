@@ -134,3 +134,10 @@ export function useMinFreeDeliveryQuery() {
   const blueFreeDeliveryMin = data?.storefront?.blueFreeDeliveryMin ?? DEFAULT_MIN_FREE_DELIVERY;
   return { blueFreeDeliveryMin, isLoading: loading, error, refetch };
 }
+
+/** The shopping bag of the order screen. */
+export function useStorefrontOrderStatusBagImage() {
+  const { data, loading, error, refetch } = useContentQuery(STOREFRONT_ORDER_STATUS_BAG_IMAGE_QUERY, cached);
+  const image = data?.storefront?.orderStatusBagImage;
+  return { bagImage: image?.responsiveImage?.src ? image : null, isLoading: loading, error, refetch };
+}

@@ -1,6 +1,7 @@
+import type { StorefrontOrderRecord } from '@core/features/storefront/types';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { useGetOrdersQuery, useLazyGetOrdersQuery } from './requests';
+import { useGetOrderByIdQuery, useGetOrdersQuery, useLazyGetOrderByIdQuery, useLazyGetOrdersQuery } from './requests';
 import { isActiveOrderStatus } from './rules';
 
 export interface PollingConfig {
@@ -121,5 +122,48 @@ export function useOrderStatusPolling() {
     hasActiveOrder,
     ...polling,
     maxErrorRetries: ORDERS_POLLING.maxErrorRetries,
+  };
+}
+
+export const ORDER_POLLING: PollingConfig = { ...ORDERS_POLLING, initialInterval: 1500 };
+
+/** The order has just left the store, or its first estimate is here. */
+export function isNewlyUnderWay(current: StorefrontOrderRecord, previous?: StorefrontOrderRecord): boolean {
+  if (!previous) return false;
+  const hasLeft = previous.status !== 'IN_DELIVERY' && current.status === 'IN_DELIVERY';
+  return hasLeft || Boolean(!previous.deliveryEtaStart && current.deliveryEtaStart);
+}
+
+/** Follows one order until it is delivered or canceled, while its screen is in front. */
+export function useOrderStatusByIdPolling({ orderId, skip = false }: { orderId: string; skip?: boolean }) {
+  const query = useGetOrderByIdQuery({ orderId }, { skip: skip || !orderId, refetchOnMountOrArgChange: true });
+  const [fetchOrder] = useLazyGetOrderByIdQuery();
+  const isFocused = useIsFocused();
+  const order = query.currentData;
+
+  const polling = usePolling({
+    enabled:
+      isFocused &&
+      !query.isUninitialized &&
+      !query.isLoading &&
+      order !== undefined &&
+      isActiveOrderStatus(order.status),
+    config: ORDER_POLLING,
+    shouldResetInterval: isNewlyUnderWay,
+    async pollFn() {
+      const { error, data } = await fetchOrder({ orderId });
+      if (error) throw new Error('Failed to fetch order');
+      if (!data?.id) throw new Error('No order returned from order query');
+      return data;
+    },
+  });
+
+  return {
+    order,
+    isLoadingOrder: query.isLoading,
+    error: query.error,
+    refetch: query.refetch,
+    ...polling,
+    maxErrorRetries: ORDER_POLLING.maxErrorRetries,
   };
 }

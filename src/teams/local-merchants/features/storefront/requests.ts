@@ -3,6 +3,7 @@ import type {
   CartCostInfo,
   Coordinates,
   DeliveryAddress,
+  DeliveryCredit,
   FulfillmentCenterRecord,
   PartnerCart,
   PartnerCategory,
@@ -10,10 +11,12 @@ import type {
   StorefrontBundle,
   StorefrontCartItem,
   StorefrontOrderRecord,
+  StorefrontOrderRequest,
   StorefrontSortKeys,
 } from '@core/features/storefront/types';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
+import { REWARD_BALANCE_TAGS } from '@core/services-query/checkout';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 
@@ -108,18 +111,42 @@ export const orderSchema = s.object<StorefrontOrderRecord>({
   costInfo: s.object({ tax: s.optional(s.number), total: s.optional(s.number) }),
 });
 
+/** Where an order is sent, directly or by way of the card vault. */
+export const ORDERS_PATH = '/storefront/orders';
+
 export const storefrontApi = zelkApiSlice
-  .enhanceEndpoints({ addTagTypes: ['StorefrontOrders', 'StorefrontCart', 'StorefrontPreview'] })
+  .enhanceEndpoints({ addTagTypes: ['StorefrontOrders', 'StorefrontCart', 'StorefrontPreview', 'StorefrontCredits'] })
   .injectEndpoints({
     endpoints: (build) => ({
       /** Newest first. */
       getStorefrontOrders: build.query<{ orders: StorefrontOrderRecord[] }, void>({
-        query: () => ({ ...read('/storefront/orders'), schema: s.object({ orders: s.array(orderSchema) }) }),
+        query: () => ({ ...read(ORDERS_PATH), schema: s.object({ orders: s.array(orderSchema) }) }),
         providesTags: ['StorefrontOrders'],
       }),
       getStorefrontOrderById: build.query<StorefrontOrderRecord, { orderId: string }>({
         query: ({ orderId }) => ({ ...read(path`/storefront/orders/${orderId}`), schema: orderSchema }),
         providesTags: ['StorefrontOrders'],
+      }),
+
+      /** For an order that no card pays for; the others go through the card vault. */
+      placeStorefrontOrder: build.mutation<
+        StorefrontOrderRecord,
+        { order: StorefrontOrderRequest; headers: Record<string, string> }
+      >({
+        query: ({ order, headers }) => ({
+          ...request('post', ORDERS_PATH, order),
+          extraHeaders: headers,
+          schema: orderSchema,
+        }),
+      }),
+      getDeliveryCredits: build.query<{ credits: DeliveryCredit[] }, void>({
+        query: () => ({
+          ...read('/storefront/credits'),
+          schema: s.object({
+            credits: s.array(s.object<DeliveryCredit>({ id: s.string, amount: s.number, description: s.string })),
+          }),
+        }),
+        providesTags: ['StorefrontCredits'],
       }),
 
       getPartnersCategories: build.query<PartnerCategory[], { partnerName: string }>({
@@ -208,7 +235,11 @@ export const storefrontApi = zelkApiSlice
     }),
   });
 
+export const refreshAfterOrder = () =>
+  storefrontApi.util.invalidateTags(['StorefrontOrders', 'StorefrontCredits', ...REWARD_BALANCE_TAGS]);
+
 export const {
+  useGetDeliveryCreditsQuery,
   useGetStorefrontOrdersQuery: useGetOrdersQuery,
   useLazyGetStorefrontOrdersQuery: useLazyGetOrdersQuery,
   useGetStorefrontOrderByIdQuery: useGetOrderByIdQuery,

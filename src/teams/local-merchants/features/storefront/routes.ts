@@ -14,6 +14,9 @@ declare module '@core/services/navigation/route-params' {
     StorefrontBundles: { bundleId: string };
     StorefrontCart: undefined;
     StorefrontConfirmDeliveryAddress: undefined;
+    StorefrontCheckout: undefined;
+    StorefrontOrder: { orderId: string };
+    StorefrontOrderHistory: undefined;
   }
 }
 
@@ -54,5 +57,20 @@ export const storefrontScreens: RouteEntry[] = [
   {
     name: 'StorefrontConfirmDeliveryAddress',
     getComponent: lazyScreen(() => import('./screens/StorefrontConfirmDeliveryAddressScreen')),
+  },
+  {
+    name: 'StorefrontCheckout',
+    path: 'rewards/home-delivery/checkout',
+    getComponent: lazyScreen(() => import('./screens/StorefrontCheckoutScreen')),
+  },
+  {
+    name: 'StorefrontOrder',
+    path: 'rewards/home-delivery/orders/:orderId',
+    getComponent: lazyScreen(() => import('./screens/StorefrontOrderScreen')),
+  },
+  {
+    name: 'StorefrontOrderHistory',
+    path: 'rewards/home-delivery/orders',
+    getComponent: lazyScreen(() => import('./screens/StorefrontOrderHistoryScreen')),
   },
 ];

@@ -1,5 +1,6 @@
 import {
   type CartCostInfo,
+  type DropOffOption,
   OrderStatusEnum,
   type PartnerProduct,
   type StorefrontBundle,
@@ -145,9 +146,6 @@ export const getAddressInfoString = (
   state?: string,
   postalCode?: string,
 ) => join(', ', addressLine1, addressLine2, city, join(' ', state, postalCode));
-
-export const DropOffOptions = { HAND_TO_ME: 'HAND_TO_ME', LEAVE_AT_DOOR: 'LEAVE_AT_DOOR' } as const;
-export type DropOffOption = (typeof DropOffOptions)[keyof typeof DropOffOptions];
 
 const DROP_OFF_LABELS: Record<DropOffOption, string> = {
   HAND_TO_ME: 'Hand it to me',

@@ -51,7 +51,7 @@ export const StorefrontErrorMessages = {
   CART_ACTION: 'We couldn’t update your cart. Please try again.',
   TAX_ESTIMATE_UNAVAILABLE: 'Tax isn’t available right now. Your receipt will show the final amount.',
   CHECKOUT_ERROR_INSUFFICIENT_FUNDS: 'You don’t have enough to cover this order. Try another way to pay.',
-  ALCOHOL_HOURS_RESTRICTED: 'Alcohol can’t be delivered at this hour.',
+  ALCOHOL_HOURS_RESTRICTED: 'Alcohol isn’t delivered before 11 AM, so your order will arrive later.',
 } as const;
 
 export const StorefrontWarningCodes = { TAX_ESTIMATE_UNAVAILABLE: 'TAX_ESTIMATE_UNAVAILABLE' } as const;
@@ -62,11 +62,17 @@ export const FreeDeliveryContent = {
   blue: { icon: 'moped-fill' },
 } as const;
 
-export const OrderStatusContent: Record<OrderStatusEnum, { progressText?: string }> = {
-  PLACED: { progressText: 'We’ve got your order' },
-  PACKING: { progressText: 'Packing your bag' },
-  PACKED: { progressText: 'Packed and ready for a driver' },
-  IN_DELIVERY: { progressText: 'On the way to you' },
-  DELIVERED: { progressText: 'Delivered. Enjoy!' },
-  CANCELED: { progressText: 'This order was canceled' },
+interface OrderStatusTexts {
+  title: string;
+  /** Beside the step that the order is at. */
+  progressText?: string;
+}
+
+export const OrderStatusContent: Record<OrderStatusEnum, OrderStatusTexts> = {
+  PLACED: { title: 'We’ve got your order', progressText: 'Placed' },
+  PACKING: { title: 'We’re packing your bag', progressText: 'Packing' },
+  PACKED: { title: 'Your bag is packed', progressText: 'Packed' },
+  IN_DELIVERY: { title: 'Your order is on the way', progressText: 'On the way' },
+  DELIVERED: { title: 'Delivered. Enjoy!', progressText: 'Delivered' },
+  CANCELED: { title: 'This order was canceled' },
 };

@@ -76,7 +76,7 @@ function NoDelivery() {
 interface Props extends PageFrameProps {
   /** False on screens with a footer of their own. */
   hasCartBar?: boolean;
-  /** Drawn once the store that delivers to the member is known. */
+  /** Drawn, like the footer, once the store that delivers to the member is known. */
   children?: ReactNode;
 }
 
@@ -88,7 +88,11 @@ export function StorefrontPage({ hasCartBar = true, children, footer, ...frame }
   const hasItems = items.length > 0;
   return (
     <ThemeProvider colorOptions={GROCERY}>
-      <PageFrame onLeave={goBack} footer={footer ?? (hasCartBar && hasItems && <CartBar />)} {...frame}>
+      <PageFrame
+        onLeave={goBack}
+        footer={status === 'found' && (footer ?? (hasCartBar && hasItems && <CartBar />))}
+        {...frame}
+      >
         {status === 'found' && children}
         {status === 'none' && <NoDelivery />}
         {status === 'resolving' && (

@@ -1,20 +1,26 @@
+import { useFlag } from '@core/features/flags/flag-client';
 import { useVellora } from '@core/features/member-day/use-vellora';
+import type { DeliveryCredit } from '@core/features/storefront/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { formatDate } from '@core/services/time/date-pattern';
 import { toInstant } from '@core/services/time/date-time';
 import { useTimestamp } from '@core/services/time/use-time';
 import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { Icon } from '@kit/icons/Icon';
 import { Image } from '@kit/images/Image';
 import { PaginatedCarousel } from '@kit/layout/PaginatedCarousel';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { Card } from '@kit/surfaces/cards/Card';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { LAYOUT } from '@kit/tokens/sizes';
 import { Body } from '@kit/typography/families';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { StorefrontContentCategory } from '../content';
 import { BRAND, ClickEventName, ComponentName, FsEvent } from '../events';
+import { useGetDeliveryCreditsQuery } from '../requests';
 
 const log = FsEvent.for('storefront', ComponentName.Collection);
 
@@ -41,6 +47,40 @@ export const VelloraFreeDeliveryCard = () => (
     </Box>
   </ThemeProvider>
 );
+
+export const HOME_DELIVERY_CREDIT_FEATURE_FLAG = 'local-merchants.campaign.home-delivery-credit';
+
+const DEFAULT_CREDIT_DESCRIPTION = 'Expires soon';
+const DATE_PLACEHOLDER = '{{date}}';
+const DEFAULT_DATE_FORMAT = 'MMMM D';
+
+export function buildCreditDescription({
+  description,
+  endTime,
+  dateFormat = DEFAULT_DATE_FORMAT,
+}: Partial<Pick<DeliveryCredit, 'description' | 'endTime' | 'dateFormat'>>): string {
+  if (!description) return DEFAULT_CREDIT_DESCRIPTION;
+  if (!description.includes(DATE_PLACEHOLDER)) return description;
+  if (!endTime) return DEFAULT_CREDIT_DESCRIPTION;
+  const date = formatDate(new Date(endTime), dateFormat);
+  return description.replaceAll(DATE_PLACEHOLDER, () => date);
+}
+
+/** The credit that the next order can use. The checkout applies it. */
+export function StorefrontCreditBanner() {
+  const isOn = useFlag(HOME_DELIVERY_CREDIT_FEATURE_FLAG);
+  const { data } = useGetDeliveryCreditsQuery(undefined, { skip: !isOn });
+  const credit = data?.credits[0];
+  if (!isOn || !credit) return null;
+  return (
+    <Card layout="dense" shadowMode="xSmallBottom">
+      <View style={styles.credit}>
+        <Thumbnail icon="ticket-regular" />
+        <Strong.Xxs style={styles.creditText}>{buildCreditDescription(credit)}</Strong.Xxs>
+      </View>
+    </Card>
+  );
+}
 
 function Collection({ collection, width }: { collection: StorefrontContentCategory; width: number }) {
   const { navigateTo } = useZelkNavigation();
@@ -93,6 +133,8 @@ export function PagerCollectionsView({
 
 const styles = StyleSheet.create({
   memberDay: { alignItems: 'center', gap: 4, borderRadius: 16, overflow: 'hidden' },
+  credit: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  creditText: { flex: 1 },
   centered: { textAlign: 'center' },
   calendar: { position: 'absolute', right: 10, bottom: -20, opacity: 0.2, transform: [{ rotate: '2.73deg' }] },
   pager: { minHeight: PAGER_HEIGHT, gap: 12, paddingBottom: 28 },

@@ -23,6 +23,7 @@ import { useCartActions } from '../use-cart-actions';
 import { useFreeDelivery } from './banners';
 import { ClearingCartWarningSheet } from './ClearingCartWarningSheet';
 import { useIsMemberDay } from './campaigns';
+import { AlcoholWarning } from './checkout';
 import { QuantitySelector } from './QuantitySelector';
 import { StorefrontSection } from './sections';
 
@@ -81,12 +82,7 @@ function ProductDescription({ description, showAlcoholWarning }: { description: 
     <Box px="padding-4xl" gap="between-md" alignItems="flex-start">
       <Paragraph.Md>{isOpen ? description : truncatedText}</Paragraph.Md>
       {isTruncated && <ButtonLink content={isOpen ? 'Show less' : 'Read more'} onPress={() => setIsOpen(!isOpen)} />}
-      {showAlcoholWarning && (
-        <Box bg="validation/background/warning-container" radius="radius-md" p="padding-xl" style={styles.notice}>
-          <Icon token="identification-card-regular" size="content-sm" />
-          <Body.Sm style={styles.text}>{storefrontStrings.ALCOHOL_WARNING_MESSAGE}</Body.Sm>
-        </Box>
-      )}
+      {showAlcoholWarning && <AlcoholWarning />}
     </Box>
   );
 }

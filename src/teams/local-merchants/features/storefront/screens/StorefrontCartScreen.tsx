@@ -100,7 +100,6 @@ function useContinueToCheckout(cartId = '') {
   const { isAddressSet } = useStorefrontDeliveryState().state;
   return () => {
     if (!isAddressSet) return navigateTo('StorefrontConfirmDeliveryAddress');
-    // TODO(delivery): the checkout. It starts from the cart on the service, and calls `refreshCart` after the order.
     navigateTo('StorefrontCheckout');
     const metadata = { ...BRAND, screen: StorefrontTrackingScreens.STOREFRONT_CART, cardId: cartId };
     const code = StorefrontTrackingEvents.VIEWING_STOREFRONT_CHECKOUT;

@@ -1,4 +1,3 @@
-import { isScreenBuilt } from '@app/navigation/built-screens';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { usePageEndPadding } from '@kit/screen/Page';
@@ -10,7 +9,7 @@ import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { type StorefrontFeaturedSection, useStorefrontFeaturedSections, useStorefrontHeadlines } from '../content';
 import { FreeDeliveryBanner, useFreeDelivery } from '../parts/banners';
-import { useIsMemberDay, VelloraFreeDeliveryCard } from '../parts/campaigns';
+import { StorefrontCreditBanner, useIsMemberDay, VelloraFreeDeliveryCard } from '../parts/campaigns';
 import { DeliveryInfo } from '../parts/DeliveryInfo';
 import { SearchField } from '../parts/SearchField';
 import { StorefrontHeader, StorefrontPage } from '../parts/StorefrontPage';
@@ -18,8 +17,6 @@ import { CategoriesView, LoadingStorefrontSections, StorefrontSection } from '..
 import { useOrderStatusPolling } from '../polling';
 import { useStorefrontDeliveryState } from '../state';
 import { OrderStatusContent } from '../texts';
-
-const openOrders = 'StorefrontOrderHistory';
 
 /** An order that is on its way. */
 function ActiveOrder() {
@@ -30,7 +27,7 @@ function ActiveOrder() {
     <RowGroup>
       <LinkRow
         icon="moped-fill"
-        title={OrderStatusContent[recentOrder.status]?.progressText ?? 'Your order is on its way'}
+        title={OrderStatusContent[recentOrder.status]?.title ?? 'Your order is on its way'}
         note="Follow your order"
         onPress={() => navigateTo('StorefrontOrder', { orderId: recentOrder.id })}
       />
@@ -54,6 +51,7 @@ function Intro() {
           <Secondary.Md>{city ? subheadline : fallbackSubheadline}</Secondary.Md>
         </Box>
         <DeliveryInfo />
+        <StorefrontCreditBanner />
         {isMemberDay ? <VelloraFreeDeliveryCard /> : <FreeDeliveryBanner {...freeDelivery} />}
       </Box>
       <CategoriesView />
@@ -80,14 +78,14 @@ function StorefrontSections({ sections, isLoading }: { sections: StorefrontFeatu
 export default function StorefrontHomeScreen() {
   const { navigateTo } = useZelkNavigation();
   const { featuredSections, isLoading, error, refetch } = useStorefrontFeaturedSections();
-  const orders = isScreenBuilt(openOrders) && (
+  const orders = (
     <ButtonIcon
       icon="receipt-regular"
       size="medium"
       treatment="ghost"
       color="secondary"
       accessibilityLabel="Your orders"
-      onPress={() => navigateTo(openOrders)}
+      onPress={() => navigateTo('StorefrontOrderHistory')}
     />
   );
   return (

@@ -1,0 +1,109 @@
+import assert from 'node:assert/strict';
+import type { Books } from '../../local-service/subsystems/books/types.ts';
+import { ADA_ID } from '../../local-service/subsystems/start/members.ts';
+import type { App } from '../lib/app.ts';
+import type { ServiceControl } from '../lib/control.ts';
+import { journey } from '../lib/journey.ts';
+
+/** Orders that a card pays for go through the card vault. */
+const VAULT = '/card-vault/:environment/:vaultId/*';
+const PREVIEW = '/storefront/carts/:cartId/preview';
+
+/** What the journey has ordered, and its refunds. */
+async function readPurchases(service: ServiceControl) {
+  const { entries = [] } = (await service.world<Record<string, Books>>('books'))[ADA_ID] ?? {};
+  const ids = entries.filter(({ useCase }) => useCase === 'HOME_DELIVERY').map(({ id }) => id);
+  return entries.filter(({ id, refundOf }) => ids.includes(refundOf ?? id));
+}
+
+async function typeSecurityCode({ page }: App) {
+  await page.getByTestId('vault-cvv').click();
+  await page.keyboard.type('123');
+}
+
+const setStock = (app: App, units: number) =>
+  app.page.request.post(`${app.url}/-/partner/delivery/stock`, {
+    data: { storeId: 1101, productId: 'red-apples', units },
+  });
+
+async function passTime(service: ServiceControl, seconds: number) {
+  await service.setClock(new Date((await service.now()).getTime() + seconds * 1000));
+}
+
+journey('A member tips, pays and follows the order to the door', async ({ app, service }) => {
+  await app.signIn();
+  await app.open('/rewards/home-delivery/products/red-apples');
+  await app.press(/^Add to cart/);
+  await app.press('View cart');
+
+  // Without a total there is nothing to order.
+  await service.fault(PREVIEW, { kind: 'refuse', status: 422, code: 'PRICING_FAILED' });
+  await app.press(/^Continue/);
+  await app.see('We couldn’t get your total');
+  assert.equal(await app.find(/^(Place order|Add a payment method)$/).isDisabled(), true);
+  await app.press('Try again');
+
+  await app.press('Another tip', 'radio');
+  await app.fill('Tip', '3.50');
+  await app.press('Add tip');
+  await app.press('Zelk Cash', 'switch');
+  await app.see('and $9.48 Zelk Cash');
+  await app.press('Zelk Cash', 'switch');
+  await app.see('All $3.50 goes to your driver.');
+  await app.press('Place order');
+  await app.see('Enter your card’s security code.');
+  await typeSecurityCode(app);
+
+  await setStock(app, 0);
+  await app.press('Place order');
+  await app.see(/Red Apples just sold out\./);
+  await app.press('Got it');
+  await app.press('Review your cart');
+  await app.see('Sold out');
+  await setStock(app, 5);
+  await app.reload();
+  await app.press(/^Continue/);
+  await typeSecurityCode(app);
+  await app.checkScreen('the checkout with its total');
+
+  // 3.99, the fee of a small order and the usual tip. The response is lost, and the order is found.
+  await service.loseAnswer(VAULT);
+  await app.press('Place order');
+  await app.see('We’ve got your order');
+  const [purchase, ...others] = await readPurchases(service);
+  assert.deepEqual([purchase?.totalCents, purchase?.spent.card], [9_98, { id: 2101, cents: 9_98 }]);
+  assert.equal(others.length, 0);
+
+  await passTime(service, 35);
+  await app.see('Your order is on the way');
+  await app.checkScreen('an order on its way');
+  await passTime(service, 70);
+  await app.see('Delivered. Enjoy!');
+  await app.see('Charged to Zelk Card ••••0087');
+
+  await app.open('/rewards/home-delivery');
+  await app.press('Your orders');
+  await app.press(/^Red Apples/);
+  await app.see('$9.98');
+  await app.open('/rewards/activity');
+  await app.see('GoPuff');
+});
+
+journey('Points pay for a whole order, and come back when the store can’t pack it', async ({ app, service }) => {
+  await app.signIn();
+  await app.open('/rewards/home-delivery/products/fortune-cookies');
+  await app.press(/^Add to cart/);
+  await app.press('View cart');
+  await app.press(/^Continue/);
+  const slider = app.page.getByRole('slider').filter({ visible: true });
+  await app.see('of 1,780 points');
+  await slider.focus();
+  await slider.press('End');
+  await app.see('and 1,780 pts');
+  await app.press('Place order');
+  await app.see('We’ve got your order');
+  await passTime(service, 30);
+  await app.see('This order was canceled');
+  const [purchase, refund] = await readPurchases(service);
+  assert.deepEqual([purchase?.spent, refund?.received], [{ points: 1780 }, { points: 1780 }]);
+});

@@ -1,0 +1,106 @@
+import type { CartCheckoutPreview, StorefrontOrderRecord } from '@core/features/storefront/types';
+import type { WalletCreditCard } from '@core/features/wallet/types';
+import { renderHook } from '@testing-library/react';
+import { toCartItem } from './cart';
+import { chooseCard, getPresentPreview, getPreviewErrorMessage, useStorefrontAlcoholAndTaxToasts } from './checkout';
+import { splitOrderTotal } from './order-payment';
+import { buildCreditDescription } from './parts/campaigns';
+import { formatTip } from './parts/tip';
+import { isNewlyUnderWay } from './polling';
+import { StorefrontErrorMessages } from './texts';
+
+const NOW = Date.parse('2026-03-05T12:00:00Z');
+const card = (id: number, ageSeconds?: number, isDefaultCard = false) =>
+  ({
+    id,
+    isDefaultCard,
+    ...(ageSeconds !== undefined && { createTime: new Date(NOW - ageSeconds * 1000).toISOString() }),
+  }) as WalletCreditCard;
+
+test.each([
+  ['an empty wallet', [], {}, undefined],
+  ['the default card first', [card(1), card(2, undefined, true)], {}, 2],
+  ['a card that was just added', [card(1, undefined, true), card(2, 8), card(3, 4)], { selectedId: 1 }, 3],
+  ['a later choice over the added card', [card(1), card(2, 5)], { selectedId: 1, lastAddedId: 2 }, 1],
+  ['the choice over a card that is 11 seconds old', [card(1), card(2, 11)], { selectedId: 1 }, 1],
+  ['another card for one that left the wallet', [card(2)], { selectedId: 1 }, 2],
+  ['no card once the last one left', [], { selectedId: 1 }, undefined],
+])('the checkout selects %s', (_, cards, choice, selectedId) => {
+  expect(chooseCard(cards, choice, NOW).selectedId).toBe(selectedId);
+});
+
+test.each([
+  [{ creditCents: 1000, pointsCents: 500, zelkCashCents: 1500 }, [1000, 500, 1500, 1000]],
+  [{ creditCents: 0, pointsCents: 0, zelkCashCents: 9000 }, [0, 0, 4000, 0]],
+  [{ creditCents: 1000, pointsCents: 3001, zelkCashCents: 0 }, [1000, 0, 0, 3000]],
+  [{ creditCents: 4001, pointsCents: 4000, zelkCashCents: 100 }, [0, 4000, 0, 0]],
+])('$40.00 is split over %j and the card', (means, expected) => {
+  const { creditCents, pointsCents, zelkCashCents, cardCents } = splitOrderTotal(4000, means);
+  expect([creditCents, pointsCents, zelkCashCents, cardCents]).toEqual(expected);
+});
+
+test('amounts are shown only while they belong to the present cart and address', () => {
+  const currentData = { warnings: [] } as unknown as CartCheckoutPreview;
+  const isShown = (isError: boolean, isFetching: boolean, isHeld: boolean) =>
+    getPresentPreview({ currentData, isError, isFetching }, isHeld) !== undefined;
+  expect(isShown(false, false, false)).toBe(true);
+  expect(isShown(false, true, false)).toBe(false);
+  expect(isShown(false, true, true)).toBe(true);
+  expect(isShown(true, false, true)).toBe(false);
+});
+
+test('a failed preview names the product, not its id', () => {
+  const items = [{ ...toCartItem({ zelkProductId: 'p7', name: 'Milk', imageUrl: '', price: 3, priceInPoint: 9 }) }];
+  const failure = (message: string) => ({ code: 'ITEM_OUT_OF_STOCK', message, humanReadableMessage: true });
+  expect(getPreviewErrorMessage(failure('p7 just sold out.'), items)).toBe('Milk just sold out.');
+  expect(getPreviewErrorMessage(failure('No answer'), items)).toBeUndefined();
+});
+
+describe('toasts', () => {
+  afterEach(() => jest.useRealTimers());
+  const { ALCOHOL_HOURS_RESTRICTED, TAX_ESTIMATE_UNAVAILABLE } = StorefrontErrorMessages;
+  const wine = { items: [{ isAgeRestricted: true }] };
+
+  test.each([
+    [10, 59, wine, [ALCOHOL_HOURS_RESTRICTED]],
+    [11, 0, wine, []],
+    [9, 0, { items: [{}] }, []],
+    [9, 0, {}, []],
+  ])('at %i:%i', (hour, minute, cart, expected) => {
+    jest.useFakeTimers({ now: new Date(2026, 2, 5, hour, minute) });
+    const showToast = jest.fn();
+    renderHook(() => useStorefrontAlcoholAndTaxToasts(cart, { showToast }));
+    expect(showToast.mock.calls.flat()).toEqual(expected);
+  });
+
+  test('each time that tax becomes unavailable, and once', () => {
+    const showToast = jest.fn();
+    const { rerender } = renderHook(
+      (isTaxEstimateUnavailable: boolean) =>
+        useStorefrontAlcoholAndTaxToasts({}, { showToast, isTaxEstimateUnavailable }),
+      { initialProps: true },
+    );
+    for (const isUnavailable of [true, false, true]) rerender(isUnavailable);
+    expect(showToast.mock.calls.flat()).toEqual([TAX_ESTIMATE_UNAVAILABLE, TAX_ESTIMATE_UNAVAILABLE]);
+  });
+});
+
+test.each<[string, string | undefined, string, string | undefined, boolean]>([
+  ['PACKED', undefined, 'IN_DELIVERY', undefined, true],
+  ['PACKING', undefined, 'PACKING', '12:00', true],
+  ['PACKING', '12:00', 'PACKING', '12:10', false],
+  ['PLACED', undefined, 'PACKING', undefined, false],
+  ['IN_DELIVERY', '12:00', 'IN_DELIVERY', '12:00', false],
+])('from %s (%s) to %s (%s), polling starts over: %s', (before, oldEta, after, newEta, expected) => {
+  const order = (status: string, deliveryEtaStart?: string) => ({ status, deliveryEtaStart }) as StorefrontOrderRecord;
+  expect(isNewlyUnderWay(order(after, newEta), order(before, oldEta))).toBe(expected);
+  expect(isNewlyUnderWay(order(after, newEta))).toBe(false);
+});
+
+test('tips and credits say what they are', () => {
+  expect([4, 3.5].map(formatTip)).toEqual(['$4', '$3.50']);
+  const endTime = '2026-03-05T12:00:00Z';
+  expect(buildCreditDescription({ description: '{{date}}, {{date}}', endTime })).toBe('March 5, March 5');
+  expect(buildCreditDescription({ description: 'Until {{date}}' })).toBe('Expires soon');
+  expect(buildCreditDescription({})).toBe('Expires soon');
+});

@@ -1,0 +1,66 @@
+import { NO_POINTS, type PointsSelection } from '@core/features/points-to-cash/rules';
+import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
+import { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';
+import { asCents, type Cents } from '@core/services/format/money';
+import { useState } from 'react';
+import { useGetDeliveryCreditsQuery } from './requests';
+import { toCents } from './rules';
+
+interface Means {
+  /** Of a credit, which is used as a whole or not at all. */
+  creditCents: number;
+  pointsCents: number;
+  zelkCashCents: number;
+}
+
+/** What pays for an order: the credit first, then points, then Zelk Cash. The card pays the rest. */
+export function splitOrderTotal(totalCents: number, { creditCents, pointsCents, zelkCashCents }: Means) {
+  const credit = creditCents <= totalCents ? creditCents : 0;
+  const afterCredit = totalCents - credit;
+  // Points were priced for an exact amount, so they are never cut.
+  const points = pointsCents <= afterCredit ? pointsCents : 0;
+  const zelkCash = Math.min(zelkCashCents, afterCredit - points);
+  return {
+    creditCents: asCents(credit),
+    afterCreditCents: asCents(afterCredit),
+    pointsCents: asCents(points),
+    zelkCashCents: asCents(zelkCash),
+    cardCents: asCents(afterCredit - points - zelkCash),
+  };
+}
+
+/** How the member pays for an order of this total. */
+export function useOrderPayment(totalCents: Cents, cardId?: number) {
+  const { currentData } = useGetDeliveryCreditsQuery(undefined, { refetchOnMountOrArgChange: true });
+  const [isCreditOn, setIsCreditOn] = useState(true);
+  const [isCashOn, setIsCashOn] = useState(false);
+  const [points, setPoints] = useState<PointsSelection>(NO_POINTS);
+  const [arePointsSettled, setArePointsSettled] = useState(true);
+  const cash = useZelkCash({ amount: totalCents, useCase: ZelkCashUseCase.HOME_DELIVERY, creditCardId: cardId });
+
+  const credit = currentData?.credits[0];
+  const split = splitOrderTotal(totalCents, {
+    creditCents: credit && isCreditOn ? toCents(credit.amount) : 0,
+    pointsCents: points.valueCents,
+    zelkCashCents: isCashOn ? cash.eligibleCash : 0,
+  });
+  return {
+    ...split,
+    /** Of the points that are applied. */
+    pointsSpent: split.pointsCents > 0 ? points.points : 0,
+    hasTooManyPoints: split.pointsCents < points.valueCents,
+    setPoints,
+    setArePointsSettled,
+    credit,
+    canUseCredit: credit !== undefined && toCents(credit.amount) <= totalCents,
+    isCreditOn,
+    setIsCreditOn,
+    cash,
+    isCashOn,
+    setIsCashOn,
+    /** False while an amount may still change. */
+    isSettled: arePointsSettled && !(isCashOn && cash.isFetching),
+  };
+}
+
+export type OrderPayment = ReturnType<typeof useOrderPayment>;

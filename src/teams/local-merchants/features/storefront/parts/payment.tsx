@@ -1,0 +1,133 @@
+import { PointsPaymentSelector } from '@app/teams/platform/features/checkout-core/parts/PointsPaymentSelector';
+import { CardSection, SecurityCodeField } from '@app/teams/travel/features/travel-checkout/parts/CardSection';
+import { formatCurrencyFromCents } from '@core/features/checkout/rules';
+import { NO_POINTS, type PointsSelection } from '@core/features/points-to-cash/rules';
+import { useZelkCashIneligibilityMessage } from '@core/features/zelk-cash/messages';
+import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
+import {
+  asDollars,
+  asPoints,
+  type Cents,
+  convertCentsToDollar,
+  convertDollarsToCentsTyped,
+  ZERO_POINTS,
+} from '@core/services/format/money';
+import { useGetConversionRateQuery } from '@core/services-query/loyalty/conversion';
+import { ConvertPointsUseCase } from '@core/services-query/loyalty/types';
+import { useAvailablePoints } from '@core/services-query/loyalty/user';
+import { RowGroup } from '@kit/screen/rows';
+import { SwitchRow } from '@kit/screen/SwitchRow';
+import { Card } from '@kit/surfaces/cards/Card';
+import { useEffect, useState } from 'react';
+import type { useCheckoutInfo } from '../checkout';
+import type { OrderPayment } from '../order-payment';
+import { formatStorefrontPrice } from '../rules';
+import { buildCreditDescription } from './campaigns';
+
+const useCase = ConvertPointsUseCase.STOREFRONT;
+
+/** The most points that an amount takes, with what they are worth. None until that is known. */
+function useMostPoints(payableCents: Cents): PointsSelection {
+  const available = useAvailablePoints() ?? ZERO_POINTS;
+  const { data: worth } = useGetConversionRateQuery({ useCase, pointAmount: available }, { skip: available === 0 });
+  const availableCents = convertDollarsToCentsTyped(asDollars(worth?.pointsValue ?? 0));
+  const coversAll = payableCents > 0 && availableCents >= payableCents;
+  const { data: price } = useGetConversionRateQuery(
+    { useCase, dollarAmount: convertCentsToDollar(payableCents) },
+    { skip: !coversAll },
+  );
+  if (payableCents === 0 || availableCents === 0) return NO_POINTS;
+  if (!coversAll) return { points: available, valueCents: availableCents };
+  return price?.pointsAmount ? { points: asPoints(price.pointsAmount), valueCents: payableCents } : NO_POINTS;
+}
+
+function PointsOption({ payment }: { payment: OrderPayment }) {
+  const { afterCreditCents, hasTooManyPoints, setPoints, setArePointsSettled } = payment;
+  const maximum = useMostPoints(afterCreditCents);
+  /** Bumped to start the selector over. */
+  const [round, setRound] = useState(0);
+  // A smaller tip leaves less for points than was chosen.
+  useEffect(() => {
+    if (!hasTooManyPoints) return;
+    setPoints(NO_POINTS);
+    setRound((last) => last + 1);
+  }, [hasTooManyPoints]);
+  return (
+    <Card layout="dense" shadowMode="xSmallBottom">
+      <PointsPaymentSelector
+        key={round}
+        useCase={useCase}
+        maximum={maximum}
+        onSlidingComplete={setPoints}
+        onSettledChange={setArePointsSettled}
+      />
+    </Card>
+  );
+}
+
+function ZelkCashOption({ payment }: { payment: OrderPayment }) {
+  const { cash, isCashOn, setIsCashOn, zelkCashCents } = payment;
+  const { message } = useZelkCashIneligibilityMessage({
+    code: cash.ineligibilityReason,
+    useCase: ZelkCashUseCase.HOME_DELIVERY,
+  });
+  function describe() {
+    if (isCashOn && zelkCashCents > 0) return `${formatCurrencyFromCents(zelkCashCents)} of your Zelk Cash`;
+    if (cash.isFetching) return 'Checking your balance…';
+    return cash.eligibleCash > 0 ? `${formatCurrencyFromCents(cash.eligibleCash)} available` : message;
+  }
+  return (
+    <SwitchRow
+      icon="money-regular"
+      title="Zelk Cash"
+      note={describe()}
+      isOn={isCashOn}
+      isDisabled={!isCashOn && cash.eligibleCash === 0}
+      onChange={setIsCashOn}
+    />
+  );
+}
+
+interface Props {
+  payment: OrderPayment;
+  info: ReturnType<typeof useCheckoutInfo>;
+  isDisabled: boolean;
+}
+
+/** Everything that can pay for an order. */
+export function CheckoutPayment({ payment, info, isDisabled }: Props) {
+  const { credit, canUseCredit, isCreditOn, setIsCreditOn, cardCents } = payment;
+  const { creditCards, selectedCreditCard: card, setSelectedCreditCard, handleUpdateCvv } = info;
+  return (
+    <>
+      <PointsOption payment={payment} />
+      <RowGroup>
+        {credit && (
+          <SwitchRow
+            icon="ticket-regular"
+            title={`${formatStorefrontPrice(credit.amount)} delivery credit`}
+            note={
+              canUseCredit
+                ? buildCreditDescription(credit)
+                : `For orders of ${formatStorefrontPrice(credit.amount)} or more`
+            }
+            isOn={isCreditOn && canUseCredit}
+            isDisabled={!canUseCredit}
+            onChange={setIsCreditOn}
+          />
+        )}
+        <ZelkCashOption payment={payment} />
+      </RowGroup>
+      <CardSection
+        cards={creditCards}
+        card={card}
+        chooseCard={(id) => typeof id === 'number' && setSelectedCreditCard({ id })}
+        isLoading={info.isLoadingCards}
+        isDisabled={isDisabled}
+      />
+      {card && cardCents > 0 && (
+        <SecurityCodeField key={card.id} card={card} onReady={handleUpdateCvv} isDisabled={isDisabled} />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,129 @@
+import { formatNumber } from '@core/services/format/shared-formatters';
+import { Icon } from '@kit/icons/Icon';
+import { Divider } from '@kit/layout/Divider';
+import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Body, Heading, Label } from '@kit/typography/families';
+import { StyleSheet, View } from 'react-native';
+import { formatStorefrontPrice } from '../rules';
+import { storefrontStrings } from '../texts';
+
+interface PaymentRowProps {
+  label: string;
+  /** Formatted. */
+  value: string;
+  /** "caption" is smaller. */
+  font?: 'caption' | (string & {});
+}
+
+export function PaymentRow({ label, value, font }: PaymentRowProps) {
+  const Text = font === 'caption' ? Label.Xs : Label.Sm;
+  return (
+    <View style={styles.row}>
+      <Text color={SECONDARY_COLOR} style={styles.text}>
+        {label}
+      </Text>
+      <Text tabular>{value}</Text>
+    </View>
+  );
+}
+
+export const SmallOrderBanner = () => (
+  <Box bg="validation/background/warning-container" radius="radius-md" p="padding-xl" style={styles.notice}>
+    <Icon token="info-regular" size="content-sm" color="validation/foreground/content/on-warning-container" />
+    <Body.Sm color="validation/foreground/content/on-warning-container" style={styles.text}>
+      {storefrontStrings.SMALL_ORDER_WARNING}
+    </Body.Sm>
+  </Box>
+);
+
+export const FreeDeliverySubtotalBanner = ({ isBlueTier }: { isBlueTier: boolean }) => (
+  <Box bg="action/background/context-container" p="padding-xl" style={[styles.row, styles.rounded]}>
+    <View style={styles.notice}>
+      <Icon token="shopping-cart-regular" size="content-sm" color="action/foreground/content/context" />
+      <Strong.Xxs color="action/foreground/content/context">$0 delivery fee</Strong.Xxs>
+    </View>
+    <Body.Sm color="action/foreground/content/context">{isBlueTier ? 'Active' : 'Elite status'}</Body.Sm>
+  </Box>
+);
+
+interface TotalCostProps {
+  /** Dollars, charged to the card. */
+  cash: number;
+  points: number;
+  credit: number;
+  /** Dollars. */
+  zelkCash?: number;
+  type: 'footer' | (string & {});
+}
+
+/** What the card pays, over what else pays. */
+export function TotalCost({ cash, points, credit, zelkCash = 0, type }: TotalCostProps) {
+  const isFooter = type === 'footer';
+  const others = [
+    credit > 0 && `${formatStorefrontPrice(credit)} credits`,
+    points > 0 && `${formatNumber(points)} pts`,
+    zelkCash > 0 && `${formatStorefrontPrice(zelkCash)} Zelk Cash`,
+  ].filter(Boolean);
+  return (
+    <View style={isFooter ? styles.start : styles.end}>
+      <Heading.Xs
+        weight="standard"
+        mode="mono"
+        isHeading={false}
+        color={isFooter ? 'element/foreground/content/on-surface' : SECONDARY_COLOR}
+      >
+        {formatStorefrontPrice(cash)}
+      </Heading.Xs>
+      {others.length > 0 && (
+        <Secondary.Sm
+          mode="mono"
+          style={isFooter ? undefined : styles.right}
+        >{`and ${others.join(' and ')}`}</Secondary.Sm>
+      )}
+    </View>
+  );
+}
+
+interface Props extends Omit<TotalCostProps, 'type'> {
+  subTotal: number;
+  deliveryFee: number;
+  smallOrderFee: number;
+  feesAndTaxes: number;
+  tip: number;
+  /** Blue members get free delivery above a minimum. */
+  isBlueTier?: boolean;
+  isReceipt?: boolean;
+}
+
+/** How the amount of an order comes about, in dollars. */
+export function CartTotals(props: Props) {
+  const { subTotal, deliveryFee, smallOrderFee, feesAndTaxes, tip, isBlueTier = false, isReceipt = false } = props;
+  return (
+    <Box gap="between-md">
+      {!isReceipt && deliveryFee === 0 && <FreeDeliverySubtotalBanner isBlueTier={isBlueTier} />}
+      {!isReceipt && smallOrderFee > 0 && <SmallOrderBanner />}
+      <PaymentRow label="Subtotal" value={formatStorefrontPrice(subTotal)} />
+      <PaymentRow label="Delivery fee" value={formatStorefrontPrice(deliveryFee)} />
+      {smallOrderFee > 0 && <PaymentRow label="Small order fee" value={formatStorefrontPrice(smallOrderFee)} />}
+      <PaymentRow label="Fees and taxes" value={formatStorefrontPrice(feesAndTaxes)} />
+      <PaymentRow label="Driver tip" value={formatStorefrontPrice(tip)} />
+      <Divider />
+      <View style={[styles.row, styles.top]}>
+        <Strong.Xs>{isReceipt ? 'You paid' : 'Total'}</Strong.Xs>
+        <TotalCost {...props} type="totals" />
+      </View>
+    </Box>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+  top: { alignItems: 'flex-start' },
+  text: { flexShrink: 1 },
+  notice: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  rounded: { borderRadius: 12 },
+  start: { alignItems: 'flex-start', flexShrink: 1 },
+  end: { alignItems: 'flex-end', flexShrink: 1 },
+  right: { textAlign: 'right' },
+});

@@ -1,0 +1,268 @@
+import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
+import type { DeliveryContact, DropOffOption as Option, StorefrontOrderRequest } from '@core/features/storefront/types';
+import { useUser } from '@core/features/user/use-user';
+import { asCents } from '@core/services/format/money';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { Checkbox } from '@kit/controls/selection/Checkbox';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { ErrorText } from '@kit/screen/ErrorText';
+import { LoadingRows } from '@kit/screen/loading';
+import { PageContent } from '@kit/screen/Page';
+import { EmptyState, ErrorState } from '@kit/screen/states';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { Body } from '@kit/typography/families';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useGoPuffCart } from '../cart';
+import { hasAlcohol, useCartSubtotalPreview, useCheckoutInfo, useStorefrontAlcoholAndTaxToasts } from '../checkout';
+import { getStorefrontErrorMessage } from '../errors';
+import { BRAND, ClickEventName, ComponentName, FsEvent } from '../events';
+import { verifyDeliveryLocation } from '../locations';
+import { useOrderPayment } from '../order-payment';
+import { useFreeDelivery } from '../parts/banners';
+import {
+  AlcoholWarning,
+  CheckoutAddressInfo,
+  CheckoutContactInfo,
+  CheckoutItemList,
+  CheckoutLabel,
+  DropOffOption,
+} from '../parts/checkout';
+import { DeliveryMap } from '../parts/map';
+import { CheckoutPayment } from '../parts/payment';
+import { StorefrontPage } from '../parts/StorefrontPage';
+import { CheckoutDriverTip, USUAL_TIP } from '../parts/tip';
+import { CartTotals, TotalCost } from '../parts/totals';
+import { getCheckoutButtonState, sumDollars, toCents } from '../rules';
+import { useStorefrontDeliveryState } from '../state';
+import { OPEN_ORDER_TEXTS, usePlaceOrder } from '../use-place-order';
+import { CartEmpty } from './StorefrontCartScreen';
+
+const log = FsEvent.for('storefront', ComponentName.CheckoutContent);
+
+const warn = (title: string) => showToast({ title, type: 'warning', animationType: 'BOTTOM' });
+
+/** A tip above the price of the groceries is a slip of the finger. */
+const LEAST_TIP_LIMIT = 20;
+
+interface AgreementProps {
+  isAccepted: boolean;
+  onChange: (isAccepted: boolean) => void;
+}
+
+const AgeAgreement = ({ isAccepted, onChange }: AgreementProps) => (
+  <Box bg="element/background/container" radius="radius-sm" p="padding-xl" style={styles.agreement}>
+    <Checkbox
+      removePadding
+      isSelected={isAccepted}
+      accessibilityLabel="I’m 21 or older"
+      onPress={() => onChange(!isAccepted)}
+    />
+    <Body.Sm style={styles.grow}>I’m 21 or older, and I’ll show my ID at the door.</Body.Sm>
+  </Box>
+);
+
+const DROP_OFF_OPTIONS: Option[] = ['LEAVE_AT_DOOR', 'HAND_TO_ME'];
+
+function Checkout() {
+  const { navigation, navigateTo } = useZelkNavigation();
+  const { fullName, phoneNumber } = useUser();
+  const { cart, isLoading: isLoadingCart, isError: hasCartError, refetch: refetchCart } = useGoPuffCart();
+  const { deliveryAddress: address, isAddressSet, coordinates } = useStorefrontDeliveryState().state;
+  const { isBlue } = useFreeDelivery();
+  const [ownContact, setOwnContact] = useState<DeliveryContact>();
+  const [chosenDropOff, setChosenDropOff] = useState<Option>('LEAVE_AT_DOOR');
+  const [tip, setTip] = useState(USUAL_TIP);
+  const [isAdult, setIsAdult] = useState(false);
+  const [error, setError] = useState<string>();
+  const info = useCheckoutInfo();
+  const { selectedCreditCard: card, cvv } = info;
+
+  const order = usePlaceOrder(cvv, (placed) => {
+    if (!navigation.isFocused()) return;
+    navigation.popToTop();
+    if (placed) navigateTo('StorefrontOrder', { orderId: placed.id });
+    else navigateTo('StorefrontOrderHistory');
+  });
+  const { isSubmitting } = order;
+  const cost = useCartSubtotalPreview({ address, isAddressSet, isHeld: isSubmitting });
+  const { preview } = cost;
+  const total = sumDollars(cost.total, tip);
+  const payment = useOrderPayment(asCents(preview ? toCents(total) : 0), card?.id);
+
+  const shown = { items: cost.items ?? cart.items };
+  const isAlcohol = hasAlcohol(shown);
+  useStorefrontAlcoholAndTaxToasts(shown, {
+    showToast: warn,
+    isTaxEstimateUnavailable: cost.isTaxEstimateUnavailable,
+  });
+
+  if (cart.items.length === 0 && !isSubmitting) {
+    if (isLoadingCart) return <LoadingRows />;
+    if (hasCartError) return <ErrorState title="We couldn’t load your cart" onRetry={refetchCart} />;
+    return <CartEmpty />;
+  }
+
+  const contact = ownContact ?? { name: fullName, phoneNumber: phoneNumber ?? '' };
+  // Someone has to show an ID.
+  const dropOffOption = isAlcohol ? 'HAND_TO_ME' : chosenDropOff;
+  const isAddressValid = isAddressSet && verifyDeliveryLocation({ ...address }).validAddress;
+  const button = getCheckoutButtonState(isAddressValid, !preview || payment.cardCents > 0, card, contact);
+
+  async function placeOrder() {
+    setError(undefined);
+    if (!preview || !address || !cart.id) return;
+    if (isAlcohol && !isAdult) return setError('Confirm that you’re 21 or older.');
+    if (payment.cardCents > 0 && !cvv) return setError('Enter your card’s security code.');
+    log.click(ClickEventName.PlaceOrder, { ...BRAND, cartId: cart.id });
+    const request: StorefrontOrderRequest = {
+      cartId: cart.id,
+      items: preview.items.map(({ zelkProductId, quantity }) => ({ zelkProductId, quantity })),
+      total,
+      tip,
+      address,
+      contact,
+      dropOffOption,
+      payment: {
+        cardId: card?.id,
+        ...(payment.cardCents > 0 && { cvc: '{{cvv}}' }),
+        points: payment.pointsSpent,
+        dollarValueOfPointsSpent: payment.pointsCents / 100,
+        zelkCashCentsUsed: payment.zelkCashCents,
+        ...(payment.creditCents > 0 && { creditId: payment.credit?.id }),
+      },
+    };
+    const outcome = await order.submit(request);
+    if (outcome.kind !== 'refused') return;
+    setError(getStorefrontErrorMessage(outcome.error));
+    // What was refused may have changed the price or the cart.
+    void cost.refetch();
+    void refetchCart().catch(() => {});
+  }
+
+  const paid = {
+    cash: payment.cardCents / 100,
+    points: payment.pointsSpent,
+    credit: payment.creditCents / 100,
+    zelkCash: payment.zelkCashCents / 100,
+  };
+
+  function describeCost() {
+    if (preview) return <CartTotals {...cost} {...paid} tip={tip} isBlueTier={isBlue} />;
+    if (!isAddressValid) return <Secondary.Sm>Add a delivery address to see your total.</Secondary.Sm>;
+    if (!cost.error || cost.isLoading) return <LoadingRows count={3} />;
+    if (cost.errorMessage) {
+      return (
+        <EmptyState
+          icon="shopping-cart-regular"
+          title="Your cart needs a change"
+          text={cost.errorMessage}
+          action={{ label: 'Review your cart', onPress: () => navigateTo('StorefrontCart') }}
+        />
+      );
+    }
+    return (
+      <ErrorState
+        title="We couldn’t get your total"
+        text={getStorefrontErrorMessage(cost.error)}
+        onRetry={cost.refetch}
+      />
+    );
+  }
+
+  return (
+    <>
+      <View style={styles.grow}>
+        <PageContent>
+          <Box gap="between-md">
+            <CheckoutLabel label="Delivery" showPoweredBy />
+            {coordinates && isAddressSet && (
+              <View style={styles.map}>
+                <DeliveryMap home={coordinates} store={preview?.store} height={140} label="Your delivery on the map" />
+              </View>
+            )}
+            <CheckoutAddressInfo />
+            <CheckoutContactInfo contact={contact} onChange={setOwnContact} />
+            <View role="radiogroup" aria-label="Drop-off" style={styles.options}>
+              {DROP_OFF_OPTIONS.filter((option) => !isAlcohol || option === dropOffOption).map((option) => (
+                <DropOffOption
+                  key={option}
+                  option={option}
+                  isSelected={option === dropOffOption}
+                  onPress={() => setChosenDropOff(option)}
+                />
+              ))}
+            </View>
+          </Box>
+
+          <Box gap="between-lg">
+            <CheckoutLabel label="Your items" />
+            {isAlcohol && <AlcoholWarning type="checkout" />}
+            <CheckoutItemList items={shown.items} />
+          </Box>
+
+          <CheckoutDriverTip tip={tip} most={Math.max(cost.subTotal, LEAST_TIP_LIMIT)} onChange={setTip} />
+
+          {preview && (
+            <Box gap="between-lg">
+              <CheckoutLabel label="Payment" />
+              <CheckoutPayment payment={payment} info={info} isDisabled={isSubmitting} />
+            </Box>
+          )}
+          <Box gap="between-md">
+            <CheckoutLabel label="Summary" />
+            {describeCost()}
+          </Box>
+          {isAlcohol && <AgeAgreement isAccepted={isAdult} onChange={setIsAdult} />}
+        </PageContent>
+      </View>
+
+      <Box
+        bg="element/background/section"
+        borderColor="element/foreground/contour/divider"
+        px="padding-4xl"
+        py="padding-xl"
+        gap="between-sm"
+        style={styles.footer}
+      >
+        <OpenAttemptNotice submission={order.lookUpOptions} {...OPEN_ORDER_TEXTS} />
+        <ErrorText>{error}</ErrorText>
+        <View style={styles.action}>
+          {preview && <TotalCost {...paid} type="footer" />}
+          {!preview && cost.isLoading && <Skeleton width={90} height={24} />}
+          {!preview && !cost.isLoading && <Strong.Xxs>No total yet</Strong.Xxs>}
+          <Button
+            content={button.buttonText}
+            leftIcon="lock-fill"
+            color="contrast"
+            size="large"
+            isDisabled={button.buttonIsDisabled || !preview || !payment.isSettled}
+            isLoading={isSubmitting}
+            onPress={() => void placeOrder()}
+          />
+        </View>
+      </Box>
+    </>
+  );
+}
+
+/** Pays for the cart and sends it to the door. */
+export default function StorefrontCheckoutScreen() {
+  return (
+    <StorefrontPage title="Checkout" hasCartBar={false}>
+      <Checkout />
+    </StorefrontPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  grow: { flex: 1 },
+  map: { borderRadius: 16, overflow: 'hidden' },
+  options: { gap: 8 },
+  agreement: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
+  footer: { borderTopWidth: StyleSheet.hairlineWidth },
+  action: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+});

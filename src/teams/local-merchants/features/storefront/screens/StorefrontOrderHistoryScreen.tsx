@@ -1,0 +1,84 @@
+import type { StorefrontOrderRecord } from '@core/features/storefront/types';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { formatDate } from '@core/services/time/date-pattern';
+import { Image } from '@kit/images/Image';
+import { PageList } from '@kit/screen/PageList';
+import { QueryView } from '@kit/screen/QueryView';
+import { LinkRow } from '@kit/screen/rows';
+import { Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Heading, Label } from '@kit/typography/families';
+import { StyleSheet, View } from 'react-native';
+import { StorefrontPage } from '../parts/StorefrontPage';
+import { useOrderStatusPolling } from '../polling';
+import { useGetOrdersQuery } from '../requests';
+import { getCostTextForOrderListItem } from '../rules';
+import { OrderStatusContent, storefrontStrings } from '../texts';
+
+export const StorefrontPastOrderHeadline = () => (
+  <Box pb="padding-3xl">
+    <Heading.Md>{storefrontStrings.YOUR_ORDER_HISTORY}</Heading.Md>
+  </Box>
+);
+
+export const NoPastOrdersFound = () => (
+  <View style={styles.empty}>
+    <Label.Md>{storefrontStrings.NO_PAST_ORDERS_FOUND}</Label.Md>
+  </View>
+);
+
+/** "Salmon Sushi and 2 more" */
+function describeItems([first, ...others]: NonNullable<StorefrontOrderRecord['items']> = []): string {
+  if (!first) return 'Delivery order';
+  return others.length > 0 ? `${first.title} and ${others.length} more` : first.title;
+}
+
+function OrderRow({ order }: { order: StorefrontOrderRecord }) {
+  const { navigateTo } = useZelkNavigation();
+  const { id, items, placedAt, status } = order;
+  const state = OrderStatusContent[status]?.progressText ?? 'Canceled and refunded';
+  return (
+    <LinkRow
+      leading={<Image source={items?.[0]?.imageUrl} width={48} height={48} skeletonBorderRadius={10} />}
+      title={describeItems(items)}
+      note={
+        <View>
+          <Secondary.Xs>
+            {[placedAt && formatDate(new Date(placedAt), 'MMM D'), state].filter(Boolean).join(' · ')}
+          </Secondary.Xs>
+          <Secondary.Xs tabular>{getCostTextForOrderListItem(order)}</Secondary.Xs>
+        </View>
+      }
+      onPress={() => navigateTo('StorefrontOrder', { orderId: id })}
+    />
+  );
+}
+
+export default function StorefrontOrderHistoryScreen() {
+  const query = useGetOrdersQuery();
+  // Keeps the newest one's status up to date.
+  useOrderStatusPolling();
+  return (
+    <StorefrontPage title="Delivery" hasCartBar={false}>
+      <PageList
+        data={query.currentData?.orders ?? []}
+        keyExtractor={({ id }) => id}
+        renderItem={({ item }) => <OrderRow order={item} />}
+        ListHeaderComponent={<StorefrontPastOrderHeadline />}
+        ListEmptyComponent={
+          <QueryView
+            query={query}
+            isEmpty={({ orders }) => orders.length === 0}
+            errorTitle="We couldn’t load your orders"
+            empty={<NoPastOrdersFound />}
+          />
+        }
+        onRefresh={query.refetch}
+      />
+    </StorefrontPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  empty: { minHeight: 240, alignItems: 'center', justifyContent: 'center' },
+});

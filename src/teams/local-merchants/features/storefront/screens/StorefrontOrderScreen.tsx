@@ -1,0 +1,181 @@
+import type { StorefrontOrderRecord } from '@core/features/storefront/types';
+import { formatPhoneNumberIntl } from '@core/services/format/phone';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import { formatDate } from '@core/services/time/date-pattern';
+import { Button } from '@kit/controls/buttons/Button';
+import { Image } from '@kit/images/Image';
+import { ReachByKeys } from '@kit/layout/ReachByKeys';
+import { LoadingRows } from '@kit/screen/loading';
+import { PageFrame, usePageEndPadding } from '@kit/screen/Page';
+import { ErrorState } from '@kit/screen/states';
+import { Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { LAYOUT } from '@kit/tokens/sizes';
+import { Heading } from '@kit/typography/families';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useStorefrontOrderStatusBagImage } from '../content';
+import { CheckoutAddressInfo, CheckoutInfoBar, CheckoutItemList, CheckoutLabel } from '../parts/checkout';
+import { DeliveryMap } from '../parts/map';
+import { StorefrontOrderProgressBar } from '../parts/order-progress';
+import { CartTotals } from '../parts/totals';
+import { useOrderStatusByIdPolling } from '../polling';
+import {
+  getCostTextForOrderListItem,
+  getDropOffOptionString,
+  getPaymentDetailsForOrder,
+  isActiveOrderStatus,
+  sumDollars,
+} from '../rules';
+import { OrderStatusContent } from '../texts';
+
+const GROCERY = { context: 'grocery' } as const;
+const MAP_HEIGHT = 400;
+
+function describeTime({ status, deliveryEtaStart, ...order }: StorefrontOrderRecord): string | undefined {
+  if (status === 'CANCELED') {
+    return `The store couldn’t pack it. ${getCostTextForOrderListItem({ status, ...order })} went back to you.`;
+  }
+  if (!deliveryEtaStart) return 'We’ll show the arrival time as soon as the store starts packing.';
+  const arrival = new Date(deliveryEtaStart);
+  return status === 'DELIVERED'
+    ? formatDate(arrival, 'MMMM D, h:mm A')
+    : `Arriving around ${formatDate(arrival, 'h:mm A')}`;
+}
+
+function Receipt({ order }: { order: StorefrontOrderRecord }) {
+  const { costInfo, paymentInfo } = order;
+  const { cashCharged, creditSpent, pointsSpent, zelkCashDollarsUsed } = getPaymentDetailsForOrder(order);
+  return (
+    <Box gap="between-md">
+      <CheckoutLabel label="Receipt" />
+      <CartTotals
+        subTotal={costInfo.subtotal ?? 0}
+        deliveryFee={costInfo.deliveryFee ?? 0}
+        smallOrderFee={costInfo.smallOrderFee ?? 0}
+        feesAndTaxes={sumDollars(costInfo.fees ?? 0, costInfo.tax ?? 0)}
+        tip={costInfo.tip ?? 0}
+        cash={cashCharged}
+        credit={creditSpent}
+        points={pointsSpent}
+        zelkCash={zelkCashDollarsUsed}
+        isReceipt
+      />
+      {paymentInfo?.cardName && <Secondary.Sm>{`Charged to ${paymentInfo.cardName}`}</Secondary.Sm>}
+    </Box>
+  );
+}
+
+function Picture({ order }: { order: StorefrontOrderRecord }) {
+  const width = Math.min(useWindowDimensions().width, LAYOUT.maxWidth.compact);
+  const { bagImage } = useStorefrontOrderStatusBagImage();
+  const { status, home, store, driver } = order;
+  if (home && isActiveOrderStatus(status)) {
+    return (
+      <DeliveryMap home={home} store={store} driver={driver} height={MAP_HEIGHT} label="Your delivery on the map" />
+    );
+  }
+  return <Image source={bagImage?.responsiveImage?.src} width={width} height={200} />;
+}
+
+interface OrderProps {
+  order: StorefrontOrderRecord;
+  /** The order's status may be out of date. */
+  hasLostTouch: boolean;
+  onRetry: () => void;
+}
+
+function Order({ order, hasLostTouch, onRetry }: OrderProps) {
+  const paddingBottom = usePageEndPadding();
+  const { status, contact, dropOffOption, deliveryAddress, items } = order;
+  return (
+    <ScrollView>
+      <ReachByKeys />
+      <Picture order={order} />
+      <Box bg="element/background/section" style={[styles.panel, { paddingBottom }]}>
+        <Box gap="between-lg">
+          <View role="status" style={styles.lines}>
+            <Heading.Md>{OrderStatusContent[status].title}</Heading.Md>
+            <Secondary.Md>{describeTime(order)}</Secondary.Md>
+          </View>
+          <StorefrontOrderProgressBar currentStatus={status} />
+          {hasLostTouch && (
+            <Box bg="validation/background/warning-container" radius="radius-md" p="padding-xl" gap="between-sm">
+              <Secondary.Sm>We can’t get updates right now.</Secondary.Sm>
+              <Button content="Try again" color="secondary" size="small" onPress={onRetry} />
+            </Box>
+          )}
+        </Box>
+        <View style={styles.lines}>
+          <CheckoutAddressInfo overrideAddress={deliveryAddress} editable={false} />
+          {contact && (
+            <CheckoutInfoBar
+              icon="user-fill"
+              label="Contact"
+              value={`${contact.name} · ${formatPhoneNumberIntl(contact.phoneNumber)}`}
+              isEditable={false}
+            />
+          )}
+          {dropOffOption && (
+            <CheckoutInfoBar
+              icon="door-fill"
+              label="Drop-off"
+              value={getDropOffOptionString(dropOffOption)}
+              isEditable={false}
+            />
+          )}
+        </View>
+        {items && (
+          <Box gap="between-lg">
+            <CheckoutLabel label="Items" showPoweredBy />
+            <CheckoutItemList items={items} />
+          </Box>
+        )}
+        <Receipt order={order} />
+      </Box>
+    </ScrollView>
+  );
+}
+
+/** Follows one order to the door, and is its receipt afterward. */
+export default function StorefrontOrderScreen({ route }: ScreenProps<'StorefrontOrder'>) {
+  const goBack = useNavigationGoBack();
+  const polling = useOrderStatusByIdPolling(route.params);
+  const { order, error, pollingState, maxErrorRetries } = polling;
+  function getContent() {
+    if (order) {
+      return (
+        <Order
+          order={order}
+          hasLostTouch={pollingState.errorCount >= maxErrorRetries}
+          onRetry={polling.restartPolling}
+        />
+      );
+    }
+    return (
+      <Box px="padding-4xl">
+        {error ? <ErrorState title="We couldn’t load your order" onRetry={polling.refetch} /> : <LoadingRows />}
+      </Box>
+    );
+  }
+  return (
+    <ThemeProvider colorOptions={GROCERY}>
+      <PageFrame title="Your order" onLeave={goBack}>
+        {getContent()}
+      </PageFrame>
+    </ThemeProvider>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: {
+    marginTop: -15,
+    borderTopLeftRadius: 24,
+    borderTopRightRadius: 24,
+    paddingHorizontal: 20,
+    paddingTop: 24,
+    gap: 32,
+  },
+  lines: { gap: 4 },
+});

@@ -1,0 +1,60 @@
+import { useCheckoutSubmission } from '@app/teams/local-merchants/features/gym-sign-up/checkout/use-checkout-submission';
+import { sendBookingThroughVault } from '@app/teams/travel/features/travel-checkout/payment-card';
+import { useAppDispatch } from '@core/features/store/hooks';
+import type { StorefrontOrderRecord, StorefrontOrderRequest } from '@core/features/storefront/types';
+import type { VaultCollector } from '@platform/card-vault/types';
+import { refreshCart, useGoPuffCart } from './cart';
+import { getPreviewErrorMessage } from './checkout';
+import { ORDERS_PATH, refreshAfterOrder, storefrontApi } from './requests';
+import { formatStorefrontPrice, sumDollars } from './rules';
+
+const { getCartCheckoutPreview, getStorefrontOrders, placeStorefrontOrder } = storefrontApi.endpoints;
+const FRESH = { forceRefetch: true, subscribe: false };
+
+/** While the outcome of an order is unknown. */
+export const OPEN_ORDER_TEXTS = {
+  noun: 'order',
+  advice: 'We’re checking with the store. If you try again, you’ll only be charged once.',
+} as const;
+
+/** Orders the cart once, at the total that the member has seen. */
+export function usePlaceOrder(
+  collector: VaultCollector | undefined,
+  onPlaced: (order?: StorefrontOrderRecord) => void,
+) {
+  const dispatch = useAppDispatch();
+  const { items } = useGoPuffCart().cart;
+  return useCheckoutSubmission<StorefrontOrderRequest, StorefrontOrderRecord>(
+    {
+      name: 'storefront-order',
+      describe: ({ total }) => `${formatStorefrontPrice(total)} delivery order`,
+      readAnswer: ({ id }) => (id ? 'accepted' : 'unknown'),
+      async recheck({ cartId, address, tip, total }) {
+        try {
+          const preview = await dispatch(getCartCheckoutPreview.initiate({ cartId, address }, FRESH)).unwrap();
+          const current = sumDollars(preview.costInfo.total, tip);
+          return current === total ? undefined : `Your total is now ${formatStorefrontPrice(current)}.`;
+        } catch (error) {
+          const message = getPreviewErrorMessage(error, items);
+          if (message) return message;
+          throw error;
+        }
+      },
+      send(order, attempt) {
+        if (order.payment.cvc && collector) {
+          return sendBookingThroughVault(collector, { path: ORDERS_PATH, body: order, attempt });
+        }
+        return dispatch(placeStorefrontOrder.initiate({ order, headers: attempt.headers }, { track: false })).unwrap();
+      },
+      async lookUp({ idempotencyKey }) {
+        const { orders } = await dispatch(getStorefrontOrders.initiate(undefined, FRESH)).unwrap();
+        return orders.find((order) => order.idempotencyKey === idempotencyKey);
+      },
+      onAccepted() {
+        dispatch(refreshAfterOrder());
+        return dispatch(refreshCart());
+      },
+    },
+    (_sent, order) => onPlaced(order),
+  );
+}
