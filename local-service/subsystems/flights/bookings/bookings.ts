@@ -93,7 +93,7 @@ function importDemoFlights(world: World, memberId: string): FlightBooking[] {
       destination,
       departureDate: dayIn(out),
       ...(back !== undefined && { returnDate: dayIn(back) }),
-      adults: 1,
+      adults: 2,
       children: 0,
       infants: 0,
     };

@@ -34,7 +34,7 @@ const OFFERINGS: { icon: IconToken; text: string }[] = [
 ];
 
 /** What an advisor does, and the way to one. */
-function AdvisorIntroduction({ trip, onContact }: { trip: Trip; onContact: () => void }) {
+export function AdvisorIntroduction({ trip, onContact }: { trip: Trip; onContact: () => void }) {
   const styles = useThemedStyles(themedStyles);
   const [requestAdvisor, { isLoading }] = useRequestAdvisorMutation();
   const { handleError } = useErrorHandler();

@@ -41,7 +41,7 @@ interface Props<Item> {
   /** Only the card in front takes presses. */
   renderItem: (card: { item: Item; isFront: boolean }) => ReactNode;
   height: number;
-  /** What the button that brings the next card forward is called. */
+  /** What the button that brings the next card forward does, as in "next trip". */
   nextLabel: string;
   emptyState: ReactNode;
 }
@@ -103,7 +103,7 @@ export function CarouselStack<Item>({ items, keyExtractor, renderItem, height, n
       {count > 1 && (
         <PressTarget
           role="button"
-          aria-label={`${nextLabel}, ${front + 1} of ${count}`}
+          aria-label={`${front + 1} / ${count}, ${nextLabel}`}
           onPress={() => turnTo((front + 1) % count)}
           style={styles.indicator}
           pressedStyle={styles.pressed}

@@ -64,7 +64,7 @@ export default function TripsSection() {
           <TripBooking trip={item} height={TRIP_CAROUSEL_HEIGHT} isPressable={isFront} />
         )}
         height={TRIP_CAROUSEL_HEIGHT}
-        nextLabel="Next trip"
+        nextLabel="next trip"
         emptyState={
           <EmptyState
             icon="suitcase-rolling-regular"

@@ -39,15 +39,14 @@ function StatusBadge({ status, showBookedStatus }: StatusBadgeProps) {
 
 interface CardFrameProps {
   onPress?: () => void;
-  label: string;
   children: ReactNode;
 }
 
-function CardFrame({ onPress, label, children }: CardFrameProps) {
+function CardFrame({ onPress, children }: CardFrameProps) {
   const styles = useThemedStyles(themedStyles);
   if (!onPress) return <View style={styles.card}>{children}</View>;
   return (
-    <PressTarget role="button" aria-label={label} onPress={onPress} style={styles.card} pressedStyle={styles.pressed}>
+    <PressTarget role="button" onPress={onPress} style={styles.card} pressedStyle={styles.pressed}>
       {children}
     </PressTarget>
   );
@@ -65,13 +64,20 @@ const Line = ({ icon, text }: { icon: IconToken; text: string }) => {
 
 interface FlightRecContentProps {
   details: FlightSliceDisplay;
+  /** Beside the title. */
+  trailing?: ReactNode;
   /** The way back. */
   isRoundTrip?: boolean;
   showTripType?: boolean;
 }
 
 /** One leg of a flight: when, from where to where, and with whom. */
-export function FlightRecContent({ details, isRoundTrip = false, showTripType = false }: FlightRecContentProps) {
+export function FlightRecContent({
+  details,
+  trailing,
+  isRoundTrip = false,
+  showTripType = false,
+}: FlightRecContentProps) {
   const styles = useThemedStyles(themedStyles);
   const { departureDay, departureTime, arrivalTime, dayBoundaryIndicator, subDetails } = details;
   const from = details.originCityName || details.originAirportName;
@@ -79,9 +85,12 @@ export function FlightRecContent({ details, isRoundTrip = false, showTripType = 
   return (
     <View style={styles.leg}>
       {showTripType && <Secondary.Xs>{isRoundTrip ? 'Return' : 'Outbound'}</Secondary.Xs>}
-      <Strong.Xxs>
-        {from} to {to}
-      </Strong.Xxs>
+      <View style={styles.title}>
+        <Strong.Xxs style={styles.fill}>
+          {from} to {to}
+        </Strong.Xxs>
+        {trailing}
+      </View>
       <Secondary.Xs tabular>
         {departureDay} • {departureTime} – {arrivalTime}
         {dayBoundaryIndicator !== 0 && ` (${dayBoundaryIndicator > 0 ? '+' : '−'}${Math.abs(dayBoundaryIndicator)})`}
@@ -106,8 +115,7 @@ export function FlightLegs({ booking, trailing }: FlightLegsProps) {
       {outboundDetails && (
         <View style={styles.row}>
           <CarrierImage url={logoUrl} width={44} height={44} />
-          <FlightRecContent details={outboundDetails} />
-          {trailing}
+          <FlightRecContent details={outboundDetails} trailing={trailing} />
         </View>
       )}
       {outboundDetails && inboundDetails && <Divider />}
@@ -137,11 +145,9 @@ export function FlightBooking({
 }: BookingCardProps<TripFlightBooking>) {
   const { navigateTo } = useZelkNavigation();
   const styles = useThemedStyles(themedStyles);
-  const first = getFlightBookingDetails(booking).outboundDetails;
-  const label = first ? `Flight from ${first.originCityName} to ${first.destinationCityName}` : 'Flight';
   const open = () => navigateTo('FlightBooking', { bookingId: booking.id });
   return (
-    <CardFrame label={label} onPress={isPressable ? open : undefined}>
+    <CardFrame onPress={isPressable ? open : undefined}>
       <View style={styles.flight}>
         <FlightLegs
           booking={booking}
@@ -164,7 +170,7 @@ export function HotelBooking({
   const { datesText, nightsText } = getHotelBookingDetails(booking.checkInDate, booking.checkOutDate);
   const open = () => navigateTo('HotelBooking', { quoteId: booking.quoteId });
   return (
-    <CardFrame label={`Stay at ${booking.hotelName}`} onPress={isPressable ? open : undefined}>
+    <CardFrame onPress={isPressable ? open : undefined}>
       <View style={styles.cover}>
         <CoreImage source={coverImg ? { uri: coverImg.url } : undefined} style={styles.image} alt="" />
         <View style={styles.badge}>
@@ -193,6 +199,8 @@ const themedStyles = createThemedStyleSheet({
   flight: { gap: 12, padding: 16 },
   row: { flexDirection: 'row', gap: 12 },
   leg: { flex: 1, gap: 2 },
+  title: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
+  fill: { flex: 1 },
   cover: { height: 152, backgroundColor: 'theme:element/background/container-high' },
   image: { width: '100%', height: '100%' },
   badge: { position: 'absolute', top: 12, right: 12 },

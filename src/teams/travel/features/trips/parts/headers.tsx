@@ -74,7 +74,7 @@ export function TripHeaderCollapsed({ title, subtitle, collapsedHeaderOpacitySty
         />
       </Animated.View>
       <AnimatedCollapsedHeader height={COLLAPSED_HEADER_HEIGHT} opacityStyles={collapsedHeaderOpacityStyles}>
-        <View style={fixedStyles.row}>
+        <View style={fixedStyles.row} pointerEvents="none">
           <HeaderContent title={title} subtitle={subtitle} />
         </View>
       </AnimatedCollapsedHeader>
@@ -108,7 +108,8 @@ const fixedStyles = StyleSheet.create({
     gap: 2,
     height: COLLAPSED_HEADER_HEIGHT,
     marginLeft: 44,
-    paddingHorizontal: MARGIN,
+    paddingLeft: MARGIN + 12,
+    paddingRight: MARGIN + 56,
   },
   titles: { flex: 1 },
   loading: { flex: 1, gap: 16, padding: MARGIN },

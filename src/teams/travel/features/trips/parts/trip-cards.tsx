@@ -17,7 +17,7 @@ import { StyleSheet, View } from 'react-native';
 import { useTripImageUrl } from '../images';
 
 /** Keeps white text readable on any picture. */
-export const SCRIM = ['rgba(0,0,0,0.28)', 'rgba(0,0,0,0.12)', 'rgba(0,0,0,0.76)'] as const;
+export const SCRIM = ['rgba(0,0,0,0.28)', 'rgba(0,0,0,0.3)', 'rgba(0,0,0,0.8)'] as const;
 export const ON_PICTURE = 'visual/foreground/content/on-scrim-black';
 
 export const getTripName = ({ destination }: Pick<Trip, 'destination'>) => destination?.name || 'Your trip';
@@ -39,7 +39,6 @@ export function TripBooking({ trip, height = 190, isPressable = true }: TripBook
   const styles = useThemedStyles(themedStyles);
   const imageUrl = useTripImageUrl(trip);
   const open = useOpenTrip(trip);
-  const name = getTripName(trip);
   const dates = getTravelDatesString(trip.departureDate, trip.returnDate);
   const bookings = getBookingsSummary(trip);
   const content = (
@@ -49,7 +48,7 @@ export function TripBooking({ trip, height = 190, isPressable = true }: TripBook
       <Badge content={getTripCountdown(trip)} size="small" color="secondary" style={styles.badge} />
       <View style={styles.details}>
         <Heading.Md isHeading={false} color={ON_PICTURE} numberOfLines={1}>
-          {name}
+          {getTripName(trip)}
         </Heading.Md>
         <View style={styles.divider} />
         <View style={styles.footer}>
@@ -70,13 +69,7 @@ export function TripBooking({ trip, height = 190, isPressable = true }: TripBook
   );
   if (!isPressable) return <View style={[styles.card, { height }]}>{content}</View>;
   return (
-    <PressTarget
-      role="button"
-      aria-label={[`Trip to ${name}`, dates, bookings].filter(Boolean).join(', ')}
-      onPress={open}
-      style={[styles.card, { height }]}
-      pressedStyle={styles.pressed}
-    >
+    <PressTarget role="button" onPress={open} style={[styles.card, { height }]} pressedStyle={styles.pressed}>
       {content}
     </PressTarget>
   );

@@ -4,6 +4,7 @@ import { useFlag } from '@core/features/flags/flag-client';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { FloatingBackButton } from '@kit/controls/navigation-buttons/FloatingBackButton';
+import { FloatingButton } from '@kit/controls/navigation-buttons/FloatingButton';
 import { Page } from '@kit/screen/Page';
 import { PullToRefresh } from '@kit/screen/PullToRefresh';
 import { EmptyState, ErrorState } from '@kit/screen/states';
@@ -12,6 +13,7 @@ import { Box } from '@kit/styles/Box';
 import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
 import { ZelkSystemBars } from '@kit/surfaces/ZelkSystemBars';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { isDayInPast } from '@travel/dates';
 import { useGetTripsQuery } from '@travel/trips/requests';
 import { getInitialTab, groupTrips, processBookingsForModal, tabsToShow } from '@travel/trips/rules';
 import { type Trip, TripTabs } from '@travel/trips/types';
@@ -19,12 +21,13 @@ import { type ComponentType, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedReaction } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { AdvisorTab } from '../../advisor/AdvisorTab';
+import { AdvisorIntroduction, AdvisorTab } from '../../advisor/AdvisorTab';
+import { ItineraryTab } from '../../itinerary/ItineraryTab';
 import { TravelTabBar } from '../../travel-search/parts/TravelTabBar';
 import { useHeaderScrollAnimation } from '../../travel-search/use-header-scroll-animation';
 import { EmptyTab, FlightsTab, HotelsTab } from '../parts/BookingTabs';
+import { CancelledRides } from '../parts/cancelled-rides';
 import { EXPANDED_HEADER_HEIGHT, LoadingTripScreen, TripHeader, TripHeaderCollapsed } from '../parts/headers';
-import { StackedIconButton } from '../parts/StackedIconButton';
 import { BookingsSheet, ManageTripSheet, MergeTripsSheet } from '../parts/sheets';
 import { TabFallback } from '../parts/TabFallback';
 import { getTripLines } from '../parts/trip-cards';
@@ -36,7 +39,15 @@ const makeTab = (id: TripTabs, label: string, Body: ComponentType<{ trip: Trip }
   Fallback: () => <TabFallback tab={id} />,
 });
 
+const Itinerary = ({ trip }: { trip: Trip }) => (
+  <>
+    <ItineraryTab trip={trip} />
+    <CancelledRides trip={trip} />
+  </>
+);
+
 const TABS = [
+  makeTab(TripTabs.ItineraryTab, 'Itinerary', Itinerary),
   makeTab(TripTabs.FlightsTab, 'Flights', FlightsTab),
   makeTab(TripTabs.HotelsTab, 'Hotels', HotelsTab),
   makeTab(TripTabs.AdvisorTab, 'Advisor', AdvisorTab),
@@ -67,7 +78,10 @@ interface TripPageProps {
 
 function TripPage({ trip, others, initialTab, onRefresh }: TripPageProps) {
   const { bottom } = useZelkSafeInsets();
+  const { navigateTo } = useZelkNavigation();
   const { tabs, current, select } = useTripTab(trip, initialTab);
+  const isAhead = trip.status !== 'CANCELLED' && !isDayInPast(trip.returnDate);
+  const canAskAdvisor = isAhead && !tabs.some(({ id }) => id === TripTabs.AdvisorTab);
   const [isCollapsed, setCollapsed] = useState(false);
   const manageSheet = useRef<SheetHandle>(null);
   const bookingsSheet = useRef<SheetHandle>(null);
@@ -108,15 +122,6 @@ function TripPage({ trip, others, initialTab, onRefresh }: TripPageProps) {
       >
         <TripHeader trip={trip} />
         <View style={styles.column}>
-          <View style={styles.actions}>
-            {options.length > 0 && (
-              <StackedIconButton
-                icon="dots-three-regular"
-                label="Manage trip"
-                onPress={() => manageSheet.current?.open()}
-              />
-            )}
-          </View>
           {current && tabs.length > 1 && (
             <TravelTabBar label="Trip" tabs={tabs} selected={current.id} onSelect={select} inset={0} />
           )}
@@ -127,12 +132,23 @@ function TripPage({ trip, others, initialTab, onRefresh }: TripPageProps) {
           ) : (
             <EmptyTab title="Nothing booked" text="This trip had no flights or stays." />
           )}
+          {canAskAdvisor && (
+            <AdvisorIntroduction trip={trip} onContact={() => navigateTo('TripAdvisorChat', { tripId: trip.id })} />
+          )}
         </View>
       </Animated.ScrollView>
       {isCollapsed && (
         <TripHeaderCollapsed {...getTripLines(trip)} collapsedHeaderOpacityStyles={motion.collapsedOpacityStyles} />
       )}
       <FloatingBackButton />
+      {options.length > 0 && (
+        <FloatingButton
+          icon="dots-three-bold"
+          accessibilityLabel="Manage trip"
+          onPress={() => manageSheet.current?.open()}
+          style={styles.manage}
+        />
+      )}
       <ManageTripSheet sheet={manageSheet} options={options} />
       <BookingsSheet sheet={bookingsSheet} trip={trip} />
       <MergeTripsSheet sheet={mergeSheet} trip={trip} targets={others} />
@@ -177,5 +193,5 @@ export default function TripScreen({ route }: ScreenProps<'Trip'>) {
 
 const styles = StyleSheet.create({
   column: { gap: 20, width: '100%', maxWidth: 600, alignSelf: 'center', paddingTop: 20, paddingHorizontal: 20 },
-  actions: { flexDirection: 'row', gap: 8 },
+  manage: { left: 'auto', right: 20 },
 });

@@ -1,0 +1,135 @@
+import { useContentQuery } from '@core/services/content/use-content-query';
+import { Badge } from '@kit/controls/badges/Badge';
+import { CoreImage } from '@kit/images/CoreImage';
+import { Divider } from '@kit/layout/Divider';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { Box } from '@kit/styles/Box';
+import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import type { BlacklaneBooking } from '@travel/blacklane/types';
+import type { BladeReservation } from '@travel/blade/types';
+import { isInactiveBookingStatus } from '@travel/bookings/status';
+import { travelStrings } from '@travel/texts/travel';
+import type { Trip } from '@travel/trips/types';
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { useBlacklaneSearchSheetContent } from '../../chauffeur/content';
+import { RideRoute } from '../../chauffeur/parts/route';
+import { TRAVEL_BLADE_QUERY } from '../../helicopter/content';
+import { RouteStations } from '../../itinerary/parts/RouteStations';
+
+interface CardProps {
+  logoUrl?: string;
+  /** The route. */
+  children: ReactNode;
+}
+
+function CancelledCard({ logoUrl, children }: CardProps) {
+  const styles = useThemedStyles(themedStyles);
+  return (
+    <View style={styles.card}>
+      <View style={styles.mark}>
+        <CoreImage source={logoUrl ? { uri: logoUrl } : undefined} style={styles.logo} alt="" />
+      </View>
+      <View style={styles.route}>{children}</View>
+      <Badge content={travelStrings.CANCELED} size="small" color="error" style={styles.badge} />
+    </View>
+  );
+}
+
+interface CancelledBladeBookingCardProps {
+  booking: BladeReservation;
+  bladeIconUrl?: string;
+}
+
+const CancelledBladeBookingCard = ({ booking, bladeIconUrl }: CancelledBladeBookingCardProps) => (
+  <CancelledCard logoUrl={bladeIconUrl}>
+    <RouteStations
+      stations={[
+        { icon: 'plane-takeoff-regular', text: booking.originStationName || booking.originStationCode || '' },
+        { icon: 'plane-landing-regular', text: booking.destinationStationName || booking.destinationStationCode || '' },
+      ]}
+    />
+  </CancelledCard>
+);
+
+interface CancelledBlacklaneBookingCardProps {
+  booking: BlacklaneBooking;
+  blacklaneLogoUrl?: string;
+}
+
+const CancelledBlacklaneBookingCard = ({ booking, blacklaneLogoUrl }: CancelledBlacklaneBookingCardProps) => (
+  <CancelledCard logoUrl={blacklaneLogoUrl}>
+    <RideRoute pickup={booking.pickupLocation} dropoff={booking.dropoffLocation} duration={booking.duration} />
+  </CancelledCard>
+);
+
+export function CancelledBladeBookings({ bookings }: { bookings: BladeReservation[] }) {
+  const isDark = useZelkTheme().type === 'dark';
+  const { data } = useContentQuery(TRAVEL_BLADE_QUERY, { useCache: true, skip: bookings.length === 0 });
+  const { bladeIcon, bladeIconDark } = data?.travelBlade ?? {};
+  const icon = isDark ? (bladeIconDark ?? bladeIcon) : bladeIcon;
+  if (bookings.length === 0) return null;
+  return (
+    <Box gap="between-md">
+      {bookings.map((booking) => (
+        <CancelledBladeBookingCard key={booking.id} booking={booking} bladeIconUrl={icon?.url} />
+      ))}
+    </Box>
+  );
+}
+
+export function CancelledBlacklaneBookings({ bookings }: { bookings: BlacklaneBooking[] }) {
+  const { blacklaneLogoUrl } = useBlacklaneSearchSheetContent();
+  if (bookings.length === 0) return null;
+  return (
+    <Box gap="between-md">
+      {bookings.map((booking) => (
+        <CancelledBlacklaneBookingCard
+          key={booking.bookingId}
+          booking={booking}
+          blacklaneLogoUrl={blacklaneLogoUrl ?? undefined}
+        />
+      ))}
+    </Box>
+  );
+}
+
+/** Ends the itinerary, which has the other rides and transfers in its days. */
+export function CancelledRides({ trip }: { trip: Trip }) {
+  const transfers = (trip.bladeBookings ?? []).filter(({ status }) => isInactiveBookingStatus(status));
+  const rides = (trip.blacklaneBookings ?? []).filter(({ bookingStatus }) => bookingStatus !== 'booked');
+  if (transfers.length + rides.length === 0) return null;
+  return (
+    <Box gap="between-lg">
+      <Divider />
+      <SectionHeading title="Canceled" />
+      <CancelledBladeBookings bookings={transfers} />
+      <CancelledBlacklaneBookings bookings={rides} />
+    </Box>
+  );
+}
+
+const themedStyles = createThemedStyleSheet({
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    padding: 16,
+    borderRadius: 16,
+    borderWidth: 1,
+    borderColor: 'theme:element/foreground/contour/divider',
+    backgroundColor: 'theme:element/background/surface',
+  },
+  mark: {
+    alignSelf: 'flex-start',
+    width: 32,
+    height: 32,
+    overflow: 'hidden',
+    borderRadius: 6,
+    backgroundColor: 'theme:element/background/container-high',
+  },
+  logo: { width: '100%', height: '100%' },
+  route: { flex: 1 },
+  badge: { alignSelf: 'center' },
+});
