@@ -103,7 +103,14 @@ interface TotalProps {
 }
 
 export const TotalLine = ({ label, value, note }: TotalProps) => (
-  <Box flexDirection="row" justifyContent="space-between" gap="between-lg" pt="padding-md">
+  <Box
+    role="group"
+    aria-label={`${label} ${value}`}
+    flexDirection="row"
+    justifyContent="space-between"
+    gap="between-lg"
+    pt="padding-md"
+  >
     <Strong.Xs>{label}</Strong.Xs>
     <View style={styles.total}>
       <Strong.Xs tabular>{value}</Strong.Xs>

@@ -1,0 +1,136 @@
+import assert from 'node:assert/strict';
+import type { Books } from '../../local-service/subsystems/books/types.ts';
+import type { HotelBooking } from '../../local-service/subsystems/hotels/stays.ts';
+import { ADA_ID } from '../../local-service/subsystems/start/members.ts';
+import type { App } from '../lib/app.ts';
+import type { ServiceControl } from '../lib/control.ts';
+import { journey } from '../lib/journey.ts';
+
+const DAY_MS = 86_400_000;
+const inDays = (days: number) => new Date(Date.now() + days * DAY_MS).toISOString().slice(0, 10);
+const addressOf = (hotelId: string) => `/travel/hotels/${hotelId}?checkInDate=${inDays(40)}&checkOutDate=${inDays(43)}`;
+
+/** Bookings that a card pays for, or guarantees, go through the card vault. */
+const VAULT = '/card-vault/:environment/:vaultId/*';
+
+async function readBooks(service: ServiceControl) {
+  const bookings = (await service.world<HotelBooking[] | null>('hotel-bookings')) ?? [];
+  const entries = (await service.world<Record<string, Books> | null>('books'))?.[ADA_ID]?.entries ?? [];
+  return { bookings: bookings.filter(({ hotelId }) => hotelId.startsWith('par-')), entries };
+}
+
+const changePrices = (app: App, rateChange: number) =>
+  fetch(`${app.url}/-/partner/hotels/market`, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify({ rateChange }),
+  });
+
+async function typeSecurityCode({ page }: App) {
+  await page.getByTestId('vault-cvv').click();
+  await page.keyboard.type('123');
+}
+
+journey(
+  'Two rooms in Paris: a changed price is confirmed, a lost answer books once, the stay is changed and canceled',
+  async ({ app, service, page }) => {
+    await app.signIn();
+    await app.open(`${addressOf('par-maison-violette')}&numRooms=2`);
+    await app.press('Rooms', 'tab');
+    await app.press(/^Choose Flexible rate, /);
+
+    await app.press('Add the guest for room 2');
+    await app.press('Save guest');
+    await app.see('First name is required');
+    await app.fill('First name', 'Noor');
+    await app.fill('Last name', 'Haddad');
+    await app.checkScreen('the second guest');
+    await app.press('Save guest');
+    await app.press(/^Taxes/);
+    await app.see(/^This charge includes estimated amounts/);
+    await app.press('Hotel credit', 'switch');
+    await typeSecurityCode(app);
+    await app.checkScreen('the review');
+
+    await changePrices(app, 5);
+    await app.press(/^Book for/);
+    await app.see(/^The hotel changed this price from/);
+    assert.equal((await readBooks(service)).bookings.length, 0);
+    await app.press('Got it');
+
+    const due = await app.find(/^Book for/).innerText();
+    await service.loseAnswer(VAULT);
+    await app.press(/^Book for/);
+    await app.see('Booking confirmed');
+    await app.checkScreen('the confirmation');
+    const { bookings, entries } = await readBooks(service);
+    assert.equal(bookings.length, 1);
+    const paid = entries.find(({ id }) => id === bookings[0]?.entryIds[0])?.spent;
+    assert.equal(paid?.card?.cents, Math.round(Number(due.split('$')[1]?.replace(/[^\d.]/g, '')) * 100));
+    assert.equal(paid?.credit?.cents, 100_00);
+
+    await app.press('View booking');
+    await app.see('Noor Haddad');
+    await app.checkScreen('the booking');
+    await app.press('Change dates or room');
+    await app.see('Total difference');
+    await app.checkScreen('the change');
+    await app.press(/^Choose Flexible rate, /);
+    await app.see('Already paid');
+    if (await page.getByTestId('vault-cvv').isVisible()) await typeSecurityCode(app);
+    await app.press(/^(Change for|Confirm change)/);
+    await app.see('Your stay has been changed.');
+    const changed = (await readBooks(service)).bookings;
+    assert.equal(changed.length, 1);
+    assert.notEqual(changed[0]?.id, bookings[0]?.id);
+
+    // The old address still leads to the stay.
+    await app.open(`/travel/hotels/bookings/${bookings[0]?.id}`);
+    await app.press(/^Cancel stay/);
+    await app.see('Fully refundable');
+    await app.press('I understand that this can’t be undone', 'checkbox');
+    await app.checkScreen('the refund');
+    await service.refuse('/travel/hotels/cancellations', { status: 422, code: 'NOT_CANCELABLE' }, { times: 1 });
+    await app.press('Cancel stay');
+    await app.see('Something went wrong. Please try again later.');
+    await app.press('Cancel stay');
+    await app.see('Booking successfully canceled.');
+    const after = await readBooks(service);
+    const ids = new Set(after.bookings[0]?.entryIds);
+    const total = after.entries
+      .filter(({ id, refundOf }) => ids.has(refundOf ?? id))
+      .reduce((sum, { totalCents }) => sum + totalCents, 0);
+    assert.equal(total, 0);
+  },
+  { seconds: 240, phone: { timezoneId: 'Asia/Tokyo' } },
+);
+
+journey(
+  'A stay that is paid at the property keeps its amount due, and an expired rate leads back to the rooms',
+  async ({ app, service }) => {
+    await app.signIn();
+    await app.open(addressOf('par-hotel-des-deux-cours'));
+    await app.press('Rooms', 'tab');
+    await app.press(/^Choose Flexible rate with breakfast, /);
+    const due = await app.find(/^Due at property/, 'group').innerText();
+    await app.press('Hotel credit', 'switch');
+    await app.see(/^Note: \$100\.00 credit will be applied as a statement credit to your Zelk Card after your stay\./);
+    assert.equal(await app.find(/^Due at property/, 'group').innerText(), due);
+    await typeSecurityCode(app);
+    await app.checkScreen('a post-paid stay');
+
+    await service.setClock(new Date((await service.now()).getTime() + 16 * 60_000));
+    await app.press('Book now, pay at the property');
+    await app.see('This rate has expired. Please choose your room again.');
+    await app.press('Got it');
+    await app.press('Choose another room');
+    await app.press(/^Choose Flexible rate with breakfast, /);
+    await app.press('Hotel credit', 'switch');
+    await typeSecurityCode(app);
+    await app.press('Book now, pay at the property');
+    await app.see('Booking confirmed');
+    const [booking] = (await readBooks(service)).bookings;
+    assert.deepEqual([booking?.entryIds.length, booking?.statementEntryIds.length], [0, 1]);
+  },
+  { phone: { timezoneId: 'America/New_York' } },
+);
