@@ -111,7 +111,7 @@ journey(
     await app.signIn();
     await app.open(addressOf('par-hotel-des-deux-cours'));
     await app.press('Rooms', 'tab');
-    await app.press(/^Choose Flexible rate with breakfast, /);
+    await app.press(/^Choose Dovrena rate, /);
     const due = await app.find(/^Due at property/, 'group').innerText();
     await app.press('Hotel credit', 'switch');
     await app.see(/^Note: \$100\.00 credit will be applied as a statement credit to your Zelk Card after your stay\./);
@@ -124,7 +124,7 @@ journey(
     await app.see('This rate has expired. Please choose your room again.');
     await app.press('Got it');
     await app.press('Choose another room');
-    await app.press(/^Choose Flexible rate with breakfast, /);
+    await app.press(/^Choose Dovrena rate, /);
     await app.press('Hotel credit', 'switch');
     await typeSecurityCode(app);
     await app.press('Book now, pay at the property');

@@ -1,8 +1,8 @@
 import { z } from 'zod';
 import { idempotencyKeyOf } from '../../kit/replay.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
-import { bookingsOf as flightsOf, toRecord as toFlightRecord } from '../flights/bookings/bookings.ts';
 import { parse } from '../loyalty/routes.ts';
+import { tripRecordsOf } from '../trips/records.ts';
 import { type BookStayBody, bookStay, createQuote } from './bookings.ts';
 import { cancelStay, quoteCancellation } from './cancellations.ts';
 import { bookingsOf, hotelBookingsOf, requireStay, toRecord } from './stays.ts';
@@ -70,7 +70,7 @@ export const hotelBookingRoutes: Route[] = [
     method: 'GET',
     path: '/travel/bookings',
     handle({ world, memberId, query }) {
-      const flights = flightsOf(world, memberId).map((booking) => toFlightRecord(world, booking));
+      const flights = tripRecordsOf(world, memberId).flatMap(({ flightBookings }) => flightBookings ?? []);
       return query.get('bookingType') === 'FLIGHT'
         ? { flights }
         : { flights, hotels: hotelBookingsOf(world, memberId) };

@@ -4,13 +4,13 @@ import { Svc } from '@core/services-query/svc';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import type { BookingTypes } from '@travel/bookings/types';
-import type { FlightBookingRecord } from '@travel/flights/types';
 import type { HotelBookingRecord, HotelRefund } from '@travel/hotels/types';
+import type { TripFlightBooking } from '@travel/trips/types';
 
 export interface MemberBookings {
   /** Left out when only flights are asked for. */
   hotels?: HotelBookingRecord[];
-  flights?: FlightBookingRecord[];
+  flights?: TripFlightBooking[];
 }
 
 export interface HotelCancellationQuote extends HotelRefund {
@@ -50,7 +50,7 @@ export const hotelBookingApi = zelkApiSlice
           params: { ...params },
           schema: s.object<MemberBookings>({
             hotels: s.optional(s.array(hotelBookingSchema)),
-            flights: s.optional(s.array(s.object<FlightBookingRecord>({ id: s.string, status: s.string }))),
+            flights: s.optional(s.array(s.object<TripFlightBooking>({ id: s.string, status: s.string }))),
           }),
         }),
         providesTags: ['HotelBookings', 'FlightBookings'],

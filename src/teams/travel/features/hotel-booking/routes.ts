@@ -6,6 +6,7 @@ declare module '@core/services/navigation/route-params' {
   interface RouteParamMap {
     HotelBooking: { quoteId: string; openTravelAssistant?: boolean };
     HotelChange: { quoteId: string };
+    AllBookings: undefined;
   }
 }
 
@@ -15,5 +16,6 @@ export const hotelBookingScreens: RouteEntry[] = [
     path: ScreenPaths.HotelBooking,
     getComponent: lazyScreen(() => import('./screens/HotelBookingScreen')),
   },
+  { name: 'AllBookings', getComponent: lazyScreen(() => import('./screens/AllBookingsScreen')) },
   { name: 'HotelChange', getComponent: lazyScreen(() => import('./screens/HotelChangeScreen')) },
 ];

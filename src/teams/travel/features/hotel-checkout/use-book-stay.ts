@@ -76,15 +76,18 @@ export function useBookStay({ collector, onRateGone, recheckPayment, onSend }: O
     describe: ({ title, totalText }) => `${title}: ${totalText}`,
     async recheck({ order, rate, price }) {
       const request = hotelCheckoutApi.endpoints.getHotelQuote.initiate(rate, { forceRefetch: true, subscribe: false });
-      const { data: quote, error } = await dispatch(request);
-      if (!quote) {
+      // `unwrap`, because the result of a failed refetch still holds the earlier quote.
+      const answer = await dispatch(request)
+        .unwrap()
+        .catch((error: unknown) => ({ error }));
+      if ('error' in answer) {
         // Without a refusal of the service the room may still be there.
-        if (!isRefusal(error)) throw error;
-        const message = getMessage(error);
+        if (!isRefusal(answer.error)) throw answer.error;
+        const message = getMessage(answer.error);
         onRateGone(message);
         return message;
       }
-      const { total = 0 } = quote.rate.priceDetails.usdAmounts;
+      const { total = 0 } = answer.rate.priceDetails.usdAmounts;
       if (total !== price) {
         return `The hotel changed this price from ${formatAmount(price)} to ${formatAmount(total)}. Please review the new total.`;
       }

@@ -183,24 +183,18 @@ function BookingContent({ booking }: { booking: HotelBookingRecord }) {
           />
         </RowGroup>
       )}
-      <Box gap="between-md">
-        <Button
-          content="View hotel"
-          leftIcon="hotel-bed-regular"
-          size="large"
-          behavior="fill"
-          color="secondary"
-          onPress={() => openHotel(hotelId)}
-        />
-        <Button
-          content="Get help with this booking"
-          leftIcon="headset-regular"
-          size="large"
-          behavior="fill"
-          color="secondary"
-          onPress={() => openConcierge()}
-        />
-      </Box>
+      <RowGroup>
+        <LinkRow icon="hotel-bed-regular" title="About this hotel" onPress={() => openHotel(hotelId)} />
+        <LinkRow icon="suitcase-rolling-regular" title="All your bookings" onPress={() => navigateTo('AllBookings')} />
+      </RowGroup>
+      <Button
+        content="Get help with this booking"
+        leftIcon="headset-regular"
+        size="large"
+        behavior="fill"
+        color="secondary"
+        onPress={() => openConcierge()}
+      />
       <HotelCancelSheet ref={cancelSheet} />
     </Box>
   );
