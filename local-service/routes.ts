@@ -43,10 +43,12 @@ import { mediaRoutes } from './subsystems/media/routes.ts';
 import { memberRoutes } from './subsystems/member/routes.ts';
 import { memberDayRoutes } from './subsystems/member-day/routes.ts';
 import { merchRoutes } from './subsystems/merch/routes.ts';
+import { merchantBookingRoutes } from './subsystems/merchant-bookings/routes.ts';
 import { merchantRoutes } from './subsystems/merchants/routes.ts';
 import { mortgageClaimRoutes } from './subsystems/mortgage/claim.ts';
 import { mortgageRoutes } from './subsystems/mortgage/routes.ts';
 import { neighborhoodRoutes } from './subsystems/neighborhood/routes.ts';
+import { parkingRoutes } from './subsystems/parking/routes.ts';
 import { passkeyRoutes } from './subsystems/passkeys/routes.ts';
 import { payOverTimeRoutes } from './subsystems/pay-over-time/routes.ts';
 import { pharmacyRoutes } from './subsystems/pharmacy/routes.ts';
@@ -120,9 +122,11 @@ export const routes: Route[] = [
   ...memberRoutes,
   ...memberDayRoutes,
   ...merchRoutes,
+  ...merchantBookingRoutes,
   ...merchantRoutes,
   ...mortgageRoutes,
   ...neighborhoodRoutes,
+  ...parkingRoutes,
   ...passkeyRoutes,
   ...payOverTimeRoutes,
   ...pharmacyRoutes,

@@ -54,7 +54,7 @@ journey(
     );
 
     await app.open('/neighborhood');
-    await app.see('Your reservations');
+    await app.see('Your bookings');
     await app.see(new RegExp(`${time} PM · 4 guests`));
   },
   { phone: { timezoneId: 'America/Los_Angeles' } },

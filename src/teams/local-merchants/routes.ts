@@ -7,6 +7,7 @@ import { gymScreens } from './features/gym/routes';
 import { gymSignUpScreens } from './features/gym-sign-up/routes';
 import { merchantScreens } from './features/merchant-page/routes';
 import { omnisearchScreens } from './features/omnisearch/routes';
+import { parkingScreens } from './features/parking/routes';
 import { carServiceScreens, rideInvitationScreens } from './features/ride-invitations/routes';
 import { spaScreens } from './features/spa/routes';
 
@@ -24,4 +25,4 @@ export const signedInScreens: RouteEntry[] = [
 ];
 
 /** Screens that are open to everybody. */
-export const openScreens: RouteEntry[] = [...merchantScreens, ...rideInvitationScreens];
+export const openScreens: RouteEntry[] = [...merchantScreens, ...parkingScreens, ...rideInvitationScreens];

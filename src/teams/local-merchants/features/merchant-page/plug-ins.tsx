@@ -44,7 +44,7 @@ export const PLUG_INS: { [Name in keyof Slots]?: ComponentType<Slots[Name]> } = 
   PHARMACY: lazyPart(() => import('@app/teams/benefits-marketing/features/pharmacy/sections/PharmacyActions')),
   RIDESHARE: lazyPart(() => import('../rideshare/RideServiceButton')),
   SHOPPING: lazyPart(() => import('../storefront/DeliveryStoreButton')),
-  // TODO(parking): `TRANSPORTATION`.
+  TRANSPORTATION: lazyPart(() => import('../parking/ParkingButton')),
 };
 
 const Nothing = () => null;

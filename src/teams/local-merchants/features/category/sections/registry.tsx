@@ -32,6 +32,7 @@ const CATEGORY_SECTIONS: Record<string, ComponentType<CategorySectionProps>> = {
   lyftGiftCardRedemption: lazyPart(() => import('../../rideshare/LyftGiftCardSection')),
   lyftRedeemBanner: lazyPart(() => import('../../rideshare/LyftRedeemBanner')),
   myPharmacy: lazyPart(() => import('@app/teams/benefits-marketing/features/pharmacy/sections/MyPharmacySection')),
+  parkingProfile: lazyPart(() => import('../../parking/ParkingProfileSection')),
   plxDisclaimers: PlxDisclaimersSection,
   plxPlacement: PlxPlacementSection,
   plxPlacementArray: PlxPlacementArraySection,
@@ -44,9 +45,8 @@ const CATEGORY_SECTIONS: Record<string, ComponentType<CategorySectionProps>> = {
   transactionHistory: lazyPart(() => import('./TransactionHistorySection')),
   travelFeatured: lazyPart(() => import('@app/teams/travel/features/hotel-search/parts/DVRAHighlights')),
   travelMultiBooking: lazyPart(() => import('@app/teams/travel/features/travel-home/TravelSearch')),
-  upcomingDiningBookings: lazyPart(() => import('@app/teams/qzt/features/table-booking/UpcomingDiningBookings')),
+  upcomingDiningBookings: lazyPart(() => import('../../bookings/BookingsSection')),
   velloraTile: lazyPart(() => import('./VelloraTileSection')),
-  // TODO(parking): parkingProfile.
 };
 
 /** What a listing's `children` may name. They stand between its filter bar and its results. */

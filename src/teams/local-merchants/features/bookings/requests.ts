@@ -1,0 +1,41 @@
+import type { MerchantRecord } from '@core/features/merchants/types';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
+import { path } from '@core/services/network/path';
+import * as s from '@core/services/network/schema';
+import { createAsyncThunk } from '@reduxjs/toolkit';
+import { mapSpecificToGenericBookings, toSpecificBookings } from './rules';
+import type { ClassBooking, GenericBooking, MerchantBookings } from './types';
+
+const classes = s.optional(
+  s.array(s.object<ClassBooking>({ id: s.string, class: s.object({ zelkClassId: s.string }) })),
+);
+const bookingsSchema = s.object<MerchantBookings>({
+  fitness: classes,
+  soulcycle: classes,
+  experience: s.optional(s.array(s.object({ id: s.string, startsAt: s.dateString, merchant: s.object({}) }))),
+  dining: s.optional(s.array(s.object({ id: s.string, merchantId: s.string, startsAt: s.dateString }))),
+});
+
+/** The member's upcoming bookings of every kind. A failed request fails the whole list. */
+export const getAllBookings = createAsyncThunk<
+  { bookings: GenericBooking[] },
+  void,
+  { extra: ThunkExtra; rejectValue: ZelkErrorDetails }
+>('allBookings/getAllBookings', async (_, { extra: { fetcher }, rejectWithValue }) => {
+  try {
+    const response = await fetcher.get({ url: '/merchants/bookings', auth: true });
+    const answer = bookingsSchema(response.data);
+    const merchantIds = new Set(answer.dining?.map(({ merchantId }) => merchantId));
+    const merchants = await Promise.all(
+      [...merchantIds].map((id) => fetcher.get<MerchantRecord>({ url: path`/public/merchants/${id}`, auth: true })),
+    );
+    const specific = toSpecificBookings(
+      answer,
+      merchants.map(({ data }) => data),
+    );
+    return { bookings: mapSpecificToGenericBookings(specific) };
+  } catch (error) {
+    return rejectWithValue(format(error));
+  }
+});

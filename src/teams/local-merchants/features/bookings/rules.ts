@@ -1,0 +1,96 @@
+import { getClassStart } from '@core/features/fitness/class-times';
+import type { MerchantRecord } from '@core/features/merchants/types';
+import { pluralizeUnit } from '@core/services/text/words';
+import { toCalendarDate } from '@core/services/time/calendar-date';
+import { formatDate } from '@core/services/time/date-pattern';
+import { DateTime, parseInTimezone, parsePlaceTime } from '@core/services/time/date-time';
+import type { IconToken } from '@kit/icons/icon-token';
+import type { GenericBooking, MerchantBookings, SpecificBookings } from './types';
+
+type BookingOf<Type extends GenericBooking['type']> = Extract<GenericBooking, { type: Type }>;
+
+export const isFitnessBooking = (booking: GenericBooking) => booking.type === 'fitness';
+export const isSoulCycleBooking = (booking: GenericBooking) => booking.type === 'soulcycle';
+export const isExperienceBooking = (booking: GenericBooking): booking is BookingOf<'experience'> =>
+  booking.type === 'experience';
+export const isDiningBooking = (booking: GenericBooking): booking is BookingOf<'dining'> => booking.type === 'dining';
+
+/** A visit whose merchant is unknown is left out. */
+export function toSpecificBookings(
+  { userId, fitness, soulcycle, experience, dining }: MerchantBookings,
+  merchants: readonly MerchantRecord[],
+): SpecificBookings {
+  const byId = new Map(merchants.map((merchant) => [merchant.id, merchant]));
+  return {
+    userId: userId || '',
+    fitness: fitness ?? [],
+    soulcycle: soulcycle ?? [],
+    experience: experience ?? [],
+    dining: (dining ?? []).flatMap((visit) => {
+      const merchant = byId.get(visit.merchantId);
+      return merchant ? { visit, merchant } : [];
+    }),
+  };
+}
+
+/** On the merchant's clock. */
+function startOf(booking: GenericBooking): Date | undefined {
+  if (isDiningBooking(booking)) return parsePlaceTime(booking.data.visit.startsAt);
+  if (isExperienceBooking(booking)) return parseInTimezone(booking.data.startsAt, booking.data.timeZone);
+  return getClassStart(booking.data.class);
+}
+
+const orderOf = (booking: GenericBooking) => startOf(booking)?.getTime() ?? Number.MAX_SAFE_INTEGER;
+
+/** One list, the next booking first. */
+export function mapSpecificToGenericBookings(bookings: SpecificBookings): GenericBooking[] {
+  const { fitness, soulcycle, experience, dining } = bookings;
+  const all: GenericBooking[] = [
+    ...fitness.map((data) => ({ type: 'fitness' as const, data })),
+    ...soulcycle.map((data) => ({ type: 'soulcycle' as const, data })),
+    ...experience.map((data) => ({ type: 'experience' as const, data })),
+    ...dining.map((data) => ({ type: 'dining' as const, data })),
+  ];
+  return all.sort((a, b) => orderOf(a) - orderOf(b));
+}
+
+/** "Today, 7:30 AM", "Tomorrow, 7:30 AM" or "Sat, Jan 3, 7:30 AM". */
+function formatStart(start: Date | undefined, now: number): string {
+  if (!start) return '';
+  const onSameClock = (instant: number) =>
+    start instanceof DateTime ? new DateTime(instant, start.offset, start.zone) : new Date(instant);
+  const tomorrow = onSameClock(now);
+  tomorrow.setDate(tomorrow.getDate() + 1);
+  const day = toCalendarDate(start);
+  if (day === toCalendarDate(onSameClock(now))) return formatDate(start, '[Today], h:mm A');
+  return formatDate(start, day === toCalendarDate(tomorrow) ? '[Tomorrow], h:mm A' : 'ddd, MMM D, h:mm A');
+}
+
+interface BookingTexts {
+  icon: IconToken;
+  imageUrl?: string;
+  title: string;
+  when: string;
+  place?: string;
+}
+
+export function describeBooking(booking: GenericBooking, now: number): BookingTexts {
+  const when = formatStart(startOf(booking), now);
+  if (isDiningBooking(booking)) {
+    const { visit, merchant } = booking.data;
+    const guests = pluralizeUnit({ count: visit.partySize, singularUnitName: 'guest', showCount: true });
+    return {
+      icon: 'fork-knife-regular',
+      imageUrl: visit.imageUrl,
+      title: merchant.name,
+      when: `${when} · ${guests}`,
+      place: merchant.address,
+    };
+  }
+  if (isExperienceBooking(booking)) {
+    const { title, imageUrl, merchant } = booking.data;
+    return { icon: 'ticket-regular', imageUrl, title, when, place: merchant.name };
+  }
+  const { class: item, studioName, imageUrl } = booking.data;
+  return { icon: 'barbell-regular', imageUrl, title: item.title ?? 'Your class', when, place: studioName };
+}

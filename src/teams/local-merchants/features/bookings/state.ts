@@ -1,0 +1,30 @@
+import { registerSlice } from '@core/features/store/registry';
+import type { RootState } from '@core/features/store/slices';
+import { createSlice } from '@reduxjs/toolkit';
+import { getAllBookings } from './requests';
+import type { GenericBooking } from './types';
+
+const allBookingsSlice = createSlice({
+  name: 'allBookings',
+  reducerPath: 'allNeighborhoodTab',
+  initialState: { bookings: { loading: false, error: false, data: [] as GenericBooking[] } },
+  reducers: {},
+  extraReducers: (builder) =>
+    builder
+      .addCase(getAllBookings.pending, ({ bookings }) => {
+        bookings.loading = true;
+        bookings.error = false;
+      })
+      .addCase(getAllBookings.fulfilled, (_, { payload }) => ({
+        bookings: { loading: false, error: false, data: payload.bookings },
+      }))
+      // The previous list stays.
+      .addCase(getAllBookings.rejected, ({ bookings }) => {
+        bookings.loading = false;
+        bookings.error = true;
+      }),
+});
+
+const selectTab = registerSlice(allBookingsSlice, 'member');
+
+export const bookingsSelector = (state: RootState) => selectTab(state).bookings;

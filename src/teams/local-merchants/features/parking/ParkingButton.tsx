@@ -1,0 +1,18 @@
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { useParkingAccount } from './use-parking';
+
+/** On the page of a garage: leads to the member's parking account. */
+export default function ParkingButton() {
+  const { navigateTo } = useZelkNavigation();
+  const { account } = useParkingAccount();
+  return (
+    <Button
+      content={account ? 'View parking account' : 'Set up parking'}
+      color="context"
+      size="large"
+      behavior="fill"
+      onPress={() => navigateTo('Parking')}
+    />
+  );
+}

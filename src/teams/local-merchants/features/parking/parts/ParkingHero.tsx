@@ -1,0 +1,115 @@
+import { ZelkMapMarkerPinBackground } from '@app/teams/local-merchants/features/neighborhood-map/markers';
+import type { Coordinates } from '@core/features/location/types';
+import { useUserNeighborhood } from '@core/features/location/use-user-neighborhood';
+import { getMerchantPosition } from '@core/features/merchants/rules';
+import type { MerchantEntity } from '@core/features/merchants/types';
+import { Badge } from '@kit/controls/badges/Badge';
+import { Button } from '@kit/controls/buttons/Button';
+import { Icon } from '@kit/icons/Icon';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Card } from '@kit/surfaces/cards/Card';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import { contextPalettes } from '@kit/tokens/context-palettes';
+import { MapMarker } from '@platform/map';
+import { StillMap } from '@platform/map/StillMap';
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { formatLocation, getOptimalMapView } from '../rules';
+import { MetropolisLogo } from './MetropolisLogo';
+
+const MAP_HEIGHT = 144;
+/** The badge and the logo cover the map's top. */
+const VIEW_OFFSET = { y: 16 };
+
+const ParkingMarker = memo(function ParkingMarker({ merchant }: { merchant: MerchantEntity }) {
+  const point = getMerchantPosition(merchant);
+  if (!point) return null;
+  return (
+    <MapMarker point={point}>
+      <ZelkMapMarkerPinBackground backgroundColor={contextPalettes.neighborhood.muted} size={28}>
+        <Icon token="parking-fill" size="content-2xs-h" color="visual/fixed/neutral/neutral-fixed-white" />
+      </ZelkMapMarkerPinBackground>
+    </MapMarker>
+  );
+});
+
+interface MapProps {
+  center: Coordinates;
+  merchants: readonly MerchantEntity[];
+}
+
+function MerchantMapPreview({ center, merchants }: MapProps) {
+  const { type } = useZelkTheme();
+  const view = getOptimalMapView({ center: formatLocation(center), merchants, offset: VIEW_OFFSET });
+  if (!view.center) return null;
+  return (
+    <StillMap
+      label="Map of parking near you"
+      colorScheme={type}
+      height={MAP_HEIGHT}
+      target={{ center: { latitude: view.center.lat, longitude: view.center.lng }, zoom: view.zoom }}
+    >
+      {merchants.map((merchant) => (
+        <ParkingMarker key={merchant.id} merchant={merchant} />
+      ))}
+    </StillMap>
+  );
+}
+
+interface Props extends Partial<MapProps> {
+  /** Absent once the member has an account. */
+  onRegister?: () => void;
+  onViewLocations: () => void;
+}
+
+/** What parking with the program is, over a map of what is near. */
+export function ParkingHero({ center, merchants = [], onRegister, onViewLocations }: Props) {
+  const { neighborhood } = useUserNeighborhood();
+  return (
+    <Card shadowMode="xSmallBottom" testID="parking-hero">
+      <View style={styles.map}>
+        {center && <MerchantMapPreview center={center} merchants={merchants} />}
+        <View pointerEvents="none" style={styles.marks}>
+          <View style={styles.badge}>{neighborhood ? <Badge content={neighborhood} size="small" /> : null}</View>
+          <Box bg="element/background/surface" radius="radius-max" px="padding-lg" py="padding-2xs">
+            <MetropolisLogo />
+          </Box>
+        </View>
+      </View>
+      <Box gap="between-3xs">
+        <Strong.Md>Park without a ticket</Strong.Md>
+        <Secondary.Md>
+          Register your car once. Cameras read your plate, you drive out, and you earn points.
+        </Secondary.Md>
+      </Box>
+      <View style={styles.actions}>
+        {onRegister && <Button content="Register car" size="large" onPress={onRegister} style={styles.action} />}
+        <Button
+          content="View locations"
+          size="large"
+          color="secondary"
+          onPress={onViewLocations}
+          style={styles.action}
+        />
+      </View>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  /** Runs to the card's edges. */
+  map: { height: MAP_HEIGHT, marginTop: -16, marginHorizontal: -16, overflow: 'hidden' },
+  marks: {
+    position: 'absolute',
+    top: 12,
+    left: 12,
+    right: 12,
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    gap: 8,
+  },
+  badge: { flexShrink: 1 },
+  actions: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  action: { flexGrow: 1, flexBasis: 130 },
+});

@@ -1,0 +1,65 @@
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Page } from '@kit/screen/Page';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { Box } from '@kit/styles/Box';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { useEffect, useRef } from 'react';
+import { ClickEventName, parkingLog, ViewEventName } from '../events';
+import { BenefitTile, MetropolisAndZelkTerms, ZelkRewardsProgramTerms } from '../parts/benefits';
+import { NearestParking } from '../parts/NearestParking';
+import { ParkingHero } from '../parts/ParkingHero';
+import { ParkingProfileCard } from '../parts/ParkingProfileCard';
+import { RegisterCarSheet } from '../parts/RegisterCarSheet';
+import { useParkingAccount, useParkingNearMember } from '../use-parking';
+
+function ParkingTab() {
+  const { navigateTo } = useZelkNavigation();
+  const { account, isAuthenticated } = useParkingAccount();
+  const nearby = useParkingNearMember();
+  const sheet = useRef<Pick<SheetHandle, 'open'>>(null);
+  useEffect(() => void parkingLog('ParkingTab').view(ViewEventName.ParkingTab), []);
+
+  function viewLocations() {
+    parkingLog('ParkingHero').click(ClickEventName.ViewLocationsButtonPressed);
+    navigateTo('NeighborhoodHome', { category: 'parking' });
+  }
+  function register() {
+    parkingLog('ParkingHero').click(ClickEventName.RegisterCarButtonPressed);
+    if (isAuthenticated) sheet.current?.open();
+    else navigateTo('LoginPrompt', { successParams: { screenName: 'Parking' } });
+  }
+  return (
+    <>
+      <ParkingHero
+        center={nearby.activeCoordinates ?? undefined}
+        merchants={nearby.currentData?.entities}
+        onRegister={account ? undefined : register}
+        onViewLocations={viewLocations}
+      />
+      {account && <ParkingProfileCard account={account} onRegister={register} />}
+      <NearestParking nearby={nearby} onViewAll={viewLocations} />
+      <Box gap="between-sm">
+        <SectionHeading title="Your parking benefits" />
+        <BenefitTile title="Earn points¹" subtitle="Every time you park at a partner location" />
+        <BenefitTile icon="car-front-fill" title="Drive in, drive out" subtitle="No ticket, no line at the machine" />
+        <BenefitTile icon="map-pin-fill" title="Close by" subtitle="Garages and lots all over your neighborhood" />
+      </Box>
+      <Box gap="between-sm">
+        <MetropolisAndZelkTerms />
+        <ZelkRewardsProgramTerms />
+      </Box>
+      <RegisterCarSheet ref={sheet} />
+    </>
+  );
+}
+
+export default function ParkingScreen() {
+  return (
+    <ThemeProvider colorOptions={{ context: 'neighborhood' }}>
+      <Page title="Parking" testID="parking">
+        <ParkingTab />
+      </Page>
+    </ThemeProvider>
+  );
+}
