@@ -66,6 +66,7 @@ import { restaurantRoutes } from './subsystems/restaurants/routes.ts';
 import { rideAccountRoutes } from './subsystems/ride-accounts/routes.ts';
 import { rideRoutes } from './subsystems/rides/routes.ts';
 import { shopWithPointsRoutes } from './subsystems/shop-with-points/routes.ts';
+import { shoppingPortalRoutes } from './subsystems/shopping-portal/routes.ts';
 import { spaRoutes } from './subsystems/spa/routes.ts';
 import { startRoutes } from './subsystems/start/routes.ts';
 import { storefrontRoutes } from './subsystems/storefront/routes.ts';
@@ -149,6 +150,7 @@ export const routes: Route[] = [
   ...activityRoutes,
   ...referralRoutes,
   ...shopWithPointsRoutes,
+  ...shoppingPortalRoutes,
   ...spaRoutes,
   ...storefrontRoutes,
   ...placementRoutes,

@@ -102,6 +102,7 @@ const everydayTile = (title: string, iconName: string, path: string) => ({
 const everydayReward = {
   tiles: [
     everydayTile('Shop with points', 'shopping-bag-regular', 'rewards/shop'),
+    everydayTile('Earn points at online stores', 'shopping-cart-regular', 'rewards/shop/portal'),
     everydayTile('Gift cards', 'gift-regular', 'rewards/gift-cards'),
     everydayTile('Rent credit', 'house-line-regular', 'rewards/rent-credit'),
     everydayTile('Student loans', 'graduation-cap-regular', 'wallet/student-loans'),

@@ -7,6 +7,7 @@ import { rentCreditScreens } from './features/rent-credit/routes';
 import { rewardsScreens } from './features/rewards/routes';
 import { earnScreens } from './features/rewards-activity/routes';
 import { shoppingScreens, shopWithPointsScreens } from './features/shop-with-points/routes';
+import { shoppingPortalScreens } from './features/shopping-portal/routes';
 import { allTiersScreens, statusTrackingScreens } from './features/status/routes';
 
 export const loyaltyNonAuthScreens: RouteEntry[] = [
@@ -19,6 +20,7 @@ export const loyaltyAuthScreens: RouteEntry[] = [
   ...earnScreens,
   ...giftCardScreens,
   ...rentCreditScreens,
+  ...shoppingPortalScreens,
   ...storefrontScreens,
 ];
 

@@ -1,5 +1,5 @@
 import { ZelkMapMarkerPinBackground } from '@app/teams/local-merchants/features/neighborhood-map/markers';
-import type { Coordinates } from '@core/features/location/types';
+import type { Point } from '@core/features/location/distance';
 import { useUserNeighborhood } from '@core/features/location/use-user-neighborhood';
 import { getMerchantPosition } from '@core/features/merchants/rules';
 import type { MerchantEntity } from '@core/features/merchants/types';
@@ -15,12 +15,12 @@ import { MapMarker } from '@platform/map';
 import { StillMap } from '@platform/map/StillMap';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { formatLocation, getOptimalMapView } from '../rules';
 import { MetropolisLogo } from './MetropolisLogo';
 
 const MAP_HEIGHT = 144;
 /** The badge and the logo cover the map's top. */
-const VIEW_OFFSET = { y: 16 };
+const COVERED = { top: 44 };
+const CARD_PADDING = 24;
 
 const ParkingMarker = memo(function ParkingMarker({ merchant }: { merchant: MerchantEntity }) {
   const point = getMerchantPosition(merchant);
@@ -35,20 +35,20 @@ const ParkingMarker = memo(function ParkingMarker({ merchant }: { merchant: Merc
 });
 
 interface MapProps {
-  center: Coordinates;
+  center: Point;
   merchants: readonly MerchantEntity[];
 }
 
 function MerchantMapPreview({ center, merchants }: MapProps) {
   const { type } = useZelkTheme();
-  const view = getOptimalMapView({ center: formatLocation(center), merchants, offset: VIEW_OFFSET });
-  if (!view.center) return null;
+  const points = [center, ...merchants.flatMap((merchant) => getMerchantPosition(merchant) ?? [])];
   return (
     <StillMap
       label="Map of parking near you"
       colorScheme={type}
       height={MAP_HEIGHT}
-      target={{ center: { latitude: view.center.lat, longitude: view.center.lng }, zoom: view.zoom }}
+      padding={COVERED}
+      target={{ points, margin: 18, maxZoom: 15 }}
     >
       {merchants.map((merchant) => (
         <ParkingMarker key={merchant.id} merchant={merchant} />
@@ -84,14 +84,8 @@ export function ParkingHero({ center, merchants = [], onRegister, onViewLocation
         </Secondary.Md>
       </Box>
       <View style={styles.actions}>
-        {onRegister && <Button content="Register car" size="large" onPress={onRegister} style={styles.action} />}
-        <Button
-          content="View locations"
-          size="large"
-          color="secondary"
-          onPress={onViewLocations}
-          style={styles.action}
-        />
+        {onRegister && <Button content="Register car" onPress={onRegister} style={styles.action} />}
+        <Button content="View locations" color="secondary" onPress={onViewLocations} style={styles.action} />
       </View>
     </Card>
   );
@@ -99,7 +93,7 @@ export function ParkingHero({ center, merchants = [], onRegister, onViewLocation
 
 const styles = StyleSheet.create({
   /** Runs to the card's edges. */
-  map: { height: MAP_HEIGHT, marginTop: -16, marginHorizontal: -16, overflow: 'hidden' },
+  map: { height: MAP_HEIGHT, marginTop: -CARD_PADDING, marginHorizontal: -CARD_PADDING, overflow: 'hidden' },
   marks: {
     position: 'absolute',
     top: 12,

@@ -1,0 +1,101 @@
+import { openLink } from '@core/services/links/open-link';
+import { Badge } from '@kit/controls/badges/Badge';
+import { Button } from '@kit/controls/buttons/Button';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { Icon } from '@kit/icons/Icon';
+import { LoadingState } from '@kit/screen/loading';
+import { ErrorState } from '@kit/screen/states';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Body } from '@kit/typography/families';
+import { StyleSheet, View } from 'react-native';
+import { ClickEventName, rakutenLog } from '../events';
+import {
+  getAccountStatusContent,
+  getLinkAccountSheetFromStatus,
+  getNextPayoutDate,
+  isLinkingCompleteStatus,
+  isLinkingInProgressStatus,
+} from '../rules';
+import { useRakutenSheets } from '../sheets/RakutenSheetsProvider';
+import { useRakutenContext } from '../use-rakuten';
+
+const AccountStatusLoader = () => (
+  <LoadingState label="Loading your Rakuten account">
+    <View style={styles.loader}>
+      <Skeleton height={40} borderRadius={8} />
+    </View>
+  </LoadingState>
+);
+
+/** Leads on to the sheet of the next step. */
+function AccountLinkingIncomplete({ status }: { status: string }) {
+  const { openModal } = useRakutenSheets();
+  const content = getAccountStatusContent(status);
+  const variant = getLinkAccountSheetFromStatus(status);
+  if (!content || !variant) return null;
+  function open() {
+    if (!variant) return;
+    rakutenLog('RakutenHero').click(ClickEventName.LinkAccountCtaButtonPressed, { variant });
+    openModal(variant);
+  }
+  return (
+    <Box gap="between-md">
+      {content.title && (
+        <View style={styles.row}>
+          <Icon token="link-simple-regular" size="content-sm" />
+          <Body.Sm style={styles.fill}>{content.title}</Body.Sm>
+        </View>
+      )}
+      <Button content={content.actionText} size="large" behavior="fill" onPress={open} />
+    </Box>
+  );
+}
+
+function AccountLinkingComplete({ email }: { email?: string }) {
+  const { shopOnRakuten } = useRakutenContext().rakutenLinks;
+  return (
+    <Box gap="between-md">
+      <Badge
+        content={email ? `Connected to ${email}` : 'Connected'}
+        color="success"
+        size="small"
+        style={styles.connectedTo}
+      />
+      <View style={styles.complete}>
+        <View style={styles.fill}>
+          <Secondary.Xs>Next payout</Secondary.Xs>
+          <Strong.Xs tabular>{getNextPayoutDate()}</Strong.Xs>
+        </View>
+        <Button
+          content="See offers"
+          color="secondary"
+          size="medium"
+          rightIcon="arrow-up-right-regular"
+          onPress={() => void openLink(shopOnRakuten)}
+        />
+      </View>
+    </Box>
+  );
+}
+
+/** Whether shopping earns points, and what is missing. */
+export function AccountStatus() {
+  const { data, isError, isFetching, refetch } = useRakutenContext().account;
+  if (!data) {
+    if (!isError) return <AccountStatusLoader />;
+    return <ErrorState title="We couldn’t reach Rakuten" onRetry={refetch} isRetrying={isFetching} />;
+  }
+  const { accountLinkStatus, email } = data;
+  if (isLinkingInProgressStatus(accountLinkStatus)) return <AccountStatusLoader />;
+  if (isLinkingCompleteStatus(accountLinkStatus)) return <AccountLinkingComplete email={email} />;
+  return <AccountLinkingIncomplete status={accountLinkStatus} />;
+}
+
+const styles = StyleSheet.create({
+  loader: { paddingTop: 32 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  fill: { flex: 1 },
+  complete: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', gap: 12 },
+  connectedTo: { alignSelf: 'flex-start' },
+});

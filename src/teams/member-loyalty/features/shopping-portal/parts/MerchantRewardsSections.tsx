@@ -1,0 +1,62 @@
+import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
+import { LoadingState } from '@kit/screen/loading';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { Box } from '@kit/styles/Box';
+import { StyleSheet, View } from 'react-native';
+import { rewardsSections } from '../texts';
+import type { MerchantRewardItem } from '../types';
+import type { useLazyMerchantRewardsSections } from '../use-merchant-rewards-sections';
+import { RakutenErrorMessage } from './RakutenMessages';
+import { StoreCardItem, StoreCardLoader } from './store-cards';
+
+const MOBILE_LOGO_CARD_WIDTH = 140;
+
+interface Props {
+  sections: ReturnType<typeof useLazyMerchantRewardsSections>;
+  onPress: (item: MerchantRewardItem) => void;
+}
+
+/** Stores to browse. A section that failed or has nothing is left out. */
+export function MerchantRewardsSections({ sections: { data, allError }, onPress }: Props) {
+  if (allError) return <RakutenErrorMessage />;
+  return (
+    <Box gap="between-2xl">
+      {rewardsSections.map(({ title }, index) => {
+        const items = data?.[index];
+        if (data && !items?.length) return null;
+        return (
+          <Box key={title} gap="between-sm">
+            <SectionHeading title={title} />
+            {items ? (
+              <HorizontalScroller style={styles.scroller} contentContainerStyle={styles.row}>
+                {items.map((item) => (
+                  <View key={item.rewardId} style={styles.card}>
+                    <StoreCardItem item={item} onPress={onPress} />
+                  </View>
+                ))}
+              </HorizontalScroller>
+            ) : (
+              <LoadingState label={`Loading ${title}`}>
+                <View style={styles.loading}>
+                  {[0, 1, 2].map((card) => (
+                    <View key={card} style={styles.card}>
+                      <StoreCardLoader />
+                    </View>
+                  ))}
+                </View>
+              </LoadingState>
+            )}
+          </Box>
+        );
+      })}
+    </Box>
+  );
+}
+
+const styles = StyleSheet.create({
+  scroller: { marginHorizontal: -20 },
+  /** Leaves room for the cards' shadows. */
+  row: { gap: 12, paddingHorizontal: 20, paddingVertical: 6 },
+  loading: { flexDirection: 'row', gap: 12, overflow: 'hidden', paddingVertical: 6 },
+  card: { width: MOBILE_LOGO_CARD_WIDTH },
+});

@@ -1,0 +1,100 @@
+import type { AppDispatch } from '@core/features/store/create-store';
+import { format } from '@core/services/errors/zelk-error';
+import { path } from '@core/services/network/path';
+import * as s from '@core/services/network/schema';
+import { isPlainRefusal } from '@core/services/submission/outcome';
+import { Svc } from '@core/services-query/svc';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
+import { flattenMerchantRewards, toSearchParams } from './rules';
+import {
+  type AffiliateAccount,
+  AffiliateNameEnum,
+  type EmailOtpFields,
+  type MerchantRewardItem,
+  type MerchantRewardsArgs,
+  type PortalMerchant,
+  type Reward,
+} from './types';
+
+export const AFFILIATE_NAME = AffiliateNameEnum.RAKUTEN;
+
+const request = (method: 'get' | 'post', resource: string, affiliateName: string = AFFILIATE_NAME) => ({
+  method,
+  url: path`/affiliates/${affiliateName}/${resource}`,
+  auth: true,
+  svc: Svc.Benefits,
+});
+
+const accountSchema = s.object<AffiliateAccount>({ accountLinkStatus: s.string, email: s.optional(s.string) });
+const merchantsSchema = s.object<{ merchants: PortalMerchant[] }>({
+  merchants: s.array(
+    s.object<PortalMerchant>({
+      merchantName: s.string,
+      shoppingUrl: s.string,
+      rewards: s.optional(s.array(s.object<Reward>({ rewardId: s.string, zelkRewardText: s.string }))),
+    }),
+  ),
+});
+
+export const shoppingPortalApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['AffiliateAccount'] }).injectEndpoints({
+  endpoints: (build) => ({
+    getAffiliateAccount: build.query<AffiliateAccount, void>({
+      query: () => ({ ...request('get', 'account'), schema: accountSchema }),
+      providesTags: ['AffiliateAccount'],
+    }),
+
+    getMerchantRewards: build.query<{ items: MerchantRewardItem[] }, MerchantRewardsArgs>({
+      query: ({ affiliateName, ...params }) => ({
+        ...request('get', 'merchant-rewards', affiliateName),
+        params,
+        paramsSerializer: (given) => toSearchParams(given).toString(),
+        schema: merchantsSchema,
+      }),
+      transformResponse: ({ merchants }: { merchants: PortalMerchant[] }) => ({
+        items: flattenMerchantRewards(merchants),
+      }),
+    }),
+
+    /** Sends a one-time code to the address. */
+    sendEmailOtp: build.mutation<{ verificationId: string; maskedDestination: string }, string>({
+      query: (email) => ({
+        ...request('post', 'email-codes'),
+        body: { email },
+        schema: s.object({ verificationId: s.string, maskedDestination: s.string }),
+      }),
+    }),
+
+    /** Carries a code: start it with `track: false`, or with `linkAffiliateAccount`. */
+    linkAffiliateAccount: build.mutation<AffiliateAccount, { email: string } & EmailOtpFields>({
+      query: (link) => ({ ...request('post', 'account'), body: { ...link }, schema: accountSchema }),
+      invalidatesTags: ['AffiliateAccount'],
+    }),
+
+    requestLinkingSupport: build.mutation<void, 'RAKUTEN' | 'ZELK'>({
+      query: (contact) => ({ ...request('post', 'support-requests'), body: { contact } }),
+    }),
+  }),
+});
+
+export const { useGetAffiliateAccountQuery, useGetMerchantRewardsQuery, useRequestLinkingSupportMutation } =
+  shoppingPortalApi;
+
+const { endpoints } = shoppingPortalApi;
+
+/** Links the account. After a lost response, the account itself says whether it was linked. */
+export async function linkAffiliateAccount(
+  dispatch: AppDispatch,
+  body: { email: string } & EmailOtpFields,
+  previousStatus?: string,
+): Promise<AffiliateAccount> {
+  try {
+    return await dispatch(endpoints.linkAffiliateAccount.initiate(body, { track: false })).unwrap();
+  } catch (failure) {
+    const { status, code } = format(failure);
+    if (isPlainRefusal(status, code)) throw failure;
+    const query = endpoints.getAffiliateAccount.initiate(undefined, { forceRefetch: true, subscribe: false });
+    const account = await dispatch(query).unwrap();
+    if (account.accountLinkStatus === previousStatus) throw failure;
+    return account;
+  }
+}

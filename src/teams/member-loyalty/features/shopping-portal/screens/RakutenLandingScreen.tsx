@@ -1,0 +1,127 @@
+import { openUrl } from '@app/teams/qzt/features/table-booking/open-url';
+import { TabIds } from '@core/features/navigation-tabs/tab-ids';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { LoadingState } from '@kit/screen/loading';
+import { PageFrame } from '@kit/screen/Page';
+import { PageList } from '@kit/screen/PageList';
+import { Box } from '@kit/styles/Box';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { CommonActions } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ClickEventName, rakutenLog, ViewEventName } from '../events';
+import { MerchantRewardsSearch } from '../parts/MerchantRewardsSearch';
+import { MerchantRewardsSections } from '../parts/MerchantRewardsSections';
+import { InlineBenefitList, NewUserOffer, RakutenHero } from '../parts/RakutenHero';
+import { RakutenEmptyMessage, RakutenErrorMessage } from '../parts/RakutenMessages';
+import { StoreCardItem, StoreCardLoader } from '../parts/store-cards';
+import { getLinkAccountSheetFromStatus, makeEven } from '../rules';
+import { EmailOtpSheetProvider } from '../sheets/EmailOtpSheetProvider';
+import { RakutenSheets } from '../sheets/RakutenSheets';
+import { RakutenSheetsProvider, useRakutenSheets } from '../sheets/RakutenSheetsProvider';
+import type { MerchantRewardItem } from '../types';
+import { useMerchantRewardsSearch } from '../use-merchant-rewards-search';
+import { useLazyMerchantRewardsSections } from '../use-merchant-rewards-sections';
+import { useFollowLinking, useRakutenContext } from '../use-rakuten';
+
+const MerchantRewardsSearchResultsLoader = () => (
+  <LoadingState label="Searching stores">
+    {[0, 1, 2, 3].map((row) => (
+      <View key={row} style={styles.loadingRow}>
+        <View style={styles.loadingCard}>
+          <StoreCardLoader />
+        </View>
+        <View style={styles.loadingCard}>
+          <StoreCardLoader />
+        </View>
+      </View>
+    ))}
+  </LoadingState>
+);
+
+function MerchantRewardsSearchEmptyState({
+  searchState,
+}: Pick<ReturnType<typeof useMerchantRewardsSearch>, 'searchState'>) {
+  if (searchState.isLoading) return <MerchantRewardsSearchResultsLoader />;
+  return searchState.isError ? <RakutenErrorMessage /> : <RakutenEmptyMessage />;
+}
+
+/** A screen that stands alone, as after a link, leads to the page that lists this one. */
+function useLeave() {
+  const { navigation, canGoBack, goBack } = useZelkNavigation();
+  const everydayRewards = { name: 'CatalogHome', params: { deepLinkTabId: TabIds.EVERYDAY_REWARDS } };
+  const home = { name: 'HomeTabs', state: { routes: [everydayRewards] } };
+  return () => (canGoBack() ? goBack() : navigation.dispatch(CommonActions.reset({ index: 0, routes: [home] })));
+}
+
+function RakutenScreen() {
+  const search = useMerchantRewardsSearch();
+  const sections = useLazyMerchantRewardsSections();
+  const { account } = useRakutenContext();
+  const { openModal } = useRakutenSheets();
+  const leave = useLeave();
+  useFollowLinking();
+  useEffect(() => void rakutenLog('RakutenScreen').view(ViewEventName.RakutenScreen), []);
+
+  /** Without a linked account the purchase would earn nothing, so linking comes first. */
+  function openStore({ rewardId, merchantDetails }: MerchantRewardItem) {
+    rakutenLog('RakutenScreen').click(ClickEventName.StoreCardPressed, { rewardId });
+    const linking = account.data && getLinkAccountSheetFromStatus(account.data.accountLinkStatus);
+    if (linking) openModal(linking);
+    else void openUrl(merchantDetails.shoppingUrl, 'We couldn’t open this store');
+  }
+
+  const { hasValidSearchResults, searchState } = search;
+  return (
+    <PageFrame title="Rakuten" onLeave={leave} testID="shopping-portal">
+      <PageList
+        numColumns={2}
+        data={hasValidSearchResults ? makeEven(searchState.data ?? []) : []}
+        keyExtractor={({ rewardId }) => rewardId}
+        renderItem={({ item, index }) => (
+          <View style={index % 2 === 0 ? styles.left : styles.right}>
+            <StoreCardItem item={item} onPress={openStore} />
+          </View>
+        )}
+        ItemSeparatorComponent={null}
+        onRefresh={() => Promise.all([account.refetch(), sections.refetch()])}
+        ListHeaderComponent={
+          <Box gap="between-xl" style={styles.header}>
+            <RakutenHero />
+            <NewUserOffer />
+            <InlineBenefitList />
+            <MerchantRewardsSearch search={search} />
+          </Box>
+        }
+        ListEmptyComponent={
+          hasValidSearchResults ? (
+            <MerchantRewardsSearchEmptyState searchState={searchState} />
+          ) : (
+            <MerchantRewardsSections sections={sections} onPress={openStore} />
+          )
+        }
+      />
+    </PageFrame>
+  );
+}
+
+export default function RakutenLandingScreen() {
+  return (
+    <ThemeProvider colorOptions={{ context: 'travel' }}>
+      <EmailOtpSheetProvider>
+        <RakutenSheetsProvider>
+          <RakutenScreen />
+          <RakutenSheets />
+        </RakutenSheetsProvider>
+      </EmailOtpSheetProvider>
+    </ThemeProvider>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { paddingTop: 8, paddingBottom: 20 },
+  left: { paddingRight: 6, paddingBottom: 16 },
+  right: { paddingLeft: 6, paddingBottom: 16 },
+  loadingRow: { flexDirection: 'row', gap: 12 },
+  loadingCard: { flex: 1 },
+});

@@ -1,0 +1,83 @@
+import { selectUserEmail } from '@core/features/user/selectors';
+import { Button } from '@kit/controls/buttons/Button';
+import { FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
+import { Secondary } from '@kit/screen/text';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { Box } from '@kit/styles/Box';
+import * as z from '@platform/validation/zod.ahead';
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { emailIsValid, type LinkAccountVariant } from '../rules';
+import { LINK_ACCOUNT_SHEET_CONTENT } from '../texts';
+import { useRakutenContext } from '../use-rakuten';
+import { useRakutenSheets } from './RakutenSheetsProvider';
+import { Toolbar } from './Toolbar';
+import { useLinkAccount } from './use-link-account';
+
+const CONFIRM_LABELS: Record<LinkAccountVariant, string> = {
+  'create-or-link-account': 'Continue',
+  'link-account': 'Link account',
+  'update-payment-method': 'Update payment method',
+};
+
+const schema = z.object({
+  email: z.string().trim().refine(emailIsValid, 'Enter a valid email address'),
+});
+
+interface FormProps {
+  variant: LinkAccountVariant;
+  email: string;
+  onSubmit: (email: string) => Promise<void>;
+  onClose: () => void;
+}
+
+function LinkAccountForm({ variant, email, onSubmit, onClose }: FormProps) {
+  const form = useZodForm({ schema, defaultValues: { email }, onSubmit: (values) => onSubmit(values.email) });
+  return (
+    <Box gap="between-xl">
+      <FormTextField
+        form={form}
+        name="email"
+        label="Email"
+        keyboardType="email-address"
+        autoComplete="email"
+        autoCapitalize="none"
+        autoCorrect={false}
+      />
+      <Box gap="between-xs">
+        <SubmitButton form={form} content={CONFIRM_LABELS[variant]} />
+        <Button content="Not now" treatment="ghost" color="secondary" behavior="fill" onPress={onClose} />
+      </Box>
+    </Box>
+  );
+}
+
+/** Asks for the email address under which the accounts are linked. */
+export function LinkAccountSheet({ variant }: { variant: LinkAccountVariant }) {
+  const { refOf, closeModal } = useRakutenSheets();
+  const memberEmail = useSelector(selectUserEmail);
+  const email = useRakutenContext().account.data?.email ?? memberEmail ?? '';
+  const link = useLinkAccount(variant);
+  const [isSubmitting, setIsSubmitting] = useState(false);
+  const { title, description } = LINK_ACCOUNT_SHEET_CONTENT[variant];
+
+  async function submit(address: string) {
+    setIsSubmitting(true);
+    await link(address);
+    setIsSubmitting(false);
+  }
+  return (
+    <SheetPartial ref={refOf(variant)} accessibilityLabel={title} dismissible={!isSubmitting}>
+      <Toolbar content={title} />
+      <Box gap="between-xl">
+        <Secondary.Md>{description}</Secondary.Md>
+        <LinkAccountForm
+          variant={variant}
+          email={email}
+          onSubmit={submit}
+          onClose={() => !isSubmitting && closeModal(variant)}
+        />
+      </Box>
+    </SheetPartial>
+  );
+}

@@ -1,0 +1,106 @@
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { wait } from '@core/services/utilities/wait';
+import { Button } from '@kit/controls/buttons/Button';
+import { ErrorText } from '@kit/screen/ErrorText';
+import { Secondary } from '@kit/screen/text';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { Box } from '@kit/styles/Box';
+import { ClickEventName, rakutenLog } from '../events';
+import { useRequestLinkingSupportMutation } from '../requests';
+import { getLinkAccountSheetFromStatus, type LinkAccountVariant, type LinkingStatusId } from '../rules';
+import {
+  CUSTOMER_SUPPORT_SHEET_CONTENT,
+  type CustomerSupportId,
+  LINK_ACCOUNT_SHEET_CONTENT,
+  LINKING_STATUS_SHEET_CONTENT,
+} from '../texts';
+import { useRakutenContext } from '../use-rakuten';
+import { LinkAccountSheet } from './LinkAccountSheet';
+import { type RakutenSheetId, useRakutenSheets } from './RakutenSheetsProvider';
+import { Toolbar } from './Toolbar';
+
+const WIDE = { size: 'large', behavior: 'fill' } as const;
+const QUIET = { treatment: 'ghost', color: 'secondary', behavior: 'fill' } as const;
+const BETWEEN_SHEETS_MS = 150;
+
+function useNextSheet(id: RakutenSheetId) {
+  const { openModal, closeModal } = useRakutenSheets();
+  return async (next?: RakutenSheetId) => {
+    closeModal(id);
+    await wait(BETWEEN_SHEETS_MS);
+    if (next) openModal(next);
+  };
+}
+
+/** How linking ended. After a failure, support can be asked for help. */
+function LinkingStatusSheet({ id }: { id: LinkingStatusId }) {
+  const { refOf } = useRakutenSheets();
+  const goOn = useNextSheet(id);
+  const [request, { isLoading, error, reset }] = useRequestLinkingSupportMutation();
+  const { account } = useRakutenContext();
+  const { title, description } = LINKING_STATUS_SHEET_CONTENT[id];
+  const isRakutenFailure = id === 'linking-failed-rakuten';
+  const hasFailed = isRakutenFailure || id === 'linking-failed-zelk';
+  const retry = account.data && getLinkAccountSheetFromStatus(account.data.accountLinkStatus);
+
+  async function contactSupport() {
+    if (isRakutenFailure) rakutenLog('LinkingStatusSheet').click(ClickEventName.ContactRakutenSupportButtonPressed);
+    const { error: failure } = await request(isRakutenFailure ? 'RAKUTEN' : 'ZELK');
+    if (!failure) await goOn(isRakutenFailure ? 'rakuten-support' : 'zelk-support');
+  }
+  return (
+    <SheetPartial ref={refOf(id)} accessibilityLabel={title} onClosed={reset}>
+      <Toolbar content={title} />
+      <Box gap="between-xl">
+        <Secondary.Md>{description}</Secondary.Md>
+        {hasFailed ? (
+          <Box gap="between-xs">
+            <ErrorText>{error && getErrorMessage(error, 'We couldn’t send your request. Please try again.')}</ErrorText>
+            <Button
+              {...WIDE}
+              content={isRakutenFailure ? 'Contact Rakuten for me' : 'Contact Zelk support'}
+              isLoading={isLoading}
+              onPress={contactSupport}
+            />
+            {retry && (
+              <Button {...QUIET} content="Try linking again" isDisabled={isLoading} onPress={() => goOn(retry)} />
+            )}
+          </Box>
+        ) : (
+          <Button {...WIDE} content="Start shopping" onPress={() => goOn()} />
+        )}
+      </Box>
+    </SheetPartial>
+  );
+}
+
+function CustomerSupportSheet({ id }: { id: CustomerSupportId }) {
+  const { refOf, closeModal } = useRakutenSheets();
+  const { title, description } = CUSTOMER_SUPPORT_SHEET_CONTENT[id];
+  return (
+    <SheetPartial ref={refOf(id)} accessibilityLabel={title}>
+      <Toolbar content={title} />
+      <Box gap="between-xl">
+        <Secondary.Md>{description}</Secondary.Md>
+        <Button {...WIDE} content="Done" onPress={() => closeModal(id)} />
+      </Box>
+    </SheetPartial>
+  );
+}
+
+const idsOf = <Id extends string>(contents: Record<Id, unknown>) => Object.keys(contents) as Id[];
+
+/** All sheets of the portal. A closed one draws nothing. */
+export const RakutenSheets = () => (
+  <>
+    {idsOf<LinkAccountVariant>(LINK_ACCOUNT_SHEET_CONTENT).map((variant) => (
+      <LinkAccountSheet key={variant} variant={variant} />
+    ))}
+    {idsOf<LinkingStatusId>(LINKING_STATUS_SHEET_CONTENT).map((id) => (
+      <LinkingStatusSheet key={id} id={id} />
+    ))}
+    {idsOf<CustomerSupportId>(CUSTOMER_SUPPORT_SHEET_CONTENT).map((id) => (
+      <CustomerSupportSheet key={id} id={id} />
+    ))}
+  </>
+);

@@ -1,0 +1,62 @@
+const names = <const Name extends string>(...all: Name[]) =>
+  Object.fromEntries(all.map((name) => [name, name])) as { [Key in Name]: Key };
+
+export const AffiliateNameEnum = { RAKUTEN: 'rakuten' } as const;
+
+/** How far the member's partner account is linked. It earns points once its payment method is set, too. */
+export const AccountLinkStatusEnum = names(
+  'NO_USER',
+  'USER_NOT_LINKED',
+  'USER_INELIGIBLE',
+  'USER_LINKED_PAYMENT_NOT_SET',
+  'USER_LINKED_PAYMENT_SET',
+  'USER_LINK_IN_PROGRESS',
+  'USER_LINK_FAILED',
+);
+export type AccountLinkStatus = keyof typeof AccountLinkStatusEnum;
+
+export interface AffiliateAccount {
+  /** The service may add values. */
+  accountLinkStatus: AccountLinkStatus | (string & {});
+  /** Of the linked partner account. */
+  email?: string;
+}
+
+export interface Reward {
+  rewardId: string;
+  category: string;
+  /** "6X points" */
+  zelkRewardText: string;
+}
+
+export interface PortalMerchant {
+  merchantId: string;
+  merchantName: string;
+  merchantLogoUrl?: string;
+  /** Leads through the partner to the store, so that the purchase counts. */
+  shoppingUrl: string;
+  rewards?: Reward[];
+}
+
+export type MerchantRewardItem = Reward & { merchantDetails: PortalMerchant };
+
+/** Keeps the last card of a grid at half the row. */
+export interface GridFiller {
+  rewardId: string;
+  isDummy: true;
+}
+
+export interface MerchantRewardsArgs {
+  affiliateName: string;
+  category?: string;
+  search?: string;
+  limit: number;
+  offset: number;
+  orderBy: 'POPULARITY' | 'REWARD';
+}
+
+/** The fields of a request that prove that the member reads an email address. */
+export interface EmailOtpFields {
+  otpCode: string;
+  verificationId: string;
+}
