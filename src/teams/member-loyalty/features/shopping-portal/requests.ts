@@ -3,8 +3,10 @@ import { format } from '@core/services/errors/zelk-error';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import { isPlainRefusal } from '@core/services/submission/outcome';
+import { IDEMPOTENCY_KEY } from '@core/services/submission/sent-requests';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
+import { randomUuid } from '@platform/random';
 import { flattenMerchantRewards, toSearchParams } from './rules';
 import {
   type AffiliateAccount,
@@ -66,7 +68,13 @@ export const shoppingPortalApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['
 
     /** Carries a code: start it with `track: false`, or with `linkAffiliateAccount`. */
     linkAffiliateAccount: build.mutation<AffiliateAccount, { email: string } & EmailOtpFields>({
-      query: (link) => ({ ...request('post', 'account'), body: { ...link }, schema: accountSchema }),
+      query: (link) => ({
+        ...request('post', 'account'),
+        body: { ...link },
+        // A browser repeats a request by itself if the connection drops, and the code is good only once.
+        extraHeaders: { [IDEMPOTENCY_KEY]: randomUuid() },
+        schema: accountSchema,
+      }),
       invalidatesTags: ['AffiliateAccount'],
     }),
 

@@ -15,6 +15,8 @@ import { ErrorEventName, parkingLog, SuccessEventName } from '../events';
 import { useCreateProviderAccountMutation } from '../requests';
 import { formatPlate, normalizePlateNumber } from '../rules';
 
+const STATE_OPTIONS = STATES.map((state) => ({ ...state, variant: 'select-check' as const, pattern: 'right' as const }));
+
 const carSchema = z.object({
   plateNumber: z
     .string()
@@ -55,7 +57,7 @@ function CarForm({ onRegistered }: { onRegistered: () => void }) {
       <ComboBox
         label="State"
         placeholder="Choose a state"
-        data={STATES}
+        data={STATE_OPTIONS}
         value={field.value}
         onValueChange={field.onChange}
         hasError={Boolean(fieldState.error)}

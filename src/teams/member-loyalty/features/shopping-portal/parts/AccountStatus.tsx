@@ -80,11 +80,11 @@ function AccountLinkingComplete({ email }: { email?: string }) {
 }
 
 /** Whether shopping earns points, and what is missing. */
-export function AccountStatus() {
-  const { data, isError, isFetching, refetch } = useRakutenContext().account;
+export function AccountStatus({ onRetry }: { onRetry: () => unknown }) {
+  const { data, isError, isFetching } = useRakutenContext().account;
   if (!data) {
     if (!isError) return <AccountStatusLoader />;
-    return <ErrorState title="We couldn’t reach Rakuten" onRetry={refetch} isRetrying={isFetching} />;
+    return <ErrorState title="We couldn’t reach Rakuten" onRetry={onRetry} isRetrying={isFetching} />;
   }
   const { accountLinkStatus, email } = data;
   if (isLinkingInProgressStatus(accountLinkStatus)) return <AccountStatusLoader />;

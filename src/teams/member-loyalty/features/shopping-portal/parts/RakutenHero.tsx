@@ -18,7 +18,7 @@ const LOGO_CARD_WIDTH = 148;
 const LOGO_CARD_HEIGHT = 102;
 
 /** What the portal is, with the state of the member's account. */
-export function RakutenHero() {
+export function RakutenHero({ onRetry }: { onRetry: () => unknown }) {
   const showsEarnRatio = useFlag(RakutenFeatureFlag.FEATURE_RAKUTEN_HERO_EARN_RATIO);
   return (
     <Card shadowMode="xSmallBottom" testID="rakuten-hero">
@@ -44,7 +44,7 @@ export function RakutenHero() {
             {showsEarnRatio && <Label.Sm color="action/foreground/content/context">1¢ cash back = 1 point</Label.Sm>}
           </Box>
         </View>
-        <AccountStatus />
+        <AccountStatus onRetry={onRetry} />
       </Box>
     </Card>
   );

@@ -71,6 +71,7 @@ function RakutenScreen() {
     else void openUrl(merchantDetails.shoppingUrl, 'We couldn’t open this store');
   }
 
+  const refresh = () => Promise.all([account.refetch(), sections.refetch()]);
   const { hasValidSearchResults, searchState } = search;
   return (
     <PageFrame title="Rakuten" onLeave={leave} testID="shopping-portal">
@@ -84,10 +85,10 @@ function RakutenScreen() {
           </View>
         )}
         ItemSeparatorComponent={null}
-        onRefresh={() => Promise.all([account.refetch(), sections.refetch()])}
+        onRefresh={refresh}
         ListHeaderComponent={
           <Box gap="between-xl" style={styles.header}>
-            <RakutenHero />
+            <RakutenHero onRetry={refresh} />
             <NewUserOffer />
             <InlineBenefitList />
             <MerchantRewardsSearch search={search} />

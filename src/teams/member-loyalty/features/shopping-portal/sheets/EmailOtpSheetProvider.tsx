@@ -54,7 +54,14 @@ const Resend = ({ onPress, isSending, hasSent }: ResendProps) => (
         {hasSent ? 'A new code is on its way.' : 'Didn’t get a code?'}
       </Secondary.Sm>
     </View>
-    <Button content="Send a new code" color="secondary" size="small" isLoading={isSending} onPress={onPress} />
+    <Button
+      content="Send a new code"
+      color="secondary"
+      size="small"
+      isLoading={isSending}
+      onPress={onPress}
+      style={styles.resendButton}
+    />
   </View>
 );
 
@@ -184,5 +191,6 @@ export function EmailOtpSheetProvider({ children }: { children: ReactNode }) {
 const styles = StyleSheet.create({
   disabled: { opacity: 0.5 },
   resend: { alignItems: 'center', gap: 6 },
+  resendButton: { alignSelf: 'center' },
   copy: { minHeight: 36, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
 });

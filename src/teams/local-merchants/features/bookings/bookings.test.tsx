@@ -1,0 +1,88 @@
+import { logoutUser } from '@core/features/auth/actions';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { navigate } from '@core/services/navigation/navigation-ref';
+import type { FetcherRequest } from '@core/services/network/types';
+import { fireEvent, render, screen } from '@testing-library/react';
+import { GenericBookingCard } from './GenericBookingCard';
+import { getAllBookings } from './requests';
+import { describeBooking } from './rules';
+import { bookingsSelector } from './state';
+import type { GenericBooking } from './types';
+
+jest.mock('@core/services/navigation/navigation-ref', () => ({
+  ...jest.requireActual('@core/services/navigation/navigation-ref'),
+  navigate: jest.fn(),
+}));
+jest.mock('@core/services/navigation/use-zelk-navigation', () => ({ useZelkNavigation: () => ({}) }));
+
+const BOOKINGS = {
+  fitness: [
+    {
+      id: 'pilates',
+      isVelloraSeat: true,
+      studioName: 'Form Pilates',
+      class: {
+        zelkClassId: 'form=1',
+        title: 'Reformer',
+        startDateTime: '2027-01-03T13:00:00Z',
+        locationTimezone: 'America/Chicago',
+      },
+    },
+  ],
+  dining: [
+    { id: 'late', merchantId: 'sora', startsAt: '2027-01-02T20:00:00-06:00', partySize: 2 },
+    { id: 'early', merchantId: 'sora', startsAt: '2027-01-01T19:30:00-06:00', partySize: 4 },
+    { id: 'unknown', merchantId: 'closed', startsAt: '2027-01-01T19:00:00-06:00', partySize: 1 },
+  ],
+};
+
+function open() {
+  const get = jest.fn(async ({ url }: FetcherRequest): Promise<{ data: unknown }> => {
+    if (url === '/merchants/bookings') return { data: BOOKINGS };
+    return { data: { id: url.endsWith('sora') ? 'sora' : 'renamed', name: 'Sora Table' } };
+  });
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  return { get, store, current: () => bookingsSelector(store.getState()) };
+}
+
+test('bookings are one list by time, with one request per merchant, and outlast a failed reload but not a logout', async () => {
+  const { get, store, current } = open();
+  await store.dispatch(getAllBookings());
+  expect(current().data.map(({ data }) => ('visit' in data ? data.visit.id : data.id))).toEqual([
+    'early',
+    'late',
+    'pilates',
+  ]);
+  expect(get).toHaveBeenCalledTimes(3);
+
+  get.mockRejectedValueOnce(new Error('offline'));
+  await store.dispatch(getAllBookings());
+  expect(current()).toMatchObject({ loading: false, error: true, data: { length: 3 } });
+
+  store.dispatch(logoutUser.fulfilled(undefined as never, ''));
+  expect(current()).toEqual({ loading: false, error: false, data: [] });
+});
+
+test('times stand on the merchant’s clock', async () => {
+  const { store, current } = open();
+  await store.dispatch(getAllBookings());
+  const now = Date.parse('2027-01-02T02:00:00Z');
+  expect(current().data.map((booking) => describeBooking(booking, now).when)).toEqual([
+    'Today, 7:30 PM · 4 guests',
+    'Tomorrow, 8:00 PM · 2 guests',
+    'Sun, Jan 3, 7:00 AM',
+  ]);
+});
+
+test('a class opens as the kind of seat that was booked; a table opens nothing', async () => {
+  const { store, current } = open();
+  await store.dispatch(getAllBookings());
+  const [table, , fitness] = current().data as [GenericBooking, GenericBooking, GenericBooking];
+  const { rerender } = render(<GenericBookingCard booking={fitness} cardMarginLeft={16} />);
+  fireEvent.click(screen.getByRole('button', { name: /Reformer/ }));
+  expect(navigate).toHaveBeenCalledWith('FitnessClassV2', { zelkClassId: 'form=1', isForVellora: true });
+
+  rerender(<GenericBookingCard booking={table} cardMarginLeft={16} />);
+  expect(screen.queryByRole('button', { name: /Sora Table/ })).toBeNull();
+});
