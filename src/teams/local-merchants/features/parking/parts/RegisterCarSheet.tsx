@@ -15,7 +15,11 @@ import { ErrorEventName, parkingLog, SuccessEventName } from '../events';
 import { useCreateProviderAccountMutation } from '../requests';
 import { formatPlate, normalizePlateNumber } from '../rules';
 
-const STATE_OPTIONS = STATES.map((state) => ({ ...state, variant: 'select-check' as const, pattern: 'right' as const }));
+const STATE_OPTIONS = STATES.map((state) => ({
+  ...state,
+  variant: 'select-check' as const,
+  pattern: 'right' as const,
+}));
 
 const carSchema = z.object({
   plateNumber: z
