@@ -1,6 +1,7 @@
 /** What members add to a trip by hand: dinners, museums, shows. */
 
 import { randomUUID } from 'node:crypto';
+import { isDeepStrictEqual } from 'node:util';
 import { parseInTimezone } from '@core/services/time/date-time';
 import { ActivityType, type ItineraryItem, type TripActivityFormValues } from '@travel/trips/types';
 import { z } from 'zod';
@@ -133,7 +134,11 @@ export const tripActivityRoutes: Route[] = [
     body: activityBody,
     handle({ world, memberId, params, body }: ActivityExchange) {
       const { id: tripId } = requireTrip(world, memberId, params.tripId ?? '');
-      const activity = { ...body, id: randomUUID(), memberId, tripId };
+      const content = { ...body, memberId, tripId };
+      // Sent again after its answer was lost.
+      const same = activities(world).find(({ id: _, ...stored }) => isDeepStrictEqual(stored, content));
+      if (same) return { activityId: same.id };
+      const activity = { ...content, id: randomUUID() };
       activities(world).push(activity);
       return { activityId: activity.id };
     },

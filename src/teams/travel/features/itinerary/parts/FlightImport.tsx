@@ -87,7 +87,7 @@ function FlightImportSheet({ sheet, trip, onClosed }: SheetProps) {
       toolbar={{
         hasBorder: false,
         actionLeft: back && (
-          <ButtonIcon icon="arrow-left-regular" color="secondary" accessibilityLabel="Back" onPress={back} />
+          <ButtonIcon icon="arrow-left-regular" color="secondary" accessibilityLabel="Previous step" onPress={back} />
         ),
         actionRight: <ButtonIcon icon="x-regular" color="secondary" accessibilityLabel="Close" onPress={close} />,
       }}

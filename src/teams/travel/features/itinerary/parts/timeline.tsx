@@ -1,5 +1,6 @@
 import { Icon } from '@kit/icons/Icon';
 import { SECONDARY_COLOR, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { getActivityIconName } from '@travel/itinerary/activities';
 import type { ItineraryItem } from '@travel/trips/types';
@@ -27,9 +28,13 @@ export function TimelineNodeWrapper({ item, children }: { item: ItineraryItem; c
     <View style={styles.node}>
       <View style={styles.column} aria-hidden>
         <View style={styles.line} />
-        <View style={styles.circle}>
+        <Box
+          bg="action/background/context-container"
+          borderColor="element/foreground/contour/divider"
+          style={styles.circle}
+        >
           <Icon token={getNodeIcon(item)} size="content-sm" color="action/foreground/content/context" />
-        </View>
+        </Box>
       </View>
       <View style={styles.content}>{children}</View>
     </View>
@@ -90,8 +95,6 @@ const themedStyles = createThemedStyleSheet({
     justifyContent: 'center',
     borderRadius: 999,
     borderWidth: 1,
-    borderColor: 'theme:element/foreground/contour/divider',
-    backgroundColor: 'theme:action/background/context-container',
   },
   line: {
     position: 'absolute',

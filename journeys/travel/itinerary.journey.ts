@@ -1,0 +1,87 @@
+import assert from 'node:assert/strict';
+import type { Page } from 'playwright-core';
+import { World } from '../../local-service/kit/world.ts';
+import { searchFlights } from '../../local-service/subsystems/flights/offers.ts';
+import type { StoredTrip } from '../../local-service/subsystems/trips/trips.ts';
+import type { App } from '../lib/app.ts';
+import { journey } from '../lib/journey.ts';
+
+const DAY_MS = 86_400_000;
+const ACTIVITIES = '/travel/trips/:tripId/activities';
+
+async function chooseEightPm(app: App) {
+  await app.press(/^Time/);
+  const dialog = app.find('Choose a time', 'dialog');
+  for (const [column, name] of Object.entries({ Hour: '8', 'AM or PM': 'PM' }))
+    await dialog.getByRole('radiogroup', { name: column }).getByRole('radio', { name, exact: true }).click();
+  await dialog.getByRole('button', { name: 'Done' }).click();
+}
+
+/** The number of a flight that leaves on the day. */
+function findFlightNumber(now: Date, departureDate: string): string {
+  const search = { origin: 'SFO', destination: 'LAX', departureDate, adults: 1, children: 0, infants: 0 };
+  const [offer] = searchFlights(new World(() => now), search, '').offers;
+  const segment = offer?.slices[0].segments[0];
+  return `${segment?.marketingCarrier.iataCode} ${segment?.marketingCarrierFlightNumber}`;
+}
+
+/** What the page shows of one day of the trip. */
+async function readDay(page: Page, day: number): Promise<string> {
+  const text = await page.getByTestId('trip').innerText();
+  return text.split(/^Day /m).find((part) => part.startsWith(`${day}\n`)) ?? '';
+}
+
+journey(
+  'An evening planned for a trip stays on its day in another time zone, and a flight booked elsewhere joins the trip',
+  async ({ app, service, page }) => {
+    await app.signIn();
+    await app.open('/travel/trips/trip-los-angeles');
+    await app.see('Day 4');
+    const trips = await service.world<StoredTrip[]>('trips');
+    const firstDay = trips.find(({ id }) => id === 'trip-los-angeles')?.startDate ?? '';
+    const thirdDay = new Date(Date.parse(firstDay) + 2 * DAY_MS).toISOString().slice(0, 10);
+    // Planned on the clocks of Los Angeles, and read in New York.
+    assert.match(await readDay(page, 2), /8:00 PM\s+Dinner at Canal & Fig/);
+
+    const dayText = { timeZone: 'UTC', weekday: 'long', month: 'long', day: 'numeric' } as const;
+    await app.press(`Add an activity on ${new Date(thirdDay).toLocaleDateString('en-US', dayText)}`);
+    await app.press(/^Place/);
+    await app.fill('Where is it?', 'Osteria');
+    await app.press(/^Osteria Lina/);
+    await chooseEightPm(app);
+    await app.press('Dining');
+    await app.checkScreen('a new activity');
+    await service.refuse(ACTIVITIES, { status: 500, code: 'INTERNAL' }, { method: 'POST' });
+    await app.press('Add to itinerary');
+    await app.see('Something went wrong. Please try again later.');
+    await app.press('Add to itinerary');
+    await app.see('Added to your trip');
+    await app.see('Osteria Lina');
+    assert.match(await readDay(page, 3), /8:00 PM\s+Osteria Lina\s+Dining/);
+
+    await app.press('Import booking');
+    await app.fill('Flight number', 'UA 5999');
+    await app.press('Continue');
+    await app.checkScreen('the day of a flight');
+    const departure = new Date(firstDay).toLocaleDateString('en-US', {
+      ...dayText,
+      month: 'short',
+      weekday: undefined,
+    });
+    await app.press(new RegExp(`${departure}$`));
+    await app.see(/^We couldn’t find UA 5999/);
+    await app.press('Previous step');
+    await app.fill('Flight number', findFlightNumber(await service.now(), firstDay));
+    await app.press('Continue');
+    await app.press(new RegExp(`${departure}$`));
+    await app.press('Select route San Francisco to Los Angeles');
+    await app.see('Flight added to your trip');
+    await app.see('Fly from San Francisco to Los Angeles');
+
+    const files: string[] = [];
+    page.on('download', (file) => files.push(file.suggestedFilename()));
+    await app.press('Add to calendar');
+    await app.see('All bookings added to your calendar.');
+    assert.ok(files.length > 0);
+  },
+);
