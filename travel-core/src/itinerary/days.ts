@@ -18,6 +18,10 @@ const TRANSPORT_TYPES: string[] = ['FLIGHT', 'BLACKLANE', 'BLADE'];
 
 export const isTransportType = (type: string): boolean => TRANSPORT_TYPES.includes(type);
 
+/** Booked, or planned by the member. A proposed flight or stay isn't until it is booked. */
+export const isPlanned = ({ status, activityRecommendation }: ItineraryItem): boolean =>
+  status !== 'RECOMMENDED' || activityRecommendation?.state === 'USER_ACCEPTED';
+
 /** Entries without a readable time come last. */
 const toTime = ({ datetime }: ItineraryItem) => readBookedTime(datetime).getTime() || Number.MAX_SAFE_INTEGER;
 const byTime = (a: ItineraryItem, b: ItineraryItem) => toTime(a) - toTime(b);

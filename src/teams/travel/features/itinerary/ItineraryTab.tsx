@@ -7,7 +7,7 @@ import { Heading } from '@kit/typography/families';
 import { isDayInPast } from '@travel/dates';
 import { TravelTrackingScreens } from '@travel/events';
 import { getTripCalendarEvents } from '@travel/itinerary/calendar';
-import { groupItemsByDay, type ItineraryDay } from '@travel/itinerary/days';
+import { groupItemsByDay, type ItineraryDay, isPlanned } from '@travel/itinerary/days';
 import type { Trip } from '@travel/trips/types';
 import { View } from 'react-native';
 import { TripActivitySheetProvider, useTripActivitySheet } from './parts/ActivitySheet';
@@ -77,10 +77,7 @@ function DaySection({ day: { date, dayNumber, items }, tripId, canAdd }: DaySect
 
 /** The trip day by day, with what the member booked and planned. */
 export function ItineraryTab({ trip }: { trip: Trip }) {
-  const days = groupItemsByDay(
-    (trip.itinerary?.items ?? []).filter(({ status }) => status !== 'RECOMMENDED'),
-    trip,
-  );
+  const days = groupItemsByDay((trip.itinerary?.items ?? []).filter(isPlanned), trip);
   const isOver = isDayInPast(trip.returnDate);
   return (
     <TripActivitySheetProvider tripId={trip.id}>

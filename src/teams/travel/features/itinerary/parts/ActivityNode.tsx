@@ -20,6 +20,7 @@ import { useDeleteTripActivityMutation } from '@travel/trips/requests';
 import type { ItineraryItem, TripActivity } from '@travel/trips/types';
 import { useRef } from 'react';
 import { View } from 'react-native';
+import { useReview } from '../../advisor/use-review';
 import { useTripActivitySheet } from './ActivitySheet';
 import { TimelineNode } from './timeline';
 
@@ -51,15 +52,23 @@ interface DetailsProps extends Props {
 
 function ActivityDetails({ item, activity, tripId, onEdit, onClose }: DetailsProps) {
   const [deleteActivity, { isLoading }] = useDeleteTripActivityMutation();
+  const { review, pending } = useReview(tripId);
   const { handleError } = useErrorHandler();
   const place = getPlaceText(activity);
+  // It came from the advisor's proposal and returns there.
+  const isProposed = item.activityRecommendation !== undefined && item.activityRecommendation !== null;
+
+  async function removeOwn(): Promise<boolean> {
+    const { error } = await deleteActivity({ activityId: activity.id, tripId });
+    if (!error) return true;
+    const [trackingCode, trackingScreen] = [TravelTrackingEvents.TRIP_ERROR, TravelTrackingScreens.TRIP];
+    handleError({ error, trackingCode, trackingScreen });
+    return false;
+  }
 
   async function remove() {
-    const { error } = await deleteActivity({ activityId: activity.id, tripId });
-    if (error) {
-      const [trackingCode, trackingScreen] = [TravelTrackingEvents.TRIP_ERROR, TravelTrackingScreens.TRIP];
-      return handleError({ error, trackingCode, trackingScreen });
-    }
+    const isRemoved = await (isProposed ? review(item, 'USER_REJECTED') : removeOwn());
+    if (!isRemoved) return;
     showToast({ type: 'positive', animationType: 'TOP', title: travelStrings.DELETE_ITEM_SUCCESS });
     onClose();
   }
@@ -79,13 +88,15 @@ function ActivityDetails({ item, activity, tripId, onEdit, onClose }: DetailsPro
             question="Remove this activity?"
             text={`“${activity.title}” will no longer be part of your trip.`}
             confirmLabel="Remove"
-            isLoading={isLoading}
+            isLoading={isLoading || pending !== undefined}
             onConfirm={() => void remove()}
           />
         </Box>
-        <Box flex={1}>
-          <Button content="Edit" size="large" behavior="fill" isDisabled={isLoading} onPress={onEdit} />
-        </Box>
+        {!isProposed && (
+          <Box flex={1}>
+            <Button content="Edit" size="large" behavior="fill" isDisabled={isLoading} onPress={onEdit} />
+          </Box>
+        )}
       </Box>
     </Box>
   );
