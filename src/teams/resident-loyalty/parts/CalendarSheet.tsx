@@ -11,7 +11,7 @@ import { StyleSheet } from 'react-native';
 import { SheetCloseToolBar } from './SheetCloseToolBar';
 import { type DateMark, useDateRange } from './use-date-range';
 
-interface Props extends Pick<CalendarProps, 'minDay' | 'maxDay' | 'isDayDisabled' | 'today'> {
+interface Props extends Pick<CalendarProps, 'minDay' | 'maxDay' | 'isDayDisabled' | 'today' | 'initialMonth'> {
   ref: Ref<SheetHandle>;
   /** A single day is reported at once, and the caller closes the sheet. A range is reported on Done. */
   selectionType: 'single' | 'range';

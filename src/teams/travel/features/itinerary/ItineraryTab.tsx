@@ -1,6 +1,9 @@
-import { formatCalendarDate } from '@core/services/time/calendar-date';
+import { pluralizeUnit } from '@core/services/text/words';
+import { formatCalendarDate, toCalendarDate } from '@core/services/time/calendar-date';
+import { getCurrentTimestamp } from '@core/services/time/current-time';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { Divider } from '@kit/layout/Divider';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
@@ -8,13 +11,19 @@ import { isDayInPast } from '@travel/dates';
 import { TravelTrackingScreens } from '@travel/events';
 import { getTripCalendarEvents } from '@travel/itinerary/calendar';
 import { groupItemsByDay, type ItineraryDay, isPlanned } from '@travel/itinerary/days';
-import type { Trip } from '@travel/trips/types';
+import { type Trip, TripTabs } from '@travel/trips/types';
 import { View } from 'react-native';
 import { TripActivitySheetProvider, useTripActivitySheet } from './parts/ActivitySheet';
 import { FlightImportButton } from './parts/FlightImport';
 import { ItineraryNode } from './parts/nodes';
 import { StackedIconButton } from './parts/StackedIconButton';
 import { useAddToCalendar } from './use-add-to-calendar';
+
+/** A trip under way continues today. */
+function getNextDay({ departureDate }: Trip): string {
+  const today = toCalendarDate(new Date(getCurrentTimestamp()));
+  return today > departureDate ? today : departureDate;
+}
 
 function Actions({ trip }: { trip: Trip }) {
   const { addActivity } = useTripActivitySheet();
@@ -24,7 +33,7 @@ function Actions({ trip }: { trip: Trip }) {
   );
   return (
     <Box flexDirection="row" gap="between-sm" alignItems="flex-start">
-      <StackedIconButton icon="plus-regular" label="Add activity" onPress={() => addActivity()} />
+      <StackedIconButton icon="plus-regular" label="Add activity" onPress={() => addActivity(getNextDay(trip))} />
       <FlightImportButton trip={trip} />
       <StackedIconButton
         icon={addedToCalendar ? 'calendar-check-regular' : 'calendar-plus-regular'}
@@ -49,7 +58,9 @@ function DaySection({ day: { date, dayNumber, items }, tripId, canAdd }: DaySect
     <Box gap="between-md">
       <Box flexDirection="row" alignItems="center" gap="between-md">
         <View style={{ flex: 1 }}>
-          <Secondary.Sm>{`Day ${dayNumber}`}</Secondary.Sm>
+          <Secondary.Sm>
+            {items.length > 0 ? `Day ${dayNumber}` : `Day ${dayNumber} • Nothing planned yet`}
+          </Secondary.Sm>
           <Heading.Sm>{dayText}</Heading.Sm>
         </View>
         {canAdd && (
@@ -62,27 +73,52 @@ function DaySection({ day: { date, dayNumber, items }, tripId, canAdd }: DaySect
           />
         )}
       </Box>
-      {items.length > 0 ? (
+      {items.length > 0 && (
         <Box gap="between-xl" pb="padding-xl">
           {items.map((item) => (
             <ItineraryNode key={item.id} item={item} tripId={tripId} />
           ))}
         </Box>
-      ) : (
-        <Secondary.Sm>Nothing planned yet</Secondary.Sm>
       )}
     </Box>
   );
 }
 
+interface Props {
+  trip: Trip;
+  onSelectTab: (tab: TripTabs) => void;
+}
+
+/** Leads to what the advisor suggests and the member hasn't decided on. */
+function OpenProposal({ trip, onSelectTab }: Props) {
+  const recommendations = [
+    ...(trip.flightRecommendations ?? []),
+    ...(trip.hotelRecommendations ?? []),
+    ...(trip.activityRecommendations ?? []),
+  ];
+  const count = recommendations.filter(({ state }) => state === 'USER_REVIEW').length;
+  if (count === 0) return null;
+  return (
+    <RowGroup>
+      <LinkRow
+        icon="sparkle-regular"
+        title="Your advisor has ideas for this trip"
+        note={pluralizeUnit({ count, singularUnitName: 'suggestion', showCount: true })}
+        onPress={() => onSelectTab(TripTabs.AdvisorTab)}
+      />
+    </RowGroup>
+  );
+}
+
 /** The trip day by day, with what the member booked and planned. */
-export function ItineraryTab({ trip }: { trip: Trip }) {
+export function ItineraryTab({ trip, onSelectTab }: Props) {
   const days = groupItemsByDay((trip.itinerary?.items ?? []).filter(isPlanned), trip);
   const isOver = isDayInPast(trip.returnDate);
   return (
     <TripActivitySheetProvider tripId={trip.id}>
       <Box gap="between-2xl">
         {!isOver && <Actions trip={trip} />}
+        {!isOver && <OpenProposal trip={trip} onSelectTab={onSelectTab} />}
         {days.map((day, index) => (
           <Box key={day.date} gap="between-2xl">
             {index > 0 && <Divider />}

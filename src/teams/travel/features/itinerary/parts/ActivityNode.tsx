@@ -25,8 +25,8 @@ import { useTripActivitySheet } from './ActivitySheet';
 import { TimelineNode } from './timeline';
 
 const DetailRow = ({ icon, text }: { icon: IconToken; text: string }) => (
-  <Box flexDirection="row" alignItems="center" gap="between-2xs">
-    <Icon token={icon} size="content-xs" color={SECONDARY_COLOR} />
+  <Box flexDirection="row" gap="between-2xs">
+    <Icon token={icon} size="content-xs" color={SECONDARY_COLOR} style={{ marginTop: 3 }} />
     <Secondary.Sm style={{ flex: 1 }}>{text}</Secondary.Sm>
   </Box>
 );

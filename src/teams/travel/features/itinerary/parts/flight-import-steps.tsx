@@ -40,7 +40,7 @@ function DateSuggestion({ suggestedDate, onSelectDate, disabled }: DateChoicePro
   );
 }
 
-function DateSelector({ onSelectDate, disabled }: DateChoiceProps) {
+function DateSelector({ onSelectDate, disabled, initialMonth }: DateChoiceProps & { initialMonth?: string }) {
   const styles = useThemedStyles(themedStyles);
   const calendar = useRef<SheetHandle>(null);
   const close = () => calendar.current?.close();
@@ -60,6 +60,7 @@ function DateSelector({ onSelectDate, disabled }: DateChoiceProps) {
         ref={calendar}
         selectionType="single"
         startDateLabel="Departure"
+        initialMonth={initialMonth}
         onSelectStartDate={(day) => {
           onSelectDate(toUtcDay(day));
           close();
@@ -91,7 +92,7 @@ export function ImportDateSelectorView({ description, suggestedDates, imageUrl, 
         {suggestedDates.map((day) => (
           <DateSuggestion key={day} suggestedDate={day} {...choice} />
         ))}
-        <DateSelector {...choice} />
+        <DateSelector {...choice} initialMonth={suggestedDates[0]?.slice(0, 7)} />
       </View>
     </Box>
   );

@@ -197,7 +197,7 @@ const themedStyles = createThemedStyleSheet({
   },
   pressed: { opacity: 0.8 },
   flight: { gap: 12, padding: 16 },
-  row: { flexDirection: 'row', gap: 12 },
+  row: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
   leg: { flex: 1, gap: 2 },
   title: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
   fill: { flex: 1 },

@@ -32,16 +32,21 @@ import { BookingsSheet, ManageTripSheet, MergeTripsSheet } from '../parts/sheets
 import { TabFallback } from '../parts/TabFallback';
 import { getTripLines } from '../parts/trip-cards';
 
-const makeTab = (id: TripTabs, label: string, Body: ComponentType<{ trip: Trip }>) => ({
+interface TabProps {
+  trip: Trip;
+  onSelectTab: (tab: TripTabs) => void;
+}
+
+const makeTab = (id: TripTabs, label: string, Body: ComponentType<TabProps>) => ({
   id,
   label,
   Body,
   Fallback: () => <TabFallback tab={id} />,
 });
 
-const Itinerary = ({ trip }: { trip: Trip }) => (
+const Itinerary = ({ trip, onSelectTab }: TabProps) => (
   <>
-    <ItineraryTab trip={trip} />
+    <ItineraryTab trip={trip} onSelectTab={onSelectTab} />
     <CancelledRides trip={trip} />
   </>
 );
@@ -127,7 +132,7 @@ function TripPage({ trip, others, initialTab, onRefresh }: TripPageProps) {
           )}
           {current ? (
             <ErrorBoundary key={current.id} source="trip-tab" onError={() => {}} FallbackComponent={current.Fallback}>
-              <current.Body trip={trip} />
+              <current.Body trip={trip} onSelectTab={select} />
             </ErrorBoundary>
           ) : (
             <EmptyTab title="Nothing booked" text="This trip had no flights or stays." />
