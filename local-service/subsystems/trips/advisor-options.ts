@@ -4,7 +4,7 @@ import type { FlightOffer, Slice } from '@travel/flights/types';
 import type { Hotel, HotelRate, HotelRoom } from '@travel/hotels/types';
 import { refuse } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
-import { AIRPORTS, findAirport } from '../airports/directory.ts';
+import { AIRPORTS, airportsOf, findAirport } from '../airports/directory.ts';
 import { type FlightSearch, searchFlights } from '../flights/offers.ts';
 import { CITIES, type City } from '../hotels/cities.ts';
 import { findProperty, PROPERTIES, type Property, slugOf } from '../hotels/directory.ts';
@@ -71,10 +71,17 @@ function locate(offer: FlightOffer): FlightOffer {
   return { ...offer, slices: slices as FlightOffer['slices'] };
 }
 
-export function flightSearchFor(trip: StoredTrip, origin: string): FlightSearch | undefined {
+const METRO_AREAS = ['NYC', 'WAS', 'LON', 'TYO'];
+
+/** Another airport of the same city may have the better flights. */
+const widenToMetro = (code: string) =>
+  METRO_AREAS.find((metro) => airportsOf(metro).some((airport) => airport.code === code)) ?? code;
+
+export function flightSearchFor(trip: StoredTrip, from: string): FlightSearch | undefined {
   const city = cityOf(trip);
   const destination = city && airportCodeOf(city);
-  if (!destination || !findAirport(origin) || origin === destination) return undefined;
+  const origin = widenToMetro(from);
+  if (!destination || airportsOf(origin).some(({ code }) => code === destination)) return undefined;
   const { numAdults, childrenAges } = trip.travelers;
   const infants = childrenAges.filter((age) => age < INFANT_AGE).length;
   const children = childrenAges.filter((age) => age >= INFANT_AGE && age < CHILD_AGE).length;

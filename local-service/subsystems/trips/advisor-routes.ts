@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
-import { findAirport } from '../airports/directory.ts';
+import { airportsOf } from '../airports/directory.ts';
 import { readChat, receiveMessage, refreshSavedItem, reviewActivity, reviewSavedItem, startAdvice } from './advisor.ts';
 import { cityOfSearchId } from './advisor-options.ts';
 import { requireTrip, tripFor } from './trips.ts';
@@ -35,7 +35,7 @@ function planTrip({ world, memberId, body }: Exchange<z.infer<typeof planBody>>)
   const city = cityOfSearchId(destination);
   const reject = (code: string, message: string) => refuse({ status: 422, code, message });
   if (!city) throw reject('DESTINATION_NOT_FOUND', 'We don’t know this destination yet.');
-  if (!findAirport(origin)) throw reject('ORIGIN_NOT_FOUND', 'We don’t know this airport.');
+  if (airportsOf(origin).length === 0) throw reject('ORIGIN_NOT_FOUND', 'We don’t know this airport.');
   const nights = (Date.parse(returnDate) - Date.parse(departureDate)) / DAY;
   const yesterday = new Date(world.now().getTime() - DAY).toISOString().slice(0, 10);
   if (nights < 1 || nights > MAX_NIGHTS || departureDate < yesterday) {

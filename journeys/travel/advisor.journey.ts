@@ -1,0 +1,93 @@
+import assert from 'node:assert/strict';
+import { journey } from '../lib/journey.ts';
+
+const REVIEW = '/travel/trips/:tripId/saved-items/:savedItemId/review';
+const MESSAGES = '/travel/trips/:tripId/messages';
+const SECOND = 1000;
+
+interface Advice {
+  messages: { messageSource: string; message: { text?: string } }[];
+  saved: { kind: string; state: string }[];
+}
+
+journey(
+  'A member plans a trip, reviews what the advisor proposes and goes on to book it',
+  async ({ app, service, page }) => {
+    const skip = async (seconds: number) =>
+      service.setClock(new Date((await service.now()).getTime() + seconds * SECOND));
+
+    await app.signIn();
+    await app.open('/travel');
+    await app.press('Plan a trip', 'tab');
+    await app.see('New York (LGA)');
+    await app.press('Plan trip');
+    await app.see('Choose where you’d like to go.');
+    await app.press(/^Where to/);
+    await page.getByRole('searchbox').filter({ visible: true }).pressSequentially('barce', { delay: 40 });
+    await app.press(/^Barcelona/);
+    await app.press(/^Leave/);
+    await app.press('Next month');
+    await app.press(/^\w+day, \w+ 10\b/);
+    await app.press(/^\w+day, \w+ 15\b/);
+    await app.press('Done');
+    await app.press('Plan trip');
+    await app.see('How would you like to plan?');
+    await app.checkScreen('the new trip');
+    await app.press('Create trip');
+
+    await app.see('Your advisor');
+    await skip(30);
+    await app.see('Your proposal is ready');
+    await app.press('Review proposal');
+    await app.see('$0.00');
+
+    // The answer to the decision is lost, but the decision isn't.
+    await service.loseAnswer(REVIEW);
+    await app.press(/^Accept the .* flight$/);
+    await app.see('1 accepted • 9 to review');
+    await app.press(/^Barcelona/, 'tab');
+    const hotel = (
+      (await app
+        .find(/^Accept /)
+        .first()
+        .getAttribute('aria-label')) ?? ''
+    ).replace('Accept ', '');
+    await app.press(`Accept ${hotel}`);
+    await app.see(/^2 accepted/);
+    await app.press('Show map');
+    await app.press(hotel);
+    await app.press(/Hotel · Barcelona/);
+    await app.see('Price checked just now');
+    assert.equal((await service.requests('GET', '/travel/trips/:tripId/saved-items/:savedItemId')).length, 1);
+    await app.goBack();
+    await app.goBack();
+
+    await app.press(/^\w+ \w+ Your proposal/);
+    app.expectError(/WebSocket/);
+    await service.stop();
+    await page.getByLabel('Message').filter({ visible: true }).fill('Is there a cheaper hotel?');
+    await app.press('Send');
+    await app.see('Error sending message');
+    assert.equal(await page.getByLabel('Message').filter({ visible: true }).inputValue(), 'Is there a cheaper hotel?');
+    await service.resume();
+    await app.press('Send');
+    await app.seeNoMore('Error sending message');
+    await skip(10);
+    await app.see(/^This one is easier on the budget/);
+    assert.ok((await service.requests('POST', MESSAGES)).length >= 1);
+    await app.goBack();
+
+    await app.press('Review proposal');
+    await app.press('Book');
+    await app.checkScreen('what can be booked');
+    await app.press(`Book ${hotel}`);
+    await app.see('Review and book');
+
+    const advice = ((await service.world('trip-advisors')) as Advice[]).at(-1);
+    assert.deepEqual(
+      advice?.saved.filter(({ state }) => state === 'USER_ACCEPTED').map(({ kind }) => kind),
+      ['flight', 'hotel'],
+    );
+    assert.equal(advice?.messages.filter(({ messageSource }) => messageSource === 'FROM_USER').length, 1);
+  },
+);
