@@ -147,7 +147,7 @@ export function AdvisorTab({ trip }: { trip: Trip }) {
       <ProposalCard trip={trip} />
       <RowGroup title="Your advisor">
         <LinkRow
-          icon="chat-circle-dots-regular"
+          icon="chat-circle-regular"
           title={advisor?.name ?? 'Your travel advisor'}
           note={latest ? describeMessage(latest) : 'Say hello and tell them what you like.'}
           onPress={openChat}

@@ -24,12 +24,12 @@ import { View } from 'react-native';
 const ACTIVITY_ICONS: Partial<Record<ActivityType, IconToken>> = {
   [ActivityType.RESTAURANT]: 'fork-knife-fill',
   [ActivityType.ENTERTAINMENT]: 'ticket-fill',
-  [ActivityType.SHOPPING]: 'bag-fill',
+  [ActivityType.SHOPPING]: 'shopping-bag-fill',
 };
 
 function getIcon({ type, activityType }: ProposalMapMarker): IconToken {
   if (type === 'hotel') return 'bed-fill';
-  return type === 'flight' ? 'airplane-tilt-fill' : (ACTIVITY_ICONS[activityType ?? 'OTHER'] ?? 'binoculars-fill');
+  return type === 'flight' ? 'airplane-tilt-fill' : (ACTIVITY_ICONS[activityType ?? 'OTHER'] ?? 'camera-fill');
 }
 
 /** The airports of the flights, or one option of each choice of a segment. */

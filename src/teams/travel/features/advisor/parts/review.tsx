@@ -106,6 +106,7 @@ export function DeclineSheet({ ref, name, onDecline }: DeclineSheetProps) {
           label="Note to your advisor (optional)"
           placeholder="Cheaper, closer to the center, with a pool…"
           multiline
+          numberOfLines={4}
           maxLength={1000}
           value={note}
           onChangeText={setNote}
