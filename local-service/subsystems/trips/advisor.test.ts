@@ -1,0 +1,94 @@
+/** @jest-environment node */
+import { World } from '../../kit/world.ts';
+import { hotels } from '../hotels/rates.ts';
+import { ADA_ID } from '../start/members.ts';
+import { adviceRecordOf, readChat, receiveMessage, refreshSavedItem, reviewSavedItem, startAdvice } from './advisor.ts';
+import { requireTrip, tripFor } from './trips.ts';
+
+const SECOND = 1000;
+
+function setUp() {
+  const clock = { now: Date.parse('2027-01-05T15:00:00Z') };
+  const world = new World(() => new Date(clock.now));
+  const journey = { place: 'Barcelona', countryCode: 'ES', startDate: '2027-03-02', endDate: '2027-03-09' };
+  const trip = requireTrip(world, ADA_ID, tripFor(world, ADA_ID, journey));
+  startAdvice(world, trip);
+  const read = () => readChat(world, trip, { pageSize: 50 }).messages;
+  return {
+    world,
+    trip,
+    wait: (seconds: number) => {
+      clock.now += seconds * SECOND;
+    },
+    read,
+    say(text: string) {
+      receiveMessage(world, trip, { messageId: text, text });
+      clock.now += 10 * SECOND;
+      return read().at(-1)?.message.text;
+    },
+    hotelsOf: () => adviceRecordOf(world, trip).hotelRecommendations ?? [],
+  };
+}
+
+test('the greeting comes first, and the proposal a few seconds later', () => {
+  const { world, trip, wait, read } = setUp();
+  expect(read()).toEqual([]);
+  wait(3);
+  expect(read()).toHaveLength(1);
+  expect(adviceRecordOf(world, trip).items).toEqual([]);
+  wait(20);
+  const { flightRecommendations, hotelRecommendations, segments } = adviceRecordOf(world, trip);
+  expect(new Set(flightRecommendations?.map(({ offerDetails }) => offerDetails.owner.name)).size).toBe(3);
+  // The flight lands on the next day, and the stay begins then.
+  expect(hotelRecommendations?.[0]?.quoteDetails.stayDetails.checkInDate).toBe('2027-03-03');
+  expect(segments).toMatchObject([{ title: 'Barcelona', startTime: '2027-03-03' }]);
+});
+
+test.each([
+  ['Is there a hotel with a pool?', /pool.*added/],
+  ['Anything cheaper?', /budget/],
+  ['Where should we have dinner?', /Tapas at Bar Marejada/],
+  ['Could we fly nonstop?', /fits|nonstop/],
+  ['Thank you!', /My pleasure/],
+])('“%s” gets an answer that fits', (question, answer) => {
+  const { say, wait } = setUp();
+  wait(30);
+  expect(say(question)).toMatch(answer);
+});
+
+test('a message that is sent twice is stored and answered once', () => {
+  const { say, wait, read } = setUp();
+  wait(30);
+  say('Thanks!');
+  const count = read().length;
+  say('Thanks!');
+  expect(read()).toHaveLength(count);
+});
+
+test('accepting another hotel replaces the first, and declining one brings a new idea', () => {
+  const { world, trip, wait, hotelsOf } = setUp();
+  wait(30);
+  const [first, second, third] = hotelsOf().map(({ id }) => id) as [string, string, string];
+  reviewSavedItem(world, trip, first, { state: 'USER_ACCEPTED' });
+  reviewSavedItem(world, trip, second, { state: 'USER_ACCEPTED' });
+  expect(hotelsOf().filter(({ state }) => state === 'USER_ACCEPTED')).toMatchObject([{ id: second }]);
+  reviewSavedItem(world, trip, third, { state: 'USER_REJECTED', userNote: 'Something cheaper, please' });
+  wait(10);
+  expect(hotelsOf()).toHaveLength(4);
+  expect(() => reviewSavedItem(world, trip, 'unknown', {})).toThrow('no longer available');
+});
+
+test('a saved hotel is priced again, until it is sold out', () => {
+  const { world, trip, wait, hotelsOf } = setUp();
+  wait(30);
+  const [saved] = hotelsOf();
+  const totalOf = (hotel: typeof saved) =>
+    hotel?.quoteDetails.hotelDetails.rooms?.[0]?.rates[0]?.priceDetails.usdAmounts.total ?? 0;
+  const former = totalOf(saved);
+  hotels(world).rateChange = 20;
+  const { hotelRecommendation } = refreshSavedItem(world, trip, saved?.id ?? '');
+  expect(totalOf(hotelRecommendation) / former).toBeCloseTo(1.2, 2);
+  expect(hotelRecommendation?.quoteDetails.quoteId).toBe(saved?.quoteDetails.quoteId);
+  hotels(world).soldOutHotelIds.add(saved?.quoteDetails.hotelDetails.id ?? '');
+  expect(() => refreshSavedItem(world, trip, saved?.id ?? '')).toThrow('sold out');
+});
