@@ -46,14 +46,8 @@ function planCancellation(world: World, booking: HotelBooking) {
   };
 }
 
-export interface CancellationQuote extends HotelRefund {
-  /** Charged to the card, in US dollars. */
-  cancellationFeeUsd: number;
-}
-
-export function quoteCancellation(world: World, memberId: string, id: string): CancellationQuote {
-  const booking = requireStay(world, memberId, id);
-  const { steps, feeCents } = planCancellation(world, booking);
+export function quoteCancellation(world: World, memberId: string, id: string): HotelRefund {
+  const { steps, feeCents } = planCancellation(world, requireStay(world, memberId, id));
   return { ...describeRefund(steps), cancellationFeeUsd: feeCents / 100 };
 }
 
@@ -63,7 +57,7 @@ export function cancelStay(world: World, memberId: string, id: string): HotelBoo
   if (feeCents > 0) chargeCard(world, booking, feeCents, 'Cancellation fee: ');
   carryOutRefund(world, memberId, steps);
   for (const entryId of booking.statementEntryIds) refund(world, memberId, entryId);
-  booking.refund = describeRefund(steps);
+  booking.refund = { ...describeRefund(steps), cancellationFeeUsd: feeCents / 100 };
   releaseRooms(world, booking.id);
   return toRecord(world, booking);
 }

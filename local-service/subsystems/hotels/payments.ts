@@ -166,6 +166,7 @@ export function describeRefund(steps: RefundStep[]): HotelRefund {
   return {
     totalRefundAmountUsd: sum(({ cents }) => cents) / 100,
     cashRefundAmountUsd: sum(({ tenders }) => tenders.card?.cents) / 100,
+    refundCurrency: 'USD',
     pointsRefundAmount: sum(({ tenders }) => tenders.points),
     zelkCashRefund: sum(({ tenders }) => tenders.zelkCashCents) / 100,
     specificCreditRefundAmountUsd: sum(({ tenders }) => tenders.credit?.cents) / 100,

@@ -1,3 +1,4 @@
+import { formatPhoneNumberIntl } from '@core/services/format/phone';
 import type { TravelerDetailsRecord } from '../travelers/traveler-details';
 import type { HotelGuest } from './types';
 
@@ -6,7 +7,7 @@ const getName = ({ firstName, lastName }: HotelGuest) => [firstName, lastName].f
 export const getMainGuestTravelerDetails = (guest: HotelGuest): TravelerDetailsRecord => ({
   'Main guest': getName(guest),
   ...(guest.email && { Email: guest.email }),
-  ...(guest.phoneNumber && { Phone: guest.phoneNumber }),
+  ...(guest.phoneNumber && { Phone: formatPhoneNumberIntl(guest.phoneNumber) }),
 });
 
 export const getAdditionalGuestsTravelerDetails = (guest: HotelGuest): TravelerDetailsRecord => ({

@@ -170,6 +170,8 @@ export interface HotelRefund {
   /** All parts together, with the value of the points. */
   totalRefundAmountUsd: DollarAmount;
   cashRefundAmountUsd?: DollarAmount;
+  /** Of the cash. */
+  refundCurrency?: string;
   pointsRefundAmount?: PointAmount;
   zelkCashRefund?: DollarAmount;
   /** Of credit for any kind of travel. */
@@ -177,6 +179,8 @@ export interface HotelRefund {
   /** Of hotel credit. */
   specificCreditRefundAmountUsd?: DollarAmount;
   specificCreditName?: string;
+  /** Charged by the property for canceling a post-paid stay. */
+  cancellationFeeUsd?: DollarAmount;
 }
 
 export interface HotelBookingRecord extends HotelProperty {

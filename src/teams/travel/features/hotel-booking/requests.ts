@@ -13,11 +13,6 @@ export interface MemberBookings {
   flights?: TripFlightBooking[];
 }
 
-export interface HotelCancellationQuote extends HotelRefund {
-  /** Charged to the card by the property, in US dollars. */
-  cancellationFeeUsd: number;
-}
-
 export const hotelBookingSchema = s.object<HotelBookingRecord>({
   quoteId: s.string,
   status: s.string,
@@ -65,14 +60,14 @@ export const hotelBookingApi = zelkApiSlice
         providesTags: ['HotelBookings'],
       }),
       /** What a cancellation would give back now. */
-      getHotelRefundQuote: build.query<HotelCancellationQuote, { id: string }>({
+      getHotelRefundQuote: build.query<HotelRefund, { id: string }>({
         query: ({ id }) => ({
           ...api,
           method: 'get',
           url: path`/travel/hotels/bookings/${id}/refund`,
-          schema: s.object<HotelCancellationQuote>({
+          schema: s.object<HotelRefund>({
             totalRefundAmountUsd: s.number as never,
-            cancellationFeeUsd: s.number,
+            cancellationFeeUsd: s.optional(s.number),
           }),
         }),
         keepUnusedDataFor: 0,

@@ -22,16 +22,12 @@ import { RefundType } from '@travel/hotels/enums';
 import { isPostPaidRate } from '@travel/hotels/payments';
 import { type CancellationPolicyCardData, getCancellationPolicyCardData } from '@travel/hotels/refunds';
 import type { HotelBookingRecord, HotelRefund } from '@travel/hotels/types';
+import { getHotelRefundDetails } from '@travel/trips/bookings';
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { CANCELLATION_POLICY_QUERY } from '../content';
 import { useHotelBookingContext } from '../HotelBookingProvider';
-import {
-  type HotelCancellationQuote,
-  hotelBookingApi,
-  refreshAfterHotelBooking,
-  useGetHotelRefundQuoteQuery,
-} from '../requests';
+import { hotelBookingApi, refreshAfterHotelBooking, useGetHotelRefundQuoteQuery } from '../requests';
 
 const screen = TravelTrackingScreens.HOTEL_MANAGE_BOOKING;
 
@@ -51,21 +47,30 @@ const CancellationPolicyCard = (policy: CancellationPolicyCardData) => (
   </Box>
 );
 
-interface RefundLinesProps extends HotelRefund {
-  cancellationFeeUsd?: number;
+interface RefundLinesProps {
+  refund: HotelRefund;
+  /** The stay wasn't paid yet, so there is nothing to give back. */
+  isPostPaid: boolean;
 }
 
-/** Where each part of a refund goes. */
-export function RefundLines({ cancellationFeeUsd = 0, ...refund }: RefundLinesProps) {
-  const { cashRefundAmountUsd = 0, pointsRefundAmount = 0, zelkCashRefund = 0 } = refund;
-  const { specificCreditRefundAmountUsd: hotelCredit = 0, globalCreditRefundAmountUsd: travelCredit = 0 } = refund;
+/** Where each part of a refund goes, or what the property charges. */
+export function RefundLines({ refund, isPostPaid }: RefundLinesProps) {
+  const fee = refund.cancellationFeeUsd ?? 0;
+  if (isPostPaid) return <ValueLine label="Charged by the property" value={formatAmount(fee)} />;
+  const details = getHotelRefundDetails(refund);
+  const { cashAmount, cashCurrency, pointsAmount, zelkCashAmount } = details;
   const lines = [
-    cancellationFeeUsd > 0 && { label: 'Charged by the property', value: formatAmount(cancellationFeeUsd) },
-    cashRefundAmountUsd > 0 && { label: 'Back to your card', value: formatAmount(cashRefundAmountUsd) },
-    pointsRefundAmount > 0 && { label: 'Points returned', value: formatPoints(pointsRefundAmount) },
-    zelkCashRefund > 0 && { label: 'Zelk Cash returned', value: formatAmount(zelkCashRefund) },
-    hotelCredit > 0 && { label: 'Hotel credit returned', value: formatAmount(hotelCredit) },
-    travelCredit > 0 && { label: 'Travel credit returned', value: formatAmount(travelCredit) },
+    details.showCashRefund && { label: 'Back to your card', value: formatAmount(cashAmount, cashCurrency) },
+    details.showPointsRefund && { label: 'Points returned', value: formatPoints(pointsAmount) },
+    details.showZelkCashRefund && { label: 'Zelk Cash returned', value: formatAmount(zelkCashAmount) },
+    details.showSpecificCreditRefund && {
+      label: 'Hotel credit returned',
+      value: formatAmount(details.specificCreditAmount),
+    },
+    details.showGlobalCreditRefund && {
+      label: 'Travel credit returned',
+      value: formatAmount(details.globalCreditAmount),
+    },
   ].filter((line) => line !== false);
   const shown = lines.length > 0 ? lines : [{ label: 'Refund', value: formatAmount(0) }];
   return (
@@ -78,12 +83,12 @@ export function RefundLines({ cancellationFeeUsd = 0, ...refund }: RefundLinesPr
 }
 
 /** What a cancellation is worth to the member: a stay that wasn't paid yet costs only its fee. */
-function getRefundedAmount(booking: HotelBookingRecord, quote: HotelCancellationQuote) {
+function getRefundedAmount(booking: HotelBookingRecord, quote: HotelRefund) {
   const total = getCostNumber(booking.priceDetails?.usdAmounts.total);
-  return isPostPaidRate(booking) ? getCostNumber(total - quote.cancellationFeeUsd) : quote.totalRefundAmountUsd;
+  return isPostPaidRate(booking) ? getCostNumber(total - (quote.cancellationFeeUsd ?? 0)) : quote.totalRefundAmountUsd;
 }
 
-const describeChange = (before: HotelCancellationQuote, now: HotelCancellationQuote) => {
+const describeChange = (before: HotelRefund, now: HotelRefund) => {
   const isSame =
     before.totalRefundAmountUsd === now.totalRefundAmountUsd && before.cancellationFeeUsd === now.cancellationFeeUsd;
   return isSame ? undefined : 'Your refund has changed since you opened this page. Please review it again.';
@@ -101,7 +106,7 @@ function CancelContent({ booking, onClose }: ContentProps) {
   const query = useGetHotelRefundQuoteQuery({ id });
   const { data: content } = useContentQuery(CANCELLATION_POLICY_QUERY, { useCache: true });
   const [isAgreed, setIsAgreed] = useState(false);
-  const { submit, isSubmitting } = useSubmission<{ id: string; quote: HotelCancellationQuote }, HotelBookingRecord>({
+  const { submit, isSubmitting } = useSubmission<{ id: string; quote: HotelRefund }, HotelBookingRecord>({
     name: `hotel-cancellation:${id}`,
     describe: () => `Cancel ${booking.hotelName}`,
     readAnswer: ({ status }) => (isInactiveBookingStatus(status) ? 'accepted' : 'unknown'),
@@ -122,7 +127,7 @@ function CancelContent({ booking, onClose }: ContentProps) {
     onAccepted: () => dispatch(refreshAfterHotelBooking()),
   });
 
-  async function cancel(quote: HotelCancellationQuote) {
+  async function cancel(quote: HotelRefund) {
     const outcome = await submit({ id, quote });
     if (outcome.kind === 'accepted') {
       showToast({ title: 'Booking successfully canceled.', type: 'positive', animationType: 'TOP' });
@@ -160,7 +165,7 @@ function CancelContent({ booking, onClose }: ContentProps) {
             borderWidth="stroke-sm"
             borderColor="element/foreground/contour/outline-alternate"
           >
-            <RefundLines {...quote} />
+            <RefundLines refund={quote} isPostPaid={isPostPaidRate(booking)} />
           </Box>
           <Box flexDirection="row" alignItems="center" gap="between-md">
             <Checkbox

@@ -69,11 +69,17 @@ function PaidTotal({ booking }: { booking: HotelBookingRecord }) {
 export function HotelPayment({ booking }: { booking: HotelBookingRecord }) {
   const { paymentMethod, refundDetails, statementCreditUsd = 0 } = booking;
   if (booking.status === 'PENDING') return null;
+  const isPostPaid = isPostPaidRate(booking);
+  const refundTitle = isPostPaid ? 'Payment' : 'Refund';
   return (
     <Box gap="between-md">
-      <SectionHeading title={refundDetails ? 'Refund' : 'Payment'} />
+      <SectionHeading title={refundDetails ? refundTitle : 'Payment'} />
       <Card layout="dense" shadowMode="xSmallBottom">
-        {refundDetails ? <RefundLines {...refundDetails} /> : <PaidTotal booking={booking} />}
+        {refundDetails ? (
+          <RefundLines refund={refundDetails} isPostPaid={isPostPaid} />
+        ) : (
+          <PaidTotal booking={booking} />
+        )}
         {paymentMethod && <PaymentMethodCard {...paymentMethod} />}
       </Card>
       {!refundDetails && (

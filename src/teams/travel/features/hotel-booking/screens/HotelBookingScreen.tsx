@@ -24,7 +24,7 @@ import {
   isModificationEligible,
 } from '@travel/hotels/refunds';
 import { formatHotelAddress, getFormattedHotelData } from '@travel/hotels/stays';
-import type { HotelBookingRecord } from '@travel/hotels/types';
+import type { HotelBenefit, HotelBookingRecord } from '@travel/hotels/types';
 import { travelStrings } from '@travel/texts/travel';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { CancellationTimelineSheet } from '../../hotel/parts/CancellationTimelineSheet';
@@ -54,6 +54,8 @@ const BANNER_TEXTS = {
   FAILED: travelStrings.BOOKING_FAILED_MESSAGE,
   MANUALLY_FAILED: travelStrings.BOOKING_FAILED_MESSAGE,
 };
+
+const ROOM_UPGRADE: HotelBenefit = { benefit: 'The next room category, paid with Zelk Cash', icon: 'arrow-up-regular' };
 
 /** Where the booking stands, with the reference to show at check-in. */
 function BookingStatus({ booking }: { booking: HotelBookingRecord }) {
@@ -159,7 +161,11 @@ function BookingContent({ booking }: { booking: HotelBookingRecord }) {
       {isActive && <Arrival booking={booking} />}
       {isActive && booking.dvraBenefits && (
         <>
-          <DVRABenefitsBlock type="checkout" hotelName={hotelName} dvraBenefits={booking.dvraBenefits} />
+          <DVRABenefitsBlock
+            type="checkout"
+            hotelName={hotelName}
+            dvraBenefits={[...(booking.hasRoomUpgrade ? [ROOM_UPGRADE] : []), ...booking.dvraBenefits]}
+          />
           <DvraLetter />
         </>
       )}

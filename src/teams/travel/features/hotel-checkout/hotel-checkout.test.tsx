@@ -1,0 +1,67 @@
+import { renderHook } from '@testing-library/react';
+import type { HotelRate } from '@travel/hotels/types';
+import { getPriceLines, getStayPrice } from './rules';
+import { useProgressiveAuthRetry } from './use-progressive-auth-retry';
+
+const rate = (total: number, paymentType: HotelRate['paymentType'] = 'PAY_NOW'): HotelRate => ({
+  id: 'r',
+  paymentType,
+  priceDetails: { usdAmounts: { total } },
+});
+
+test.each([
+  ['a new stay', { rate: rate(300) }, [300, 0]],
+  ['a dearer one in place of another', { rate: rate(300), alreadyPaidUsd: 180.1 }, [119.9, 0]],
+  ['a cheaper one in place of another', { rate: rate(300), alreadyPaidUsd: 450 }, [0, 150]],
+  ['one that the property charges', { rate: rate(300, 'GUARANTEE') }, [0, 0]],
+  [
+    'one that the property charges in place of a paid one',
+    { rate: rate(300, 'DEPOSIT'), alreadyPaidUsd: 200 },
+    [0, 200],
+  ],
+])('%s costs or returns its difference', (_name, quote, expected) => {
+  const { payable, refund } = getStayPrice(quote);
+  expect([payable, refund]).toEqual(expected);
+});
+
+test('a price is written in the currency that is charged', () => {
+  const price = {
+    currencyCode: 'EUR',
+    usdAmounts: { total: 500, taxes: 40 },
+    foreignAmounts: { total: 460, taxes: 36.8 },
+  };
+  expect(getPriceLines(price, false)).toMatchObject({ room: 460, total: 500, currency: 'USD' });
+  expect(getPriceLines(price, true)).toMatchObject({ room: 423.2, total: 460, currency: 'EUR' });
+});
+
+describe('a verification that the member abandoned', () => {
+  const refetch = jest.fn();
+  const onCancel = jest.fn();
+  beforeEach(() => {
+    refetch.mockClear();
+    onCancel.mockClear();
+  });
+  const open = (message?: string) =>
+    renderHook(useProgressiveAuthRetry, {
+      initialProps: { error: message && { message }, isFetching: false, refetch, onCancel },
+    });
+
+  test('is asked for once more, then leads back once', () => {
+    const { rerender } = open('Progressive auth cancelled');
+    expect([refetch, onCancel].map(({ mock }) => mock.calls.length)).toEqual([1, 0]);
+    const error = { message: 'Otp verification cancelled' };
+    rerender({ error, isFetching: true, refetch, onCancel });
+    rerender({ error, isFetching: false, refetch, onCancel });
+    rerender({ error, isFetching: true, refetch, onCancel });
+    rerender({ error, isFetching: false, refetch, onCancel });
+    expect([refetch, onCancel].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
+  });
+
+  test('leads back at once when it happens on the open screen; other errors don’t', () => {
+    const { rerender } = open();
+    rerender({ error: { message: 'Timeout' }, isFetching: false, refetch, onCancel });
+    expect(onCancel).not.toHaveBeenCalled();
+    rerender({ error: { message: 'Progressive auth cancelled' }, isFetching: false, refetch, onCancel });
+    expect([refetch, onCancel].map(({ mock }) => mock.calls.length)).toEqual([0, 1]);
+  });
+});
