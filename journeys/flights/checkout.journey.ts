@@ -109,6 +109,8 @@ journey(
     await app.see('Your flight has been changed.');
     assert.equal((await readBooks(service)).bookings[0]?.changes.length, 1);
 
+    // The trip's page has come up, on its flights.
+    await app.press(/^New York to London/);
     await app.press('Change or cancel');
     await app.press(/^Cancel flight/);
     await app.see('Back to your card');
@@ -129,13 +131,15 @@ journey(
 journey('A saved traveler is corrected, and an imported flight removed', async ({ app, service }) => {
   await app.signIn();
   await app.open('/travel');
+  await app.press(/Los Angeles/);
   await app.press(/^New York to Los Angeles/);
   await app.checkScreen('an imported flight');
   await app.press('Remove from my trips');
   await app.press('Remove flight');
   await app.see('Flight removed');
   await app.press('Back to trip');
-  await app.seeNoMore('Your flights');
+  await app.see('Los Angeles to New York');
+  await app.seeNoMore(/^New York to Los Angeles/);
 
   await app.open(`/travel/flights?origin=JFK&destination=LAX&departureDate=${inDays(40)}`);
   await app.press(/^JetBlue/);

@@ -98,6 +98,10 @@ export function getUpcomingAndPastTrips<T extends Pick<Trip, 'departureDate' | '
   };
 }
 
+/** Neither over nor called off. */
+export const isTripAhead = ({ status, returnDate }: Pick<Trip, 'status' | 'returnDate'>) =>
+  status !== 'CANCELLED' && !isDayInPast(returnDate);
+
 /** The groups of the trips list. */
 export function groupTrips(trips: Trip[]) {
   const active = getUpcomingAndPastTrips(trips.filter(({ status }) => status !== 'CANCELLED'));

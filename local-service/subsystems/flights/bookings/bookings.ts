@@ -13,7 +13,7 @@ import type {
 } from '@travel/flights/types';
 import type { BookingPassenger } from '@travel/travelers/types';
 import { refuse } from '../../../kit/answer.ts';
-import { piece, type World } from '../../../kit/world.ts';
+import { piece, World } from '../../../kit/world.ts';
 import { cardPointsFor } from '../../books/earning.ts';
 import { charge } from '../../books/transactions.ts';
 import { centsOfPoints } from '../../loyalty/rates.ts';
@@ -23,7 +23,7 @@ import { tripFor } from '../../trips/trips.ts';
 import { eligibilityOf } from '../../zelk-cash/rules.ts';
 import { DAY } from '../airport-clock.ts';
 import { creditsFor } from '../credits.ts';
-import { searchFlights } from '../offers.ts';
+import { type FlightSearch, searchFlights } from '../offers.ts';
 import { CASH_USE_CASES } from './credits.ts';
 import { describeOptions, findOfferToBook, priceServices } from './extras.ts';
 
@@ -83,6 +83,13 @@ const DEMO_FLIGHTS: DemoFlight[] = [
   { id: 'flight-miami', route: ['JFK', 'MIA'], days: [24, 27], isCanceled: true },
 ];
 
+/** The search sells no flight that has left, so a past one is found two months before it. */
+function findDemoOffer(world: World, search: FlightSearch, memberId: string) {
+  const before = new World(() => new Date(Date.parse(search.departureDate) - 60 * DAY));
+  return searchFlights(Date.parse(search.departureDate) < world.now().getTime() ? before : world, search, memberId)
+    .offers[0];
+}
+
 /** Flights that were booked elsewhere and read from emails. */
 function importDemoFlights(world: World, memberId: string): FlightBooking[] {
   const at = world.now().getTime();
@@ -97,7 +104,7 @@ function importDemoFlights(world: World, memberId: string): FlightBooking[] {
       children: 0,
       infants: 0,
     };
-    const [offer] = searchFlights(world, search, `import ${id}`).offers;
+    const offer = findDemoOffer(world, search, `import ${id}`);
     if (!offer) return [];
     return {
       id,

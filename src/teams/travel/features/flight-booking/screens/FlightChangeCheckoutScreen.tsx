@@ -1,4 +1,3 @@
-import { isScreenBuilt } from '@app/navigation/built-screens';
 import { usePointsRedemption } from '@core/features/points-to-cash/use-points-redemption';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
@@ -31,6 +30,7 @@ import {
 import { FlightChangeRefundTo } from '@travel/flights/change/enums';
 import type { FlightChangeResults } from '@travel/flights/change/types';
 import { formatSliceData } from '@travel/flights/slices';
+import { TripTabs } from '@travel/trips/types';
 import { useState } from 'react';
 import { useTravelCheckoutOrderTotal } from '../../flight-checkout/rules';
 import { useBillingAddress } from '../../flight-checkout/use-billing-address';
@@ -129,9 +129,8 @@ export function FlightChangeCheckoutContent({
     showToast({ title: 'Your flight has been changed.', type: 'positive', animationType: 'TOP' });
     if (navigation.isFocused()) {
       navigation.popToTop();
-      // TODO(trips): open the flights tab of the trip, also for a booking without one.
-      if (booking?.tripId && isScreenBuilt('Trip')) {
-        navigateTo('Trip', { tripId: booking.tripId, initialTab: 'flights' });
+      if (booking?.tripId) {
+        navigateTo('Trip', { tripId: booking.tripId, initialTab: TripTabs.FlightsTab });
       } else {
         navigateTo('FlightBooking', { bookingId });
       }

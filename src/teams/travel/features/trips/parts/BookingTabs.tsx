@@ -7,8 +7,8 @@ import { Box } from '@kit/styles/Box';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { isInactiveBookingStatus } from '@travel/bookings/status';
 import type { BookingStatus } from '@travel/bookings/types';
-import { isDayInPast } from '@travel/dates';
 import { TravelSearchTab } from '@travel/search/enums';
+import { isTripAhead } from '@travel/trips/rules';
 import type { Trip } from '@travel/trips/types';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
@@ -37,22 +37,26 @@ export function EmptyTab({ title, text, children }: EmptyTabProps) {
 interface BookingListProps<Booking> {
   bookings: readonly Booking[];
   renderBooking: (booking: Booking) => ReactNode;
+  /** Nothing more can be booked. */
+  isOver: boolean;
   empty: ReactNode;
 }
 
 function BookingList<Booking extends { status: BookingStatus }>({
   bookings,
   renderBooking,
+  isOver,
   empty,
 }: BookingListProps<Booking>) {
   const active = bookings.filter(({ status }) => !isInactiveBookingStatus(status));
   const inactive = bookings.filter(({ status }) => isInactiveBookingStatus(status));
   return (
     <Box gap="between-lg">
-      {active.length > 0 ? active.map(renderBooking) : empty}
+      {active.map(renderBooking)}
+      {active.length === 0 && !(isOver && inactive.length > 0) && empty}
       {inactive.length > 0 && (
         <>
-          <Divider />
+          {!(isOver && active.length === 0) && <Divider />}
           <SectionHeading title="Canceled" />
           {inactive.map(renderBooking)}
         </>
@@ -68,10 +72,11 @@ function SearchButton({ tab, label }: { tab: TravelSearchTab; label: string }) {
 }
 
 export function FlightsTab({ trip }: { trip: Trip }) {
-  const isOver = isDayInPast(trip.returnDate);
+  const isOver = !isTripAhead(trip);
   return (
     <BookingList
       bookings={trip.flightBookings ?? []}
+      isOver={isOver}
       renderBooking={(booking) => <FlightBooking key={booking.id} booking={booking} />}
       empty={
         <EmptyTab
@@ -86,10 +91,11 @@ export function FlightsTab({ trip }: { trip: Trip }) {
 }
 
 export function HotelsTab({ trip }: { trip: Trip }) {
-  const isOver = isDayInPast(trip.returnDate);
+  const isOver = !isTripAhead(trip);
   return (
     <BookingList
       bookings={trip.hotelBookings ?? []}
+      isOver={isOver}
       renderBooking={(booking) => <HotelBooking key={booking.quoteId} booking={booking} />}
       empty={
         <EmptyTab title="No stays" text={isOver ? 'This trip had no stays.' : 'Hotels that you book show up here.'}>

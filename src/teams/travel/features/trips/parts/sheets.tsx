@@ -1,6 +1,6 @@
 import { SheetCloseToolBar } from '@app/teams/resident-loyalty/parts/SheetCloseToolBar';
 import { trackSuccess } from '@core/services/analytics/product-analytics';
-import { zelkErrorMessage } from '@core/services/errors/readers';
+import { serviceError, textOr } from '@core/services/errors/http-failure';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
@@ -181,7 +181,7 @@ export function MergeTripsSheet({ sheet, trip, targets }: MergeTripsSheetProps) 
         error,
         trackingCode: TravelTrackingEvents.TRIP_MERGE_ERROR,
         trackingScreen: TravelTrackingScreens.TRIP,
-        errorMessage: zelkErrorMessage(error),
+        errorMessage: textOr(serviceError(error)?.message, undefined),
       });
       return;
     }

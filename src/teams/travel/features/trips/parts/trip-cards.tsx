@@ -110,7 +110,11 @@ export function NoTrips() {
 /** Where a trip goes, when, and with how many. */
 export const getTripLines = (trip: Trip) => ({
   title: getTripName(trip),
-  subtitle: [formatDateInterval(trip.departureDate, trip.returnDate), getTravelersText(trip)]
+  subtitle: [
+    trip.status === 'CANCELLED' && 'Canceled',
+    formatDateInterval(trip.departureDate, trip.returnDate),
+    getTravelersText(trip),
+  ]
     .filter(Boolean)
     .join(' • '),
 });
