@@ -1,6 +1,8 @@
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useSubmission } from '@core/services/submission/use-submission';
+import { showToast } from '@kit/toasts/use-core-toast';
 import type { BlacklaneBookingDetails } from '@travel/blacklane/types';
+import { blacklaneStrings } from '@travel/texts/ground-transport';
 import { chauffeurApi, refreshAfterChauffeurPayment } from './requests';
 
 /** Cancels a ride on the terms that the member has read. */
@@ -19,6 +21,9 @@ export function useCancelChauffeur(bookingId: string) {
       );
       return dispatch(request).unwrap();
     },
-    onAccepted: () => dispatch(refreshAfterChauffeurPayment()),
+    onAccepted() {
+      dispatch(refreshAfterChauffeurPayment());
+      showToast({ title: blacklaneStrings.BOOKING_CANCELED, type: 'positive', animationType: 'TOP' });
+    },
   });
 }

@@ -2,9 +2,10 @@ import { isBlacklaneCancelStatus } from '@core/features/rides/rules';
 import { SECONDARY_COLOR } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Label } from '@kit/typography/families';
+import { useTextScale } from '@kit/typography/text-scale';
 import type { BlacklaneRideStatus } from '@travel/blacklane/types';
 import { blacklaneStrings } from '@travel/texts/ground-transport';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 export const RIDE_STEP_LABELS = [
   blacklaneStrings.RIDE_STEP_CONFIRMED,
@@ -34,36 +35,46 @@ export function getRideStepIndex(status: BlacklaneRideStatus): RideStep {
   return { visible: true, activeIndex: STEPS.get(status) ?? 0 };
 }
 
-export const RideStepper = ({ activeIndex }: { activeIndex: number }) => (
-  <View
-    accessible
-    role="progressbar"
-    aria-label="Ride progress"
-    aria-valuemin={1}
-    aria-valuemax={RIDE_STEP_LABELS.length}
-    aria-valuenow={activeIndex + 1}
-    aria-valuetext={RIDE_STEP_LABELS[activeIndex]}
-    style={styles.steps}
-  >
-    {RIDE_STEP_LABELS.map((label, index) => {
-      const isReached = index <= activeIndex;
-      return (
-        <View key={label} style={styles.step}>
-          <Box
-            radius="radius-3xs"
-            bg={isReached ? 'element/foreground/content/on-surface' : 'element/foreground/contour/outline-alternate'}
-            style={styles.bar}
-          />
-          <Label.Xs color={isReached ? undefined : SECONDARY_COLOR} maxFontSizeMultiplier={1.3}>
-            {label}
-          </Label.Xs>
-        </View>
-      );
-    })}
-  </View>
-);
+/** Five labels side by side need this width at the usual text size. */
+const LEAST_WIDTH = 360;
+
+export function RideStepper({ activeIndex }: { activeIndex: number }) {
+  const hasRoom = useWindowDimensions().width / useTextScale() >= LEAST_WIDTH;
+  return (
+    <View
+      accessible
+      role="progressbar"
+      aria-label="Ride progress"
+      aria-valuemin={1}
+      aria-valuemax={RIDE_STEP_LABELS.length}
+      aria-valuenow={activeIndex + 1}
+      aria-valuetext={RIDE_STEP_LABELS[activeIndex]}
+      style={styles.stepper}
+    >
+      <View style={styles.steps}>
+        {RIDE_STEP_LABELS.map((label, index) => {
+          const isReached = index <= activeIndex;
+          return (
+            <View key={label} style={styles.step}>
+              <Box
+                radius="radius-3xs"
+                bg={
+                  isReached ? 'element/foreground/content/on-surface' : 'element/foreground/contour/outline-alternate'
+                }
+                style={styles.bar}
+              />
+              {hasRoom && <Label.Xs color={isReached ? undefined : SECONDARY_COLOR}>{label}</Label.Xs>}
+            </View>
+          );
+        })}
+      </View>
+      {!hasRoom && <Label.Xs>{RIDE_STEP_LABELS[activeIndex]}</Label.Xs>}
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
+  stepper: { gap: 6 },
   steps: { flexDirection: 'row', gap: 4 },
   step: { flex: 1, gap: 6 },
   bar: { height: 4 },

@@ -1,0 +1,123 @@
+import assert from 'node:assert/strict';
+import { parseInTimezone } from '../../core/src/services/time/date-time.ts';
+import type { ChauffeurBooking } from '../../local-service/subsystems/blacklane/bookings.ts';
+import type { Books } from '../../local-service/subsystems/books/types.ts';
+import { ADA_ID } from '../../local-service/subsystems/start/members.ts';
+import type { App } from '../lib/app.ts';
+import type { ServiceControl } from '../lib/control.ts';
+import { journey } from '../lib/journey.ts';
+
+const BOOKINGS = '/travel/blacklane/bookings';
+const NEW_YORK = 'America/New_York';
+
+const askPartner = (app: App, path: string, body: object) =>
+  fetch(`${app.url}/-/partner/chauffeurs/${path}`, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify(body),
+  });
+
+async function readRides(service: ServiceControl) {
+  const rides = (await service.world<ChauffeurBooking[] | null>('blacklane')) ?? [];
+  const entries = (await service.world<Record<string, Books> | null>('books'))?.[ADA_ID]?.entries ?? [];
+  return { rides, entries: entries.filter(({ description }) => description.includes('Blacklane')) };
+}
+
+async function choosePlace(app: App, field: 'Pickup' | 'Drop-off', typed: string, place: RegExp) {
+  await app.press(new RegExp(`^${field} Address`));
+  await app.fill(field, typed);
+  await app.press(place);
+}
+
+/** 5 PM in two days, on the clocks in New York. Gives the instant. */
+async function choosePickupTime(app: App): Promise<string> {
+  const now = parseInTimezone(new Date(), NEW_YORK);
+  const day = parseInTimezone(new Date(now.getTime() + 2 * 86_400_000), NEW_YORK);
+  const dialog = app.page.getByRole('dialog');
+  const choose = (column: string, name: string) =>
+    dialog.getByRole('radiogroup', { name: column }).getByRole('radio', { name, exact: true }).click();
+  await app.press(/^Pickup time/);
+  if (day.getMonth() !== now.getMonth()) await dialog.getByRole('button', { name: 'Next month' }).click();
+  await dialog.getByRole('button', { name: day.format('MMMM D, YYYY') }).click();
+  await choose('AM or PM', 'PM');
+  await choose('Hour', '5');
+  await choose('Minute', '00');
+  await app.press('Done');
+  return parseInTimezone(`${day.format('YYYY-MM-DD')} 17:00`, NEW_YORK).toISOString();
+}
+
+journey(
+  'From a phone in Berlin, a member books one car in New York although the answer is lost, and follows the ride',
+  async ({ app, service }) => {
+    await app.signIn();
+    await app.press('Travel', 'tab');
+    await app.press('Chauffeur', 'tab');
+    await app.press('See cars');
+    await app.see('Enter a pickup location');
+    await choosePlace(app, 'Pickup', '48 ald', /^48 Alder Court/);
+    await choosePlace(app, 'Drop-off', 'jfk', /^John F\. Kennedy/);
+    const departAt = await choosePickupTime(app);
+    await app.press('See cars');
+
+    await app.press(/^Business Van/, 'radio');
+    await app.press('Zelk Cash', 'switch');
+    await app.press(/terms and conditions/, 'checkbox');
+    const total = await app.find(/^Book for/).innerText();
+    await service.loseAnswer(BOOKINGS, { times: 3 });
+    await app.press(/^Book for/);
+    await app.press('View ride');
+    await app.see('Your ride is confirmed');
+
+    const { rides, entries } = await readRides(service);
+    assert.deepEqual(
+      rides.map(({ pickupAt, rideType }) => [new Date(pickupAt).toISOString(), rideType]),
+      [[departAt, 'business_van']],
+    );
+    assert.equal(entries.length, 1);
+    const cents = entries[0]?.spent.card?.cents ?? 0;
+    assert.ok(total.includes(`$${(cents / 100).toFixed(2)}`), `${total} is charged as ${cents}`);
+
+    for (const text of ['Your chauffeur is on the way', 'Your chauffeur has arrived', 'Ride in progress']) {
+      await askPartner(app, 'dispatch', { action: 'advance' });
+      await app.reload();
+      await app.see(text);
+    }
+  },
+  { phone: { timezoneId: 'Europe/Berlin' } },
+);
+
+journey(
+  'A ride by the hour is booked at its new price, and a cancellation refunds all of it',
+  async ({ app, service }) => {
+    await app.signIn();
+    await app.open('/travel');
+    await app.press('Chauffeur', 'tab');
+    await app.press('By the hour', 'radio');
+    await choosePlace(app, 'Pickup', 'jfk', /^John F\. Kennedy/);
+    await choosePickupTime(app);
+    await app.press('See cars');
+    await app.press(/^Add your flight/);
+    await app.press('Enter a flight number');
+    await app.fill('Flight number', 'UA 1234');
+    await app.press('Save flight');
+    await app.press(/terms and conditions/, 'checkbox');
+
+    await askPartner(app, 'market', { percent: 110 });
+    await app.press(/^Book for/);
+    await app.see(/^Business Class now costs/);
+    assert.equal((await readRides(service)).rides.length, 0);
+    await app.press('Got it');
+    await app.press(/^Book for/);
+    await app.press('View ride');
+    await app.see('Your ride is confirmed');
+    const [ride] = (await readRides(service)).rides;
+    assert.deepEqual(ride?.request.bookingDetails, { airlineCode: 'UA', flightNumber: '1234' });
+
+    await app.press('Cancel ride');
+    await app.see('If you cancel now, you’ll get a full refund.');
+    await app.page.getByRole('dialog').getByRole('button', { name: 'Cancel ride' }).click();
+    await app.see('You canceled this ride');
+    const totals = (await readRides(service)).entries.map(({ totalCents }) => totalCents);
+    assert.deepEqual(totals, [ride?.priceCents, -(ride?.priceCents ?? 0)]);
+  },
+);
