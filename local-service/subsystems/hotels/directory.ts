@@ -1,5 +1,5 @@
 import type { AmenityCode } from '@travel/hotels/amenities';
-import { noise } from '../town/random.ts';
+import { noise, pick } from '../town/random.ts';
 import { type Area, CITIES, type City } from './cities.ts';
 
 export interface Property {
@@ -174,3 +174,15 @@ export const PROPERTIES: Property[] = CITIES.flatMap((city) =>
 );
 
 export const findProperty = (id: string): Property | undefined => PROPERTIES.find((property) => property.id === id);
+
+const STREETS: Record<string, string[]> = {
+  US: ['# Mercer Street', '# Orchard Street', '# Grand Avenue', '# Harbor Street', '# Magnolia Avenue'],
+  FR: ['# rue des Lilas', '# rue du Vieux-Port', '# rue Sainte-Anne', '# quai des Tilleuls'],
+  GB: ['# Garrick Lane', '# Weaver Street', '# Exhibition Gardens'],
+  IT: ['Via dei Fienili #', 'Via del Boschetto #', 'Via della Luce #'],
+  ES: ['Carrer de la Palla #', 'Carrer del Pi #', 'Carrer de Verdi #'],
+  JP: ['#-4 Hanamichi-dori', '#-12 Sakura-dori', '#-7 Kawabata-dori'],
+};
+
+export const streetOf = ({ id, city }: Property) =>
+  pick(STREETS[city.country.code] ?? [], 'street', id).replace('#', String(2 + Math.floor(noise('number', id) * 90)));

@@ -4,9 +4,8 @@ import { refuse } from '../../kit/answer.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { type PictureKind, pictureUrl } from '../pictures/catalog.ts';
 import { distanceKm } from '../town/geo.ts';
-import { noise, pick } from '../town/random.ts';
 import { CITIES, type City } from './cities.ts';
-import { findProperty, PROPERTIES, type Property, slugOf } from './directory.ts';
+import { findProperty, PROPERTIES, type Property, slugOf, streetOf } from './directory.ts';
 import { countNights, DVRA_BENEFITS, lowestPriceOf, quoteRooms, type Stay } from './rates.ts';
 
 const DAY = 86_400_000;
@@ -72,18 +71,6 @@ function isMatch(query: string, text: string): boolean {
   const typed = wordsOf(query);
   return typed.length > 0 && typed.every((start) => words.some((word) => word.startsWith(start)));
 }
-
-const STREETS: Record<string, string[]> = {
-  US: ['# Mercer Street', '# Orchard Street', '# Grand Avenue', '# Harbor Street', '# Magnolia Avenue'],
-  FR: ['# rue des Lilas', '# rue du Vieux-Port', '# rue Sainte-Anne', '# quai des Tilleuls'],
-  GB: ['# Garrick Lane', '# Weaver Street', '# Exhibition Gardens'],
-  IT: ['Via dei Fienili #', 'Via del Boschetto #', 'Via della Luce #'],
-  ES: ['Carrer de la Palla #', 'Carrer del Pi #', 'Carrer de Verdi #'],
-  JP: ['#-4 Hanamichi-dori', '#-12 Sakura-dori', '#-7 Kawabata-dori'],
-};
-
-const streetOf = ({ id, city }: Property) =>
-  pick(STREETS[city.country.code] ?? [], 'street', id).replace('#', String(2 + Math.floor(noise('number', id) * 90)));
 
 const addressOf = (property: Property) => ({
   street: streetOf(property),

@@ -1,5 +1,7 @@
 import type { Point } from '@core/features/location/distance';
 import type { World } from '../../kit/world.ts';
+import { CITIES as HOTEL_CITIES } from '../hotels/cities.ts';
+import { PROPERTIES, streetOf } from '../hotels/directory.ts';
 import { BUILDINGS } from '../residence/buildings.ts';
 import { DEMO_MEMBERS, members } from '../start/members.ts';
 import { addressAt, findAddress, type Road, type StreetAddress, TOWN_ROADS } from '../town/addresses.ts';
@@ -42,6 +44,29 @@ function merchantPlace({ id, name, kind, street, neighborhood, latitude, longitu
   return { id: `place-${id}`, name, street, neighborhood, latitude, longitude, city: cityNamed(city), types };
 }
 
+/** Hotels and sights in the cities that members travel to. */
+const TRAVEL_PLACES: Place[] = HOTEL_CITIES.flatMap((destination) => {
+  const city = CITIES.find(({ name }) => name === destination.name);
+  if (!city) return [];
+  const sights = destination.landmarks.map((sight) => ({
+    ...sight,
+    id: `sight-${slugOf(sight.name)}`,
+    city,
+    types: ['tourist_attraction', 'establishment'],
+  }));
+  const hotels = PROPERTIES.filter((property) => property.city === destination).map((property) => ({
+    id: `hotel-${property.id}`,
+    name: property.name,
+    types: ['lodging', 'establishment'],
+    latitude: property.latitude,
+    longitude: property.longitude,
+    city,
+    street: streetOf(property),
+    neighborhood: property.area.name,
+  }));
+  return [...sights, ...hotels];
+});
+
 const FIXED_PLACES: Place[] = [
   ...CITIES.map((city) => ({ ...city, id: `city-${slugOf(city.name)}`, city, types: ['locality', 'political'] })),
   ...AIRPORTS.map(({ code, name, ...airport }) => ({
@@ -81,17 +106,18 @@ export function searchPlaces(world: World, query: string, types: string[] = []):
   if (typed.length === 0) return [];
   const named = [...homesOf(world), ...FIXED_PLACES];
   const byName = named.filter(({ name }) => matches(name, typed));
-  const byNameAndCity = named.filter(({ name, city }) =>
+  const awayFromHome = TRAVEL_PLACES.filter(({ name }) => matches(name, typed));
+  const byNameAndCity = [...named, ...TRAVEL_PLACES].filter(({ name, city }) =>
     matches(`${name} ${city.name} ${city.state} ${city.zipCode} USA`, typed),
   );
-  return [...byName, ...townAddresses(typed), ...byNameAndCity]
+  return [...byName, ...townAddresses(typed), ...awayFromHome, ...byNameAndCity]
     .filter((place) => types.length === 0 || place.types.some((type) => types.includes(type)))
     .filter((place, index, all) => all.findIndex(({ id }) => id === place.id) === index)
     .slice(0, MOST_RESULTS);
 }
 
 export function findPlace(world: World, id: string): Place | undefined {
-  const named = [...homesOf(world), ...FIXED_PLACES].find((place) => place.id === id);
+  const named = [...homesOf(world), ...FIXED_PLACES, ...TRAVEL_PLACES].find((place) => place.id === id);
   if (named) return named;
   const [, roadSlug, number] = /^place-(.+)-(\d+)$/.exec(id) ?? [];
   const road = TOWN_ROADS.find(({ name }) => slugOf(name) === roadSlug);

@@ -59,7 +59,7 @@ function DaySection({ day: { date, dayNumber, items }, tripId, canAdd }: DaySect
       <Box flexDirection="row" alignItems="center" gap="between-md">
         <View style={{ flex: 1 }}>
           <Secondary.Sm>
-            {items.length > 0 ? `Day ${dayNumber}` : `Day ${dayNumber} • Nothing planned yet`}
+            {items.length > 0 ? `Day ${dayNumber}` : `Day ${dayNumber} • Nothing planned${canAdd ? ' yet' : ''}`}
           </Secondary.Sm>
           <Heading.Sm>{dayText}</Heading.Sm>
         </View>
