@@ -40,7 +40,7 @@ journey('A member tips, pays and follows the order to the door', async ({ app, s
   await service.fault(PREVIEW, { kind: 'refuse', status: 422, code: 'PRICING_FAILED' });
   await app.press(/^Continue/);
   await app.see('We couldn’t get your total');
-  assert.equal(await app.find(/^(Place order|Add a payment method)$/).isDisabled(), true);
+  assert.equal(await app.find('Place order').isDisabled(), true);
   await app.press('Try again');
 
   await app.press('Another tip', 'radio');

@@ -11,6 +11,7 @@ import {
   getPaymentDetailsForOrder,
   getSimplifiedStorefrontProduct,
 } from './rules';
+import { formatAddressTwoLines, formatEstDelivery, formatShippingMethod } from './shipping';
 import { StorefrontErrorMessages } from './texts';
 
 const product = (fields: Partial<PartnerProduct> = {}): PartnerProduct => ({
@@ -118,4 +119,17 @@ test('query texts, opening hours and failures', () => {
   expect(getStorefrontErrorKey({ httpError: { status: 503 } })).toBe('api_error:503:fetch_error');
   expect(getStorefrontErrorKey(new TypeError('x'))).toBe('TypeError');
   expect(getStorefrontErrorKey({ code: 'X1' })).toBe('error:X1');
+});
+
+test('shipping texts', () => {
+  const method = { shortName: 'Express', price: 12.5, priceInPoints: 1250 };
+  expect([formatShippingMethod(method, 'points'), formatShippingMethod(method, 'card')]).toEqual([
+    'Express • 1,250 pts',
+    'Express • $12.50',
+  ]);
+  expect(formatEstDelivery(new Date(2024, 2, 5))).toBe('Est. delivery Tue, Mar 5');
+  const address = { lineOne: '48 Alder Court', unitName: '', city: 'Brooklyn', state: 'NY', zip: '11201' };
+  expect(formatAddressTwoLines(address)).toEqual({ lineOne: '48 Alder Court', lineTwo: 'Brooklyn, NY 11201' });
+  expect(formatAddressTwoLines({ ...address, unitName: '5B' }).lineOne).toBe('48 Alder Court, 5B');
+  expect(formatAddressTwoLines()).toEqual({ lineOne: '', lineTwo: '' });
 });

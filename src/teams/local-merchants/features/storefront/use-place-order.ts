@@ -2,6 +2,7 @@ import { useCheckoutSubmission } from '@app/teams/local-merchants/features/gym-s
 import { sendBookingThroughVault } from '@app/teams/travel/features/travel-checkout/payment-card';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { StorefrontOrderRecord, StorefrontOrderRequest } from '@core/features/storefront/types';
+import type { LookUpOptions } from '@core/services/submission/types';
 import type { VaultCollector } from '@platform/card-vault/types';
 import { refreshCart, useGoPuffCart } from './cart';
 import { getPreviewErrorMessage } from './checkout';
@@ -17,6 +18,23 @@ export const OPEN_ORDER_TEXTS = {
   advice: 'We’re checking with the store. If you try again, you’ll only be charged once.',
 } as const;
 
+/** Finds out what became of an order whose response was lost. */
+export function useOrderLookUp(): Required<LookUpOptions<StorefrontOrderRecord>> {
+  const dispatch = useAppDispatch();
+  return {
+    name: 'storefront-order',
+    readAnswer: ({ id }) => (id ? 'accepted' : 'unknown'),
+    async lookUp({ idempotencyKey }) {
+      const { orders } = await dispatch(getStorefrontOrders.initiate(undefined, FRESH)).unwrap();
+      return orders.find((order) => order.idempotencyKey === idempotencyKey);
+    },
+    onAccepted() {
+      dispatch(refreshAfterOrder());
+      return dispatch(refreshCart());
+    },
+  };
+}
+
 /** Orders the cart once, at the total that the member has seen. */
 export function usePlaceOrder(
   collector: VaultCollector | undefined,
@@ -26,9 +44,8 @@ export function usePlaceOrder(
   const { items } = useGoPuffCart().cart;
   return useCheckoutSubmission<StorefrontOrderRequest, StorefrontOrderRecord>(
     {
-      name: 'storefront-order',
+      ...useOrderLookUp(),
       describe: ({ total }) => `${formatStorefrontPrice(total)} delivery order`,
-      readAnswer: ({ id }) => (id ? 'accepted' : 'unknown'),
       async recheck({ cartId, address, tip, total }) {
         try {
           const preview = await dispatch(getCartCheckoutPreview.initiate({ cartId, address }, FRESH)).unwrap();
@@ -45,14 +62,6 @@ export function usePlaceOrder(
           return sendBookingThroughVault(collector, { path: ORDERS_PATH, body: order, attempt });
         }
         return dispatch(placeStorefrontOrder.initiate({ order, headers: attempt.headers }, { track: false })).unwrap();
-      },
-      async lookUp({ idempotencyKey }) {
-        const { orders } = await dispatch(getStorefrontOrders.initiate(undefined, FRESH)).unwrap();
-        return orders.find((order) => order.idempotencyKey === idempotencyKey);
-      },
-      onAccepted() {
-        dispatch(refreshAfterOrder());
-        return dispatch(refreshCart());
       },
     },
     (_sent, order) => onPlaced(order),

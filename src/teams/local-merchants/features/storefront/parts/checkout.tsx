@@ -197,7 +197,7 @@ export function DropOffOption({ option, isSelected, onPress }: DropOffProps) {
       <Heading.Xs weight="standard" isHeading={false} style={styles.texts}>
         {label}
       </Heading.Xs>
-      <Radio removePadding isSelected={isSelected} color="context" />
+      <Radio removePadding isSelected={isSelected} color="context" style={styles.radio} />
     </PressTarget>
   );
 }
@@ -237,6 +237,7 @@ const styles = StyleSheet.create({
   label: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
   bar: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 56, borderRadius: 12 },
   texts: { flex: 1 },
+  radio: { alignSelf: 'center' },
   option: {
     flexDirection: 'row',
     alignItems: 'center',

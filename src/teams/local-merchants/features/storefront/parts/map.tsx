@@ -79,7 +79,12 @@ export function DeliveryMap({ home, store, driver, height, label }: MapProps) {
   const { type } = useZelkTheme();
   const points = store ? [home, store] : [home];
   return (
-    <StillMap label={label} colorScheme={type} target={{ points, margin: 56, maxZoom: 15 }} height={height}>
+    <StillMap
+      label={label}
+      colorScheme={type}
+      target={{ points, margin: Math.min(56, height / 4), maxZoom: 15 }}
+      height={height}
+    >
       {store && <StorefrontMapMarker id="fulfillment" type="fulfillment" {...store} />}
       <StorefrontMapMarker id="home" type="home" {...home} />
       {driver && <Driver driver={driver} home={home} />}

@@ -94,11 +94,21 @@ interface Props extends Omit<TotalCostProps, 'type'> {
   /** Blue members get free delivery above a minimum. */
   isBlueTier?: boolean;
   isReceipt?: boolean;
+  totalLabel?: string;
 }
 
 /** How the amount of an order comes about, in dollars. */
 export function CartTotals(props: Props) {
-  const { subTotal, deliveryFee, smallOrderFee, feesAndTaxes, tip, isBlueTier = false, isReceipt = false } = props;
+  const {
+    subTotal,
+    deliveryFee,
+    smallOrderFee,
+    feesAndTaxes,
+    tip,
+    isBlueTier = false,
+    isReceipt = false,
+    totalLabel = 'Total',
+  } = props;
   return (
     <Box gap="between-md">
       {!isReceipt && deliveryFee === 0 && <FreeDeliverySubtotalBanner isBlueTier={isBlueTier} />}
@@ -110,7 +120,7 @@ export function CartTotals(props: Props) {
       <PaymentRow label="Driver tip" value={formatStorefrontPrice(tip)} />
       <Divider />
       <View style={[styles.row, styles.top]}>
-        <Strong.Xs>{isReceipt ? 'You paid' : 'Total'}</Strong.Xs>
+        <Strong.Xs style={styles.fixed}>{totalLabel}</Strong.Xs>
         <TotalCost {...props} type="totals" />
       </View>
     </Box>
@@ -123,7 +133,8 @@ const styles = StyleSheet.create({
   text: { flexShrink: 1 },
   notice: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   rounded: { borderRadius: 12 },
-  start: { alignItems: 'flex-start', flexShrink: 1 },
+  fixed: { flexShrink: 0 },
+  start: { alignItems: 'flex-start', maxWidth: '100%' },
   end: { alignItems: 'flex-end', flexShrink: 1 },
   right: { textAlign: 'right' },
 });

@@ -110,7 +110,7 @@ function Checkout() {
   // Someone has to show an ID.
   const dropOffOption = isAlcohol ? 'HAND_TO_ME' : chosenDropOff;
   const isAddressValid = isAddressSet && verifyDeliveryLocation({ ...address }).validAddress;
-  const button = getCheckoutButtonState(isAddressValid, !preview || payment.cardCents > 0, card, contact);
+  const button = getCheckoutButtonState(isAddressValid, payment.cardCents > 0, card, contact);
 
   async function placeOrder() {
     setError(undefined);
@@ -241,6 +241,7 @@ function Checkout() {
             size="large"
             isDisabled={button.buttonIsDisabled || !preview || !payment.isSettled}
             isLoading={isSubmitting}
+            style={styles.button}
             onPress={() => void placeOrder()}
           />
         </View>
@@ -264,5 +265,7 @@ const styles = StyleSheet.create({
   options: { gap: 8 },
   agreement: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
   footer: { borderTopWidth: StyleSheet.hairlineWidth },
-  action: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+  /** A long total takes a row of its own. */
+  action: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+  button: { flexGrow: 1 },
 });

@@ -1,3 +1,4 @@
+import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { usePageEndPadding } from '@kit/screen/Page';
@@ -17,6 +18,7 @@ import { CategoriesView, LoadingStorefrontSections, StorefrontSection } from '..
 import { useOrderStatusPolling } from '../polling';
 import { useStorefrontDeliveryState } from '../state';
 import { OrderStatusContent } from '../texts';
+import { OPEN_ORDER_TEXTS, useOrderLookUp } from '../use-place-order';
 
 /** An order that is on its way. */
 function ActiveOrder() {
@@ -40,11 +42,13 @@ function Intro() {
   const { headline, subheadline, fallbackSubheadline } = useStorefrontHeadlines({ locality: locality ?? city });
   const freeDelivery = useFreeDelivery();
   const isMemberDay = useIsMemberDay();
+  const orderLookUp = useOrderLookUp();
   return (
     <Box gap="between-xl" pb="padding-3xl">
       <Box px="padding-4xl" gap="between-lg">
         <StorefrontHeader />
         <SearchField />
+        <OpenAttemptNotice submission={orderLookUp} {...OPEN_ORDER_TEXTS} />
         <ActiveOrder />
         <Box gap="between-2xs">
           <Heading.Lg>{headline}</Heading.Lg>

@@ -45,7 +45,7 @@ function describeTime({ status, deliveryEtaStart, ...order }: StorefrontOrderRec
 }
 
 function Receipt({ order }: { order: StorefrontOrderRecord }) {
-  const { costInfo, paymentInfo } = order;
+  const { costInfo, paymentInfo, status } = order;
   const { cashCharged, creditSpent, pointsSpent, zelkCashDollarsUsed } = getPaymentDetailsForOrder(order);
   return (
     <Box gap="between-md">
@@ -61,8 +61,11 @@ function Receipt({ order }: { order: StorefrontOrderRecord }) {
         points={pointsSpent}
         zelkCash={zelkCashDollarsUsed}
         isReceipt
+        totalLabel={status === 'CANCELED' ? 'Refunded' : 'You paid'}
       />
-      {paymentInfo?.cardName && <Secondary.Sm>{`Charged to ${paymentInfo.cardName}`}</Secondary.Sm>}
+      {paymentInfo?.cardName && (
+        <Secondary.Sm>{`${status === 'CANCELED' ? 'Returned' : 'Charged'} to ${paymentInfo.cardName}`}</Secondary.Sm>
+      )}
     </Box>
   );
 }

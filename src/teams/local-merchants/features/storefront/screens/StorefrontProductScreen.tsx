@@ -1,5 +1,6 @@
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { ReachByKeys } from '@kit/layout/ReachByKeys';
 import { usePageEndPadding } from '@kit/screen/Page';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
@@ -56,5 +57,10 @@ export default function StorefrontProductScreen({ route }: ScreenProps<'Storefro
 
 function ProductPage({ children }: { children: ReactNode }) {
   const paddingBottom = usePageEndPadding();
-  return <ScrollView contentContainerStyle={{ paddingBottom }}>{children}</ScrollView>;
+  return (
+    <ScrollView contentContainerStyle={{ paddingBottom }}>
+      <ReachByKeys />
+      {children}
+    </ScrollView>
+  );
 }
