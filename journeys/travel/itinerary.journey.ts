@@ -59,6 +59,20 @@ journey(
     await app.see('Osteria Lina');
     assert.match(await readDay(page, 3), /8:00 PM\s+Osteria Lina\s+Dining/);
 
+    await app.press(/^Dining 8 Hawley Avenue/);
+    await app.press('Edit');
+    await app.fill('Name', 'Anniversary dinner');
+    await app.press('Save changes');
+    await app.see('Changes saved');
+    await app.see('Anniversary dinner');
+    assert.match(await readDay(page, 3), /8:00 PM\s+Anniversary dinner\s+Dining/);
+    await app.press(/^Dining Osteria Lina/);
+    await app.checkScreen('an activity');
+    await app.press('Remove');
+    await app.find('Remove this activity?', 'dialog').getByRole('button', { name: 'Remove' }).click();
+    await app.see('Removed from your trip');
+    await app.seeNoMore('Anniversary dinner');
+
     await app.press('Import booking');
     await app.fill('Flight number', 'UA 5999');
     await app.press('Continue');
