@@ -274,7 +274,8 @@ function toItem(trip: StoredTrip, advice: Advice, saved: Saved): ItineraryItem {
   const base = { id: `saved-${trip.id}-${saved.id}`, status: 'RECOMMENDED' } as const;
   const segmentId = segmentIdOf(trip);
   if (saved.kind === 'flight') {
-    const datetime = saved.choice.offer.slices[0].segments[0]?.departingAt ?? trip.startDate;
+    // The same for all flights of a day, so that they keep the advisor's order.
+    const datetime = `${saved.choice.search.departureDate}T00:00:00`;
     return { ...base, type: 'FLIGHT', datetime, flightRecommendation: toFlightRecommendation(saved) };
   }
   if (saved.kind === 'hotel') {

@@ -1,5 +1,5 @@
 import { Icon } from '@kit/icons/Icon';
-import { Box } from '@kit/styles/Box';
+import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { Label } from '@kit/typography/families';
 import { TRIP_CRITERIA } from '@travel/texts/trips';
 import { StyleSheet, View } from 'react-native';
@@ -12,10 +12,10 @@ export function TripPlannerFilters() {
       <View role="list" aria-label="Include" style={styles.chips}>
         {TRIP_CRITERIA.map(({ value, icon, label }) => (
           <View key={value} role="listitem">
-            <Box bg="element/background/container" radius="radius-max" style={styles.chip}>
-              <Icon token={icon} size="content-xs" />
-              <Label.Sm>{label}</Label.Sm>
-            </Box>
+            <View style={styles.chip}>
+              <Icon token={icon} size="content-xs" color={SECONDARY_COLOR} />
+              <Secondary.Sm>{label}</Secondary.Sm>
+            </View>
           </View>
         ))}
       </View>
@@ -25,6 +25,6 @@ export function TripPlannerFilters() {
 
 const styles = StyleSheet.create({
   column: { gap: 12 },
-  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  chip: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 32, paddingHorizontal: 12 },
+  chips: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 16, rowGap: 8 },
+  chip: { flexDirection: 'row', alignItems: 'center', gap: 6 },
 });

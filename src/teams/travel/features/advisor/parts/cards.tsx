@@ -235,7 +235,8 @@ const themedStyles = createThemedStyleSheet({
   main: { gap: 8, padding: 16 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   shrink: { flexShrink: 1 },
-  bottom: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 16 },
+  /** The cost moves to a line of its own where the names need the room. */
+  bottom: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12, padding: 16 },
   thumbnail: { width: 44, height: 44, borderRadius: 10 },
   logo: {
     width: 44,
@@ -246,8 +247,8 @@ const themedStyles = createThemedStyleSheet({
     borderRadius: 10,
     backgroundColor: '#FFFFFF',
   },
-  column: { flex: 1, gap: 2 },
-  cost: { alignItems: 'flex-end' },
+  column: { flexGrow: 1, flexShrink: 1, flexBasis: 104, gap: 2 },
+  cost: { alignItems: 'flex-end', marginLeft: 'auto' },
   struck: { textDecorationLine: 'line-through' },
   footer: { paddingHorizontal: 16, paddingBottom: 16 },
 });

@@ -6,7 +6,7 @@ import { Icon } from '@kit/icons/Icon';
 import { CoreImage } from '@kit/images/CoreImage';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
-import { Body } from '@kit/typography/families';
+import { Body, Heading } from '@kit/typography/families';
 import { tripPlannerStrings } from '@travel/texts/trips';
 import type { TripChatMessage } from '@travel/trips/recommendations';
 import { getAdvisorNote, getAgentMessageData } from '@travel/trips/recommendations-chat';
@@ -143,6 +143,25 @@ export function SentMessageError() {
   );
 }
 
+interface AdvisorActivatedProps {
+  city?: string;
+  /** The city follows. */
+  text: string;
+}
+
+export function AdvisorActivated({ city, text }: AdvisorActivatedProps) {
+  const styles = useThemedStyles(themedStyles);
+  if (!city || !text) return <View />;
+  return (
+    <View style={styles.activated}>
+      <Icon token="check-circle-fill" size="content-lg" color="action/foreground/content/context" />
+      <Heading.Xs color="action/foreground/content/context" style={styles.centered}>
+        {text} {city}
+      </Heading.Xs>
+    </View>
+  );
+}
+
 export function ReplyTimeNotice() {
   const styles = useThemedStyles(themedStyles);
   return (
@@ -189,5 +208,7 @@ const themedStyles = createThemedStyleSheet({
   line: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   flight: { gap: 12, padding: 14 },
   sendError: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 4, paddingRight: 20 },
+  activated: { alignItems: 'center', gap: 8, paddingTop: 48 },
+  centered: { textAlign: 'center' },
   notice: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 4, paddingVertical: 8 },
 });

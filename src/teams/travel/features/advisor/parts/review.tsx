@@ -7,7 +7,7 @@ import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { getItineraryItemRecommendationState } from '@travel/trips/recommendations-groups';
 import { type ItineraryItem, RecommendationReviewState } from '@travel/trips/types';
-import { type RefObject, useState } from 'react';
+import { type ReactNode, type RefObject, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { useReview } from '../use-review';
 
@@ -20,26 +20,35 @@ interface ReviewProps {
   reviews: ReturnType<typeof useReview>;
   size?: 'small' | 'large';
   onDecline: () => void;
+  /** What comes after accepting. */
+  next?: ReactNode;
 }
 
 /** Accept or decline; a decision can be taken back. */
-export function ReviewButtons({ item, name, reviews, size = 'small', onDecline }: ReviewProps) {
+export function ReviewButtons({ item, name, reviews, size = 'small', onDecline, next }: ReviewProps) {
   const state = getItineraryItemRecommendationState(item);
   const { pending, review } = reviews;
   const isSending = (wanted: RecommendationReviewState) => pending?.itemId === item.id && pending.state === wanted;
   const isBusy = pending !== undefined;
   if (state === USER_ACCEPTED || state === USER_REJECTED) {
-    return (
+    const undo = (
       <Button
         content={state === USER_ACCEPTED ? 'Undo' : 'Reconsider'}
         accessibilityLabel={`${state === USER_ACCEPTED ? 'Undo accepting' : 'Reconsider'} ${name}`}
         size={size}
         color="secondary"
         behavior="fill"
+        style={styles.button}
         isLoading={isSending(USER_REVIEW)}
         isDisabled={isBusy && !isSending(USER_REVIEW)}
         onPress={() => void review(item, USER_REVIEW)}
       />
+    );
+    return (
+      <View style={styles.buttons}>
+        {undo}
+        {state === USER_ACCEPTED && next}
+      </View>
     );
   }
   return (

@@ -17,9 +17,10 @@ import { CommonActions } from '@react-navigation/native';
 import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import type { TripChatMessage } from '@travel/trips/recommendations';
 import { getRecommendationPathFromThreadMessage } from '@travel/trips/recommendations-chat';
+import type { Trip } from '@travel/trips/types';
 import { useRef, useState } from 'react';
 import { type ScrollViewProps, StyleSheet, View } from 'react-native';
-import { MessageBubble, ReplyTimeNotice, SentMessageError } from '../parts/messages';
+import { AdvisorActivated, MessageBubble, ReplyTimeNotice, SentMessageError } from '../parts/messages';
 import { useTripAdvisorMessages } from '../use-advisor-chat';
 import { useTrip } from '../use-trip';
 
@@ -38,9 +39,8 @@ function useTripAdvisorChat(tripId: string) {
   return { ...source, list, isNearBottom, scrollToBottom, handleScroll };
 }
 
-function useOpenRecommendation(tripId: string) {
+function useOpenRecommendation(trip: Trip | undefined, tripId: string) {
   const { navigation } = useZelkNavigation();
-  const { trip } = useTrip(tripId);
   return (message: TripChatMessage) => {
     const items = trip?.itinerary?.items ?? [];
     const path = getRecommendationPathFromThreadMessage(message, items, tripId, 'travel/trips');
@@ -84,7 +84,8 @@ const Gap = () => <View style={styles.gap} />;
 
 function Chat({ tripId }: { tripId: string }) {
   const chat = useTripAdvisorChat(tripId);
-  const openRecommendation = useOpenRecommendation(tripId);
+  const { trip } = useTrip(tripId);
+  const openRecommendation = useOpenRecommendation(trip, tripId);
   const latestOpen = useRef(openRecommendation);
   latestOpen.current = openRecommendation;
   const [onOpen] = useState(() => (message: TripChatMessage) => latestOpen.current(message));
@@ -92,7 +93,12 @@ function Chat({ tripId }: { tripId: string }) {
   const content = () => {
     if (chat.hasHistoryError) return <ErrorState title="We couldn’t load your messages" onRetry={chat.reload} />;
     if (chat.isLoadingChatHistory) return <LoadingRows />;
-    return <ReplyTimeNotice />;
+    return (
+      <>
+        <AdvisorActivated city={trip?.destination?.name} text="You have an advisor for" />
+        <ReplyTimeNotice />
+      </>
+    );
   };
   return (
     <PageFrame title={chat.advisorName ?? 'Your advisor'}>

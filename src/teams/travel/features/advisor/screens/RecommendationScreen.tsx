@@ -35,7 +35,7 @@ import { StateBadge } from '../parts/cards';
 import { getItemName, RecommendationCard, toRecommendationParams } from '../parts/RecommendationCard';
 import { DeclineSheet, ReviewButtons } from '../parts/review';
 import { TripView } from '../parts/TripView';
-import { getFlightPrice, getHotelPrice } from '../use-booking';
+import { getFlightPrice, getHotelPrice, useBooking } from '../use-booking';
 import { useRec } from '../use-rec';
 import { useReview } from '../use-review';
 
@@ -165,6 +165,8 @@ interface Wanted {
 
 function Recommendation({ trip, wanted }: { trip: Trip; wanted: Wanted }) {
   const reviews = useReview(trip.id);
+  const { openingItemId, book } = useBooking(trip.id);
+  const styles = useThemedStyles(themedStyles);
   const declineSheet = useRef<SheetHandle>(null);
   const [shownId, setShownId] = useState<string>();
   const options = findOptions(trip, (item) => {
@@ -198,6 +200,18 @@ function Recommendation({ trip, wanted }: { trip: Trip; wanted: Wanted }) {
           reviews={reviews}
           size="large"
           onDecline={() => declineSheet.current?.open()}
+          next={
+            (flightRecommendation || hotelRecommendation) && (
+              <Button
+                content="Book"
+                accessibilityLabel={`Book ${name}`}
+                size="large"
+                style={styles.book}
+                isLoading={openingItemId !== undefined}
+                onPress={() => void book(shown)}
+              />
+            )
+          }
         />
       }
     >
@@ -231,6 +245,7 @@ export default function RecommendationScreen({ route }: ScreenProps<'TripRecomme
 const themedStyles = createThemedStyleSheet({
   status: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8, minHeight: 24 },
   centered: { textAlign: 'center', minHeight: 24 },
+  book: { flex: 1 },
   bleed: { marginHorizontal: -20 },
   options: { gap: 12, paddingHorizontal: 20, paddingVertical: 4 },
   option: {
