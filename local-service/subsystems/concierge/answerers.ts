@@ -1,5 +1,6 @@
 import { answerExperiences } from '../experiences/concierge.ts';
 import { describeMemberDay } from '../placements/program-offers.ts';
+import { proposalAnswerer } from '../trips/advisor-concierge.ts';
 import { aboutCard, answerCard, answerPoints, answerRent } from './answers/account.ts';
 import { answerBookings } from './answers/bookings.ts';
 import { answerCheck, answerTable, asksForTable } from './answers/dining.ts';
@@ -58,6 +59,7 @@ const ANSWERERS: Answerer[] = [
     thinking: ONE_MOMENT,
     reply: () => ({ text: 'Of course. I’m getting someone from our team for you now.', escalation: 'live' }),
   },
+  proposalAnswerer,
   // Its offers are named like the tables and classes below.
   {
     topic: 'Vellora',

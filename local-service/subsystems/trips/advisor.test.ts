@@ -1,5 +1,7 @@
 /** @jest-environment node */
 import { World } from '../../kit/world.ts';
+import { answererFor } from '../concierge/answerers.ts';
+import type { Question } from '../concierge/answers/types.ts';
 import { hotels } from '../hotels/rates.ts';
 import { ADA_ID } from '../start/members.ts';
 import { adviceRecordOf, readChat, receiveMessage, refreshSavedItem, reviewSavedItem, startAdvice } from './advisor.ts';
@@ -91,4 +93,14 @@ test('a saved hotel is priced again, until it is sold out', () => {
   expect(hotelRecommendation?.quoteDetails.quoteId).toBe(saved?.quoteDetails.quoteId);
   hotels(world).soldOutHotelIds.add(saved?.quoteDetails.hotelDetails.id ?? '');
   expect(() => refreshSavedItem(world, trip, saved?.id ?? '')).toThrow('sold out');
+});
+
+test.each([
+  ['what amenities does it have?', /has wi.?fi/],
+  ['which room should i book?', /Your advisor picked the \*\*/],
+])('the concierge answers “%s” about a proposed hotel', (text, reply) => {
+  const { world, wait, hotelsOf } = setUp();
+  wait(30);
+  const question = { world, memberId: ADA_ID, text, pickupId: hotelsOf()[0]?.id, attachmentCount: 0 } as Question;
+  expect(answererFor(question).reply(question).text).toMatch(reply);
 });

@@ -537,6 +537,19 @@ export const reviewActivity = (world: World, trip: StoredTrip, activityId: strin
     body,
   );
 
+/** A flight or hotel that an advisor proposed to the member, with the other flights of its trip. */
+export function findSaved(world: World, memberId: string, savedItemId: string) {
+  const advice = files(world).find(
+    (file) => file.memberId === memberId && file.saved.some(({ id }) => id === savedItemId),
+  );
+  const saved = advice?.saved.find(({ id }) => id === savedItemId);
+  if (!advice || !saved || saved.kind === 'activity') return undefined;
+  const others = advice.saved.flatMap((item) =>
+    item.kind === 'flight' && item !== saved && isLive(item) ? item.choice.offer : [],
+  );
+  return { tripId: advice.tripId, saved, others };
+}
+
 /** A saved flight or hotel as it can be booked now. */
 export function refreshSavedItem(world: World, trip: StoredTrip, savedItemId: string) {
   const advice = adviceOf(world, trip);
