@@ -26,9 +26,9 @@ export const REGIONS: Region[] = [
     name: 'Manhattan',
     city: 'New York',
     heliports: [
-      { code: 'JRA', name: 'West 30th Street Heliport', address: '701 12th Ave, New York, NY 10001' },
-      { code: 'TSS', name: 'East 34th Street Heliport', address: '499 E 34th St, New York, NY 10016' },
-      { code: 'JRB', name: 'Downtown Heliport', address: '6 East River Piers, New York, NY 10004' },
+      { code: 'JRA', name: 'West 30th Street', address: '701 12th Ave, New York, NY 10001' },
+      { code: 'TSS', name: 'East 34th Street', address: '499 E 34th St, New York, NY 10016' },
+      { code: 'JRB', name: 'Downtown', address: '6 East River Piers, New York, NY 10004' },
     ],
     airports: [
       { code: 'JFK', minutes: 8, seat: 195 },
@@ -38,15 +38,13 @@ export const REGIONS: Region[] = [
   {
     name: 'Downtown Los Angeles',
     city: 'Los Angeles',
-    heliports: [
-      { code: 'DTL', name: 'Figueroa Rooftop Heliport', address: '777 S Figueroa St, Los Angeles, CA 90017' },
-    ],
+    heliports: [{ code: 'DTL', name: 'Figueroa Street', address: '777 S Figueroa St, Los Angeles, CA 90017' }],
     airports: [{ code: 'LAX', minutes: 10, seat: 225 }],
   },
   {
     name: 'Miami Beach',
     city: 'Miami',
-    heliports: [{ code: 'MBH', name: 'Watson Island Heliport', address: '980 MacArthur Causeway, Miami, FL 33132' }],
+    heliports: [{ code: 'MBH', name: 'Watson Island', address: '980 MacArthur Causeway, Miami, FL 33132' }],
     airports: [{ code: 'MIA', minutes: 6, seat: 165 }],
   },
   { name: 'Chicago Loop', city: 'Chicago', heliports: [], airports: [], comingSoon: true },

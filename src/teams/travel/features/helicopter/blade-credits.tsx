@@ -46,8 +46,10 @@ export function useBladeCredits({ freeFlightIds, seatPrice }: Props) {
         <TravelCreditBase
           key={key}
           icon={getCreditIcon(credit.type)}
-          title={isFreeFlight ? 'Free flight' : getCreditTypeName(credit.type)}
-          subtitle={isFreeFlight ? 'Pays for your own seat' : `Up to ${formatAmount(credit.amount)} off`}
+          title={getCreditTypeName(credit.type)}
+          subtitle={
+            isFreeFlight ? 'Your free flight: pays for your own seat' : `Up to ${formatAmount(credit.amount)} off`
+          }
           isToggled={switches[key] === true}
           isDisabled={isExclusiveCreditLocked(own, key, switches, EXCLUSIVE_LIMIT)}
           onToggle={() => toggleCredit(source)}

@@ -4,6 +4,7 @@ import { formatDateLabel } from '@travel/dates';
 import { travelValidationStrings } from '@travel/texts/travelers';
 import { getSimpleDateString, getToday } from '@travel/travelers/form-dates';
 import { getTravelerProfileGender, getTravelerProfileTitle, weightUnitOptions } from '@travel/travelers/form-options';
+import { sanitizeInput } from '@travel/travelers/names';
 import type { FormDate, FormOption, TravelerProfile } from '@travel/travelers/types';
 import { createFormSchema, createRule, required } from '@travel/travelers/validation/rule';
 import { createFullNameLengthValidationSchema } from '@travel/travelers/validation/text-rules';
@@ -35,9 +36,9 @@ export const toFormFields = (entry: BladePassengerFormValues = {}): PassengerVal
 });
 
 export const fromFormFields = (values: PassengerValues): BladePassengerFormValues => ({
-  firstName: values.firstName.trim(),
-  middleName: values.middleName.trim(),
-  lastName: values.lastName.trim(),
+  firstName: sanitizeInput(values.firstName),
+  middleName: sanitizeInput(values.middleName),
+  lastName: sanitizeInput(values.lastName),
   title: values.title?.id,
   gender: toBladeFormGender(values.gender),
   dateOfBirth: getSimpleDateString(values.dateOfBirth) ?? undefined,

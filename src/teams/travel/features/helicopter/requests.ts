@@ -34,6 +34,7 @@ const bookingSchema = s.object<BladeBookingDetails>({
 /** What a payment or a refund changes. */
 const SPENT = [
   'BladeBookings',
+  'BladeFlights',
   ZelkApiSliceTags.TRIPS,
   ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS,
   ZelkApiSliceTags.LOYALTY_CREDITS,
@@ -42,114 +43,120 @@ const SPENT = [
 
 type Headers = Record<string, string>;
 
-export const bladeApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['BladeBookings'] }).injectEndpoints({
-  endpoints: (build) => ({
-    searchBladeFlights: build.query<BladeSearchResult[], BladeRegionSearch>({
-      query: (search) => ({
-        ...api,
-        method: 'get',
-        url: path`/travel/blade/flights`,
-        params: { ...search },
-        schema: s.array(s.object<BladeSearchResult>({ product: flightSchema })),
+export const bladeApi = zelkApiSlice
+  .enhanceEndpoints({ addTagTypes: ['BladeBookings', 'BladeFlights'] })
+  .injectEndpoints({
+    endpoints: (build) => ({
+      searchBladeFlights: build.query<BladeSearchResult[], BladeRegionSearch>({
+        query: (search) => ({
+          ...api,
+          method: 'get',
+          url: path`/travel/blade/flights`,
+          params: { ...search },
+          schema: s.array(s.object<BladeSearchResult>({ product: flightSchema })),
+        }),
+        providesTags: ['BladeFlights'],
+        // Seats sell out.
+        keepUnusedDataFor: 0,
       }),
-      // Seats sell out.
-      keepUnusedDataFor: 0,
-    }),
-    /** A flight as it can be booked now, or why it can't. */
-    getBladeFlight: build.query<BladeFlightQuote, { publishedFareId: string; passengers: number }>({
-      query: ({ publishedFareId, passengers }) => ({
-        ...api,
-        method: 'get',
-        url: path`/travel/blade/flights/${publishedFareId}`,
-        params: { passengers },
-        schema: s.object<BladeFlightQuote>({
-          product: flightSchema,
-          upgrades: s.array(s.object({ upgradeId: s.string })) as never,
-          luggagePolicy: s.object({ id: s.string, text: s.string }),
+      /** A flight as it can be booked now, or why it can't. */
+      getBladeFlight: build.query<BladeFlightQuote, { publishedFareId: string; passengers: number }>({
+        query: ({ publishedFareId, passengers }) => ({
+          ...api,
+          method: 'get',
+          url: path`/travel/blade/flights/${publishedFareId}`,
+          params: { passengers },
+          schema: s.object<BladeFlightQuote>({
+            product: flightSchema,
+            upgrades: s.array(s.object({ upgradeId: s.string })) as never,
+            luggagePolicy: s.object({ id: s.string, text: s.string }),
+          }),
+        }),
+        keepUnusedDataFor: 0,
+      }),
+      /** Holds birthdays and weights, so start it with `track: false`. */
+      createBladeBooking: build.mutation<BladeBookingDetails, { order: BladeBookingRequest; headers: Headers }>({
+        query: ({ order, headers }) => ({
+          ...api,
+          method: 'post',
+          url: path`/travel/blade/bookings`,
+          body: { ...order },
+          extraHeaders: headers,
+          schema: bookingSchema,
         }),
       }),
-      keepUnusedDataFor: 0,
-    }),
-    /** Holds birthdays and weights, so start it with `track: false`. */
-    createBladeBooking: build.mutation<BladeBookingDetails, { order: BladeBookingRequest; headers: Headers }>({
-      query: ({ order, headers }) => ({
-        ...api,
-        method: 'post',
-        url: path`/travel/blade/bookings`,
-        body: { ...order },
-        extraHeaders: headers,
-        schema: bookingSchema,
+      findBladeBooking: build.query<BladeBookingDetails[], string>({
+        query: (idempotencyKey) => ({
+          ...api,
+          method: 'get',
+          url: path`/travel/blade/bookings`,
+          params: { idempotencyKey },
+          schema: s.array(bookingSchema),
+        }),
+        keepUnusedDataFor: 0,
       }),
-    }),
-    findBladeBooking: build.query<BladeBookingDetails[], string>({
-      query: (idempotencyKey) => ({
-        ...api,
-        method: 'get',
-        url: path`/travel/blade/bookings`,
-        params: { idempotencyKey },
-        schema: s.array(bookingSchema),
+      getBladeBooking: build.query<BladeBookingDetails, string>({
+        query: (bladeOrderId) => ({
+          ...api,
+          method: 'get',
+          url: path`/travel/blade/bookings/${bladeOrderId}`,
+          schema: bookingSchema,
+        }),
+        providesTags: ['BladeBookings'],
       }),
-      keepUnusedDataFor: 0,
-    }),
-    getBladeBooking: build.query<BladeBookingDetails, string>({
-      query: (bladeOrderId) => ({
-        ...api,
-        method: 'get',
-        url: path`/travel/blade/bookings/${bladeOrderId}`,
-        schema: bookingSchema,
+      getBladeChangeQuote: build.query<BladeChangeQuote, { bladeOrderId: string; newPublishedFareId: string }>({
+        query: ({ bladeOrderId, newPublishedFareId }) => ({
+          ...api,
+          method: 'get',
+          url: path`/travel/blade/bookings/${bladeOrderId}/change-quote`,
+          params: { newPublishedFareId },
+          schema: s.object<BladeChangeQuote>({
+            product: flightSchema,
+            amountDue: s.number,
+            refund: s.object({ eligible: s.boolean, amount: s.number }) as never,
+          }),
+        }),
+        keepUnusedDataFor: 0,
       }),
-      providesTags: ['BladeBookings'],
-    }),
-    getBladeChangeQuote: build.query<BladeChangeQuote, { bladeOrderId: string; newPublishedFareId: string }>({
-      query: ({ bladeOrderId, newPublishedFareId }) => ({
-        ...api,
-        method: 'get',
-        url: path`/travel/blade/bookings/${bladeOrderId}/change-quote`,
-        params: { newPublishedFareId },
-        schema: s.object<BladeChangeQuote>({
-          product: flightSchema,
-          amountDue: s.number,
-          refund: s.object({ eligible: s.boolean, amount: s.number }) as never,
+      /** The body carries the key of the change, so it needs no header. Start it with `track: false`. */
+      changeBladeBooking: build.mutation<BladeBookingDetails, BladeChangeRequest>({
+        query: (body) => ({
+          ...api,
+          method: 'post',
+          url: path`/travel/blade/changes`,
+          body: { ...body },
+          schema: bookingSchema,
         }),
       }),
-      keepUnusedDataFor: 0,
-    }),
-    /** The body carries the key of the change, so it needs no header. Start it with `track: false`. */
-    changeBladeBooking: build.mutation<BladeBookingDetails, BladeChangeRequest>({
-      query: (body) => ({
-        ...api,
-        method: 'post',
-        url: path`/travel/blade/changes`,
-        body: { ...body },
-        schema: bookingSchema,
+      getBladeCancellationQuote: build.query<BladeCancellationQuote, string>({
+        query: (bladeOrderId) => ({
+          ...api,
+          method: 'get',
+          url: path`/travel/blade/bookings/${bladeOrderId}/cancellation-quote`,
+          schema: s.object<BladeCancellationQuote>({
+            refunds: s.array(s.object({ card: s.number, bladeCredit: s.number, points: s.number })) as never,
+          }),
+        }),
+        keepUnusedDataFor: 0,
       }),
-    }),
-    getBladeCancellationQuote: build.query<BladeCancellationQuote, string>({
-      query: (bladeOrderId) => ({
-        ...api,
-        method: 'get',
-        url: path`/travel/blade/bookings/${bladeOrderId}/cancellation-quote`,
-        schema: s.object<BladeCancellationQuote>({
-          refunds: s.array(s.object({ card: s.number, bladeCredit: s.number, points: s.number })) as never,
+      cancelBladeBooking: build.mutation<
+        BladeBookingDetails,
+        { bladeOrderId: string; refundMethod?: BladeRefundMethod; headers: Headers }
+      >({
+        query: ({ bladeOrderId, refundMethod, headers }) => ({
+          ...api,
+          method: 'post',
+          url: path`/travel/blade/bookings/${bladeOrderId}/cancellation`,
+          body: { ...(refundMethod && { refundMethod }) },
+          extraHeaders: headers,
+          schema: bookingSchema,
         }),
       }),
-      keepUnusedDataFor: 0,
     }),
-    cancelBladeBooking: build.mutation<
-      BladeBookingDetails,
-      { bladeOrderId: string; refundMethod?: BladeRefundMethod; headers: Headers }
-    >({
-      query: ({ bladeOrderId, refundMethod, headers }) => ({
-        ...api,
-        method: 'post',
-        url: path`/travel/blade/bookings/${bladeOrderId}/cancellation`,
-        body: { ...(refundMethod && { refundMethod }) },
-        extraHeaders: headers,
-        schema: bookingSchema,
-      }),
-    }),
-  }),
-});
+  });
+
+/** For a member who goes back to a list that still offers a flight which is gone. */
+export const refreshBladeFlights = () => bladeApi.util.invalidateTags(['BladeFlights']);
 
 export const refreshAfterBladePayment = () => bladeApi.util.invalidateTags(SPENT as never[]);
 

@@ -2,6 +2,7 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { format } from '@core/services/errors/zelk-error';
+import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { formatAmount } from '@travel/amounts';
@@ -11,7 +12,7 @@ import { TravelApiPattern } from '@travel/errors/codes';
 import { useTravelErrorMessages } from '@travel/errors/use-travel-error';
 import { getTravelBookingSystemErrorTrackingPayload } from '@travel/events';
 import { BLADE_CHECKOUT_SCREEN, BladeEvents } from './events';
-import { bladeApi, refreshAfterBladePayment } from './requests';
+import { bladeApi, refreshAfterBladePayment, refreshBladeFlights } from './requests';
 import { bladeBooked } from './state';
 
 /** The service's own text, if it wrote one for the member. */
@@ -27,6 +28,16 @@ export const isClientError = (error: unknown) => {
   const { status } = format(error);
   return Number(status) >= 400 && Number(status) < 500;
 };
+
+/** Leads back to the list, as it is now. */
+export function useChooseAnotherFlight() {
+  const dispatch = useAppDispatch();
+  const goBack = useNavigationGoBack();
+  return () => {
+    dispatch(refreshBladeFlights());
+    goBack();
+  };
+}
 
 /** Finds out what became of a booking whose answer was lost. */
 export function useBladeBookingLookUp(): LookUpOptions<BladeBookingDetails> {
@@ -87,7 +98,8 @@ export function useBookBlade({ onFlightGone, recheckPayment }: Options) {
         { forceRefetch: true, subscribe: false },
       );
       const { data: quote, error } = await dispatch(request);
-      if (!quote) {
+      // After a failure `data` still holds the earlier quote.
+      if (error || !quote) {
         // Without a refusal of the service the flight may still be there.
         if (!isClientError(error)) throw error;
         onFlightGone(getMessage(error));

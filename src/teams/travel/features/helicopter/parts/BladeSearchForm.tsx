@@ -200,12 +200,15 @@ const styles = StyleSheet.create({
   swap: { position: 'absolute', top: 0, right: 14, bottom: 0, justifyContent: 'center', pointerEvents: 'box-none' },
   when: { gap: 4 },
   note: { textAlign: 'right' },
+  /** On a small phone the stepper goes below its label. */
   passengers: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
     gap: 12,
     minHeight: 60,
+    paddingVertical: 8,
     paddingHorizontal: 14,
   },
-  label: { flex: 1 },
+  label: { flexGrow: 1 },
 });

@@ -12,6 +12,8 @@ import {
   type BladePassengerFormValues,
   isBladePassengerComplete,
 } from '@travel/blade/passengers';
+import { travelValidationStrings } from '@travel/texts/travelers';
+import { arePassengerNamesDuplicate } from '@travel/travelers/names';
 import type { TravelerProfile } from '@travel/travelers/types';
 import { useState } from 'react';
 import { getValuesFromProfile, type PassengerValueKey, type PassengerValues } from '../../travelers/form-rules';
@@ -26,17 +28,27 @@ interface FormProps {
   entry?: BladePassengerFormValues;
   isLead: boolean;
   lockedFields?: ReadonlySet<string>;
+  others: BladePassengerFormValues[];
   onSave: (entry: BladePassengerFormValues) => void;
 }
 
-function PassengerForm({ entry, isLead, lockedFields, onSave }: FormProps) {
+function PassengerForm({ entry, isLead, lockedFields, others, onSave }: FormProps) {
   const { currentData: profiles = [] } = useGetTravelerProfilesQuery();
   const [profileId, setProfileId] = useState<string>();
   const locked = getLockedFields(lockedFields, entry);
   const form = useZodForm({
     schema: createPassengerSchema(isLead),
     defaultValues: toFormFields(entry),
-    onSubmit: (values: PassengerValues) => onSave(fromFormFields(values)),
+    onSubmit(values: PassengerValues) {
+      if (others.some((other) => arePassengerNamesDuplicate(other, values))) {
+        return Promise.resolve({
+          field: 'lastName' as const,
+          message: travelValidationStrings.PASSENGER_DUPLICATE_NAME,
+        });
+      }
+      onSave(fromFormFields(values));
+      return undefined;
+    },
   });
 
   function applyProfile(profile: TravelerProfile) {
@@ -128,6 +140,7 @@ export function usePassengerRows({ ids, forms, lockedFields, fixedId, isDisabled
               entry={forms[opened.id]}
               isLead={index === 0}
               lockedFields={lockedFields?.[opened.id]}
+              others={ids.flatMap((id) => (id === opened.id ? [] : (forms[id] ?? [])))}
               onSave={(entry) => {
                 onChange(opened.id, entry);
                 sheet.close();

@@ -15,13 +15,16 @@ import { FormDateField, type PassengerForm } from '../../travelers/parts/fields'
 
 interface ChipsProps {
   form: PassengerForm;
-  name: 'title' | 'weightUnit';
+  name: 'title' | 'gender' | 'weightUnit';
   label: string;
   options: readonly FormOption[];
+  /** Stores the option's id in place of the option. */
+  asId?: boolean;
 }
 
-function OptionChips({ form, name, label, options }: ChipsProps) {
+function OptionChips({ form, name, label, options, asId }: ChipsProps) {
   const { field } = useController({ control: form.control, name });
+  const selectedId = typeof field.value === 'string' ? field.value : field.value?.id;
   return (
     <View role="radiogroup" aria-label={label}>
       <InputLabel label={label} />
@@ -31,8 +34,8 @@ function OptionChips({ form, name, label, options }: ChipsProps) {
             <ChipSelect
               key={option.id}
               content={option.label}
-              isSelected={option.id === field.value?.id}
-              onPress={() => field.onChange(option)}
+              isSelected={option.id === selectedId}
+              onPress={() => field.onChange(asId ? option.id : option)}
             />
           ))}
         </ChipGroup>
@@ -40,6 +43,11 @@ function OptionChips({ form, name, label, options }: ChipsProps) {
     </View>
   );
 }
+
+const GENDERS: FormOption[] = [
+  { id: 'female', label: 'Female' },
+  { id: 'male', label: 'Male' },
+];
 
 const IDENTITY = [
   ['firstName', 'First name'],
@@ -76,6 +84,7 @@ export function PrefilledFields({ form, values, lockedFields }: Props) {
         ),
       )}
       <FormTextField form={form} name="middleName" label="Middle name (optional)" />
+      <OptionChips form={form} name="gender" label="Gender" options={GENDERS} asId />
       <OptionChips form={form} name="title" label="Title" options={titleOptions} />
       <FormTextField form={form} name="weight" label="Weight" inputMode="numeric" />
       <OptionChips form={form} name="weightUnit" label="Unit" options={weightUnitOptions} />

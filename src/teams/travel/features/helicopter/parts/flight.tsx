@@ -20,14 +20,14 @@ export type Leg = Pick<
   | 'destinationStationCode'
 >;
 
-/** "2:30 PM – 2:38 PM", each on the clocks of its station. */
-export const getFlightTimes = ({ departureDatetime, arrivalDatetime, originTimeZone, destinationTimeZone }: Leg) =>
-  [
-    formatPlaceTime(departureDatetime, originTimeZone, 'h:mm A'),
-    formatPlaceTime(arrivalDatetime, destinationTimeZone, 'h:mm A'),
-  ]
-    .filter(Boolean)
-    .join(' – ');
+/** "2:30 – 2:38 PM", each on the clocks of its station. */
+export function getFlightTimes({ departureDatetime, arrivalDatetime, originTimeZone, destinationTimeZone }: Leg) {
+  const departure = formatPlaceTime(departureDatetime, originTimeZone, 'h:mm A');
+  const arrival = formatPlaceTime(arrivalDatetime, destinationTimeZone, 'h:mm A');
+  if (!arrival) return departure;
+  const isSameHalf = departure.slice(-2) === arrival.slice(-2);
+  return `${isSameHalf ? departure.slice(0, -3) : departure} – ${arrival}`;
+}
 
 export const getFlightDay = ({ departureDatetime, originTimeZone }: Leg, pattern = 'ddd, MMM D') =>
   formatPlaceTime(departureDatetime, originTimeZone, pattern);

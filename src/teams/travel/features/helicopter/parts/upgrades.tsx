@@ -46,7 +46,7 @@ function UpgradeCard({ upgrade, quantity, address, isDisabled, onChange }: CardP
           <Secondary.Xs>{description}</Secondary.Xs>
           <Secondary.Xs tabular>{getPriceText(upgrade)}</Secondary.Xs>
         </View>
-        <View style={styles.control}>
+        <View style={most > 1 && styles.control}>
           {most > 1 ? (
             <Stepper
               size="small"

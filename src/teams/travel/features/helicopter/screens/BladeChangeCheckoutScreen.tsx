@@ -4,7 +4,7 @@ import { trackEvent, ZelkEventType } from '@core/services/analytics/product-anal
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { asDollars, ZERO_DOLLARS, ZERO_POINTS } from '@core/services/format/money';
 import type { ScreenProps } from '@core/services/navigation/route-params';
-import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
@@ -44,7 +44,7 @@ import { RefundMethods } from '../parts/RefundMethods';
 import { BladeChangeBookingCard } from '../parts/results';
 import { getPassengerIds } from '../passenger-form';
 import { bladeApi, refreshAfterBladePayment, useGetBladeBookingQuery, useGetBladeChangeQuoteQuery } from '../requests';
-import { isClientError, useBladeErrorMessage } from '../use-book-blade';
+import { isClientError, useBladeErrorMessage, useChooseAnotherFlight } from '../use-book-blade';
 
 const screen = TravelTrackingScreens.BLADE_MANAGE_BOOKING;
 const bookingType = CheckoutBookingTypes.BLADE;
@@ -135,7 +135,9 @@ function ChangeCheckout({ booking, quote }: { booking: BladeBookingDetails; quot
         { bladeOrderId, newPublishedFareId },
         { forceRefetch: true, subscribe: false },
       );
-      const fresh = await dispatch(request).unwrap();
+      const { data: fresh, error: failure } = await dispatch(request);
+      if (failure && isClientError(failure)) return getMessage(failure);
+      if (failure || !fresh) throw failure;
       if (fresh.amountDue !== amountDue || fresh.refund.amount !== refund.amount) {
         return 'The price of this flight has changed. Please review the new total.';
       }
@@ -280,7 +282,7 @@ function ChangeCheckout({ booking, quote }: { booking: BladeBookingDetails; quot
 /** Moves a booking to another flight. */
 export default function BladeChangeCheckoutScreen({ route }: ScreenProps<'BladeChangeCheckout'>) {
   const { bladeOrderId, publishedFareId: newPublishedFareId } = route.params;
-  const goBack = useNavigationGoBack();
+  const chooseAnother = useChooseAnotherFlight();
   const getMessage = useBladeErrorMessage();
   const booking = useGetBladeBookingQuery(bladeOrderId);
   const quote = useGetBladeChangeQuoteQuery({ bladeOrderId, newPublishedFareId });
@@ -301,7 +303,7 @@ export default function BladeChangeCheckoutScreen({ route }: ScreenProps<'BladeC
           icon="helicopter-regular"
           title="This change isn’t possible"
           text={getMessage(error)}
-          action={{ label: 'Choose another flight', onPress: goBack }}
+          action={{ label: 'Choose another flight', onPress: chooseAnother }}
         />
       )}
       {error && !isGone && (

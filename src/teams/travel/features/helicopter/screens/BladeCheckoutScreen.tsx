@@ -4,7 +4,7 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { useUser } from '@core/features/user/use-user';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import type { ScreenProps } from '@core/services/navigation/route-params';
-import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { Checkbox } from '@kit/controls/selection/Checkbox';
 import { ErrorText } from '@kit/screen/ErrorText';
@@ -48,7 +48,13 @@ import { applyPrefill, getPassengerIds, useBladePassengerPrefill } from '../pass
 import { useGetBladeFlightQuery } from '../requests';
 import { getAirportCode, readPassengers } from '../search-params';
 import { passengerEntered, selectBladeCheckout } from '../state';
-import { isClientError, useBladeBookingLookUp, useBladeErrorMessage, useBookBlade } from '../use-book-blade';
+import {
+  isClientError,
+  useBladeBookingLookUp,
+  useBladeErrorMessage,
+  useBookBlade,
+  useChooseAnotherFlight,
+} from '../use-book-blade';
 import { useTravelPointsEarned } from '../use-travel-points-earned';
 
 const bookingType = CheckoutBookingTypes.BLADE;
@@ -65,7 +71,7 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) 
   const { product: flight, upgrades, luggagePolicy } = quote;
   const dispatch = useAppDispatch();
   const { navigation } = useZelkNavigation();
-  const goBack = useNavigationGoBack();
+  const chooseAnother = useChooseAnotherFlight();
   const { card } = cardChoice;
   const credits = useTravelCreditsContext();
   const { enabledPoints, enabledPointsInDollars } = credits;
@@ -186,7 +192,7 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) 
       return (
         <>
           <ErrorText>{goneMessage}</ErrorText>
-          <Button content="Choose another flight" size="large" behavior="fill" onPress={goBack} />
+          <Button content="Choose another flight" size="large" behavior="fill" onPress={chooseAnother} />
         </>
       );
     }
@@ -270,7 +276,7 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) 
 export default function BladeCheckoutScreen({ route }: ScreenProps<'BladeCheckout'>) {
   const { publishedFareId = '', fareClassId, tripId, passengers: count } = route.params ?? {};
   const passengers = readPassengers(count);
-  const goBack = useNavigationGoBack();
+  const chooseAnother = useChooseAnotherFlight();
   const getMessage = useBladeErrorMessage();
   const card = useTravelCard();
   const query = useGetBladeFlightQuery({ publishedFareId, passengers }, { skip: publishedFareId === '' });
@@ -300,7 +306,7 @@ export default function BladeCheckoutScreen({ route }: ScreenProps<'BladeCheckou
           icon="helicopter-regular"
           title="This flight is gone"
           text={error ? getMessage(error) : 'Please choose another flight.'}
-          action={{ label: 'Choose another flight', onPress: goBack }}
+          action={{ label: 'Choose another flight', onPress: chooseAnother }}
         />
       )}
       {error && !isGone && (

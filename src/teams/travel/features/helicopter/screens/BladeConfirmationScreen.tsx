@@ -52,7 +52,9 @@ function Confirmation({ booking }: { booking: BladeBookingDetails }) {
       footer={
         <View style={styles.buttons}>
           <Button
-            content={calendar.addedToCalendar ? 'Added' : 'Add to calendar'}
+            content={calendar.addedToCalendar ? 'Added' : 'Calendar'}
+            accessibilityLabel={calendar.addedToCalendar ? 'Added to calendar' : 'Add to calendar'}
+            leftIcon="calendar-plus-regular"
             size="large"
             color="secondary"
             style={styles.button}

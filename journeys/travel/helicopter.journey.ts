@@ -1,0 +1,177 @@
+import assert from 'node:assert/strict';
+import type { BladeBooking } from '../../local-service/subsystems/blade/bookings.ts';
+import type { Books } from '../../local-service/subsystems/books/types.ts';
+import { ADA_ID, CORA_ID } from '../../local-service/subsystems/start/members.ts';
+import type { App } from '../lib/app.ts';
+import type { ServiceControl } from '../lib/control.ts';
+import { journey } from '../lib/journey.ts';
+
+const DAY_MS = 86_400_000;
+const inDays = (days: number) => new Date(Date.now() + days * DAY_MS).toISOString().slice(0, 10);
+
+const BOOKINGS = '/travel/blade/bookings';
+const CHANGES = '/travel/blade/changes';
+
+async function readBooks(service: ServiceControl) {
+  const bookings = (await service.world<BladeBooking[] | null>('blade-bookings')) ?? [];
+  const entries = (await service.world<Record<string, Books> | null>('books'))?.[ADA_ID]?.entries ?? [];
+  return { bookings, entries };
+}
+
+const setMarket = (app: App, market: { fareChange?: number; soldOutFlightId?: string }) =>
+  fetch(`${app.url}/-/partner/helicopters/market`, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify(market),
+  });
+
+journey(
+  'Three passengers fly to the airport: booked once though the answer was lost, changed under one key, and canceled',
+  async ({ app, service }) => {
+    await app.signIn();
+    await app.open('/travel');
+    await app.press('Helicopters', 'tab');
+    await app.press(/^From/);
+    await app.press(/^Manhattan/);
+    await app.press(/^To/);
+    await app.press(/^JFK Airport/);
+    await app.press(/^Date/);
+    await app.press('Next month');
+    await app.press(/^\w+day, \w+ 10\b/);
+    await app.press('Increment');
+    await app.press('Increment');
+    await app.press('Search helicopters');
+    await app.see('Manhattan to JFK Airport');
+    await app.checkScreen('the flights');
+    await app.press(/per seat/);
+    assert.ok(await app.find('Saver fare unavailable, max 2 passengers').isDisabled());
+    await app.checkScreen('the fares');
+    await app.press('Select Flex fare');
+
+    await app.press('Add details for passenger 1');
+    await app.press('Ada Moreno');
+    await app.fill('Weight', '');
+    await app.press('Save passenger');
+    await app.see('Weight is required');
+    await app.fill('Weight', '80');
+    await app.press('kg');
+    await app.checkScreen('a passenger');
+    await app.press('Save passenger');
+    await app.press('Add details for passenger 2');
+    await app.press('Jonah Reyes');
+    await app.fill('Weight', '170');
+    await app.press('Save passenger');
+    await app.press('Add details for passenger 3');
+    await app.press('Jonah Reyes');
+    await app.fill('Weight', '150');
+    await app.press('Save passenger');
+    await app.see('Another passenger already has this name. Each passenger must have a unique name.');
+    await app.fill('First name', 'Mia');
+    await app.press('Save passenger');
+    await app.press('Car to the heliport', 'switch');
+    await app.press('Zelk Cash', 'switch');
+    await app.press(/^Book for/);
+    await app.see('Choose a pickup address');
+    await app.press('Add address');
+    await app.fill('Address for your car', '48 Alder Court, Brooklyn, NY 11201');
+    await app.checkScreen('the address');
+    await app.press('Save address');
+    await app.press(/^I accept/, 'checkbox');
+    await app.checkScreen('the review');
+
+    await setMarket(app, { fareChange: 10 });
+    await app.press(/^Book for/);
+    await app.see(/^The price changed from/);
+    assert.equal((await readBooks(service)).bookings.length, 0);
+    await app.press('Got it');
+
+    const button = app.find(/^Book for/);
+    const due = Math.round(Number((await button.innerText()).replace(/[^\d.]/g, '')) * 100);
+    await service.loseAnswer(BOOKINGS, { method: 'POST' });
+    await button.dblclick();
+    await app.see('You’re flying, Ada');
+    await app.checkScreen('the confirmation');
+    const { bookings, entries } = await readBooks(service);
+    const [booking] = bookings;
+    assert.equal(bookings.length, 1);
+    assert.deepEqual(
+      booking?.passengers.map(({ weight, weightUnit }) => [weight, weightUnit]),
+      [
+        [80, 'KILOGRAMS'],
+        [170, 'POUNDS'],
+        [150, 'POUNDS'],
+      ],
+    );
+    assert.equal(entries.find(({ id }) => id === booking?.entryIds[0])?.spent.card?.cents, due);
+
+    await app.press('View booking');
+    await app.checkScreen('the booking');
+    await app.press('Change flight');
+    await app.see('Choose a new flight');
+    await app.press(/per seat/);
+    await app.press('Select Flex fare');
+    await app.see('Review your change');
+    await app.checkScreen('the change');
+    const confirm = /^(Change for|Confirm change)/;
+    await service.refuse(CHANGES, { status: 402, code: 'CARD_DECLINED' }, { method: 'POST' });
+    await app.press(confirm);
+    await app.see('Something went wrong. Please try again.');
+    await app.press(confirm);
+    await app.see('Your booking has been updated');
+    const keys = (await service.requests('POST', CHANGES)).map(
+      ({ body }) => (body as { idempotencyKey: string }).idempotencyKey,
+    );
+    assert.equal(keys.length, 2);
+    assert.equal(new Set(keys).size, 1);
+    assert.deepEqual((await readBooks(service)).bookings[0]?.passengers[0]?.weightUnit, 'KILOGRAMS');
+
+    await app.press(/^Cancel flight/);
+    await app.press('I understand that this can’t be undone', 'checkbox');
+    await app.checkScreen('the refund');
+    await app.press('Cancel flight');
+    await app.see('Booking canceled');
+    const after = await readBooks(service);
+    const ids = new Set(after.bookings[0]?.entryIds);
+    const total = after.entries
+      .filter(({ id, refundOf }) => ids.has(refundOf ?? id))
+      .reduce((sum, { totalCents }) => sum + totalCents, 0);
+    assert.equal(total, 0);
+  },
+  { seconds: 300, phone: { timezoneId: 'Asia/Tokyo' } },
+);
+
+journey(
+  'A free flight pays for the member’s own seat, and a flight that sells out can’t be booked',
+  async ({ app, service }) => {
+    await app.signIn(CORA_ID);
+    await app.open(
+      `/travel/blade/results?regionName=Manhattan&airport=EWR&direction=AIRPORT&date=${inDays(20)}&time=9:00&passengers=1`,
+    );
+    await app.press(/per seat/);
+    await app.press('Select Flex fare');
+    await app.press('Rodediza credit', 'switch');
+    await app.press('Add details for passenger 1');
+    await app.see('Your free flight is for you, so these details stay as they are.');
+    await app.fill('Weight', '68');
+    await app.press('kg');
+    await app.checkScreen('the member’s own details');
+    await app.press('Save passenger');
+    await app.press(/^I accept/, 'checkbox');
+
+    const flightId = new URL(app.page.url()).searchParams.get('publishedFareId') ?? '';
+    await setMarket(app, { soldOutFlightId: flightId });
+    await app.press('Book for $0.00');
+    await app.see('This flight is no longer available. Please choose another.');
+    await app.press('Got it');
+    await app.press('Choose another flight');
+    await app.press(/per seat/);
+    await app.press('Select Flex fare');
+    await app.press('Rodediza credit', 'switch');
+    await app.press(/^I accept/, 'checkbox');
+    await app.press('Book for $0.00');
+    await app.see('You’re flying, Cora');
+    const [booking] = (await service.world<BladeBooking[]>('blade-bookings')) ?? [];
+    assert.deepEqual([booking?.hasFreeFlight, booking?.passengers[0]?.name], [true, 'Cora Lindqvist']);
+    assert.notEqual(booking?.flight.id, flightId);
+  },
+);
