@@ -100,6 +100,13 @@ journey('Points pay for a whole order, and come back when the store can’t pack
   await slider.focus();
   await slider.press('End');
   await app.see('and 1,780 pts');
+
+  // A refusal changes nothing about how the member pays.
+  await service.refuse('/storefront/orders', { status: 422, code: 'INSUFFICIENT_ZELK_CASH' }, { method: 'POST' });
+  await app.press('Place order');
+  await app.see('You don’t have enough to cover this order. Try another way to pay.');
+  await app.see('and 1,780 pts');
+  assert.equal(await slider.getAttribute('aria-valuenow'), '1780');
   await app.press('Place order');
   await app.see('We’ve got your order');
   await passTime(service, 30);

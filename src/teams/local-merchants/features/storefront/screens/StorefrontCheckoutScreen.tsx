@@ -91,7 +91,10 @@ function Checkout() {
   const cost = useCartSubtotalPreview({ address, isAddressSet, isHeld: isSubmitting });
   const { preview } = cost;
   const total = sumDollars(cost.total, tip);
-  const payment = useOrderPayment(asCents(preview ? toCents(total) : 0), card?.id);
+  // While the amounts are read again, what the member chose to pay with stays.
+  const [pricedCents, setPricedCents] = useState(0);
+  if (preview && pricedCents !== toCents(total)) setPricedCents(toCents(total));
+  const payment = useOrderPayment(asCents(pricedCents), card?.id);
 
   const shown = { items: cost.items ?? cart.items };
   const isAlcohol = hasAlcohol(shown);
@@ -206,7 +209,7 @@ function Checkout() {
 
           <CheckoutDriverTip tip={tip} most={Math.max(cost.subTotal, LEAST_TIP_LIMIT)} onChange={setTip} />
 
-          {preview && (
+          {pricedCents > 0 && (
             <Box gap="between-lg">
               <CheckoutLabel label="Payment" />
               <CheckoutPayment payment={payment} info={info} isDisabled={isSubmitting} />
