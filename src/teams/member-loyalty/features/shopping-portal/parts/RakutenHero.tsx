@@ -1,3 +1,4 @@
+import { useTextColumn } from '@app/teams/local-merchants/features/car-service/parts/use-text-column';
 import { useFlag } from '@core/features/flags/flag-client';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
@@ -19,6 +20,7 @@ const LOGO_CARD_HEIGHT = 102;
 
 /** What the portal is, with the state of the member's account. */
 export function RakutenHero({ onRetry }: { onRetry: () => unknown }) {
+  const column = useTextColumn();
   const showsEarnRatio = useFlag(RakutenFeatureFlag.FEATURE_RAKUTEN_HERO_EARN_RATIO);
   return (
     <Card shadowMode="xSmallBottom" testID="rakuten-hero">
@@ -38,11 +40,11 @@ export function RakutenHero({ onRetry }: { onRetry: () => unknown }) {
               Rakuten
             </Strong.Md>
           </Box>
-          <Box gap="between-3xs" style={styles.texts}>
+          <View style={column}>
             <Strong.Sm>Earn points online</Strong.Sm>
-            <Secondary.Sm>Cash back from 40+ stores turns into Zelk Points.</Secondary.Sm>
+            <Secondary.Sm>Cash back from the stores below turns into Zelk Points.</Secondary.Sm>
             {showsEarnRatio && <Label.Sm color="action/foreground/content/context">1¢ cash back = 1 point</Label.Sm>}
-          </Box>
+          </View>
         </View>
         <AccountStatus onRetry={onRetry} />
       </Box>
@@ -112,7 +114,6 @@ export function InlineBenefitList() {
 const styles = StyleSheet.create({
   header: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 16 },
   logo: { width: LOGO_CARD_WIDTH, height: LOGO_CARD_HEIGHT, alignItems: 'center', justifyContent: 'center' },
-  texts: { flexGrow: 1, flexShrink: 1, flexBasis: 120 },
   banner: { flexDirection: 'row', alignItems: 'center', gap: 14 },
   bannerTexts: { flex: 1, gap: 2 },
   benefits: { marginHorizontal: -20 },
