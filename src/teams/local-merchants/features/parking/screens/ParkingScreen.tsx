@@ -24,6 +24,11 @@ function ParkingTab() {
     parkingLog('ParkingHero').click(ClickEventName.ViewLocationsButtonPressed);
     navigateTo('NeighborhoodHome', { category: 'parking' });
   }
+  /** The list is ranked for members; guests get the map. */
+  function viewAll() {
+    if (isAuthenticated) navigateTo('NeighborhoodCategory', { categoryToken: 'PARKING.CATEGORY' });
+    else viewLocations();
+  }
   function register() {
     parkingLog('ParkingHero').click(ClickEventName.RegisterCarButtonPressed);
     if (isAuthenticated) sheet.current?.open();
@@ -38,7 +43,7 @@ function ParkingTab() {
         onViewLocations={viewLocations}
       />
       {account && <ParkingProfileCard account={account} onRegister={register} />}
-      <NearestParking nearby={nearby} onViewAll={viewLocations} />
+      <NearestParking nearby={nearby} onViewAll={viewAll} />
       <Box gap="between-sm">
         <SectionHeading title="Your parking benefits" />
         <BenefitTile title="Earn points¹" subtitle="Every time you park at a partner location" />
