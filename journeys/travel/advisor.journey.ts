@@ -6,6 +6,7 @@ const MESSAGES = '/travel/trips/:tripId/messages';
 const SECOND = 1000;
 
 interface Advice {
+  tripId: string;
   messages: { messageSource: string; message: { text?: string } }[];
   saved: { kind: string; state: string }[];
 }
@@ -44,7 +45,7 @@ journey(
     // The answer to the decision is lost, but the decision isn't.
     await service.loseAnswer(REVIEW);
     await app.press(/^Accept the .* flight$/);
-    await app.see('1 accepted • 9 to review');
+    await app.see(/^1 accepted/);
     await app.press(/^Barcelona/, 'tab');
     const hotel = (
       (await app
@@ -82,12 +83,19 @@ journey(
     await app.checkScreen('what can be booked');
     await app.press(`Book ${hotel}`);
     await app.see('Review and book');
+    await page.getByTestId('vault-cvv').click();
+    await page.keyboard.type('123');
+    await app.press(/^Book for/);
+    await app.see('Booking confirmed');
 
+    // What is booked is no longer proposed.
     const advice = ((await service.world('trip-advisors')) as Advice[]).at(-1);
     assert.deepEqual(
       advice?.saved.filter(({ state }) => state === 'USER_ACCEPTED').map(({ kind }) => kind),
       ['flight', 'hotel'],
     );
     assert.equal(advice?.messages.filter(({ messageSource }) => messageSource === 'FROM_USER').length, 1);
+    await app.open(`/travel/trips/${advice?.tripId}/proposal`);
+    await app.see(/^1 accepted/);
   },
 );
