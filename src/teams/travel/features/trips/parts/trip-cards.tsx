@@ -128,7 +128,8 @@ const themedStyles = createThemedStyleSheet({
   },
   pressed: { opacity: 0.85 },
   badge: { position: 'absolute', top: 14, left: 14 },
-  details: { gap: 8, padding: 16 },
+  /** High enough to stay hidden under the card in front. */
+  details: { gap: 8, padding: 16, paddingBottom: 22 },
   divider: { height: 1, backgroundColor: 'rgba(255,255,255,0.3)' },
   footer: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
   bookings: { flexDirection: 'row', alignItems: 'center', flexShrink: 1, gap: 4 },
