@@ -12,20 +12,24 @@ import { isTripAhead } from '@travel/trips/rules';
 import type { Trip } from '@travel/trips/types';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
+import { ImageFan } from '../../itinerary/parts/ImageFan';
+import { useTripImages } from '../images';
 import { FlightBooking, HotelBooking } from './booking-cards';
 
 interface EmptyTabProps {
   title: string;
   text: string;
+  pictures?: ({ url: string | null } | null | undefined)[];
   children?: ReactNode;
 }
 
 /** A tab without anything in it, and the buttons that change that. */
-export function EmptyTab({ title, text, children }: EmptyTabProps) {
+export function EmptyTab({ title, text, pictures = [], children }: EmptyTabProps) {
   const styles = useThemedStyles(themedStyles);
   return (
     <Box gap="between-lg">
       <View style={styles.emptyBox}>
+        <ImageFan images={pictures.flatMap((picture) => picture?.url ?? [])} />
         <Strong.Xs style={styles.centered}>{title}</Strong.Xs>
         <Secondary.Sm style={styles.centered}>{text}</Secondary.Sm>
       </View>
@@ -71,8 +75,14 @@ function SearchButton({ tab, label }: { tab: TravelSearchTab; label: string }) {
   return <Button content={label} style={styles.button} onPress={() => navigateTo('TravelHome', { tab })} />;
 }
 
+const PICTURE_SIZE = 180;
+
 export function FlightsTab({ trip }: { trip: Trip }) {
   const isOver = !isTripAhead(trip);
+  const { flightImage1, flightImage2, destinationImage } = useTripImages({
+    dimension: PICTURE_SIZE,
+    countryCode: trip.destination?.countryCode,
+  });
   return (
     <BookingList
       bookings={trip.flightBookings ?? []}
@@ -82,6 +92,7 @@ export function FlightsTab({ trip }: { trip: Trip }) {
         <EmptyTab
           title="No flights"
           text={isOver ? 'This trip had no flights.' : 'Flights that you book show up here.'}
+          pictures={[flightImage1, destinationImage, flightImage2]}
         >
           {!isOver && <SearchButton tab={TravelSearchTab.Flights} label="Find flights" />}
         </EmptyTab>
@@ -92,13 +103,21 @@ export function FlightsTab({ trip }: { trip: Trip }) {
 
 export function HotelsTab({ trip }: { trip: Trip }) {
   const isOver = !isTripAhead(trip);
+  const { hotelImage1, hotelImage2, destinationImage } = useTripImages({
+    dimension: PICTURE_SIZE,
+    countryCode: trip.destination?.countryCode,
+  });
   return (
     <BookingList
       bookings={trip.hotelBookings ?? []}
       isOver={isOver}
       renderBooking={(booking) => <HotelBooking key={booking.quoteId} booking={booking} />}
       empty={
-        <EmptyTab title="No stays" text={isOver ? 'This trip had no stays.' : 'Hotels that you book show up here.'}>
+        <EmptyTab
+          title="No stays"
+          text={isOver ? 'This trip had no stays.' : 'Hotels that you book show up here.'}
+          pictures={[hotelImage1, destinationImage, hotelImage2]}
+        >
           {!isOver && <SearchButton tab={TravelSearchTab.Hotels} label="Find a hotel" />}
         </EmptyTab>
       }
@@ -108,6 +127,7 @@ export function HotelsTab({ trip }: { trip: Trip }) {
 
 const themedStyles = createThemedStyleSheet({
   emptyBox: {
+    alignItems: 'center',
     gap: 12,
     padding: 28,
     borderRadius: 16,

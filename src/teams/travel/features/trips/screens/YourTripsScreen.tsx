@@ -1,10 +1,11 @@
 import { useAuth } from '@core/features/auth/selectors';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ChipFilter } from '@kit/controls/chips/ChipFilter';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
 import { LoadingState } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
-import { RowGroup } from '@kit/screen/rows';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
@@ -33,6 +34,7 @@ const LoadingTrips = () => (
 /** All of the member's trips: those ahead as cards, then the past and the canceled ones. */
 export default function YourTripsScreen() {
   const { isAuthenticated } = useAuth();
+  const { navigateTo } = useZelkNavigation();
   const trips = useActiveAndCancelledTrips({ isAuthenticated });
   const { activeUpcomingTrips, activePastTrips, cancelledTrips, isLoading, error, refetch } = trips;
   const [filter, setFilter] = useState<TripFilter>();
@@ -75,6 +77,11 @@ export default function YourTripsScreen() {
             {cancelledTrips.map((trip) => (
               <PastTripBooking key={trip.id} trip={trip} isCancelled />
             ))}
+          </RowGroup>
+        )}
+        {filter === undefined && (
+          <RowGroup>
+            <LinkRow icon="ticket-regular" title="All your bookings" onPress={() => navigateTo('AllBookings')} />
           </RowGroup>
         )}
         {filter !== undefined && counts[filter] === 0 && (
