@@ -5,6 +5,7 @@ export const flightImportStrings = {
   DATE_TITLE: 'When does it leave?',
   DATE_DESCRIPTION: (flight: string) => `Choose the day that ${flight} takes off.`,
   SELECT_DATE: 'Other date',
+  LOOKING_UP: (flight: string) => `Looking for ${flight}…`,
   NOT_FOUND: (flight: string, day: string) =>
     `We couldn’t find ${flight} on ${day}. Check the flight number, or try another date.`,
   LOOKUP_FAILED: 'We couldn’t look up this flight. Please try again.',

@@ -38,7 +38,7 @@ function Actions({ trip }: { trip: Trip }) {
       <StackedIconButton
         icon={addedToCalendar ? 'calendar-check-regular' : 'calendar-plus-regular'}
         label={addedToCalendar ? 'In your calendar' : 'Add to calendar'}
-        isBusy={isAddingToCalendar}
+        isBusy={isAddingToCalendar || addedToCalendar}
         onPress={() => void addToCalendar()}
       />
     </Box>

@@ -48,9 +48,14 @@ function FlightImportSheet({ sheet, trip, onClosed }: SheetProps) {
   const flightText = flight ? `${flight.airline} ${flight.flightNumber}` : number;
   const close = () => sheet.current?.close();
 
-  function show(next: Step, nextProblem?: string) {
+  function show(next: Step) {
     setStep(next);
-    setProblem(nextProblem);
+    setProblem(undefined);
+  }
+
+  function confirmNumber() {
+    if (flight) show('date');
+    else setProblem(flightImportStrings.NUMBER_INVALID);
   }
 
   async function selectDate(date: Date) {
@@ -78,7 +83,8 @@ function FlightImportSheet({ sheet, trip, onClosed }: SheetProps) {
     close();
   }
 
-  const back = step === 'number' ? undefined : () => show(step === 'route' ? 'date' : 'number');
+  // An answer must not arrive for a flight that the member has changed in the meantime.
+  const canGoBack = step !== 'number' && !isFetching && !isImporting;
   return (
     <SheetPartial
       ref={sheet}
@@ -86,8 +92,13 @@ function FlightImportSheet({ sheet, trip, onClosed }: SheetProps) {
       accessibilityLabel={flightImportStrings.NUMBER_TITLE}
       toolbar={{
         hasBorder: false,
-        actionLeft: back && (
-          <ButtonIcon icon="arrow-left-regular" color="secondary" accessibilityLabel="Previous step" onPress={back} />
+        actionLeft: canGoBack && (
+          <ButtonIcon
+            icon="arrow-left-regular"
+            color="secondary"
+            accessibilityLabel="Previous step"
+            onPress={() => show(step === 'route' ? 'date' : 'number')}
+          />
         ),
         actionRight: <ButtonIcon icon="x-regular" color="secondary" accessibilityLabel="Close" onPress={close} />,
       }}
@@ -117,14 +128,9 @@ function FlightImportSheet({ sheet, trip, onClosed }: SheetProps) {
             }}
             hasError={problem !== undefined}
             helperText={problem}
-            onSubmitEditing={() => (flight ? show('date') : setProblem(flightImportStrings.NUMBER_INVALID))}
+            onSubmitEditing={confirmNumber}
           />
-          <Button
-            content="Continue"
-            size="large"
-            behavior="fill"
-            onPress={() => (flight ? show('date') : setProblem(flightImportStrings.NUMBER_INVALID))}
-          />
+          <Button content="Continue" size="large" behavior="fill" onPress={confirmNumber} />
         </Box>
       )}
       {step === 'date' && (
@@ -136,6 +142,7 @@ function FlightImportSheet({ sheet, trip, onClosed }: SheetProps) {
             disabled={isFetching}
             onSelectDate={(date) => void selectDate(date)}
           />
+          {isFetching && <Secondary.Sm aria-live="polite">{flightImportStrings.LOOKING_UP(flightText)}</Secondary.Sm>}
           <ErrorText>{problem}</ErrorText>
         </Box>
       )}
