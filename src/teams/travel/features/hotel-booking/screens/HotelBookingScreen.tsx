@@ -15,6 +15,7 @@ import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { Label } from '@kit/typography/families';
 import { getCalendarEventForHotel } from '@travel/bookings/calendar-events';
 import { getBookingStatusUIDetails, isInactiveBookingStatus } from '@travel/bookings/status';
+import { isDayInPast } from '@travel/dates';
 import { TravelTrackingScreens } from '@travel/events';
 import { formatNumberRoomsAndGuests } from '@travel/hotels/labels';
 import {
@@ -146,8 +147,7 @@ function BookingContent({ booking }: { booking: HotelBookingRecord }) {
   const openConcierge = useOpenConcierge();
   const openHotel = useOpenBookedHotel();
   const isActive = !isInactiveBookingStatus(booking.status);
-  const isUpcoming = new Date(`${booking.checkOutDate}T23:59:59`) > new Date();
-  const canManage = booking.status === 'CONFIRMED' && isUpcoming;
+  const canManage = booking.status === 'CONFIRMED' && !isDayInPast(booking.checkInDate);
   const canChange = isModificationEligible(getChangeDeadline(booking));
   return (
     <Box gap="between-2xl">

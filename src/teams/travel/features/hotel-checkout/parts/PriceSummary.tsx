@@ -24,7 +24,9 @@ interface Props {
 
 function RoomUpgradeLine() {
   const { data } = useGetDvraUpgradeOfferQuery();
-  return data ? <ValueLine label="Room upgrade" value={`${formatAmount(data.costInZelkCash)} in Zelk Cash`} /> : null;
+  return data ? (
+    <ValueLine label="Room upgrade, paid now" value={`${formatAmount(data.costInZelkCash)} in Zelk Cash`} />
+  ) : null;
 }
 
 const count = (amount: number, singularUnitName: string) =>

@@ -1,5 +1,6 @@
 import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { Icon } from '@kit/icons/Icon';
+import type { IconToken } from '@kit/icons/icon-token';
 import { CoreImage } from '@kit/images/CoreImage';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -18,16 +19,21 @@ interface StayProps {
   checkOutDate: string;
 }
 
+const IconText = ({ icon, text }: { icon: IconToken; text: string }) => (
+  <View style={styles.stay}>
+    <Icon token={icon} size="content-2xs-h" color={CONTEXT_COLOR} />
+    <Body.Xs color={CONTEXT_COLOR}>{text}</Body.Xs>
+  </View>
+);
+
 /** "Mar 3 - 7" and "4 nights", with their icons. */
 export const BookingHotelText = withWidgetBoundary(({ checkInDate, checkOutDate }: StayProps) => {
   const { datesText, nightsText } = getHotelBookingDetails(checkInDate, checkOutDate);
   return (
     <View style={styles.stay}>
-      <Icon token="calendar-regular" size="content-2xs-h" color={CONTEXT_COLOR} />
-      <Body.Xs color={CONTEXT_COLOR}>{datesText}</Body.Xs>
+      <IconText icon="calendar-regular" text={datesText} />
       <Box bg={CONTEXT_COLOR} style={styles.rule} />
-      <Icon token="hotel-bed-regular" size="content-2xs-h" color={CONTEXT_COLOR} />
-      <Body.Xs color={CONTEXT_COLOR}>{nightsText}</Body.Xs>
+      <IconText icon="hotel-bed-regular" text={nightsText} />
     </View>
   );
 });

@@ -304,6 +304,9 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
           pointsValue={asDollars(Math.min(enabledPointsInDollars, afterCredits))}
           hasUpgrade={hasUpgrade}
         />
+        {quote.alreadyPaidUsd === 0 && payable > 0 && (
+          <Secondary.Sm>Your old booking was due at the property. You pay for the new one now.</Secondary.Sm>
+        )}
         {additionalPointsEarned > 0 && (
           <Secondary.Sm>
             You’ll earn about {formatPoints(additionalPointsEarned)} on top of your card’s points.

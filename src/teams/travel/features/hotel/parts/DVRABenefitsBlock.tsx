@@ -52,7 +52,7 @@ function UpgradeOfferView({ offer, isUpgraded = false, onPress }: UpgradeProps &
       <View style={styles.upgrade}>
         <Box flex={1} gap="between-3xs">
           <Strong.Xxs>{isUpgraded ? (upgradedText ?? upgradeText) : upgradeText}</Strong.Xxs>
-          {description && <Secondary.Sm>{description}</Secondary.Sm>}
+          {description && !isUpgraded && <Secondary.Sm>{description}</Secondary.Sm>}
           <Label.Sm color={CONTEXT_COLOR}>You have {toCurrencyString(offer.currentZelkCash)} in Zelk Cash</Label.Sm>
         </Box>
         {isUpgraded ? (
