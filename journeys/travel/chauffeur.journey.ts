@@ -37,7 +37,9 @@ async function choosePickupTime(app: App): Promise<string> {
   const choose = (column: string, name: string) =>
     dialog.getByRole('radiogroup', { name: column }).getByRole('radio', { name, exact: true }).click();
   await app.press(/^Pickup time/);
-  if (day.getMonth() !== now.getMonth()) await dialog.getByRole('button', { name: 'Next month' }).click();
+  // The calendar opens on the day of the earliest pickup.
+  const earliest = parseInTimezone(new Date(now.getTime() + 30 * 60_000), NEW_YORK);
+  if (day.getMonth() !== earliest.getMonth()) await dialog.getByRole('button', { name: 'Next month' }).click();
   await dialog.getByRole('button', { name: day.format('MMMM D, YYYY') }).click();
   await choose('AM or PM', 'PM');
   await choose('Hour', '5');

@@ -3,6 +3,7 @@
 import { randomInt } from 'node:crypto';
 import type { BlacklaneVehicleTypeEnum, RidePayment } from '@core/features/rides/types';
 import type { Cents, Points } from '@core/services/format/money';
+import { parseInTimezone } from '@core/services/time/date-time';
 import type {
   BlacklaneBookingDetails,
   BlacklaneBookingLocation,
@@ -199,10 +200,6 @@ function pay(world: World, memberId: string, { priceCents, taxCents, payment }: 
   return { entryId: entry.id, details };
 }
 
-/** The day on the clocks of the pickup. */
-const dayAt = (instant: number, timeZone = 'UTC') =>
-  new Intl.DateTimeFormat('en-CA', { timeZone, dateStyle: 'short' }).format(instant);
-
 /** Nothing is charged or booked unless every check passes. */
 export function bookChauffeur(world: World, memberId: string, key: string, body: BookingBody): BlacklaneBookingDetails {
   const { scheduledPickupTime, rideType, pickupLocation, dropoffLocation, payment, ...request } = body;
@@ -217,7 +214,7 @@ export function bookChauffeur(world: World, memberId: string, key: string, body:
 
   // A ride from an airport belongs to a visit of the city that it leads to.
   const city = (pickup.airportIata ? dropoff?.city : undefined) ?? pickup.city;
-  const day = dayAt(pickupAt, request.pickupTimezone ?? city.timeZone);
+  const day = parseInTimezone(new Date(pickupAt), request.pickupTimezone ?? city.timeZone).format('YYYY-MM-DD');
   const booking: ChauffeurBooking = {
     id: String(randomInt(10_000_000, 100_000_000)),
     memberId,

@@ -1,5 +1,7 @@
 import { lazyScreen } from '@core/services/navigation/lazy-screen';
+import { linkChecks } from '@core/services/navigation/link-params';
 import type { RouteEntry } from '@core/services/navigation/route-entry';
+import { ScreenPaths } from '@core/services/navigation/screen-paths';
 import type { BlacklaneCheckoutParams } from '@travel/blacklane/types';
 
 declare module '@core/services/navigation/route-params' {
@@ -11,7 +13,20 @@ declare module '@core/services/navigation/route-params' {
 }
 
 export const chauffeurScreens: RouteEntry[] = [
-  { name: 'BlacklaneCheckout', getComponent: lazyScreen(() => import('./screens/BlacklaneCheckout')) },
-  { name: 'BlacklaneConfirmation', getComponent: lazyScreen(() => import('./screens/BlacklaneConfirmationScreen')) },
-  { name: 'BlacklaneTripDetails', getComponent: lazyScreen(() => import('./screens/BlacklaneTripDetails')) },
+  {
+    name: 'BlacklaneCheckout',
+    path: ScreenPaths.BlacklaneCheckout,
+    getComponent: lazyScreen(() => import('./screens/BlacklaneCheckout')),
+  },
+  {
+    name: 'BlacklaneConfirmation',
+    path: ScreenPaths.BlacklaneConfirmation,
+    linkParams: { bookingId: linkChecks.id },
+    getComponent: lazyScreen(() => import('./screens/BlacklaneConfirmationScreen')),
+  },
+  {
+    name: 'BlacklaneTripDetails',
+    path: ScreenPaths.BlacklaneTripDetails,
+    getComponent: lazyScreen(() => import('./screens/BlacklaneTripDetails')),
+  },
 ];

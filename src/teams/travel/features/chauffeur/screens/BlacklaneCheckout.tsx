@@ -168,10 +168,12 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
           isDisabled={isSubmitting}
         />
       )}
-      <RowGroup title="Points and credits">
-        {creditTiles}
-        <PointsEntry bookingType={bookingType} total={afterCredits} />
-      </RowGroup>
+      {ledger.currency === 'USD' && (
+        <RowGroup title="Points and credits">
+          {creditTiles}
+          <PointsEntry bookingType={bookingType} total={afterCredits} />
+        </RowGroup>
+      )}
       <CardSection {...cardChoice} isDisabled={isSubmitting} />
       <PriceCard
         lines={[

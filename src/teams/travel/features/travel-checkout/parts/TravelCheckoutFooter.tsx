@@ -25,7 +25,7 @@ export const TravelCheckoutFooter = ({
     <Box flexDirection="row" alignItems="center" justifyContent="space-between" gap="between-lg">
       <Box flexShrink={1}>
         <Strong.Xs>Total</Strong.Xs>
-        {showPointsEarned && <Secondary.Xs>Earn {formatPoints(pointsEarned)}</Secondary.Xs>}
+        {showPointsEarned && <Secondary.Xs>Earn an extra {formatPoints(pointsEarned)}</Secondary.Xs>}
       </Box>
       <Strong.Sm tabular>{totalCostText}</Strong.Sm>
     </Box>
