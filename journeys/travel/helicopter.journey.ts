@@ -104,7 +104,9 @@ journey(
     );
     assert.equal(entries.find(({ id }) => id === booking?.entryIds[0])?.spent.card?.cents, due);
 
-    await app.press('View booking');
+    await app.open(`/travel/trips/${booking?.tripId}`);
+    await app.press(/West 30th Street|East 34th Street|Downtown/);
+    await app.see('Booking confirmed');
     await app.checkScreen('the booking');
     await app.press('Change flight');
     await app.see('Choose a new flight');
@@ -125,6 +127,10 @@ journey(
     assert.equal(new Set(keys).size, 1);
     assert.deepEqual((await readBooks(service)).bookings[0]?.passengers[0]?.weightUnit, 'KILOGRAMS');
 
+    await app.press(/See the payment details/);
+    await app.press(/^(Change|Refund after a change) •/);
+    await app.checkScreen('the payments');
+    await app.press('Close');
     await app.press(/^Cancel flight/);
     await app.press('I understand that this can’t be undone', 'checkbox');
     await app.checkScreen('the refund');

@@ -125,10 +125,38 @@ function ModificationAccordion({ transaction }: { transaction: BladeTransaction 
   );
 }
 
+interface PaymentSheetProps {
+  sheet: ReturnType<typeof useZelkSheet>;
+  transactions: BladeTransaction[];
+}
+
+/** The purchase, then every change of the booking. */
+function BladeBookedPaymentSheet({ sheet, transactions: [purchase, ...changes] }: PaymentSheetProps) {
+  return (
+    <SheetPartial
+      ref={sheet.ref}
+      accessibilityLabel="Payment details"
+      head={<SheetCloseToolBar title="Payment details" onClose={sheet.close} />}
+    >
+      <Box gap="between-lg">
+        {purchase && (
+          <View>
+            <Strong.Xxs>Booking • {formatTransactionDate(purchase.createdAt)}</Strong.Xxs>
+            <PaymentLines transaction={purchase} />
+            <ValueLine label="Total" value={formatAmount(purchase.totalAmountUsd)} />
+          </View>
+        )}
+        {changes.map((change, index) => (
+          <ModificationAccordion key={change.id ?? index} transaction={change} />
+        ))}
+      </Box>
+    </SheetPartial>
+  );
+}
+
 /** What the booking cost, with the sheet that breaks it down. */
 export function BladePaymentRow({ booking }: { booking: BladeBookingDetails }) {
   const sheet = useZelkSheet();
-  const [purchase, ...changes] = booking.transactions;
   return (
     <>
       <RowGroup title="Payment">
@@ -139,24 +167,7 @@ export function BladePaymentRow({ booking }: { booking: BladeBookingDetails }) {
           onPress={sheet.open}
         />
       </RowGroup>
-      <SheetPartial
-        ref={sheet.ref}
-        accessibilityLabel="Payment details"
-        head={<SheetCloseToolBar title="Payment details" onClose={sheet.close} />}
-      >
-        <Box gap="between-lg">
-          {purchase && (
-            <View>
-              <Strong.Xxs>Booking • {formatTransactionDate(purchase.createdAt)}</Strong.Xxs>
-              <PaymentLines transaction={purchase} />
-              <ValueLine label="Total" value={formatAmount(purchase.totalAmountUsd)} />
-            </View>
-          )}
-          {changes.map((change, index) => (
-            <ModificationAccordion key={change.id ?? index} transaction={change} />
-          ))}
-        </Box>
-      </SheetPartial>
+      <BladeBookedPaymentSheet sheet={sheet} transactions={booking.transactions} />
     </>
   );
 }
