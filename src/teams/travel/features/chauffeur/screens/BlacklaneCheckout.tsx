@@ -55,6 +55,15 @@ const bookingType = CheckoutBookingTypes.BLACKLANE;
 const screen = TravelTrackingScreens.BLACKLANE_CHECKOUT;
 const TITLE = 'Review and book';
 
+/** A booking whose outcome isn't known yet, also after a reload in the middle of it. */
+const UnfinishedBooking = () => (
+  <OpenAttemptNotice
+    submission={useChauffeurLookUp()}
+    noun="booking"
+    advice="Check your trips before you book this ride again."
+  />
+);
+
 interface CheckoutProps {
   data: BlacklaneCheckoutData;
   search: ChauffeurSearch;
@@ -133,11 +142,7 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
         />
       }
     >
-      <OpenAttemptNotice
-        submission={useChauffeurLookUp()}
-        noun="booking"
-        advice="Check your trips before you book this ride again."
-      />
+      <UnfinishedBooking />
       <RowGroup title="Your ride">
         <Box gap="between-lg" py="padding-3xl">
           <Strong.Xs>
@@ -317,6 +322,7 @@ export default function BlacklaneCheckout({ route }: ScreenProps<'BlacklaneCheck
   }
   return (
     <Page title={TITLE} testID="chauffeur-checkout">
+      <UnfinishedBooking />
       {renderState()}
     </Page>
   );
