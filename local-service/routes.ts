@@ -31,6 +31,7 @@ import { partnerAccountRoutes } from './subsystems/fitness/partner-account.ts';
 import { fitnessRoutes } from './subsystems/fitness/routes.ts';
 import { flagRoutes } from './subsystems/flags/routes.ts';
 import { flightRoutes } from './subsystems/flights/routes.ts';
+import { gameRoutes } from './subsystems/game/routes.ts';
 import { giftCardRoutes } from './subsystems/gift-cards/routes.ts';
 import { gymRoutes } from './subsystems/gym/routes.ts';
 import { hotelRoutes } from './subsystems/hotels/routes.ts';
@@ -113,6 +114,7 @@ export const routes: Route[] = [
   ...tripActivityRoutes,
   ...tripRoutes,
   ...fontRoutes,
+  ...gameRoutes,
   ...giftCardRoutes,
   ...gymRoutes,
   ...hotelRoutes,

@@ -7,7 +7,7 @@ import type { Route } from '../../kit/types.ts';
 export const DEMO_VIDEO_URL = '/-/static/media/skyline.mp4';
 
 /** Players seek with range requests, and iOS won't play from a server that ignores them. */
-function answerRange(bytes: Uint8Array, range = '') {
+export function answerRange(bytes: Uint8Array, range = '') {
   const headers = { 'content-type': 'video/mp4', 'accept-ranges': 'bytes', 'cache-control': 'public, max-age=86400' };
   const [, first, last] = /^bytes=(\d+)-(\d*)$/.exec(range) ?? [];
   if (!first) return answer({ status: 200, body: bytes, headers: { ...headers, 'content-length': `${bytes.length}` } });

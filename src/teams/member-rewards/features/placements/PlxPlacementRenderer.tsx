@@ -6,7 +6,12 @@ import {
   ErrorCategory,
   reportProcessingError,
 } from '@core/features/placements/processing-errors';
-import { type PlxPlacement, type PlxPlacementRecord, toPlacementRecord } from '@core/features/placements/records';
+import {
+  BottomContentKey,
+  type PlxPlacement,
+  type PlxPlacementRecord,
+  toPlacementRecord,
+} from '@core/features/placements/records';
 import { resolveBlockVariant } from '@core/features/placements/routing';
 import type { PlxOffer, ZelkCategory } from '@core/features/placements/types';
 import { type PlacementOfferOptions, usePlacementOffers } from '@core/features/placements/use-placement-offers';
@@ -26,6 +31,7 @@ import { PlxBlock } from './parts/PlxBlock';
 import { onCardInteracted, reportOf } from './tracking';
 import { useAnnouncedOffers } from './use-announced-offers';
 
+const SundrelTile = lazyPart(() => import('@app/teams/brand-marketing/features/game/SundrelTile'));
 const PlacementFilterBar = lazyPart(() => import('./parts/PlacementFilterBar'));
 
 export interface PlxPlacementState {
@@ -114,7 +120,10 @@ function Placement(props: PlxPlacementRendererProps) {
   if (!look) return null;
   const skeleton = <PLXComponentV2Skeleton {...wanted} compactPaginationFooter={!showHeader || !heading} />;
   if (isLoading) return skeleton;
-  if (!hasOffers && !query.isError && !filterBar.selected) return null;
+  const bottomContent = placement.bottomContentKey === BottomContentKey.SUNDREL && <SundrelTile />;
+  if (!hasOffers && !query.isError && !filterBar.selected) {
+    return bottomContent && <Suspense fallback={null}>{bottomContent}</Suspense>;
+  }
 
   const link = hideCta ? undefined : getValidPlxHeadingDeeplink(source, placement.headingLinkLocation);
   const renderHeader = (controls?: ReactNode) => (
@@ -178,7 +187,7 @@ function Placement(props: PlxPlacementRendererProps) {
             }
           />
         )}
-        {/* TODO(member-day): draw the trivia game here when `bottomContentKey` is `SUNDREL`. */}
+        {bottomContent}
       </Box>
     </Suspense>
   );
@@ -188,7 +197,7 @@ const Nothing = () => null;
 
 /**
  * One section of a screen: it loads the placement's offers and lays them out. Put it inside a page's side margins;
- * sideways rows reach through them. A placement without offers draws nothing, and one that can't be drawn is reported
+ * sideways rows reach through them. A placement without offers draws nothing but its game, and one that can't be drawn is reported
  * and left out.
  */
 export const PlxPlacementRenderer = (props: PlxPlacementRendererProps) => (

@@ -1,0 +1,90 @@
+import { isScreenBuilt } from '@app/navigation/built-screens';
+import type { SundrelGameSummary } from '@core/features/game/types';
+import { getTimeLeftBeforeClose } from '@core/features/placements/slots/extractors';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useTimestamp } from '@core/services/time/use-time';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Icon } from '@kit/icons/Icon';
+import { CoreImage } from '@kit/images/CoreImage';
+import { Strong } from '@kit/screen/text';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { Label } from '@kit/typography/families';
+import { useIsFocused } from '@react-navigation/native';
+import { LinearGradient } from 'expo-linear-gradient';
+import { StyleSheet, View } from 'react-native';
+import { SundrelLogo } from './parts/SundrelLogo';
+import { useGetCurrentSundrelGameQuery } from './requests';
+import { getGamePhase, inRevealPhase } from './rules';
+import { GAME_COLORS } from './theme';
+
+/** The status changes while a game runs. */
+const POLLING_INTERVAL = 10_000;
+
+function getInvitation({ status, guessingOpensAt }: SundrelGameSummary, now: number): [text: string, action: string] {
+  const phase = getGamePhase({ status });
+  if (phase === 'GUESSING_OPEN') return ['Guess what members said and win', 'Play now'];
+  if (phase === 'GUESSING_LOCKED') return ['The reveal is about to start', 'Join in'];
+  if (phase === 'FINALIZED') return ['The winners are in', 'See the results'];
+  if (inRevealPhase(phase)) return ['The reveal is on', 'Watch it live'];
+  const timeLeft = getTimeLeftBeforeClose(now, guessingOpensAt);
+  return [timeLeft ? `The next game starts in ${timeLeft}` : 'The next game starts soon', 'Take a look'];
+}
+
+function Tile({ game }: { game: SundrelGameSummary }) {
+  const { navigateTo } = useZelkNavigation();
+  const [text, action] = getInvitation(game, useTimestamp({ every: 15_000 }));
+  return (
+    <PressTarget
+      onPress={() => navigateTo('Sundrel', { gameId: game.id })}
+      aria-label={`${game.title}. ${text}. ${action}`}
+      pressedStyle={styles.pressed}
+      style={styles.tile}
+      testID="sundrel-tile"
+    >
+      {game.imageUrl && <CoreImage source={{ uri: game.imageUrl }} alt="" style={StyleSheet.absoluteFill} />}
+      <LinearGradient colors={SCRIM} style={StyleSheet.absoluteFill} />
+      <SundrelLogo />
+      <View style={styles.texts}>
+        <Strong.Sm>{text}</Strong.Sm>
+        <View style={styles.action}>
+          <Label.Md color="action/foreground/content/context">{action}</Label.Md>
+          <Icon token="arrow-right-bold" size="content-2xs-h" color="action/foreground/content/context" />
+        </View>
+      </View>
+    </PressTarget>
+  );
+}
+
+/** Leads to the member day's trivia game and says how far it is. Draws nothing while there is no game to open. */
+export default function SundrelTile() {
+  const isFocused = useIsFocused();
+  const { data: game } = useGetCurrentSundrelGameQuery(undefined, {
+    refetchOnMountOrArgChange: true,
+    pollingInterval: isFocused ? POLLING_INTERVAL : 0,
+    skipPollingIfUnfocused: true,
+  });
+  if (!game || !isScreenBuilt('Sundrel')) return null;
+  return (
+    <ThemeProvider colorOptions={GAME_COLORS}>
+      <Tile game={game} />
+    </ThemeProvider>
+  );
+}
+
+const SCRIM = ['#1B0A1666', '#1B0A16E6'] as const;
+
+const styles = StyleSheet.create({
+  tile: {
+    minHeight: 168,
+    padding: 20,
+    gap: 24,
+    justifyContent: 'space-between',
+    alignItems: 'flex-start',
+    borderRadius: 24,
+    overflow: 'hidden',
+    backgroundColor: '#3A1230',
+  },
+  pressed: { opacity: 0.85 },
+  texts: { gap: 6 },
+  action: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+});

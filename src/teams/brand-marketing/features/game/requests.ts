@@ -1,0 +1,84 @@
+import type { SundrelGameDetail, SundrelGameSummary, SundrelStaticContent } from '@core/features/game/types';
+import { path } from '@core/services/network/path';
+import * as s from '@core/services/network/schema';
+import { railwayApiSlice } from '@core/services-query/railway-api';
+
+const gameSchema = s.object<SundrelGameDetail>({
+  id: s.string,
+  status: s.string,
+  title: s.string,
+  guessingOpensAt: s.dateString,
+  rounds: s.array(
+    s.object({
+      id: s.string,
+      title: s.string,
+      questions: s.array(s.object({ id: s.string, questionText: s.string, guessCount: s.number })),
+    }),
+  ),
+  media: s.withDefault(s.array(s.object({ type: s.string, stage: s.string, videoUrl: s.string })), []),
+  prizes: s.withDefault(s.array(s.object({ displayName: s.string })), []),
+} as never);
+
+const summarySchema = s.object<SundrelGameSummary>({
+  id: s.string,
+  status: s.string,
+  title: s.string,
+  guessingOpensAt: s.dateString,
+});
+
+interface Guesses {
+  id: string;
+  questionId: string;
+  answerOptionIds: string[];
+}
+
+interface PrizeClaim {
+  id: string;
+  body: Record<string, never>;
+  headers?: Record<string, string>;
+}
+
+export const sundrelApi = railwayApiSlice.injectEndpoints({
+  endpoints: (build) => ({
+    /** The game that is running, else the next one. */
+    getCurrentSundrelGame: build.query<SundrelGameSummary, void>({
+      query: () => ({ method: 'get', url: '/sundrel/games/current', auth: true, schema: summarySchema }),
+    }),
+    getSundrelDetail: build.query<SundrelGameDetail, { id: string }>({
+      query: ({ id }) => ({ method: 'get', url: path`/sundrel/games/${id}`, auth: true, schema: gameSchema }),
+    }),
+    getAllStaticContent: build.query<SundrelStaticContent, { gameId: string }>({
+      query: ({ gameId }) => ({ method: 'get', url: path`/sundrel/games/${gameId}/content`, auth: true }),
+    }),
+    /** Replaces earlier guesses. The response is the game with them, so no refetch is needed. */
+    sendSundrelGuesses: build.mutation<SundrelGameDetail, Guesses>({
+      query: ({ id, questionId, answerOptionIds }) => ({
+        method: 'put',
+        url: path`/sundrel/games/${id}/questions/${questionId}/guesses`,
+        auth: true,
+        body: { answerOptionIds },
+        schema: gameSchema,
+      }),
+      async onQueryStarted({ id }, { dispatch, queryFulfilled }) {
+        const { data } = await queryFulfilled.catch(() => ({ data: undefined }));
+        if (data) dispatch(sundrelApi.util.upsertQueryData('getSundrelDetail', { id }, data));
+      },
+    }),
+    claimPrizes: build.mutation<unknown, PrizeClaim>({
+      query: ({ id, body, headers }) => ({
+        method: 'post',
+        url: path`/sundrel/games/${id}/prizes/claim`,
+        auth: true,
+        body,
+        extraHeaders: headers,
+      }),
+    }),
+  }),
+});
+
+export const {
+  useGetCurrentSundrelGameQuery,
+  useGetSundrelDetailQuery,
+  useGetAllStaticContentQuery,
+  useSendSundrelGuessesMutation,
+} = sundrelApi;
