@@ -45,6 +45,7 @@ test.each([
   ['?!', undefined],
 ])('a search for "%s" finds %s', (query, name) => {
   const location = { lat: TOWN_CENTER.latitude, lng: TOWN_CENTER.longitude };
-  const { merchants } = omnisearch({ world: new World(), memberId: ADA_ID }, { query, location, pageSize: 10 }).results;
+  const world = new World(() => new Date('2026-07-06T15:00:00Z'));
+  const { merchants } = omnisearch({ world, memberId: ADA_ID }, { query, location, pageSize: 10 }).results;
   expect(merchants.map((merchant) => merchant.name)).toEqual(name ? expect.arrayContaining([name]) : []);
 });
