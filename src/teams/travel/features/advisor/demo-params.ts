@@ -4,7 +4,7 @@ const tripId = 'trip-rome';
 
 export const demoParams: DemoParams = {
   TripProposal: { params: { tripId }, shows: 'All flights' },
-  TripAdvisorChat: { params: { tripId }, shows: 'Message your advisor' },
+  TripAdvisorChat: { params: { tripId }, shows: 'Rome' },
   TripRecommendation: {
     params: { tripId, kind: 'flight', recommendationId: '7608' },
     shows: 'Your options',

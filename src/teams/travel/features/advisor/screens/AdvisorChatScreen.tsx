@@ -18,7 +18,7 @@ import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import type { TripChatMessage } from '@travel/trips/recommendations';
 import { getRecommendationPathFromThreadMessage } from '@travel/trips/recommendations-chat';
 import type { Trip } from '@travel/trips/types';
-import { useRef, useState } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 import { type ScrollViewProps, StyleSheet, View } from 'react-native';
 import { AdvisorActivated, MessageBubble, ReplyTimeNotice, SentMessageError } from '../parts/messages';
 import { useTripAdvisorMessages } from '../use-advisor-chat';
@@ -87,7 +87,9 @@ function Chat({ tripId }: { tripId: string }) {
   const { trip } = useTrip(tripId);
   const openRecommendation = useOpenRecommendation(trip, tripId);
   const latestOpen = useRef(openRecommendation);
-  latestOpen.current = openRecommendation;
+  useLayoutEffect(() => {
+    latestOpen.current = openRecommendation;
+  });
   const [onOpen] = useState(() => (message: TripChatMessage) => latestOpen.current(message));
 
   const content = () => {
