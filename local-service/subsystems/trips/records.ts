@@ -139,7 +139,7 @@ function followBookings(trip: StoredTrip, { flightBookings, hotelBookings }: Con
   if (trip.followsBookings && first && last) Object.assign(trip, { startDate: first, endDate: last });
 }
 
-/** Canceled with its last booking. */
+/** Canceled with its last booking, unless something else is planned. */
 function statusOf(trip: StoredTrip, parts: Contribution, items: ItineraryItem[]) {
   const { flightBookings, hotelBookings, bladeBookings, blacklaneBookings } = parts;
   const hasBookings = [flightBookings, hotelBookings, bladeBookings, blacklaneBookings].some((list) => list?.length);
@@ -151,12 +151,13 @@ function toRecord(world: World, trip: StoredTrip): Trip {
   const items = contributions.flatMap((part) => part.items ?? []).sort((a, b) => (a.datetime < b.datetime ? -1 : 1));
   const { items: _, ...parts }: Contribution = Object.assign({}, ...contributions);
   followBookings(trip, parts, items);
+  const planned = [...items, ...activityItemsOf(world, trip)];
   return {
     id: trip.id,
     formerIds: trips(world)
       .filter((other) => other !== trip && isPartOf(world, trip, other.id))
       .map(({ id }) => id),
-    status: statusOf(trip, parts, items),
+    status: statusOf(trip, parts, planned),
     departureDate: trip.startDate as Trip['departureDate'],
     returnDate: trip.endDate as Trip['returnDate'],
     travelers: trip.travelers,
@@ -167,7 +168,7 @@ function toRecord(world: World, trip: StoredTrip): Trip {
       airportCode: AIRPORTS.find(({ city }) => city === trip.place)?.code,
     },
     ...parts,
-    itinerary: { items: [...items, ...activityItemsOf(world, trip)] },
+    itinerary: { items: planned },
   };
 }
 
