@@ -34,6 +34,9 @@ journey(
     await app.press('Plan trip');
     await app.see('How would you like to plan?');
     await app.checkScreen('the new trip');
+    await service.refuse('/travel/trips', { status: 503, code: 'UNAVAILABLE' }, { method: 'POST' });
+    await app.press('Create trip');
+    await app.see('We couldn’t create your trip. Please try again.');
     await app.press('Create trip');
 
     await app.see('Your advisor');
@@ -81,7 +84,13 @@ journey(
     await app.press('Review proposal');
     await app.press('Book');
     await app.checkScreen('what can be booked');
+    await fetch(`${app.url}/-/partner/hotels/market`, {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json' },
+      body: JSON.stringify({ rateChange: 10 }),
+    });
     await app.press(`Book ${hotel}`);
+    await app.see(/^The price is now \$/);
     await app.see('Review and book');
     await page.getByTestId('vault-cvv').click();
     await page.keyboard.type('123');

@@ -202,10 +202,13 @@ export function findFlightLike(
   return found && { search, offer: locate(found), reason: wish.reason };
 }
 
+const soldOut = (message: string) =>
+  refuse({ status: 422, code: 'NO_LONGER_AVAILABLE', message, humanReadableMessage: true });
+
 /** The same flight on the same fare, as it can be booked now. */
 export function refreshFlight(world: World, { search, offer }: FlightChoice, memberId: string): FlightOffer {
   const found = searchFlights(world, search, memberId).offers.find((candidate) => isSameFare(candidate, offer));
-  if (!found) throw refuse({ status: 422, code: 'NO_LONGER_AVAILABLE', message: 'This flight is sold out.' });
+  if (!found) throw soldOut('This flight is sold out. Your advisor can find another one.');
   return locate(found);
 }
 
@@ -311,7 +314,7 @@ export function refreshHotel(world: World, { stay, hotel }: HotelChoice): Hotel 
   const sameRoom = fresh.rooms?.find(({ name }) => name === room?.name);
   const rate = sameRoom?.rates.find((candidate) => room?.rates[0] && planOf(candidate) === planOf(room.rates[0]));
   if (!sameRoom || !rate) {
-    throw refuse({ status: 422, code: 'NO_LONGER_AVAILABLE', message: 'This room is sold out.' });
+    throw soldOut('This room is sold out. Your advisor can find another one.');
   }
   return { ...fresh, rooms: [{ ...sameRoom, rates: [rate] }] };
 }

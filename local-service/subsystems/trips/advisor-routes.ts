@@ -33,7 +33,7 @@ const planBody = z.strictObject({
 function planTrip({ world, memberId, body }: Exchange<z.infer<typeof planBody>>) {
   const { origin, destination, departureDate, returnDate, travelers, managedBy } = body;
   const city = cityOfSearchId(destination);
-  const reject = (code: string, message: string) => refuse({ status: 422, code, message });
+  const reject = (code: string, message: string) => refuse({ status: 422, code, message, humanReadableMessage: true });
   if (!city) throw reject('DESTINATION_NOT_FOUND', 'We don’t know this destination yet.');
   if (airportsOf(origin).length === 0) throw reject('ORIGIN_NOT_FOUND', 'We don’t know this airport.');
   const nights = (Date.parse(returnDate) - Date.parse(departureDate)) / DAY;

@@ -1,3 +1,4 @@
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { showInfoBanner } from '@kit/toasts/banners';
@@ -56,7 +57,7 @@ export function useBooking(tripId: string) {
           error,
           trackingCode: TravelTrackingEvents.TRIP_ERROR,
           trackingScreen: TravelTrackingScreens.TRIP,
-          errorMessage: 'We couldn’t get a current price. Try again, or ask your advisor for another option.',
+          errorMessage: getErrorMessage(error, 'We couldn’t get a current price. Please try again.'),
         });
         return false;
       } finally {

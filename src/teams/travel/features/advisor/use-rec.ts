@@ -22,6 +22,7 @@ export function useRec({ tripId, recId, type, skip = false }: SavedItem) {
     isFresh: answer !== undefined && !isError,
     isRefreshing: isFetching,
     hasError: isError,
+    error: query.error,
     refreshedFlight: (type === 'flight' && answer?.flightRecommendation) || undefined,
     refreshedHotel: (type === 'hotel' && answer?.hotelRecommendation) || undefined,
     refresh: () => void refetch(),

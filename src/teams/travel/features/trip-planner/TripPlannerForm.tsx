@@ -184,7 +184,7 @@ export default function TripPlannerForm() {
         ref={createSheet}
         summary={`${destinationName}, ${getTravelDatesString(departureDate, returnDate)}`}
         isLoading={isLoading}
-        error={error && getErrorMessage(error)}
+        error={error && getErrorMessage(error, 'We couldn’t create your trip. Please try again.')}
         onCreate={(managedBy) => void create(managedBy)}
       />
     </ThemeProvider>

@@ -1,5 +1,6 @@
 import { toConciergePickup } from '@concierge/open/pickup';
 import { useOpenConcierge } from '@concierge/open/use-open-concierge';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
@@ -51,7 +52,7 @@ function findOptions(trip: Trip, isWanted: (item: ItineraryItem) => boolean): It
   return options.find((items) => items.some(isWanted)) ?? [];
 }
 
-function PriceStatus({ isFresh, isRefreshing, hasError, refresh }: ReturnType<typeof useRec>) {
+function PriceStatus({ isFresh, isRefreshing, hasError, error, refresh }: ReturnType<typeof useRec>) {
   const styles = useThemedStyles(themedStyles);
   if (isRefreshing) {
     return (
@@ -64,7 +65,7 @@ function PriceStatus({ isFresh, isRefreshing, hasError, refresh }: ReturnType<ty
   if (!hasError) return <Secondary.Xs style={styles.centered}>{isFresh ? 'Price checked just now' : ''}</Secondary.Xs>;
   return (
     <View style={styles.status} role="alert">
-      <Secondary.Xs>We couldn’t check today’s price.</Secondary.Xs>
+      <Secondary.Xs>{getErrorMessage(error, 'We couldn’t check today’s price.')}</Secondary.Xs>
       <ButtonLink content="Try again" onPress={refresh} />
     </View>
   );
