@@ -33,6 +33,7 @@ journey(
     await app.press('Merge into Paris');
     await app.see('This trip is being changed.');
     await app.checkScreen('the merge');
+    await service.loseAnswer(MERGE);
     await app.press('Merge into Paris');
     await app.see('Your trips have been merged');
     await app.press('Flights', 'tab');

@@ -1,4 +1,5 @@
 import { SheetCloseToolBar } from '@app/teams/resident-loyalty/parts/SheetCloseToolBar';
+import { useAppDispatch } from '@core/features/store/hooks';
 import { trackSuccess } from '@core/services/analytics/product-analytics';
 import { serviceError, textOr } from '@core/services/errors/http-failure';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
@@ -20,7 +21,7 @@ import { BookingTypes } from '@travel/bookings/types';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import type { HotelBookingRecord } from '@travel/hotels/types';
 import { travelStrings } from '@travel/texts/travel';
-import { useMergeTripsMutation } from '@travel/trips/requests';
+import { tripsApi, useMergeTripsMutation } from '@travel/trips/requests';
 import { type BookingModalEntry, processBookingsForModal } from '@travel/trips/rules';
 import type { Trip, TripFlightBooking } from '@travel/trips/types';
 import { type RefObject, useState } from 'react';
@@ -166,17 +167,29 @@ interface MergeTripsSheetProps extends SheetProps {
 export function MergeTripsSheet({ sheet, trip, targets }: MergeTripsSheetProps) {
   const { navigation } = useZelkNavigation();
   const styles = useThemedStyles(themedStyles);
+  const dispatch = useAppDispatch();
   const { handleError } = useErrorHandler();
-  const [mergeTrips, { isLoading }] = useMergeTripsMutation();
+  const [mergeTrips] = useMergeTripsMutation();
+  const [isMerging, setIsMerging] = useState(false);
   const [chosenId, setChosenId] = useState<string>();
   const target = targets.find(({ id }) => id === chosenId);
   const close = () => sheet.current?.close();
 
+  /** The service may have merged them although its answer was lost. */
+  async function isMerged({ sourceTripId, targetTripId }: { sourceTripId: string; targetTripId: string }) {
+    const request = tripsApi.endpoints.getTrips.initiate(undefined, { forceRefetch: true, subscribe: false });
+    const { data } = await dispatch(request);
+    return data?.trips.find(({ id }) => id === targetTripId)?.formerIds?.includes(sourceTripId) ?? false;
+  }
+
   async function merge(targetTripId: string) {
-    if (isLoading) return;
+    if (isMerging) return;
+    setIsMerging(true);
     const ids = { sourceTripId: trip.id, targetTripId };
     const { error } = await mergeTrips(ids);
-    if (error) {
+    const isDone = !error || (await isMerged(ids));
+    setIsMerging(false);
+    if (!isDone) {
       handleError({
         error,
         trackingCode: TravelTrackingEvents.TRIP_MERGE_ERROR,
@@ -203,7 +216,7 @@ export function MergeTripsSheet({ sheet, trip, targets }: MergeTripsSheetProps) 
             size="large"
             behavior="fill"
             isDisabled={!target}
-            isLoading={isLoading}
+            isLoading={isMerging}
             onPress={() => target && merge(target.id)}
           />
         </Box>
