@@ -71,6 +71,7 @@ import { shoppingPortalRoutes } from './subsystems/shopping-portal/routes.ts';
 import { spaRoutes } from './subsystems/spa/routes.ts';
 import { startRoutes } from './subsystems/start/routes.ts';
 import { storefrontRoutes } from './subsystems/storefront/routes.ts';
+import { surveyRoutes } from './subsystems/surveys/routes.ts';
 import { tileRoutes } from './subsystems/tiles/routes.ts';
 import { timeRoutes } from './subsystems/time/routes.ts';
 import { townRoutes } from './subsystems/town/routes.ts';
@@ -157,6 +158,7 @@ export const routes: Route[] = [
   ...storefrontRoutes,
   ...placementRoutes,
   ...placeRoutes,
+  ...surveyRoutes,
   ...tileRoutes,
   ...timeRoutes,
   ...townRoutes,

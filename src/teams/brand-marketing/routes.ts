@@ -1,9 +1,10 @@
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { experienceCheckoutScreens, experienceScreens } from './features/experiences/routes';
 import { merchOrderScreens, merchStoreScreens } from './features/merch/routes';
+import { surveyScreens } from './features/surveys/routes';
 
 /** Screens that need a signed-in member; one line a feature. */
-export const signedInScreens: RouteEntry[] = [...experienceCheckoutScreens, ...merchOrderScreens];
+export const signedInScreens: RouteEntry[] = [...experienceCheckoutScreens, ...merchOrderScreens, ...surveyScreens];
 
 /** Screens that are open to everybody. */
 export const openScreens: RouteEntry[] = [...experienceScreens, ...merchStoreScreens];

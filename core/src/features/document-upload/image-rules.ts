@@ -7,7 +7,6 @@ export const contentTypeOfExtension = (extension: string) => `image/${extension 
 
 export type ImageCheck = { file: LocalFile; error?: undefined } | { file?: undefined; error: string };
 
-// TODO(survey): `ImageUploadInput`, the photo question, picks an image and checks it with this.
 /** The picked image, typed by its extension and ready for `uploadDocument`, or what to tell the member. */
 export function checkUploadImage(file: LocalFile): ImageCheck {
   const extension = /\.(\w+)$/.exec(file.name)?.[1]?.toLowerCase() ?? '';

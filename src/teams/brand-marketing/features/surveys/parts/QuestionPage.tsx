@@ -1,0 +1,95 @@
+import { useAppDispatch } from '@core/features/store/hooks';
+import { TextEntry } from '@kit/controls/text-entries/TextEntry';
+import { ErrorText } from '@kit/screen/ErrorText';
+import { Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Heading } from '@kit/typography/families';
+import { ScreenTitleContext } from '@kit/typography/screen-title';
+import type { LocalFile } from '@platform/file-picker/types';
+import { isStringAnswer } from '../rules';
+import { editAnswer } from '../state';
+import type { EditedAnswer, SurveyQuestion } from '../types';
+import type { SurveySteps } from '../use-survey';
+import { ChoiceInput } from './ChoiceInput';
+import { ImageUploadInput } from './ImageUploadInput';
+
+const MAX_ANSWER_LENGTH = 2000;
+const MAX_COMMENT_LENGTH = 500;
+
+export interface PhotoProps {
+  /** The chosen photos, by question. */
+  photos: Record<string, LocalFile>;
+  onPhotoChange: (questionId: string, photo: LocalFile) => void;
+}
+
+interface InputProps {
+  surveyId: string;
+  question: SurveyQuestion;
+  state: SurveySteps['state'];
+  edit: (change: Partial<EditedAnswer>) => void;
+  photo?: LocalFile;
+  onPhotoChange: (photo: LocalFile) => void;
+}
+
+function QuestionInput({ surveyId, question, state, edit, photo, onPhotoChange }: InputProps) {
+  const { currentAnswer, currentChoiceIds } = state;
+  const text = isStringAnswer(currentAnswer) ? currentAnswer : '';
+  if (question.choices) return <ChoiceInput question={question} selectedIds={currentChoiceIds} onChange={edit} />;
+  if (question.questionType === 'IMAGE') {
+    return (
+      <ImageUploadInput
+        surveyId={surveyId}
+        questionId={question.id}
+        photo={photo}
+        onPhotoChange={onPhotoChange}
+        uploadId={text || null}
+        onUploaded={(uploadId) => edit({ answer: uploadId })}
+      />
+    );
+  }
+  return (
+    <TextEntry
+      label="Your answer"
+      multiline
+      maxLength={MAX_ANSWER_LENGTH}
+      value={text}
+      onChangeText={(answer) => edit({ answer })}
+    />
+  );
+}
+
+export function QuestionPage({ steps, photos, onPhotoChange }: { steps: SurveySteps } & PhotoProps) {
+  const { state, question } = steps;
+  const dispatch = useAppDispatch();
+  if (!question) return null;
+  const { id: questionId, questionText, description, hasComment } = question;
+  const edit = (change: Partial<EditedAnswer>) => dispatch(editAnswer({ questionId, ...change }));
+
+  return (
+    <>
+      <Box gap="between-xs">
+        <ScreenTitleContext value={true}>
+          <Heading.Lg maxFontSizeMultiplier={1.75}>{questionText}</Heading.Lg>
+        </ScreenTitleContext>
+        <Secondary.Md>{description}</Secondary.Md>
+      </Box>
+      <QuestionInput
+        surveyId={state.brandSurveyId}
+        question={question}
+        state={state}
+        edit={edit}
+        photo={photos[questionId]}
+        onPhotoChange={(photo) => onPhotoChange(questionId, photo)}
+      />
+      {hasComment && (
+        <TextEntry
+          label="Anything to add? (optional)"
+          maxLength={MAX_COMMENT_LENGTH}
+          value={state.currentComment ?? ''}
+          onChangeText={(comment) => edit({ comment })}
+        />
+      )}
+      <ErrorText>{state.answerError ?? undefined}</ErrorText>
+    </>
+  );
+}

@@ -1,0 +1,83 @@
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { LoadingState } from '@kit/screen/loading';
+import { PageContent, PageFrame } from '@kit/screen/Page';
+import { EmptyState } from '@kit/screen/states';
+import { Box } from '@kit/styles/Box';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { useThemeType } from '@kit/theme/use-theme-type';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { BrandUpdateContainer } from '../../app-update/parts/BrandUpdateContainer';
+import { SurveyBackground, SurveyFooter, SurveyHeader } from '../parts/chrome';
+import { ForcedColorModeProvider } from '../parts/forced-color-mode';
+import { IntroScreen } from '../parts/IntroScreen';
+import { type PhotoProps, QuestionPage } from '../parts/QuestionPage';
+import { type SurveySteps, useSurvey, useSurveyLoading } from '../use-survey';
+
+const Loading = () => (
+  <LoadingState>
+    <Skeleton width="80%" height={32} />
+    <Skeleton height={220} borderRadius={16} />
+    <Skeleton width="60%" height={16} />
+  </LoadingState>
+);
+
+function SurveyPage({ steps, ...question }: { steps: SurveySteps } & PhotoProps) {
+  const { survey, state } = steps;
+  const { landingPage, completionPage, closedPage } = survey?.displayProperties ?? {};
+  if (!state.sheetReady) return <Loading />;
+  if (state.currentView === 'question') return <QuestionPage steps={steps} {...question} />;
+  if (state.currentView === 'intro') return <IntroScreen {...landingPage} />;
+  if (state.currentView === 'completion') return <IntroScreen title="Thank you!" {...completionPage} />;
+  if (state.currentView === 'closed') return <IntroScreen title="This survey is closed" {...closedPage} />;
+  return (
+    <View role="alert">
+      <EmptyState
+        icon="warning-circle-regular"
+        title="Something went wrong"
+        text="We encountered an error while loading the survey. Please try again later."
+      />
+    </View>
+  );
+}
+
+function SurveyContent({ surveyId }: { surveyId: string }) {
+  const steps = useSurvey(surveyId);
+  const { survey, state } = steps;
+  // Kept here, so that going back to a question still shows its photo.
+  const [photos, setPhotos] = useState<PhotoProps['photos']>({});
+  const backgroundImage = survey?.displayProperties?.backgroundImage;
+  return (
+    <Box flex={1} bg="element/background/section" testID="brand-survey">
+      {backgroundImage && <SurveyBackground backgroundImage={backgroundImage} />}
+      {/* Lies over the page's own header, which stays empty. */}
+      <SurveyHeader {...steps} />
+      <PageFrame isTransparent leave="none" footer={state.sheetReady && <SurveyFooter {...steps} />}>
+        <PageContent key={`${state.currentView}-${state.currentQuestionIdx}`}>
+          <SurveyPage
+            steps={steps}
+            photos={photos}
+            onPhotoChange={(id, photo) => setPhotos((others) => ({ ...others, [id]: photo }))}
+          />
+        </PageContent>
+      </PageFrame>
+    </Box>
+  );
+}
+
+export default function BrandSurveyScreen({ route }: ScreenProps<'BrandSurvey'>) {
+  const { surveyId } = route.params;
+  const survey = useSurveyLoading(surveyId);
+  const appMode = useThemeType();
+  const mode = survey?.displayProperties?.colorTheme?.darkMode === true ? 'dark' : appMode;
+  return (
+    <BrandUpdateContainer screenName="BrandSurvey">
+      <ThemeProvider colorOptions={{ mode }}>
+        <ForcedColorModeProvider mode={mode}>
+          <SurveyContent surveyId={surveyId} />
+        </ForcedColorModeProvider>
+      </ThemeProvider>
+    </BrandUpdateContainer>
+  );
+}

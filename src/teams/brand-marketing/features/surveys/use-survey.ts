@@ -1,0 +1,185 @@
+import { useAppDispatch, useShallowEqualSelector } from '@core/features/store/hooks';
+import { trackEvent, ZelkEventObjectType, ZelkEventType } from '@core/services/analytics/product-analytics';
+import { getCurrentTimestamp } from '@core/services/time/current-time';
+import { useGoBack } from '@kit/controls/navigation-buttons/use-go-back';
+import { useEffect, useRef } from 'react';
+import { BrandMarketingTrackingEvents } from '../circle/events';
+import {
+  useCompleteSurveyMutation,
+  useGetSurveyQuery,
+  useStartSurveySessionMutation,
+  useSubmitSurveyAnswerMutation,
+} from './requests';
+import { checkSurveyAvailability, normalizeAnswerValue } from './rules';
+import {
+  clearAllAnswers,
+  loadDraft,
+  nextQuestion,
+  resetBrandSurvey,
+  saveAnswer,
+  selectBrandSurvey,
+  setAnswerError,
+  setBrandSurveyComplete,
+  setBrandSurveyError,
+  setBrandSurveyId,
+  setBrandSurveyView,
+  setQuestionIdx,
+  setSessionId,
+  setSheetReady,
+} from './state';
+
+const reportError = (metadata: Record<string, unknown>) =>
+  void trackEvent(ZelkEventType.ERROR, { code: BrandMarketingTrackingEvents.BRAND_SURVEY_ERROR, metadata });
+
+/** Loads the survey and decides its first page. */
+export function useSurveyLoading(surveyId: string) {
+  const dispatch = useAppDispatch();
+  const { currentData: survey, isError, isFetching } = useGetSurveyQuery({ surveyId });
+
+  useEffect(() => {
+    dispatch(resetBrandSurvey());
+  }, [dispatch, surveyId]);
+
+  useEffect(() => {
+    if (isFetching) return;
+    if (isError) {
+      dispatch(setBrandSurveyError('Failed to load survey'));
+      dispatch(setBrandSurveyView('error'));
+    } else if (!survey) return;
+    else if (checkSurveyAvailability(survey, getCurrentTimestamp()) !== 'available')
+      dispatch(setBrandSurveyView('closed'));
+    dispatch(setSheetReady(true));
+  }, [dispatch, surveyId, survey, isError, isFetching]);
+
+  return survey;
+}
+
+/** The steps of the open survey. */
+export function useSurvey(surveyId: string) {
+  const dispatch = useAppDispatch();
+  const goBack = useGoBack();
+  const { currentData: survey } = useGetSurveyQuery({ surveyId });
+  const state = useShallowEqualSelector(selectBrandSurvey);
+  const [startSession, { isLoading: isStarting }] = useStartSurveySessionMutation();
+  const [submitAnswer, { isLoading: isAnswering }] = useSubmitSurveyAnswerMutation();
+  const [completeSurvey, { isLoading: isCompleting }] = useCompleteSurveyMutation();
+  // A second press can come before the buttons have rendered as busy.
+  const isSending = useRef(false);
+
+  const { sessionId, currentQuestionIdx: index } = state;
+  const questions = survey?.questions ?? [];
+  const question = questions[index];
+
+  async function once(step: () => Promise<void>) {
+    if (isSending.current) return;
+    isSending.current = true;
+    await step().finally(() => {
+      isSending.current = false;
+    });
+  }
+
+  async function start() {
+    if (!survey) return;
+    void trackEvent(ZelkEventType.OBJECT_CLICK, {
+      code: BrandMarketingTrackingEvents.BRAND_SURVEY_STARTED,
+      objectType: ZelkEventObjectType.BUTTON,
+      metadata: { surveyId },
+    });
+    const { data } = await startSession({ surveyId });
+    if (!data) {
+      dispatch(setBrandSurveyError('Failed to start survey'));
+      dispatch(setBrandSurveyView('error'));
+      reportError({ surveyId, error: 'Failed to start session' });
+      return;
+    }
+    dispatch(setBrandSurveyId(surveyId));
+    dispatch(setSessionId(data.id));
+    dispatch(setBrandSurveyView('question'));
+    dispatch(setQuestionIdx(0));
+    dispatch(clearAllAnswers());
+  }
+
+  /** Completes the survey after its last question. */
+  async function moveOn() {
+    const next = questions[index + 1];
+    if (next) {
+      dispatch(nextQuestion());
+      dispatch(loadDraft(next.id));
+      return;
+    }
+    await completeSurvey({ surveyId }).unwrap();
+    dispatch(setBrandSurveyComplete(true));
+    dispatch(setBrandSurveyView('completion'));
+    void trackEvent(ZelkEventType.SUCCESS, {
+      code: BrandMarketingTrackingEvents.SURVEY_COMPLETED,
+      metadata: { surveyId, sessionId },
+    });
+  }
+
+  function showAnswerError(cause: unknown) {
+    dispatch(setAnswerError('Failed to submit answer. Please try again.'));
+    const { message } = (cause ?? {}) as { message?: string };
+    reportError({ surveyId, sessionId, error: message || 'Failed to submit answer' });
+  }
+
+  async function submit() {
+    if (!sessionId || !question) return;
+    const { currentAnswer: answer, currentChoiceIds: choiceIds, currentComment: comment } = state;
+    const { id: questionId, questionType } = question;
+    dispatch(setAnswerError(null));
+    void trackEvent(ZelkEventType.OBJECT_INTERACTED, {
+      code: BrandMarketingTrackingEvents.BRAND_SURVEY_QUESTION_ANSWERED,
+      metadata: { surveyId, sessionId, questionId, questionType },
+    });
+    try {
+      const answerValue = normalizeAnswerValue(answer);
+      await submitAnswer({ surveyId, questionId, answerValue, choiceIds, comment: comment?.trim() }).unwrap();
+      dispatch(saveAnswer({ questionId, answer, choiceIds, comment }));
+      await moveOn();
+    } catch (cause) {
+      showAnswerError(cause);
+    }
+  }
+
+  async function skip() {
+    if (!sessionId || !question) return;
+    dispatch(setAnswerError(null));
+    await moveOn().catch(showAnswerError);
+  }
+
+  function close() {
+    void trackEvent(ZelkEventType.OBJECT_CLICK, {
+      code: BrandMarketingTrackingEvents.BRAND_SURVEY_CLOSED,
+      objectType: ZelkEventObjectType.BUTTON,
+      metadata: { surveyId },
+    });
+    goBack();
+  }
+
+  /** To the question before; from the first one, to the introduction. */
+  function back() {
+    if (isSending.current) return;
+    const previous = questions[index - 1];
+    if (!previous) {
+      dispatch(setBrandSurveyView('intro'));
+      return;
+    }
+    dispatch(setQuestionIdx(index - 1));
+    dispatch(loadDraft(previous.id));
+  }
+
+  return {
+    survey,
+    state,
+    question,
+    isLast: index + 1 >= questions.length,
+    isBusy: isStarting || isAnswering || isCompleting,
+    start: () => once(start),
+    submit: () => once(submit),
+    skip: () => once(skip),
+    back,
+    close,
+  };
+}
+
+export type SurveySteps = ReturnType<typeof useSurvey>;
