@@ -3,10 +3,16 @@ import { useVideoPlayer, type VideoPlayer, VideoView } from 'expo-video';
 import { useEffect, useImperativeHandle, useState } from 'react';
 import type { VideoProps } from './types';
 
-function configure(player: VideoPlayer, { isMuted, isLooping }: { isMuted: boolean; isLooping: boolean }) {
+interface Settings {
+  isMuted: boolean;
+  isLooping: boolean;
+  progressInterval: number;
+}
+
+function configure(player: VideoPlayer, { isMuted, isLooping, progressInterval }: Settings) {
   player.muted = isMuted;
   player.loop = isLooping;
-  player.timeUpdateEventInterval = 0.25;
+  player.timeUpdateEventInterval = progressInterval / 1000;
   // A silent video must not stop the member's music.
   player.audioMixingMode = isMuted ? 'mixWithOthers' : 'auto';
 }
@@ -24,6 +30,7 @@ function Player({
   contentFit = 'cover',
   onReady,
   onProgress,
+  progressInterval = 250,
   onEnd,
   onError,
   style,
@@ -32,7 +39,10 @@ function Player({
   const player = useVideoPlayer(uri);
   const [isReady, setReady] = useState(false);
 
-  useEffect(() => configure(player, { isMuted, isLooping }), [player, isMuted, isLooping]);
+  useEffect(
+    () => configure(player, { isMuted, isLooping, progressInterval }),
+    [player, isMuted, isLooping, progressInterval],
+  );
   useEffect(() => (isPaused ? player.pause() : player.play()), [player, isPaused]);
   useImperativeHandle(ref, () => ({ seekTo: (seconds) => player.seekBy(seconds - player.currentTime) }));
 

@@ -1,4 +1,4 @@
-import { useEffect, useImperativeHandle, useRef } from 'react';
+import { type SyntheticEvent, useEffect, useImperativeHandle, useRef } from 'react';
 import { View } from 'react-native';
 import type { VideoProps } from './types';
 
@@ -24,12 +24,22 @@ function Player({
   contentFit = 'cover',
   onReady,
   onProgress,
+  progressInterval = 250,
   onEnd,
   onError,
   style,
   testID,
 }: VideoProps) {
   const element = useRef<HTMLVideoElement>(null);
+  const reportedAt = useRef(Number.NEGATIVE_INFINITY);
+
+  /** Browsers report up to four times a second, and have no setting for it. */
+  function report({ currentTarget: { currentTime, duration }, timeStamp }: SyntheticEvent<HTMLVideoElement>) {
+    // The events come at uneven times, so one that is a little early still counts.
+    if (timeStamp - reportedAt.current < progressInterval - 125) return;
+    reportedAt.current = timeStamp;
+    onProgress?.({ currentTime, duration: Number.isFinite(duration) ? duration : 0 });
+  }
 
   // Set after mounting: React drops the events of an element it hasn't committed, so an early failure would be lost.
   useEffect(() => {
@@ -60,9 +70,7 @@ function Player({
         aria-label={accessibilityLabel}
         aria-hidden={accessibilityLabel ? undefined : true}
         onLoadedData={() => onReady?.()}
-        onTimeUpdate={({ currentTarget: { currentTime, duration } }) =>
-          onProgress?.({ currentTime, duration: Number.isFinite(duration) ? duration : 0 })
-        }
+        onTimeUpdate={report}
         onEnded={() => onEnd?.()}
         onError={({ currentTarget }) =>
           onError?.(new Error(currentTarget.error?.message || 'The video could not be played'))

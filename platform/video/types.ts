@@ -25,8 +25,10 @@ export interface VideoProps {
   contentFit?: 'cover' | 'contain';
   /** The first frame can be shown. */
   onReady?: () => void;
-  /** Called about four times a second while playing. */
+  /** Called while playing, about every `progressInterval`. */
   onProgress?: (progress: VideoProgress) => void;
+  /** Milliseconds between two reports. Default 250, which is also the least. */
+  progressInterval?: number;
   /** Never called while looping. */
   onEnd?: () => void;
   onError?: (error: Error) => void;

@@ -15,10 +15,10 @@ import { GUEST, HOST, optionsOf, PRIZE_AMOUNTS, PRIZES, ROUNDS, type Round, WINN
 const SECOND = 1000;
 const GUESSING = 24 * 3600 * SECOND;
 /** The other players finish soon after the first member of the demo. */
-const LAST_CALL = 8 * SECOND;
-const BEFORE_REVEAL = 8 * SECOND;
-const REVEAL = 60 * SECOND;
-const COUNTING = 10 * SECOND;
+const LAST_CALL = 5 * SECOND;
+const BEFORE_REVEAL = 6 * SECOND;
+const REVEAL = 45 * SECOND;
+const COUNTING = 5 * SECOND;
 const OTHER_WINNERS = 1183;
 /** When a round's clip gets to the third, second and first response. */
 const REVEAL_TIMES = [6, 4, 2];

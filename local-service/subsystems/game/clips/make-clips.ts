@@ -8,10 +8,10 @@ import { writeMp4 } from './mp4.ts';
  *   npx tsx local-service/subsystems/game/clips/make-clips.ts
  */
 const CLIPS = [
-  { name: 'landing', seconds: 6, fps: 24, bitrate: 110_000 },
-  { name: 'home', seconds: 8, fps: 24, bitrate: 90_000 },
-  { name: 'food', seconds: 8, fps: 24, bitrate: 90_000 },
-  { name: 'neighborhood', seconds: 8, fps: 24, bitrate: 90_000 },
+  { name: 'landing', seconds: 6, fps: 24, bitrate: 130_000 },
+  { name: 'home', seconds: 8, fps: 24, bitrate: 100_000 },
+  { name: 'food', seconds: 8, fps: 24, bitrate: 100_000 },
+  { name: 'neighborhood', seconds: 8, fps: 24, bitrate: 100_000 },
 ];
 
 interface Encoded {

@@ -1,7 +1,10 @@
 // Runs in the browser that encodes the clips. A scene draws the moment `t` (in seconds) on a canvas.
 // The app puts its texts over the lower half, so what happens stays in the upper one.
+/** The space that scenes are drawn in. */
 const WIDTH = 432;
 const HEIGHT = 768;
+/** How much larger the clips are. */
+const SCALE = 1.25;
 const PINK = '#F48FD1';
 const GOLD = '#FFCF70';
 const PLUM = '#4A1740';
@@ -58,7 +61,7 @@ function landing(c, t, seconds) {
   const [x, y] = [WIDTH / 2, 420];
   c.save();
   c.translate(x, y);
-  c.rotate(turn / 12);
+  c.rotate(Math.sin(turn) * 0.06);
   for (let ray = 0; ray < 12; ray++) {
     c.rotate(Math.PI / 6);
     c.fillStyle = ray % 2 ? '#8F3279' : '#A23F89';
@@ -185,8 +188,10 @@ const toBase64 = (bytes) => btoa(Array.from(bytes, (byte) => String.fromCharCode
 
 /** The H.264 frames of a scene, its decoder settings and a still from its last second. */
 globalThis.encodeScene = async ({ name, seconds, fps, bitrate }) => {
-  const canvas = Object.assign(document.createElement('canvas'), { width: WIDTH, height: HEIGHT });
+  const canvas = Object.assign(document.createElement('canvas'), { width: WIDTH * SCALE, height: HEIGHT * SCALE });
+  const { width, height } = canvas;
   const context = canvas.getContext('2d');
+  context.scale(SCALE, SCALE);
   const frames = [];
   let description;
   const encoder = new VideoEncoder({
@@ -200,8 +205,8 @@ globalThis.encodeScene = async ({ name, seconds, fps, bitrate }) => {
   });
   encoder.configure({
     codec: 'avc1.42001f',
-    width: WIDTH,
-    height: HEIGHT,
+    width,
+    height,
     bitrate,
     framerate: fps,
     latencyMode: 'quality',
@@ -218,5 +223,5 @@ globalThis.encodeScene = async ({ name, seconds, fps, bitrate }) => {
   await encoder.flush();
   SCENES[name](context, seconds - 0.5, seconds);
   const still = canvas.toDataURL('image/jpeg', 0.7).split(',')[1];
-  return { width: WIDTH, height: HEIGHT, frames, description: toBase64(new Uint8Array(description)), still };
+  return { width, height, frames, description: toBase64(new Uint8Array(description)), still };
 };

@@ -1,0 +1,5 @@
+import type { DemoParams } from '@core/services/navigation/route-params';
+
+export const demoParams: DemoParams = {
+  Sundrel: { params: { gameId: 'no-such-game' }, shows: 'Something went wrong' },
+};

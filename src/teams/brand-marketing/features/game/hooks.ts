@@ -1,0 +1,63 @@
+import { useAppDispatch } from '@core/features/store/hooks';
+import { acceptAnyAnswer } from '@core/services/submission/outcome';
+import { useSubmission } from '@core/services/submission/use-submission';
+import { REWARD_BALANCE_TAGS } from '@core/services-query/checkout';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
+import { Icon } from '@kit/icons/Icon';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { createElement } from 'react';
+import { sundrelApi, useGetAllStaticContentQuery } from './requests';
+import { getSkipTarget } from './rules';
+import { useGamePosition } from './state';
+import { useViewMode } from './view-mode';
+
+/** The game's texts. Without them each screen has its own. */
+export function useSundrelContent(gameId: string) {
+  const { data: content, isLoading, error } = useGetAllStaticContentQuery({ gameId });
+  return { content, isLoading, error };
+}
+
+/** Moves the reveal on; nothing where there is nothing to skip. */
+export function useRevealToolbarSkip(): (() => void) | undefined {
+  const viewMode = useViewMode();
+  const { goTo, ...position } = useGamePosition();
+  const target = getSkipTarget({ ...position, viewMode });
+  return target && (() => goTo(target));
+}
+
+/** Adds the prizes of a game to the member's balances. The service gives them once, however often they are claimed. */
+export function useSundrelClaimPrize(id: string, onSuccess?: () => void) {
+  const dispatch = useAppDispatch();
+  const { claimPrizes, getSundrelDetail } = sundrelApi.endpoints;
+  const refetchGame = () => dispatch(getSundrelDetail.initiate({ id }, { forceRefetch: true, subscribe: false }));
+  const { submit, isSubmitting } = useSubmission({
+    name: `sundrel-prize:${id}`,
+    send: (claim: { id: string }, { headers }) =>
+      dispatch(claimPrizes.initiate({ ...claim, body: {}, headers }, { track: false })).unwrap(),
+    readAnswer: acceptAnyAnswer,
+    resends: 1,
+    hasOwnUnknownMessage: true,
+    onAccepted() {
+      dispatch(zelkApiSlice.util.invalidateTags(REWARD_BALANCE_TAGS));
+      return refetchGame();
+    },
+  });
+
+  async function handleClaimPrize() {
+    const { kind } = await submit({ id });
+    if (kind === 'busy' || kind === 'stopped') return;
+    // After a lost response the game record knows whether the claim arrived.
+    const isClaimed = kind === 'accepted' || (await refetchGame()).data?.userSession?.isPrizeClaimed;
+    if (isClaimed) {
+      onSuccess?.();
+      return;
+    }
+    showToast({
+      type: 'negative',
+      icon: createElement(Icon, { token: 'warning-circle-bold', color: 'visual/accent/accent-error' }),
+      title: 'Failed to claim prize. Please try again.',
+    });
+  }
+
+  return { handleClaimPrize, isClaimLoading: isSubmitting };
+}

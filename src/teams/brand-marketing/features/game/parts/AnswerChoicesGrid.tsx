@@ -1,0 +1,106 @@
+import type { AnswerOption } from '@core/features/game/types';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import { Label } from '@kit/typography/families';
+import { triggerHaptic } from '@platform/haptics';
+import { LinearGradient } from 'expo-linear-gradient';
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated, { interpolateColor, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { toggleGuess } from '../rules';
+
+const CHIPS_PER_ROW = 3;
+
+interface ChipProps {
+  label: string;
+  isSelected: boolean;
+  /** A single choice is a radio button. */
+  isOnlyOne: boolean;
+  isDisabled: boolean;
+  onPress: () => void;
+}
+
+function AnimatedChip({ label, isSelected, isOnlyOne, isDisabled, onPress }: ChipProps) {
+  const { color } = useZelkTheme().newTheme;
+  const progress = useSharedValue(isSelected ? 1 : 0);
+  useEffect(() => {
+    progress.set(withTiming(isSelected ? 1 : 0, { duration: 200 }));
+  }, [isSelected, progress]);
+  const range = [color['action/background/context-container'], color['action/background/context']];
+  const fill = useAnimatedStyle(() => ({ backgroundColor: interpolateColor(progress.get(), [0, 1], range) }));
+  return (
+    <PressTarget
+      role={isOnlyOne ? 'radio' : 'checkbox'}
+      aria-checked={isSelected}
+      aria-label={label}
+      isDisabled={isDisabled}
+      onPress={onPress}
+      pressedStyle={styles.pressed}
+      style={styles.press}
+    >
+      <Animated.View style={[styles.chip, fill, isDisabled && styles.disabled]}>
+        <Label.Md
+          color={isSelected ? 'action/foreground/content/on-context' : 'action/foreground/content/on-context-container'}
+          maxFontSizeMultiplier={1.6}
+          style={styles.label}
+        >
+          {label}
+        </Label.Md>
+      </Animated.View>
+    </PressTarget>
+  );
+}
+
+interface Props {
+  options: AnswerOption[];
+  selected: string[];
+  guessCount: number;
+  isDisabled: boolean;
+  onChange: (selected: string[]) => void;
+  accessibilityLabel: string;
+}
+
+export function AnswerChoicesGrid({ options, selected, guessCount, isDisabled, onChange, accessibilityLabel }: Props) {
+  const { color } = useZelkTheme().newTheme;
+  const rows = Array.from({ length: Math.ceil(options.length / CHIPS_PER_ROW) }, (_, row) =>
+    options.slice(row * CHIPS_PER_ROW, (row + 1) * CHIPS_PER_ROW),
+  );
+  const isOnlyOne = guessCount === 1;
+  const isFull = !isOnlyOne && selected.length >= guessCount;
+  return (
+    <LinearGradient
+      colors={[color['element/background/container'], color['element/background/surface']]}
+      role={isOnlyOne ? 'radiogroup' : 'group'}
+      aria-label={accessibilityLabel}
+      style={styles.panel}
+    >
+      {rows.map((row) => (
+        <View key={row[0]?.id} style={styles.row}>
+          {row.map(({ id, label }) => (
+            <AnimatedChip
+              key={id}
+              label={label}
+              isSelected={selected.includes(id)}
+              isOnlyOne={isOnlyOne}
+              isDisabled={isDisabled || (isFull && !selected.includes(id))}
+              onPress={() => {
+                triggerHaptic('selection');
+                onChange(toggleGuess(selected, id, guessCount));
+              }}
+            />
+          ))}
+        </View>
+      ))}
+    </LinearGradient>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { gap: 8, padding: 12, borderRadius: 24 },
+  row: { flexDirection: 'row', gap: 8 },
+  press: { flex: 1, borderRadius: 16 },
+  pressed: { opacity: 0.8 },
+  chip: { flex: 1, minHeight: 104, alignItems: 'center', justifyContent: 'center', padding: 8, borderRadius: 16 },
+  disabled: { opacity: 0.5 },
+  label: { textAlign: 'center' },
+});

@@ -1,0 +1,41 @@
+import type { SundrelPrize, SundrelStaticContent } from '@core/features/game/types';
+import { Badge } from '@kit/controls/badges/Badge';
+import { Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Heading } from '@kit/typography/families';
+import { StyleSheet, View } from 'react-native';
+import { formatPrizesDisplayName, getSectionContent } from '../rules';
+import { GradientIcon } from './GradientIcon';
+
+interface Props {
+  prizes: SundrelPrize[];
+  content?: SundrelStaticContent;
+  isClaimed: boolean;
+}
+
+/** What the member won. */
+export function PrizeCardSection({ prizes, content, isClaimed }: Props) {
+  const header = getSectionContent(content, 'prize_breakdown_header');
+  return (
+    <Box p="padding-4xl" bg="element/background/surface-context" radius="radius-2xl">
+      <Badge
+        content={isClaimed ? 'Claimed' : 'Ready to claim'}
+        color={isClaimed ? 'success' : 'context'}
+        leftIcon={isClaimed ? 'check-bold' : undefined}
+        style={styles.end}
+      />
+      <View style={styles.column}>
+        <GradientIcon token="gift-fill" size={56} />
+        <Secondary.Sm>{header?.title ?? 'You won'}</Secondary.Sm>
+        <Heading.Md style={styles.centered}>{formatPrizesDisplayName(prizes)}</Heading.Md>
+        {!isClaimed && <Secondary.Sm style={styles.centered}>{header?.subtitle}</Secondary.Sm>}
+      </View>
+    </Box>
+  );
+}
+
+const styles = StyleSheet.create({
+  end: { alignSelf: 'flex-end' },
+  column: { alignItems: 'center', gap: 8 },
+  centered: { textAlign: 'center' },
+});

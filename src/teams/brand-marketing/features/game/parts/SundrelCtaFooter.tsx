@@ -1,0 +1,35 @@
+import { Button, type ButtonProps } from '@kit/controls/buttons/Button';
+import { ScreenFooter } from '@kit/surfaces/screens/ScreenFooter';
+import { View } from 'react-native';
+import { Entrance } from './Entrance';
+
+export interface CtaConfig {
+  label: string;
+  onPress: () => void;
+  isDisabled?: boolean;
+  isLoading?: boolean;
+  color?: ButtonProps['color'];
+  /** Milliseconds. */
+  fadeInDelay?: number;
+}
+
+export function SundrelCtaFooter({ config }: { config: CtaConfig }) {
+  const { label, onPress, isDisabled, isLoading, color = 'context', fadeInDelay } = config;
+  return (
+    <Entrance delay={fadeInDelay}>
+      <ScreenFooter hideBorder>
+        <View style={{ height: 8 }} />
+        <Button
+          content={label}
+          onPress={onPress}
+          isDisabled={isDisabled}
+          isLoading={isLoading}
+          color={color}
+          treatment="solid"
+          size="large"
+          behavior="fill"
+        />
+      </ScreenFooter>
+    </Entrance>
+  );
+}

@@ -1,0 +1,55 @@
+import { BrandUpdateContainer } from '@app/teams/brand-marketing/features/app-update/parts/BrandUpdateContainer';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import ActivityIndicator from '@kit/motion/ActivityIndicator';
+import { PageFrame } from '@kit/screen/Page';
+import { EmptyState } from '@kit/screen/states';
+import { Box } from '@kit/styles/Box';
+import { ZelkSystemBars } from '@kit/surfaces/ZelkSystemBars';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { StyleSheet, View } from 'react-native';
+import { useGetSundrelDetailQuery } from '../requests';
+import { GAME_COLORS } from '../theme';
+import { ViewModeProvider } from '../view-mode';
+import { SundrelGame } from './SundrelGame';
+
+const SundrelScreenSkeleton = () => (
+  <Box flex={1} alignItems="center" justifyContent="center" bg="element/background/surface">
+    <ActivityIndicator color="#FFFFFF" />
+  </Box>
+);
+
+const SundrelErrorScreen = () => (
+  <PageFrame>
+    <View role="alert" style={styles.error}>
+      <EmptyState
+        icon="warning-circle-regular"
+        title="Something went wrong"
+        text="We couldn't load Sundrel right now. Please try again later."
+      />
+    </View>
+  </PageFrame>
+);
+
+function Content({ gameId }: { gameId: string }) {
+  const { currentData: game, error } = useGetSundrelDetailQuery({ id: gameId }, { refetchOnMountOrArgChange: true });
+  if (!game) return error ? <SundrelErrorScreen /> : <SundrelScreenSkeleton />;
+  return (
+    <BrandUpdateContainer screenName="Sundrel">
+      <ViewModeProvider initialMode={game.userSession ? 'PLAYER' : 'SPECTATOR'}>
+        <SundrelGame key={gameId} gameId={gameId} game={game} />
+      </ViewModeProvider>
+    </BrandUpdateContainer>
+  );
+}
+
+/** Members with a session play; everybody else watches. */
+export default function SundrelController({ route }: ScreenProps<'Sundrel'>) {
+  return (
+    <ThemeProvider colorOptions={GAME_COLORS}>
+      <ZelkSystemBars />
+      <Content gameId={route.params.gameId} />
+    </ThemeProvider>
+  );
+}
+
+const styles = StyleSheet.create({ error: { flex: 1, justifyContent: 'center', padding: 20 } });

@@ -1,0 +1,176 @@
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { Badge } from '@kit/controls/badges/Badge';
+import { Secondary } from '@kit/screen/text';
+import { showErrorBanner } from '@kit/toasts/banners';
+import { Body, Display, Heading } from '@kit/typography/families';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AnswerChoicesGrid } from '../parts/AnswerChoicesGrid';
+import { Countdown } from '../parts/Countdown';
+import { GameScreen } from '../parts/GameScreen';
+import { GradientIcon } from '../parts/GradientIcon';
+import { Instructions, MeetHostAndGuest } from '../parts/instructions';
+import { useGetSundrelDetailQuery, useSendSundrelGuessesMutation } from '../requests';
+import {
+  formatPrizesDisplayName,
+  getAnswerOptions,
+  getOpenRoundIndex,
+  getRoundPoints,
+  getSectionContent,
+} from '../rules';
+import { useGamePosition } from '../state';
+import { useViewMode } from '../view-mode';
+import type { PhaseProps } from './SundrelGame';
+
+export function LandingScreen({ game, gamePhase, content }: PhaseProps) {
+  const { goTo } = useGamePosition();
+  const isOpen = gamePhase === 'GUESSING_OPEN';
+  const label = getSectionContent(content, 'cta_labels')?.start ?? 'Let’s play';
+  return (
+    <GameScreen
+      align="flex-end"
+      cta={isOpen ? { label, onPress: () => goTo({ phase: 'INTRO', roundIndex: 0 }), fadeInDelay: 300 } : undefined}
+    >
+      <View style={styles.centered}>
+        <Heading.Lg style={styles.text}>
+          {getSectionContent(content, 'landing_sub_header')?.title ?? 'Guess what members said'}
+        </Heading.Lg>
+        {!isOpen && (
+          <>
+            <Secondary.Md>The game starts in</Secondary.Md>
+            <Countdown to={game.guessingOpensAt} />
+          </>
+        )}
+      </View>
+    </GameScreen>
+  );
+}
+
+export function IntroScreen({ game, content }: PhaseProps) {
+  const { goTo } = useGamePosition();
+  const label = getSectionContent(content, 'cta_labels')?.play ?? 'Start round 1';
+  return (
+    <GameScreen align="flex-start" cta={{ label, onPress: () => goTo({ phase: 'ROUND_INTRO', roundIndex: 0 }) }}>
+      <Instructions content={getSectionContent(content, 'how_to_win')} />
+      {game.prizes.length > 0 && (
+        <View style={styles.prize}>
+          <GradientIcon token="gift-fill" size={32} />
+          <Body.Md style={styles.fill}>{`Win ${formatPrizesDisplayName(game.prizes)}`}</Body.Md>
+        </View>
+      )}
+      <MeetHostAndGuest
+        title={getSectionContent(content, 'meet_host_and_guest_header')?.title}
+        host={game.host}
+        guest={game.guest}
+      />
+    </GameScreen>
+  );
+}
+
+export function RoundIntroScreen({ game, content }: PhaseProps) {
+  const { roundIndex, goTo } = useGamePosition();
+  const round = game.rounds[roundIndex];
+  const points = getRoundPoints(round?.basePoints, roundIndex);
+  return (
+    <GameScreen cta={{ label: 'I’m ready', onPress: () => goTo({ phase: 'QUESTION', roundIndex }), fadeInDelay: 400 }}>
+      <View style={styles.centered}>
+        <Secondary.Md>{getSectionContent(content, 'round_intro_header')?.title}</Secondary.Md>
+        <Display.Md>{`Round ${roundIndex + 1}`}</Display.Md>
+        <Heading.Lg style={styles.text}>{round?.title}</Heading.Lg>
+        {points !== null && <Badge content={`${points} points a match`} color="context" style={styles.badge} />}
+      </View>
+    </GameScreen>
+  );
+}
+
+const DIFFICULTIES = { easy: 'Easy', medium: 'Medium', hard: 'Hard' };
+
+export function QuestionScreen({ game, content }: PhaseProps) {
+  const { roundIndex, goTo } = useGamePosition();
+  const { refetch } = useGetSundrelDetailQuery({ id: game.id });
+  const [sendGuesses, { isLoading }] = useSendSundrelGuessesMutation();
+  const [selected, setSelected] = useState<Record<string, string[]>>({});
+  const round = game.rounds[roundIndex];
+  const guesses = game.userSession?.guesses ?? {};
+  const number = round?.questions.findIndex(({ id }) => !guesses[id]) ?? -1;
+  const question = round?.questions[number];
+  if (!round || !question) return null;
+
+  const { id, questionText, guessCount, difficulty } = question;
+  const picked = selected[id] ?? [];
+  const left = guessCount - picked.length;
+
+  async function lockIn() {
+    const { data, error } = await sendGuesses({ id: game.id, questionId: id, answerOptionIds: picked });
+    if (!data) {
+      showErrorBanner(getErrorMessage(error, 'We couldn’t save your guesses. Please try again.'));
+      // The guesses may have been locked in the meantime.
+      void refetch();
+      return;
+    }
+    const next = getOpenRoundIndex(data);
+    if (next < 0) goTo({ phase: 'LOCKED_IN', roundIndex });
+    else if (next !== roundIndex) goTo({ phase: 'ROUND_INTRO', roundIndex: next });
+  }
+
+  const label = getSectionContent(content, 'cta_labels')?.lock_in ?? 'Lock in my guesses';
+  return (
+    <GameScreen align="flex-start" cta={{ label, onPress: () => void lockIn(), isDisabled: left > 0, isLoading }}>
+      <View style={styles.question}>
+        <View style={styles.row}>
+          <Secondary.Sm>{`Round ${roundIndex + 1} · Question ${number + 1} of ${round.questions.length}`}</Secondary.Sm>
+          <Badge content={DIFFICULTIES[difficulty]} color="context" size="small" />
+        </View>
+        <Heading.Lg>{questionText}</Heading.Lg>
+        <Secondary.Md aria-live="polite">
+          {left > 0 ? `Pick ${left}${picked.length > 0 ? ' more' : ''}` : 'All set'}
+        </Secondary.Md>
+      </View>
+      <AnswerChoicesGrid
+        key={id}
+        options={getAnswerOptions(round, question)}
+        selected={picked}
+        guessCount={guessCount}
+        isDisabled={isLoading}
+        onChange={(next) => setSelected({ [id]: next })}
+        accessibilityLabel={questionText}
+      />
+    </GameScreen>
+  );
+}
+
+export function SundrelGameSubmittedScreen({ game, content }: PhaseProps) {
+  const header = getSectionContent(content, 'guesses_locked_header');
+  const isPlayer = useViewMode() === 'PLAYER';
+  return (
+    <GameScreen>
+      <View style={styles.centered}>
+        <GradientIcon token="check-circle-bold" size={68} />
+        <Heading.Lg style={styles.text}>
+          {isPlayer ? (header?.title ?? 'Your guesses are') : 'Guesses are locked'}
+        </Heading.Lg>
+        {isPlayer && header?.subtitle && (
+          <Heading.Lg color="action/foreground/content/context">{header.subtitle}</Heading.Lg>
+        )}
+      </View>
+      {game.revealOpensAt && (
+        <View style={styles.centered}>
+          <Secondary.Md>
+            {getSectionContent(content, 'scores_live_header')?.title ?? 'The reveal starts in'}
+          </Secondary.Md>
+          <Countdown to={game.revealOpensAt} />
+        </View>
+      )}
+    </GameScreen>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  centered: { alignItems: 'center', gap: 12 },
+  text: { textAlign: 'center' },
+  badge: { alignSelf: 'center' },
+  question: { gap: 8 },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
+  prize: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+});
