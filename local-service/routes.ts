@@ -17,6 +17,7 @@ import { bladeRoutes } from './subsystems/blade/routes.ts';
 import { buyAHomeRoutes } from './subsystems/buy-a-home/routes.ts';
 import { zelkCardRoutes } from './subsystems/card/routes.ts';
 import { checkoutRoutes } from './subsystems/checkout/routes.ts';
+import { communityRoutes } from './subsystems/community/routes.ts';
 import { conciergeRoutes } from './subsystems/concierge/routes.ts';
 import { homeContentRoutes } from './subsystems/content-home/routes.ts';
 import { crashReportRoutes } from './subsystems/crash-reports/routes.ts';
@@ -97,6 +98,7 @@ export const routes: Route[] = [
   ...lenderRoutes,
   ...venmoBillPayRoutes,
   ...checkoutRoutes,
+  ...communityRoutes,
   ...conciergeRoutes,
   ...chauffeurRoutes,
   ...homeContentRoutes,

@@ -130,7 +130,7 @@ export const HARBOR_LANE: Building = {
   placeId: 'place-harbor-lane-12',
   timeZone: 'America/Chicago',
   acceptsAnyAmount: false,
-  services: ['DOCUMENTS', 'MAINTENANCE', 'PACKAGES', 'REVIEWS'],
+  services: ['COMMUNITY', 'DOCUMENTS', 'MAINTENANCE', 'PACKAGES', 'REVIEWS'],
   parameters: {
     AUTOPAY_ALLOW_AUTOPAYMENTS: { value: true },
     AUTOPAY_PAY_IN_FULL: { value: true },
@@ -156,7 +156,7 @@ export const JUNIPER_HOUSE: Building = {
   placeId: 'place-juniper-row-214',
   timeZone: 'America/New_York',
   acceptsAnyAmount: true,
-  services: ['DOCUMENTS', 'MAINTENANCE', 'PACKAGES', 'REVIEWS'],
+  services: ['COMMUNITY', 'DOCUMENTS', 'MAINTENANCE', 'PACKAGES', 'REVIEWS'],
   parameters: NORTHSIDE_AUTOPAY,
   apartments: [
     apartment(

@@ -2,6 +2,7 @@ import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { amenityScreens } from './features/amenities/routes';
 import { awardScreens } from './features/awards/routes';
 import { awayNoticeScreens } from './features/away-notices/routes';
+import { communityScreens } from './features/community/routes';
 import { documentScreens } from './features/documents/routes';
 import { doorAccessScreens } from './features/door-access/routes';
 import { guestScreens } from './features/guests/routes';
@@ -19,6 +20,7 @@ export const signedInScreens: RouteEntry[] = [
   ...doorAccessScreens,
   ...maintenanceScreens,
   ...packageScreens,
+  ...communityScreens,
   ...documentScreens,
   ...guestScreens,
   ...awayNoticeScreens,

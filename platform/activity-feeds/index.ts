@@ -1,0 +1,290 @@
+import { areStandInsEnabled, PartnerUnavailableError } from '@platform/stand-in';
+import { Centrifuge } from 'centrifuge';
+import { toFormPart } from '../file-picker';
+import { randomUuid } from '../random';
+import { createLiveState, type LiveState } from './live-state';
+import type {
+  CommunityFeedsClient,
+  FeedActivity,
+  FeedBookmark,
+  FeedRecord,
+  FeedState,
+  FeedsClientConfig,
+  FeedsUser,
+} from './types';
+
+const PAGE_SIZE = 15;
+/** Photos are large, and a phone's connection can be slow. */
+const UPLOAD_TIMEOUT_MS = 60_000;
+
+/** What the service tells a reader about an activity that has changed. */
+type FeedEvent =
+  | { kind: 'activity'; activity: FeedActivity; shownIn: string[] }
+  | { kind: 'removed'; activityId: string }
+  | { kind: 'user'; user: FeedsUser }
+  | { kind: 'feeds' };
+
+interface Page {
+  activities: FeedActivity[];
+  next?: string;
+}
+
+export class FeedsRequestError extends Error {
+  constructor(readonly status: number) {
+    super(`The activity-feeds service refused the request with status ${status}`);
+  }
+}
+
+/** The newer of two states of one activity. A change that came without comments keeps those that are known. */
+export function newerActivity(known: FeedActivity | undefined, next: FeedActivity): FeedActivity {
+  if (!known) return next;
+  if (next.revision < known.revision) return known;
+  return { ...next, comments: next.comments ?? known.comments };
+}
+
+function withActivity(activities: FeedActivity[], next: FeedActivity, belongsHere: boolean): FeedActivity[] {
+  if (activities.some(({ id }) => id === next.id))
+    return activities.map((known) => (known.id === next.id ? newerActivity(known, next) : known));
+  const older = activities.findIndex(({ created_at }) => created_at < next.created_at);
+  // One that is older than everything shown comes with its own page.
+  if (!belongsHere || (older < 0 && activities.length >= PAGE_SIZE)) return activities;
+  const place = older < 0 ? activities.length : older;
+  return [...activities.slice(0, place), next, ...activities.slice(place)];
+}
+
+/** The activity with the new name and picture of whoever wrote it or a comment on it. */
+function withUser(activity: FeedActivity, user: FeedsUser): FeedActivity {
+  const renew = <T extends { user: FeedsUser }>(record: T) =>
+    record.user.id === user.id ? { ...record, user } : record;
+  return { ...renew(activity), comments: activity.comments?.map(renew) };
+}
+
+function changeFeed(activities: FeedActivity[], event: FeedEvent, address: string): FeedActivity[] {
+  switch (event.kind) {
+    case 'activity':
+      return withActivity(activities, event.activity, event.shownIn.includes(address));
+    case 'removed':
+      return activities.filter(({ id }) => id !== event.activityId);
+    case 'user':
+      return activities.map((activity) => withUser(activity, event.user));
+    default:
+      return activities;
+  }
+}
+
+/**
+ * Connects to the activity-feeds service. Its SDK isn't part of this build, so this is a stand-in over the local
+ * service: records come by HTTP, changes over its socket.
+ */
+export async function connectFeedsClient(config: FeedsClientConfig): Promise<CommunityFeedsClient> {
+  if (!areStandInsEnabled()) throw new PartnerUnavailableError('The community feed');
+  const { apiHost, socketUrl, getSessionToken } = config.localService;
+  const eventListeners = new Set<(event: FeedEvent) => void>();
+  const reloaders = new Set<() => void>();
+
+  async function request<Answer>(
+    method: string,
+    path: string,
+    body?: object | FormData,
+    extraHeaders?: Record<string, string>,
+  ): Promise<Answer> {
+    const isForm = body instanceof FormData;
+    const controller = new AbortController();
+    const timer = setTimeout(() => controller.abort(), isForm ? UPLOAD_TIMEOUT_MS : config.timeoutMs);
+    try {
+      const response = await fetch(`${apiHost}/activity-feeds${path}`, {
+        method,
+        headers: {
+          Authorization: `Bearer ${config.token}`,
+          ...(!isForm && { 'Content-Type': 'application/json' }),
+          ...extraHeaders,
+        },
+        body: isForm ? body : JSON.stringify(body),
+        signal: controller.signal,
+      });
+      if (response.status === 401) config.onTokenRejected?.();
+      if (!response.ok) throw new FeedsRequestError(response.status);
+      return (await response.json()) as Answer;
+    } finally {
+      clearTimeout(timer);
+    }
+  }
+
+  /** A post whose answer was lost keeps its key, so that sending it again doesn't add it twice. */
+  let unsent: { content: string; key: string } | undefined;
+
+  function emit(event: FeedEvent) {
+    for (const listener of eventListeners) listener(event);
+  }
+
+  /** Changes an activity and shows the result at once, without waiting for the socket. */
+  async function change(method: string, path: string, body: object, headers?: Record<string, string>) {
+    const event = await request<FeedEvent & { kind: 'activity' }>(method, path, body, headers);
+    emit(event);
+    return event.activity;
+  }
+
+  /** A handle that follows the service's events until it is released. */
+  function follow<State>(initial: State, onEvent: (event: FeedEvent, live: LiveState<State>) => void) {
+    const listener = (event: FeedEvent) => onEvent(event, live);
+    const live = createLiveState(initial, () => eventListeners.delete(listener));
+    eventListeners.add(listener);
+    return live;
+  }
+
+  const { user: connectedUser, channel } = await request<{ user: FeedsUser; channel: string }>('GET', '/user');
+  const user = createLiveState(connectedUser);
+
+  const socket = new Centrifuge(socketUrl, { getToken: getSessionToken }).on('error', () => {});
+  let hasSubscribed = false;
+  socket
+    .newSubscription(channel)
+    .on('error', () => {})
+    .on('subscribed', ({ wasRecovering, recovered }) => {
+      // Changes may have been missed while the connection was lost.
+      if (hasSubscribed && !(wasRecovering && recovered)) for (const reload of reloaders) reload();
+      hasSubscribed = true;
+    })
+    .on('publication', ({ data }) => emit(data as FeedEvent))
+    .subscribe();
+  socket.connect();
+
+  return {
+    user,
+
+    queryFeeds: ({ filter, limit }) =>
+      request<{ feeds: FeedRecord[] }>('POST', '/feeds/query', { filter_tags: filter.filter_tags, limit }),
+
+    onFeedsChanged(listener) {
+      const onEvent = ({ kind }: FeedEvent) => {
+        if (kind === 'feeds') listener();
+      };
+      eventListeners.add(onEvent);
+      reloaders.add(listener);
+      return () => {
+        eventListeners.delete(onEvent);
+        reloaders.delete(listener);
+      };
+    },
+
+    openFeed(group, id) {
+      const address = `${group}:${id}`;
+      let next: string | undefined;
+      /** Counts the loads, so that a late page can't follow a newer one. */
+      let generation = 0;
+      const live = follow<FeedState>(
+        { hasMore: false, isLoading: true, hasFailed: false },
+        (event, { getState, set }) => {
+          const state = getState();
+          if (state.activities) set({ ...state, activities: changeFeed(state.activities, event, address) });
+        },
+      );
+
+      async function read(after: string | undefined, limit: number) {
+        generation += 1;
+        const own = generation;
+        live.set({ ...live.getState(), isLoading: true });
+        const query = `?limit=${limit}${after ? `&after=${encodeURIComponent(after)}` : ''}`;
+        try {
+          const page = await request<Page>('GET', `/feeds/${group}/${encodeURIComponent(id)}/activities${query}`);
+          if (own !== generation) return;
+          next = page.next;
+          const known = live.getState().activities ?? [];
+          const fresh = page.activities.map((activity) =>
+            newerActivity(
+              known.find((other) => other.id === activity.id),
+              activity,
+            ),
+          );
+          const kept = after ? known.filter((activity) => !fresh.some((other) => other.id === activity.id)) : [];
+          live.set({ activities: [...kept, ...fresh], hasMore: Boolean(next), isLoading: false, hasFailed: false });
+        } catch {
+          if (own === generation) live.set({ ...live.getState(), isLoading: false, hasFailed: true });
+        }
+      }
+
+      const load = () => read(undefined, Math.max(PAGE_SIZE, live.getState().activities?.length ?? 0));
+      const reload = () => void load();
+      reloaders.add(reload);
+      return {
+        ...live,
+        group,
+        id,
+        load,
+        async loadMore() {
+          if (next && !live.getState().isLoading) await read(next, PAGE_SIZE);
+        },
+        release() {
+          reloaders.delete(reload);
+          live.release();
+        },
+      };
+    },
+
+    getFeed: (group, id, { limit }) =>
+      request<Page>('GET', `/feeds/${group}/${encodeURIComponent(id)}/activities?limit=${limit}`),
+
+    openActivity(id, seed) {
+      const live = follow<{ activity?: FeedActivity }>({ activity: seed }, (event, { getState, set }) => {
+        const { activity } = getState();
+        if (event.kind === 'activity' && event.activity.id === id)
+          set({ activity: newerActivity(activity, event.activity) });
+        if (event.kind === 'user' && activity) set({ activity: withUser(activity, event.user) });
+      });
+      return {
+        ...live,
+        async load() {
+          const { activity } = await request<{ activity: FeedActivity }>('GET', `/activities/${id}`);
+          live.set({ activity: newerActivity(live.getState().activity, activity) });
+        },
+      };
+    },
+
+    async addActivity(activity) {
+      const content = JSON.stringify(activity);
+      if (unsent?.content !== content) unsent = { content, key: randomUuid() };
+      const added = await change('POST', '/activities', activity, { 'Idempotency-Key': unsent.key });
+      unsent = undefined;
+      return added;
+    },
+
+    async uploadImage({ file, upload_sizes }) {
+      const form = new FormData();
+      form.append('file', (await toFormPart({ ...file, size: 0 })) as Blob, file.name);
+      form.append('upload_sizes', JSON.stringify(upload_sizes));
+      return request<{ file?: string }>('POST', '/images', form);
+    },
+
+    async addComment(activityId, text) {
+      await change('POST', `/activities/${activityId}/comments`, { text });
+    },
+    async setLiked(activityId, isLiked) {
+      await change('PUT', `/activities/${activityId}/like`, { value: isLiked });
+    },
+    async setBookmarked(activityId, isBookmarked) {
+      await change('PUT', `/activities/${activityId}/bookmark`, { value: isBookmarked });
+    },
+    queryBookmarks: () => request<{ bookmarks: FeedBookmark[] }>('GET', '/bookmarks'),
+    async castPollVote(activityId, pollId, optionId) {
+      await change('POST', `/activities/${activityId}/polls/${pollId}/votes`, { option_id: optionId });
+    },
+
+    async flag(target) {
+      await request('POST', '/flags', target);
+      if ('activityId' in target) emit({ kind: 'removed', activityId: target.activityId });
+    },
+
+    async updateUser(id, set) {
+      const answer = await request<{ user: FeedsUser }>('PATCH', `/users/${id}`, { set });
+      if (answer.user.id === user.getState().id) user.set(answer.user);
+      emit({ kind: 'user', user: answer.user });
+    },
+
+    disconnect() {
+      socket.disconnect();
+      eventListeners.clear();
+      reloaders.clear();
+      user.release();
+    },
+  };
+}

@@ -1,0 +1,151 @@
+import { sessionManager } from '@app/teams/platform/features/session/session-manager';
+import { getCentrifugoUrl } from '@concierge/channel/protocol';
+import type { CommunityPostAccess } from '@core/features/community/types';
+import { selectPropertyUuid } from '@core/features/residence/selectors';
+import { Config } from '@core/services/config/build-config';
+import { getApiHosts } from '@core/services/config/hosts';
+import { LoaderTripleDot } from '@kit/controls/steppers/LoaderTripleDot';
+import { Page, PageFrame } from '@kit/screen/Page';
+import { ErrorState } from '@kit/screen/states';
+import { Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { connectFeedsClient } from '@platform/activity-feeds';
+import type { CommunityFeedsClient, FeedsClientConfig } from '@platform/activity-feeds/types';
+import { createContext, type ReactNode, use, useEffect, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { useGetCommunityPostAccessMutation } from './requests';
+
+const REQUEST_TIMEOUT_MS = 5000;
+
+const AccessContext = createContext<CommunityPostAccess | undefined>(undefined);
+const ClientContext = createContext<CommunityFeedsClient | undefined>(undefined);
+
+/** The member's access to their building's feed. Undefined outside a `FeedsClientProvider`. */
+export const useFeedsAccess = () => use(AccessContext);
+
+/** The connected client. Undefined outside a `FeedsClientProvider`. */
+export const useFeedsClient = () => use(ClientContext);
+
+export const LoadingState = () => (
+  <Box flex={1} bg="element/background/surface">
+    <PageFrame isTransparent>
+      <Box flex={1} alignItems="center" justifyContent="center" gap="between-lg" role="status">
+        <LoaderTripleDot size="large" color="element/foreground/content/on-surface" />
+        <Secondary.Md>Connecting to feed…</Secondary.Md>
+      </Box>
+    </PageFrame>
+  </Box>
+);
+
+export const FeedsAccessErrorState = ({ onRetry, isRetrying }: { onRetry: () => void; isRetrying: boolean }) => (
+  <Page>
+    <ErrorState
+      title="We couldn’t connect to your community"
+      text="Check your connection and try again."
+      onRetry={onRetry}
+      isRetrying={isRetrying}
+    />
+  </Page>
+);
+
+async function getSessionToken(): Promise<string> {
+  const { accessToken } = await sessionManager.getValidAccessToken();
+  if (!accessToken) throw new Error('The member is signed out');
+  return accessToken;
+}
+
+export function feedsClientConfig({ userId, token }: CommunityPostAccess): FeedsClientConfig {
+  const { apiHost, isStaging } = getApiHosts();
+  return {
+    apiKey: isStaging ? Config.STAGING_GETSTREAM_API_KEY : Config.PROD_GETSTREAM_API_KEY,
+    user: { id: userId },
+    token,
+    timeoutMs: REQUEST_TIMEOUT_MS,
+    localService: { apiHost, socketUrl: getCentrifugoUrl(apiHost), getSessionToken },
+  };
+}
+
+interface ClientProps {
+  access: CommunityPostAccess;
+  /** Asks for new access, because the service no longer accepts this one. */
+  onTokenRejected: () => void;
+  children: ReactNode;
+}
+
+function ConnectedFeeds({ access, onTokenRejected, children }: ClientProps) {
+  const { userId, token } = access;
+  const [client, setClient] = useState<CommunityFeedsClient>();
+  const [attempt, setAttempt] = useState(0);
+  const [failedAttempt, setFailedAttempt] = useState<number>();
+
+  useEffect(() => {
+    let isCurrent = true;
+    let connected: CommunityFeedsClient | undefined;
+    const config = feedsClientConfig({ userId, token });
+    connectFeedsClient({ ...config, onTokenRejected: () => isCurrent && onTokenRejected() }).then(
+      (next) => {
+        if (!isCurrent) return next.disconnect();
+        connected = next;
+        setClient(next);
+      },
+      (error) => {
+        if (!isCurrent) return;
+        console.warn('Failed to connect to the community feed', error);
+        setFailedAttempt(attempt);
+      },
+    );
+    return () => {
+      isCurrent = false;
+      connected?.disconnect();
+    };
+  }, [userId, token, attempt]);
+
+  // With renewed access, the screens stay as they are until the new client takes over.
+  if (client) return <ClientContext value={client}>{children}</ClientContext>;
+  if (failedAttempt === undefined) return <LoadingState />;
+  return <FeedsAccessErrorState onRetry={() => setAttempt(attempt + 1)} isRetrying={failedAttempt !== attempt} />;
+}
+
+/** Gets the member's access to the feed of their current home, connects, and then shows the community's screens. */
+export function FeedsClientProvider({ children }: { children: ReactNode }) {
+  const propertyUuid = useSelector(selectPropertyUuid);
+  const [requestAccess, { isLoading }] = useGetCommunityPostAccessMutation();
+  const [held, setHeld] = useState<CommunityPostAccess & { propertyUuid: string }>();
+  const [failedFor, setFailedFor] = useState<string>();
+  const [attempt, setAttempt] = useState(0);
+  const askAgain = () => setAttempt((count) => count + 1);
+
+  useEffect(() => {
+    if (!propertyUuid) return;
+    let isCurrent = true;
+    requestAccess(propertyUuid)
+      .unwrap()
+      .then(
+        ({ userId, token }) => {
+          if (!isCurrent) return;
+          setFailedFor(undefined);
+          if (userId && token) setHeld({ userId, token, propertyUuid });
+        },
+        () => {
+          if (isCurrent) setFailedFor(propertyUuid);
+        },
+      );
+    return () => {
+      isCurrent = false;
+    };
+  }, [propertyUuid, attempt, requestAccess]);
+
+  // Another home's access opens nothing here.
+  if (held && held.propertyUuid === propertyUuid) {
+    return (
+      <AccessContext value={held}>
+        <ConnectedFeeds key={propertyUuid} access={held} onTokenRejected={askAgain}>
+          {children}
+        </ConnectedFeeds>
+      </AccessContext>
+    );
+  }
+  if (failedFor && failedFor === propertyUuid)
+    return <FeedsAccessErrorState onRetry={askAgain} isRetrying={isLoading} />;
+  return <LoadingState />;
+}

@@ -1,0 +1,51 @@
+import { PageList } from '@kit/screen/PageList';
+import { ErrorState } from '@kit/screen/states';
+import type { FeedBookmark } from '@platform/activity-feeds/types';
+import { useEffect, useState } from 'react';
+import { useFeedsClient } from '../access';
+import { useCommunityPostsContext } from '../posts-context';
+import { EmptyState } from './empty-states';
+import { BookmarkActivityFeedItem } from './LiveFeedItem';
+import { PostSkeletons } from './PostSkeletons';
+
+/** The posts that the member has saved. */
+export function BookmarksView() {
+  const client = useFeedsClient();
+  const { hiddenActivityIds } = useCommunityPostsContext();
+  const [bookmarks, setBookmarks] = useState<FeedBookmark[]>();
+  const [hasFailed, setHasFailed] = useState(false);
+
+  async function load() {
+    try {
+      setBookmarks((await client?.queryBookmarks())?.bookmarks);
+      setHasFailed(false);
+    } catch (error) {
+      console.warn('Failed to fetch bookmarks', error);
+      setHasFailed(true);
+    }
+  }
+  useEffect(() => {
+    void load();
+  }, [client]);
+
+  function renderEmpty() {
+    if (bookmarks) return <EmptyState icon="bookmark-regular" heading="Posts you save will show up here." />;
+    if (hasFailed) return <ErrorState title="We couldn’t load your saved posts" onRetry={load} />;
+    return <PostSkeletons />;
+  }
+
+  return (
+    <PageList
+      data={bookmarks?.filter(({ activity }) => !hiddenActivityIds.includes(activity.id)) ?? []}
+      keyExtractor={({ activity }) => activity.id}
+      onRefresh={load}
+      ListEmptyComponent={renderEmpty()}
+      renderItem={({ item }) => (
+        <BookmarkActivityFeedItem
+          bookmark={item}
+          onUnbookmarked={() => setBookmarks((all) => all?.filter(({ activity }) => activity.id !== item.activity.id))}
+        />
+      )}
+    />
+  );
+}

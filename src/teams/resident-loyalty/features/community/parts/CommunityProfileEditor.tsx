@@ -1,0 +1,65 @@
+import { selectResidentUnit } from '@core/features/residence/selectors';
+import { Button } from '@kit/controls/buttons/Button';
+import { TextEntry } from '@kit/controls/text-entries/TextEntry';
+import { Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { pickPhotos } from '@platform/file-picker';
+import type { LocalFile } from '@platform/file-picker/types';
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { ServiceSheet } from '../../../parts/service-page';
+import { getInitialsFromFullName } from '../../guests/rules';
+import { useFeedsClient } from '../access';
+import { useUpdateCommunityProfileMutation } from '../requests';
+import { saveProfile } from '../save-profile';
+import { useLiveState } from '../use-live';
+import { Avatar } from './Avatar';
+
+const LONGEST_NAME = 60;
+
+/** How neighbors see the member: a name and a picture. */
+export function CommunityProfileEditor({ onClose }: { onClose: () => void }) {
+  const client = useFeedsClient();
+  const user = useLiveState(client?.user);
+  const propertyUuid = useSelector(selectResidentUnit)?.propertyUuid;
+  const [updateProfile] = useUpdateCommunityProfileMutation();
+  const [displayName, setDisplayName] = useState(user?.name ?? '');
+  const [newAvatar, setNewAvatar] = useState<LocalFile>();
+  const [isSaving, setIsSaving] = useState(false);
+
+  async function chooseAvatar() {
+    const result = await pickPhotos({ quality: 0.8 });
+    if (result.status === 'picked' && result.files[0]) setNewAvatar(result.files[0]);
+  }
+
+  async function save() {
+    if (isSaving) return;
+    setIsSaving(true);
+    try {
+      const change = { displayName, newAvatar, propertyUuid };
+      const isSaved = await saveProfile(client, { ...change, updateProfile: (data) => updateProfile(data).unwrap() });
+      if (isSaved) onClose();
+    } catch (error) {
+      console.warn('Failed to save profile', error);
+      showToast({ title: 'Failed to save profile. Please try again.', type: 'negative', animationType: 'BOTTOM' });
+    } finally {
+      setIsSaving(false);
+    }
+  }
+
+  return (
+    <ServiceSheet
+      title="Edit profile"
+      onClose={onClose}
+      action={{ content: 'Save', isLoading: isSaving, isDisabled: !displayName.trim(), onPress: save }}
+    >
+      <Box alignItems="center" gap="between-md">
+        <Avatar size={96} imageUri={newAvatar?.uri ?? user?.image} initials={getInitialsFromFullName(displayName)} />
+        <Button size="small" color="secondary" content="Change photo" onPress={chooseAvatar} />
+      </Box>
+      <TextEntry label="Display name" maxLength={LONGEST_NAME} value={displayName} onChangeText={setDisplayName} />
+      <Secondary.Sm>Your neighbors see this name and photo next to your posts and comments.</Secondary.Sm>
+    </ServiceSheet>
+  );
+}

@@ -1,0 +1,38 @@
+import { selectPropertyUuid } from '@core/features/residence/selectors';
+import { TextEntry } from '@kit/controls/text-entries/TextEntry';
+import { ErrorText } from '@kit/screen/ErrorText';
+import { Secondary } from '@kit/screen/text';
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { ServiceSheet } from '../../../parts/service-page';
+import { useRequestCommunityGroupMutation } from '../requests';
+
+/** Asks the property for a new group. */
+export function CreateGroupSheet({ onClose }: { onClose: () => void }) {
+  const propertyUuid = useSelector(selectPropertyUuid) ?? '';
+  const [requestGroup, { isLoading, isError }] = useRequestCommunityGroupMutation();
+  const [name, setName] = useState('');
+  const [description, setDescription] = useState('');
+  const send = () =>
+    requestGroup({ propertyUuid, name, description })
+      .unwrap()
+      .then(onClose, () => {});
+  return (
+    <ServiceSheet
+      title="Create a group"
+      onClose={onClose}
+      action={{ content: 'Send request', isLoading, isDisabled: !name.trim(), onPress: send }}
+    >
+      <Secondary.Md>Your property approves new groups. You’ll be its first member.</Secondary.Md>
+      <TextEntry label="Group name" maxLength={60} value={name} onChangeText={setName} />
+      <TextEntry
+        label="What’s it about? (optional)"
+        multiline
+        maxLength={300}
+        value={description}
+        onChangeText={setDescription}
+      />
+      <ErrorText>{isError ? 'We couldn’t send your request. Please try again.' : undefined}</ErrorText>
+    </ServiceSheet>
+  );
+}

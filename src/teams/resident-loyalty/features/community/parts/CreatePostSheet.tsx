@@ -1,0 +1,180 @@
+import { selectPropertyUuid } from '@core/features/residence/selectors';
+import { Button } from '@kit/controls/buttons/Button';
+import { ButtonIconCore } from '@kit/controls/buttons/ButtonIcon';
+import { TextEntry } from '@kit/controls/text-entries/TextEntry';
+import { CoreImage } from '@kit/images/CoreImage';
+import { ErrorText } from '@kit/screen/ErrorText';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { pickPhotos, takePhoto } from '@platform/file-picker';
+import type { LocalFile, PickResult } from '@platform/file-picker/types';
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { OptionRows } from '../../../parts/OptionRows';
+import { ServiceSheet } from '../../../parts/service-page';
+import { useFeedsAccess, useFeedsClient } from '../access';
+import { createPost } from '../create-post';
+import { isOpenForPosts, keyOf } from '../groups';
+import { useCommunityPostsContext } from '../posts-context';
+import type { CommunityFeedGroup } from '../types';
+
+const QUALITY = 0.8;
+const PHOTOS_PER_PICK = 4;
+const LONGEST_POST = 2000;
+
+interface SelectGroupProps {
+  groups: CommunityFeedGroup[];
+  selected?: CommunityFeedGroup;
+  onSelect: (group: CommunityFeedGroup) => void;
+  onClose: () => void;
+}
+
+export const SelectGroupSheet = ({ groups, selected, onSelect, onClose }: SelectGroupProps) => (
+  <ServiceSheet title="Post to" onClose={onClose}>
+    <OptionRows
+      label="Post to"
+      options={groups.map((group) => ({ value: keyOf(group), label: group.name }))}
+      selected={selected && keyOf(selected)}
+      onSelect={(key) => {
+        const group = groups.find((candidate) => keyOf(candidate) === key);
+        if (group) onSelect(group);
+        onClose();
+      }}
+    />
+  </ServiceSheet>
+);
+
+function messageFor(result: PickResult): string | undefined {
+  if (result.status === 'denied') return 'Allow camera access in Settings to take a photo.';
+  if (result.status !== 'picked' || result.rejected.length === 0) return undefined;
+  const isTooMany = result.rejected.some(({ reason }) => reason === 'limit');
+  return isTooMany ? `You can add up to ${PHOTOS_PER_PICK} photos at a time.` : 'You can only add photos.';
+}
+
+interface Props {
+  onPostCreated?: () => void;
+  onClose: () => void;
+}
+
+/** Where a neighbor writes a post. It stays open, with text and photos, until the post was added. */
+export function CreatePostSheet({ onPostCreated, onClose }: Props) {
+  const client = useFeedsClient();
+  const userId = useFeedsAccess()?.userId;
+  const propertyUuid = useSelector(selectPropertyUuid);
+  const { feedGroupList, selectedGroup } = useCommunityPostsContext();
+  const groups = feedGroupList.filter(isOpenForPosts);
+  const [group, setGroup] = useState(selectedGroup && isOpenForPosts(selectedGroup) ? selectedGroup : groups[0]);
+  const [text, setText] = useState('');
+  const [images, setImages] = useState<LocalFile[]>([]);
+  const [isChoosingGroup, setIsChoosingGroup] = useState(false);
+  const [isPosting, setIsPosting] = useState(false);
+  const [error, setError] = useState<string>();
+  // A ref, because a second press can arrive before the button has rendered as busy.
+  const isSending = useRef(false);
+
+  async function addImages(pick: () => Promise<PickResult>, failure: string) {
+    try {
+      const result = await pick();
+      setError(messageFor(result));
+      if (result.status === 'picked') setImages((held) => [...held, ...result.files]);
+    } catch (exception) {
+      console.warn(failure, exception);
+    }
+  }
+
+  async function send() {
+    if (isSending.current) return;
+    isSending.current = true;
+    setIsPosting(true);
+    setError(undefined);
+    try {
+      if (await createPost(client, { text, images, group, userId, propertyUuid })) {
+        onPostCreated?.();
+        onClose();
+      }
+    } catch (exception) {
+      console.warn('Failed to create post', exception);
+      setError('We couldn’t share your post. Nothing is lost, so please try again.');
+    } finally {
+      isSending.current = false;
+      setIsPosting(false);
+    }
+  }
+
+  return (
+    <>
+      <ServiceSheet
+        title="Create a post"
+        onClose={onClose}
+        action={{ content: 'Post', isLoading: isPosting, isDisabled: !text.trim(), onPress: send }}
+      >
+        <TextEntry
+          label="What’s on your mind?"
+          placeholder="Share news, ask for a hand, give something away…"
+          multiline
+          numberOfLines={5}
+          maxLength={LONGEST_POST}
+          value={text}
+          onChangeText={setText}
+        />
+        {images.length > 0 && (
+          <View style={styles.images}>
+            {images.map(({ uri, name }, index) => (
+              <View key={`${uri}-${index}`}>
+                <CoreImage source={{ uri }} alt={name} style={styles.image} />
+                <ButtonIconCore
+                  icon="x-bold"
+                  size="small"
+                  treatment="solid"
+                  style={styles.remove}
+                  accessibilityLabel={`Remove ${name || 'photo'}`}
+                  onPress={() => setImages((held) => held.filter((_, place) => place !== index))}
+                />
+              </View>
+            ))}
+          </View>
+        )}
+        <View style={styles.buttons}>
+          <Button
+            content="Add photos"
+            color="secondary"
+            leftIcon="image-regular"
+            onPress={() =>
+              addImages(() => pickPhotos({ limit: PHOTOS_PER_PICK, quality: QUALITY }), 'Image picker exception')
+            }
+          />
+          <Button
+            content="Take a photo"
+            color="secondary"
+            leftIcon="camera-regular"
+            onPress={() => addImages(() => takePhoto({ quality: QUALITY }), 'Camera exception')}
+          />
+        </View>
+        <RowGroup>
+          <LinkRow
+            icon="users-three-regular"
+            title="Post to"
+            note={group?.name}
+            onPress={() => setIsChoosingGroup(true)}
+          />
+        </RowGroup>
+        <ErrorText>{error}</ErrorText>
+      </ServiceSheet>
+      {isChoosingGroup && (
+        <SelectGroupSheet
+          groups={groups}
+          selected={group}
+          onSelect={setGroup}
+          onClose={() => setIsChoosingGroup(false)}
+        />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  images: { flexDirection: 'row', flexWrap: 'wrap', gap: 16, paddingTop: 8 },
+  image: { width: 72, height: 72, borderRadius: 12 },
+  remove: { position: 'absolute', top: -8, right: -8 },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+});

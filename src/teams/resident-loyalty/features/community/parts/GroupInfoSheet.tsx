@@ -1,0 +1,117 @@
+import type { JoinGroupResult } from '@core/features/community/types';
+import { selectPropertyUuid } from '@core/features/residence/selectors';
+import { Button } from '@kit/controls/buttons/Button';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Icon } from '@kit/icons/Icon';
+import { CoreImage } from '@kit/images/CoreImage';
+import { ErrorText } from '@kit/screen/ErrorText';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { Heading } from '@kit/typography/families';
+import { StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
+import { ServiceSheet, showFailure } from '../../../parts/service-page';
+import { useFeedsClient } from '../access';
+import { countOf } from '../format';
+import { keyOf } from '../groups';
+import { useCommunityPostsContext } from '../posts-context';
+import { useDeleteCommunityGroupRequestMutation, useJoinCommunityGroupMutation } from '../requests';
+import type { CommunityFeedGroup } from '../types';
+
+interface Props {
+  group: CommunityFeedGroup;
+  onJoinSuccess?: (result: JoinGroupResult) => void;
+  onClose: () => void;
+}
+
+function ReportGroup({ group, onClose }: Pick<Props, 'group' | 'onClose'>) {
+  const client = useFeedsClient();
+  async function report() {
+    try {
+      await client?.flag({ group: group.type, id: group.id });
+      onClose();
+      showToast({ title: 'Thanks for letting us know. We’ll look into this group.', type: 'positive' });
+    } catch (error) {
+      console.warn('Failed to report group', error);
+      showFailure('We couldn’t send your report. Please try again.');
+    }
+  }
+  return (
+    <PressTarget onPress={report} style={styles.report} pressedStyle={styles.pressed}>
+      <Icon token="warning-octagon-regular" size="content-sm" />
+      <Strong.Xs>Report this group</Strong.Xs>
+    </PressTarget>
+  );
+}
+
+/** The one thing to do with the group, by where the member stands with it. */
+export function BottomCTA({ group, onJoinSuccess, onClose }: Props) {
+  const propertyUuid = useSelector(selectPropertyUuid);
+  const { feedGroupList } = useCommunityPostsContext();
+  const [joinGroup, join] = useJoinCommunityGroupMutation();
+  const [deleteRequest, deletion] = useDeleteCommunityGroupRequestMutation();
+  const isMember = !group.isPending && feedGroupList.some((known) => keyOf(known) === keyOf(group));
+
+  async function sendJoin() {
+    if (!group.id || !propertyUuid) return;
+    try {
+      const result = await joinGroup({ propertyUuid, feedId: group.id }).unwrap();
+      onJoinSuccess?.(result);
+      onClose();
+    } catch (error) {
+      console.warn('[GroupInfoSheet] Join failed', error, { feedId: group.id });
+    }
+  }
+
+  async function withdraw() {
+    if (!group.id || !propertyUuid) return;
+    try {
+      await deleteRequest({ propertyUuid, requestId: group.id }).unwrap();
+      onClose();
+    } catch (error) {
+      console.warn('[GroupInfoSheet] Delete request failed', error, { requestId: group.id });
+    }
+  }
+
+  if (isMember) return <ReportGroup group={group} onClose={onClose} />;
+  const button = { size: 'large', behavior: 'fill' } as const;
+  return (
+    <Box gap="between-sm">
+      <ErrorText>{join.isError || deletion.isError ? 'That didn’t work. Please try again.' : undefined}</ErrorText>
+      {group.isPending ? (
+        <Button
+          {...button}
+          color="secondary"
+          content={deletion.isLoading ? 'Deleting…' : 'Delete request'}
+          isLoading={deletion.isLoading}
+          isDisabled={deletion.isLoading}
+          onPress={withdraw}
+        />
+      ) : (
+        <Button {...button} content="Join this group" isLoading={join.isLoading} onPress={sendJoin} />
+      )}
+    </Box>
+  );
+}
+
+export function GroupInfoSheet(props: Props) {
+  const { name, description, imageUrl, memberCount = 0, isPending } = props.group;
+  return (
+    <ServiceSheet title={isPending ? 'Waiting for approval' : 'Group'} onClose={props.onClose}>
+      {Boolean(imageUrl) && <CoreImage source={{ uri: imageUrl }} alt="" style={styles.picture} />}
+      <Box gap="between-xs">
+        <Heading.Md>{name}</Heading.Md>
+        {memberCount > 0 && <Secondary.Sm>{countOf(memberCount, 'member')}</Secondary.Sm>}
+        <Secondary.Md>{description}</Secondary.Md>
+      </Box>
+      <BottomCTA {...props} />
+    </ServiceSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  picture: { width: '100%', height: 160, borderRadius: 16 },
+  report: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8, minHeight: 48 },
+  pressed: { opacity: 0.7 },
+});

@@ -1,0 +1,88 @@
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Icon } from '@kit/icons/Icon';
+import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import { Body } from '@kit/typography/families';
+import { StyleSheet, View } from 'react-native';
+import { countOf } from '../format';
+import type { PollOptionState, PollVoteState } from '../types';
+
+interface BarProps {
+  option: PollOptionState;
+  displayResults: boolean;
+  onVote?: (optionId: string) => void;
+}
+
+export function PollOptionBar({ option, displayResults, onVote }: BarProps) {
+  const { color, radius } = useZelkTheme().newTheme;
+  const result = `${option.percentage}% • ${countOf(option.voteCount, 'vote')}`;
+  return (
+    <PressTarget
+      isDisabled={option.isOwnVote || !onVote}
+      aria-pressed={option.isOwnVote}
+      accessibilityLabel={displayResults ? `${option.text}, ${result}` : option.text}
+      onPress={() => onVote?.(option.id)}
+      style={[
+        styles.bar,
+        { backgroundColor: color['element/background/container-highest'], borderRadius: radius['radius-md'] },
+      ]}
+      pressedStyle={styles.pressed}
+    >
+      {displayResults && (
+        <View
+          style={[
+            styles.fill,
+            { width: `${option.percentage}%`, backgroundColor: color['action/background/context-container'] },
+          ]}
+        />
+      )}
+      <View style={styles.text}>
+        <Strong.Xs numberOfLines={2}>{option.text}</Strong.Xs>
+        {displayResults && <Secondary.Xs color="element/foreground/content/on-surface">{result}</Secondary.Xs>}
+      </View>
+      {option.isOwnVote && <Icon token="check-circle-fill" size="content-sm" />}
+    </PressTarget>
+  );
+}
+
+interface Props {
+  pollVoteState: PollVoteState;
+  showResults: boolean;
+  onVote?: (pollId: string, optionId: string) => void;
+  showQuestion?: boolean;
+}
+
+export function PollDisplay({ pollVoteState, showResults, onVote, showQuestion = true }: Props) {
+  const { pollId, question, options, totalVotes, hasVoted, allowMultipleAnswers } = pollVoteState;
+  const displayResults = showResults || (hasVoted && !allowMultipleAnswers);
+  return (
+    <Box gap="between-sm" role="group" aria-label={question || 'Poll'}>
+      {showQuestion && question !== '' && <Body.Md>{question}</Body.Md>}
+      {options.map((option) => (
+        <PollOptionBar
+          key={option.id}
+          option={option}
+          displayResults={displayResults}
+          onVote={onVote && ((optionId) => onVote(pollId, optionId))}
+        />
+      ))}
+      <Secondary.Xs color={SECONDARY_COLOR}>{countOf(totalVotes, 'vote')}</Secondary.Xs>
+    </Box>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: 48,
+    paddingVertical: 8,
+    paddingHorizontal: 14,
+    overflow: 'hidden',
+  },
+  pressed: { opacity: 0.8 },
+  fill: { position: 'absolute', left: 0, top: 0, bottom: 0 },
+  text: { flex: 1 },
+});

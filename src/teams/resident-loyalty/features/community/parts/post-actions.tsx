@@ -1,0 +1,76 @@
+import { Button } from '@kit/controls/buttons/Button';
+import { ImageViewer } from '@kit/images/ImageViewer';
+import { Secondary } from '@kit/screen/text';
+import { SheetDialog } from '@kit/sheets/SheetDialog';
+import { Box } from '@kit/styles/Box';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { Heading } from '@kit/typography/families';
+import { createContext, type ReactNode, use, useState } from 'react';
+import { showFailure } from '../../../parts/service-page';
+import { useFeedsClient } from '../access';
+
+interface Report {
+  activityId: string;
+  onReported?: () => void;
+}
+
+interface PostActions {
+  openPhotos: (photos: string[], index: number) => void;
+  askToReport: (report: Report) => void;
+}
+
+const PostActionsContext = createContext<PostActions>({ openPhotos: () => {}, askToReport: () => {} });
+
+export const usePostActions = () => use(PostActionsContext);
+
+/** The photo viewer and the question before a report. One for each screen, because a list reuses its rows. */
+export function PostActionsProvider({ children }: { children: ReactNode }) {
+  const client = useFeedsClient();
+  const [photos, setPhotos] = useState<{ uris: string[]; index: number }>();
+  const [report, setReport] = useState<Report>();
+
+  async function sendReport({ activityId, onReported }: Report) {
+    setReport(undefined);
+    try {
+      await client?.flag({ activityId });
+      showToast({ title: 'Thanks for letting us know. You won’t see this post again.', type: 'positive' });
+      onReported?.();
+    } catch (error) {
+      console.warn('Failed to report post', error);
+      showFailure('We couldn’t send your report. Please try again.');
+    }
+  }
+
+  return (
+    <PostActionsContext
+      value={{ openPhotos: (uris, index) => setPhotos({ uris, index }), askToReport: (next) => setReport(next) }}
+    >
+      {children}
+      <ImageViewer
+        isOpen={photos !== undefined}
+        images={(photos?.uris ?? []).map((uri, index) => ({ uri, label: `Photo ${index + 1}` }))}
+        initialIndex={photos?.index}
+        onClose={() => setPhotos(undefined)}
+      />
+      <SheetDialog
+        show={report !== undefined}
+        close={() => setReport(undefined)}
+        accessibilityLabel="Report this post?"
+      >
+        <Box gap="between-sm" pt="padding-4xl">
+          <Heading.Sm>Report this post?</Heading.Sm>
+          <Secondary.Md>We’ll hide it from you and review it. Your neighbor won’t know who reported it.</Secondary.Md>
+          <Box gap="between-sm" mt="between-md">
+            <Button
+              content="Report"
+              behavior="fill"
+              color="destructive"
+              onPress={() => report && void sendReport(report)}
+            />
+            <Button content="Cancel" behavior="fill" color="secondary" onPress={() => setReport(undefined)} />
+          </Box>
+        </Box>
+      </SheetDialog>
+    </PostActionsContext>
+  );
+}

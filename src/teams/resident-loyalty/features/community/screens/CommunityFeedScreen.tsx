@@ -1,0 +1,68 @@
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
+import { PageFrame } from '@kit/screen/Page';
+import { pageColumn } from '@kit/screen/page-layout';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { getInitialsFromFullName } from '../../guests/rules';
+import { useFeedsClient } from '../access';
+import { isOpenForPosts } from '../groups';
+import { Avatar } from '../parts/Avatar';
+import { BookmarksView } from '../parts/BookmarksView';
+import { CreatePostSheet } from '../parts/CreatePostSheet';
+import { GroupsView } from '../parts/GroupsView';
+import { PostsView } from '../parts/PostsView';
+import { PostActionsProvider } from '../parts/post-actions';
+import { useCommunityPostsContext } from '../posts-context';
+import { useLiveState } from '../use-live';
+
+const VIEWS = ['Posts', 'Groups', 'Saved'];
+
+function OwnProfileButton() {
+  const { navigateTo } = useZelkNavigation();
+  const user = useLiveState(useFeedsClient()?.user);
+  if (!user) return null;
+  const { id, name = '', image, created_at } = user;
+  return (
+    <PressTarget
+      aria-label="Your profile"
+      reach={6}
+      onPress={() =>
+        navigateTo('CommunityPostProfile', { userId: id, userName: name, imageUri: image, createdAt: created_at })
+      }
+    >
+      <Avatar size={36} imageUri={image} initials={getInitialsFromFullName(name)} />
+    </PressTarget>
+  );
+}
+
+export function CommunityFeedScreen() {
+  const { selectedGroup } = useCommunityPostsContext();
+  const [view, setView] = useState(0);
+  const [isWriting, setIsWriting] = useState(false);
+  const openCreatePostSheet = () => setIsWriting(true);
+  const canPost = view === 0 && selectedGroup !== undefined && isOpenForPosts(selectedGroup);
+  return (
+    <PostActionsProvider>
+      <PageFrame
+        title="Community"
+        action={<OwnProfileButton />}
+        footer={
+          canPost && <Button size="large" behavior="fill" content="Create a post" onPress={openCreatePostSheet} />
+        }
+      >
+        <View style={styles.views}>
+          <ButtonSegmented choices={3} position={view} onPositionChange={setView} segmentContent={VIEWS} />
+        </View>
+        {view === 0 && <PostsView openCreatePostSheet={openCreatePostSheet} />}
+        {view === 1 && <GroupsView onGroupSelected={() => setView(0)} />}
+        {view === 2 && <BookmarksView />}
+      </PageFrame>
+      {isWriting && <CreatePostSheet onClose={() => setIsWriting(false)} />}
+    </PostActionsProvider>
+  );
+}
+
+const styles = StyleSheet.create({ views: { ...pageColumn, paddingTop: 4, paddingBottom: 8 } });

@@ -1,0 +1,181 @@
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { ButtonIconCore } from '@kit/controls/buttons/ButtonIcon';
+import { TextEntry } from '@kit/controls/text-entries/TextEntry';
+import { ErrorText } from '@kit/screen/ErrorText';
+import { Page } from '@kit/screen/Page';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { ErrorState } from '@kit/screen/states';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Body } from '@kit/typography/families';
+import type { FeedComment, LiveActivity } from '@platform/activity-feeds/types';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { getInitialsFromFullName } from '../../guests/rules';
+import { useFeedsClient } from '../access';
+import { formatRelativeTime } from '../format';
+import { ANNOUNCEMENTS } from '../groups';
+import { ActivityFeedItem } from '../parts/ActivityFeedItem';
+import { Avatar } from '../parts/Avatar';
+import { PostSkeletons } from '../parts/PostSkeletons';
+import { PostActionsProvider } from '../parts/post-actions';
+import { useCommunityPostsContext } from '../posts-context';
+import { useLiveActivity, useLiveState } from '../use-live';
+
+const LONGEST_COMMENT = 1000;
+
+const Comment = ({ comment: { user, text, created_at } }: { comment: FeedComment }) => {
+  const name = user.name ?? 'Neighbor';
+  return (
+    <View style={styles.comment}>
+      <Avatar size={32} imageUri={user.image} initials={getInitialsFromFullName(name)} />
+      <Box flex={1} gap="between-2xs">
+        <View style={styles.commentHead}>
+          <Strong.Xxs>{name}</Strong.Xxs>
+          <Secondary.Xs>{formatRelativeTime(created_at, true)}</Secondary.Xs>
+        </View>
+        <Body.Md>{text}</Body.Md>
+      </Box>
+    </View>
+  );
+};
+
+/** The field stays filled until the comment was added. */
+function CommentField({ activityId }: { activityId: string }) {
+  const client = useFeedsClient();
+  const [text, setText] = useState('');
+  const [isSending, setIsSending] = useState(false);
+  const [hasFailed, setHasFailed] = useState(false);
+
+  async function send() {
+    if (isSending || !text.trim()) return;
+    setIsSending(true);
+    try {
+      await client?.addComment(activityId, text.trim());
+      setText('');
+      setHasFailed(false);
+    } catch (error) {
+      console.warn('Failed to add comment', error);
+      setHasFailed(true);
+    } finally {
+      setIsSending(false);
+    }
+  }
+
+  return (
+    <>
+      <ErrorText>{hasFailed ? 'We couldn’t add your comment. Please try again.' : undefined}</ErrorText>
+      <View style={styles.field}>
+        <TextEntry
+          label="Add a comment"
+          variant="simple"
+          placeholder="Add a comment"
+          maxLength={LONGEST_COMMENT}
+          value={text}
+          onChangeText={setText}
+          onSubmitEditing={send}
+          submitBehavior="submit"
+          style={styles.entry}
+        />
+        <ButtonIconCore
+          icon="paper-plane-right-fill"
+          size="large"
+          accessibilityLabel="Send comment"
+          isDisabled={!text.trim() || isSending}
+          onPress={send}
+        />
+      </View>
+    </>
+  );
+}
+
+interface DetailProps {
+  activity: LiveActivity;
+  isFromProfile?: boolean;
+  profileUserId?: string;
+}
+
+function FeedDetail({ activity: handle }: DetailProps) {
+  const { goBack } = useZelkNavigation();
+  const { hideActivity } = useCommunityPostsContext();
+  const { activity } = useLiveState(handle);
+  if (!activity) return null;
+  const { id, comments = [], filter_tags, moderation } = activity;
+  return (
+    <Page title="Post" onRefresh={handle.load} footer={!moderation && <CommentField activityId={id} />}>
+      <ActivityFeedItem
+        activity={activity}
+        isAnnouncement={filter_tags?.includes(ANNOUNCEMENTS)}
+        isFullFeed
+        onReported={() => {
+          hideActivity(id);
+          goBack();
+        }}
+      />
+      {!moderation && (
+        <Box gap="between-lg">
+          <SectionHeading title="Comments" />
+          {comments.length === 0 && <Secondary.Md>No comments yet. Say something nice.</Secondary.Md>}
+          {comments.map((comment) => (
+            <Comment key={comment.id} comment={comment} />
+          ))}
+        </Box>
+      )}
+    </Page>
+  );
+}
+
+export function FeedDetailScreen({ route }: ScreenProps<'CommunityPostDetail'>) {
+  const { activityId, fromProfile, profileUserId } = route.params;
+  const handle = useLiveActivity(activityId);
+  const { currentFeed } = useCommunityPostsContext();
+  const [loaded, setLoaded] = useState<LiveActivity>();
+  const [hasFailed, setHasFailed] = useState(false);
+  const [attempt, setAttempt] = useState(0);
+
+  useEffect(() => {
+    if (!handle) return;
+    let isCurrent = true;
+    const load = handle.getState().activity?.comments ? Promise.resolve() : handle.load();
+    load.then(
+      () => {
+        if (!isCurrent) return;
+        setLoaded(handle);
+        setHasFailed(false);
+      },
+      () => isCurrent && setHasFailed(true),
+    );
+    return () => {
+      isCurrent = false;
+    };
+  }, [handle, attempt]);
+
+  if (handle && loaded === handle && currentFeed) {
+    return (
+      <PostActionsProvider>
+        <FeedDetail activity={handle} isFromProfile={fromProfile} profileUserId={profileUserId} />
+      </PostActionsProvider>
+    );
+  }
+  return (
+    <Page title="Post">
+      {hasFailed ? (
+        <ErrorState
+          title="We couldn’t load this post"
+          text="It may have been removed."
+          onRetry={() => setAttempt(attempt + 1)}
+        />
+      ) : (
+        <PostSkeletons />
+      )}
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  comment: { flexDirection: 'row', gap: 12 },
+  commentHead: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  field: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  entry: { flex: 1 },
+});
