@@ -54,11 +54,16 @@ const slug = (name: string) => name.toLowerCase().replace(/\W+/g, '-');
 export const userIdOf = (memberId: string) => `resident-${memberId}`;
 const memberByKey = (key: string) => DEMO_MEMBERS.find((member) => member.key === key);
 
+const WOMEN = new Set('Amara Dana Grace Hana Ingrid Mei-Lin Noor Priya Ruth Sofia Yara'.split(' '));
+
 function authorOf(by: string) {
   const member = memberByKey(by);
   if (member) return { id: userIdOf(member.id), name: `${member.firstName} ${member.lastName}` };
-  const isStaff = by.endsWith('Management');
-  const image = isStaff ? undefined : pictureUrl('portrait', 'person', by, PORTRAIT);
+  if (by.endsWith('Management')) {
+    return { id: `staff-${slug(by)}`, name: by, image: pictureUrl('home', 'building', by, PORTRAIT) };
+  }
+  const kind = WOMEN.has(by.split(' ')[0] ?? '') ? 'woman' : 'man';
+  const image = pictureUrl('portrait', kind, by, PORTRAIT);
   return { id: `neighbor-${slug(by)}`, name: by, image };
 }
 

@@ -150,7 +150,6 @@ export function ActivityFeedItem({
       {moderation && <FlaggedPostBanner status={moderation.status} />}
       <View style={styles.head}>
         <PressTarget
-          aria-label={`${name}’s profile`}
           onPress={() =>
             navigateTo('CommunityPostProfile', {
               userId: user.id,
@@ -214,7 +213,7 @@ export function ActivityFeedItem({
           <View style={styles.space} />
           <Action
             icon="bookmark"
-            label="Save post"
+            label={`Save post by ${name}`}
             isOn={isBookmarked}
             onPress={() => save(client?.setBookmarked(id, !isBookmarked), isBookmarked ? onUnbookmarked : undefined)}
           />

@@ -15,6 +15,7 @@ interface Props {
 /** A neighbor's picture. The name always stands beside it, so a screen reader skips it. */
 export function Avatar({ initials = '', icon, imageUri, size = 48 }: Props) {
   const { color, stroke } = useZelkTheme().newTheme;
+  const Initials = size < 48 ? Heading.Xxs : Heading.Sm;
   const frame = {
     width: size,
     height: size,
@@ -28,9 +29,9 @@ export function Avatar({ initials = '', icon, imageUri, size = 48 }: Props) {
       {icon ? (
         <Icon token={icon} size="content-md" />
       ) : (
-        <Heading.Xs isHeading={false} maxFontSizeMultiplier={1}>
+        <Initials isHeading={false} maxFontSizeMultiplier={1}>
           {initials}
-        </Heading.Xs>
+        </Initials>
       )}
     </View>
   );

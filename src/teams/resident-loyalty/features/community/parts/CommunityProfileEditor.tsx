@@ -7,6 +7,7 @@ import { showToast } from '@kit/toasts/use-core-toast';
 import { pickPhotos } from '@platform/file-picker';
 import type { LocalFile } from '@platform/file-picker/types';
 import { useState } from 'react';
+import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { ServiceSheet } from '../../../parts/service-page';
 import { getInitialsFromFullName } from '../../guests/rules';
@@ -56,10 +57,12 @@ export function CommunityProfileEditor({ onClose }: { onClose: () => void }) {
     >
       <Box alignItems="center" gap="between-md">
         <Avatar size={96} imageUri={newAvatar?.uri ?? user?.image} initials={getInitialsFromFullName(displayName)} />
-        <Button size="small" color="secondary" content="Change photo" onPress={chooseAvatar} />
+        <Button size="small" color="secondary" content="Change photo" onPress={chooseAvatar} style={styles.button} />
       </Box>
       <TextEntry label="Display name" maxLength={LONGEST_NAME} value={displayName} onChangeText={setDisplayName} />
       <Secondary.Sm>Your neighbors see this name and photo next to your posts and comments.</Secondary.Sm>
     </ServiceSheet>
   );
 }
+
+const styles = StyleSheet.create({ button: { alignSelf: 'center' } });

@@ -21,7 +21,6 @@ export function PollOptionBar({ option, displayResults, onVote }: BarProps) {
     <PressTarget
       isDisabled={option.isOwnVote || !onVote}
       aria-pressed={option.isOwnVote}
-      accessibilityLabel={displayResults ? `${option.text}, ${result}` : option.text}
       onPress={() => onVote?.(option.id)}
       style={[
         styles.bar,
@@ -33,7 +32,7 @@ export function PollOptionBar({ option, displayResults, onVote }: BarProps) {
         <View
           style={[
             styles.fill,
-            { width: `${option.percentage}%`, backgroundColor: color['action/background/context-container'] },
+            { width: `${option.percentage}%`, backgroundColor: color['action/foreground/contour/outline-secondary'] },
           ]}
         />
       )}

@@ -25,15 +25,16 @@ function OwnProfileButton() {
   const user = useLiveState(useFeedsClient()?.user);
   if (!user) return null;
   const { id, name = '', image, created_at } = user;
+  const initials = getInitialsFromFullName(name);
   return (
     <PressTarget
-      aria-label="Your profile"
-      reach={6}
+      aria-label={image ? 'Your profile' : `${initials}, your profile`}
+      style={styles.profile}
       onPress={() =>
         navigateTo('CommunityPostProfile', { userId: id, userName: name, imageUri: image, createdAt: created_at })
       }
     >
-      <Avatar size={36} imageUri={image} initials={getInitialsFromFullName(name)} />
+      <Avatar size={36} imageUri={image} initials={initials} />
     </PressTarget>
   );
 }
@@ -65,4 +66,7 @@ export function CommunityFeedScreen() {
   );
 }
 
-const styles = StyleSheet.create({ views: { ...pageColumn, paddingTop: 4, paddingBottom: 8 } });
+const styles = StyleSheet.create({
+  views: { ...pageColumn, paddingTop: 4, paddingBottom: 8 },
+  profile: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+});

@@ -9,6 +9,7 @@ import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { useState } from 'react';
+import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { getInitialsFromFullName } from '../../guests/rules';
 import { useFeedsAccess, useFeedsClient } from '../access';
@@ -56,7 +57,13 @@ function ProfileSheet({ userId, userName = 'Neighbor', imageUri, createdAt, onCl
                 <Secondary.Sm>{`In the community since ${formatDate(new Date(createdAt), 'MMMM YYYY')}`}</Secondary.Sm>
               )}
               {isOwn && (
-                <Button size="small" color="secondary" content="Edit profile" onPress={() => setIsEditing(true)} />
+                <Button
+                  size="small"
+                  color="secondary"
+                  content="Edit profile"
+                  style={styles.button}
+                  onPress={() => setIsEditing(true)}
+                />
               )}
             </Box>
           }
@@ -87,3 +94,5 @@ export function ProfileScreen({ route }: ScreenProps<'CommunityPostProfile'>) {
   const { goBack, popToTop } = useZelkNavigation();
   return <ProfileSheet {...route.params} onClose={goBack} onBackToFeed={popToTop} />;
 }
+
+const styles = StyleSheet.create({ button: { alignSelf: 'center' } });

@@ -1,0 +1,109 @@
+import { connectFeedsClient } from '.';
+import type { FeedActivity } from './types';
+
+const mockSocket = { on: jest.fn(), subscribe: jest.fn(), connect: jest.fn(), disconnect: jest.fn() };
+jest.mock('centrifuge', () => ({
+  Centrifuge: class {
+    on = () => this;
+    newSubscription = () => mockSocket;
+    connect = mockSocket.connect;
+    disconnect = mockSocket.disconnect;
+  },
+}));
+
+const post = (id: string, hour: number, more: Partial<FeedActivity> = {}): FeedActivity => ({
+  id,
+  type: 'post',
+  user: { id: 'leo' },
+  created_at: `2026-12-27T${hour}:00:00Z`,
+  revision: 0,
+  feeds: ['general:alder'],
+  like_count: 0,
+  comment_count: 0,
+  is_liked: false,
+  is_bookmarked: false,
+  ...more,
+});
+
+const answers: Record<string, object> = {
+  '/user': { user: { id: 'ada' }, channel: 'community:alder#ada' },
+  '/feeds/home/ada-alder/activities': { activities: [post('second', 11), post('first', 10)] },
+};
+
+/** What the socket delivers. */
+const publish = (data: object) => {
+  const [, listener] = mockSocket.on.mock.calls.find(([name]) => name === 'publication') ?? [];
+  listener?.({ data });
+};
+
+async function openFeed() {
+  const client = await connectFeedsClient({
+    user: { id: 'ada' },
+    token: 'token',
+    timeoutMs: 5000,
+    localService: { apiHost: 'http://localhost', socketUrl: 'ws://localhost', getSessionToken: async () => 'session' },
+  });
+  const feed = client.openFeed('home', 'ada-alder');
+  await feed.load();
+  return { client, feed, ids: () => feed.getState().activities?.map(({ id }) => id) };
+}
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  mockSocket.on.mockReturnValue(mockSocket);
+  globalThis.fetch = jest.fn(async (url: string) => {
+    const { pathname } = new URL(url);
+    return { ok: true, status: 200, json: async () => answers[pathname.replace('/activity-feeds', '')] };
+  }) as never;
+});
+
+test('a neighbor’s post appears in the feeds that show it, and an older state never replaces a newer one', async () => {
+  const { feed, ids } = await openFeed();
+  publish({ kind: 'activity', activity: post('third', 12), shownIn: ['home:ada-alder'] });
+  publish({ kind: 'activity', activity: post('elsewhere', 12), shownIn: ['polls:alder'] });
+  expect(ids()).toEqual(['third', 'second', 'first']);
+
+  publish({ kind: 'activity', activity: post('first', 10, { revision: 2, like_count: 2 }), shownIn: [] });
+  publish({ kind: 'activity', activity: post('first', 10, { revision: 1, like_count: 1 }), shownIn: [] });
+  expect(feed.getState().activities?.at(-1)?.like_count).toBe(2);
+  publish({ kind: 'removed', activityId: 'second' });
+  expect(ids()).toEqual(['third', 'first']);
+});
+
+test('a released handle neither changes nor calls anyone', async () => {
+  const { client, feed, ids } = await openFeed();
+  const activity = client.openActivity('first', post('first', 10));
+  const onChange = jest.fn();
+  feed.subscribe(onChange);
+  activity.subscribe(onChange);
+  feed.release();
+  activity.release();
+  publish({ kind: 'activity', activity: post('first', 10, { revision: 1 }), shownIn: ['home:ada-alder'] });
+  expect(onChange).not.toHaveBeenCalled();
+  expect(ids()).toEqual(['second', 'first']);
+});
+
+test('a post whose answer was lost is sent again under the same key', async () => {
+  const { client } = await openFeed();
+  const keys: string[] = [];
+  const fetchMock = jest.mocked(globalThis.fetch);
+  const send = (isLost: boolean, text = 'Hello') => {
+    fetchMock.mockImplementationOnce(async (_, init) => {
+      keys.push(new Headers(init?.headers).get('Idempotency-Key') ?? '');
+      if (isLost) throw new TypeError('Failed to fetch');
+      return { ok: true, json: async () => ({ kind: 'activity', activity: post('new', 12), shownIn: [] }) } as never;
+    });
+    return client.addActivity({ type: 'post', feeds: [], text }).catch(() => {});
+  };
+  await send(true);
+  await send(false);
+  await send(false);
+  expect(keys[1]).toBe(keys[0]);
+  expect(keys[2]).not.toBe(keys[0]);
+});
+
+test('a production build, which has no SDK, reports that the feed is unavailable', async () => {
+  process.env.EXPO_PUBLIC_DEPLOYMENT_ENVIRONMENT = 'production';
+  await expect(openFeed()).rejects.toMatchObject({ code: 'PARTNER_UNAVAILABLE' });
+  delete process.env.EXPO_PUBLIC_DEPLOYMENT_ENVIRONMENT;
+});

@@ -1,0 +1,62 @@
+import { connectFeedsClient } from '@platform/activity-feeds';
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { FeedsClientProvider, useFeedsAccess } from './access';
+
+const mockHome = { propertyUuid: 'alder' };
+const mockRequests: { propertyUuid: string; answer: (access?: object) => void; fail: () => void }[] = [];
+const mockRequestAccess = (propertyUuid: string) => ({
+  unwrap: () =>
+    new Promise((resolve, reject) => {
+      mockRequests.push({ propertyUuid, answer: resolve, fail: () => reject(new Error('offline')) });
+    }),
+});
+
+jest.mock('react-redux', () => ({ useSelector: () => mockHome.propertyUuid }));
+jest.mock('./requests', () => ({
+  useGetCommunityPostAccessMutation: () => [mockRequestAccess, { isLoading: false }],
+}));
+jest.mock('@platform/activity-feeds', () => ({ connectFeedsClient: jest.fn() }));
+jest.mock('@app/teams/platform/features/session/session-manager', () => ({ sessionManager: {} }));
+
+const connect = jest.mocked(connectFeedsClient);
+const disconnect = jest.fn();
+const Content = () => <p>{`feed of ${useFeedsAccess()?.userId}`}</p>;
+const tree = () => (
+  <FeedsClientProvider>
+    <Content />
+  </FeedsClientProvider>
+);
+
+beforeEach(() => {
+  mockHome.propertyUuid = 'alder';
+  mockRequests.length = 0;
+  connect.mockReset().mockResolvedValue({ disconnect } as never);
+});
+
+test('access to one building opens nothing after a move, and a late answer for it changes nothing', async () => {
+  const { rerender } = render(tree());
+  await act(async () => mockRequests[0]?.answer({ userId: 'ada-at-alder', token: '1' }));
+  expect(screen.getByText('feed of ada-at-alder')).toBeTruthy();
+
+  mockHome.propertyUuid = 'juniper';
+  rerender(tree());
+  expect(screen.queryByText(/^feed of/)).toBeNull();
+  expect(screen.getByText('Connecting to feed…')).toBeTruthy();
+  expect(disconnect).toHaveBeenCalledTimes(1);
+
+  mockHome.propertyUuid = 'harbor';
+  rerender(tree());
+  await act(async () => mockRequests[2]?.answer({ userId: 'ada-at-harbor', token: '3' }));
+  await act(async () => mockRequests[1]?.answer({ userId: 'ada-at-juniper', token: '2' }));
+  expect(mockRequests.map(({ propertyUuid }) => propertyUuid)).toEqual(['alder', 'juniper', 'harbor']);
+  expect(screen.getByText('feed of ada-at-harbor')).toBeTruthy();
+});
+
+test('a refused request can be repeated, and an answer without a token is no access', async () => {
+  render(tree());
+  await act(async () => mockRequests[0]?.fail());
+  fireEvent.click(screen.getByText('Try again'));
+  await act(async () => mockRequests[1]?.answer({ userId: 'ada' }));
+  expect(connect).not.toHaveBeenCalled();
+  expect(screen.getByText('Connecting to feed…')).toBeTruthy();
+});
