@@ -14,6 +14,7 @@ import { giftCardContent } from './subsystems/gift-cards/content.ts';
 import { gymContent } from './subsystems/gym/content.ts';
 import { hotelContent } from './subsystems/hotels/content.ts';
 import { loyaltyContent } from './subsystems/loyalty/content.ts';
+import { memberDayContent } from './subsystems/member-day/content.ts';
 import { pharmacyContent } from './subsystems/pharmacy/content.ts';
 import { referralContent } from './subsystems/referrals/routes.ts';
 import { rentContent } from './subsystems/rent/content.ts';
@@ -46,6 +47,7 @@ export const contentFields: ContentField[] = [
   ...gymContent,
   ...hotelContent,
   ...loyaltyContent,
+  ...memberDayContent,
   ...pharmacyContent,
   ...portalContent,
   ...referralContent,

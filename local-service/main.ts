@@ -15,6 +15,7 @@ import { releaseExperienceSpots } from './subsystems/experiences/routes.ts';
 import { settleStays } from './subsystems/hotels/cancellations.ts';
 import { memberOf } from './subsystems/identity/member-of.ts';
 import { releaseLeaseRewards } from './subsystems/leases/awards.ts';
+import { announceMemberDay } from './subsystems/member-day/reminders.ts';
 import { restockForWaitlist } from './subsystems/merch/waitlist.ts';
 import { serviceLoans } from './subsystems/mortgage/run.ts';
 import { runAutomaticClaims } from './subsystems/pharmacy/claims.ts';
@@ -65,6 +66,7 @@ const service = new Service({
     releaseExperienceSpots,
     settleStays,
     restockForWaitlist,
+    announceMemberDay,
     callCarsAfterMeals,
     addRideInvitations,
     cancelUnpackableOrders,

@@ -63,9 +63,18 @@ async function reset() {
   top.location.assign('/');
 }
 
+async function turnMemberDay({ currentTarget }) {
+  const body = JSON.stringify({ isOn: currentTarget.dataset.turn === 'on' });
+  const headers = { 'content-type': 'application/json' };
+  await fetch('/-/partner/member-day', { method: 'POST', headers, body });
+  // The app reads the period when it starts.
+  top.location.reload();
+}
+
 document.addEventListener('click', ({ target }) => {
   const button = target.closest('.copy');
   if (button) void copy(button);
 });
 document.getElementById('reset')?.addEventListener('click', reset);
+document.getElementById('member-day')?.addEventListener('click', turnMemberDay);
 void poll();

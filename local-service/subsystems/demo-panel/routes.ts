@@ -2,6 +2,8 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { escapeHtml, htmlDocument, page } from '../../kit/page.ts';
 import type { Route } from '../../kit/types.ts';
+import type { World } from '../../kit/world.ts';
+import { isMemberDay } from '../member-day/period.ts';
 import { INVITATION_LINKS } from '../ride-accounts/invitations.ts';
 import { DEMO_MEMBERS, type DemoMember } from '../start/members.ts';
 
@@ -23,15 +25,26 @@ ${copyButton('Email', member.email)}${copyButton('Password', member.password)}</
 const invitationRow = ({ title, note, path }: (typeof INVITATION_LINKS)[0]) =>
   `<article><small>${escapeHtml(note)}</small>${escapeHtml(title)}<a href="${path}" target="_blank">Open the link</a></article>`;
 
-const PANEL = `${ASSETS}<main class="panel">
+const memberDaySwitch = (isOn: boolean) =>
+  `<div class="card"><article class="switch"><span>${isOn ? 'Vellora is on' : 'Vellora starts on the 1st'}<small>The monthly member day</small></span>
+<button id="member-day" class="secondary small" data-turn="${isOn ? 'off' : 'on'}">${isOn ? 'End it' : 'Start it now'}</button></article></div>`;
+
+const panel = (world: World) => `${ASSETS}<main class="panel">
 <header><div><h1>Try Zelk</h1><p>Everything here is simulated.</p></div><button id="reset" class="secondary small">Reset demo</button></header>
 <h2>Sign in as</h2><div class="card members">${DEMO_MEMBERS.map(memberDetails).join('')}</div>
 <h2>Messages and codes</h2>${MESSAGES}
+<h2>Member day</h2>${memberDaySwitch(isMemberDay(world))}
 <h2>Ride invitations</h2><div class="card">${INVITATION_LINKS.map(invitationRow).join('')}</div></main>`;
 
 export const demoPanelRoutes: Route[] = [
   // `kit/phone-window.html` shows this one beside the phone.
-  { host: 'web', method: 'GET', path: '/demo', testOnly: true, handle: () => htmlDocument('Try Zelk', PANEL) },
+  {
+    host: 'web',
+    method: 'GET',
+    path: '/demo',
+    testOnly: true,
+    handle: ({ world }) => htmlDocument('Try Zelk', panel(world)),
+  },
   {
     host: 'web',
     method: 'GET',

@@ -75,8 +75,8 @@ function sections(world: World) {
 }
 
 /** Shows from a week before the member day until it is over. */
-function memberDay(now: Date) {
-  const { velloraPeriodStart, velloraPeriodEnd } = memberDayPeriod(now);
+function memberDay(world: World) {
+  const { velloraPeriodStart, velloraPeriodEnd } = memberDayPeriod(world);
   const daysBefore = (days: number) => new Date(new Date(velloraPeriodStart).getTime() - days * DAY_MS).toISOString();
   return {
     velloraModule: {
@@ -183,9 +183,9 @@ const brandDetails = (brand: Brand) => ({
 export const giftCardContent: ContentField[] = [
   {
     name: 'giftCardPage',
-    resolve: ({ world, now }) => ({
+    resolve: ({ world }) => ({
       ...texts,
-      ...memberDay(now()),
+      ...memberDay(world),
       categories: CATEGORY_IDS.map(category),
       sections: sections(world),
     }),

@@ -1,5 +1,6 @@
 // biome-ignore-all lint/suspicious/noTemplateCurlyInString: editors write placeholders this way
 import type { ContentField } from '../../kit/content.ts';
+import type { World } from '../../kit/world.ts';
 import { memberDayPeriod } from '../member-day/period.ts';
 import { pictureUrl } from '../pictures/catalog.ts';
 import { CITIES } from './cities.ts';
@@ -100,8 +101,8 @@ const dvraHighlights = {
 };
 
 /** Shows from a week before the member day until it is over. */
-function velloraModule(now: Date) {
-  const { velloraPeriodStart, velloraPeriodEnd } = memberDayPeriod(now);
+function velloraModule(world: World) {
+  const { velloraPeriodStart, velloraPeriodEnd } = memberDayPeriod(world);
   return {
     _modelApiKey: 'vellora_module',
     id: VELLORA_MODULE_ID,
@@ -118,5 +119,5 @@ export const hotelContent: ContentField[] = [
   { name: 'hotelsConfiguration', resolve: () => hotelsConfiguration },
   { name: 'dvraConfiguration', resolve: () => dvraConfiguration },
   { name: 'dvraHighlights', resolve: () => dvraHighlights },
-  { name: 'velloraModule', resolve: ({ now }) => velloraModule(now()) },
+  { name: 'velloraModule', resolve: ({ world }) => velloraModule(world) },
 ];

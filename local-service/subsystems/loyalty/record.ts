@@ -5,6 +5,7 @@ import { balancesOf, booksOf, earnedPointsOf } from '../books/balances.ts';
 import type { Entry } from '../books/types.ts';
 import { findMember, standings } from '../identity/people.ts';
 import { memberRecord } from '../member/member.ts';
+import { activationsOf } from '../member-day/activations.ts';
 import { accountsOf } from '../rent/accounts.ts';
 import { linkedPartnersOf } from '../shop-with-points/linking.ts';
 import { levelFor, STATUS_LEVELS } from './status-levels.ts';
@@ -82,7 +83,7 @@ export function loyaltyUserOf(world: World, memberId: string): LoyaltyUser {
       referralProgramStatus: 'ACTIVE',
       referralCodeStatus: 'ACTIVE',
     },
-    instantOffers: {},
+    instantOffers: activationsOf(world, memberId),
     audienceMemberships: memberRecord(world, memberId).audienceIds,
   };
 }

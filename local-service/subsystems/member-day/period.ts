@@ -1,4 +1,7 @@
 import type { VelloraPeriod } from '@core/features/member-day/types';
+import { piece, type World } from '../../kit/world.ts';
+
+const DAY_MS = 86_400_000;
 
 const easternHour = new Intl.DateTimeFormat('en-US', {
   timeZone: 'America/New_York',
@@ -12,8 +15,8 @@ function easternMidnight(year: number, month: number, day: number): Date {
   return new Date(Date.UTC(year, month, day, 5 - hoursPast));
 }
 
-/** The member day that is running, else the next one: all of the 1st, in New York. */
-export function memberDayPeriod(now: Date): Required<VelloraPeriod> {
+/** The member day that is running by the calendar, else the next one: all of the 1st, in New York. */
+export function calendarMemberDay(now: Date): Required<VelloraPeriod> {
   const year = now.getUTCFullYear();
   const isOver = now >= easternMidnight(year, now.getUTCMonth(), 2);
   const month = now.getUTCMonth() + (isOver ? 1 : 0);
@@ -21,4 +24,35 @@ export function memberDayPeriod(now: Date): Required<VelloraPeriod> {
     velloraPeriodStart: easternMidnight(year, month, 1).toISOString(),
     velloraPeriodEnd: easternMidnight(year, month, 2).toISOString(),
   };
+}
+
+/** Set by hand from the demo panel, in milliseconds since 1970. */
+const changes = piece('member-day-changes', (): { startedAt?: number; endedAt?: number } => ({}));
+
+/** The member day that is running, else the next one. */
+export function memberDayPeriod(world: World): Required<VelloraPeriod> {
+  const now = world.now().getTime();
+  const { startedAt, endedAt } = changes(world);
+  if (startedAt !== undefined && startedAt <= now && now < startedAt + DAY_MS) {
+    return {
+      velloraPeriodStart: new Date(startedAt).toISOString(),
+      velloraPeriodEnd: new Date(startedAt + DAY_MS).toISOString(),
+    };
+  }
+  const period = calendarMemberDay(new Date(now));
+  const end = Date.parse(period.velloraPeriodEnd);
+  const wasCutShort = endedAt !== undefined && Date.parse(period.velloraPeriodStart) <= endedAt && endedAt < end;
+  return wasCutShort ? calendarMemberDay(new Date(end)) : period;
+}
+
+export function isMemberDay(world: World): boolean {
+  const { velloraPeriodStart, velloraPeriodEnd } = memberDayPeriod(world);
+  return new Date(velloraPeriodStart) <= world.now() && world.now() < new Date(velloraPeriodEnd);
+}
+
+/** Starts a member day of 24 hours, or ends the one that is running. */
+export function setMemberDay(world: World, isOn: boolean) {
+  if (isOn === isMemberDay(world)) return;
+  const now = world.now().getTime();
+  Object.assign(changes(world), isOn ? { startedAt: now, endedAt: undefined } : { startedAt: undefined, endedAt: now });
 }

@@ -1,5 +1,5 @@
 import type { PlxOffer } from '@core/features/placements/types';
-import { memberDayPeriod } from '../member-day/period.ts';
+import { isMemberDay, memberDayPeriod } from '../member-day/period.ts';
 import { type Motif, motifUrl } from '../pictures/catalog.ts';
 import type { Viewer } from './placement.ts';
 
@@ -142,16 +142,31 @@ export const RIDE_OFFERS = [
   }),
 ];
 
-const MEMBER_DAY: [id: string, Motif, title: string, description: string, PlxOffer['zelkCategory']][] = [
-  ['dinner', 'dining/bistro', 'Chef’s table dinners', 'One-night menus at neighborhood favorites.', 'DINING'],
-  ['classes', 'fitness/cycling', 'Free fitness classes', 'A few spots at studios near you.', 'FITNESS'],
-  ['comedy', 'event/theater', 'Members-only comedy', 'An evening of stand-up, close to home.', 'COMEDY'],
+/** Each leads to the offer's own page. */
+const MEMBER_DAY: [id: string, Motif, title: string, description: string, PlxOffer['zelkCategory'], slug: string][] = [
+  [
+    'dinner',
+    'dining/bistro',
+    'Chef’s table dinners',
+    'One-night menus at neighborhood favorites.',
+    'DINING',
+    'chefs-table',
+  ],
+  ['classes', 'fitness/cycling', 'Free fitness classes', 'A few spots at studios near you.', 'FITNESS', 'free-classes'],
+  [
+    'comedy',
+    'event/theater',
+    'Members-only comedy',
+    'An evening of stand-up, close to home.',
+    'COMEDY',
+    'comedy-night',
+  ],
 ];
 
 /** The drops of the running member day, else of the next. */
 export function memberDayOffers({ world }: Viewer): PlxOffer[] {
-  const { velloraPeriodStart, velloraPeriodEnd } = memberDayPeriod(world.now());
-  return MEMBER_DAY.map(([id, motif, title, description, zelkCategory]) => ({
+  const { velloraPeriodStart, velloraPeriodEnd } = memberDayPeriod(world);
+  return MEMBER_DAY.map(([id, motif, title, description, zelkCategory, slug]) => ({
     ...programOffer(`vellora-${id}`, {
       zelkCategory,
       valueType: 'EXCLUSIVE_EXPERIENCE',
@@ -159,6 +174,7 @@ export function memberDayOffers({ world }: Viewer): PlxOffer[] {
       description,
       motif,
       icon: 'vellora-regular',
+      link: `rewards/vellora/offer/${slug}`,
       disclaimer: 'Vellora drops open on the 1st of the month, Eastern Time, while spots last.',
     }),
     isVelloraOffer: true,
@@ -171,9 +187,10 @@ const dayFormat = new Intl.DateTimeFormat('en-US', { month: 'long', day: 'numeri
 
 /** What the concierge knows about the drops. */
 export function describeMemberDay({ world }: Viewer): string {
-  const { velloraPeriodStart } = memberDayPeriod(world.now());
-  const isRunning = world.now() >= new Date(velloraPeriodStart);
-  const when = isRunning ? 'are open **today**' : `open on **${dayFormat.format(new Date(velloraPeriodStart))}**`;
+  const { velloraPeriodStart } = memberDayPeriod(world);
+  const when = isMemberDay(world)
+    ? 'are open **today**'
+    : `open on **${dayFormat.format(new Date(velloraPeriodStart))}**`;
   const drops = MEMBER_DAY.map(([, , title, description]) => `- **${title}**: ${description}`);
   return `The Vellora drops ${when}, while spots last:\n\n${drops.join('\n')}`;
 }

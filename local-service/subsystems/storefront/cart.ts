@@ -10,7 +10,7 @@ import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { loyaltyUserOf } from '../loyalty/record.ts';
-import { memberDayPeriod } from '../member-day/period.ts';
+import { isMemberDay } from '../member-day/period.ts';
 import { findProduct } from './catalog.ts';
 import { requireDeliverable } from './locations.ts';
 import { type Costs, type Line, priceLines, toDollars } from './prices.ts';
@@ -52,15 +52,10 @@ export const toPartnerCart = (world: World, cart: Cart): PartnerCart => ({
   items: cart.items.map((item) => toItem(world, cart, item)),
 });
 
-function isMemberDay(now: Date): boolean {
-  const { velloraPeriodStart, velloraPeriodEnd } = memberDayPeriod(now);
-  return now >= new Date(velloraPeriodStart) && now < new Date(velloraPeriodEnd);
-}
-
 /** What the cart costs to deliver, in cents. `total` has no tip. */
 export function priceCart(world: World, memberId: string, cart: Cart): Costs {
   const isBlue = loyaltyUserOf(world, memberId).currentTierName === 'Blue';
-  return priceLines(cart.items, isBlue && !isMemberDay(world.now()));
+  return priceLines(cart.items, isBlue && !isMemberDay(world));
 }
 
 export function cartWithId({ world, memberId }: Pick<Exchange, 'world' | 'memberId'>, cartId: string): Cart {

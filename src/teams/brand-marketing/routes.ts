@@ -1,6 +1,7 @@
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { experienceCheckoutScreens, experienceScreens } from './features/experiences/routes';
 import { gameScreens } from './features/game/routes';
+import { memberDayScreens } from './features/member-day/routes';
 import { merchOrderScreens, merchStoreScreens } from './features/merch/routes';
 import { surveyScreens } from './features/surveys/routes';
 
@@ -13,4 +14,4 @@ export const signedInScreens: RouteEntry[] = [
 ];
 
 /** Screens that are open to everybody. */
-export const openScreens: RouteEntry[] = [...experienceScreens, ...merchStoreScreens];
+export const openScreens: RouteEntry[] = [...experienceScreens, ...memberDayScreens, ...merchStoreScreens];

@@ -15,9 +15,14 @@ jest.mock('@kit/toasts/use-core-toast', () => ({ showToast: jest.fn() }));
 const offer = (offerId: string) => ({ offerId, tieredCtaGroup: { baseCta: { title: 'Double points' } } });
 const activate = () => act(async () => void fireEvent.click(screen.getByRole('button', { name: 'Activate' })));
 
-test('an offer reads as activated only after it was, and the next offer starts fresh', async () => {
-  const onActivate = jest.fn().mockRejectedValueOnce(new Error('Unavailable')).mockResolvedValue(undefined);
+test('an offer reads as activated only once that is certain, and the next offer starts fresh', async () => {
+  const onActivate = jest
+    .fn()
+    .mockRejectedValueOnce(new Error('Unavailable'))
+    .mockResolvedValueOnce(false)
+    .mockResolvedValue(true);
   const { rerender } = render(<InstantOfferCta offer={offer('first')} onActivate={onActivate} />);
+  await activate();
   await activate();
   expect(screen.queryByText('Activated')).toBeNull();
   await activate();

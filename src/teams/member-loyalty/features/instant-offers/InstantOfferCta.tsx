@@ -3,6 +3,7 @@ import { useAuth } from '@core/features/auth/selectors';
 import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
 import { useTier } from '@core/features/loyalty/use-tier';
 import { getAppVersion } from '@core/services/config/platform-facts';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { goToAppStore } from '@core/services/links/app-store';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { calculateTimeLeft } from '@core/services/time/time-left';
@@ -20,16 +21,20 @@ import { getCtaForTier, getOfferState, type InstantOffer } from './rules';
 
 interface Props {
   offer: InstantOffer;
-  /** Sends the activation; rejects if it failed. */
-  onActivate: (offer: InstantOffer) => Promise<unknown>;
+  /**
+   * Sends the activation. Rejects if it was refused, and resolves with false if its outcome is unknown and the member
+   * has been told.
+   */
+  onActivate: (offer: InstantOffer) => Promise<boolean>;
+  /** The host confirms the activation itself, in place of a toast. */
+  hasOwnConfirmation?: boolean;
   isInSheet?: boolean;
 }
 
-// TODO(member-day): place it on the offer screen, which owns the activation request.
 /** The row that activates an instant offer, or says why it can't be activated yet. */
 export const InstantOfferCta = (props: Props) => <OfferRow key={props.offer.offerId} {...props} />;
 
-function OfferRow({ offer, onActivate, isInSheet = false }: Props) {
+function OfferRow({ offer, onActivate, hasOwnConfirmation = false, isInSheet = false }: Props) {
   const { navigateTo } = useZelkNavigation();
   const { isAuthenticated } = useAuth();
   const { currentTier, loadingLoyaltyUser } = useTier();
@@ -48,15 +53,17 @@ function OfferRow({ offer, onActivate, isInSheet = false }: Props) {
   const activate = () => {
     setActivation('running');
     onActivate(offer).then(
-      () => {
-        setActivation('done');
+      (isActivated) => {
+        setActivation(isActivated ? 'done' : undefined);
+        if (!isActivated) return;
         // The loyalty record lists the member's offers.
         invalidateAvailablePoints();
-        showToast({ title: cta.activeText || 'Offer activated', type: 'positive' });
+        if (!hasOwnConfirmation) showToast({ title: cta.activeText || 'Offer activated', type: 'positive' });
       },
-      () => {
+      (error) => {
         setActivation(undefined);
-        showToast({ title: 'We couldn’t activate this offer. Please try again.', type: 'negative' });
+        const title = getErrorMessage(error, 'We couldn’t activate this offer. Please try again.');
+        showToast({ title, type: 'negative' });
       },
     );
   };

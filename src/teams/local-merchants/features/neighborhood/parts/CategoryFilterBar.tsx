@@ -11,7 +11,6 @@ interface Props {
   content?: string;
 }
 
-// TODO(member-day): show this above the month's benefits, with the helpers in `campaign-filters.ts`.
 /** Above a placement list that is filtered by campaign category. */
 export const CategoryFilterBar = ({ onFilterPress, campaignIds = [], content = 'Category' }: Props) => (
   <Box flexDirection="row" alignItems="center" gap="between-sm" mb="between-md" style={styles.bar}>

@@ -51,7 +51,12 @@ export function StackOfCardsCarousel<Item>({
   keyExtractor,
   renderItem,
   animation,
-}: StackItems<Item> & { animation: StackAnimation }) {
+  hasArrows = true,
+}: StackItems<Item> & {
+  animation: StackAnimation;
+  /** False where the host has buttons of its own. */
+  hasArrows?: boolean;
+}) {
   const styles = useThemedStyles(themedStyles);
   const { frontIndex, cards, tilt, pan, isDragged, goNewer, goOlder } = animation;
   return (
@@ -76,7 +81,7 @@ export function StackOfCardsCarousel<Item>({
           })}
         </View>
       </GestureDetector>
-      {items.length > 1 && (
+      {hasArrows && items.length > 1 && (
         <View style={styles.arrows}>
           <Arrows
             onPrevious={frontIndex > 0 ? goNewer : undefined}

@@ -1,7 +1,7 @@
+import { VelloraCountdownTile } from '@app/teams/brand-marketing/features/member-day/VelloraCountdownTile';
 import { PLXDisclaimers } from '@app/teams/member-rewards/features/placements/parts/PLXDisclaimers';
 import PlxPlacementWidgets from '@app/teams/member-rewards/features/placements/widgets/PlxPlacementWidgets';
 import PlxZelkCardOffer from '@app/teams/member-rewards/features/placements/widgets/PlxZelkCardOffer';
-import VelloraCountdownTimer from '@app/teams/member-rewards/features/placements/widgets/VelloraCountdownTimer';
 import { LAYOUT } from '@kit/tokens/sizes';
 import { StyleSheet, View } from 'react-native';
 
@@ -9,8 +9,7 @@ import { StyleSheet, View } from 'react-native';
 export default function FeedEnd() {
   return (
     <>
-      {/* TODO(member-day): give it the route of the hub. */}
-      <VelloraCountdownTimer style={styles.flush} />
+      <VelloraCountdownTile />
       <PlxZelkCardOffer />
       {/* TODO(circle): `JoinAmbrelCard`, with `hasNon404Error`. It reads `ambrelApi` and opens `AmbrelEntryFlow`. */}
       <View style={styles.bleed}>
@@ -22,6 +21,5 @@ export default function FeedEnd() {
 }
 
 const styles = StyleSheet.create({
-  flush: { marginHorizontal: 0 },
   bleed: { marginHorizontal: -LAYOUT.body['margin-standard'] },
 });

@@ -1,0 +1,91 @@
+import { VelloraThumbnailStack } from '@app/teams/member-rewards/features/placements/widgets/HighlightedThumbnail';
+import { useAuth } from '@core/features/auth/selectors';
+import type { VelloraPeriod } from '@core/features/member-day/types';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Badge } from '@kit/controls/badges/Badge';
+import { Button } from '@kit/controls/buttons/Button';
+import { RadialGradient } from '@kit/images/RadialGradient';
+import { Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { Display } from '@kit/typography/families';
+import { StyleSheet, View } from 'react-native';
+import { trackVelloraTab } from '../events';
+import { VelloraCountdownCard } from '../parts';
+import { useGetVelloraReminderQuery, useSetVelloraReminderMutation } from '../requests';
+import { getCollaborationTitle } from '../rules';
+
+const GLOW = [
+  { offset: '0%', color: 'visual/fixed/context/context-fixed-muted', opacity: 0.9 },
+  { offset: '100%', color: 'visual/fixed/context/context-fixed-muted', opacity: 0 },
+] as const;
+
+/** Asks for a text when the member day starts. */
+function NotifyMe() {
+  const { navigateTo } = useZelkNavigation();
+  const { isAuthenticated } = useAuth();
+  const { data } = useGetVelloraReminderQuery(undefined, { skip: !isAuthenticated });
+  const [setReminder, { isLoading }] = useSetVelloraReminderMutation();
+  const isOn = data?.isOn ?? false;
+
+  async function press() {
+    if (!isAuthenticated) return navigateTo('LoginPrompt', { successParams: { screenName: 'VelloraTab' } });
+    if (!isOn) trackVelloraTab('CLICKED_NOTIFY_ME');
+    const { error } = await setReminder({ isOn: !isOn });
+    if (error) showToast({ title: 'We couldn’t save your reminder. Please try again.', type: 'negative' });
+  }
+
+  return (
+    <Button
+      content={isOn ? 'We’ll text you' : 'Notify me'}
+      leftIcon={isOn ? 'check-bold' : 'bell-regular'}
+      color={isOn ? 'secondary' : 'primary'}
+      size="large"
+      behavior="fill"
+      isLoading={isLoading}
+      aria-pressed={isOn}
+      onPress={() => void press()}
+    />
+  );
+}
+
+interface Props {
+  period?: VelloraPeriod;
+  isVellora: boolean;
+}
+
+/** The event's poster: what it is, and how long until it starts or ends. */
+export function HubHero({ period, isVellora }: Props) {
+  const { velloraPeriodStart: startDate, velloraPeriodEnd: endDate } = period ?? {};
+  return (
+    <ThemeProvider colorOptions={{ context: 'vellora', mode: 'dark' }}>
+      <Box bg="visual/fixed/context/context-fixed-deep" radius="radius-3xl" overflow="hidden" style={styles.poster}>
+        <View aria-hidden style={StyleSheet.absoluteFill}>
+          <RadialGradient colorStops={[...GLOW]} centerX="85%" centerY="0%" radius="75%" borderRadius={0} />
+        </View>
+        <View style={styles.head}>
+          <VelloraThumbnailStack />
+          {isVellora && <Badge content="Happening now" color="context" shape="rounded" hasTint={false} />}
+        </View>
+        <Box gap="between-xs">
+          <Display.Sm maxFontSizeMultiplier={1.5}>{getCollaborationTitle({ endDate })}</Display.Sm>
+          <Secondary.Md>Member-exclusive benefits to make the 1st of the month more rewarding</Secondary.Md>
+        </Box>
+        {startDate && endDate && (
+          <VelloraCountdownCard
+            startDate={startDate}
+            endDate={endDate}
+            label={isVellora ? 'Ends in' : 'Next Vellora® drops in'}
+          />
+        )}
+        {!isVellora && <NotifyMe />}
+      </Box>
+    </ThemeProvider>
+  );
+}
+
+const styles = StyleSheet.create({
+  poster: { gap: 20, padding: 20 },
+  head: { flexDirection: 'row', alignItems: 'flex-start', justifyContent: 'space-between' },
+});

@@ -1,0 +1,128 @@
+import {
+  campaignIdsFromCategoryFiltersState,
+  categoryFilterBarContent,
+} from '@app/teams/local-merchants/features/neighborhood/campaign-filters';
+import { CategoryFilterBar } from '@app/teams/local-merchants/features/neighborhood/parts/CategoryFilterBar';
+import { useAuth } from '@core/features/auth/selectors';
+import type { CategoryFilters, DynamicFilterDefinition } from '@core/features/categories/types';
+import type { VelloraOfferRecord } from '@core/features/member-day/types';
+import { ZelkCategory } from '@core/features/placements/types';
+import { lazyPart } from '@core/services/navigation/lazy-screen';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
+import { CoreImage } from '@kit/images/CoreImage';
+import { QueryView } from '@kit/screen/QueryView';
+import { Caret, Rows } from '@kit/screen/rows';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { EmptyState } from '@kit/screen/states';
+import { Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { LAYOUT } from '@kit/tokens/sizes';
+import { Suspense, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { VELLORA_OFFERS_QUERY } from '../content';
+import { ExclusivityLockup } from '../parts';
+import { useRecord } from '../use-record';
+
+const FilterSheet = lazyPart(() => import('@app/teams/local-merchants/features/listing-filters/FilterSheet'));
+
+/** One choice for each category that has offers. */
+function describeFilter(offers: readonly VelloraOfferRecord[]): DynamicFilterDefinition {
+  const categories = new Map(offers.map(({ category }) => [category.key, category.name]));
+  return {
+    key: 'campaignCategory',
+    displayName: 'Category',
+    controlType: 'multiSelect',
+    options: [...categories].map(([key, displayName]) => ({
+      key,
+      displayName,
+      campaignIds: offers.filter(({ category }) => category.key === key).map(({ id }) => id),
+    })),
+  };
+}
+
+function OfferRow({ offer }: { offer: VelloraOfferRecord }) {
+  const { navigateTo } = useZelkNavigation();
+  const { slug, title, description, imageUrl, isVelloraExclusive } = offer;
+  return (
+    <InteractiveRow
+      onPress={() => navigateTo('VelloraOffer', { slug })}
+      leading={<CoreImage source={{ uri: imageUrl }} alt="" style={styles.picture} />}
+      middle={
+        <Box gap="between-2xs">
+          <Strong.Xxs>{title}</Strong.Xxs>
+          <ExclusivityLockup description={description} isVelloraExclusive={isVelloraExclusive} />
+        </Box>
+      }
+      trailing={<Caret />}
+    />
+  );
+}
+
+function FilteredOffers({ offers }: { offers: VelloraOfferRecord[] }) {
+  const [filters, setFilters] = useState<CategoryFilters>({});
+  const [isFilterOpen, setFilterOpen] = useState(false);
+  const definitions = [describeFilter(offers)];
+  const campaignIds = campaignIdsFromCategoryFiltersState(filters);
+  const shown = campaignIds.length > 0 ? offers.filter(({ id }) => campaignIds.includes(id)) : offers;
+  return (
+    <View>
+      <View style={styles.bar}>
+        <CategoryFilterBar
+          campaignIds={campaignIds}
+          content={categoryFilterBarContent(filters, definitions)}
+          onFilterPress={() => setFilterOpen(true)}
+        />
+      </View>
+      <Rows>
+        {shown.map((offer) => (
+          <OfferRow key={offer.id} offer={offer} />
+        ))}
+      </Rows>
+      {isFilterOpen && (
+        <Suspense fallback={null}>
+          <FilterSheet
+            title="Category"
+            category={ZelkCategory.VELLORA}
+            definitions={definitions}
+            initialFilters={filters}
+            onApply={setFilters}
+            onClosed={() => setFilterOpen(false)}
+          />
+        </Suspense>
+      )}
+    </View>
+  );
+}
+
+/** The month's offers, apart from those among the drops. Guests don't see the drops, so they get all of them here. */
+export function OfferList() {
+  const { isAuthenticated } = useAuth();
+  const query = useRecord(VELLORA_OFFERS_QUERY, ({ allVelloraOffers }) =>
+    allVelloraOffers.filter(({ isDrop }) => !isDrop || !isAuthenticated),
+  );
+  return (
+    <Box gap="between-sm">
+      <SectionHeading title="This month’s offers" />
+      <QueryView
+        query={query}
+        errorTitle="We couldn’t load the offers"
+        empty={
+          <EmptyState
+            icon="vellora-regular"
+            title="The next offers are on their way"
+            text="Check back closer to the 1st."
+          />
+        }
+      >
+        {(offers) => <FilteredOffers offers={offers} />}
+      </QueryView>
+    </Box>
+  );
+}
+
+const styles = StyleSheet.create({
+  /** The bar brings the page's margin. */
+  bar: { marginLeft: -LAYOUT.body['margin-standard'] },
+  picture: { width: 72, height: 72, borderRadius: 14 },
+});

@@ -1,0 +1,30 @@
+import { useVellora } from '@core/features/member-day/use-vellora';
+import { useVelloraConditionalFilter } from '@core/features/member-day/use-vellora-conditional-filter';
+import { Page } from '@kit/screen/Page';
+import { useScreenPresentationContext } from '@kit/surfaces/insets/screen-presentation';
+import { StyleSheet, View } from 'react-native';
+import { CollaborationStack } from './CollaborationStack';
+import { HubHero } from './HubHero';
+import { MoreToDo } from './MoreToDo';
+import { OfferList } from './OfferList';
+import { VelloraDrops } from './VelloraDrops';
+
+/** The member day: its countdown, drops, offers, guests and stories. */
+export function VelloraSheet() {
+  const { velloraPeriod } = useVellora();
+  const { isVellora } = useVelloraConditionalFilter(velloraPeriod);
+  const { isModal } = useScreenPresentationContext();
+  return (
+    <Page title="Vellora" leave={isModal ? 'close' : 'back'} testID="vellora-hub">
+      <View style={styles.sections}>
+        <HubHero period={velloraPeriod} isVellora={isVellora} />
+        <VelloraDrops />
+        <OfferList />
+        <CollaborationStack />
+        <MoreToDo />
+      </View>
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({ sections: { gap: 36 } });

@@ -1,0 +1,138 @@
+import { RideshareSheet } from '@app/teams/local-merchants/features/rideshare/RideshareSheet';
+import { useClaimLyftBenefit } from '@app/teams/local-merchants/features/rideshare/use-claim-benefit';
+import { useLyftStatus, useOpenLyftLinking } from '@app/teams/local-merchants/features/rideshare/use-lyft-link';
+import { InstantOfferCta } from '@app/teams/member-loyalty/features/instant-offers/InstantOfferCta';
+import type { InstantOffer } from '@app/teams/member-loyalty/features/instant-offers/rules';
+import { useCmsRoute } from '@app/teams/platform/features/content/cms-route';
+import { InstantOfferType, type VelloraOfferRecord, VelloraOfferType } from '@core/features/member-day/types';
+import { useGetLyftBenefitQuery } from '@core/features/rides/link-requests';
+import { useGetTransferPartnersQuery } from '@core/features/transfer-partners/requests';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { openLink } from '@core/services/links/open-link';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { useRef, useState } from 'react';
+import type { InstantOfferActivation } from '../requests';
+import { InstantOfferModal } from './InstantOfferModal';
+import { PromoCodeSheet } from './PromoCodeSheet';
+import { useActivateInstantOffer } from './use-activate-instant-offer';
+import { useOfferAction, VelloraOfferCta } from './VelloraOfferCta';
+
+interface Props {
+  offer: VelloraOfferRecord;
+}
+
+function PromoCodeCta({ offer }: Props) {
+  const sheet = useRef<SheetHandle>(null);
+  const openPromoCodeSheet = () => sheet.current?.open();
+  return (
+    <>
+      <VelloraOfferCta offer={offer} onPress={openPromoCodeSheet} />
+      <PromoCodeSheet ref={sheet} offer={offer} />
+    </>
+  );
+}
+
+/** Opens the page of the offer's transfer partner. */
+function useTransferBonusOffer({ currentLpid }: { currentLpid?: string | null }) {
+  const { navigateTo } = useZelkNavigation();
+  const { data: partners = [] } = useGetTransferPartnersQuery();
+  const partner = partners.find(({ lpid }) => lpid === currentLpid);
+  return {
+    handleTransferBonusCtaPress() {
+      if (partner) navigateTo('TransferPartner', { recordId: partner.id });
+    },
+  };
+}
+
+function TransferBonusCta({ offer }: Props) {
+  const { handleTransferBonusCtaPress } = useTransferBonusOffer({ currentLpid: offer.lpid });
+  return <VelloraOfferCta offer={offer} onPress={handleTransferBonusCtaPress} />;
+}
+
+/** The credit goes to the linked Lyft account. A member without one links it first. */
+function RideCta({ offer, benefitType }: Props & { benefitType: string }) {
+  const { data: link, isMember } = useLyftStatus();
+  const { data: benefit } = useGetLyftBenefitQuery(benefitType, { skip: !isMember });
+  const openLinking = useOpenLyftLinking();
+  const { submit, isSubmitting } = useClaimLyftBenefit(benefitType);
+
+  async function claim() {
+    if (!link?.isLinked) return openLinking();
+    const outcome = await submit({ title: offer.title });
+    if (outcome.kind === 'accepted') showToast({ title: 'It’s in your Lyft account', type: 'positive' });
+    if (outcome.kind === 'refused') {
+      showToast({ title: getErrorMessage(outcome.error, 'We couldn’t claim this benefit.'), type: 'negative' });
+    }
+  }
+
+  return (
+    <>
+      <VelloraOfferCta
+        offer={offer}
+        isTaken={benefit?.status === 'CLAIMED'}
+        isLoading={isSubmitting}
+        onPress={() => void claim()}
+      />
+      <RideshareSheet />
+    </>
+  );
+}
+
+function InstantCta({ offer, instantOffer }: Props & { instantOffer: InstantOffer }) {
+  const action = useOfferAction(offer);
+  const [activation, setActivation] = useState<InstantOfferActivation>();
+  const activate = useActivateInstantOffer(instantOffer.offerId, offer.title);
+  if (action !== VelloraOfferType.INSTANT_OFFER) return <VelloraOfferCta offer={offer} onPress={() => {}} />;
+  return (
+    <>
+      <InstantOfferCta
+        offer={instantOffer}
+        isInSheet
+        onActivate={async () => {
+          const answer = await activate();
+          if (answer) setActivation(answer);
+          return answer !== undefined;
+        }}
+        hasOwnConfirmation
+      />
+      <InstantOfferModal activation={activation} onClose={() => setActivation(undefined)} />
+    </>
+  );
+}
+
+function RouteCta({ offer, instantOffer }: Props & { instantOffer: InstantOffer }) {
+  const cta = instantOffer.tieredCtaGroup?.baseCta;
+  const { open } = useCmsRoute(cta?.redirectLink);
+  return open && <VelloraOfferCta offer={offer} content={cta?.ctaText ?? undefined} onPress={() => void open()} />;
+}
+
+/** The one button of an offer. Some offers need none. */
+export function OfferFooter({ offer }: Props) {
+  const instantOffer = offer.instantOffer as InstantOffer | null | undefined;
+  switch (offer.offerType) {
+    case VelloraOfferType.NO_CTA:
+    case VelloraOfferType.EXPERIENCE:
+      return null;
+    case VelloraOfferType.PROMO_CODE:
+      return <PromoCodeCta offer={offer} />;
+    case VelloraOfferType.TRANSFER_BONUS:
+      return <TransferBonusCta offer={offer} />;
+    case VelloraOfferType.LYFT_OFFER:
+      return offer.benefitType ? <RideCta offer={offer} benefitType={offer.benefitType} /> : null;
+    case VelloraOfferType.INSTANT_OFFER:
+      if (!instantOffer) return null;
+      if (offer.instantOffer?.offerType === InstantOfferType.Route) {
+        return <RouteCta offer={offer} instantOffer={instantOffer} />;
+      }
+      return <InstantCta offer={offer} instantOffer={instantOffer} />;
+    default:
+      return (
+        <VelloraOfferCta
+          offer={offer}
+          onPress={() => offer.linkedExternalUrl && void openLink(offer.linkedExternalUrl, true)}
+        />
+      );
+  }
+}

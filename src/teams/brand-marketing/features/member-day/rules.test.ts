@@ -1,0 +1,34 @@
+import type { CollaborationDisplayCard } from '@core/features/member-day/types';
+import { filterDisplayCardsByPlacement, getCollaborationTitle, getOfferAction } from './rules';
+
+test('display cards are those of one placement, in order, and the list itself stays', () => {
+  const card = (position: number, placement = 'VELLORA_DROPS') =>
+    ({ id: `${position}`, position, placement }) as CollaborationDisplayCard;
+  const cards = [card(3), card(1), card(0, 'EXPLORE_COLLABORATION'), card(2)];
+  expect(filterDisplayCardsByPlacement(cards, 'VELLORA_DROPS').map(({ id }) => id)).toEqual(['1', '2', '3']);
+  expect(cards[0]?.position).toBe(3);
+  expect(filterDisplayCardsByPlacement(undefined, 'VELLORA_DROPS')).toEqual([]);
+});
+
+test.each([
+  // Still March in New York.
+  ['2027-04-01T03:59:00Z', 'March Vellora®'],
+  [undefined, 'Vellora®'],
+  ['soon', 'Vellora®'],
+])('a collaboration that ends %s is titled "%s"', (endDate, title) => {
+  expect(getCollaborationTitle({ endDate })).toBe(title);
+});
+
+const member = { isAuthenticated: true, hasCompleteAccount: true, isEnabled: true, needsNewerApp: false };
+
+test.each([
+  ['promocode', {}, 'promocode'],
+  ['promocode', { isEnabled: false }, 'none'],
+  ['promocode', { needsNewerApp: true }, 'update-app'],
+  ['promocode', { hasCompleteAccount: false, isEnabled: false }, 'complete-account'],
+  ['promocode', { isAuthenticated: false, hasCompleteAccount: false }, 'sign-in'],
+  ['photobooth', {}, 'update-app'],
+  ['photobooth', { isEnabled: false }, 'none'],
+])('a press on a %s offer by %j: %s', (offerType, change, action) => {
+  expect(getOfferAction(offerType, { ...member, ...change })).toBe(action);
+});

@@ -1,0 +1,12 @@
+import type { ContentDocument } from '@core/services/content/graphql';
+import { useContentQuery } from '@core/services/content/use-content-query';
+
+/** A record of the content service as `QueryView` reads it. Null when the service doesn't have it. */
+export function useRecord<Data, Record>(
+  query: ContentDocument<Data>,
+  pick: (data: Data) => Record,
+  variables?: { [name: string]: string },
+) {
+  const { data, loading, error, refetch } = useContentQuery(query, { variables });
+  return { currentData: data && pick(data), isError: Boolean(error), isFetching: loading, refetch };
+}
