@@ -1,3 +1,4 @@
+import SundrelTile from '@app/teams/brand-marketing/features/game/SundrelTile';
 import { useVellora } from '@core/features/member-day/use-vellora';
 import { useVelloraConditionalFilter } from '@core/features/member-day/use-vellora-conditional-filter';
 import { Page } from '@kit/screen/Page';
@@ -18,6 +19,7 @@ export function VelloraSheet() {
     <Page title="Vellora" leave={isModal ? 'close' : 'back'} testID="vellora-hub">
       <View style={styles.sections}>
         <HubHero period={velloraPeriod} isVellora={isVellora} />
+        <SundrelTile />
         <VelloraDrops />
         <OfferList />
         <CollaborationStack />
