@@ -8,7 +8,7 @@ import type { World } from '../../kit/world.ts';
 import { availableCreditsOf } from '../books/balances.ts';
 import { charge, refund } from '../books/transactions.ts';
 import type { Amounts } from '../books/types.ts';
-import { isMemberDay, memberDayPeriod } from '../member-day/period.ts';
+import { currentMemberDay, isMemberDay } from '../member-day/period.ts';
 import { accountsOf } from '../rent/accounts.ts';
 import { eligibilityOf } from '../zelk-cash/rules.ts';
 import { addOnsOf, requireAddOns } from './add-ons.ts';
@@ -113,7 +113,7 @@ function priceOf(world: World, memberId: string, item: ScheduledClass, request: 
 }
 
 function requireVelloraSeat(world: World, memberId: string, item: ScheduledClass) {
-  const { velloraPeriodStart } = memberDayPeriod(world);
+  const { velloraPeriodStart } = currentMemberDay(world);
   if (!item.isVelloraClass || !isMemberDay(world)) throw refuse({ status: 409, code: 'VELLORA_RIDES_UNAVAILABLE' });
   const hasOne = classBookings(world).some(
     (booking) => booking.memberId === memberId && booking.isVelloraSeat && booking.createdAt >= velloraPeriodStart,

@@ -1,7 +1,7 @@
 import { type ContentField, matching } from '../../kit/content.ts';
 import type { World } from '../../kit/world.ts';
 import { icon, paragraph, sheet } from '../content-home/records.ts';
-import { memberDayPeriod } from '../member-day/period.ts';
+import { currentMemberDay } from '../member-day/period.ts';
 import { BRANDS, type Brand, CATEGORIES, type CategoryId, faceplateUrl } from './brands.ts';
 import { isSoldOut } from './cards.ts';
 
@@ -76,7 +76,7 @@ function sections(world: World) {
 
 /** Shows from a week before the member day until it is over. */
 function memberDay(world: World) {
-  const { velloraPeriodStart, velloraPeriodEnd } = memberDayPeriod(world);
+  const { velloraPeriodStart, velloraPeriodEnd } = currentMemberDay(world);
   const daysBefore = (days: number) => new Date(new Date(velloraPeriodStart).getTime() - days * DAY_MS).toISOString();
   return {
     velloraModule: {

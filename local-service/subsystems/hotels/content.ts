@@ -1,7 +1,7 @@
 // biome-ignore-all lint/suspicious/noTemplateCurlyInString: editors write placeholders this way
 import type { ContentField } from '../../kit/content.ts';
 import type { World } from '../../kit/world.ts';
-import { memberDayPeriod } from '../member-day/period.ts';
+import { currentMemberDay } from '../member-day/period.ts';
 import { pictureUrl } from '../pictures/catalog.ts';
 import { CITIES } from './cities.ts';
 import { PROPERTIES, type Property } from './directory.ts';
@@ -102,7 +102,7 @@ const dvraHighlights = {
 
 /** Shows from a week before the member day until it is over. */
 function velloraModule(world: World) {
-  const { velloraPeriodStart, velloraPeriodEnd } = memberDayPeriod(world);
+  const { velloraPeriodStart, velloraPeriodEnd } = currentMemberDay(world);
   return {
     _modelApiKey: 'vellora_module',
     id: VELLORA_MODULE_ID,

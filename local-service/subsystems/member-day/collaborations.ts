@@ -2,7 +2,7 @@ import type { CollaborationDisplayCard, CollaborationRecord } from '@core/featur
 import type { World } from '../../kit/world.ts';
 import { type Motif, motifUrl, pictureUrl } from '../pictures/catalog.ts';
 import { SIGNATURE_URL } from './articles.ts';
-import { calendarMemberDay, memberDayPeriod } from './period.ts';
+import { currentMemberDay, memberDayPeriod } from './period.ts';
 
 interface Card extends Omit<CollaborationDisplayCard, 'id' | 'position' | 'imageUrl' | 'placement'> {
   motif: Motif;
@@ -131,12 +131,12 @@ const COLLABORATORS: Collaborator[] = [
 /** The member day before a given one. */
 const previousPeriod = ({ velloraPeriodStart }: { velloraPeriodStart: string }) => {
   const start = new Date(velloraPeriodStart);
-  return calendarMemberDay(new Date(Date.UTC(start.getUTCFullYear(), start.getUTCMonth() - 1, 1, 12)));
+  return memberDayPeriod(new Date(Date.UTC(start.getUTCFullYear(), start.getUTCMonth() - 1, 1, 12)));
 };
 
 /** That of the running or next member day, then those of the months before. */
 export function listCollaborations(world: World): CollaborationRecord[] {
-  let period = memberDayPeriod(world);
+  let period = currentMemberDay(world);
   return COLLABORATORS.map(({ id, name, motif, person, letter, note, cards }) => {
     const { velloraPeriodStart: startDate, velloraPeriodEnd: endDate } = period;
     period = previousPeriod(period);

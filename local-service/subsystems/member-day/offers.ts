@@ -8,7 +8,7 @@ import { DEMO_VIDEO_URL } from '../media/routes.ts';
 import { type Motif, motifUrl } from '../pictures/catalog.ts';
 import { FLYING_BLUE } from '../transfer-partners/partners.ts';
 import { type Activation, activationsOf } from './activations.ts';
-import { isMemberDay, memberDayPeriod } from './period.ts';
+import { currentMemberDay, isMemberDay } from './period.ts';
 
 const CATEGORIES = {
   points: 'Points',
@@ -212,11 +212,11 @@ const OFFERS: Offer[] = [
 ];
 
 /** Offers come back every month, and can be taken again then. */
-const monthOf = (world: World) => memberDayPeriod(world).velloraPeriodStart.slice(0, 7);
+const monthOf = (world: World) => currentMemberDay(world).velloraPeriodStart.slice(0, 7);
 
 function toRecord(world: World, offer: Offer) {
   const { motif, category, hasVideo, instantOffer, isUnlisted: _, content, ...fields } = offer;
-  const { velloraPeriodStart, velloraPeriodEnd } = memberDayPeriod(world);
+  const { velloraPeriodStart, velloraPeriodEnd } = currentMemberDay(world);
   const imageUrl = motifUrl(motif, `vellora-${offer.slug}`, { width: 900, height: 600 });
   return {
     _modelApiKey: 'vellora_offer',

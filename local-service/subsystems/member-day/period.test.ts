@@ -1,5 +1,5 @@
 import { World } from '../../kit/world.ts';
-import { calendarMemberDay, isMemberDay, memberDayPeriod, setMemberDay } from './period.ts';
+import { currentMemberDay, isMemberDay, memberDayPeriod, setMemberDay } from './period.ts';
 
 test.each([
   ['the next one, across the year', '2026-12-26T12:00Z', '2027-01-01T05:00:00.000Z', '2027-01-02T05:00:00.000Z'],
@@ -7,14 +7,14 @@ test.each([
   ['just ended', '2026-07-02T04:00Z', '2026-08-01T04:00:00.000Z', '2026-08-02T04:00:00.000Z'],
   ['on the day the clocks go back', '2026-11-01T12:00Z', '2026-11-01T04:00:00.000Z', '2026-11-02T05:00:00.000Z'],
 ])('the period: %s', (_, now, velloraPeriodStart, velloraPeriodEnd) => {
-  expect(calendarMemberDay(new Date(now))).toEqual({ velloraPeriodStart, velloraPeriodEnd });
+  expect(memberDayPeriod(new Date(now))).toEqual({ velloraPeriodStart, velloraPeriodEnd });
 });
 
 test('a member day can be started on any date, and the one of the calendar can be cut short', () => {
   let now = '2026-12-27T12:00:00.000Z';
   const world = new World(() => new Date(now));
   setMemberDay(world, true);
-  expect(memberDayPeriod(world)).toEqual({ velloraPeriodStart: now, velloraPeriodEnd: '2026-12-28T12:00:00.000Z' });
+  expect(currentMemberDay(world)).toEqual({ velloraPeriodStart: now, velloraPeriodEnd: '2026-12-28T12:00:00.000Z' });
   now = '2026-12-28T12:00:00.000Z';
   expect(isMemberDay(world)).toBe(false);
 
@@ -22,5 +22,5 @@ test('a member day can be started on any date, and the one of the calendar can b
   expect(isMemberDay(world)).toBe(true);
   setMemberDay(world, false);
   expect(isMemberDay(world)).toBe(false);
-  expect(memberDayPeriod(world).velloraPeriodStart).toBe('2027-02-01T05:00:00.000Z');
+  expect(currentMemberDay(world).velloraPeriodStart).toBe('2027-02-01T05:00:00.000Z');
 });

@@ -16,7 +16,7 @@ function easternMidnight(year: number, month: number, day: number): Date {
 }
 
 /** The member day that is running by the calendar, else the next one: all of the 1st, in New York. */
-export function calendarMemberDay(now: Date): Required<VelloraPeriod> {
+export function memberDayPeriod(now: Date): Required<VelloraPeriod> {
   const year = now.getUTCFullYear();
   const isOver = now >= easternMidnight(year, now.getUTCMonth(), 2);
   const month = now.getUTCMonth() + (isOver ? 1 : 0);
@@ -30,7 +30,7 @@ export function calendarMemberDay(now: Date): Required<VelloraPeriod> {
 const changes = piece('member-day-changes', (): { startedAt?: number; endedAt?: number } => ({}));
 
 /** The member day that is running, else the next one. */
-export function memberDayPeriod(world: World): Required<VelloraPeriod> {
+export function currentMemberDay(world: World): Required<VelloraPeriod> {
   const now = world.now().getTime();
   const { startedAt, endedAt } = changes(world);
   if (startedAt !== undefined && startedAt <= now && now < startedAt + DAY_MS) {
@@ -39,14 +39,14 @@ export function memberDayPeriod(world: World): Required<VelloraPeriod> {
       velloraPeriodEnd: new Date(startedAt + DAY_MS).toISOString(),
     };
   }
-  const period = calendarMemberDay(new Date(now));
+  const period = memberDayPeriod(new Date(now));
   const end = Date.parse(period.velloraPeriodEnd);
   const wasCutShort = endedAt !== undefined && Date.parse(period.velloraPeriodStart) <= endedAt && endedAt < end;
-  return wasCutShort ? calendarMemberDay(new Date(end)) : period;
+  return wasCutShort ? memberDayPeriod(new Date(end)) : period;
 }
 
 export function isMemberDay(world: World): boolean {
-  const { velloraPeriodStart, velloraPeriodEnd } = memberDayPeriod(world);
+  const { velloraPeriodStart, velloraPeriodEnd } = currentMemberDay(world);
   return new Date(velloraPeriodStart) <= world.now() && world.now() < new Date(velloraPeriodEnd);
 }
 

@@ -6,7 +6,7 @@ import { EVENTS } from '../experiences/catalog.ts';
 import { experienceState, occurrencesOf } from '../experiences/schedule.ts';
 import { listCollaborations } from './collaborations.ts';
 import { activateOffer, showActivation } from './offers.ts';
-import { memberDayPeriod, setMemberDay } from './period.ts';
+import { currentMemberDay, setMemberDay } from './period.ts';
 import { hasReminder, setReminder } from './reminders.ts';
 
 const switchBody = z.strictObject({ isOn: z.boolean() });
@@ -45,7 +45,7 @@ export const memberDayRoutes: Route[] = [
     method: 'GET',
     path: '/public/vellora/period',
     auth: false,
-    handle: ({ world }) => memberDayPeriod(world),
+    handle: ({ world }) => currentMemberDay(world),
   },
   {
     host: 'api',
@@ -117,7 +117,7 @@ export const memberDayRoutes: Route[] = [
     body: switchBody,
     handle({ world, body: { isOn } }: Switch) {
       setMemberDay(world, isOn);
-      return memberDayPeriod(world);
+      return currentMemberDay(world);
     },
   },
 ];

@@ -1,5 +1,5 @@
 import type { PlxOffer } from '@core/features/placements/types';
-import { isMemberDay, memberDayPeriod } from '../member-day/period.ts';
+import { currentMemberDay, isMemberDay } from '../member-day/period.ts';
 import { type Motif, motifUrl } from '../pictures/catalog.ts';
 import type { Viewer } from './placement.ts';
 
@@ -165,7 +165,7 @@ const MEMBER_DAY: [id: string, Motif, title: string, description: string, PlxOff
 
 /** The drops of the running member day, else of the next. */
 export function memberDayOffers({ world }: Viewer): PlxOffer[] {
-  const { velloraPeriodStart, velloraPeriodEnd } = memberDayPeriod(world);
+  const { velloraPeriodStart, velloraPeriodEnd } = currentMemberDay(world);
   return MEMBER_DAY.map(([id, motif, title, description, zelkCategory, slug]) => ({
     ...programOffer(`vellora-${id}`, {
       zelkCategory,
@@ -187,7 +187,7 @@ const dayFormat = new Intl.DateTimeFormat('en-US', { month: 'long', day: 'numeri
 
 /** What the concierge knows about the drops. */
 export function describeMemberDay({ world }: Viewer): string {
-  const { velloraPeriodStart } = memberDayPeriod(world);
+  const { velloraPeriodStart } = currentMemberDay(world);
   const when = isMemberDay(world)
     ? 'are open **today**'
     : `open on **${dayFormat.format(new Date(velloraPeriodStart))}**`;
