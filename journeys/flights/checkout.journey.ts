@@ -18,11 +18,11 @@ async function readBooks(service: ServiceControl) {
   return { bookings: bookings.filter(({ isImported }) => !isImported), entries };
 }
 
-const changeFares = (app: App, fareChange: number) =>
+const changeFares = (app: App, change: { fareChange: number } | { soldOutOfferId: string }) =>
   fetch(`${app.url}/-/partner/airlines/fares`, {
     method: 'POST',
     headers: { 'Content-Type': 'application/json' },
-    body: JSON.stringify({ fareChange }),
+    body: JSON.stringify(change),
   });
 
 async function typeSecurityCode({ page }: App) {
@@ -71,7 +71,7 @@ journey(
     await typeSecurityCode(app);
     await app.checkScreen('the review');
 
-    await changeFares(app, 5);
+    await changeFares(app, { fareChange: 5 });
     await app.press(/^Book for/);
     await app.see(/^The airline changed this fare from/);
     assert.equal((await readBooks(service)).bookings.length, 0);
@@ -96,6 +96,14 @@ journey(
 
     await app.press('View booking');
     await app.checkScreen('the booking');
+    await app.press('Change or cancel');
+    await app.press('Change both flights');
+    await app.press('See new flights');
+    await app.press(/^JetBlue/);
+    await app.see('Choose a new return');
+    await app.goBack();
+    await app.see('Choose a new flight');
+    await app.goBack();
     await app.press('Change or cancel');
     await app.press('Change return');
     await app.checkScreen('the change form');
@@ -128,32 +136,47 @@ journey(
   { seconds: 300, phone: { timezoneId: 'Asia/Tokyo' } },
 );
 
-journey('A saved traveler is corrected, and an imported flight removed', async ({ app, service }) => {
-  await app.signIn();
-  await app.open('/travel');
-  await app.press(/Los Angeles/);
-  await app.press(/^New York to Los Angeles/);
-  await app.checkScreen('an imported flight');
-  await app.press('Remove from my trips');
-  await app.press('Remove flight');
-  await app.see('Flight removed');
-  await app.press('Back to trip');
-  await app.see('Los Angeles to New York');
-  await app.seeNoMore(/^New York to Los Angeles/);
+journey(
+  'An imported flight is removed, a saved traveler corrected, and a fare sells out before the press',
+  async ({ app, service }) => {
+    await app.signIn();
+    await app.open('/travel');
+    await app.press(/Los Angeles/);
+    await app.press(/^New York to Los Angeles/);
+    await app.checkScreen('an imported flight');
+    await app.press('Remove from my trips');
+    await app.press('Remove flight');
+    await app.see('Flight removed');
+    await app.press('Back to trip');
+    await app.see('Los Angeles to New York');
+    await app.seeNoMore(/^New York to Los Angeles/);
 
-  await app.open(`/travel/flights?origin=JFK&destination=LAX&departureDate=${inDays(40)}`);
-  await app.press(/^JetBlue/);
-  await app.press(/^Continue/);
-  await app.press('Add details for Adult 1');
-  await app.press('Edit saved travelers');
-  await app.press(/^Jonah Reyes/);
-  await app.fill('Passport number', 'P5512098');
-  await app.press('Save');
-  await app.see('Expiration date is required when passport number is provided');
-  await app.fill('Expiration date', `0101${new Date().getFullYear() + 5}`);
-  await app.fill('Weight', '170');
-  await app.press('Save');
-  await app.see('Passport saved');
-  const profiles = await service.world<[string, { weight?: number; dateOfBirth: string }[]][]>('traveler-profiles');
-  assert.match(JSON.stringify(profiles), /"dateOfBirth":"1989-11-02"/);
-});
+    await app.open(`/travel/flights?origin=JFK&destination=LAX&departureDate=${inDays(40)}`);
+    await app.press(/^JetBlue/);
+    await app.press(/^Continue/);
+    await app.press('Add details for Adult 1');
+    await app.press('Edit saved travelers');
+    await app.press(/^Jonah Reyes/);
+    await app.fill('Passport number', 'P5512098');
+    await app.press('Save');
+    await app.see('Expiration date is required when passport number is provided');
+    await app.fill('Expiration date', `0101${new Date().getFullYear() + 5}`);
+    await app.fill('Weight', '170');
+    await app.press('Save');
+    await app.see('Passport saved');
+    const profiles = await service.world<[string, { weight?: number; dateOfBirth: string }[]][]>('traveler-profiles');
+    assert.match(JSON.stringify(profiles), /"dateOfBirth":"1989-11-02"/);
+
+    await app.press('Back');
+    await app.press('Jonah Reyes');
+    await app.press('Save traveler');
+    await typeSecurityCode(app);
+    const [soldOutOfferId = ''] = /off_\d+_\d+/.exec(JSON.stringify((await service.log()).reverse())) ?? [];
+    await changeFares(app, { soldOutOfferId });
+    await app.press(/^Book for/);
+    await app.press('Got it');
+    await app.press('Search again');
+    await app.see(/^\d+ flights/);
+    assert.equal((await readBooks(service)).bookings.length, 0);
+  },
+);

@@ -16,6 +16,14 @@ const ERROR_MESSAGES: CmsErrorMessage[] = [
   },
   {
     api: '/travel/flights',
+    errorCode: 'INVALID_SEARCH',
+    httpErrorCode: '422',
+    title: 'We can’t search for this trip',
+    body: 'Choose two different cities, and check the dates and travelers.',
+    ...TRY_AGAIN,
+  },
+  {
+    api: '/travel/flights',
     errorCode: 'ORDER_NOT_CHANGEABLE',
     httpErrorCode: '422',
     title: 'This flight can’t be changed here',

@@ -6,6 +6,10 @@ interface Booking {
 
 const INACTIVE_STATUSES = new Set<BookingStatus>(['CANCELLED', 'EXTERNALLY_CANCELLED', 'FAILED', 'MANUALLY_FAILED']);
 
+/** The booking was never made, unlike one that was canceled later. */
+export const isFailedBookingStatus = (status?: BookingStatus | null): boolean =>
+  status === 'FAILED' || status === 'MANUALLY_FAILED';
+
 export const isInactiveBookingStatus = (status?: BookingStatus | null): boolean => INACTIVE_STATUSES.has(status ?? '');
 
 export function getBookingStatus({ status }: Booking): BookingState {

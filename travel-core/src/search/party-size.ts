@@ -1,4 +1,5 @@
-const MAX_PASSENGERS = 9;
+/** As many seats as one booking can hold. */
+export const MAX_PASSENGERS = 9;
 
 /** Reads "3,10". An age that is not a number comes back as NaN. */
 export const getChildrenAgesAsArray = (ages?: string | null): number[] => (ages ? ages.split(',').map(Number) : []);

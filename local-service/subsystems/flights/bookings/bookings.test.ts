@@ -1,7 +1,7 @@
 /** @jest-environment node */
 import { asDollars, asPoints } from '@core/services/format/money';
 import type { FlightBookingRequest } from '@travel/flights/checkout/booking-request';
-import type { FlightOffer } from '@travel/flights/types';
+import type { FlightOffer, Slice } from '@travel/flights/types';
 import type { BookingPassenger } from '@travel/travelers/types';
 import { World } from '../../../kit/world.ts';
 import { availableCreditOf, balancesOf, booksOf } from '../../books/balances.ts';
@@ -11,6 +11,7 @@ import { creditsOf } from '../credits.ts';
 import { flights, searchFlights } from '../offers.ts';
 import { type BookingBody, bookFlight, flightBookings } from './bookings.ts';
 import { cancelFlight, changeFlight, quoteCancellation, searchChanges } from './changes.ts';
+import { seatMapsOf } from './extras.ts';
 
 const DAY_MS = 86_400_000;
 
@@ -114,4 +115,32 @@ test('a changed return costs the difference, and canceling gives all of it back'
 
   cancelFlight(world, ADA_ID, quoteCancellation(world, ADA_ID, id).cancellationQuoteId);
   expect(credit()).toBe(before);
+});
+
+test('a cheaper return keeps the outbound seat, and canceling doesn’t pay its credit out again', () => {
+  const { clock, world, offerOf, order, credit } = setUp();
+  const before = credit();
+  const offer = offerOf('Economy');
+  const [outbound, inbound] = offer.slices;
+  const seatOn = ({ segments }: Slice) => {
+    const map = seatMapsOf(offer).find(({ segmentId }) => segmentId === segments[0]?.id);
+    const seats = map?.cabins.flatMap(({ rows }) =>
+      rows.flatMap(({ sections }) => sections.flatMap((s) => s.elements)),
+    );
+    const free = seats?.flatMap(({ availableServices }) => availableServices ?? []);
+    return { id: free?.find(({ totalAmount }) => Number(totalAmount) === 0)?.id ?? '', quantity: 1 };
+  };
+  const services = [seatOn(outbound), seatOn(inbound as Slice)];
+  const { id } = bookFlight(world, ADA_ID, 'k', order(offer, { services }));
+  const slice = { sliceId: inbound?.id ?? '', origin: 'LAX', destination: 'JFK', cabinClass: null };
+  const search = { bookingId: id, slices: [{ ...slice, departureDate: '2026-03-17' as const }] };
+  const change = searchChanges(world, ADA_ID, search).offers.find((one) => Number(one.changeTotalAmount) < 0);
+  changeFlight(world, ADA_ID, { offerId: change?.offerId ?? '', amountInUSD: 0 });
+  expect(flightBookings(world).find((booking) => booking.id === id)?.services).toEqual([services[0]]);
+
+  clock.now += 2 * DAY_MS;
+  cancelFlight(world, ADA_ID, quoteCancellation(world, ADA_ID, id).cancellationQuoteId);
+  const credits = creditsOf(world, ADA_ID).filter(({ airlineIataCode }) => airlineIataCode === 'DL');
+  const creditedCents = credits.reduce((sum, { amount }) => sum + Math.round(Number(amount) * 100), 0);
+  expect([credits.length, creditedCents]).toEqual([2, before - credit()]);
 });

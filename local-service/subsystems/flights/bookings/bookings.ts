@@ -44,6 +44,8 @@ export interface FlightBooking {
   airlineCreditIds: string[];
   payments: FlightPaymentDetails[];
   changes: { timestamp: string; refundTo: FlightChangeRefundTo | null }[];
+  /** What changes have given back as credits with the airline. */
+  creditedCents?: number;
   isImported?: boolean;
   isCanceled?: boolean;
   isRemoved?: boolean;

@@ -1,10 +1,11 @@
 /** Changed and canceled flights, with what the airline charges for it. */
 
 import { randomUUID } from 'node:crypto';
+import { parseInTimezone } from '@core/services/time/date-time';
 import { TravelError } from '@travel/errors/codes';
 import { FlightChangeRefundTo, FlightChangeRequestError } from '@travel/flights/change/enums';
 import type { FlightCancellationQuote, FlightChangeRequest, FlightChangeResults } from '@travel/flights/change/types';
-import type { FareCondition, FlightOffer, Slice } from '@travel/flights/types';
+import type { FareCondition, FlightOffer, FlightService, Slice } from '@travel/flights/types';
 import { refuse } from '../../../kit/answer.ts';
 import { piece, type World } from '../../../kit/world.ts';
 import { booksOf } from '../../books/balances.ts';
@@ -19,7 +20,8 @@ type StoredOffer = FlightChangeResults['offers'][number];
 
 const changes = piece('flight-changes', () => ({
   offers: new Map<string, { bookingId: string; offer: StoredOffer }>(),
-  quotes: new Map<string, { bookingId: string; quote: FlightCancellationQuote }>(),
+  /** `keptCents` stays with the airline, or was returned as a credit before. */
+  quotes: new Map<string, { bookingId: string; quote: FlightCancellationQuote; keptCents: number }>(),
 }));
 
 const feeOf = (condition?: FareCondition | null) => toCents(condition?.penaltyAmount ?? 0);
@@ -27,20 +29,31 @@ const feeOf = (condition?: FareCondition | null) => toCents(condition?.penaltyAm
 const decline = (code: string, message: string, customProperties?: Record<string, unknown>) =>
   refuse({ status: 422, code, message, humanReadableMessage: true, customProperties });
 
-const hasFlown = (world: World, { offer }: FlightBooking) =>
-  (offer.slices[0].segments[0]?.departingAt ?? '') < world.now().toISOString().slice(0, 19);
+function hasFlown(world: World, { offer }: FlightBooking): boolean {
+  const [first] = offer.slices[0].segments;
+  return !first || parseInTimezone(first.departingAt, first.origin.timeZone ?? 'UTC') <= world.now();
+}
 
-/** Returns money to the card that paid, else as a credit with the airline. */
+/** What the first payment took from a card and hasn't returned yet. */
+function paidByCard(world: World, { memberId, entryIds: [entryId] }: FlightBooking) {
+  const { entries } = booksOf(world, memberId);
+  const card = entries.find(({ id }) => id === entryId)?.spent.card;
+  const refunds = entries.filter(({ refundOf }) => refundOf === entryId);
+  return (
+    card && { ...card, cents: refunds.reduce((left, { received }) => left - (received.card?.cents ?? 0), card.cents) }
+  );
+}
+
 function returnDifference(world: World, booking: FlightBooking, cents: number, refundTo: FlightChangeRefundTo) {
   if (cents <= 0) return;
   const { memberId, entryIds, offer } = booking;
-  const [entryId = ''] = entryIds;
-  const paid = booksOf(world, memberId).entries.find(({ id }) => id === entryId)?.spent.card;
-  if (refundTo === FlightChangeRefundTo.ORIGINAL_FORM_OF_PAYMENT && paid && paid.cents >= cents) {
-    refundPart(world, memberId, entryId, { totalCents: cents, tenders: { card: { id: paid.id, cents } } });
+  const card = paidByCard(world, booking);
+  if (refundTo === FlightChangeRefundTo.ORIGINAL_FORM_OF_PAYMENT && card) {
+    refundPart(world, memberId, entryIds[0] ?? '', { totalCents: cents, tenders: { card: { id: card.id, cents } } });
     return;
   }
   grantAirlineCredit(world, booking, cents, offer.owner.name);
+  booking.creditedCents = (booking.creditedCents ?? 0) + cents;
 }
 
 function grantAirlineCredit(world: World, { memberId, offer, passengers }: FlightBooking, cents: number, name: string) {
@@ -84,6 +97,7 @@ export function searchChanges(world: World, memberId: string, request: FlightCha
     },
     memberId,
   );
+  const cardCents = paidByCard(world, booking)?.cents ?? 0;
   const isWhole = request.slices.length === offer.slices.length;
   const index = offer.slices.findIndex(({ id }) => id === first.sliceId);
   const replace = (slices: FlightOffer['slices']) =>
@@ -106,6 +120,8 @@ export function searchChanges(world: World, memberId: string, request: FlightCha
       const newCents = keptCents + toCents(candidate.totalAmount);
       const isRefundable = offer.conditions?.refundBeforeDeparture?.allowed === true;
       const changeCents = newCents - oldCents + feeOf(change);
+      // A card gets back no more than it paid.
+      const isToCard = isRefundable && cardCents >= -changeCents;
       return {
         offerId: `cho_${candidate.id}`,
         expiresAt: candidate.expiresAt,
@@ -116,12 +132,24 @@ export function searchChanges(world: World, memberId: string, request: FlightCha
         newTotalCurrency: 'USD',
         penaltyTotalAmount: toText(feeOf(change)),
         penaltyTotalCurrency: 'USD',
-        refundTo: isRefundable ? FlightChangeRefundTo.ORIGINAL_FORM_OF_PAYMENT : FlightChangeRefundTo.AIRLINE_CREDITS,
+        refundTo: isToCard ? FlightChangeRefundTo.ORIGINAL_FORM_OF_PAYMENT : FlightChangeRefundTo.AIRLINE_CREDITS,
         slices: replace(candidate.slices),
       };
     });
   for (const each of offers) changes(world).offers.set(each.offerId, { bookingId: booking.id, offer: each });
   return { offers, passengers: offer.passengers };
+}
+
+/** Seats on the flights that stay; those on the others are given up. Bags go along. */
+function keepServices({ offer, services }: FlightBooking, slices: Slice[]): FlightService[] {
+  const idsOf = (all: Slice[]) => all.flatMap(({ segments }) => segments.map(({ id }) => id));
+  const [before, after] = [idsOf(offer.slices), idsOf(slices)];
+  return services.flatMap((service) => {
+    const [kind, index, ...seat] = service.id.split('_');
+    if (kind !== 'seat') return service;
+    const position = after.indexOf(before[Number(index)] ?? '');
+    return position < 0 ? [] : { ...service, id: [kind, position, ...seat].join('_') };
+  });
 }
 
 export interface ChangeBody {
@@ -161,10 +189,9 @@ export function changeFlight(world: World, memberId: string, body: ChangeBody) {
     returnDifference(world, booking, -cents, refundTo);
   }
   booking.changes.push({ timestamp: world.now().toISOString(), refundTo: cents < 0 ? refundTo : null });
+  booking.services = keepServices(booking, offer.slices);
   booking.offer = { ...booking.offer, slices: offer.slices, totalAmount: String(offer.newTotalAmount) };
   booking.tripId = tripOf(world, memberId, booking.offer, booking.tripId);
-  // Seats belong to one flight; bags go along.
-  booking.services = booking.services.filter(({ id }) => id.startsWith('bag_'));
   for (const [id, stored] of changes(world).offers) {
     if (stored.bookingId === booking.id) changes(world).offers.delete(id);
   }
@@ -214,9 +241,12 @@ export function quoteCancellation(world: World, memberId: string, bookingId: str
     throw decline('ORDER_NOT_CANCELABLE', 'This flight can no longer be canceled here.');
   }
   const { refundTo, spent, paidCents, penaltyCents } = settle(world, booking);
+  const { creditedCents = 0 } = booking;
   const isToCard = refundTo === FlightChangeRefundTo.ORIGINAL_FORM_OF_PAYMENT;
   const isToAirline = refundTo === FlightChangeRefundTo.AIRLINE_CREDITS;
-  const moneyCents = isToAirline ? paidCents : (spent.card?.cents ?? 0) - penaltyCents;
+  const cardCents = spent.card?.cents ?? 0;
+  const keptCents = Math.min(penaltyCents + creditedCents, cardCents);
+  const moneyCents = isToAirline ? paidCents - creditedCents : cardCents - keptCents;
   const quote: FlightCancellationQuote = {
     cancellationQuoteId: `caq_${randomUUID()}`,
     refundTo,
@@ -227,30 +257,30 @@ export function quoteCancellation(world: World, memberId: string, bookingId: str
     penaltyAmount: toText(penaltyCents),
     expiresAt: new Date(world.now().getTime() + 15 * MINUTE).toISOString(),
   };
-  changes(world).quotes.set(quote.cancellationQuoteId, { bookingId, quote });
+  changes(world).quotes.set(quote.cancellationQuoteId, { bookingId, quote, keptCents });
   return quote;
 }
 
-/** Gives all back to what paid, except a fee, which comes off the card's part. */
-function refundPayments(world: World, { memberId, entryIds }: FlightBooking, penaltyCents: number) {
-  let fee = penaltyCents;
+/** Gives all back to what paid, except for an amount that comes off the card's part. */
+function refundPayments(world: World, { memberId, entryIds }: FlightBooking, keptCents: number) {
+  let left = keptCents;
   for (const entryId of entryIds) {
     const { entries } = booksOf(world, memberId);
     const purchase = entries.find(({ id }) => id === entryId);
     const refunded = entries.filter(({ refundOf }) => refundOf === entryId);
     const card = purchase?.spent.card;
     const cardCents = (card?.cents ?? 0) - refunded.reduce((sum, { received }) => sum + (received.card?.cents ?? 0), 0);
-    const kept = Math.min(fee, cardCents);
+    const kept = Math.min(left, cardCents);
     if (!purchase || purchase.totalCents === 0) continue;
     if (kept === 0) {
       refund(world, memberId, entryId);
       continue;
     }
-    fee -= kept;
+    left -= kept;
     const { points, zelkCashCents } = purchase.spent;
-    const left = purchase.totalCents + refunded.reduce((sum, { totalCents }) => sum + totalCents, 0);
+    const price = purchase.totalCents + refunded.reduce((sum, { totalCents }) => sum + totalCents, 0);
     const tenders = { points, zelkCashCents, ...(card && { card: { id: card.id, cents: cardCents - kept } }) };
-    refundPart(world, memberId, entryId, { totalCents: left - kept, tenders });
+    refundPart(world, memberId, entryId, { totalCents: price - kept, tenders });
   }
 }
 
@@ -261,12 +291,12 @@ export function cancelFlight(world: World, memberId: string, cancellationQuoteId
   }
   const booking = requireBooking(world, memberId, stored.bookingId);
   if (booking.isCanceled) throw decline('ALREADY_CANCELED', 'This flight is already canceled.');
-  const { refundTo, refundAmount, penaltyAmount } = stored.quote;
+  const { refundTo, refundAmount } = stored.quote;
   if (refundTo === FlightChangeRefundTo.AIRLINE_CREDITS) {
     grantAirlineCredit(world, booking, toCents(refundAmount as string), booking.offer.owner.name);
   }
   if (refundTo === FlightChangeRefundTo.ORIGINAL_FORM_OF_PAYMENT) {
-    refundPayments(world, booking, toCents(penaltyAmount as string));
+    refundPayments(world, booking, stored.keptCents);
   }
   if (refundTo) {
     for (const credit of creditsOf(world, memberId)) {

@@ -29,89 +29,95 @@ const SPENT = [
   ZelkApiSliceTags.LOYALTY_AIRLINE_CREDITS,
 ];
 
-export const flightBookingApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['FlightBookings'] }).injectEndpoints({
-  endpoints: (build) => ({
-    getFlightBookings: build.query<BookedFlight[], void>({
-      query: () => ({ ...api, method: 'get', url: path`/travel/flights/bookings`, schema: s.array(bookingSchema) }),
-      providesTags: ['FlightBookings'],
-    }),
-    getFlightBooking: build.query<BookedFlight, string>({
-      query: (bookingId) => ({
-        ...api,
-        method: 'get',
-        url: path`/travel/flights/bookings/${bookingId}`,
-        schema: bookingSchema,
+export const flightBookingApi = zelkApiSlice
+  .enhanceEndpoints({ addTagTypes: ['FlightBookings', 'FlightChangeOffers'] })
+  .injectEndpoints({
+    endpoints: (build) => ({
+      getFlightBookings: build.query<BookedFlight[], void>({
+        query: () => ({ ...api, method: 'get', url: path`/travel/flights/bookings`, schema: s.array(bookingSchema) }),
+        providesTags: ['FlightBookings'],
       }),
-      providesTags: ['FlightBookings'],
-    }),
-    searchFlightChanges: build.query<FlightChangeResults, FlightChangeRequest & { attempt?: number }>({
-      query: ({ attempt: _, ...body }) => ({
-        ...api,
-        method: 'post',
-        url: path`/travel/flights/changes/search`,
-        body,
-        schema: s.object<FlightChangeResults>({
-          offers: s.array(
-            s.object({ offerId: s.string, changeTotalAmount: s.string, newTotalAmount: s.string }),
-          ) as never,
+      getFlightBooking: build.query<BookedFlight, string>({
+        query: (bookingId) => ({
+          ...api,
+          method: 'get',
+          url: path`/travel/flights/bookings/${bookingId}`,
+          schema: bookingSchema,
+        }),
+        providesTags: ['FlightBookings'],
+      }),
+      searchFlightChanges: build.query<FlightChangeResults, FlightChangeRequest>({
+        query: (body) => ({
+          ...api,
+          method: 'post',
+          url: path`/travel/flights/changes/search`,
+          body: { ...body },
+          schema: s.object<FlightChangeResults>({
+            offers: s.array(
+              s.object({ offerId: s.string, changeTotalAmount: s.string, newTotalAmount: s.string }),
+            ) as never,
+          }),
+        }),
+        providesTags: ['FlightChangeOffers'],
+        keepUnusedDataFor: 0,
+      }),
+      /** A change offer as it can be booked now, or why it can't. */
+      getFlightChangeOffer: build.query<{ bookingId: string; offer: FlightChangeResults['offers'][number] }, string>({
+        query: (offerId) => ({
+          ...api,
+          method: 'get',
+          url: path`/travel/flights/changes/${offerId}`,
+          schema: s.object({ bookingId: s.string, offer: s.object({ changeTotalAmount: s.string }) }) as never,
+        }),
+        keepUnusedDataFor: 0,
+      }),
+      getCancellationQuote: build.query<FlightCancellationQuote, string>({
+        query: (bookingId) => ({
+          ...api,
+          method: 'post',
+          url: path`/travel/flights/bookings/${bookingId}/cancellation-quote`,
+          schema: s.object<FlightCancellationQuote>({
+            cancellationQuoteId: s.string,
+            refundAmount: s.string as never,
+            refundPoints: s.number,
+          }),
+        }),
+        keepUnusedDataFor: 0,
+      }),
+      confirmFlightCancellation: build.mutation<
+        BookedFlight,
+        { cancellationQuoteId: string; headers: Record<string, string> }
+      >({
+        query: ({ headers, ...body }) => ({
+          ...api,
+          method: 'post',
+          url: path`/travel/flights/cancellations`,
+          body,
+          extraHeaders: headers,
+          schema: bookingSchema,
+        }),
+        invalidatesTags: SPENT as never[],
+      }),
+      /** For a change that no card pays for; the others go through the card vault. */
+      changeFlight: build.mutation<BookedFlight, { order: FlightChangeOrder; headers: Record<string, string> }>({
+        query: ({ order, headers }) => ({
+          ...api,
+          method: 'post',
+          url: path`/travel/flights/changes`,
+          body: { ...order },
+          extraHeaders: headers,
+          schema: bookingSchema,
         }),
       }),
-      keepUnusedDataFor: 0,
-    }),
-    /** A change offer as it can be booked now, or why it can't. */
-    getFlightChangeOffer: build.query<{ bookingId: string; offer: FlightChangeResults['offers'][number] }, string>({
-      query: (offerId) => ({
-        ...api,
-        method: 'get',
-        url: path`/travel/flights/changes/${offerId}`,
-        schema: s.object({ bookingId: s.string, offer: s.object({ changeTotalAmount: s.string }) }) as never,
-      }),
-      keepUnusedDataFor: 0,
-    }),
-    getCancellationQuote: build.query<FlightCancellationQuote, string>({
-      query: (bookingId) => ({
-        ...api,
-        method: 'post',
-        url: path`/travel/flights/bookings/${bookingId}/cancellation-quote`,
-        schema: s.object<FlightCancellationQuote>({
-          cancellationQuoteId: s.string,
-          refundAmount: s.string as never,
-          refundPoints: s.number,
-        }),
-      }),
-      keepUnusedDataFor: 0,
-    }),
-    confirmFlightCancellation: build.mutation<
-      BookedFlight,
-      { cancellationQuoteId: string; headers: Record<string, string> }
-    >({
-      query: ({ headers, ...body }) => ({
-        ...api,
-        method: 'post',
-        url: path`/travel/flights/cancellations`,
-        body,
-        extraHeaders: headers,
-        schema: bookingSchema,
-      }),
-      invalidatesTags: SPENT as never[],
-    }),
-    /** For a change that no card pays for; the others go through the card vault. */
-    changeFlight: build.mutation<BookedFlight, { order: FlightChangeOrder; headers: Record<string, string> }>({
-      query: ({ order, headers }) => ({
-        ...api,
-        method: 'post',
-        url: path`/travel/flights/changes`,
-        body: { ...order },
-        extraHeaders: headers,
-        schema: bookingSchema,
+      removeImportedFlight: build.mutation<{ bookingId: string }, { bookingId: string }>({
+        query: (body) => ({ ...api, method: 'post', url: path`/travel/flights/imported/remove`, body }),
+        invalidatesTags: ['FlightBookings', ZelkApiSliceTags.TRIPS],
       }),
     }),
-    removeImportedFlight: build.mutation<{ bookingId: string }, { bookingId: string }>({
-      query: (body) => ({ ...api, method: 'post', url: path`/travel/flights/imported/remove`, body }),
-      invalidatesTags: ['FlightBookings', ZelkApiSliceTags.TRIPS],
-    }),
-  }),
-});
+  });
+
+/** Repeats the search for changes whose results are open. */
+export const refreshFlightChanges = () => flightBookingApi.util.invalidateTags(['FlightChangeOffers']);
 
 export const refreshAfterFlightPayment = () => flightBookingApi.util.invalidateTags(SPENT as never[]);
 

@@ -1,11 +1,13 @@
+import { format } from '@core/services/errors/zelk-error';
 import { asDollars, CurrencyCode, type DollarAmount, type PointAmount } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { formatAmount, formatPoints } from '@travel/amounts';
 import { formatTransactionDate } from '@travel/dates';
+import { TravelError } from '@travel/errors/codes';
+import type { ServiceMap } from '@travel/errors/fallback-messages';
 import type { AirlineCredit } from '@travel/flights/airline-credits';
-import type { PassengerInfo } from '@travel/flights/checkout/passengers';
 import type { SeatMap, SeatMapElement, SeatService } from '@travel/flights/seat-maps';
-import type { FlightOffer, FlightService, OfferPassenger } from '@travel/flights/types';
+import type { FlightOffer, FlightService } from '@travel/flights/types';
 import { formatTotalWithAllDiscounts } from '../travel-checkout/rules';
 
 export const getSeats = ({ cabins }: SeatMap): SeatMapElement[] =>
@@ -35,11 +37,26 @@ export function getExtrasCents(
   return services.reduce((sum, { id, quantity }) => sum + (prices.get(id) ?? 0) * quantity, 0);
 }
 
-/** What each passenger still needs before the flight can be booked. */
-export const isPassengerComplete = (entry: Partial<PassengerInfo> | undefined, { type }: OfferPassenger): boolean =>
-  Boolean(
-    entry?.type === type && entry.firstName && entry.lastName && entry.dateOfBirth && entry.title && entry.gender,
+/** Tells the airline's refusal of a seat from that of a bag. */
+export const getServiceMap = (
+  { availableServices }: Pick<FlightOffer, 'availableServices'>,
+  services: FlightService[],
+): ServiceMap =>
+  Object.fromEntries(
+    services.map(({ id }) => [id, availableServices?.some((bag) => bag.id === id) ? 'baggage' : 'seat']),
   );
+
+const GONE_CODES = new Set<string>([
+  TravelError.EXPIRED_OFFER_REQUEST,
+  TravelError.NO_LONGER_AVAILABLE,
+  TravelError.INVALID_OFFER,
+]);
+
+/** Whether only a new search can help. */
+export function isOfferGone(error: unknown): boolean {
+  const { code, status } = format(error);
+  return GONE_CODES.has(code) || status === 404;
+}
 
 export interface OrderPrice {
   fareCents: number;

@@ -1,37 +1,16 @@
 import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
 import { useAppDispatch } from '@core/features/store/hooks';
-import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import type { VaultCollector } from '@platform/card-vault/types';
 import { formatAmount } from '@travel/amounts';
 import { TravelApiPattern } from '@travel/errors/codes';
 import { useTravelErrorMessages } from '@travel/errors/use-travel-error';
 import type { FlightBookingResponse } from '@travel/flights/types';
-import { refreshAfterFlightPayment } from '../flight-booking/requests';
 import { flightSearchApi } from '../flight-search/requests';
 import { sendBookingThroughVault } from '../travel-checkout/payment-card';
-import { passengersBooked } from '../travelers/state';
 import { BOOKINGS_PATH, type FlightOrder, flightCheckoutApi } from './requests';
-
-/** Finds out what became of a booking whose answer was lost. */
-export function useFlightBookingLookUp(): LookUpOptions<FlightBookingResponse> {
-  const dispatch = useAppDispatch();
-  return {
-    name: 'flight-booking',
-    readAnswer: ({ id }) => (id ? 'accepted' : 'unknown'),
-    async lookUp({ idempotencyKey }) {
-      const request = flightCheckoutApi.endpoints.findFlightBooking.initiate(idempotencyKey, {
-        forceRefetch: true,
-        subscribe: false,
-      });
-      return (await dispatch(request).unwrap())[0];
-    },
-    onAccepted() {
-      dispatch(passengersBooked());
-      dispatch(refreshAfterFlightPayment());
-    },
-  };
-}
+import { isOfferGone } from './rules';
+import { useFlightBookingLookUp } from './use-flight-booking-look-up';
 
 export interface FlightOrderContent {
   order: FlightOrder;
@@ -64,10 +43,9 @@ export function useBookFlight({ collector, onOfferGone, recheckPayment }: Option
         subscribe: false,
       });
       const { data: offer, error } = await dispatch(request);
-      if (!offer) {
-        const status = error && 'status' in error ? Number(error.status) : 0;
-        // Without a refusal of the service the offer may still be there.
-        if (!(status >= 400 && status < 500)) throw error;
+      // After a failure, `data` is still the offer that was read before.
+      if (error || !offer) {
+        if (!isOfferGone(error)) throw error;
         const message = getErrorMessage({ err: error });
         onOfferGone(message);
         return message;

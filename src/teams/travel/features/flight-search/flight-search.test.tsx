@@ -89,8 +89,8 @@ test.each([
 
 test('counts and dates of a link are kept within bounds', () => {
   const link = { origin: 'JFK', destination: 'HND', departureDate: '2026-03-05', returnDate: '2026-03-01' };
-  const search = readFlightSearch({ ...link, adults: '0', children: '99', infants: 'x' });
-  expect(search).toMatchObject({ adults: 1, children: 9, infants: 0 });
+  const search = readFlightSearch({ ...link, adults: '0', children: '99', infants: '4' });
+  expect(search).toMatchObject({ adults: 1, children: 8, infants: 1 });
   expect(search?.returnDate).toBeUndefined();
 });
 

@@ -61,7 +61,7 @@ const offerSchema = s.object<FlightOffer>({
 const search = { svc: Svc.Travel } as const;
 
 export const flightSearchApi = zelkApiSlice
-  .enhanceEndpoints({ addTagTypes: ['LOYALTY_AIRLINE_CREDITS'] })
+  .enhanceEndpoints({ addTagTypes: ['LOYALTY_AIRLINE_CREDITS', 'FlightOffers'] })
   .injectEndpoints({
     endpoints: (build) => ({
       searchFlights: build.query<FlightSearchResponse, FlightSearchQuery>({
@@ -76,6 +76,7 @@ export const flightSearchApi = zelkApiSlice
             awardPricingResults: s.withDefault(s.array(s.object<AwardPricingResult>({ cabinClass: s.string })), []),
           }),
         }),
+        providesTags: ['FlightOffers'],
         // Offers expire, so leaving the results forgets them.
         keepUnusedDataFor: 0,
       }),
@@ -113,6 +114,9 @@ export const flightSearchApi = zelkApiSlice
       }),
     }),
   });
+
+/** Repeats the search whose results are open. */
+export const refreshFlightOffers = () => flightSearchApi.util.invalidateTags(['FlightOffers']);
 
 export const {
   useSearchFlightsQuery,

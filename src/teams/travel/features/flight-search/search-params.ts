@@ -2,7 +2,7 @@ import type { ParamsOf } from '@core/services/navigation/route-params';
 import { isCalendarDate } from '@core/services/time/calendar-date';
 import { type AirportOrAreaItem, createAirportOrAreaItemFromCode } from '@travel/flights/airports';
 import { CabinClass } from '@travel/flights/enums';
-import { clampPassengers } from '@travel/search/party-size';
+import { clampPassengers, MAX_PASSENGERS } from '@travel/search/party-size';
 
 export interface FlightSearch {
   origin: AirportOrAreaItem;
@@ -34,16 +34,17 @@ export function readFlightSearch(params: ParamsOf<'FlightSearch'>): FlightSearch
   const origin = readAirport(params?.origin);
   const destination = readAirport(params?.destination);
   if (!origin || !destination || origin.iataCode === destination.iataCode || !isCalendarDate(departureDate)) return;
-  const count = (value: number | string | undefined, defaultValue = 0) =>
-    clampPassengers({ value: value?.toString(), defaultValue, min: defaultValue });
+  const count = (value: number | string | undefined, defaultValue = 0, max?: number) =>
+    clampPassengers({ value: value?.toString(), defaultValue, min: defaultValue, max });
+  const adults = count(params?.adults, 1);
   return {
     origin,
     destination,
     departureDate,
     ...(returnDate && isCalendarDate(returnDate) && returnDate >= departureDate && { returnDate }),
-    adults: count(params?.adults, 1),
-    children: count(params?.children),
-    infants: count(params?.infants),
+    adults,
+    children: count(params?.children, 0, MAX_PASSENGERS - adults),
+    infants: count(params?.infants, 0, adults),
     ...(tripId && { tripId }),
     showAwardPrice,
     ...(awardPriceCabinClass && { awardPriceCabinClass }),

@@ -1,8 +1,14 @@
 import { HOME_COUNTRY } from '@core/services/format/countries';
+import { createEmptyPassengersInfo, type PassengerInfo } from '@travel/flights/checkout/passengers';
 import { nonstop, offer } from '@travel/flights/fixtures';
 import type { TravelerProfile } from '@travel/travelers/types';
 import { getRuleError } from '@travel/travelers/validation/rule';
-import { getPassengerFieldSchema, getPassengerInitialValues, getValuesFromProfile } from './form-rules';
+import {
+  getPassengerFieldSchema,
+  getPassengerInitialValues,
+  getValuesFromProfile,
+  isPassengerComplete,
+} from './form-rules';
 import { buildProfileUpdate } from './use-profile-save';
 
 const ada: TravelerProfile = {
@@ -73,6 +79,22 @@ test('a passport is mandatory only where the trip needs one, and nothing is in t
   expect(errorFor(trip)).toBeUndefined();
   expect(errorFor({ ...trip, isPassportRequired: true })).toBe('Passport number is required');
   expect(errorFor({ savedTravelerProfile: ada, isPassportRequired: true })).toBeUndefined();
+});
+
+test('details that were entered for one flight are checked again for another', () => {
+  const passengers = [{ id: 'p1', type: 'child' as const }];
+  const trip = (day: string, isAbroad = false) => ({
+    ...offer([nonstop('JFK-HND', `${day}T09:05:00`)]),
+    passengers,
+    passengerIdentityDocumentsRequired: isAbroad,
+  });
+  const child = createEmptyPassengersInfo(passengers).p1 as PassengerInfo;
+  const values = { firstName: 'Mia', lastName: 'Reyes', gender: 'female', title: { id: 'miss', label: 'Miss' } };
+  const entry = { ...child, ...values, dateOfBirth: '06/15/2014' };
+  expect(isPassengerComplete(undefined, child, trip('2026-03-05'))).toBe(false);
+  expect(isPassengerComplete(entry, child, trip('2026-03-05'))).toBe(true);
+  expect(isPassengerComplete(entry, child, trip('2026-07-05'))).toBe(false);
+  expect(isPassengerComplete(entry, child, trip('2026-03-05', true))).toBe(false);
 });
 
 test('the editor saves every change, and the birth date as a calendar date', () => {

@@ -3,7 +3,7 @@ import { type Country, HOME_COUNTRY } from '@core/services/format/countries';
 import { formatPhoneNumberIntl } from '@core/services/format/phone';
 import { formatDateLabel } from '@travel/dates';
 import type { PassengerInfo } from '@travel/flights/checkout/passengers';
-import type { Itinerary } from '@travel/flights/types';
+import type { FlightOffer, Itinerary } from '@travel/flights/types';
 import { travelValidationStrings } from '@travel/texts/travelers';
 import { PassengerType } from '@travel/travelers/enums';
 import { getSimpleDateString, getToday } from '@travel/travelers/form-dates';
@@ -25,8 +25,10 @@ import {
   createPassportExpiryValidation,
   passportExpirationDateValidation,
 } from '@travel/travelers/validation/expiry-date';
+import { passportGroup } from '@travel/travelers/validation/form-schemas';
 import {
   anyValue,
+  createFormSchema,
   createRule,
   type FieldRule,
   getRuleError,
@@ -35,6 +37,7 @@ import {
 } from '@travel/travelers/validation/rule';
 import {
   createDynamicLoyaltyProgramValidation,
+  createFullNameLengthValidationSchema,
   createSavedLoyaltyProgramFieldSchema,
   emailValidation,
   knownTravelerNumberValidation,
@@ -44,6 +47,7 @@ import {
   redressNumberValidation,
   weightValidation,
 } from '@travel/travelers/validation/text-rules';
+import type { ZodType } from 'zod';
 
 /** The values of a passenger or traveler profile form. Dates are typed as MM/DD/YYYY. */
 export interface PassengerValues {
@@ -263,6 +267,35 @@ export function getPassengerFieldSchema(field: PassengerFormField, input: Schema
   const rule = getBaseRule(field, input);
   return isMandatory ? required(rule, `${field.fieldName} is required`) : rule;
 }
+
+/** What the form of a flight's passenger accepts. Which fields count depends on the offer. */
+export function createPassengerSchema(
+  { passengerType, passengerIndex }: Pick<PassengerInfo, 'passengerType' | 'passengerIndex'>,
+  offer: FlightOffer,
+) {
+  const isPassportRequired = offer.passengerIdentityDocumentsRequired === true;
+  const isPrimary = passengerType === PassengerType.ADULT && passengerIndex === 0;
+  const fields = PASSENGER_FIELDS.filter(
+    ({ fieldKey, primaryOnly }) =>
+      (isPrimary || !primaryOnly) && (isPassportRequired || !fieldKey.startsWith('passport')),
+  );
+  const rules = fields.map((field) => [
+    field.fieldKey,
+    getPassengerFieldSchema(field, { passengerType, offer, isPassportRequired }),
+  ]);
+  return createFormSchema(
+    Object.fromEntries(rules),
+    ...(isPassportRequired ? [passportGroup] : []),
+    createFullNameLengthValidationSchema(),
+  ) as unknown as ZodType<PassengerValues, PassengerValues>;
+}
+
+/** Details that were entered for another flight may lack a passport here, or be of a child who is too old by then. */
+export const isPassengerComplete = (
+  entry: Partial<PassengerInfo> | undefined,
+  passenger: PassengerInfo,
+  offer: FlightOffer,
+): boolean => entry?.type === passenger.type && createPassengerSchema(passenger, offer).safeParse(entry).success;
 
 interface ProfileTarget {
   programOptions: FormOption[];

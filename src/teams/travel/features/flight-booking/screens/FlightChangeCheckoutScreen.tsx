@@ -3,16 +3,16 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { getCustomProperties } from '@core/services/errors/readers';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
+import { format } from '@core/services/errors/zelk-error';
 import { asDollars } from '@core/services/format/money';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useSubmission } from '@core/services/submission/use-submission';
-import { Button } from '@kit/controls/buttons/Button';
-import { ErrorText } from '@kit/screen/ErrorText';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
 import { RowGroup } from '@kit/screen/rows';
+import { EmptyState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
@@ -46,6 +46,7 @@ import {
   type FlightChangeOrder,
   flightBookingApi,
   refreshAfterFlightPayment,
+  refreshFlightChanges,
   useGetFlightChangeOfferQuery,
 } from '../requests';
 
@@ -56,6 +57,9 @@ const bookingType = CheckoutBookingTypes.FLIGHT;
 
 const getKeys = ({ slices }: Pick<BookedFlight, 'slices'>) =>
   (slices ?? []).map(({ comparisonKey, id }) => comparisonKey ?? id).join('|');
+
+const needsFreshSearch = (error: unknown) =>
+  error !== undefined && getCustomProperties(format(error))?.freshSearchRequired === 'true';
 
 interface ContentProps {
   offer: ChangeOffer;
@@ -140,8 +144,7 @@ export function FlightChangeCheckoutContent({
 
   function fail(failure: Parameters<typeof getErrorMessage>[0]['err'] & object) {
     const message = getErrorMessage({ err: failure });
-    const needsFreshSearch = getCustomProperties(failure)?.freshSearchRequired === 'true';
-    const isTerminal = needsFreshSearch && onTerminalBookingError !== undefined;
+    const isTerminal = needsFreshSearch(failure) && onTerminalBookingError !== undefined;
     handleError({
       error: failure,
       errorMessage: message,
@@ -208,7 +211,11 @@ export function FlightChangeCheckoutContent({
       <RowGroup title="Your new flights">
         {offer.slices.map((slice) => (
           <Box key={slice.id} py="padding-xl" flexDirection="row">
-            <SliceRow slice={formatSliceData(slice)} logoUrl={slice.segments[0]?.marketingCarrier.logoSymbolUrl} />
+            <SliceRow
+              hasDate
+              slice={formatSliceData(slice)}
+              logoUrl={slice.segments[0]?.marketingCarrier.logoSymbolUrl}
+            />
           </Box>
         ))}
       </RowGroup>
@@ -248,25 +255,30 @@ export function FlightChangeCheckoutContent({
 /** Pays for a changed flight. */
 export default function FlightChangeCheckoutScreen({ route }: ScreenProps<'FlightChangeCheckout'>) {
   const query = useGetFlightChangeOfferQuery(route.params.offerId);
+  const dispatch = useAppDispatch();
   const goBack = useNavigationGoBack();
+  const { getErrorMessage } = useTravelErrorMessages({ apiPattern: TravelApiPattern.FLIGHTS });
   const [isCheckingOut, setIsCheckingOut] = useState(false);
-  const [goneMessage, setGoneMessage] = useState<string>();
-  const { currentData } = query;
+  const [terminalMessage, setTerminalMessage] = useState<string>();
+  const { currentData, error } = query;
+  const goneMessage = terminalMessage ?? (needsFreshSearch(error) ? getErrorMessage({ err: error }) : undefined);
   if (!currentData || goneMessage) {
+    const searchAgain = () => {
+      dispatch(refreshFlightChanges());
+      goBack();
+    };
     return (
-      <Page
-        title="Review your change"
-        testID="flight-change-checkout"
-        footer={
-          (goneMessage || query.isError) && (
-            <>
-              <ErrorText>{goneMessage}</ErrorText>
-              <Button content="Search again" size="large" behavior="fill" onPress={goBack} />
-            </>
-          )
-        }
-      >
-        {!goneMessage && <QueryView query={query} errorTitle="We couldn’t load this change" />}
+      <Page title="Review your change" testID="flight-change-checkout">
+        {goneMessage ? (
+          <EmptyState
+            icon="clock-regular"
+            title="This change is gone"
+            text={goneMessage}
+            action={{ label: 'Search again', onPress: searchAgain }}
+          />
+        ) : (
+          <QueryView query={query} errorTitle="We couldn’t load this change" />
+        )}
       </Page>
     );
   }
@@ -278,7 +290,7 @@ export default function FlightChangeCheckoutScreen({ route }: ScreenProps<'Fligh
             {...currentData}
             onCheckoutStart={() => setIsCheckingOut(true)}
             onCheckoutEnd={() => setIsCheckingOut(false)}
-            onTerminalBookingError={setGoneMessage}
+            onTerminalBookingError={setTerminalMessage}
           />
         </Box>
       </TravelCreditsProvider>

@@ -9,6 +9,7 @@ import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { Body, Heading } from '@kit/typography/families';
+import { useIsFocused, usePreventRemove } from '@react-navigation/native';
 import { getCostNumber } from '@travel/amounts';
 import { TravelApiPattern } from '@travel/errors/codes';
 import { useTravelError } from '@travel/errors/use-travel-error';
@@ -20,6 +21,7 @@ import {
 } from '@travel/flights/change/offers';
 import type { FlightChangeResults } from '@travel/flights/change/types';
 import type { GroupedFlightOffer } from '@travel/flights/grouped-offers';
+import { getFlightDate } from '@travel/flights/slice-texts';
 import { flightChangeStrings } from '@travel/texts/flights';
 import { useState } from 'react';
 import { FlightCard } from '../../flight-search/parts/FlightCard';
@@ -56,9 +58,11 @@ const NO_RESULTS: FlightChangeResults = { offers: [], passengers: [] };
 export default function FlightChangeSearchScreen({ route }: ScreenProps<'FlightChangeSearch'>) {
   const { changeType, requestParams, returnDate } = route.params;
   const { navigateTo } = useZelkNavigation();
-  const goBack = useNavigationGoBack();
-  const { currentData: results = NO_RESULTS, isFetching, error } = useSearchFlightChangesQuery(requestParams);
-  const [outboundOfferId, setOutboundOfferId] = useState<string>();
+  const { currentData, isFetching, error } = useSearchFlightChangesQuery(requestParams);
+  const results = isFetching || error || !currentData ? NO_RESULTS : currentData;
+  const [chosenId, setChosenId] = useState<string>();
+  // A repeated search has other offers.
+  const outboundOfferId = results.offers.find(({ offerId }) => offerId === chosenId)?.offerId;
 
   const choosesBoth = changeType === FlightChangeType.BOTH && returnDate !== undefined;
   // A change of the return alone keeps the booked outbound flight in every offer.
@@ -67,11 +71,16 @@ export default function FlightChangeSearchScreen({ route }: ScreenProps<'FlightC
     ? groupChangeOffers(results)
     : groupChangeOffersForReturn(results, outboundOfferId ?? results.offers[0]?.offerId ?? '');
 
+  const isFocused = useIsFocused();
+  // Back leads from the return flights to the outbound ones. A checkout on top may leave altogether.
+  usePreventRemove(isFocused && outboundOfferId !== undefined, () => setChosenId(undefined));
+
   function choose(offerId: string) {
-    if (choosesBoth && isOutbound) setOutboundOfferId(offerId);
+    if (choosesBoth && isOutbound) setChosenId(offerId);
     else navigateTo('FlightChangeCheckout', { offerId });
   }
 
+  const shownSlice = offers[0] && getLegSlice(offers[0], isOutbound);
   const emptyState = () => {
     if (isFetching) return <FlightsLoadingView />;
     return error ? <ChangeFailed error={error} /> : <FlightNoResultsView />;
@@ -79,11 +88,7 @@ export default function FlightChangeSearchScreen({ route }: ScreenProps<'FlightC
 
   return (
     <ThemeProvider colorOptions={{ context: 'travel' }}>
-      <PageFrame
-        title={isOutbound ? 'Choose a new flight' : 'Choose a new return'}
-        onLeave={outboundOfferId ? () => setOutboundOfferId(undefined) : goBack}
-        testID="flight-changes"
-      >
+      <PageFrame title={isOutbound ? 'Choose a new flight' : 'Choose a new return'} testID="flight-changes">
         <PageList
           key={isOutbound ? 'outbound' : 'return'}
           data={offers}
@@ -91,8 +96,12 @@ export default function FlightChangeSearchScreen({ route }: ScreenProps<'FlightC
           ItemSeparatorComponent={Gap}
           ListEmptyComponent={emptyState()}
           ListHeaderComponent={
-            offers.length > 0 ? (
-              <Box pb="padding-xl">
+            shownSlice ? (
+              <Box px="padding-4xl" pb="padding-xl" gap="between-2xs">
+                <Strong.Xs>
+                  {getFlightDate({ slice: shownSlice })} • {shownSlice.origin.iataCode} to{' '}
+                  {shownSlice.destination.iataCode}
+                </Strong.Xs>
                 <Secondary.Sm>Prices show the difference to what you paid, with any airline fee.</Secondary.Sm>
               </Box>
             ) : null

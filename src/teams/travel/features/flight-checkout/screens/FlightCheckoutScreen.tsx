@@ -15,6 +15,8 @@ import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { showErrorBanner } from '@kit/toasts/banners';
+import { showToast } from '@kit/toasts/use-core-toast';
 import type { VaultCollector } from '@platform/card-vault/types';
 import { formatAmount, formatPoints } from '@travel/amounts';
 import { CheckoutBookingTypes } from '@travel/bookings/types';
@@ -30,7 +32,8 @@ import {
 import { getFlightCheckoutBaseText } from '@travel/flights/checkout/price-labels';
 import { getIncludedServicesForCheckout } from '@travel/flights/included-services';
 import { formatSliceData } from '@travel/flights/slices';
-import type { FlightOffer } from '@travel/flights/types';
+import type { FlightOffer, OfferPassenger } from '@travel/flights/types';
+import { travelStrings } from '@travel/texts/travel';
 import { getPassengerUIMap } from '@travel/travelers/passenger-texts';
 import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
@@ -41,7 +44,7 @@ import {
 } from '../../flight-booking/parts/itinerary-details';
 import { useAirlineCredits } from '../../flight-search/airline-credits';
 import { SliceRow } from '../../flight-search/parts/FlightCard';
-import { useGetFlightOfferQuery } from '../../flight-search/requests';
+import { refreshFlightOffers, useGetFlightOfferQuery } from '../../flight-search/requests';
 import { PriceCard } from '../../travel-checkout/parts/booking-details';
 import { CardSection, SecurityCodeField } from '../../travel-checkout/parts/CardSection';
 import { PointsEntry, usePointsLimits } from '../../travel-checkout/parts/PointsEntry';
@@ -51,6 +54,7 @@ import { travelCreditsApi } from '../../travel-checkout/requests';
 import { calculateAdjustedCreditAmounts, formatCreditsForBooking, sumCredits } from '../../travel-checkout/rules';
 import { TravelCreditsProvider, useTravelCreditsContext } from '../../travel-checkout/TravelCreditsProvider';
 import { useEstimatedPointsEarned } from '../../travel-checkout/use-estimated-points-earned';
+import { isPassengerComplete } from '../../travelers/form-rules';
 import { extrasChosen, selectChosenExtras, selectPassengerEntries } from '../../travelers/state';
 import { FlightAncillaries } from '../ancillaries/FlightAncillaries';
 import { CheckoutHeader } from '../parts/header';
@@ -60,11 +64,13 @@ import {
   getAirlineCreditTexts,
   getExtrasCents,
   getOrderPrice,
-  isPassengerComplete,
+  getServiceMap,
+  isOfferGone,
   useTravelCheckoutOrderTotal,
 } from '../rules';
 import { useBillingAddress } from '../use-billing-address';
-import { useBookFlight, useFlightBookingLookUp } from '../use-book-flight';
+import { useBookFlight } from '../use-book-flight';
+import { useFlightBookingLookUp } from '../use-flight-booking-look-up';
 import { useHasServices } from '../use-has-services';
 
 const bookingType = CheckoutBookingTypes.FLIGHT;
@@ -77,7 +83,11 @@ function ItinerarySection({ offer, children }: { offer: FlightOffer; children?: 
       <RowGroup title="Your flight">
         {offer.slices.map((slice) => (
           <Box key={slice.id} py="padding-xl" flexDirection="row">
-            <SliceRow slice={formatSliceData(slice)} logoUrl={slice.segments[0]?.marketingCarrier.logoSymbolUrl} />
+            <SliceRow
+              hasDate
+              slice={formatSliceData(slice)}
+              logoUrl={slice.segments[0]?.marketingCarrier.logoSymbolUrl}
+            />
           </Box>
         ))}
         <LinkRow title="Flight details and fare rules" onPress={() => sheet.current?.open()} />
@@ -94,6 +104,16 @@ function ItinerarySection({ offer, children }: { offer: FlightOffer; children?: 
   );
 }
 
+/** Leads back to the results, and loads them anew: the offer may still be among them. */
+function useSearchAgain() {
+  const dispatch = useAppDispatch();
+  const goBack = useNavigationGoBack();
+  return () => {
+    dispatch(refreshFlightOffers());
+    goBack();
+  };
+}
+
 interface CheckoutProps {
   offer: FlightOffer;
   tripId?: string;
@@ -103,7 +123,7 @@ interface CheckoutProps {
 function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
   const dispatch = useAppDispatch();
   const { navigation, navigateTo } = useZelkNavigation();
-  const goBack = useNavigationGoBack();
+  const searchAgain = useSearchAgain();
   const { card } = cardChoice;
   const credits = useTravelCreditsContext();
   const address = useBillingAddress();
@@ -111,8 +131,10 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
 
   const entries = useSelector(selectPassengerEntries);
   const labels = getPassengerUIMap(offer.passengers);
-  const missing = offer.passengers.find((passenger) => !isPassengerComplete(entries[passenger.id], passenger));
   const empty = createEmptyPassengersInfo(offer.passengers);
+  const isComplete = ({ id }: OfferPassenger) =>
+    empty[id] !== undefined && isPassengerComplete(entries[id], empty[id], offer);
+  const missing = offer.passengers.find((passenger) => !isComplete(passenger));
   const passengers = getPassengersForCheckout(
     offer.passengers.map(({ id }) => ({ ...entries[id], ...empty[id] }) as PassengerInfo),
     offer.passengerIdentityDocumentsRequired === true,
@@ -186,7 +208,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
       services,
       pointsFullyCoverPurchase: due === 0,
       tripId,
-      airlineCreditIds,
+      airlineCreditIds: chosenAirlineCredits.map(({ creditId }) => creditId),
     });
     const order: FlightOrder = {
       ...params,
@@ -197,10 +219,17 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
     const outcome = await submit({ order, fare: offer.totalAmount, title, totalText });
     if (outcome.kind === 'accepted' && outcome.answer) {
       if (navigation.isFocused()) navigation.replace('FlightConfirmation', { bookingId: outcome.answer.id });
+      // The member went back meanwhile.
+      else showToast({ title: travelStrings.BOOKING_CONFIRMED_FLIGHT, type: 'positive', animationType: 'TOP' });
     }
     if (outcome.kind === 'refused') {
       const { humanReadableMessage, message } = outcome.error;
-      setError(humanReadableMessage ? message : getErrorMessage({ err: outcome.error }));
+      const text = humanReadableMessage
+        ? message
+        : getErrorMessage({ err: outcome.error, serviceMap: getServiceMap(offer, services) });
+      if (!navigation.isFocused()) showErrorBanner(`We didn’t book your flight. ${text}`);
+      else if (isOfferGone(outcome.error)) setGoneMessage(text);
+      else setError(text);
     }
   }
 
@@ -209,7 +238,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
       return (
         <>
           <ErrorText>{goneMessage}</ErrorText>
-          <Button content="Search again" size="large" behavior="fill" onPress={goBack} />
+          <Button content="Search again" size="large" behavior="fill" onPress={searchAgain} />
         </>
       );
     }
@@ -252,14 +281,15 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
       <RowGroup title="Travelers">
         {offer.passengers.map((passenger) => {
           const entry = entries[passenger.id];
-          const isComplete = isPassengerComplete(entry, passenger);
+          const hasName = entry?.type === passenger.type && Boolean(entry.firstName);
+          const label = labels[passenger.id]?.passengerTypeNumLabel;
           return (
             <LinkRow
               key={passenger.id}
               icon="user-regular"
-              title={isComplete ? `${entry?.firstName} ${entry?.lastName}` : 'Add details'}
-              note={labels[passenger.id]?.passengerTypeNumLabel}
-              mask={isComplete}
+              title={hasName ? `${entry.firstName} ${entry.lastName}` : 'Add details'}
+              note={hasName && !isComplete(passenger) ? `${label} • Check details for this flight` : label}
+              mask={hasName}
               isDisabled={isSubmitting}
               onPress={() => navigateTo('PassengerForm', { offerId: offer.id, passengerId: passenger.id })}
             />
@@ -335,7 +365,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
 /** Books a flight that was chosen in the search. */
 export default function FlightCheckoutScreen({ route }: ScreenProps<'FlightCheckout'>) {
   const { initialCheckoutOfferId, tripId } = route.params;
-  const goBack = useNavigationGoBack();
+  const searchAgain = useSearchAgain();
   const card = useTravelCard();
   const { currentData: offer, error, isFetching, refetch } = useGetFlightOfferQuery(initialCheckoutOfferId);
   const { getErrorMessage } = useTravelErrorMessages({ apiPattern: TravelApiPattern.FLIGHTS });
@@ -352,8 +382,7 @@ export default function FlightCheckoutScreen({ route }: ScreenProps<'FlightCheck
       </ThemeProvider>
     );
   }
-  const status = error && 'status' in error ? Number(error.status) : 0;
-  const isGone = status >= 400 && status < 500;
+  const isGone = error !== undefined && isOfferGone(error);
   return (
     <Page title="Review and book" testID="flight-checkout">
       {!error && <LoadingRows count={4} />}
@@ -362,7 +391,7 @@ export default function FlightCheckoutScreen({ route }: ScreenProps<'FlightCheck
           icon="clock-regular"
           title="This fare is gone"
           text={getErrorMessage({ err: error })}
-          action={{ label: 'Search again', onPress: goBack }}
+          action={{ label: 'Search again', onPress: searchAgain }}
         />
       )}
       {error && !isGone && (

@@ -4,6 +4,7 @@ import { ResultPage } from '@kit/screen/ResultPage';
 import { RowGroup, ValueLine } from '@kit/screen/rows';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
+import { isFailedBookingStatus } from '@travel/bookings/status';
 import { formatFlightPaymentSummary } from '@travel/flights/payments';
 import { formatSliceData } from '@travel/flights/slices';
 import { travelStrings } from '@travel/texts/travel';
@@ -22,7 +23,19 @@ export default function FlightConfirmationScreen({ route }: ScreenProps<'FlightC
   const [isWaiting, setIsWaiting] = useState(true);
   const { currentData: booking } = useGetFlightBookingQuery(bookingId, { pollingInterval: isWaiting ? POLL_MS : 0 });
   const isConfirmed = booking?.status === 'CONFIRMED';
-  if (isConfirmed && isWaiting) setIsWaiting(false);
+  const hasFailed = isFailedBookingStatus(booking?.status);
+  if ((isConfirmed || hasFailed) && isWaiting) setIsWaiting(false);
+  if (hasFailed) {
+    return (
+      <ResultPage
+        testID="flight-confirmation"
+        status="failed"
+        title={travelStrings.BOOKING_FAILED}
+        text={`${travelStrings.BOOKING_FAILED_MESSAGE} You won’t be charged.`}
+        onDone={() => navigation.popToTop()}
+      />
+    );
+  }
   return (
     <ResultPage
       testID="flight-confirmation"
@@ -41,7 +54,11 @@ export default function FlightConfirmationScreen({ route }: ScreenProps<'FlightC
           <RowGroup>
             {(booking.slices ?? []).map((slice) => (
               <Box key={slice.id} py="padding-xl" flexDirection="row">
-                <SliceRow slice={formatSliceData(slice)} logoUrl={slice.segments[0]?.marketingCarrier.logoSymbolUrl} />
+                <SliceRow
+                  hasDate
+                  slice={formatSliceData(slice)}
+                  logoUrl={slice.segments[0]?.marketingCarrier.logoSymbolUrl}
+                />
               </Box>
             ))}
           </RowGroup>

@@ -10,8 +10,15 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { CarrierImage } from './carriers';
 
+interface SliceProps {
+  slice: FormattedSlice;
+  logoUrl?: string;
+  /** For a place that doesn't say which day it's about. */
+  hasDate?: boolean;
+}
+
 /** One direction of travel: times, route and airline. */
-export function SliceRow({ slice, logoUrl }: { slice: FormattedSlice; logoUrl?: string }) {
+export function SliceRow({ slice, logoUrl, hasDate = false }: SliceProps) {
   const styles = useThemedStyles(themedStyles);
   const info = extractSliceInfo(slice);
   return (
@@ -19,6 +26,7 @@ export function SliceRow({ slice, logoUrl }: { slice: FormattedSlice; logoUrl?: 
       <View style={styles.carrier}>
         <CarrierImage url={logoUrl} width={16} height={16} />
         <Secondary.Xs numberOfLines={1} style={styles.shrink}>
+          {hasDate && `${info.departureDate} • `}
           {info.carrierName}
         </Secondary.Xs>
       </View>

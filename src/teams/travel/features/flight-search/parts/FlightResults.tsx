@@ -1,3 +1,4 @@
+import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { SheetCloseToolBar } from '@app/teams/resident-loyalty/parts/SheetCloseToolBar';
 import { useAuth } from '@core/features/auth/selectors';
 import { DEVICE_SAFE_TOP_PADDING } from '@core/services/config/app-constants';
@@ -27,6 +28,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedReaction, useAnimatedStyle } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { useFlightBookingLookUp } from '../../flight-checkout/use-flight-booking-look-up';
 import {
   AnimatedCollapsedHeader,
   COLLAPSED_HEADER_HEIGHT,
@@ -92,6 +94,15 @@ function ExpiredDialog() {
     </SheetDialog>
   );
 }
+
+/** After a reload in the middle of a booking, the member is back here. */
+const UnfinishedBooking = () => (
+  <OpenAttemptNotice
+    submission={useFlightBookingLookUp()}
+    noun="booking"
+    advice="Check your trips before you book this flight again."
+  />
+);
 
 /** The results of a flight search under a picture of the destination. */
 export function FlightResults() {
@@ -189,6 +200,7 @@ export function FlightResults() {
               </View>
               <View style={{ height: stickyHeight }} />
               <View style={styles.notes}>
+                {isAuthenticated && <UnfinishedBooking />}
                 {showAwardPrice && <AwardPricingBanner />}
                 {!isLoading && offers.length > 0 && (
                   <Secondary.Xs>

@@ -5,6 +5,7 @@ import { Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
+import { MAX_PASSENGERS } from '@travel/search/party-size';
 import type { RefObject } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -13,9 +14,6 @@ export interface Travelers {
   numChildren: number;
   numInfants: number;
 }
-
-/** As many as one booking can hold. */
-const MAX_SEATS = 9;
 
 const GROUPS = [
   { key: 'numAdults', label: 'Adults', note: '12 and older', min: 1 },
@@ -33,8 +31,8 @@ export function TravelersSheet({ ref, travelers, onChange }: Props) {
   const { numAdults, numChildren, numInfants } = travelers;
   const close = () => ref.current?.close();
   const mostOf = {
-    numAdults: MAX_SEATS - numChildren,
-    numChildren: MAX_SEATS - numAdults,
+    numAdults: MAX_PASSENGERS - numChildren,
+    numChildren: MAX_PASSENGERS - numAdults,
     // Each sits on the lap of an adult.
     numInfants: numAdults,
   };
@@ -71,8 +69,8 @@ export function TravelersSheet({ ref, travelers, onChange }: Props) {
           </View>
         );
       })}
-      {numAdults + numChildren === MAX_SEATS && (
-        <Secondary.Sm>You can book up to {MAX_SEATS} seats at a time.</Secondary.Sm>
+      {numAdults + numChildren === MAX_PASSENGERS && (
+        <Secondary.Sm>You can book up to {MAX_PASSENGERS} seats at a time.</Secondary.Sm>
       )}
       {numInfants > 0 && <Secondary.Sm>Infants don’t get a seat of their own.</Secondary.Sm>}
     </SheetPartial>

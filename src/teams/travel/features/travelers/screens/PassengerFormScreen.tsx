@@ -18,18 +18,13 @@ import { PassengerType } from '@travel/travelers/enums';
 import { arePassengerNamesDuplicate } from '@travel/travelers/names';
 import { getPassengerUIMap } from '@travel/travelers/passenger-texts';
 import type { TravelerProfile } from '@travel/travelers/types';
-import { passportGroup } from '@travel/travelers/validation/form-schemas';
-import { createFormSchema } from '@travel/travelers/validation/rule';
-import { createFullNameLengthValidationSchema } from '@travel/travelers/validation/text-rules';
 import { useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
-import type { ZodType } from 'zod';
 import { useGetFlightOfferQuery } from '../../flight-search/requests';
 import {
-  getPassengerFieldSchema,
+  createPassengerSchema,
   getPassengerInitialValues,
   getValuesFromProfile,
-  PASSENGER_FIELDS,
   type PassengerValueKey,
   type PassengerValues,
 } from '../form-rules';
@@ -42,24 +37,6 @@ const APPLY_FAILED = 'Could not properly apply traveler profile.\nPlease try aga
 interface Props {
   passenger: PassengerInfo;
   offer: FlightOffer;
-}
-
-function createSchema({ passengerType, passengerIndex }: PassengerInfo, offer: FlightOffer) {
-  const isPassportRequired = offer.passengerIdentityDocumentsRequired === true;
-  const isPrimary = passengerType === PassengerType.ADULT && passengerIndex === 0;
-  const fields = PASSENGER_FIELDS.filter(
-    ({ fieldKey, primaryOnly }) =>
-      (isPrimary || !primaryOnly) && (isPassportRequired || !fieldKey.startsWith('passport')),
-  );
-  const rules = fields.map((field) => [
-    field.fieldKey,
-    getPassengerFieldSchema(field, { passengerType, offer, isPassportRequired }),
-  ]);
-  return createFormSchema(
-    Object.fromEntries(rules),
-    ...(isPassportRequired ? [passportGroup] : []),
-    createFullNameLengthValidationSchema(),
-  ) as unknown as ZodType<PassengerValues, PassengerValues>;
 }
 
 function PassengerDetails({ passenger, offer }: Props) {
@@ -89,7 +66,7 @@ function PassengerDetails({ passenger, offer }: Props) {
     });
 
   const form = useZodForm({
-    schema: createSchema(passenger, offer),
+    schema: createPassengerSchema(passenger, offer),
     defaultValues: initialValues(),
     onSubmit(values: PassengerValues) {
       const others = offer.passengers.flatMap(({ id }) => (id === passenger.id ? [] : (entries[id] ?? [])));
@@ -172,15 +149,16 @@ export default function PassengerFormScreen({ route }: ScreenProps<'PassengerFor
   const { offerId, passengerId } = route.params;
   const query = useGetFlightOfferQuery(offerId);
   const entries = useSelector(selectPassengerEntries);
+  const offer = query.currentData;
+  const empty = offer && createEmptyPassengersInfo(offer.passengers)[passengerId];
+  if (empty) {
+    const entered = entries[passengerId];
+    const passenger = entered?.type === empty.type ? { ...entered, ...empty } : empty;
+    return <PassengerDetails passenger={passenger} offer={offer} />;
+  }
   return (
-    <QueryView query={query} errorTitle="We couldn’t load this flight">
-      {(offer) => {
-        const empty = createEmptyPassengersInfo(offer.passengers)[passengerId];
-        if (!empty) return <Page title="Traveler" />;
-        const entered = entries[passengerId];
-        const passenger = entered?.type === empty.type ? { ...entered, ...empty } : empty;
-        return <PassengerDetails passenger={passenger} offer={offer} />;
-      }}
-    </QueryView>
+    <Page title="Traveler">
+      <QueryView query={query} errorTitle="We couldn’t load this flight" />
+    </Page>
   );
 }

@@ -1,0 +1,30 @@
+import { useAppDispatch } from '@core/features/store/hooks';
+import type { LookUpOptions } from '@core/services/submission/types';
+import { isFailedBookingStatus } from '@travel/bookings/status';
+import type { FlightBookingResponse } from '@travel/flights/types';
+import { refreshAfterFlightPayment } from '../flight-booking/requests';
+import { passengersBooked } from '../travelers/state';
+import { flightCheckoutApi } from './requests';
+
+/** Finds out what became of a booking whose answer was lost. */
+export function useFlightBookingLookUp(): LookUpOptions<FlightBookingResponse> {
+  const dispatch = useAppDispatch();
+  return {
+    name: 'flight-booking',
+    readAnswer({ id, status }) {
+      if (isFailedBookingStatus(status)) return 'refused';
+      return id ? 'accepted' : 'unknown';
+    },
+    async lookUp({ idempotencyKey }) {
+      const request = flightCheckoutApi.endpoints.findFlightBooking.initiate(idempotencyKey, {
+        forceRefetch: true,
+        subscribe: false,
+      });
+      return (await dispatch(request).unwrap())[0];
+    },
+    onAccepted() {
+      dispatch(passengersBooked());
+      dispatch(refreshAfterFlightPayment());
+    },
+  };
+}
