@@ -65,8 +65,9 @@ journey(
     await app.press('Zelk Cash', 'switch');
     await app.press(/terms and conditions/, 'checkbox');
     const total = await app.find(/^Book for/).innerText();
-    await service.loseAnswer(BOOKINGS, { times: 3 });
-    await app.press(/^Book for/);
+    // All of them, so that only the look-up finds the booking.
+    await service.loseAnswer(BOOKINGS, { method: 'POST', times: 10 });
+    await app.find(/^Book for/).dblclick();
     await app.press('View ride');
     await app.see('Your ride is confirmed');
 

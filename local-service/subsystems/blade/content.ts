@@ -1,7 +1,9 @@
 import type { BladeLocation, BladeOrigin } from '@travel/blade/types';
 import type { ContentField } from '../../kit/content.ts';
 import { findAirport } from '../airports/directory.ts';
+import { paragraph, sheet } from '../content-home/records.ts';
 import { destinationImageOf } from '../flights/content.ts';
+import { lineIcon } from '../loyalty/status-levels.ts';
 import { pictureUrl } from '../pictures/catalog.ts';
 import { AIRPORT_CODES, REGIONS, type Region } from './network.ts';
 
@@ -45,18 +47,29 @@ const LOCATIONS: BladeOrigin[] = [
 
 const picture = (url: string) => ({ url, responsiveImage: { src: url, width: 256, height: 256 } });
 
-const tile = (tier: string, title: string, description: string) => ({
+const tile = (tier: string, icon: string, title: string, description: string, link: object | null = null) => ({
   title,
   description,
-  icon: { url: '/-/static/content/icons/plane.svg' },
-  link: null,
+  icon: lineIcon(icon),
+  link,
   tier: { name: tier },
 });
 
 const tilesFor = (tier: string) => [
-  tile(tier, 'Skip the traffic', 'The airport is less than ten minutes away by helicopter.'),
-  tile(tier, 'Pay with points', '100 points take a dollar off your flight.'),
+  tile(tier, 'card', 'Earn extra points', '2 more for each dollar on your card'),
+  tile(tier, 'star', 'Pay with points', '100 points take a dollar off your flight'),
 ];
+
+const freeFlight = sheet('blade-free-flight', {
+  title: 'Fly on us',
+  content: [
+    paragraph(
+      'blade-free-flight-text',
+      'Your status comes with a free helicopter flight each year. Switch on the Rodediza credit when you book, and it pays for your own seat, whatever that costs.',
+    ),
+  ],
+  ctaText: 'Got it',
+});
 
 const travelBlade = {
   bladeHelicopterIcon: picture(pictureUrl('travel', 'helicopter', 'blade', { width: 256, height: 256 })),
@@ -67,7 +80,7 @@ const travelBlade = {
   tilesSilver: tilesFor('Silver'),
   tilesGold: tilesFor('Gold'),
   tilesRodediza: [
-    tile('Rodediza', 'Fly on us', 'Your status comes with a free flight each year.'),
+    tile('Rodediza', 'plane', 'Fly on us', 'Your status comes with a free flight each year', freeFlight),
     ...tilesFor('Rodediza'),
   ],
 };

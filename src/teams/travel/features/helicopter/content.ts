@@ -1,5 +1,6 @@
 import { SHEET_FRAGMENT } from '@core/services/content/fragments/sheet';
 import { graphql } from '@core/services/content/graphql';
+import type { SheetRecord } from '@core/services/content/records';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import type { BladeOrigin } from '@travel/blade/types';
@@ -13,7 +14,8 @@ export interface BladeTile {
   title: string | null;
   description: string | null;
   icon: Picture | null;
-  link: unknown;
+  /** Explains it. */
+  link: SheetRecord | null;
   tier: { name: string } | null;
 }
 
@@ -84,5 +86,6 @@ export function useBladeContent() {
     helicopterUrl: content?.bladeHelicopterIcon?.url,
     logoUrl: ((type === 'dark' && content?.bladeIconDark) || content?.bladeIcon)?.url,
     changeNotice: content?.bladeModifyBookingNotice ?? undefined,
+    tiles: content,
   };
 }

@@ -34,6 +34,7 @@ import {
   TravelTrackingScreens,
 } from '@travel/events';
 import { useEffect, useEffectEvent, useState } from 'react';
+import { useFoundBooking } from '../../helicopter/use-found-booking';
 import { PriceCard } from '../../travel-checkout/parts/booking-details';
 import { CardSection } from '../../travel-checkout/parts/CardSection';
 import { PointsEntry, usePointsLimits } from '../../travel-checkout/parts/PointsEntry';
@@ -56,13 +57,19 @@ const screen = TravelTrackingScreens.BLACKLANE_CHECKOUT;
 const TITLE = 'Review and book';
 
 /** A booking whose outcome isn't known yet, also after a reload in the middle of it. */
-const UnfinishedBooking = () => (
-  <OpenAttemptNotice
-    submission={useChauffeurLookUp()}
-    noun="booking"
-    advice="Check your trips before you book this ride again."
-  />
-);
+function UnfinishedBooking() {
+  const { navigation } = useZelkNavigation();
+  const submission = useFoundBooking(useChauffeurLookUp(), ({ bookingId }) => {
+    if (navigation.isFocused()) navigation.replace('BlacklaneConfirmation', { bookingId });
+  });
+  return (
+    <OpenAttemptNotice
+      submission={submission}
+      noun="booking"
+      advice="Check your trips before you book this ride again."
+    />
+  );
+}
 
 interface CheckoutProps {
   data: BlacklaneCheckoutData;

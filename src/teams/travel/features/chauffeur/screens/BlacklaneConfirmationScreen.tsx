@@ -2,56 +2,68 @@ import { Redirect } from '@app/navigation/Redirect';
 import { asDollars } from '@core/services/format/money';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { getCurrentTimestamp } from '@core/services/time/current-time';
+import { Page } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
 import { ResultPage } from '@kit/screen/ResultPage';
 import { RowGroup, ValueLine } from '@kit/screen/rows';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { formatAmount } from '@travel/amounts';
+import type { BlacklaneBookingDetails } from '@travel/blacklane/types';
 import { formatPlaceTime } from '@travel/dates';
 import { travelStrings } from '@travel/texts/travel';
 import { RideRoute } from '../parts/route';
 import { useGetChauffeurBookingQuery } from '../requests';
 
-function BlacklaneConfirmationContent({ bookingId }: { bookingId: string }) {
+const DAY_MS = 24 * 60 * 60_000;
+
+function BlacklaneConfirmationContent({ booking }: { booking: BlacklaneBookingDetails }) {
   const { navigation } = useZelkNavigation();
-  const { currentData: booking } = useGetChauffeurBookingQuery(bookingId);
+  const { bookingId } = booking;
+  const isSoon = Date.parse(booking.scheduledPickupTime) - getCurrentTimestamp() < DAY_MS;
   return (
     <ResultPage
       testID="chauffeur-confirmation"
       status="success"
       title={travelStrings.BOOKING_CONFIRMED}
-      text="Your chauffeur’s name and car show up with your ride the day before."
+      text={`Your chauffeur’s name and car show up with your ride ${isSoon ? 'in a moment' : 'the day before'}.`}
       action={{ label: 'View ride', onPress: () => navigation.replace('BlacklaneTripDetails', { bookingId }) }}
       onDone={() => navigation.popToTop()}
     >
-      {booking && (
-        <RowGroup>
-          <Box gap="between-lg" py="padding-3xl">
-            <RideRoute pickup={booking.pickupLocation} dropoff={booking.dropoffLocation} duration={booking.duration} />
-            <Box>
-              <ValueLine
-                label="Pickup"
-                value={formatPlaceTime(booking.scheduledPickupTime, booking.pickupTimezone, 'ddd, MMM D [at] h:mm A')}
-              />
-              <ValueLine
-                label={travelStrings.TOTAL_PAID}
-                value={formatAmount(asDollars(booking.payment.cardCents / 100), booking.price.currency)}
-              />
-            </Box>
+      <RowGroup>
+        <Box gap="between-lg" py="padding-3xl">
+          <RideRoute pickup={booking.pickupLocation} dropoff={booking.dropoffLocation} duration={booking.duration} />
+          <Box>
+            <ValueLine
+              label="Pickup"
+              value={formatPlaceTime(booking.scheduledPickupTime, booking.pickupTimezone, 'ddd, MMM D [at] h:mm A')}
+            />
+            <ValueLine
+              label={travelStrings.TOTAL_PAID}
+              value={formatAmount(asDollars(booking.payment.cardCents / 100), booking.price.currency)}
+            />
           </Box>
-        </RowGroup>
-      )}
+        </Box>
+      </RowGroup>
     </ResultPage>
   );
 }
 
-/** The end of a chauffeur booking. */
+/** The end of a chauffeur booking. A link can name any booking, so nothing is confirmed before the service knows it. */
 export default function BlacklaneConfirmationScreen({ route }: ScreenProps<'BlacklaneConfirmation'>) {
-  const bookingId = route.params?.bookingId;
+  const { bookingId = '' } = route.params ?? {};
+  const query = useGetChauffeurBookingQuery(bookingId, { skip: !bookingId });
   if (!bookingId) return <Redirect to="YourTrips" />;
   return (
     <ThemeProvider colorOptions={{ context: 'travel' }}>
-      <BlacklaneConfirmationContent bookingId={bookingId} />
+      {query.currentData ? (
+        <BlacklaneConfirmationContent booking={query.currentData} />
+      ) : (
+        <Page title="Your ride" testID="chauffeur-confirmation">
+          <QueryView query={query} errorTitle="We couldn’t load your ride" />
+        </Page>
+      )}
     </ThemeProvider>
   );
 }

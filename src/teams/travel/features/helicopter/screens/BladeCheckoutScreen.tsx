@@ -20,6 +20,7 @@ import { formatAmount, formatPoints } from '@travel/amounts';
 import { getBladeCheckoutValidationHint } from '@travel/blade/fares';
 import { buildBladePassengersFromFormValues } from '@travel/blade/passengers';
 import type {
+  BladeBookingDetails,
   BladeBookingRequest,
   BladeFareClass,
   BladeFlightQuote,
@@ -55,6 +56,7 @@ import {
   useBookBlade,
   useChooseAnotherFlight,
 } from '../use-book-blade';
+import { useFoundBooking } from '../use-found-booking';
 import { useTravelPointsEarned } from '../use-travel-points-earned';
 
 const bookingType = CheckoutBookingTypes.BLADE;
@@ -142,7 +144,10 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) 
     return cash < zelkCashUsed ? `You can now use up to ${formatAmount(cash)} of Zelk Cash.` : undefined;
   }
 
-  const lookUp = useBladeBookingLookUp();
+  const showReceipt = ({ bladeOrderId }: BladeBookingDetails) => {
+    if (navigation.isFocused()) navigation.replace('BladeConfirmation', { bladeOrderId });
+  };
+  const lookUp = useFoundBooking(useBladeBookingLookUp(), showReceipt);
   const { submit, isSubmitting, reportFailure } = useBookBlade({ onFlightGone: setGoneMessage, recheckPayment });
   const rows = usePassengerRows({
     ids,
@@ -183,8 +188,7 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) 
       code: BladeEvents.BOOK_SUCCESS,
       metadata: { screen: BLADE_CHECKOUT_SCREEN, publishedFareId: flight.id },
     });
-    const { bladeOrderId } = outcome.answer;
-    if (navigation.isFocused()) navigation.replace('BladeConfirmation', { bladeOrderId });
+    showReceipt(outcome.answer);
   }
 
   function getFooter() {

@@ -1,3 +1,4 @@
+import { Redirect } from '@app/navigation/Redirect';
 import { useUser } from '@core/features/user/use-user';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { CurrencyCode } from '@core/services/format/money';
@@ -98,7 +99,8 @@ function Confirmation({ booking }: { booking: BladeBookingDetails }) {
 /** How a booking ended. */
 export default function BladeConfirmationScreen({ route }: ScreenProps<'BladeConfirmation'>) {
   const { bladeOrderId = '' } = route.params ?? {};
-  const query = useGetBladeBookingQuery(bladeOrderId);
+  const query = useGetBladeBookingQuery(bladeOrderId, { skip: !bladeOrderId });
+  if (!bladeOrderId) return <Redirect to="YourTrips" />;
   return (
     <ThemeProvider colorOptions={{ context: 'travel' }}>
       {query.currentData ? (
