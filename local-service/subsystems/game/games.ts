@@ -44,29 +44,31 @@ const makeGame = (id: string, opensAt: number, locksAt = opensAt + GUESSING): Ga
   players: {},
 });
 
-/** The latest one started by hand, else the member day's. */
+const isExtra = ({ id }: Game) => id.startsWith('extra-');
+
+/** The member day's, unless one has been started by hand since. */
 export function currentGame(world: World): Game {
   const all = games(world);
-  const { velloraPeriodStart } = memberDayPeriod(world.now());
-  const id = `member-day-${velloraPeriodStart.slice(0, 10)}`;
-  const scheduled = all.find((game) => game.id === id) ?? makeGame(id, Date.parse(velloraPeriodStart));
-  if (!all.includes(scheduled)) all.unshift(scheduled);
-  return all.at(-1) ?? scheduled;
+  const opensAt = Date.parse(memberDayPeriod(world.now()).velloraPeriodStart);
+  const id = `member-day-${opensAt}`;
+  const extra = all.findLast(isExtra);
+  if (extra && (opensAt > world.now().getTime() || opensAt < extra.opensAt)) return extra;
+  const scheduled = all.find((game) => game.id === id) ?? makeGame(id, opensAt);
+  if (!all.includes(scheduled)) all.push(scheduled);
+  return scheduled;
 }
 
 /** Starts a game now, or one whose guesses have just been locked. */
 export function startGame(world: World, at: 'guessing' | 'reveal'): Game {
-  currentGame(world);
   const now = world.now().getTime();
-  const id = `special-${games(world).length}`;
-  const game = at === 'guessing' ? makeGame(id, now) : makeGame(id, now - GUESSING, now - BEFORE_REVEAL);
+  const id = `extra-${games(world).filter(isExtra).length + 1}`;
+  const game = makeGame(id, now, at === 'reveal' ? now : undefined);
   games(world).push(game);
   return game;
 }
 
 export function findGame(world: World, id = ''): Game {
-  const current = currentGame(world);
-  const game = current.id === id ? current : games(world).find((known) => known.id === id);
+  const game = [currentGame(world), ...games(world)].find((known) => known.id === id);
   if (!game) throw refuse({ status: 404, code: 'GAME_NOT_FOUND' });
   return game;
 }

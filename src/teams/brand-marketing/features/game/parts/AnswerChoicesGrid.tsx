@@ -5,11 +5,12 @@ import { Label } from '@kit/typography/families';
 import { triggerHaptic } from '@platform/haptics';
 import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { interpolateColor, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { toggleGuess } from '../rules';
 
 const CHIPS_PER_ROW = 3;
+const PANEL = 'visual/background/scrim/scrim-contrast-alpha/scrim-contrast-100';
 
 interface ChipProps {
   label: string;
@@ -26,6 +27,7 @@ function AnimatedChip({ label, isSelected, isOnlyOne, isDisabled, onPress }: Chi
   useEffect(() => {
     progress.set(withTiming(isSelected ? 1 : 0, { duration: 200 }));
   }, [isSelected, progress]);
+  const isSmallPhone = useWindowDimensions().height < 700;
   const range = [color['action/background/context-container'], color['action/background/context']];
   const fill = useAnimatedStyle(() => ({ backgroundColor: interpolateColor(progress.get(), [0, 1], range) }));
   return (
@@ -38,7 +40,7 @@ function AnimatedChip({ label, isSelected, isOnlyOne, isDisabled, onPress }: Chi
       pressedStyle={styles.pressed}
       style={styles.press}
     >
-      <Animated.View style={[styles.chip, fill, isDisabled && styles.disabled]}>
+      <Animated.View style={[styles.chip, isSmallPhone && styles.smallChip, fill, isDisabled && styles.disabled]}>
         <Label.Md
           color={isSelected ? 'action/foreground/content/on-context' : 'action/foreground/content/on-context-container'}
           maxFontSizeMultiplier={1.6}
@@ -69,7 +71,7 @@ export function AnswerChoicesGrid({ options, selected, guessCount, isDisabled, o
   const isFull = !isOnlyOne && selected.length >= guessCount;
   return (
     <LinearGradient
-      colors={[color['element/background/container'], color['element/background/surface']]}
+      colors={[color[PANEL], 'transparent']}
       role={isOnlyOne ? 'radiogroup' : 'group'}
       aria-label={accessibilityLabel}
       style={styles.panel}
@@ -100,7 +102,8 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 8 },
   press: { flex: 1, borderRadius: 16 },
   pressed: { opacity: 0.8 },
-  chip: { flex: 1, minHeight: 104, alignItems: 'center', justifyContent: 'center', padding: 8, borderRadius: 16 },
+  chip: { flex: 1, minHeight: 108, alignItems: 'center', justifyContent: 'center', padding: 8, borderRadius: 16 },
+  smallChip: { minHeight: 64 },
   disabled: { opacity: 0.5 },
   label: { textAlign: 'center' },
 });

@@ -6,7 +6,7 @@ import { TOOLBAR_HEIGHT } from './SundrelToolbar';
 
 interface Props {
   /** Where short content stands; a long one scrolls. */
-  align?: 'center' | 'flex-end' | 'flex-start';
+  align?: 'center' | 'flex-end' | 'flex-start' | 'space-between';
   cta?: CtaConfig;
   children: ReactNode;
 }

@@ -20,7 +20,7 @@ export function PrizeCardSection({ prizes, content, isClaimed }: Props) {
     <Box p="padding-4xl" bg="element/background/surface-context" radius="radius-2xl">
       <Badge
         content={isClaimed ? 'Claimed' : 'Ready to claim'}
-        color={isClaimed ? 'success' : 'context'}
+        color={isClaimed ? 'success' : 'secondary'}
         leftIcon={isClaimed ? 'check-bold' : undefined}
         style={styles.end}
       />

@@ -1,6 +1,7 @@
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { useGoBack } from '@kit/controls/navigation-buttons/use-go-back';
+import { useReducedMotion } from '@kit/motion/reduced-motion';
 import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { useRevealToolbarSkip } from '../hooks';
@@ -14,12 +15,14 @@ interface Props {
   hasLogo: boolean;
 }
 
-/** Leaves the game and skips through the reveal. The score's own button does the latter there. */
+/** Leaves the game and skips through the reveal, except on screens whose own button goes on. */
 export function SundrelToolbar({ alignment = 'center', hasLogo }: Props) {
   const { top } = useZelkSafeInsets();
   const goBack = useGoBack();
   const skip = useRevealToolbarSkip();
   const { phase } = useGamePosition();
+  const isMotionReduced = useReducedMotion();
+  const hasOwnButton = phase === 'REVEAL_SCORE' || (phase === 'REVEAL_ROUND' && isMotionReduced);
   return (
     <View style={[styles.toolbar, { top }]}>
       <View style={styles.end}>
@@ -33,7 +36,7 @@ export function SundrelToolbar({ alignment = 'center', hasLogo }: Props) {
         )}
       </View>
       <View style={[styles.end, styles.trailing]}>
-        {skip && phase !== 'REVEAL_SCORE' && (
+        {skip && !hasOwnButton && (
           <Button content="Skip" color="secondary" size="small" onPress={skip} style={styles.skip} />
         )}
       </View>

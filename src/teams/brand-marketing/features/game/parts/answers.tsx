@@ -7,9 +7,11 @@ import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Body, Heading, Label } from '@kit/typography/families';
 import { LinearGradient } from 'expo-linear-gradient';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 const GUEST_COLUMN_WIDTH = 100;
+/** On small phones the answers need the room. */
+const NARROW_GUEST_COLUMN_WIDTH = 52;
 const USER_COLUMN_WIDTH = 40;
 
 /** The rank of a response. */
@@ -41,6 +43,8 @@ const isAmong = (guesses: QuestionResult['guestGuesses'], { answerOptionId }: Co
 /** A question's most popular responses, and who guessed them. */
 export function QuestionSection({ result, guestName }: { result: QuestionResult; guestName?: string }) {
   const { questionText, correctAnswers, userGuesses, guestGuesses } = result;
+  const isNarrow = useWindowDimensions().width < 360;
+  const guestColumn = [styles.guest, { width: isNarrow ? NARROW_GUEST_COLUMN_WIDTH : GUEST_COLUMN_WIDTH }];
   const answers = correctAnswers.toSorted((one, other) => one.position - other.position);
   return (
     <Box gap="between-sm">
@@ -49,7 +53,7 @@ export function QuestionSection({ result, guestName }: { result: QuestionResult;
       <View style={styles.row}>
         <Secondary.Xs style={styles.text}>Most popular responses</Secondary.Xs>
         {guestName && (
-          <Secondary.Xs numberOfLines={1} style={styles.guest}>
+          <Secondary.Xs numberOfLines={1} style={guestColumn}>
             {guestName}
           </Secondary.Xs>
         )}
@@ -62,7 +66,7 @@ export function QuestionSection({ result, guestName }: { result: QuestionResult;
             {answer.label}
           </Body.Sm>
           {guestName && (
-            <View style={styles.guest}>
+            <View style={guestColumn}>
               <Mark isMatch={isAmong(guestGuesses, answer)} who={guestName} />
             </View>
           )}
@@ -92,6 +96,6 @@ const styles = StyleSheet.create({
   badge: { width: 24, height: 24, alignItems: 'center', justifyContent: 'center', borderRadius: 8 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   text: { flex: 1 },
-  guest: { width: GUEST_COLUMN_WIDTH, alignItems: 'center', textAlign: 'center' },
+  guest: { alignItems: 'center', textAlign: 'center' },
   user: { width: USER_COLUMN_WIDTH, alignItems: 'center', textAlign: 'center' },
 });

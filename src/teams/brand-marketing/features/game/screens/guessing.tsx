@@ -115,7 +115,7 @@ export function QuestionScreen({ game, content }: PhaseProps) {
 
   const label = getSectionContent(content, 'cta_labels')?.lock_in ?? 'Lock in my guesses';
   return (
-    <GameScreen align="flex-start" cta={{ label, onPress: () => void lockIn(), isDisabled: left > 0, isLoading }}>
+    <GameScreen align="space-between" cta={{ label, onPress: () => void lockIn(), isDisabled: left > 0, isLoading }}>
       <View style={styles.question}>
         <View style={styles.row}>
           <Secondary.Sm>{`Round ${roundIndex + 1} · Question ${number + 1} of ${round.questions.length}`}</Secondary.Sm>

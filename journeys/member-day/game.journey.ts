@@ -1,0 +1,114 @@
+import assert from 'node:assert/strict';
+import { ADA_ID } from '../../local-service/subsystems/start/members.ts';
+import type { App } from '../lib/app.ts';
+import type { ServiceControl } from '../lib/control.ts';
+import { journey } from '../lib/journey.ts';
+
+interface Books {
+  entries: { description: string; received: object }[];
+}
+
+async function openGame(app: App, at: 'guessing' | 'reveal') {
+  const response = await app.page.request.post(`${app.url}/-/partner/sundrel/games`, { data: { at } });
+  const { id } = (await response.json()) as { id: string };
+  await app.open(`/sundrel/${id}`);
+}
+
+const pass = async (service: ServiceControl, seconds: number) =>
+  service.setClock(new Date((await service.now()).getTime() + seconds * 1000));
+
+const ROUNDS = [
+  [['Order pizza', 'Take a nap', 'Make the bed'], ['True']],
+  [
+    ['Ramen', 'Pizza', 'Curry'],
+    ['Tacos', 'Sushi', 'Pasta'],
+  ],
+  [['Coffee nearby', 'Street trees', 'A library'], ['Over']],
+];
+
+journey('A member plays the trivia game, comes back to it after reloads and gets the prize once', async (tools) => {
+  const { app, service } = tools;
+  await app.signIn();
+  await openGame(app, 'guessing');
+  await app.press('Let’s play');
+  await app.see('How to win');
+  await app.checkScreen('the instructions');
+  await app.press('Start round 1');
+  for (const round of ROUNDS) {
+    await app.press('I’m ready');
+    for (const answers of round) {
+      const role = answers.length > 1 ? 'checkbox' : 'radio';
+      for (const answer of answers) await app.press(answer, role);
+      if (answers[0] === 'True') {
+        await app.checkScreen('a question');
+        await app.reload();
+        await app.press('True', 'radio');
+      }
+      await app.press('Lock in my guesses');
+      // The next question or round takes the place of this one.
+      await app
+        .find(answers[0] ?? '', role)
+        .and(app.page.locator('[aria-checked=true]'))
+        .waitFor({ state: 'hidden' });
+    }
+  }
+  await app.see('Locked in');
+
+  await pass(service, 12);
+  await app.press('Continue');
+  await app.see('+300');
+  await app.checkScreen('the score of a round');
+  await app.reload();
+  await app.see('+300');
+  await app.press('Next round');
+  await app.press('Continue');
+  await app.see('+1,200');
+  await app.press('Next round');
+  await app.press('Continue');
+  await app.press('See the final results');
+  await app.see('2,400 pts');
+
+  await pass(service, 60);
+  await app.see('winners this month');
+  await app.press('See your answers');
+  await app.see('+900 pts');
+  await app.checkScreen('the answers');
+  await app.page.keyboard.press('Escape');
+  await service.loseAnswer('/sundrel/games/:id/prizes/claim');
+  await app.press('Claim my prize');
+  await app.see('It’s all yours');
+  const { [ADA_ID]: books } = await service.world<Record<string, Books>>('books');
+  const prizes = books?.entries.filter(({ description }) => description === 'Sundrel prize');
+  assert.deepEqual(
+    prizes?.map(({ received }) => received),
+    [{ points: 500, zelkCashCents: 500 }],
+  );
+});
+
+journey(
+  'Who has no part in the game watches the reveal, also when a clip won’t load',
+  async ({ app, service }) => {
+    await app.signIn();
+    await service.refuse('/media/game/home.mp4', { status: 404, code: 'NOT_FOUND' }, { times: 'always' });
+    await openGame(app, 'reveal');
+    await app.see('Guesses are locked');
+    await pass(service, 6);
+    await app.see('Home sweet home');
+    await app.see('What’s for dinner?');
+    // The most popular response comes with the clip, and the next round after it.
+    await app.see('Ramen');
+    await app.see('Around the block');
+    await app.press('Skip');
+    await app.see('Coffee nearby');
+    await app.press('Skip');
+    await app.see('Winners are announced in');
+    assert.equal(await app.isSeen('How you stacked up'), false);
+    const clips = await service.requests('GET', '/media/game/home.mp4');
+    assert.ok(clips.length > 0);
+
+    await app.open('/sundrel/no-such-game');
+    await app.see('Something went wrong');
+    await app.see("We couldn't load Sundrel right now. Please try again later.");
+  },
+  { phone: { reducedMotion: 'no-preference' } },
+);
