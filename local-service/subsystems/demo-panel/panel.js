@@ -63,12 +63,19 @@ async function reset() {
   top.location.assign('/');
 }
 
+const post = (path, body) =>
+  fetch(path, { method: 'POST', headers: { 'content-type': 'application/json' }, body: JSON.stringify(body) });
+
 async function turnMemberDay({ currentTarget }) {
-  const body = JSON.stringify({ isOn: currentTarget.dataset.turn === 'on' });
-  const headers = { 'content-type': 'application/json' };
-  await fetch('/-/partner/member-day', { method: 'POST', headers, body });
+  await post('/-/partner/member-day', { isOn: currentTarget.dataset.turn === 'on' });
   // The app reads the period when it starts.
   top.location.reload();
+}
+
+async function startGame({ currentTarget }) {
+  const response = await post('/-/partner/sundrel/games', { at: currentTarget.dataset.game });
+  const { id } = await response.json();
+  top.location.assign(`/sundrel/${id}`);
 }
 
 document.addEventListener('click', ({ target }) => {
@@ -77,4 +84,5 @@ document.addEventListener('click', ({ target }) => {
 });
 document.getElementById('reset')?.addEventListener('click', reset);
 document.getElementById('member-day')?.addEventListener('click', turnMemberDay);
+for (const button of document.querySelectorAll('[data-game]')) button.addEventListener('click', startGame);
 void poll();

@@ -9,7 +9,7 @@ import type {
 import { refuse } from '../../kit/answer.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { award } from '../books/transactions.ts';
-import { memberDayPeriod } from '../member-day/period.ts';
+import { currentMemberDay } from '../member-day/period.ts';
 import { GUEST, HOST, optionsOf, PRIZE_AMOUNTS, PRIZES, ROUNDS, type Round, WINNING_SCORE } from './content.ts';
 
 const SECOND = 1000;
@@ -49,7 +49,7 @@ const isExtra = ({ id }: Game) => id.startsWith('extra-');
 /** The member day's, unless one has been started by hand since. */
 export function currentGame(world: World): Game {
   const all = games(world);
-  const opensAt = Date.parse(memberDayPeriod(world.now()).velloraPeriodStart);
+  const opensAt = Date.parse(currentMemberDay(world).velloraPeriodStart);
   const id = `member-day-${opensAt}`;
   const extra = all.findLast(isExtra);
   if (extra && (opensAt > world.now().getTime() || opensAt < extra.opensAt)) return extra;

@@ -12,6 +12,7 @@ import { Label } from '@kit/typography/families';
 import { useIsFocused } from '@react-navigation/native';
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
+import { trackVelloraTab } from '../member-day/events';
 import { SundrelLogo } from './parts/SundrelLogo';
 import { useGetCurrentSundrelGameQuery } from './requests';
 import { getGamePhase, inRevealPhase } from './rules';
@@ -33,9 +34,13 @@ function getInvitation({ status, guessingOpensAt }: SundrelGameSummary, now: num
 function Tile({ game }: { game: SundrelGameSummary }) {
   const { navigateTo } = useZelkNavigation();
   const [text, action] = getInvitation(game, useTimestamp({ every: 15_000 }));
+  function open() {
+    trackVelloraTab('OPENED_SUNDREL_GAME');
+    navigateTo('Sundrel', { gameId: game.id });
+  }
   return (
     <PressTarget
-      onPress={() => navigateTo('Sundrel', { gameId: game.id })}
+      onPress={open}
       aria-label={`${game.title}. ${text}. ${action}`}
       pressedStyle={styles.pressed}
       style={styles.tile}

@@ -2,6 +2,7 @@ import type { SundrelGameDetail } from '@core/features/game/types';
 import { getParticleFrame } from './particles';
 import {
   formatPrizesDisplayName,
+  type GamePhase,
   getEntryPosition,
   getGamePhase,
   getPositionAfterVideo,
@@ -56,7 +57,7 @@ test.each<[ScreenPhase, number, ViewMode, string | undefined]>([
 
 const rounds = ['one', 'two'].map((id) => ({ id, questions: [{ id }] })) as SundrelGameDetail['rounds'];
 
-test.each([
+test.each<[GamePhase, Record<string, string[]>, ScreenPhase, number]>([
   ['PRE_GAME', {}, 'LANDING', 0],
   ['GUESSING_OPEN', {}, 'LANDING', 0],
   ['GUESSING_OPEN', { one: ['a'] }, 'QUESTION', 1],
@@ -64,8 +65,8 @@ test.each([
   ['GUESSING_LOCKED', { one: ['a'] }, 'LOCKED_IN', 0],
   ['REVEAL_OPEN', { one: ['a'] }, 'REVEAL_ROUND_INTRO', 0],
   ['FINALIZED', {}, 'END_GAME', 1],
-] as const)('who opens a game in %s with the guesses %j gets %s', (gamePhase, guesses, phase, roundIndex) => {
-  const position = getEntryPosition(gamePhase, { rounds, userSession: { guesses: { ...guesses } } });
+])('who opens a game in %s with the guesses %j gets %s', (gamePhase, guesses, phase, roundIndex) => {
+  const position = getEntryPosition(gamePhase, { rounds, userSession: { guesses } });
   expect(position).toEqual({ phase, roundIndex });
   expect(isScreenCurrent(gamePhase, position.phase)).toBe(true);
 });
