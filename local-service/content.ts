@@ -6,6 +6,8 @@ import { chauffeurContent } from './subsystems/blacklane/content.ts';
 import { bladeContent } from './subsystems/blade/content.ts';
 import { buyAHomeContent } from './subsystems/buy-a-home/routes.ts';
 import { cardApplicationContent } from './subsystems/card/application-content.ts';
+import { circleEntryContent } from './subsystems/circle/entry-content.ts';
+import { circleFeedContent } from './subsystems/circle/feed-content.ts';
 import { homeContentFields } from './subsystems/content-home/content.ts';
 import { experienceContent } from './subsystems/experiences/content.ts';
 import { fitnessContent } from './subsystems/fitness/content.ts';
@@ -39,6 +41,8 @@ export const contentFields: ContentField[] = [
   ...bladeContent,
   ...buyAHomeContent,
   ...chauffeurContent,
+  ...circleEntryContent,
+  ...circleFeedContent,
   ...loanContent,
   ...experienceContent,
   ...fitnessContent,

@@ -10,6 +10,7 @@ import { runDueLenderAutopays } from './subsystems/bill-pay/lender.ts';
 import { decideCardApplications } from './subsystems/card/applications.ts';
 import { runDueCardPayments } from './subsystems/card/payments.ts';
 import { settleCardRewards } from './subsystems/card/rewards.ts';
+import { decideCircleApplications } from './subsystems/circle/membership.ts';
 import { control } from './subsystems/control/control.ts';
 import { releaseExperienceSpots } from './subsystems/experiences/routes.ts';
 import { settleStays } from './subsystems/hotels/cancellations.ts';
@@ -62,6 +63,7 @@ const service = new Service({
     confirmStatusMatches,
     serviceLoans,
     decideCardApplications,
+    decideCircleApplications,
     runAutomaticClaims,
     releaseExperienceSpots,
     settleStays,

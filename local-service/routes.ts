@@ -17,6 +17,7 @@ import { bladeRoutes } from './subsystems/blade/routes.ts';
 import { buyAHomeRoutes } from './subsystems/buy-a-home/routes.ts';
 import { zelkCardRoutes } from './subsystems/card/routes.ts';
 import { checkoutRoutes } from './subsystems/checkout/routes.ts';
+import { circleRoutes } from './subsystems/circle/routes.ts';
 import { communityRoutes } from './subsystems/community/routes.ts';
 import { conciergeRoutes } from './subsystems/concierge/routes.ts';
 import { homeContentRoutes } from './subsystems/content-home/routes.ts';
@@ -99,6 +100,7 @@ export const routes: Route[] = [
   ...venmoBillPayRoutes,
   ...checkoutRoutes,
   ...communityRoutes,
+  ...circleRoutes,
   ...conciergeRoutes,
   ...chauffeurRoutes,
   ...homeContentRoutes,

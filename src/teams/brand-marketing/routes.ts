@@ -1,4 +1,5 @@
 import type { RouteEntry } from '@core/services/navigation/route-entry';
+import { circleScreens } from './features/circle/routes';
 import { experienceCheckoutScreens, experienceScreens } from './features/experiences/routes';
 import { gameScreens } from './features/game/routes';
 import { memberDayScreens } from './features/member-day/routes';
@@ -11,6 +12,7 @@ export const signedInScreens: RouteEntry[] = [
   ...gameScreens,
   ...merchOrderScreens,
   ...surveyScreens,
+  ...circleScreens,
 ];
 
 /** Screens that are open to everybody. */

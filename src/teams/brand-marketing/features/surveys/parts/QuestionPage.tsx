@@ -51,6 +51,7 @@ function QuestionInput({ surveyId, question, state, edit, photo, onPhotoChange }
     <TextEntry
       label="Your answer"
       multiline
+      numberOfLines={4}
       maxLength={MAX_ANSWER_LENGTH}
       value={text}
       onChangeText={(answer) => edit({ answer })}

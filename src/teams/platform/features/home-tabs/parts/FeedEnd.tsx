@@ -1,3 +1,4 @@
+import { JoinAmbrelCard } from '@app/teams/brand-marketing/features/circle/parts/JoinAmbrelCard';
 import { VelloraCountdownTile } from '@app/teams/brand-marketing/features/member-day/VelloraCountdownTile';
 import { PLXDisclaimers } from '@app/teams/member-rewards/features/placements/parts/PLXDisclaimers';
 import PlxPlacementWidgets from '@app/teams/member-rewards/features/placements/widgets/PlxPlacementWidgets';
@@ -11,7 +12,7 @@ export default function FeedEnd() {
     <>
       <VelloraCountdownTile />
       <PlxZelkCardOffer />
-      {/* TODO(circle): `JoinAmbrelCard`, with `hasNon404Error`. It reads `ambrelApi` and opens `AmbrelEntryFlow`. */}
+      <JoinAmbrelCard />
       <View style={styles.bleed}>
         <PlxPlacementWidgets />
       </View>

@@ -1,0 +1,23 @@
+import { Redirect } from '@app/navigation/Redirect';
+import { useAuth } from '@core/features/auth/selectors';
+import { Page } from '@kit/screen/Page';
+import { ScreenLoading } from '@kit/screen/ScreenLoading';
+import { ErrorState } from '@kit/screen/states';
+import type { ReactNode } from 'react';
+import { useIsAmbrel } from '../use-membership';
+
+/** Shows its content to members of the circle and leads everyone else to the way in. */
+export function MembersGate({ children }: { children: ReactNode }) {
+  const { isAuthenticated } = useAuth();
+  const { isAmbrel, isReady, isFetching, hasError, refetch } = useIsAmbrel({ isAuthenticated });
+  if (isAmbrel) return children;
+  if (hasError) {
+    return (
+      <Page>
+        <ErrorState title="We couldn’t open Ambrel" onRetry={refetch} isRetrying={isFetching} />
+      </Page>
+    );
+  }
+  // An earlier answer may predate the approval.
+  return isReady && !isFetching ? <Redirect to="AmbrelEntryFlow" /> : <ScreenLoading />;
+}

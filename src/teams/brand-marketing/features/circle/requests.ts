@@ -1,0 +1,81 @@
+import * as s from '@core/services/network/schema';
+import { brandApiSlice } from '@core/services-query/brand-api';
+import { Svc } from '@core/services-query/svc';
+import type { ApplicationStatus, CampaignsList, CircleOffer } from './types';
+
+const request = (method: 'get' | 'post', url: string, body?: object) => ({
+  method,
+  url,
+  auth: true,
+  svc: Svc.Marketeer,
+  ...(body && { body: { ...body } }),
+});
+
+const offersSchema = s.optional(
+  s.array(
+    s.object<CircleOffer>({
+      offerId: s.optional(s.string),
+      offerValue: s.optional(s.object({ type: s.string, amountCents: s.optional(s.number) })),
+      status: s.optional(s.string),
+    }),
+  ),
+);
+
+const TAGS = ['AmbrelCampaignsList', 'AmbrelUserTags', 'AmbrelMembership'] as const;
+
+/** The members' circle on the brand service. */
+export const ambrelApi = brandApiSlice.enhanceEndpoints({ addTagTypes: TAGS }).injectEndpoints({
+  endpoints: (build) => ({
+    getUserTags: build.query<{ tags: Record<string, boolean> }, void>({
+      query: () => ({ ...request('get', '/marketeer/tags'), schema: s.object({ tags: s.record(s.boolean) }) }),
+      providesTags: ['AmbrelUserTags'],
+    }),
+    setMarketeerTag: build.mutation<unknown, { tag: string; isActive: boolean }>({
+      query: (body) => request('post', '/marketeer/tags', body),
+      invalidatesTags: ['AmbrelUserTags'],
+    }),
+    checkUserAudiencesQuery: build.query<{ memberships: Record<string, boolean> }, { audienceIds: string[] }>({
+      query: (body) => ({
+        ...request('post', '/marketeer/audiences/check', body),
+        schema: s.object({ memberships: s.record(s.boolean) }),
+      }),
+    }),
+    getIsAmbrel: build.query<{ isAmbrel: boolean; applicationStatus?: ApplicationStatus | null }, void>({
+      query: () => ({ ...request('get', '/ambrel/membership'), schema: s.object({ isAmbrel: s.boolean }) }),
+      providesTags: ['AmbrelMembership'],
+    }),
+    applyToAmbrel: build.mutation<unknown, { answers: Record<string, string> }>({
+      query: (body) => request('post', '/ambrel/application', body),
+      // Also after a failure: the response may have been lost on the way.
+      invalidatesTags: ['AmbrelMembership'],
+    }),
+    getAmbrelCampaigns: build.query<CampaignsList, void>({
+      query: () => ({
+        ...request('get', '/ambrel/campaigns'),
+        schema: s.object({
+          campaigns: s.array(s.object({ campaignId: s.string, ranked: offersSchema, unranked: offersSchema })),
+        }),
+      }),
+      providesTags: ['AmbrelCampaignsList'],
+      keepUnusedDataFor: 0,
+    }),
+    issueCircleOffer: build.mutation<{ status: string }, { offerId: string; headers: Record<string, string> }>({
+      query: ({ offerId, headers }) => ({
+        ...request('post', '/ambrel/offers/issue', { offerId }),
+        extraHeaders: headers,
+        schema: s.object({ status: s.string }),
+      }),
+      invalidatesTags: ['AmbrelCampaignsList'],
+    }),
+  }),
+});
+
+export const {
+  useGetUserTagsQuery,
+  useSetMarketeerTagMutation,
+  useCheckUserAudiencesQueryQuery,
+  useGetIsAmbrelQuery,
+  useApplyToAmbrelMutation,
+  useGetAmbrelCampaignsQuery,
+  useIssueCircleOfferMutation,
+} = ambrelApi;

@@ -1,0 +1,100 @@
+import { WEB_ORIGINS } from '@core/services/navigation/link-settings';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useTimestamp } from '@core/services/time/use-time';
+import { Button } from '@kit/controls/buttons/Button';
+import { Page } from '@kit/screen/Page';
+import { ScreenLoading } from '@kit/screen/ScreenLoading';
+import { EmptyState, ErrorState } from '@kit/screen/states';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Card } from '@kit/surfaces/cards/Card';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { shareText } from '@platform/share';
+import { BrandUpdateContainer } from '../../app-update/parts/BrandUpdateContainer';
+import { MembersGate } from '../parts/MembersGate';
+import { PostContent } from '../parts/PostContent';
+import { AmbrelFeedTile } from '../parts/tiles';
+import { isPostExpired } from '../rules';
+import { trackCircleEvent } from '../track';
+import type { BlogPost } from '../types';
+import { useFeed } from '../use-feed';
+import { useViewedPosts } from '../use-membership';
+import { useOffer } from '../use-offer';
+import { useOnceWithMember } from '../use-once';
+
+function Benefit({ post, isExpired }: { post: BlogPost; isExpired: boolean }) {
+  const { cta, isGone, isLoading, isSubmitting, press } = useOffer(post);
+  const isOver = isExpired || isGone;
+  return (
+    <AmbrelFeedTile
+      title={post.benefitTileTitle}
+      description={post.benefitTileDescription}
+      leftIcon={post.benefitIcon?.name}
+      campaignId={post.campaignId}
+      buttonText={isOver ? 'Ended' : cta?.ctaText}
+      isLoading={isSubmitting || isLoading}
+      isDisabled={isOver}
+      isExpired={isOver}
+      onPress={press}
+    />
+  );
+}
+
+function AmbrelSharingCard({ post }: { post: BlogPost }) {
+  const text = `${post.title}\n${WEB_ORIGINS[0]}ambrel/feed/${post.id}`;
+  // A share sheet that fails is no different to the member from one they closed.
+  const share = () => void shareText({ title: post.title, text, fileName: 'story.txt' }).catch(() => {});
+  return (
+    <Card>
+      <Box gap="between-3xs">
+        <Strong.Xs>Know someone who’d love this?</Strong.Xs>
+        <Secondary.Sm>Members can open it right away. Everyone else can apply to join.</Secondary.Sm>
+      </Box>
+      <Button content="Share" color="secondary" leftIcon="share-regular" onPress={share} />
+    </Card>
+  );
+}
+
+function PostPage({ post }: { post: BlogPost }) {
+  const { markAsViewed } = useViewedPosts();
+  const isExpired = isPostExpired(post, useTimestamp({ every: 60_000 }));
+  useOnceWithMember(true, (userId) => {
+    markAsViewed(post.id);
+    trackCircleEvent('POST_VIEWED', 'AMBREL_POST_DETAIL', { blogPostTitle: post.title, blogPostId: post.id, userId });
+  });
+  return (
+    <Page title="Ambrel" testID="ambrel-post">
+      <PostContent viewType="detail" post={post} isExpired={isExpired} isViewed isViewedLoading={false} />
+      {post.campaignId && <Benefit post={post} isExpired={isExpired} />}
+      <AmbrelSharingCard post={post} />
+    </Page>
+  );
+}
+
+function Post({ postId, blogPost }: { postId: string; blogPost?: BlogPost }) {
+  const { currentData, isError, isFetching, refetch } = useFeed({ skip: blogPost !== undefined });
+  const post = blogPost ?? currentData?.find(({ id }) => id === postId);
+  if (post) return <PostPage post={post} />;
+  if (isFetching) return <ScreenLoading />;
+  return (
+    <Page title="Ambrel">
+      {isError ? (
+        <ErrorState title="We couldn’t load this story" onRetry={refetch} />
+      ) : (
+        <EmptyState icon="newspaper-regular" title="This story isn’t available" text="It may have been taken down." />
+      )}
+    </Page>
+  );
+}
+
+export default function AmbrelFeedDetailScreen({ route }: ScreenProps<'AmbrelFeedDetail'>) {
+  return (
+    <BrandUpdateContainer screenName="AmbrelFeedDetail">
+      <ThemeProvider colorOptions={{ context: 'home' }}>
+        <MembersGate>
+          <Post {...route.params} />
+        </MembersGate>
+      </ThemeProvider>
+    </BrandUpdateContainer>
+  );
+}

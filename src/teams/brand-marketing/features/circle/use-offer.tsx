@@ -1,0 +1,116 @@
+import { useAppDispatch } from '@core/features/store/hooks';
+import { selectUserId } from '@core/features/user/selectors';
+import { useErrorHandler } from '@core/services/errors/use-error-handler';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useSubmission } from '@core/services/submission/use-submission';
+import { ZelkApiSliceTags } from '@core/services-query/tags';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
+import { Icon } from '@kit/icons/Icon';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { useSelector } from 'react-redux';
+import { AmbrelTrackingEvents } from './events';
+import { ambrelApi, useGetAmbrelCampaignsQuery, useIssueCircleOfferMutation } from './requests';
+import { claimOffer, type ErrorEntry, findOffer, getCurrentCtaState, mapError } from './rules';
+import { trackCircleEvent } from './track';
+import { AmbrelCtaStateEnum, type BlogPost } from './types';
+
+const OFFER_ENDED = 'This offer has ended.';
+
+const CLAIM_ERRORS: ErrorEntry[] = [
+  { httpErrorCode: 403, title: 'Members only', body: 'This offer is for members of Ambrel.' },
+  { httpErrorCode: 404, title: 'Offer ended', body: 'There’s more waiting for you in the feed.' },
+];
+
+export const useAmbrelErrorMapping = () => ({ mapError });
+
+/** The button of a post's benefit: it claims a credit once, then opens what its state leads to. */
+export function useOffer(post: BlogPost) {
+  const { campaignId, benefitTileTitle } = post;
+  const dispatch = useAppDispatch();
+  const { navigateTo } = useZelkNavigation();
+  const { handleError } = useErrorHandler();
+  const userId = useSelector(selectUserId);
+  const campaigns = useGetAmbrelCampaignsQuery(undefined, { skip: !campaignId });
+  const [issue] = useIssueCircleOfferMutation();
+  const { submit, isSubmitting } = useSubmission({
+    name: `circle-offer:${campaignId}`,
+    send: ({ offerId }: { offerId: string }, { headers }) => issue({ offerId, headers }).unwrap(),
+    readAnswer: ({ status }) => (status === 'ISSUED' ? 'accepted' : 'unknown'),
+    describe: () => benefitTileTitle ?? 'Your offer',
+    async recheck({ offerId }) {
+      const latest = await campaigns.refetch().unwrap();
+      return findOffer(latest, campaignId)?.offerId === offerId ? undefined : OFFER_ENDED;
+    },
+    async lookUp() {
+      const latest = await campaigns.refetch().unwrap();
+      return findOffer(latest, campaignId)?.status ? { status: 'ISSUED' } : undefined;
+    },
+    // The service grants an offer once, so sending it again is safe.
+    resends: 2,
+    onAccepted: () => dispatch(zelkApiSlice.util.invalidateTags([ZelkApiSliceTags.LOYALTY_CREDITS])),
+  });
+
+  function showFailure(error: unknown) {
+    const { title, body } = mapError(error, CLAIM_ERRORS).errorDetails;
+    const message = `${title}: ${body}`;
+    handleError({
+      error,
+      trackingCode: AmbrelTrackingEvents.AMBREL_TAGS_ERROR,
+      trackingScreen: 'AmbrelFeedDetail',
+      errorMessage: message,
+      shouldShowToast: false,
+    });
+    const icon = <Icon token="warning-regular" size="content-md" color="validation/foreground/content/error" />;
+    showToast({ title: message, type: 'negative', icon, duration: 5000 });
+  }
+
+  async function issueOffer(request: { offerId: string }) {
+    const outcome = await submit(request);
+    if (outcome.kind === 'refused') throw outcome.error;
+    return outcome.kind === 'accepted';
+  }
+
+  async function press() {
+    try {
+      const campaignsListData = campaigns.currentData ?? (await campaigns.refetch().unwrap());
+      const cta = getCurrentCtaState(post, campaignsListData);
+      if (!cta) return;
+      const currentState = cta.state.toUpperCase();
+      const openSheet = () => cta.sheetId && navigateTo('AmbrelOfferSheet', { id: cta.sheetId });
+      if (currentState === AmbrelCtaStateEnum.REDEEMED) {
+        dispatch(ambrelApi.util.invalidateTags(['AmbrelCampaignsList']));
+      }
+      const claimAttempted = await claimOffer({
+        campaignsListData,
+        campaignId,
+        currentState,
+        issueOffer,
+        onSuccess: openSheet,
+        onError: showFailure,
+      });
+      if (userId) {
+        trackCircleEvent('OFFER_CLICKED', 'AMBREL_POST_DETAIL', {
+          claimAttempted,
+          currentState,
+          campaignId: campaignId ?? '',
+          blogPostTitle: post.title,
+          blogPostId: post.id,
+          ctaText: cta.ctaText,
+          userId,
+        });
+      }
+      if (!claimAttempted) openSheet();
+    } catch (error) {
+      showFailure(error);
+    }
+  }
+
+  return {
+    cta: getCurrentCtaState(post, campaigns.currentData),
+    /** The campaign is over, whatever the post still says. */
+    isGone: campaigns.currentData !== undefined && !findOffer(campaigns.currentData, campaignId),
+    isLoading: campaigns.isLoading,
+    isSubmitting,
+    press,
+  };
+}
