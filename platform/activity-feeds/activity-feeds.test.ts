@@ -70,6 +70,26 @@ test('a neighbor’s post appears in the feeds that show it, and an older state 
   expect(ids()).toEqual(['third', 'first']);
 });
 
+test('further pages follow the first, and a post that is heard of during a load isn’t lost', async () => {
+  const { feed, ids } = await openFeed();
+  const answer = (page: object, whileLoading = () => {}) =>
+    jest.mocked(globalThis.fetch).mockImplementationOnce(async () => {
+      whileLoading();
+      return { ok: true, json: async () => page } as never;
+    });
+  answer({ activities: [post('second', 11)], next: 'second' });
+  await feed.load();
+  answer({ activities: [post('second', 11), post('first', 10)] });
+  await feed.loadMore();
+  expect(ids()).toEqual(['second', 'first']);
+  answer({ activities: [post('second', 11)] }, () =>
+    publish({ kind: 'activity', activity: post('third', 12), shownIn: ['home:ada-alder'] }),
+  );
+  await feed.load();
+  expect(ids()).toEqual(['third', 'second']);
+  expect(feed.getState().hasMore).toBe(false);
+});
+
 test('a released handle neither changes nor calls anyone', async () => {
   const { client, feed, ids } = await openFeed();
   const activity = client.openActivity('first', post('first', 10));

@@ -136,14 +136,12 @@ export async function connectFeedsClient(config: FeedsClientConfig): Promise<Com
   const user = createLiveState(connectedUser);
 
   const socket = new Centrifuge(socketUrl, { getToken: getSessionToken }).on('error', () => {});
-  let hasSubscribed = false;
   socket
     .newSubscription(channel)
     .on('error', () => {})
-    .on('subscribed', ({ wasRecovering, recovered }) => {
-      // Changes may have been missed while the connection was lost.
-      if (hasSubscribed && !(wasRecovering && recovered)) for (const reload of reloaders) reload();
-      hasSubscribed = true;
+    .on('subscribed', ({ recovered }) => {
+      // Nothing was heard until now, or since the connection was lost.
+      if (!recovered) for (const reload of reloaders) reload();
     })
     .on('publication', ({ data }) => emit(data as FeedEvent))
     .subscribe();
@@ -172,9 +170,14 @@ export async function connectFeedsClient(config: FeedsClientConfig): Promise<Com
       let next: string | undefined;
       /** Counts the loads, so that a late page can't follow a newer one. */
       let generation = 0;
+      /** What was heard since the running load began: its answer may be older. */
+      let heard: FeedEvent[] = [];
       const live = follow<FeedState>(
         { hasMore: false, isLoading: true, hasFailed: false },
         (event, { getState, set }) => {
+          // The member's groups decide what the feed shows.
+          if (event.kind === 'feeds') return reload();
+          heard.push(event);
           const state = getState();
           if (state.activities) set({ ...state, activities: changeFeed(state.activities, event, address) });
         },
@@ -183,28 +186,29 @@ export async function connectFeedsClient(config: FeedsClientConfig): Promise<Com
       async function read(after: string | undefined, limit: number) {
         generation += 1;
         const own = generation;
+        heard = [];
         live.set({ ...live.getState(), isLoading: true });
         const query = `?limit=${limit}${after ? `&after=${encodeURIComponent(after)}` : ''}`;
         try {
           const page = await request<Page>('GET', `/feeds/${group}/${encodeURIComponent(id)}/activities${query}`);
           if (own !== generation) return;
           next = page.next;
-          const known = live.getState().activities ?? [];
-          const fresh = page.activities.map((activity) =>
-            newerActivity(
-              known.find((other) => other.id === activity.id),
-              activity,
-            ),
+          const isFresh = ({ id: known }: FeedActivity) => page.activities.some((activity) => activity.id === known);
+          const kept = after ? (live.getState().activities ?? []).filter((activity) => !isFresh(activity)) : [];
+          const activities = heard.reduce(
+            (all, event) => changeFeed(all, event, address),
+            [...kept, ...page.activities],
           );
-          const kept = after ? known.filter((activity) => !fresh.some((other) => other.id === activity.id)) : [];
-          live.set({ activities: [...kept, ...fresh], hasMore: Boolean(next), isLoading: false, hasFailed: false });
+          live.set({ activities, hasMore: Boolean(next), isLoading: false, hasFailed: false });
         } catch {
           if (own === generation) live.set({ ...live.getState(), isLoading: false, hasFailed: true });
         }
       }
 
       const load = () => read(undefined, Math.max(PAGE_SIZE, live.getState().activities?.length ?? 0));
-      const reload = () => void load();
+      function reload() {
+        void load();
+      }
       reloaders.add(reload);
       return {
         ...live,
@@ -231,11 +235,18 @@ export async function connectFeedsClient(config: FeedsClientConfig): Promise<Com
           set({ activity: newerActivity(activity, event.activity) });
         if (event.kind === 'user' && activity) set({ activity: withUser(activity, event.user) });
       });
+      async function load() {
+        const { activity } = await request<{ activity: FeedActivity }>('GET', `/activities/${id}`);
+        live.set({ activity: newerActivity(live.getState().activity, activity) });
+      }
+      const reload = () => void load().catch(() => {});
+      reloaders.add(reload);
       return {
         ...live,
-        async load() {
-          const { activity } = await request<{ activity: FeedActivity }>('GET', `/activities/${id}`);
-          live.set({ activity: newerActivity(live.getState().activity, activity) });
+        load,
+        release() {
+          reloaders.delete(reload);
+          live.release();
         },
       };
     },

@@ -3,11 +3,11 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 import { FeedsClientProvider, useFeedsAccess } from './access';
 
 const mockHome = { propertyUuid: 'alder' };
-const mockRequests: { propertyUuid: string; answer: (access?: object) => void; fail: () => void }[] = [];
+const mockRequests: { propertyUuid: string; answer: (access?: object) => void; fail: (status?: number) => void }[] = [];
 const mockRequestAccess = (propertyUuid: string) => ({
   unwrap: () =>
     new Promise((resolve, reject) => {
-      mockRequests.push({ propertyUuid, answer: resolve, fail: () => reject(new Error('offline')) });
+      mockRequests.push({ propertyUuid, answer: resolve, fail: (status) => reject({ status }) });
     }),
 });
 
@@ -59,4 +59,17 @@ test('a refused request can be repeated, and an answer without a token is no acc
   await act(async () => mockRequests[1]?.answer({ userId: 'ada' }));
   expect(connect).not.toHaveBeenCalled();
   expect(screen.getByText('Connecting to feed…')).toBeTruthy();
+});
+
+test('a rejected token is renewed while the feed stays, until the service says that the member has moved out', async () => {
+  render(tree());
+  await act(async () => mockRequests[0]?.answer({ userId: 'ada', token: '1' }));
+  const rejectToken = () => act(async () => connect.mock.lastCall?.[0].onTokenRejected?.());
+  await rejectToken();
+  await act(async () => mockRequests[1]?.fail());
+  expect(screen.getByText('feed of ada')).toBeTruthy();
+  await rejectToken();
+  await act(async () => mockRequests[2]?.fail(403));
+  expect(screen.queryByText('feed of ada')).toBeNull();
+  expect(screen.getByText('Try again')).toBeTruthy();
 });

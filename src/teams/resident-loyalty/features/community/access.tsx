@@ -4,6 +4,7 @@ import type { CommunityPostAccess } from '@core/features/community/types';
 import { selectPropertyUuid } from '@core/features/residence/selectors';
 import { Config } from '@core/services/config/build-config';
 import { getApiHosts } from '@core/services/config/hosts';
+import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { LoaderTripleDot } from '@kit/controls/steppers/LoaderTripleDot';
 import { Page, PageFrame } from '@kit/screen/Page';
 import { ErrorState } from '@kit/screen/states';
@@ -126,8 +127,11 @@ export function FeedsClientProvider({ children }: { children: ReactNode }) {
           setFailedFor(undefined);
           if (userId && token) setHeld({ userId, token, propertyUuid });
         },
-        () => {
-          if (isCurrent) setFailedFor(propertyUuid);
+        ({ status }: ZelkErrorDetails) => {
+          if (!isCurrent) return;
+          setFailedFor(propertyUuid);
+          // The member has moved out, as another device may have told the service first.
+          if (status === 403) setHeld(undefined);
         },
       );
     return () => {

@@ -4,6 +4,7 @@ import { PressTarget } from '@kit/controls/press/PressTarget';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
 import { PageFrame } from '@kit/screen/Page';
 import { pageColumn } from '@kit/screen/page-layout';
+import { showToast } from '@kit/toasts/use-core-toast';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getInitialsFromFullName } from '../../guests/rules';
@@ -61,7 +62,12 @@ export function CommunityFeedScreen() {
         {view === 1 && <GroupsView onGroupSelected={() => setView(0)} />}
         {view === 2 && <BookmarksView />}
       </PageFrame>
-      {isWriting && <CreatePostSheet onClose={() => setIsWriting(false)} />}
+      {isWriting && (
+        <CreatePostSheet
+          onPostCreated={() => showToast({ title: 'Your post is up.', type: 'positive' })}
+          onClose={() => setIsWriting(false)}
+        />
+      )}
     </PostActionsProvider>
   );
 }
