@@ -29,7 +29,7 @@ export const useFeedsClient = () => use(ClientContext);
 
 export const LoadingState = () => (
   <Box flex={1} bg="element/background/surface">
-    <PageFrame isTransparent>
+    <PageFrame title="Community" isTransparent>
       <Box flex={1} alignItems="center" justifyContent="center" gap="between-lg" role="status">
         <LoaderTripleDot size="large" color="element/foreground/content/on-surface" />
         <Secondary.Md>Connecting to feed…</Secondary.Md>
@@ -39,7 +39,7 @@ export const LoadingState = () => (
 );
 
 export const FeedsAccessErrorState = ({ onRetry, isRetrying }: { onRetry: () => void; isRetrying: boolean }) => (
-  <Page>
+  <Page title="Community">
     <ErrorState
       title="We couldn’t connect to your community"
       text="Check your connection and try again."
