@@ -1,5 +1,6 @@
 import type { Wallet, WalletBankAccount, WalletCreditCard } from '@core/features/wallet/types';
 import { piece } from '../../kit/world.ts';
+import { cardArtUrl } from '../card/art.ts';
 import { ADA_ID, BEN_ID, CORA_ID, DEV_ID } from '../start/members.ts';
 
 /** What a member can pay with, and what the banks know of it. */
@@ -183,7 +184,8 @@ export const accounts = piece(
             cardNumberLastFour: '2958',
             issuer: 'cardless',
             isZelkCard: true,
-            cardProduct: 'ZELK_MC_CARDLESS_SAPREL',
+            cardProduct: 'ZELK_MC_CARDLESS_ELBRIN',
+            imageUrl: cardArtUrl('ELBRIN', 'STANDARD_PACKAGING'),
             role: 'OWNER',
           }),
         ],

@@ -104,7 +104,7 @@ export const DEMO_MEMBERS: readonly DemoMember[] = [
   },
   {
     key: 'dev',
-    description: 'Pays a landlord and a lender outside the network, with the Zelk Card',
+    description: 'Pays a landlord and a lender outside the network, with the Morvane card and its lounges',
     id: DEV_ID,
     email: 'dev@zelk.test',
     password: 'mill-street-163',
