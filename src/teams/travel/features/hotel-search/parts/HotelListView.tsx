@@ -27,7 +27,11 @@ function ListEmpty() {
   const clearFilters = () => setFilters({ ...HOTEL_DEFAULT_FILTERS, selectedSort: filters.selectedSort });
   return (
     <HotelNoResultsView
-      action={isFiltering(filters) && <Button content="Clear filters" size="small" onPress={clearFilters} />}
+      action={
+        isFiltering(filters) && (
+          <Button content="Clear filters" size="small" onPress={clearFilters} style={styles.button} />
+        )
+      }
     />
   );
 }
@@ -91,6 +95,7 @@ const Separator = () => <View style={styles.separator} />;
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
+  button: { alignSelf: 'center' },
   note: { paddingBottom: 12 },
   separator: { height: 16 },
   pill: { position: 'absolute', left: 0, right: 0, pointerEvents: 'box-none' },

@@ -205,7 +205,14 @@ export function HotelMapView() {
           </Box>
         )}
         {viewport && !isLoading && (
-          <Button content="Search this area" size="small" color="contrast" treatment="solid" onPress={searchHere} />
+          <Button
+            content="Search this area"
+            size="small"
+            color="contrast"
+            treatment="solid"
+            onPress={searchHere}
+            style={styles.button}
+          />
         )}
       </View>
       <View style={[styles.bottom, { paddingBottom: bottom + 16 }]}>
@@ -240,7 +247,7 @@ export function HotelMapView() {
             {context.error ? (
               <Box p="padding-3xl" gap="between-md" alignItems="center">
                 <Secondary.Sm>We couldn’t load hotels.</Secondary.Sm>
-                <Button content="Try again" size="small" onPress={() => void context.refetch()} />
+                <Button content="Try again" size="small" onPress={() => void context.refetch()} style={styles.button} />
               </Box>
             ) : (
               <HotelNoResultsView />
@@ -256,6 +263,7 @@ const themedStyles = createThemedStyleSheet({
   fill: { flex: 1 },
   top: { position: 'absolute', top: 12, left: 0, right: 0, alignItems: 'center', pointerEvents: 'box-none' },
   bottom: { position: 'absolute', left: 0, right: 0, bottom: 0, gap: 12, pointerEvents: 'box-none' },
+  button: { alignSelf: 'center' },
   cards: { height: MAP_HOTEL_CARD_HEIGHT, alignSelf: 'center' },
   marker: { alignItems: 'center' },
   bubble: {

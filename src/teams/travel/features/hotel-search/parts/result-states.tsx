@@ -66,7 +66,15 @@ export function TravelErrorView({ screen, onRetry, isRetrying }: TravelErrorView
       <Secondary.Md style={styles.centered}>
         Whoops! Something went wrong. Please come back later or try again.
       </Secondary.Md>
-      {onRetry && <Button content="Try again" size="small" isLoading={isRetrying} onPress={() => void onRetry()} />}
+      {onRetry && (
+        <Button
+          content="Try again"
+          size="small"
+          isLoading={isRetrying}
+          onPress={() => void onRetry()}
+          style={styles.button}
+        />
+      )}
     </View>
   );
 }
@@ -78,4 +86,5 @@ const styles = StyleSheet.create({
   cardTitle: { flex: 1, justifyContent: 'space-between' },
   message: { alignItems: 'center', gap: 16, padding: 40 },
   centered: { textAlign: 'center' },
+  button: { alignSelf: 'center' },
 });
