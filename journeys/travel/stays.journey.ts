@@ -106,8 +106,8 @@ journey(
 );
 
 journey(
-  'A stay that is paid at the property keeps its amount due, and an expired rate leads back to the rooms',
-  async ({ app, service }) => {
+  'A stay that is paid at the property keeps its amount due, and a reload in the middle books it once',
+  async ({ app, service, page }) => {
     await app.signIn();
     await app.open(addressOf('par-hotel-des-deux-cours'));
     await app.press('Rooms', 'tab');
@@ -127,8 +127,13 @@ journey(
     await app.press(/^Choose Dovrena rate, /);
     await app.press('Hotel credit', 'switch');
     await typeSecurityCode(app);
+    await service.delay(VAULT, 5000);
     await app.press('Book now, pay at the property');
-    await app.see('Booking confirmed');
+    await app.see('Confirming your booking');
+    while ((await service.requests('POST', VAULT)).length === 0) await page.waitForTimeout(50);
+    await app.reload();
+    await app.see('Your booking may still be going through');
+    await app.see('Your booking went through');
     const [booking] = (await readBooks(service)).bookings;
     assert.deepEqual([booking?.entryIds.length, booking?.statementEntryIds.length], [0, 1]);
   },

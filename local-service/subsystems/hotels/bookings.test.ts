@@ -140,8 +140,18 @@ test('a post-paid stay with an upgrade and a credit is charged by the property, 
   const before = { credit: credit(), cash: balancesOf(world, CORA_ID).zelkCashCents };
   const { id, priceDetails } = choose('curated', {}, 'chi-the-lakeshore-exchange');
   const creditsUsed = [{ creditInstanceId: 'hotel-200', amount: 200 }];
+  const canceled = book(id, { creditsUsed, hasRoomUpgrade: true });
+  expect(quoteCancellation(world, CORA_ID, canceled.quoteId)).toMatchObject({
+    totalRefundAmountUsd: 250,
+    zelkCashRefund: 50,
+    specificCreditRefundAmountUsd: 200,
+    cancellationFeeUsd: 0,
+  });
+  cancelStay(world, CORA_ID, canceled.quoteId);
+  expect({ credit: credit(), cash: balancesOf(world, CORA_ID).zelkCashCents }).toEqual(before);
+
   const booked = book(id, { creditsUsed, hasRoomUpgrade: true });
-  expect(booked).toMatchObject({ statementCreditUsd: 200, hasRoomUpgrade: true });
+  expect(booked).toMatchObject({ statementCreditUsd: 200, roomUpgradeUsd: 50 });
   expect(booked.aggregatePaymentDetails).not.toHaveProperty('totalCashCharged');
   expect([credit(), balancesOf(world, CORA_ID).zelkCashCents]).toEqual([before.credit, before.cash - 5000]);
 

@@ -39,25 +39,33 @@ function planCancellation(world: World, booking: HotelBooking) {
   const priceCents = toCents(rate.priceDetails.usdAmounts.total ?? 0);
   const steps = planRefund(world, memberId, entryIds, Math.round(paidCentsOf(world, booking) * share));
   const upgrade = share === 1 && upgradeEntryId ? planRefund(world, memberId, [upgradeEntryId], UPGRADE_CENTS) : [];
-  return {
-    steps: [...steps, ...upgrade],
-    /** What the property charges for canceling a stay that wasn't paid yet. */
-    feeCents: isPostPaid(rate) ? priceCents - Math.round(priceCents * share) : 0,
+  /** What the property charges for canceling a stay that wasn't paid yet. */
+  const feeCents = isPostPaid(rate) ? priceCents - Math.round(priceCents * share) : 0;
+  const allSteps = [...steps, ...upgrade];
+  const paidBack = describeRefund(allSteps);
+  const statementCredit = statementCentsOf(world, booking) / 100;
+  const description: HotelRefund = {
+    ...paidBack,
+    ...(statementCredit > 0 && {
+      totalRefundAmountUsd: paidBack.totalRefundAmountUsd + statementCredit,
+      specificCreditRefundAmountUsd: statementCredit,
+    }),
+    cancellationFeeUsd: feeCents / 100,
   };
+  return { steps: allSteps, feeCents, description };
 }
 
 export function quoteCancellation(world: World, memberId: string, id: string): HotelRefund {
-  const { steps, feeCents } = planCancellation(world, requireStay(world, memberId, id));
-  return { ...describeRefund(steps), cancellationFeeUsd: feeCents / 100 };
+  return planCancellation(world, requireStay(world, memberId, id)).description;
 }
 
 export function cancelStay(world: World, memberId: string, id: string): HotelBookingRecord {
   const booking = requireStay(world, memberId, id);
-  const { steps, feeCents } = planCancellation(world, booking);
+  const { steps, feeCents, description } = planCancellation(world, booking);
   if (feeCents > 0) chargeCard(world, booking, feeCents, 'Cancellation fee: ');
   carryOutRefund(world, memberId, steps);
   for (const entryId of booking.statementEntryIds) refund(world, memberId, entryId);
-  booking.refund = { ...describeRefund(steps), cancellationFeeUsd: feeCents / 100 };
+  booking.refund = description;
   releaseRooms(world, booking.id);
   return toRecord(world, booking);
 }

@@ -171,6 +171,9 @@ export const statementCentsOf = (world: World, { memberId, statementEntryIds }: 
     .entries.filter(({ id }) => statementEntryIds.includes(id))
     .reduce((sum, { spent }) => sum + (spent.credit?.cents ?? 0), 0);
 
+const upgradeCentsOf = (world: World, { memberId, upgradeEntryId }: HotelBooking) =>
+  booksOf(world, memberId).entries.find(({ id }) => id === upgradeEntryId)?.totalCents ?? 0;
+
 export function toRecord(world: World, booking: HotelBooking): HotelBookingRecord {
   const { id, hotelId, stay, room, rate, guests, memberId, cardId } = booking;
   const { name: hotelName, id: _, amenities: _amenities, neighborhood: _area, ...hotel } = toHotel(propertyOf(hotelId));
@@ -179,6 +182,7 @@ export function toRecord(world: World, booking: HotelBooking): HotelBookingRecor
   const card = findCard(world, memberId, cardId);
   const transactions = transactionsOf(world, booking);
   const statementCents = statementCentsOf(world, booking);
+  const upgradeCents = upgradeCentsOf(world, booking);
   return {
     ...hotel,
     quoteId: id,
@@ -196,7 +200,7 @@ export function toRecord(world: World, booking: HotelBooking): HotelBookingRecor
     additionalGuests,
     paymentType: rate.paymentType,
     dvraBenefits: rate.dvraBenefits,
-    hasRoomUpgrade: booking.upgradeEntryId !== undefined,
+    ...(upgradeCents > 0 && { roomUpgradeUsd: upgradeCents / 100 }),
     priceDetails: rate.priceDetails,
     cancellationTimeline: rate.cancellationTimeline,
     transactions,

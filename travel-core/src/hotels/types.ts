@@ -208,8 +208,8 @@ export interface HotelBookingRecord extends HotelProperty {
   /** Post-paid when the property charges the stay. */
   paymentType?: PaymentType;
   dvraBenefits?: HotelBenefit[];
-  /** Paid with Zelk Cash. */
-  hasRoomUpgrade?: boolean;
+  /** Zelk Cash that paid for a room upgrade. */
+  roomUpgradeUsd?: DollarAmount;
   priceDetails?: HotelPriceDetails;
   cancellationTimeline?: CancellationDeadline[];
   transactions?: HotelBookingTransaction[];

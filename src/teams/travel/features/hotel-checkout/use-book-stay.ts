@@ -1,17 +1,15 @@
 import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { format } from '@core/services/errors/zelk-error';
-import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import type { VaultCollector } from '@platform/card-vault/types';
 import { formatAmount } from '@travel/amounts';
 import { TravelApiPattern } from '@travel/errors/codes';
 import { useTravelErrorMessages } from '@travel/errors/use-travel-error';
 import type { HotelBookingRecord } from '@travel/hotels/types';
-import { refreshAfterHotelBooking } from '../hotel-booking/requests';
 import { sendBookingThroughVault } from '../travel-checkout/payment-card';
 import { hotelCheckoutApi, type QuoteRequest, STAYS_PATH, type StayOrder } from './requests';
-import { guestsBooked } from './state';
+import { useStayLookUp } from './use-stay-look-up';
 
 /** The service's own words, when they were written for the member. */
 export function useStayErrorMessage() {
@@ -19,26 +17,6 @@ export function useStayErrorMessage() {
   return (error: unknown) => {
     const { humanReadableMessage, message } = format(error);
     return humanReadableMessage ? message : getErrorMessage({ err: error });
-  };
-}
-
-/** Finds out what became of a booking whose answer was lost. */
-export function useStayLookUp(): LookUpOptions<HotelBookingRecord> {
-  const dispatch = useAppDispatch();
-  return {
-    name: 'hotel-booking',
-    readAnswer: ({ quoteId }) => (quoteId ? 'accepted' : 'unknown'),
-    async lookUp({ idempotencyKey }) {
-      const request = hotelCheckoutApi.endpoints.findStay.initiate(idempotencyKey, {
-        forceRefetch: true,
-        subscribe: false,
-      });
-      return (await dispatch(request).unwrap())[0];
-    },
-    onAccepted() {
-      dispatch(guestsBooked());
-      dispatch(refreshAfterHotelBooking());
-    },
   };
 }
 

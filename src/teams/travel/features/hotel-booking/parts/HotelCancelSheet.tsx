@@ -49,17 +49,16 @@ const CancellationPolicyCard = (policy: CancellationPolicyCardData) => (
 
 interface RefundLinesProps {
   refund: HotelRefund;
-  /** The stay wasn't paid yet, so there is nothing to give back. */
+  /** The stay wasn't paid yet: only an upgrade and credits can come back. */
   isPostPaid: boolean;
 }
 
 /** Where each part of a refund goes, or what the property charges. */
 export function RefundLines({ refund, isPostPaid }: RefundLinesProps) {
-  const fee = refund.cancellationFeeUsd ?? 0;
-  if (isPostPaid) return <ValueLine label="Charged by the property" value={formatAmount(fee)} />;
   const details = getHotelRefundDetails(refund);
   const { cashAmount, cashCurrency, pointsAmount, zelkCashAmount } = details;
   const lines = [
+    isPostPaid && { label: 'Charged by the property', value: formatAmount(refund.cancellationFeeUsd) },
     details.showCashRefund && { label: 'Back to your card', value: formatAmount(cashAmount, cashCurrency) },
     details.showPointsRefund && { label: 'Points returned', value: formatPoints(pointsAmount) },
     details.showZelkCashRefund && { label: 'Zelk Cash returned', value: formatAmount(zelkCashAmount) },

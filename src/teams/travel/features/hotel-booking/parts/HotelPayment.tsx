@@ -8,7 +8,7 @@ import type { HotelBookingRecord } from '@travel/hotels/types';
 import { travelStrings } from '@travel/texts/travel';
 import { View } from 'react-native';
 import { PostPaidTravelCreditNotice } from '../../hotel-checkout/parts/PostPaidTravelCreditNotice';
-import { DueAtPropertyCard, TaxesAndFees, TotalLine } from '../../hotel-checkout/parts/price-rows';
+import { DueAtPropertyCard, RoomUpgradeLine, TaxesAndFees, TotalLine } from '../../hotel-checkout/parts/price-rows';
 import { getPriceLines } from '../../hotel-checkout/rules';
 import { PaymentMethodCard } from '../../travel-checkout/parts/booking-details';
 import { getPaidLine } from '../rules';
@@ -50,7 +50,10 @@ function PaidTotal({ booking }: { booking: HotelBookingRecord }) {
       )}
       <Discounts booking={booking} />
       {isPostPaid ? (
-        <TotalLine {...getPaidLine(booking)} />
+        <>
+          <RoomUpgradeLine cost={booking.roomUpgradeUsd} />
+          <TotalLine {...getPaidLine(booking)} />
+        </>
       ) : (
         <TotalLine
           label={travelStrings.TOTAL_PAID}

@@ -31,6 +31,7 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { CancellationTimelineSheet } from '../../hotel/parts/CancellationTimelineSheet';
 import { DVRABenefitsBlock } from '../../hotel/parts/DVRABenefitsBlock';
 import { StaySummary } from '../../hotel-checkout/parts/StaySummary';
+import { UnfinishedStay } from '../../hotel-checkout/parts/UnfinishedStay';
 import { useAddToCalendar } from '../../itinerary/use-add-to-calendar';
 import { BookingReferenceNumber } from '../../travel-checkout/parts/booking-details';
 import { HotelBookingProvider, useHotelBookingContext } from '../HotelBookingProvider';
@@ -164,7 +165,7 @@ function BookingContent({ booking }: { booking: HotelBookingRecord }) {
           <DVRABenefitsBlock
             type="checkout"
             hotelName={hotelName}
-            dvraBenefits={[...(booking.hasRoomUpgrade ? [ROOM_UPGRADE] : []), ...booking.dvraBenefits]}
+            dvraBenefits={[...(booking.roomUpgradeUsd ? [ROOM_UPGRADE] : []), ...booking.dvraBenefits]}
           />
           <DvraLetter />
         </>
@@ -216,6 +217,7 @@ function BookingPage({ opensAssistant }: { opensAssistant: boolean }) {
   useEffect(() => openOnce(), []);
   return (
     <Page title="Your stay" onLeave={handleSafeGoBack} onRefresh={refetch} testID="hotel-booking">
+      <UnfinishedStay />
       {booking && <BookingContent booking={booking} />}
       {!booking && isError && <ErrorState title="We couldn’t load this booking" onRetry={refetch} />}
       {!booking && !isError && <HotelBookingContentSkeleton />}

@@ -10,7 +10,7 @@ import { travelStrings } from '@travel/texts/travel';
 import { View } from 'react-native';
 import { useGetDvraUpgradeOfferQuery } from '../../hotel/requests';
 import { getPaymentSplit, getPriceLines, getStayPrice } from '../rules';
-import { DueAtPropertyCard, TaxesAndFees, TotalLine } from './price-rows';
+import { DueAtPropertyCard, RoomUpgradeLine, TaxesAndFees, TotalLine } from './price-rows';
 
 interface Props {
   quote: HotelQuote;
@@ -22,12 +22,9 @@ interface Props {
   hasUpgrade: boolean;
 }
 
-function RoomUpgradeLine() {
-  const { data } = useGetDvraUpgradeOfferQuery();
-  return data ? (
-    <ValueLine label="Room upgrade, paid now" value={`${formatAmount(data.costInZelkCash)} in Zelk Cash`} />
-  ) : null;
-}
+const ChosenUpgrade = () => (
+  <RoomUpgradeLine label="Room upgrade, paid now" cost={useGetDvraUpgradeOfferQuery().data?.costInZelkCash} />
+);
 
 const count = (amount: number, singularUnitName: string) =>
   pluralizeUnit({ count: amount, singularUnitName, showCount: true });
@@ -62,7 +59,7 @@ export function PriceSummary({ quote, due, creditsApplied, points, pointsValue, 
         {alreadyPaidUsd > 0 && <ValueLine label="Already paid" value={`-${formatAmount(alreadyPaidUsd)}`} />}
         {!isPostPaid && creditsApplied > 0 && <ValueLine label="Credits" value={`-${formatAmount(creditsApplied)}`} />}
         {points > 0 && <ValueLine label={formatPoints(points)} value={`-${formatAmount(pointsValue)}`} />}
-        {hasUpgrade && <RoomUpgradeLine />}
+        {hasUpgrade && <ChosenUpgrade />}
         {isPostPaid && refund === 0 && split ? (
           <>
             {(split.dueBeforeStay ?? 0) > 0 && (

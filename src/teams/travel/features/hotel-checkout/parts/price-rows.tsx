@@ -119,6 +119,10 @@ export const TotalLine = ({ label, value, note }: TotalProps) => (
   </Box>
 );
 
+/** Zelk Cash pays for an upgrade when the stay is booked, also when the property charges the stay itself. */
+export const RoomUpgradeLine = ({ cost = 0, label = 'Room upgrade' }: { cost?: DollarAmount; label?: string }) =>
+  cost > 0 ? <ValueLine label={label} value={`${formatAmount(cost)} in Zelk Cash`} /> : null;
+
 interface DueAtPropertyProps {
   amount: DollarAmount;
   currency: string;

@@ -1,5 +1,4 @@
 import { isScreenBuilt } from '@app/navigation/built-screens';
-import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { usePointsRedemption } from '@core/features/points-to-cash/use-points-redemption';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
@@ -29,6 +28,7 @@ import { isDvraRate } from '@travel/hotels/rates';
 import { formatCancellationPolicyText, formatRateTitle, getRefundabilityInfo } from '@travel/hotels/refunds';
 import type { HotelBookingRecord, HotelQuote } from '@travel/hotels/types';
 import { hotelChangeStrings } from '@travel/texts/hotels';
+import { travelStrings } from '@travel/texts/travel';
 import { TripTabs } from '@travel/trips/types';
 import { useRef, useState } from 'react';
 import { useTravelCheckoutOrderTotal } from '../../flight-checkout/rules';
@@ -47,9 +47,10 @@ import BookingConfirming from '../parts/BookingConfirming';
 import { PostPaidTravelCreditNotice } from '../parts/PostPaidTravelCreditNotice';
 import { PriceSummary } from '../parts/PriceSummary';
 import { StaySummary } from '../parts/StaySummary';
+import { UnfinishedStay } from '../parts/UnfinishedStay';
 import { type StayOrder, useGetHotelQuoteQuery } from '../requests';
 import { getPaymentSplit, getStayPrice } from '../rules';
-import { useBookStay, useStayErrorMessage, useStayLookUp } from '../use-book-stay';
+import { useBookStay, useStayErrorMessage } from '../use-book-stay';
 import { isGuestComplete, useGuests } from '../use-guests';
 import { useProgressiveAuthRetry } from '../use-progressive-auth-retry';
 
@@ -63,7 +64,12 @@ function useCompletion(oldQuoteId?: string) {
   return (booking: HotelBookingRecord) => {
     if (isDone.current) return;
     isDone.current = true;
-    if (!navigation.isFocused()) return;
+    if (!navigation.isFocused()) {
+      const title = oldQuoteId
+        ? hotelChangeStrings.CHANGED
+        : `${travelStrings.BOOKING_CONFIRMED}: ${booking.hotelName}`;
+      return showToast({ title, type: 'positive', animationType: 'TOP' });
+    }
     if (!oldQuoteId) return navigation.replace('HotelConfirmation', booking);
     showToast({ title: hotelChangeStrings.CHANGED, type: 'positive', animationType: 'TOP' });
     navigation.popToTop();
@@ -148,7 +154,6 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
     return cash < order.zelkCashAmount ? `You can now use up to ${formatAmount(cash)} of Zelk Cash.` : undefined;
   }
 
-  const lookUp = useStayLookUp();
   const { submit, isSubmitting } = useBookStay({
     collector,
     onRateGone: setGoneMessage,
@@ -224,11 +229,7 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
   return (
     <Box flex={1}>
       <Page title={oldQuoteId ? REVIEW_TITLES.change : REVIEW_TITLES.book} footer={getFooter()} testID="hotel-checkout">
-        <OpenAttemptNotice
-          submission={lookUp}
-          noun="booking"
-          advice="Check your trips before you book this stay again."
-        />
+        <UnfinishedStay />
         {chosenPrice !== undefined && chosenPrice !== price && (
           <Box role="alert" bg="validation/background/warning-container" radius="radius-lg" p="padding-3xl">
             <Secondary.Sm>

@@ -11,6 +11,8 @@ import { View } from 'react-native';
 import { useGetHotelBookingQuery } from '../../hotel-booking/requests';
 import { getPaidLine } from '../../hotel-booking/rules';
 import { BookingReferenceNumber } from '../../travel-checkout/parts/booking-details';
+import { PostPaidTravelCreditNotice } from '../parts/PostPaidTravelCreditNotice';
+import { RoomUpgradeLine } from '../parts/price-rows';
 import { StaySummary } from '../parts/StaySummary';
 
 const POLL_MS = 2000;
@@ -45,9 +47,14 @@ export default function HotelConfirmationScreen({ route }: ScreenProps<'HotelCon
             {bookingReference && (
               <ValueLine label="Booking reference" value={<BookingReferenceNumber bookingRef={bookingReference} />} />
             )}
+            <RoomUpgradeLine cost={booking.roomUpgradeUsd} />
             <ValueLine {...getPaidLine(booking)} />
           </View>
         </Card>
+        <PostPaidTravelCreditNotice
+          creditAmount={booking.statementCreditUsd ?? 0}
+          isZelkCard={booking.paymentMethod?.isZelkCard === true}
+        />
       </ResultPage>
     </ThemeProvider>
   );

@@ -27,6 +27,7 @@ import Animated, { useAnimatedReaction } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { GuestsSheet } from '../../guest-selector/GuestsSheet';
 import { StayBar } from '../../guest-selector/StayBar';
+import { UnfinishedStay } from '../../hotel-checkout/parts/UnfinishedStay';
 import { HotelDatesSheet } from '../../hotel-search/parts/HotelDatesSheet';
 import { type HotelStay, useGetHotelDetailsQuery } from '../../hotel-search/requests';
 import { readHotelStay, toStayAddress } from '../../hotel-search/search-params';
@@ -176,6 +177,7 @@ function HotelScreen({ route }: ScreenProps<'Hotel'>) {
           <HotelHeader hotel={hotel} />
           <View style={styles.column}>
             <HotelHeaderDetails hotel={hotel} />
+            <UnfinishedStay />
             {!hideRoomSelector && (
               <StayBar
                 checkInDate={checkInDate}

@@ -1,0 +1,26 @@
+import { useAppDispatch } from '@core/features/store/hooks';
+import type { LookUpOptions } from '@core/services/submission/types';
+import type { HotelBookingRecord } from '@travel/hotels/types';
+import { refreshAfterHotelBooking } from '../hotel-booking/requests';
+import { hotelCheckoutApi } from './requests';
+import { guestsBooked } from './state';
+
+/** Finds out what became of a booking whose answer was lost. */
+export function useStayLookUp(): LookUpOptions<HotelBookingRecord> {
+  const dispatch = useAppDispatch();
+  return {
+    name: 'hotel-booking',
+    readAnswer: ({ quoteId }) => (quoteId ? 'accepted' : 'unknown'),
+    async lookUp({ idempotencyKey }) {
+      const request = hotelCheckoutApi.endpoints.findStay.initiate(idempotencyKey, {
+        forceRefetch: true,
+        subscribe: false,
+      });
+      return (await dispatch(request).unwrap())[0];
+    },
+    onAccepted() {
+      dispatch(guestsBooked());
+      dispatch(refreshAfterHotelBooking());
+    },
+  };
+}
