@@ -107,8 +107,14 @@ journey('Points pay for a whole order, and come back when the store can’t pack
   await app.see('You don’t have enough to cover this order. Try another way to pay.');
   await app.see('and 1,780 pts');
   assert.equal(await slider.getAttribute('aria-valuenow'), '1780');
+  // The app is closed in the middle, and opens where the cart was.
+  await service.delay('/storefront/orders', 500, { method: 'POST' });
   await app.press('Place order');
-  await app.see('We’ve got your order');
+  while ((await service.requests('POST', '/storefront/orders')).length < 2) await app.page.waitForTimeout(50);
+  await app.reload();
+  await app.see('Your order went through');
+  await app.press('Start shopping');
+  await app.press(/^We’ve got your order/);
   await passTime(service, 30);
   await app.see('This order was canceled');
   const [purchase, refund] = await readPurchases(service);

@@ -53,6 +53,8 @@ journey('A member fills a cart, and quick presses over a slow line all count', a
 
 journey('A bundle is added as often as it is pressed, and says what is missing', async ({ app, service }) => {
   await app.signIn();
+  await app.open('/rewards/home-delivery/products/%3Cb%3E');
+  await app.see('The store doesn’t have this anymore');
   await app.open('/rewards/home-delivery/bundles/big-salad');
   await app.press('Add to cart');
   await app.see('Everything else is in your cart. We couldn’t add Cherry Tomatoes.');

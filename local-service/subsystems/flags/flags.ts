@@ -1,4 +1,5 @@
 import { piece } from '../../kit/world.ts';
+import { pictureUrl } from '../pictures/catalog.ts';
 
 export interface Flag {
   /** Words joined by "." and "-". */
@@ -29,6 +30,23 @@ export const flags = piece('flags', (): Flag[] => [
   { name: 'travel.itinerary-builder', enabled: true },
   { name: 'privacy.neighborhood-benefits', enabled: true },
   { name: 'local-merchants.campaign.home-delivery-credit', enabled: true },
+  {
+    name: 'local-merchants.campaign.storefront-promo',
+    enabled: true,
+    variant: {
+      name: 'ice-cream',
+      enabled: true,
+      payload: {
+        type: 'json',
+        value: JSON.stringify({
+          title: 'Ice cream emergency?',
+          text: 'Pints and pops at your door before they melt.',
+          category: 'FROZEN',
+          imageUrl: pictureUrl('product', 'grocery', 'ice cream'),
+        }),
+      },
+    },
+  },
   { name: 'web.resident-application-my-home', enabled: true },
   {
     name: 'local-merchants.feature.zelk-car-service-for-mobile-checkout',

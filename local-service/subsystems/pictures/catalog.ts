@@ -62,7 +62,7 @@ export const PICTURE_KINDS = {
   /** `person` is either; a record with a name picks the one that fits it. */
   portrait: ['person', 'woman', 'man'],
   payment: ['check', 'transfer'],
-  icon: ['sparkle'],
+  icon: ['sparkle', 'calendar'],
 } as const;
 
 export type PictureSubject = keyof typeof PICTURE_KINDS;

@@ -1,5 +1,5 @@
 import type { Motif, PictureKind, PictureSize, PictureSubject } from './catalog.ts';
-import { giftCard, mark, paymentCard, sparkle, wordmark } from './subjects/brands.ts';
+import { calendar, giftCard, mark, paymentCard, sparkle, wordmark } from './subjects/brands.ts';
 import * as car from './subjects/car.ts';
 import * as counterDishes from './subjects/counter-dishes.ts';
 import * as destination from './subjects/destination.ts';
@@ -45,7 +45,7 @@ const GRAPHICS: Drawings<GraphicSubject, Graphic> = {
   card: { payment: paymentCard, gift: giftCard },
   portrait: { person: (s, ...frame) => s.pick([woman, man])(s, ...frame), woman, man },
   payment,
-  icon: { sparkle },
+  icon: { sparkle, calendar },
 };
 
 function find<Drawing>(drawings: Record<string, Record<string, Drawing>>, motif: Motif): Drawing | undefined {

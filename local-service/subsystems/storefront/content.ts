@@ -93,6 +93,10 @@ const storefront = {
     section('sweets', 'Something sweet', { zelkCategory: 'SWEETS', useZelkCategoryForFiltering: true }),
     section('household', 'Around the house', { zelkCategory: 'HOUSEHOLD', useZelkCategoryForFiltering: true }),
   ],
+  velloraCalendarIcon: {
+    id: 'storefront-calendar',
+    responsiveImage: { src: pictureUrl('icon', 'calendar', 'vellora', { width: 264, height: 264 }) },
+  },
   orderStatusBagImage: {
     id: 'storefront-bag',
     responsiveImage: { src: pictureUrl('shop', 'grocery', 'bag', { width: 800, height: 500 }) },

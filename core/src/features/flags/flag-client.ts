@@ -10,12 +10,18 @@ import { featureFlagSelector } from './state';
 import type { FlagToggle, FlagVariant } from './types';
 import { useFeatureFlags } from './use-feature-flags';
 
+interface EnabledVariant {
+  name: string;
+  enabled: boolean;
+  payload?: unknown;
+}
+
 export interface FlagClientResult {
   ready: boolean;
   enabled: boolean;
   error?: ZelkErrorDetails;
   name: string;
-  variant: 'disabled' | { name: string; enabled: boolean; payload?: unknown };
+  variant: 'disabled' | EnabledVariant;
 }
 
 const EVALUATION_MS = 600;
@@ -32,7 +38,8 @@ export function safelyParseJSON(text: string): unknown {
 export const processVariantPayload = (payload?: { type?: string; value?: unknown }): unknown =>
   payload?.type === 'json' && typeof payload.value === 'string' ? safelyParseJSON(payload.value) : undefined;
 
-export const isVariantEnabled = ({ variant }: FlagClientResult) => variant !== 'disabled';
+export const isVariantEnabled = (result: FlagClientResult): result is FlagClientResult & { variant: EnabledVariant } =>
+  result.variant !== 'disabled';
 
 const unanswered = (name: string): FlagClientResult => ({ ready: false, enabled: false, name, variant: 'disabled' });
 

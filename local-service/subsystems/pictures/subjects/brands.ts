@@ -181,3 +181,10 @@ export const paymentCard: Graphic = (s, width, height) => {
 
 /** Has no background, and reads on light and on dark. */
 export const sparkle: Graphic = () => shape('M0-84Q11-11 84 0Q11 11 0 84Q-11 11-84 0Q-11-11 0-84z', '#5B74F5');
+
+export const calendar: Graphic = () => [
+  rect(-78, -66, 156, 148, '#A3297A', 20),
+  rect(-62, -24, 124, 90, '#FFFFFF', 8),
+  line('M-38-84V-50M38-84V-50', '#A3297A', 16),
+  line('M-28 20L-6 42L32 0', '#A3297A', 16),
+];

@@ -135,7 +135,8 @@ const sendWanted =
 
     try {
       await send(false).catch((error) => {
-        if (!canSendAgain(error)) throw error;
+        // After a logout, too, another quantity or none is wanted.
+        if (!canSendAgain(error) || !isNewest()) throw error;
         return send(true);
       });
       if (isNewest()) dispatch(settle(id));

@@ -89,7 +89,7 @@ export function usePartnersBundles(args: Partial<PartnerLocation>) {
 export const useGoPuffBundles = (args: Partial<PartnerLocation>) => usePartnersBundles({ partnerName, ...args });
 
 export function useFetchPartnersBundleById({ bundleId, ...args }: Partial<PartnerLocation> & { bundleId: string }) {
-  const query = useFetchStorefrontBundleByIdQuery({ ...at(args), bundleId }, { skip: isIncomplete(args) });
+  const query = useFetchStorefrontBundleByIdQuery({ ...at(args), bundleId }, { skip: !bundleId || isIncomplete(args) });
   const { currentData: foundBundle, isLoading, error, refetch, isFetching, isError } = query;
   return { foundBundle, isLoading, error, refetch, isFetching, isError };
 }

@@ -64,6 +64,10 @@ export const STOREFRONT_BLUE_FREE_DELIVERY_MIN_QUERY = graphql<{
   storefront: { blueFreeDeliveryMin: number | null } | null;
 }>('query StorefrontBlueFreeDeliveryMin { storefront { blueFreeDeliveryMin } }');
 
+export const STOREFRONT_VELLORA_FREE_DELIVERY_IMAGE_QUERY = graphql<{
+  storefront: { velloraCalendarIcon: PictureRecord | null } | null;
+}>('query StorefrontVelloraCalendar { storefront { velloraCalendarIcon { id responsiveImage { src } } } }');
+
 export const STOREFRONT_ORDER_STATUS_BAG_IMAGE_QUERY = graphql<{
   storefront: { orderStatusBagImage: PictureRecord | null } | null;
 }>('query StorefrontBagImage { storefront { orderStatusBagImage { id responsiveImage { src } } } }');
@@ -133,6 +137,13 @@ export function useMinFreeDeliveryQuery() {
   const { data, loading, error, refetch } = useContentQuery(STOREFRONT_BLUE_FREE_DELIVERY_MIN_QUERY, cached);
   const blueFreeDeliveryMin = data?.storefront?.blueFreeDeliveryMin ?? DEFAULT_MIN_FREE_DELIVERY;
   return { blueFreeDeliveryMin, isLoading: loading, error, refetch };
+}
+
+/** The calendar on the member day's free delivery card. */
+export function useStorefrontVelloraFreeDeliveryCalIcon() {
+  const { data, loading, error, refetch } = useContentQuery(STOREFRONT_VELLORA_FREE_DELIVERY_IMAGE_QUERY, cached);
+  const image = data?.storefront?.velloraCalendarIcon;
+  return { calIcon: image?.responsiveImage?.src ? image : undefined, isLoading: loading, error, refetch };
 }
 
 /** The shopping bag of the order screen. */

@@ -7,7 +7,7 @@ import { toInstant } from '@core/services/time/date-time';
 import { useTimestamp } from '@core/services/time/use-time';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
-import { Icon } from '@kit/icons/Icon';
+import { CoreImage } from '@kit/images/CoreImage';
 import { Image } from '@kit/images/Image';
 import { PaginatedCarousel } from '@kit/layout/PaginatedCarousel';
 import { SectionHeading } from '@kit/screen/SectionHeading';
@@ -18,7 +18,7 @@ import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { LAYOUT } from '@kit/tokens/sizes';
 import { Body } from '@kit/typography/families';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import type { StorefrontContentCategory } from '../content';
+import { type StorefrontContentCategory, useStorefrontVelloraFreeDeliveryCalIcon } from '../content';
 import { BRAND, ClickEventName, ComponentName, FsEvent } from '../events';
 import { useGetDeliveryCreditsQuery } from '../requests';
 
@@ -34,19 +34,24 @@ export function useIsMemberDay(): boolean {
   return Boolean(start && end && now >= toInstant(start) && now < toInstant(end));
 }
 
-export const VelloraFreeDeliveryCard = () => (
-  <ThemeProvider colorOptions={{ context: 'vellora' }}>
-    <Box bg="action/background/context-container" px="padding-5xl" py="padding-4xl" style={styles.memberDay}>
-      <Strong.Xs color="action/foreground/content/on-context-container">Free delivery all day</Strong.Xs>
-      <Body.Sm color="action/foreground/content/on-context-container" style={styles.centered}>
-        It’s Vellora. Every order comes free today, whatever its size.
-      </Body.Sm>
-      <View aria-hidden style={styles.calendar}>
-        <Icon token="calendar-check-fill" size="content-7xl" color="action/foreground/content/on-context-container" />
-      </View>
-    </Box>
-  </ThemeProvider>
-);
+export function VelloraFreeDeliveryCard() {
+  const { calIcon } = useStorefrontVelloraFreeDeliveryCalIcon();
+  return (
+    <ThemeProvider colorOptions={{ context: 'vellora' }}>
+      <Box bg="action/background/context-container" px="padding-5xl" py="padding-4xl" style={styles.memberDay}>
+        {calIcon && (
+          <View aria-hidden style={styles.calendar}>
+            <CoreImage source={calIcon.responsiveImage?.src} resizeMode="contain" style={styles.calendarPicture} />
+          </View>
+        )}
+        <Strong.Xs color="action/foreground/content/on-context-container">Free delivery all day</Strong.Xs>
+        <Body.Sm color="action/foreground/content/on-context-container" style={styles.centered}>
+          It’s Vellora. Every order comes free today, whatever its size.
+        </Body.Sm>
+      </Box>
+    </ThemeProvider>
+  );
+}
 
 export const HOME_DELIVERY_CREDIT_FEATURE_FLAG = 'local-merchants.campaign.home-delivery-credit';
 
@@ -137,6 +142,7 @@ const styles = StyleSheet.create({
   creditText: { flex: 1 },
   centered: { textAlign: 'center' },
   calendar: { position: 'absolute', right: 10, bottom: -20, opacity: 0.2, transform: [{ rotate: '2.73deg' }] },
+  calendarPicture: { width: 72, height: 72 },
   pager: { minHeight: PAGER_HEIGHT, gap: 12, paddingBottom: 28 },
   margins: { paddingHorizontal: PAGE_MARGIN },
   collection: { gap: 4, borderRadius: 20 },

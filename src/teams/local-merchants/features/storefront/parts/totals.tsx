@@ -3,7 +3,7 @@ import { Icon } from '@kit/icons/Icon';
 import { Divider } from '@kit/layout/Divider';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { Body, Heading, Label } from '@kit/typography/families';
+import { Body, Label } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
 import { formatStorefrontPrice } from '../rules';
 import { storefrontStrings } from '../texts';
@@ -67,19 +67,11 @@ export function TotalCost({ cash, points, credit, zelkCash = 0, type }: TotalCos
   ].filter(Boolean);
   return (
     <View style={isFooter ? styles.start : styles.end}>
-      <Heading.Xs
-        weight="standard"
-        mode="mono"
-        isHeading={false}
-        color={isFooter ? 'element/foreground/content/on-surface' : SECONDARY_COLOR}
-      >
-        {formatStorefrontPrice(cash)}
-      </Heading.Xs>
+      <Strong.Xs tabular>{formatStorefrontPrice(cash)}</Strong.Xs>
       {others.length > 0 && (
-        <Secondary.Sm
-          mode="mono"
-          style={isFooter ? undefined : styles.right}
-        >{`and ${others.join(' and ')}`}</Secondary.Sm>
+        <Secondary.Sm tabular style={isFooter ? undefined : styles.right}>
+          {`and ${others.join(' and ')}`}
+        </Secondary.Sm>
       )}
     </View>
   );

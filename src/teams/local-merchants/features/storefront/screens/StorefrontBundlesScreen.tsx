@@ -9,7 +9,7 @@ import { Image } from '@kit/images/Image';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { usePageEndPadding } from '@kit/screen/Page';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
-import { ErrorState } from '@kit/screen/states';
+import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/use-core-toast';
@@ -116,6 +116,13 @@ function StorefrontBundlesScreen({ route }: ScreenProps<'StorefrontBundles'>) {
     showToast({ type: 'positive', title: `${bundle.title} is in your cart`, id: 'storefront-bundle' });
   }
 
+  function getContent() {
+    if (foundBundle) return <StorefrontBundles bundle={foundBundle} />;
+    // A malformed link has an empty id.
+    if (!bundleId) return <EmptyState icon="shopping-bag-regular" title="The store doesn’t have this anymore" />;
+    return isError ? <ErrorState title="This bundle didn’t load" onRetry={refetch} /> : <StorefrontBundlesShimmer />;
+  }
+
   const isUnavailable = foundBundle?.bundleItems.every(({ product }) => !product.available) ?? false;
   return (
     <StorefrontPage
@@ -129,9 +136,7 @@ function StorefrontBundlesScreen({ route }: ScreenProps<'StorefrontBundles'>) {
         )
       }
     >
-      {!foundBundle && isError && <ErrorState title="This bundle didn’t load" onRetry={refetch} />}
-      {!foundBundle && !isError && <StorefrontBundlesShimmer />}
-      {foundBundle && <StorefrontBundles bundle={foundBundle} />}
+      {getContent()}
     </StorefrontPage>
   );
 }

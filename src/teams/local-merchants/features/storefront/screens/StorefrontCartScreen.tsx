@@ -1,3 +1,4 @@
+import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { StorefrontCartItem } from '@core/features/storefront/types';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
@@ -31,17 +32,21 @@ import { StorefrontHeader, StorefrontPage } from '../parts/StorefrontPage';
 import { formatStorefrontPrice, subtotalOf } from '../rules';
 import { useStorefrontDeliveryState } from '../state';
 import { storefrontStrings } from '../texts';
+import { OPEN_ORDER_TEXTS, useOrderLookUp } from '../use-place-order';
 
 const { TITLE, DESCRIPTION, BUTTON_TEXT } = storefrontStrings.EMPTY_CART;
 
-export function CartEmpty() {
+export function CartEmpty({ onStart }: { onStart?: () => void }) {
   const goBack = useNavigationGoBack();
+  const orderLookUp = useOrderLookUp();
   return (
     <View style={styles.empty}>
+      {/* An order that went through during a reload emptied the cart. */}
+      <OpenAttemptNotice submission={orderLookUp} {...OPEN_ORDER_TEXTS} />
       <Icon token="shopping-cart-fill" size="content-6xl" color="action/foreground/content/context" />
       <Heading.Md>{TITLE}</Heading.Md>
       <Secondary.Md style={styles.centered}>{DESCRIPTION}</Secondary.Md>
-      <Button content={BUTTON_TEXT} color="contrast" size="small" style={styles.center} onPress={goBack} />
+      <Button content={BUTTON_TEXT} color="contrast" size="small" style={styles.center} onPress={onStart ?? goBack} />
     </View>
   );
 }

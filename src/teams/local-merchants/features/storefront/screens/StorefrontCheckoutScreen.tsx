@@ -106,7 +106,8 @@ function Checkout() {
   if (cart.items.length === 0 && !isSubmitting) {
     if (isLoadingCart) return <LoadingRows />;
     if (hasCartError) return <ErrorState title="We couldn’t load your cart" onRetry={refetchCart} />;
-    return <CartEmpty />;
+    // Behind this screen is the cart, which is just as empty.
+    return <CartEmpty onStart={() => navigateTo('StorefrontHome')} />;
   }
 
   const contact = ownContact ?? { name: fullName, phoneNumber: phoneNumber ?? '' };

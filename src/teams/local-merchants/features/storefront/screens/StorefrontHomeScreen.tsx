@@ -14,6 +14,7 @@ import { StorefrontCreditBanner, useIsMemberDay, VelloraFreeDeliveryCard } from 
 import { DeliveryInfo } from '../parts/DeliveryInfo';
 import { SearchField } from '../parts/SearchField';
 import { StorefrontHeader, StorefrontPage } from '../parts/StorefrontPage';
+import { StorefrontPromo } from '../parts/StorefrontPromo';
 import { CategoriesView, LoadingStorefrontSections, StorefrontSection } from '../parts/sections';
 import { useOrderStatusPolling } from '../polling';
 import { useStorefrontDeliveryState } from '../state';
@@ -59,6 +60,9 @@ function Intro() {
         {isMemberDay ? <VelloraFreeDeliveryCard /> : <FreeDeliveryBanner {...freeDelivery} />}
       </Box>
       <CategoriesView />
+      <Box px="padding-4xl">
+        <StorefrontPromo />
+      </Box>
     </Box>
   );
 }

@@ -8,7 +8,7 @@ import { Image } from '@kit/images/Image';
 import { ReachByKeys } from '@kit/layout/ReachByKeys';
 import { LoadingRows } from '@kit/screen/loading';
 import { PageFrame, usePageEndPadding } from '@kit/screen/Page';
-import { ErrorState } from '@kit/screen/states';
+import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
@@ -156,6 +156,8 @@ export default function StorefrontOrderScreen({ route }: ScreenProps<'Storefront
         />
       );
     }
+    // A malformed link has an empty id.
+    if (!route.params.orderId) return <EmptyState icon="receipt-regular" title="We couldn’t find this order" />;
     return (
       <Box px="padding-4xl">
         {error ? <ErrorState title="We couldn’t load your order" onRetry={polling.refetch} /> : <LoadingRows />}

@@ -27,7 +27,8 @@ export default function StorefrontProductScreen({ route }: ScreenProps<'Storefro
 
   function getContent() {
     if (productApi.isError) return <ErrorState title="This product didn’t load" onRetry={productApi.refetch} />;
-    if (productApi.isSuccess && !product) {
+    // A malformed link has an empty id.
+    if (!zelkProductId || (productApi.isSuccess && !product)) {
       return <EmptyState icon="shopping-bag-regular" title="The store doesn’t have this anymore" />;
     }
     return (

@@ -55,8 +55,13 @@ export function PointsPaymentSelector({ title = 'Use points', balance = 0, ...in
           <SliderInactiveTrack fraction={1} color="element/background/container-high" />
         </SliderContainer>
       )}
-      <Row justifyContent="space-between" style={styles.labels}>
-        <Secondary.Xs tabular>{`of ${formatNumber(maximum.points)} points`}</Secondary.Xs>
+      <Row justifyContent="space-between" style={[styles.labels, styles.summary]}>
+        <Row style={styles.limit}>
+          <Secondary.Xs tabular>{`of ${formatNumber(maximum.points)} points`}</Secondary.Xs>
+          {selection.points > 0 && (
+            <ButtonLink content="Clear" size="small" accessibilityLabel="Clear points" onPress={clear} />
+          )}
+        </Row>
         {/* Nothing is taken off yet. */}
         {selection.points === 0 ? (
           <Label.Sm tabular color={SECONDARY_COLOR}>
@@ -68,15 +73,13 @@ export function PointsPaymentSelector({ title = 'Use points', balance = 0, ...in
           </Label.Sm>
         )}
       </Row>
-      <Row justifyContent="flex-end" style={styles.clear}>
-        {selection.points > 0 && <ButtonLink content="Don’t use points" onPress={clear} />}
-      </Row>
     </Box>
   );
 }
 
 const styles = StyleSheet.create({
   labels: { gap: 12 },
-  /** Its place is kept, so that nothing moves under the finger. */
-  clear: { minHeight: 44 },
+  /** As high as the link that appears in it, so that nothing moves under the finger. */
+  summary: { minHeight: 26 },
+  limit: { flexWrap: 'wrap', flexShrink: 1, columnGap: 12 },
 });
