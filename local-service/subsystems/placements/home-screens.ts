@@ -14,14 +14,17 @@ const offersToClaim = placement('offers_for_you', {
   count: 6,
 });
 
-const memberDayDrops = placement('vellora_drops', {
+const drops = {
   heading: 'Vellora drops',
   model: 'TOP_VELLORA',
-  layout: ['CAROUSEL', 'COUNTDOWN'],
   card: 'CARD_BASE',
   shows: 'OFFER',
   configs: { blockTypeVariant: 'emphasis' },
-});
+} as const;
+
+const memberDayDrops = placement('vellora_drops', { ...drops, layout: ['CAROUSEL', 'COUNTDOWN'] });
+/** The hub has a countdown of its own. */
+const hubDrops = placement('vellora_hub_drops', { ...drops, layout: ['CAROUSEL', 'TOP_ARROWS'] });
 
 export const waysToUsePoints = placement('ways_to_use_points', {
   heading: 'More from your points',
@@ -89,7 +92,7 @@ export const homeScreens: PlacementScreen[] = [
       memberDayDrops,
     ],
   },
-  { screenIds: ['VelloraRewards'], placements: () => [memberDayDrops] },
+  { screenIds: ['VelloraRewards'], placements: () => [hubDrops] },
   { screenIds: ['BookTravel'], placements: () => [staysNearby] },
   { screenIds: ['EverydayRewards'], placements: () => [shopNearby] },
   {

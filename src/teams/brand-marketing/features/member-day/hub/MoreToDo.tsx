@@ -27,7 +27,7 @@ interface PictureCardProps {
 }
 
 const PictureCard = ({ imageUrl, label, title, isVideo, onPress }: PictureCardProps) => (
-  <PressTarget onPress={onPress} aria-label={isVideo ? `Watch ${title}` : title} style={styles.card}>
+  <PressTarget onPress={onPress} aria-label={isVideo ? `${label} ${title}, video` : undefined} style={styles.card}>
     <View style={styles.picture}>
       <CoreImage source={{ uri: imageUrl }} alt="" style={StyleSheet.absoluteFill} />
       {isVideo && (

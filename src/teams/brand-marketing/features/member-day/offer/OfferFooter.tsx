@@ -13,6 +13,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { showToast } from '@kit/toasts/use-core-toast';
 import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import type { InstantOfferActivation } from '../requests';
 import { InstantOfferModal } from './InstantOfferModal';
 import { PromoCodeSheet } from './PromoCodeSheet';
@@ -87,16 +88,18 @@ function InstantCta({ offer, instantOffer }: Props & { instantOffer: InstantOffe
   if (action !== VelloraOfferType.INSTANT_OFFER) return <VelloraOfferCta offer={offer} onPress={() => {}} />;
   return (
     <>
-      <InstantOfferCta
-        offer={instantOffer}
-        isInSheet
-        onActivate={async () => {
-          const answer = await activate();
-          if (answer) setActivation(answer);
-          return answer !== undefined;
-        }}
-        hasOwnConfirmation
-      />
+      <View style={styles.row}>
+        <InstantOfferCta
+          offer={instantOffer}
+          isInSheet
+          onActivate={async () => {
+            const answer = await activate();
+            if (answer) setActivation(answer);
+            return answer !== undefined;
+          }}
+          hasOwnConfirmation
+        />
+      </View>
       <InstantOfferModal activation={activation} onClose={() => setActivation(undefined)} />
     </>
   );
@@ -136,3 +139,6 @@ export function OfferFooter({ offer }: Props) {
       );
   }
 }
+
+/** The row brings margins of its own. */
+const styles = StyleSheet.create({ row: { marginHorizontal: -24 } });

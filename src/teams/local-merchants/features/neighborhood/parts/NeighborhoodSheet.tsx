@@ -13,6 +13,7 @@ import { LAYOUT } from '@kit/tokens/sizes';
 import { type ReactNode, type Ref, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
+import VelloraTileSection from '../../category/sections/VelloraTileSection';
 import { useMapSheetFlatListProps } from '../../category/use-category-list';
 import { lookOf } from '../../neighborhood-map/category-looks';
 import {
@@ -57,6 +58,7 @@ function BenefitsLink() {
 }
 
 const BENEFITS_ROW = inset('benefits', <BenefitsLink />);
+const MEMBER_DAY_ROW = inset('memberDay', <VelloraTileSection />);
 const MEMBER_ROW = inset('member', <NeighborhoodUserCard />);
 
 interface Props {
@@ -130,6 +132,7 @@ export function NeighborhoodSheet(props: Props) {
   const sections = useMapSheetFlatListProps({ locationCoordinates: props.locationCoordinates });
   const rows = [
     ...usePlaceRows(props),
+    MEMBER_DAY_ROW,
     ...(isMember ? [BENEFITS_ROW] : []),
     ...sections.data.map((item) => ({ key: item.key, render: () => sections.renderItem({ item }) })),
     ...(isMember ? [MEMBER_ROW] : []),

@@ -19,7 +19,10 @@ interface Props {
 
 export default function PlacementFilterBar({ categories, selected, onSelect }: Props) {
   return (
-    <HorizontalScroller style={rowStyles.bleed} contentContainerStyle={[rowStyles.content, { gap: 8 }]}>
+    <HorizontalScroller
+      style={[rowStyles.bleed, { marginTop: 8 }]}
+      contentContainerStyle={[rowStyles.content, { gap: 8 }]}
+    >
       {[undefined, ...categories].map((category) => (
         <ChipFilter
           key={category ?? 'all'}
