@@ -41,7 +41,6 @@ function Tile({ game }: { game: SundrelGameSummary }) {
   return (
     <PressTarget
       onPress={open}
-      aria-label={`${game.title}. ${text}. ${action}`}
       pressedStyle={styles.pressed}
       style={styles.tile}
       testID="sundrel-tile"
