@@ -39,12 +39,7 @@ function Tile({ game }: { game: SundrelGameSummary }) {
     navigateTo('Sundrel', { gameId: game.id });
   }
   return (
-    <PressTarget
-      onPress={open}
-      pressedStyle={styles.pressed}
-      style={styles.tile}
-      testID="sundrel-tile"
-    >
+    <PressTarget onPress={open} pressedStyle={styles.pressed} style={styles.tile} testID="sundrel-tile">
       {game.imageUrl && <CoreImage source={{ uri: game.imageUrl }} alt="" style={StyleSheet.absoluteFill} />}
       <LinearGradient colors={SCRIM} style={StyleSheet.absoluteFill} />
       <SundrelLogo />
