@@ -122,5 +122,9 @@ journey(
     await app.see('You canceled this ride');
     const totals = (await readRides(service)).entries.map(({ totalCents }) => totalCents);
     assert.deepEqual(totals, [ride?.priceCents, -(ride?.priceCents ?? 0)]);
+
+    // The sample ride of development builds doesn't exist here.
+    await app.open('/travel/blacklane/PLACEHOLDER_BOOKING_ID');
+    await app.see('We couldn’t find this ride');
   },
 );

@@ -93,7 +93,11 @@ test('a canceled fare gives back what it promises', () => {
 
   const flex = book({ points: 5000, amountInUSD: flight.pricePerSeat + 45 });
   expect(codeOf(() => cancel(flex.bladeOrderId))).toBe('REFUND_METHOD_REQUIRED');
-  cancel(flex.bladeOrderId, 'ORIGINAL_PAYMENT');
+  expect(cancel(flex.bladeOrderId, 'ORIGINAL_PAYMENT').transactions.at(-1)).toMatchObject({
+    type: 'CANCELLATION',
+    pointsUsed: 5000,
+    cashAmount: flight.pricePerSeat + 45,
+  });
   expect([credit(), balancesOf(world, ADA_ID).points]).toEqual([before, points]);
   expect(codeOf(() => cancel(flex.bladeOrderId, 'ORIGINAL_PAYMENT'))).toBe('ALREADY_CANCELED');
 
@@ -115,7 +119,7 @@ test('a canceled fare gives back what it promises', () => {
 });
 
 test('a free flight pays for one seat and comes back with a refund', () => {
-  const { book, world, flight } = setUp(CORA_ID);
+  const { book, world, flight, flights } = setUp(CORA_ID);
   const [free] = freeFlightsOf(world, CORA_ID);
   const order = book({
     amountInUSD: 0,
@@ -128,6 +132,13 @@ test('a free flight pays for one seat and comes back with a refund', () => {
     paymentSummary: { totalAmountUsd: flight.pricePerSeat + 95 },
   });
   expect(freeFlightsOf(world, CORA_ID)).toEqual([]);
+  const other = flights.find(({ pricePerSeat }) => pricePerSeat !== flight.pricePerSeat)?.id ?? '';
+  expect(quoteChange(world, CORA_ID, order.bladeOrderId, other)).toMatchObject({
+    currentTotal: 0,
+    newTotal: 0,
+    amountDue: 0,
+    refund: { eligible: false, amount: 0 },
+  });
   cancelBlade(world, CORA_ID, order.bladeOrderId, 'ORIGINAL_PAYMENT');
   expect(freeFlightsOf(world, CORA_ID)).toHaveLength(1);
 });

@@ -49,6 +49,8 @@ export interface BladeBooking extends Funds {
   transactions: BladeTransaction[];
   hasFreeFlight: boolean;
   isCanceled?: boolean;
+  /** What the cancellation gave back. */
+  refund?: BladeTransaction;
 }
 
 export const bladeBookings = piece('blade-bookings', () => [] as BladeBooking[]);
@@ -203,7 +205,7 @@ export function toDetails(world: World, booking: BladeBooking): BladeBookingDeta
       zelkCashUsed: sum(({ zelkCashUsed }) => zelkCashUsed),
       totalAmountUsd: sum(({ totalAmountUsd }) => totalAmountUsd),
     },
-    transactions: booking.transactions,
+    transactions: [...booking.transactions, ...(booking.refund ? [booking.refund] : [])],
     rodedizaCreditUsed: booking.hasFreeFlight,
   };
 }
@@ -245,13 +247,12 @@ function priceChange(world: World, booking: BladeBooking, publishedFareId: strin
   const seatCents = seatCentsOf(product, fareOf(booking));
   // A free flight covers its seat whatever it costs.
   const paidSeats = seats - (booking.hasFreeFlight ? 1 : 0);
-  return { product, seatCents, differenceCents: (seatCents - booking.seatCents) * paidSeats };
+  return { product, seatCents, paidSeats, differenceCents: (seatCents - booking.seatCents) * paidSeats };
 }
 
 export function quoteChange(world: World, memberId: string, orderId: string, publishedFareId: string) {
   const booking = requireOpen(world, memberId, orderId);
-  const { product, seatCents, differenceCents } = priceChange(world, booking, publishedFareId);
-  const seats = booking.passengers.length;
+  const { product, seatCents, paidSeats, differenceCents } = priceChange(world, booking, publishedFareId);
   const fare = fareOf(booking);
   const refundCents = Math.max(0, -differenceCents);
   const methods: BladeRefundMethod[] = [];
@@ -266,8 +267,8 @@ export function quoteChange(world: World, memberId: string, orderId: string, pub
   const quote: BladeChangeQuote = {
     product,
     fareClass: { fareClassId: fare.id, name: fare.name },
-    currentTotal: (booking.seatCents * seats) / 100,
-    newTotal: (seatCents * seats) / 100,
+    currentTotal: (booking.seatCents * paidSeats) / 100,
+    newTotal: (seatCents * paidSeats) / 100,
     amountDue: Math.max(0, differenceCents) / 100,
     refund: { eligible: methods.length > 0, amount: refundCents / 100, methods },
     freeFlightCreditIds: freeFlightsOf(world, memberId).map(({ id }) => id),
@@ -350,8 +351,22 @@ export function cancelBlade(world: World, memberId: string, orderId: string, met
   if (refunds.length > 0 && !refunds.some((refund) => refund.method === method)) {
     throw decline('REFUND_METHOD_REQUIRED', 'Choose how you want your refund.');
   }
-  if (method && refunds.length > 0) {
+  const refund = refunds.find((each) => each.method === method);
+  if (refund) {
     refundAll(world, memberId, booking, method === BladeRefundMethod.BLADE_CREDIT);
+    const isMoneyBack = refund.card + refund.bladeCredit + refund.points + refund.zelkCash > 0;
+    booking.refund = isMoneyBack
+      ? {
+          id: randomUUID(),
+          type: 'CANCELLATION',
+          createdAt: world.now().toISOString(),
+          bladeCreditAmount: refund.bladeCredit,
+          pointsUsed: refund.points,
+          pointsValueUsd: refund.points / 100,
+          zelkCashUsed: refund.zelkCash,
+          cashAmount: refund.card,
+        }
+      : undefined;
   }
   booking.isCanceled = true;
   takeSeats(world, booking.flight.id, -booking.passengers.length);

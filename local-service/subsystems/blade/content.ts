@@ -65,7 +65,7 @@ const freeFlight = sheet('blade-free-flight', {
   content: [
     paragraph(
       'blade-free-flight-text',
-      'Your status comes with a free helicopter flight each year. Switch on the Rodediza credit when you book, and it pays for your own seat, whatever that costs.',
+      'Rodediza status comes with a free helicopter flight each year. Switch on the Rodediza credit when you book, and it pays for your own seat, whatever that costs.',
     ),
   ],
   ctaText: 'Got it',
@@ -78,7 +78,10 @@ const travelBlade = {
   bladeModifyBookingNotice: 'You can move to another flight on the same route, in the fare you booked.',
   tilesBlue: tilesFor('Blue'),
   tilesSilver: tilesFor('Silver'),
-  tilesGold: tilesFor('Gold'),
+  tilesGold: [
+    tile('Gold', 'plane', 'Up next: fly on us', 'Rodediza status comes with a free flight each year', freeFlight),
+    ...tilesFor('Gold'),
+  ],
   tilesRodediza: [
     tile('Rodediza', 'plane', 'Fly on us', 'Your status comes with a free flight each year', freeFlight),
     ...tilesFor('Rodediza'),

@@ -120,10 +120,10 @@ export interface BladePaymentSummary {
   totalAmountUsd?: DollarAmount | null;
 }
 
-/** One payment for a booking: its purchase, or a change. */
+/** One payment for a booking or one refund. `REFUND` is what a change gave back. */
 export interface BladeTransaction {
   id?: string;
-  type?: 'BOOKING' | 'CHANGE' | 'REFUND';
+  type?: 'BOOKING' | 'CHANGE' | 'REFUND' | 'CANCELLATION';
   /** An ISO 8601 instant. */
   createdAt?: string;
   bladeCreditAmount?: DollarAmount | null;
@@ -226,6 +226,7 @@ export interface BladeBookingRequest {
 export interface BladeChangeQuote {
   product: BladeFlight;
   fareClass: { fareClassId: string; name: string };
+  /** Of the seats that are paid for, without a free flight; like `newTotal`. */
   currentTotal: DollarAmount;
   newTotal: DollarAmount;
   /** 0 when the new flight costs the same or less. */

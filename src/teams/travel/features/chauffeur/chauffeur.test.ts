@@ -65,7 +65,10 @@ test.each([
 ])('the button asks for %s', (_, change: Partial<BlacklaneCheckoutParams>, choices, hint) => {
   const checkout = { state: { ...state, ...choices }, data, params: { ...params, ...change } };
   expect(getCheckoutValidationHint({ ...checkout, needsCard: false })).toBe(hint);
-  if (!hint) expect(getCheckoutValidationHint({ ...checkout, needsCard: true })).toBe('Add a card to pay');
+  if (hint) return;
+  expect(getCheckoutValidationHint({ ...checkout, needsCard: true })).toBe('Add a card to pay');
+  const soldOut = { ...checkout, data: { vehicleOptions: [] } };
+  expect(getCheckoutValidationHint({ ...soldOut, needsCard: false })).toBe('No cars available');
 });
 
 test('the shares of a payment make up the price, and Zelk Cash names its card even when nothing is charged', () => {

@@ -7,10 +7,12 @@ import { openExternalLink } from '@core/services/links/open-link';
 import { Badge } from '@kit/controls/badges/Badge';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { Icon } from '@kit/icons/Icon';
+import type { IconToken } from '@kit/icons/icon-token';
 import { CoreImage } from '@kit/images/CoreImage';
+import { Divider } from '@kit/layout/Divider';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { SectionHeading } from '@kit/screen/SectionHeading';
-import { Secondary, Strong } from '@kit/screen/text';
+import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { Body, Heading } from '@kit/typography/families';
@@ -35,12 +37,32 @@ interface RideProps {
   ride: BlacklaneRideStatusRecord;
 }
 
-/** What is happening with the ride, and the number that the partner knows it by. */
+const Meta = ({ icon, text }: { icon: IconToken; text: string }) => (
+  <Box flexDirection="row" alignItems="center" gap="between-2xs">
+    <Icon token={icon} size="content-xs" color={SECONDARY_COLOR} />
+    <Secondary.Sm>{text}</Secondary.Sm>
+  </Box>
+);
+
+/** When the car comes, what is happening with the ride, and the number that the partner knows it by. */
 export function TripHero({ booking, ride }: BookingProps & Partial<RideProps>) {
   const { title, text, isProblem } = getStatusText({ ...booking, ...ride });
+  const vehicle = getBlacklaneVehicleDetails(booking.rideType);
+  const atPickup = (pattern: string) => formatPlaceTime(booking.scheduledPickupTime, booking.pickupTimezone, pattern);
   return (
     <Card layout="dense" shadowMode="xSmallBottom">
       <Box gap="between-md">
+        <Box flexDirection="row" alignItems="center" gap="between-md">
+          <CoreImage source={{ uri: vehicle.imageSrc }} alt="" style={styles.thumbnail} />
+          <View style={styles.text}>
+            <Strong.Xs>{vehicle.title}</Strong.Xs>
+            <Box flexDirection="row" flexWrap="wrap" gap="between-sm">
+              <Meta icon="calendar-regular" text={atPickup('ddd, MMM D')} />
+              <Meta icon="clock-regular" text={atPickup('h:mm A')} />
+            </Box>
+          </View>
+        </Box>
+        <Divider />
         <Box role="status" flexDirection="row" alignItems="center" gap="between-md">
           <Box
             radius="radius-max"
@@ -204,13 +226,13 @@ export function PaymentSummary({ booking }: BookingProps) {
           payment.taxCents > 0 && { label: 'Taxes and fees', value: amount(payment.taxCents) },
           payment.zelkCashCents > 0 && { label: 'Zelk Cash', value: `-${amount(payment.zelkCashCents)}` },
           payment.points > 0 && { label: formatPoints(payment.points), value: `-${amount(payment.pointsCents)}` },
-          refundedCents > 0 && { label: 'Refunded', value: amount(refundedCents) },
         ]}
         total={{
           label: cardCents > 0 ? formatAccountName(isZelkCard ? 'Zelk Card' : cardBrand, cardLastFour) : 'Paid by card',
           value: amount(cardCents),
         }}
       />
+      {refundedCents > 0 && <Secondary.Sm>{amount(refundedCents)} was refunded the way you paid.</Secondary.Sm>}
     </Box>
   );
 }
@@ -218,6 +240,7 @@ export function PaymentSummary({ booking }: BookingProps) {
 const styles = StyleSheet.create({
   text: { flex: 1, gap: 2 },
   statusIcon: { width: 32, height: 32, alignItems: 'center', justifyContent: 'center' },
+  thumbnail: { width: 48, height: 48, borderRadius: 8 },
   vehicle: { width: 96, height: 60, borderRadius: 8 },
   tracking: { borderWidth: StyleSheet.hairlineWidth, overflow: 'hidden' },
   photo: { width: 48, height: 48, borderRadius: 24 },

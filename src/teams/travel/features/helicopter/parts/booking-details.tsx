@@ -98,11 +98,12 @@ const PaymentLines = ({ transaction }: { transaction: BladeTransaction }) =>
     <ValueLine key={label} label={label} value={formattedAmount} />
   ));
 
-/** A change of the booking, with what it cost or gave back. */
+const MODIFICATIONS = { BOOKING: 'Booking', CHANGE: 'Change', REFUND: 'Refund after a change', CANCELLATION: 'Refund' };
+
+/** A change or the cancellation of the booking, with what it cost or gave back. */
 function ModificationAccordion({ transaction }: { transaction: BladeTransaction }) {
   const styles = useThemedStyles(themedStyles);
   const [isOpen, setIsOpen] = useState(false);
-  const isRefund = transaction.type === 'REFUND';
   return (
     <View style={styles.change}>
       <PressTarget
@@ -112,7 +113,7 @@ function ModificationAccordion({ transaction }: { transaction: BladeTransaction 
         style={[styles.ends, styles.header]}
       >
         <Strong.Xxs>
-          {isRefund ? 'Refund after a change' : 'Change'} • {formatTransactionDate(transaction.createdAt)}
+          {MODIFICATIONS[transaction.type ?? 'CHANGE']} • {formatTransactionDate(transaction.createdAt)}
         </Strong.Xxs>
         <Icon token={isOpen ? 'caret-up-regular' : 'caret-down-regular'} size="content-xs" color={SECONDARY_COLOR} />
       </PressTarget>

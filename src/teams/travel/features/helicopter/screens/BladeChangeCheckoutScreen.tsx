@@ -254,8 +254,8 @@ function ChangeCheckout({ booking, quote }: { booking: BladeBookingDetails; quot
         )}
         <PriceCard
           lines={[
-            { label: 'New seats', value: formatAmount(newTotal) },
-            { label: 'Booked seats', value: `-${formatAmount(currentTotal)}` },
+            newTotal > 0 && { label: 'New seats', value: formatAmount(newTotal) },
+            currentTotal > 0 && { label: 'Booked seats', value: `-${formatAmount(currentTotal)}` },
             bladeCreditAmount > 0 && { label: bladeStrings.BLADE_CREDIT, value: `-${formatAmount(bladeCreditAmount)}` },
             points > 0 && {
               label: formatPoints(points),

@@ -64,7 +64,7 @@ function Confirmation({ booking }: { booking: BladeBookingDetails }) {
             onPress={() => void calendar.addToCalendar()}
           />
           <Button
-            content="View booking"
+            content="View flight"
             size="large"
             style={styles.button}
             onPress={() => navigation.replace('BladeBooking', { bladeOrderId })}
