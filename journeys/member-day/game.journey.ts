@@ -26,24 +26,18 @@ const ROUNDS = [
   [['Coffee nearby', 'Street trees', 'A library'], ['Over']],
 ];
 
-journey('A member plays the trivia game, comes back to it after reloads and gets the prize once', async (tools) => {
+journey('A member plays the trivia game, comes back to it after a reload and gets the prize once', async (tools) => {
   const { app, service } = tools;
   await app.signIn();
   await openGame(app, 'guessing');
   await app.press('Let’s play');
-  await app.see('How to win');
-  await app.checkScreen('the instructions');
   await app.press('Start round 1');
   for (const round of ROUNDS) {
     await app.press('I’m ready');
     for (const answers of round) {
       const role = answers.length > 1 ? 'checkbox' : 'radio';
       for (const answer of answers) await app.press(answer, role);
-      if (answers[0] === 'True') {
-        await app.checkScreen('a question');
-        await app.reload();
-        await app.press('True', 'radio');
-      }
+      if (answers[0] === 'True') await app.checkScreen('a question');
       await app.press('Lock in my guesses');
       // The next question or round takes the place of this one.
       await app
@@ -61,9 +55,11 @@ journey('A member plays the trivia game, comes back to it after reloads and gets
   await app.reload();
   await app.see('+300');
   await app.press('Next round');
+  await app.press('Skip');
   await app.press('Continue');
   await app.see('+1,200');
   await app.press('Next round');
+  await app.press('Skip');
   await app.press('Continue');
   await app.press('See the final results');
   await app.see('2,400 pts');

@@ -26,10 +26,10 @@ const invitationRow = ({ title, note, path }: (typeof INVITATION_LINKS)[0]) =>
   `<article><small>${escapeHtml(note)}</small>${escapeHtml(title)}<a href="${path}" target="_blank">Open the link</a></article>`;
 
 const GAME_STARTER = `<article class="switch"><span>A new trivia game<small>To play, or to watch from the reveal on</small></span>
-<span><button class="secondary small" data-game="guessing">Play</button> <button class="secondary small" data-game="reveal">Watch</button></span></article>`;
+<button class="secondary small" data-game="guessing">Play</button><button class="secondary small" data-game="reveal">Watch</button></article>`;
 
 const memberDaySwitch = (isOn: boolean) =>
-  `<div class="card"><article class="switch"><span>${isOn ? 'Vellora is on' : 'Vellora starts on the 1st'}<small>The monthly member day</small></span>
+  `<div class="card switches"><article class="switch"><span>${isOn ? 'Vellora is on' : 'Vellora starts on the 1st'}<small>The monthly member day</small></span>
 <button id="member-day" class="secondary small" data-turn="${isOn ? 'off' : 'on'}">${isOn ? 'End it' : 'Start it now'}</button></article>${GAME_STARTER}</div>`;
 
 const panel = (world: World) => `${ASSETS}<main class="panel">

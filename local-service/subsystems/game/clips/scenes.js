@@ -61,7 +61,6 @@ function landing(c, t, seconds) {
   const [x, y] = [WIDTH / 2, 420];
   c.save();
   c.translate(x, y);
-  c.rotate(Math.sin(turn) * 0.06);
   for (let ray = 0; ray < 12; ray++) {
     c.rotate(Math.PI / 6);
     c.fillStyle = ray % 2 ? '#8F3279' : '#A23F89';
@@ -215,7 +214,7 @@ globalThis.encodeScene = async ({ name, seconds, fps, bitrate }) => {
   for (let index = 0; index < seconds * fps; index++) {
     SCENES[name](context, index / fps, seconds);
     const frame = new VideoFrame(canvas, { timestamp: (index / fps) * 1e6 });
-    encoder.encode(frame, { keyFrame: index % (fps * 2) === 0 });
+    encoder.encode(frame, { keyFrame: index === 0 });
     frame.close();
     if (encoder.encodeQueueSize > 8)
       await new Promise((done) => encoder.addEventListener('dequeue', done, { once: true }));

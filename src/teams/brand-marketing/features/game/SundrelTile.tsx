@@ -40,7 +40,14 @@ function Tile({ game }: { game: SundrelGameSummary }) {
   }
   return (
     <PressTarget onPress={open} pressedStyle={styles.pressed} style={styles.tile} testID="sundrel-tile">
-      {game.imageUrl && <CoreImage source={{ uri: game.imageUrl }} alt="" style={StyleSheet.absoluteFill} />}
+      {game.imageUrl && (
+        <CoreImage
+          source={{ uri: game.imageUrl }}
+          alt=""
+          contentPosition={{ top: '40%' }}
+          style={StyleSheet.absoluteFill}
+        />
+      )}
       <LinearGradient colors={SCRIM} style={StyleSheet.absoluteFill} />
       <SundrelLogo />
       <View style={styles.texts}>

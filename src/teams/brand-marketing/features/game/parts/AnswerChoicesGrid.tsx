@@ -43,7 +43,7 @@ function AnimatedChip({ label, isSelected, isOnlyOne, isDisabled, onPress }: Chi
       <Animated.View style={[styles.chip, isSmallPhone && styles.smallChip, fill, isDisabled && styles.disabled]}>
         <Label.Md
           color={isSelected ? 'action/foreground/content/on-context' : 'action/foreground/content/on-context-container'}
-          maxFontSizeMultiplier={1.6}
+          maxFontSizeMultiplier={1.4}
           style={styles.label}
         >
           {label}

@@ -40,7 +40,7 @@ function useFadeIn() {
   return { style, fadeIn: () => opacity.set(withTiming(1, { duration: 500 })) };
 }
 
-function VideoLayer({ videoUrl, stillUrl, scrim: name, muted, repeat }: VideoBackground) {
+function VideoLayer({ videoUrl, stillUrl, scrim: name, muted, repeat, isPaused }: VideoBackground & Pausable) {
   const { color } = useZelkTheme().newTheme;
   const notifier = use(VideoPlaybackContext);
   const isMotionReduced = useReducedMotion();
@@ -53,6 +53,7 @@ function VideoLayer({ videoUrl, stillUrl, scrim: name, muted, repeat }: VideoBac
         ) : (
           <Video
             uri={resolveServiceUrl(videoUrl)}
+            isPaused={isPaused}
             isMuted={muted}
             isLooping={repeat}
             onReady={fadeIn}
@@ -90,13 +91,23 @@ function BlurredImageLayer({ imageUrl }: ImageBackground) {
   );
 }
 
+interface Pausable {
+  /** While another screen covers the game. */
+  isPaused?: boolean;
+}
+
+interface Props extends Pausable {
+  config: BackgroundConfig;
+  children?: ReactNode;
+}
+
 /** The full-screen medium behind a screen of the game. */
-export function SundrelBackground({ config, children }: { config: BackgroundConfig; children?: ReactNode }) {
+export function SundrelBackground({ config, isPaused, children }: Props) {
   const { color } = useZelkTheme().newTheme;
   return (
     <View style={[styles.fill, { backgroundColor: color[SURFACE] }]}>
       <View style={[StyleSheet.absoluteFill, styles.media]} aria-hidden>
-        {config.type === 'video' && <VideoLayer key={config.videoUrl} {...config} />}
+        {config.type === 'video' && <VideoLayer key={config.videoUrl} isPaused={isPaused} {...config} />}
         {config.type === 'blurred-image' && <BlurredImageLayer key={config.imageUrl} {...config} />}
       </View>
       {children}

@@ -53,11 +53,13 @@ export function QuestionSection({ result, guestName }: { result: QuestionResult;
       <View style={styles.row}>
         <Secondary.Xs style={styles.text}>Most popular responses</Secondary.Xs>
         {guestName && (
-          <Secondary.Xs numberOfLines={1} style={guestColumn}>
+          <Secondary.Xs numberOfLines={1} maxFontSizeMultiplier={1.5} style={guestColumn}>
             {guestName}
           </Secondary.Xs>
         )}
-        <Secondary.Xs style={styles.user}>You</Secondary.Xs>
+        <Secondary.Xs maxFontSizeMultiplier={1.5} style={styles.user}>
+          You
+        </Secondary.Xs>
       </View>
       {answers.map((answer) => (
         <View key={answer.answerOptionId} style={styles.row}>

@@ -121,7 +121,7 @@ export function SundrelGame({ gameId, game }: { gameId: string; game: SundrelGam
 
   return (
     <VideoPlaybackProvider>
-      <SundrelBackground config={getBackground(game, position)}>
+      <SundrelBackground config={getBackground(game, position)} isPaused={!isFocused}>
         {Screen && <Screen key={`${phase}-${roundIndex}`} game={game} gamePhase={gamePhase} content={content} />}
         <SundrelToolbar hasLogo={!isLanding} />
         {hasIntro && <SundrelPersistentLogo visible={isLanding} onIntroComplete={finishIntro} />}

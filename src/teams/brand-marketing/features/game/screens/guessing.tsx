@@ -3,7 +3,7 @@ import { Badge } from '@kit/controls/badges/Badge';
 import { Secondary } from '@kit/screen/text';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { Body, Display, Heading } from '@kit/typography/families';
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AnswerChoicesGrid } from '../parts/AnswerChoicesGrid';
 import { Countdown } from '../parts/Countdown';
@@ -94,6 +94,15 @@ export function QuestionScreen({ game, content }: PhaseProps) {
   const guesses = game.userSession?.guesses ?? {};
   const number = round?.questions.findIndex(({ id }) => !guesses[id]) ?? -1;
   const question = round?.questions[number];
+
+  const hasOpenQuestion = question !== undefined;
+  const finishRound = useEffectEvent(() => {
+    const next = getOpenRoundIndex(game);
+    goTo(next < 0 ? { phase: 'LOCKED_IN', roundIndex } : { phase: 'ROUND_INTRO', roundIndex: next });
+  });
+  useEffect(() => {
+    if (!hasOpenQuestion) finishRound();
+  }, [hasOpenQuestion]);
   if (!round || !question) return null;
 
   const { id, questionText, guessCount, difficulty } = question;
@@ -101,16 +110,11 @@ export function QuestionScreen({ game, content }: PhaseProps) {
   const left = guessCount - picked.length;
 
   async function lockIn() {
-    const { data, error } = await sendGuesses({ id: game.id, questionId: id, answerOptionIds: picked });
-    if (!data) {
-      showErrorBanner(getErrorMessage(error, 'We couldn’t save your guesses. Please try again.'));
-      // The guesses may have been locked in the meantime.
-      void refetch();
-      return;
-    }
-    const next = getOpenRoundIndex(data);
-    if (next < 0) goTo({ phase: 'LOCKED_IN', roundIndex });
-    else if (next !== roundIndex) goTo({ phase: 'ROUND_INTRO', roundIndex: next });
+    const { error } = await sendGuesses({ id: game.id, questionId: id, answerOptionIds: picked });
+    if (!error) return;
+    showErrorBanner(getErrorMessage(error, 'We couldn’t save your guesses. Please try again.'));
+    // The guesses may have been locked in the meantime.
+    void refetch();
   }
 
   const label = getSectionContent(content, 'cta_labels')?.lock_in ?? 'Lock in my guesses';

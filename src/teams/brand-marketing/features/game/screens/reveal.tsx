@@ -6,6 +6,7 @@ import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Body, Display, Heading } from '@kit/typography/families';
 import { triggerHaptic } from '@platform/haptics';
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useRevealToolbarSkip } from '../hooks';
@@ -24,14 +25,16 @@ const ROUND_INTRO_MS = 2500;
 export function RevealRoundIntroScreen({ game }: PhaseProps) {
   const { roundIndex, goTo } = useGamePosition();
   const goOn = useEffectEvent(() => goTo({ phase: 'REVEAL_ROUND', roundIndex }));
+  const isFocused = useIsFocused();
   useEffect(() => {
+    if (!isFocused) return undefined;
     const timer = setTimeout(() => goOn(), ROUND_INTRO_MS);
     return () => clearTimeout(timer);
-  }, []);
+  }, [isFocused]);
   return (
     <GameScreen>
       <Entrance offset={24} style={styles.centered}>
-        <Secondary.Md>Here’s what members said</Secondary.Md>
+        <Secondary.Md style={styles.text}>Here’s what members said</Secondary.Md>
         <Display.Md>{`Round ${roundIndex + 1}`}</Display.Md>
         <Heading.Lg style={styles.text}>{game.rounds[roundIndex]?.title}</Heading.Lg>
       </Entrance>
