@@ -70,6 +70,7 @@ const SURVEYS: Survey[] = [
       },
       completionPage: {
         title: 'Grazie!',
+        photoUrl: motifUrl('dish/pasta', 'osteria-lina-thanks', { width: 900, height: 600 }),
         description: 'Your answers are on their way to the kitchen. Look for the new menu next month.',
         ctaText: 'Done',
       },
@@ -125,6 +126,7 @@ const SURVEYS: Survey[] = [
       },
       completionPage: {
         title: 'That’s a wrap',
+        photoUrl: motifUrl('dining/cafe', 'corner-cup-thanks', { width: 900, height: 600 }),
         description: 'The winning roast is on the counter next month.',
       },
       closedPage: { title: 'The votes are in', description: 'The next roast is on its way.' },

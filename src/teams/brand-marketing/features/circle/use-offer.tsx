@@ -10,7 +10,7 @@ import { showToast } from '@kit/toasts/use-core-toast';
 import { useSelector } from 'react-redux';
 import { AmbrelTrackingEvents } from './events';
 import { ambrelApi, useGetAmbrelCampaignsQuery, useIssueCircleOfferMutation } from './requests';
-import { claimOffer, type ErrorEntry, findOffer, getCurrentCtaState, mapError } from './rules';
+import { claimOffer, type ErrorEntry, findOffer, getCurrentCtaState, mapError as mapClaimError } from './rules';
 import { trackCircleEvent } from './track';
 import { AmbrelCtaStateEnum, type BlogPost } from './types';
 
@@ -21,7 +21,9 @@ const CLAIM_ERRORS: ErrorEntry[] = [
   { httpErrorCode: 404, title: 'Offer ended', body: 'There’s more waiting for you in the feed.' },
 ];
 
-export const useAmbrelErrorMapping = () => ({ mapError });
+const errorMapping = { mapError: mapClaimError };
+
+export const useAmbrelErrorMapping = () => errorMapping;
 
 /** The button of a post's benefit: it claims a credit once, then opens what its state leads to. */
 export function useOffer(post: BlogPost) {
@@ -29,6 +31,7 @@ export function useOffer(post: BlogPost) {
   const dispatch = useAppDispatch();
   const { navigateTo } = useZelkNavigation();
   const { handleError } = useErrorHandler();
+  const { mapError } = useAmbrelErrorMapping();
   const userId = useSelector(selectUserId);
   const campaigns = useGetAmbrelCampaignsQuery(undefined, { skip: !campaignId });
   const [issue] = useIssueCircleOfferMutation();

@@ -2,7 +2,7 @@ import { useAppDispatch, useShallowEqualSelector } from '@core/features/store/ho
 import { trackEvent, ZelkEventObjectType, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { getCurrentTimestamp } from '@core/services/time/current-time';
 import { useGoBack } from '@kit/controls/navigation-buttons/use-go-back';
-import { useEffect, useRef } from 'react';
+import { useEffect, useLayoutEffect, useRef } from 'react';
 import { BrandMarketingTrackingEvents } from '../circle/events';
 import {
   useCompleteSurveyMutation,
@@ -36,7 +36,8 @@ export function useSurveyLoading(surveyId: string) {
   const dispatch = useAppDispatch();
   const { currentData: survey, isError, isFetching } = useGetSurveyQuery({ surveyId });
 
-  useEffect(() => {
+  // Before the first paint, or the last survey's end would flash up.
+  useLayoutEffect(() => {
     dispatch(resetBrandSurvey());
   }, [dispatch, surveyId]);
 

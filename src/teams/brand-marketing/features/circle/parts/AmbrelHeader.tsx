@@ -46,7 +46,7 @@ function HeaderRow({ behavior, onLeave, onAction }: Props) {
   const { leave, action } = CONTROLS[behavior];
   return (
     <View style={[styles.header, { paddingTop: top }]}>
-      <View style={styles.side}>
+      <View style={[styles.side, styles.left]}>
         <ButtonIcon
           icon={leave === 'back' ? 'arrow-left-regular' : 'x-regular'}
           treatment="ghost"
@@ -59,7 +59,14 @@ function HeaderRow({ behavior, onLeave, onAction }: Props) {
       <Icon token="laurel-wreath-regular" size="content-lg" />
       <View style={[styles.side, styles.right]}>
         {action && onAction && (
-          <Button content={LABELS[action]} treatment="ghost" size="small" onPress={onAction} style={material} />
+          <Button
+            content={LABELS[action]}
+            treatment="ghost"
+            size="small"
+            maxFontSizeMultiplier={1.25}
+            onPress={onAction}
+            style={material}
+          />
         )}
       </View>
     </View>
@@ -79,6 +86,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     paddingHorizontal: LAYOUT.toolbar['margin-small'],
   },
-  side: { flex: 1, flexDirection: 'row' },
+  side: { flexGrow: 1, flexDirection: 'row' },
+  /** Shares the free room with the other side, which centers the mark unless an action is wide. */
+  left: { flexBasis: 44 },
   right: { justifyContent: 'flex-end' },
 });

@@ -33,13 +33,15 @@ export function AmbrelAuthorArea({ post, isExpired, isViewed, isViewedLoading }:
   const isNew = !isViewed && !isViewedLoading && !isExpired;
   return (
     <View style={styles.author}>
-      <View aria-hidden>
-        <Avatar src={authorHeadshot?.url} fallback={initialsOf(authorName)} size="medium" />
-      </View>
-      <View style={styles.fill}>
-        <Strong.Xxs>{authorName}</Strong.Xxs>
-        <Secondary.Xs>{authorDescription}</Secondary.Xs>
-        <Secondary.Xs>{[day, ...tags.map(({ displayName }) => displayName)].join(' · ')}</Secondary.Xs>
+      <View style={styles.person}>
+        <View aria-hidden>
+          <Avatar src={authorHeadshot?.url} fallback={initialsOf(authorName)} size="medium" />
+        </View>
+        <View style={styles.fill}>
+          <Strong.Xxs>{authorName}</Strong.Xxs>
+          <Secondary.Xs>{authorDescription}</Secondary.Xs>
+          <Secondary.Xs>{[day, ...tags.map(({ displayName }) => displayName)].join(' · ')}</Secondary.Xs>
+        </View>
       </View>
       {pinned && <Badge content="Pinned" color="secondary" size="small" leftIcon="push-pin-fill" />}
       {isExpired && <Badge content="Expired" color="secondary" size="small" />}
@@ -98,7 +100,9 @@ export function PostContent({ viewType, ...author }: PostContentProps) {
 }
 
 const styles = StyleSheet.create({
-  author: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  /** With large text the badge moves below the author. */
+  author: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-start', gap: 8 },
+  person: { flexGrow: 1, flexShrink: 1, flexBasis: 150, flexDirection: 'row', alignItems: 'center', gap: 12 },
   fill: { flex: 1 },
   image: { width: '100%', height: 160, borderRadius: 8, marginVertical: 4 },
 });

@@ -70,12 +70,15 @@ export function PostVideo({ asset, blogPost, isFullScreen = false }: Props) {
   const name = asset.alt || blogPost.title;
   return (
     <View style={isFullScreen ? styles.fill : styles.frame}>
-      <CoreImage
-        source={{ uri: asset.video?.thumbnailUrl }}
-        alt=""
-        resizeMode={isFullScreen ? 'contain' : 'cover'}
-        style={StyleSheet.absoluteFill}
-      />
+      {/* On the whole screen, the still picture would show beside a video of other proportions. */}
+      {!(isFullScreen && hasStarted) && (
+        <CoreImage
+          source={{ uri: asset.video?.thumbnailUrl }}
+          alt=""
+          resizeMode={isFullScreen ? 'contain' : 'cover'}
+          style={StyleSheet.absoluteFill}
+        />
+      )}
       {hasStarted && !hasFailed && (
         <Video
           ref={player}

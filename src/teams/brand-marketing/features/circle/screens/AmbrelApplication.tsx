@@ -53,6 +53,7 @@ function ApplicationForm({ applicationBody, questions, terms }: RequestFlowRecor
           maxLength={characterLimit ?? undefined}
           helperText={multiline && characterLimit ? `Up to ${characterLimit} characters` : undefined}
           numberOfLines={multiline ? MULTILINE_ROWS : undefined}
+          hasActionRight={false}
         />
       ))}
       <Markdown color={color} rules={{ paragraph: (node, runs) => <Label.Xs key={node.key}>{runs}</Label.Xs> }}>

@@ -87,6 +87,11 @@ function EntryFlow() {
     goBack();
   }
 
+  function enter() {
+    remember();
+    navigation.replace('AmbrelFeed');
+  }
+
   const state = getState();
   const content = { ambrelData: data?.ambrelRequestFlow ?? undefined, isLoading: loading, onRetry: refetch };
   return (
@@ -104,14 +109,7 @@ function EntryFlow() {
       )}
       {state === 'Submitted' && <AmbrelSubmitted {...content} onClose={optOut} />}
       {state === 'Home' && (
-        <LandingView
-          {...content}
-          isHome
-          showSubmitted={false}
-          onClose={goBack}
-          onAction={optOut}
-          onContinue={() => navigation.replace('AmbrelFeed')}
-        />
+        <LandingView {...content} isHome showSubmitted={false} onClose={goBack} onAction={optOut} onContinue={enter} />
       )}
     </AnimatedView>
   );

@@ -52,6 +52,7 @@ function QuestionInput({ surveyId, question, state, edit, photo, onPhotoChange }
       label="Your answer"
       multiline
       numberOfLines={4}
+      hasActionRight={false}
       maxLength={MAX_ANSWER_LENGTH}
       value={text}
       onChangeText={(answer) => edit({ answer })}
