@@ -119,4 +119,17 @@ journey('Points pay for a whole order, and come back when the store can’t pack
   await app.see('This order was canceled');
   const [purchase, refund] = await readPurchases(service);
   assert.deepEqual([purchase?.spent, refund?.received], [{ points: 1780 }, { points: 1780 }]);
+
+  // Leaving the checkout doesn’t hide what became of the order.
+  await app.open('/rewards/home-delivery/products/red-apples');
+  await app.press(/^Add to cart/);
+  await app.press('View cart');
+  await app.press(/^Continue/);
+  await typeSecurityCode(app);
+  await service.delay(VAULT, 500);
+  const order = app.page.waitForRequest((request) => request.method() === 'POST' && /card-vault/.test(request.url()));
+  await app.press('Place order');
+  await order;
+  await app.goBack();
+  await app.see('Your delivery order went through');
 });

@@ -107,6 +107,15 @@ journey('Another store’s address empties the cart only after a warning', async
   await seeCart(app, service, '$4.49', { avocados: 1 });
   assert.equal((await readCart(service)).fulfillmentLocation, 1202);
 
+  // On another phone, the member’s home is the address, and the cart still belongs to the other store.
+  await app.page.evaluate(() => localStorage.clear());
+  await app.open('/rewards/home-delivery/bundles/big-salad');
+  await app.press('Add to cart');
+  await app.see('Start a new cart?');
+  await app.press('Keep my cart');
+  assert.deepEqual((await readCart(service)).items, { avocados: 1 });
+  await app.open('/rewards/home-delivery/cart');
+
   // The store runs out while the cart waits.
   await app.page.request.post(`${app.url}/-/partner/delivery/stock`, {
     data: { storeId: 1202, productId: 'avocados', units: 0 },

@@ -10,14 +10,44 @@ import { StorefrontErrorMessages } from './texts';
 
 const fallback = StorefrontErrorMessages.CART_ACTION;
 
-/** Changes one product's quantity, once it is clear where it goes. */
-export function useCartActions(item: StorefrontCartItem) {
+/** Additions to the cart that wait until it is clear where the order goes, and from which store it comes. */
+export function useStoreCart() {
   const dispatch = useAppDispatch();
   const { handleError } = useStorefrontErrorHandler();
   const { navigateTo } = useZelkNavigation();
   const { fulfillmentLocation, isAddressSet } = useStorefrontDeliveryState().state;
   const cartStore = useSelector(selectCartStore);
-  const [isAskingToClear, setIsAskingToClear] = useState(false);
+  /** Waits for the member to give up the cart of another store. */
+  const [pending, setPending] = useState<() => void>();
+
+  return {
+    addToCart(add: () => void) {
+      if (!isAddressSet || !fulfillmentLocation) navigateTo('StorefrontConfirmDeliveryAddress');
+      else if (cartStore && cartStore !== fulfillmentLocation) setPending(() => add);
+      else add();
+    },
+    clearing: {
+      isOpen: pending !== undefined,
+      onClose: () => setPending(undefined),
+      async onConfirm() {
+        setPending(undefined);
+        try {
+          await dispatch(clearCart());
+          pending?.();
+        } catch (error) {
+          handleError(error, { fallback });
+        }
+      },
+    },
+  };
+}
+
+/** Changes one product's quantity. */
+export function useCartActions(item: StorefrontCartItem) {
+  const dispatch = useAppDispatch();
+  const { handleError } = useStorefrontErrorHandler();
+  const { fulfillmentLocation } = useStorefrontDeliveryState().state;
+  const { addToCart, clearing } = useStoreCart();
 
   function send(by: number) {
     dispatch(changeCartQuantity(item, by, fulfillmentLocation)).catch((error) => {
@@ -27,26 +57,5 @@ export function useCartActions(item: StorefrontCartItem) {
     });
   }
 
-  function change(by: number) {
-    if (by > 0 && !(isAddressSet && fulfillmentLocation)) return navigateTo('StorefrontConfirmDeliveryAddress');
-    if (by > 0 && cartStore && cartStore !== fulfillmentLocation) return setIsAskingToClear(true);
-    return send(by);
-  }
-
-  return {
-    change,
-    clearing: {
-      isOpen: isAskingToClear,
-      onClose: () => setIsAskingToClear(false),
-      async onConfirm() {
-        setIsAskingToClear(false);
-        try {
-          await dispatch(clearCart());
-          send(1);
-        } catch (error) {
-          handleError(error, { fallback });
-        }
-      },
-    },
-  };
+  return { change: (by: number) => (by > 0 ? addToCart(() => send(by)) : send(by)), clearing };
 }

@@ -19,11 +19,13 @@ import { ScrollView } from 'react-native';
 import { useAddBundleToCart } from '../add-bundle';
 import { useGoPuffBundleById } from '../catalog';
 import { BRAND, ClickEventName, ComponentName, FsEvent, StorefrontTrackingEvents } from '../events';
+import { ClearingCartWarningSheet } from '../parts/ClearingCartWarningSheet';
 import { StorefrontSectionDrillInLoading } from '../parts/ProductTile';
 import { StorefrontPage } from '../parts/StorefrontPage';
 import { calculateBundleInfo, formatStorefrontPrice, subtotalOf } from '../rules';
 import { useStorefrontDeliveryState } from '../state';
 import { StorefrontErrorMessages, storefrontStrings } from '../texts';
+import { useStoreCart } from '../use-cart-actions';
 
 const log = FsEvent.for('storefront', ComponentName.FeaturedBundle);
 
@@ -93,10 +95,10 @@ function StorefrontBundles({ bundle }: { bundle: StorefrontBundle }) {
 
 function StorefrontBundlesScreen({ route }: ScreenProps<'StorefrontBundles'>) {
   const { bundleId } = route.params;
-  const { navigateTo } = useZelkNavigation();
   const { fulfillmentLocation, isAddressSet } = useStorefrontDeliveryState().state;
   const { foundBundle, isError, refetch } = useGoPuffBundleById({ bundleId, locationId: fulfillmentLocation });
   const { addBundleToCart, isLoading } = useAddBundleToCart({ fulfillmentLocation, isAddressSet });
+  const { addToCart, clearing } = useStoreCart();
   const [problem, setProblem] = useState<string>();
 
   useEffect(() => {
@@ -105,9 +107,7 @@ function StorefrontBundlesScreen({ route }: ScreenProps<'StorefrontBundles'>) {
   }, []);
 
   async function add(bundle: StorefrontBundle) {
-    log.click(ClickEventName.AddBundleToCart, { ...BRAND, bundleId });
     setProblem(undefined);
-    if (!isAddressSet) return navigateTo('StorefrontConfirmDeliveryAddress');
     const result = await addBundleToCart(bundle);
     if (!result?.added) return setProblem(StorefrontErrorMessages.CART_ACTION);
     if (result.missing.length > 0) {
@@ -131,7 +131,15 @@ function StorefrontBundlesScreen({ route }: ScreenProps<'StorefrontBundles'>) {
         foundBundle && (
           <>
             <ErrorText>{problem}</ErrorText>
-            <RenderFooterButton disabled={isUnavailable} isLoading={isLoading} onPress={() => void add(foundBundle)} />
+            <RenderFooterButton
+              disabled={isUnavailable}
+              isLoading={isLoading}
+              onPress={() => {
+                log.click(ClickEventName.AddBundleToCart, { ...BRAND, bundleId });
+                addToCart(() => void add(foundBundle));
+              }}
+            />
+            {clearing.isOpen && <ClearingCartWarningSheet {...clearing} confirmText="Start a new cart" />}
           </>
         )
       }

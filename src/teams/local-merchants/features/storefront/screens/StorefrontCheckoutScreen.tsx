@@ -18,7 +18,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useGoPuffCart } from '../cart';
 import { hasAlcohol, useCartSubtotalPreview, useCheckoutInfo, useStorefrontAlcoholAndTaxToasts } from '../checkout';
-import { getStorefrontErrorMessage } from '../errors';
+import { getStorefrontErrorMessage, reportStorefrontError } from '../errors';
 import { BRAND, ClickEventName, ComponentName, FsEvent } from '../events';
 import { verifyDeliveryLocation } from '../locations';
 import { useOrderPayment } from '../order-payment';
@@ -82,7 +82,8 @@ function Checkout() {
   const { selectedCreditCard: card, cvv } = info;
 
   const order = usePlaceOrder(cvv, (placed) => {
-    if (!navigation.isFocused()) return;
+    // The member may have gone back meanwhile.
+    if (!navigation.isFocused()) return showToast({ type: 'positive', title: 'Your delivery order went through' });
     navigation.popToTop();
     if (placed) navigateTo('StorefrontOrder', { orderId: placed.id });
     else navigateTo('StorefrontOrderHistory');
@@ -141,6 +142,7 @@ function Checkout() {
     };
     const outcome = await order.submit(request);
     if (outcome.kind !== 'refused') return;
+    if (!navigation.isFocused()) return reportStorefrontError(outcome.error);
     setError(getStorefrontErrorMessage(outcome.error));
     // What was refused may have changed the price or the cart.
     void cost.refetch();
