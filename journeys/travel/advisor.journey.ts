@@ -73,7 +73,10 @@ journey(
     await app.press('Send');
     await app.see('Error sending message');
     assert.equal(await page.getByLabel('Message').filter({ visible: true }).inputValue(), 'Is there a cheaper hotel?');
+    // It is still there when the member comes back.
+    await app.goBack();
     await service.resume();
+    await app.press(/^\w+ \w+ Your proposal/);
     await app.press('Send');
     await app.seeNoMore('Error sending message');
     await skip(10);

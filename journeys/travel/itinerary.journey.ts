@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { readFileSync } from 'node:fs';
 import type { Page } from 'playwright-core';
 import { World } from '../../local-service/kit/world.ts';
 import { searchFlights } from '../../local-service/subsystems/flights/offers.ts';
@@ -92,10 +93,10 @@ journey(
     await app.see('Flight added to your trip');
     await app.see('Fly from San Francisco to Los Angeles');
 
-    const files: string[] = [];
-    page.on('download', (file) => files.push(file.suggestedFilename()));
+    const download = page.waitForEvent('download');
     await app.press('Add to calendar');
     await app.see('All bookings added to your calendar.');
-    assert.ok(files.length > 0);
+    const calendar = readFileSync(await (await download).path(), 'utf8');
+    assert.ok(calendar.split('BEGIN:VEVENT').length > 3, 'One file holds all bookings');
   },
 );

@@ -4,7 +4,15 @@ import { answererFor } from '../concierge/answerers.ts';
 import type { Question } from '../concierge/answers/types.ts';
 import { hotels } from '../hotels/rates.ts';
 import { ADA_ID } from '../start/members.ts';
-import { adviceRecordOf, readChat, receiveMessage, refreshSavedItem, reviewSavedItem, startAdvice } from './advisor.ts';
+import {
+  adviceRecordOf,
+  readChat,
+  receiveMessage,
+  refreshSavedItem,
+  reviewActivity,
+  reviewSavedItem,
+  startAdvice,
+} from './advisor.ts';
 import { requireTrip, tripFor } from './trips.ts';
 
 const SECOND = 1000;
@@ -103,4 +111,19 @@ test.each([
   wait(30);
   const question = { world, memberId: ADA_ID, text, pickupId: hotelsOf()[0]?.id, attachmentCount: 0 } as Question;
   expect(answererFor(question).reply(question).text).toMatch(reply);
+});
+
+test('a proposal keeps its own place when its trip becomes a part of another one', () => {
+  const { world, trip, wait } = setUp();
+  const paris = { place: 'Paris', countryCode: 'FR', startDate: '2027-03-20', endDate: '2027-03-24' };
+  const target = requireTrip(world, ADA_ID, tripFor(world, ADA_ID, paris));
+  startAdvice(world, target);
+  wait(30);
+  trip.mergedInto = target.id;
+  const { segments, activityRecommendations = [] } = adviceRecordOf(world, target);
+  expect(segments?.map(({ title }) => title).sort()).toEqual(['Barcelona', 'Paris']);
+  const [first] = activityRecommendations ?? [];
+  expect(first?.activityDetails).toMatchObject({ latitude: expect.closeTo(41.4, 0) });
+  reviewActivity(world, target, first?.activityDetails.id ?? '', { state: 'USER_ACCEPTED' });
+  expect(adviceRecordOf(world, target).activityRecommendations?.[0]?.state).toBe('USER_ACCEPTED');
 });

@@ -33,7 +33,7 @@ import {
   stayFor,
 } from './advisor-options.ts';
 import { type Tip, tipsFor } from './advisor-places.ts';
-import { findTrip, type StoredTrip } from './trips.ts';
+import { findTrip, type StoredTrip, trips } from './trips.ts';
 
 interface SavedBase {
   id: string;
@@ -166,7 +166,7 @@ interface Start {
 
 /** Begins with a greeting. The proposal follows a few seconds later. */
 export function startAdvice(world: World, trip: StoredTrip, { origin = HOME_AIRPORT, at }: Start = {}): Advice {
-  const existing = findAdvice(world, trip);
+  const existing = files(world).find(({ tripId, memberId }) => findTrip(world, memberId, tripId) === trip);
   if (existing) return existing;
   const from = at ?? world.now().getTime();
   const advice: Advice = {
@@ -191,25 +191,30 @@ export function startAdvice(world: World, trip: StoredTrip, { origin = HOME_AIRP
   return advice;
 }
 
-const findAdvice = (world: World, trip: StoredTrip) =>
-  files(world).find(({ tripId, memberId }) => findTrip(world, memberId, tripId)?.id === trip.id);
-
-/** Begins when the member has asked for an advisor. A trip that the demo starts with got its proposal two days ago. */
-function adviceOf(world: World, trip: StoredTrip): Advice | undefined {
-  const advice = findAdvice(world, trip);
-  if (advice || trip.managedBy !== 'ADVISOR') return advice;
-  return startAdvice(world, trip, { at: trip.advisorSince ?? world.now().getTime() - 2 * DAY });
+/**
+ * Begins when the member has asked for an advisor. A trip that the demo starts with got its proposal two days ago. Trips
+ * that were merged bring theirs along.
+ */
+function adviceOf(world: World, trip: StoredTrip): Advice[] {
+  const found = files(world).filter(({ tripId, memberId }) => findTrip(world, memberId, tripId) === trip);
+  if (found.length > 0 || trip.managedBy !== 'ADVISOR') return found;
+  return [startAdvice(world, trip, { at: trip.advisorSince ?? world.now().getTime() - 2 * DAY })];
 }
+
+/** The trip as the advisor planned it, with its own place and dates. It may be a part of another one by now. */
+const plannedTripOf = (world: World, { tripId }: Advice) => trips(world).find(({ id }) => id === tripId) as StoredTrip;
 
 const isThere = (world: World, at: number) => at <= world.now().getTime();
 
 /** A choice leaves the proposal once it is booked. */
-function listOpen(world: World, trip: StoredTrip, advice: Advice): Saved[] {
-  const isOfTrip = (tripId?: string) => findTrip(world, trip.memberId, tripId)?.id === trip.id;
-  const flownDays = flightBookingsOf(world, trip.memberId)
+function listOpen(world: World, advice: Advice): Saved[] {
+  const { memberId } = advice;
+  const trip = findTrip(world, memberId, advice.tripId);
+  const isOfTrip = (tripId?: string) => findTrip(world, memberId, tripId) === trip;
+  const flownDays = flightBookingsOf(world, memberId)
     .filter(({ tripId, isCanceled }) => isOfTrip(tripId) && !isCanceled)
     .map(({ offer }) => offer.slices[0].segments[0]?.departingAt.slice(0, 10));
-  const stays = hotelBookingsOf(world, trip.memberId).filter(
+  const stays = hotelBookingsOf(world, memberId).filter(
     ({ tripId, status }) => isOfTrip(tripId) && status !== 'CANCELLED',
   );
   return advice.saved.filter((saved) => {
@@ -300,32 +305,24 @@ type AdvisorFields = Pick<
   'segments' | 'flightRecommendations' | 'hotelRecommendations' | 'activityRecommendations' | 'hasNewAdvisorMessage'
 >;
 
-/** What the advisor adds to a trip's record. `items` belong into its itinerary. */
-export function adviceRecordOf(world: World, trip: StoredTrip): AdvisorFields & { items: ItineraryItem[] } {
-  const advice = adviceOf(world, trip);
-  if (!advice) return { items: [] };
-  const open = listOpen(world, trip, advice);
+function toFields(world: World, advice: Advice) {
+  const trip = plannedTripOf(world, advice);
+  const open = listOpen(world, advice);
   const stays = open.flatMap((saved) => (saved.kind === 'hotel' ? saved.choice.stay : []));
-  const hasPlaces = open.some(({ kind }) => kind !== 'flight');
+  const segment = {
+    id: segmentIdOf(trip),
+    title: trip.place,
+    startTime: stays[0]?.checkInDate ?? trip.startDate,
+    endTime: trip.endDate,
+    sortOrder: Date.parse(trip.startDate),
+  };
   return {
     items: open.map((saved) => toItem(trip, advice, saved)),
-    segments: hasPlaces
-      ? [
-          {
-            id: segmentIdOf(trip),
-            title: trip.place,
-            startTime: stays[0]?.checkInDate ?? trip.startDate,
-            endTime: trip.endDate,
-            sortOrder: 1,
-          },
-        ]
-      : [],
-    flightRecommendations: open.flatMap((saved) => (saved.kind === 'flight' ? toFlightRecommendation(saved) : [])),
-    hotelRecommendations: open.flatMap((saved) => (saved.kind === 'hotel' ? toHotelRecommendation(advice, saved) : [])),
-    activityRecommendations: open.flatMap((saved) =>
-      saved.kind === 'activity' ? toActivityRecommendation(trip, saved) : [],
-    ),
-    hasNewAdvisorMessage: advice.messages.some(
+    segments: open.some(({ kind }) => kind !== 'flight') ? [segment] : [],
+    flights: open.flatMap((saved) => (saved.kind === 'flight' ? toFlightRecommendation(saved) : [])),
+    hotels: open.flatMap((saved) => (saved.kind === 'hotel' ? toHotelRecommendation(advice, saved) : [])),
+    activities: open.flatMap((saved) => (saved.kind === 'activity' ? toActivityRecommendation(trip, saved) : [])),
+    hasNewMessage: advice.messages.some(
       ({ messageSource, sendTime }) =>
         messageSource === 'FROM_ADVISOR' &&
         isThere(world, Date.parse(sendTime)) &&
@@ -334,16 +331,31 @@ export function adviceRecordOf(world: World, trip: StoredTrip): AdvisorFields & 
   };
 }
 
+/** What the advisor adds to a trip's record. `items` belong into its itinerary. */
+export function adviceRecordOf(world: World, trip: StoredTrip): AdvisorFields & { items: ItineraryItem[] } {
+  const parts = adviceOf(world, trip).map((advice) => toFields(world, advice));
+  return {
+    items: parts.flatMap(({ items }) => items),
+    segments: parts.flatMap(({ segments }) => segments),
+    flightRecommendations: parts.flatMap(({ flights }) => flights),
+    hotelRecommendations: parts.flatMap(({ hotels }) => hotels),
+    activityRecommendations: parts.flatMap(({ activities }) => activities),
+    hasNewAdvisorMessage: parts.some(({ hasNewMessage }) => hasNewMessage),
+  };
+}
+
 /** The latest messages, or those before a given one, oldest first. Reading them marks the chat as read. */
 export function readChat(world: World, trip: StoredTrip, { pageSize, before }: { pageSize: number; before?: string }) {
-  const advice = adviceOf(world, trip);
+  const all = adviceOf(world, trip);
+  const [advice] = all;
   if (!advice) return { messages: [], hasMore: false };
-  const sent = advice.messages
+  const sent = all
+    .flatMap(({ messages }) => messages)
     .filter(({ sendTime }) => isThere(world, Date.parse(sendTime)))
     .sort((a, b) => Date.parse(a.sendTime) - Date.parse(b.sendTime));
   const end = before ? sent.findIndex(({ messageId }) => messageId === before) : sent.length;
   const start = Math.max(0, end - pageSize);
-  if (!before) advice.readAt = world.now().getTime();
+  if (!before) for (const one of all) one.readAt = world.now().getTime();
   return { messages: sent.slice(start, Math.max(0, end)), hasMore: start > 0, advisor: { name: advice.advisorName } };
 }
 
@@ -467,7 +479,7 @@ export function receiveMessage(
     const now = world.now().getTime();
     const sendTime = new Date(now).toISOString();
     advice.messages.push({ messageId, messageSource: 'FROM_USER', messageType: 'TEXT', sendTime, message: { text } });
-    reply(world, { trip, advice, at: now + pauseFor(text) }, text);
+    reply(world, { trip: plannedTripOf(world, advice), advice, at: now + pauseFor(text) }, text);
   }
   return advice.messages.find((message) => message.messageId === messageId);
 }
@@ -495,7 +507,7 @@ function respondToReview(world: World, talk: Talk, saved: Saved) {
       sayText(advice, at, `No problem, I’ve taken ${nameOf(saved)} off the list. What would suit you better?`);
     return;
   }
-  const open = listOpen(world, trip, advice);
+  const open = listOpen(world, advice);
   const choices = new Set(open.map(groupOf));
   const made = new Set(open.filter(({ state }) => state === 'USER_ACCEPTED').map(groupOf));
   if (made.size === choices.size) {
@@ -503,18 +515,31 @@ function respondToReview(world: World, talk: Talk, saved: Saved) {
   }
 }
 
+/** Something that an advisor saved for the trip, if the member can see it already. */
+function requireSaved<Wanted extends Saved>(
+  world: World,
+  trip: StoredTrip,
+  isWanted: (saved: Saved, plannedTrip: StoredTrip) => saved is Wanted,
+) {
+  for (const advice of adviceOf(world, trip)) {
+    const plannedTrip = plannedTripOf(world, advice);
+    const saved = advice.saved.find((item): item is Wanted => isThere(world, item.at) && isWanted(item, plannedTrip));
+    if (saved) return { advice, saved, plannedTrip };
+  }
+  throw refuse({ status: 404, code: 'SAVED_ITEM_NOT_FOUND', message: 'This suggestion is no longer available.' });
+}
+
+const isBookable =
+  (savedItemId: string) =>
+  (saved: Saved): saved is SavedFlight | SavedHotel =>
+    saved.id === savedItemId && saved.kind !== 'activity';
+
 /** Accepting an option takes the place of an earlier one for the same choice. */
 function review(
   world: World,
-  trip: StoredTrip,
-  find: (saved: Saved, advice: Advice) => boolean,
+  { advice, saved, plannedTrip }: ReturnType<typeof requireSaved>,
   { state, userNote }: Review,
 ) {
-  const advice = adviceOf(world, trip);
-  const saved = advice?.saved.find((item) => isThere(world, item.at) && find(item, advice));
-  if (!advice || !saved) {
-    throw refuse({ status: 404, code: 'SAVED_ITEM_NOT_FOUND', message: 'This suggestion is no longer available.' });
-  }
   const isChanged = state !== undefined && state !== saved.state;
   if (state === 'USER_ACCEPTED') {
     for (const other of advice.saved) {
@@ -523,19 +548,18 @@ function review(
   }
   if (state) saved.state = state;
   if (userNote !== undefined) saved.userNote = userNote;
-  if (isChanged) respondToReview(world, { trip, advice, at: world.now().getTime() + pauseFor(userNote ?? '') }, saved);
+  if (!isChanged) return;
+  respondToReview(world, { trip: plannedTrip, advice, at: world.now().getTime() + pauseFor(userNote ?? '') }, saved);
 }
 
 export const reviewSavedItem = (world: World, trip: StoredTrip, savedItemId: string, body: Review) =>
-  review(world, trip, ({ id, kind }) => id === savedItemId && kind !== 'activity', body);
+  review(world, requireSaved(world, trip, isBookable(savedItemId)), body);
 
-export const reviewActivity = (world: World, trip: StoredTrip, activityId: string, body: Review) =>
-  review(
-    world,
-    trip,
-    (saved) => saved.kind === 'activity' && [saved.id, toActivity(trip, saved).id].includes(activityId),
-    body,
-  );
+export function reviewActivity(world: World, trip: StoredTrip, activityId: string, body: Review) {
+  const isWanted = (saved: Saved, plannedTrip: StoredTrip): saved is SavedActivity =>
+    saved.kind === 'activity' && [saved.id, toActivity(plannedTrip, saved).id].includes(activityId);
+  return review(world, requireSaved(world, trip, isWanted), body);
+}
 
 /** A flight or hotel that an advisor proposed to the member, with the other flights of its trip. */
 export function findSaved(world: World, memberId: string, savedItemId: string) {
@@ -552,11 +576,7 @@ export function findSaved(world: World, memberId: string, savedItemId: string) {
 
 /** A saved flight or hotel as it can be booked now. */
 export function refreshSavedItem(world: World, trip: StoredTrip, savedItemId: string) {
-  const advice = adviceOf(world, trip);
-  const saved = advice?.saved.find(({ id, at }) => id === savedItemId && isThere(world, at));
-  if (!advice || !saved || saved.kind === 'activity') {
-    throw refuse({ status: 404, code: 'SAVED_ITEM_NOT_FOUND', message: 'This suggestion is no longer available.' });
-  }
+  const { advice, saved } = requireSaved(world, trip, isBookable(savedItemId));
   if (saved.kind === 'hotel') {
     saved.choice.hotel = refreshHotel(world, saved.choice);
     return { hotelRecommendation: toHotelRecommendation(advice, saved) };

@@ -2,6 +2,11 @@ import { type CalendarDate, isCalendarDate, toCalendarDate, toLocalDay } from '@
 import { addDays } from 'date-fns/addDays';
 import { differenceInCalendarDays } from 'date-fns/differenceInCalendarDays';
 import { formatPlaceTime, readBookedTime } from '../dates';
+import {
+  flightRecommendationToBookingSummary,
+  hotelRecommendationToBookingSummary,
+} from '../trips/recommendations-details';
+import { getItineraryItemRecommendationState } from '../trips/recommendations-groups';
 import type { ItineraryItem, Trip } from '../trips/types';
 
 export interface ItineraryDay {
@@ -18,9 +23,28 @@ const TRANSPORT_TYPES: string[] = ['FLIGHT', 'BLACKLANE', 'BLADE'];
 
 export const isTransportType = (type: string): boolean => TRANSPORT_TYPES.includes(type);
 
-/** Booked, or planned by the member. A proposed flight or stay isn't until it is booked. */
-export const isPlanned = ({ status, activityRecommendation }: ItineraryItem): boolean =>
-  status !== 'RECOMMENDED' || activityRecommendation?.state === 'USER_ACCEPTED';
+/** What the member accepted of a proposal, as a booking that is still open. Each way of a flight is an entry. */
+function toOpenBookings(item: ItineraryItem): ItineraryItem[] {
+  const { id, flightRecommendation, hotelRecommendation } = item;
+  if (hotelRecommendation) {
+    return [{ ...item, hotelBooking: hotelRecommendationToBookingSummary(hotelRecommendation) }];
+  }
+  if (!flightRecommendation) return [item];
+  const flight = flightRecommendationToBookingSummary(flightRecommendation);
+  return (flight.slices ?? []).map((slice, index) => ({
+    ...item,
+    id: `${id}-${index}`,
+    datetime: slice.segments[0]?.departureTime ?? item.datetime,
+    flightBooking: { ...flight, slices: [slice] },
+  }));
+}
+
+/** What is booked, planned by the member or accepted from the advisor's proposal. */
+export const getPlannedItems = ({ itinerary }: Pick<Trip, 'itinerary'>): ItineraryItem[] =>
+  (itinerary?.items ?? []).flatMap((item) => {
+    if (item.status !== 'RECOMMENDED') return item;
+    return getItineraryItemRecommendationState(item) === 'USER_ACCEPTED' ? toOpenBookings(item) : [];
+  });
 
 /** Entries without a readable time come last. */
 const toTime = ({ datetime }: ItineraryItem) => readBookedTime(datetime).getTime() || Number.MAX_SAFE_INTEGER;

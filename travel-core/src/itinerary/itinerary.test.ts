@@ -1,6 +1,7 @@
+import { nonstop, offer } from '../flights/fixtures';
 import type { ItineraryItem } from '../trips/types';
 import { buildScheduledDatetime, getActivityLocationDetails } from './activities';
-import { groupItemsByDay } from './days';
+import { getPlannedItems, groupItemsByDay } from './days';
 import { getFlightTimelineNodeDetails, getHotelTimelineNodeDetails } from './node-texts';
 
 const item = (type: string, datetime: string, rest: Partial<ItineraryItem> = {}) =>
@@ -109,4 +110,18 @@ test('an activity’s address is made of what is known', () => {
     activityTypeLabel: 'Activity',
   });
   expect(getActivityLocationDetails({})).toBeUndefined();
+});
+
+test('an accepted round trip is planned for both of its days, and a proposal isn’t', () => {
+  const offerDetails = offer([nonstop('JFK-LAX', '2024-06-01T09:00:00'), nonstop('LAX-JFK', '2024-06-03T18:00:00')]);
+  const propose = (state: 'USER_ACCEPTED' | 'USER_REVIEW') =>
+    item('FLIGHT', '2024-06-01T00:00:00', {
+      status: 'RECOMMENDED',
+      flightRecommendation: { id: state, state, offerDetails },
+    });
+  const items = getPlannedItems({ itinerary: { items: [propose('USER_REVIEW'), propose('USER_ACCEPTED')] } });
+  expect(items.map(({ datetime, flightBooking }) => [datetime, flightBooking?.slices?.[0]?.destination])).toEqual([
+    ['2024-06-01T09:00:00', 'LAX'],
+    ['2024-06-03T18:00:00', 'JFK'],
+  ]);
 });

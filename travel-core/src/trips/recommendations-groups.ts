@@ -166,6 +166,20 @@ export const isChoiceMade = ({ mainItem, alternatives }: RecommendationGroup): b
     (item) => getItineraryItemRecommendationState(item) === RecommendationReviewState.USER_ACCEPTED,
   );
 
+/** The accepted option of a choice, else the first that the member hasn't declined. */
+export function chooseShownItem<Item extends ItineraryItem>({
+  mainItem,
+  alternatives,
+}: RecommendationGroup<Item>): Item {
+  const options = [mainItem, ...alternatives];
+  const { USER_ACCEPTED, USER_REJECTED } = RecommendationReviewState;
+  return (
+    options.find((item) => getItineraryItemRecommendationState(item) === USER_ACCEPTED) ??
+    options.find((item) => getItineraryItemRecommendationState(item) !== USER_REJECTED) ??
+    mainItem
+  );
+}
+
 export const isRestaurantItem = ({ activity }: ItineraryItem): boolean =>
   activity?.activityType === ActivityType.RESTAURANT;
 

@@ -95,12 +95,16 @@ export const tripsApi = zelkApiSlice.injectEndpoints({
       }),
       invalidatesTags: [TRIPS],
     }),
-    mergeTrips: build.mutation<unknown, { sourceTripId: string; targetTripId: string }>({
-      query: ({ sourceTripId, targetTripId }) => ({
+    mergeTrips: build.mutation<
+      unknown,
+      { sourceTripId: string; targetTripId: string; headers?: Record<string, string> }
+    >({
+      query: ({ sourceTripId, targetTripId, headers }) => ({
         ...api,
         method: 'post',
         url: path`/travel/trips/${sourceTripId}/merge`,
         body: { targetTripId },
+        extraHeaders: headers,
       }),
       invalidatesTags: [TRIPS],
     }),

@@ -98,6 +98,10 @@ export function getUpcomingAndPastTrips<T extends Pick<Trip, 'departureDate' | '
   };
 }
 
+/** The trip with this id, or the one that it became a part of. */
+export const findTrip = (trips: Trip[], tripId: string): Trip | undefined =>
+  trips.find(({ id, formerIds }) => id === tripId || formerIds?.includes(tripId));
+
 /** Neither over nor called off. */
 export const isTripAhead = ({ status, returnDate }: Pick<Trip, 'status' | 'returnDate'>) =>
   status !== 'CANCELLED' && !isDayInPast(returnDate);

@@ -8,23 +8,37 @@ import { CoreImage } from '@kit/images/CoreImage';
 import { LoadingRows } from '@kit/screen/loading';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { ErrorState } from '@kit/screen/states';
-import { Secondary } from '@kit/screen/text';
+import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { Card } from '@kit/surfaces/cards/Card';
 import { Heading } from '@kit/typography/families';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
+import { getFlightTimelineNodeDetails, getHotelTimelineNodeDetails } from '@travel/itinerary/node-texts';
 import { tripPlannerStrings } from '@travel/texts/trips';
 import type { TripChatMessage } from '@travel/trips/recommendations';
 import { getAdvisorNote, getAgentMessageData, listChatMessages } from '@travel/trips/recommendations-chat';
 import {
+  flightRecommendationToBookingSummary,
+  hotelRecommendationToBookingSummary,
+} from '@travel/trips/recommendations-details';
+import { getItineraryItemRecommendationState } from '@travel/trips/recommendations-groups';
+import {
+  buildNonEditPreviewEntries,
   getRecommendationsSummary,
   getSplashScreenImages,
   hasNoAcceptedRecommendations,
 } from '@travel/trips/recommendations-proposal';
 import { useRequestAdvisorMutation } from '@travel/trips/requests';
-import { ChatMessageSource, ManagedBy, type Trip } from '@travel/trips/types';
+import {
+  ChatMessageSource,
+  type ItineraryItem,
+  ManagedBy,
+  RecommendationReviewState,
+  type Trip,
+} from '@travel/trips/types';
 import { View } from 'react-native';
+import { getNodeIcon } from '../itinerary/parts/timeline';
 import { useAdvisorTabState } from './use-advisor-chat';
 
 const OFFERINGS: { icon: IconToken; text: string }[] = [
@@ -86,11 +100,40 @@ export function AdvisorIntroduction({ trip, onContact }: { trip: Trip; onContact
   );
 }
 
+/** What an idea would bring to the trip: "Fly from New York to Rome". */
+function describeIdea({ flightRecommendation, hotelRecommendation, activity }: ItineraryItem): string {
+  if (flightRecommendation) {
+    return getFlightTimelineNodeDetails(flightRecommendationToBookingSummary(flightRecommendation))?.title ?? '';
+  }
+  if (hotelRecommendation) {
+    return getHotelTimelineNodeDetails(hotelRecommendationToBookingSummary(hotelRecommendation)).title;
+  }
+  return activity?.title ?? '';
+}
+
+/** One line for each choice of a new proposal. */
+function ProposalPreview({ trip }: { trip: Trip }) {
+  const ideas = (trip.itinerary?.items ?? []).filter(
+    (item) => getItineraryItemRecommendationState(item) === RecommendationReviewState.USER_REVIEW,
+  );
+  return (
+    <Box gap="between-xs">
+      {buildNonEditPreviewEntries(ideas).map(({ item }) => (
+        <Box key={item.id} flexDirection="row" gap="between-sm">
+          <Icon token={getNodeIcon(item)} size="content-xs" color={SECONDARY_COLOR} style={{ marginTop: 3 }} />
+          <Secondary.Sm style={{ flex: 1 }}>{describeIdea(item)}</Secondary.Sm>
+        </Box>
+      ))}
+    </Box>
+  );
+}
+
 function ProposalCard({ trip }: { trip: Trip }) {
   const styles = useThemedStyles(themedStyles);
   const { navigateTo } = useZelkNavigation();
   const { formattedBalanceDue, approvedCount, suggestionsCount } = getRecommendationsSummary(trip);
   const pictures = getSplashScreenImages(trip).slice(0, 3);
+  const isNew = hasNoAcceptedRecommendations(trip);
   if (approvedCount + suggestionsCount === 0) return null;
   return (
     <Card>
@@ -103,15 +146,14 @@ function ProposalCard({ trip }: { trip: Trip }) {
           </View>
         )}
         <Box gap="between-2xs">
-          <Heading.Sm>
-            {hasNoAcceptedRecommendations(trip) ? 'Your proposal is ready' : `${formattedBalanceDue} accepted so far`}
-          </Heading.Sm>
+          <Heading.Sm>{isNew ? 'Your proposal is ready' : `${formattedBalanceDue} accepted so far`}</Heading.Sm>
           <Secondary.Sm>
             {suggestionsCount > 0
               ? `${pluralizeUnit({ count: suggestionsCount, singularUnitName: 'idea', showCount: true })} to review`
               : 'Everything is reviewed. Book when you’re ready.'}
           </Secondary.Sm>
         </Box>
+        {isNew && <ProposalPreview trip={trip} />}
         <Button
           content={suggestionsCount > 0 ? 'Review proposal' : 'See proposal'}
           size="large"

@@ -2,6 +2,7 @@ import { pluralizeUnit } from '@core/services/text/words';
 import { formatCalendarDate, toCalendarDate } from '@core/services/time/calendar-date';
 import { getCurrentTimestamp } from '@core/services/time/current-time';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { CoreImage } from '@kit/images/CoreImage';
 import { Divider } from '@kit/layout/Divider';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
@@ -10,7 +11,8 @@ import { Heading } from '@kit/typography/families';
 import { isDayInPast } from '@travel/dates';
 import { TravelTrackingScreens } from '@travel/events';
 import { getTripCalendarEvents } from '@travel/itinerary/calendar';
-import { groupItemsByDay, type ItineraryDay, isPlanned } from '@travel/itinerary/days';
+import { getPlannedItems, groupItemsByDay, type ItineraryDay } from '@travel/itinerary/days';
+import { getSuggestionThumbnails } from '@travel/trips/recommendations-proposal';
 import { type Trip, TripTabs } from '@travel/trips/types';
 import { View } from 'react-native';
 import { TripActivitySheetProvider, useTripActivitySheet } from './parts/ActivitySheet';
@@ -98,10 +100,17 @@ function OpenProposal({ trip, onSelectTab }: Props) {
   ];
   const count = recommendations.filter(({ state }) => state === 'USER_REVIEW').length;
   if (count === 0) return null;
+  const pictures = getSuggestionThumbnails(trip);
   return (
     <RowGroup>
       <LinkRow
-        icon="sparkle-regular"
+        leading={
+          <Box flexDirection="row" gap="between-2xs">
+            {pictures.map((uri) => (
+              <CoreImage key={uri} source={{ uri }} style={{ width: 40, height: 40, borderRadius: 10 }} alt="" />
+            ))}
+          </Box>
+        }
         title="Your advisor has ideas for this trip"
         note={pluralizeUnit({ count, singularUnitName: 'suggestion', showCount: true })}
         onPress={() => onSelectTab(TripTabs.AdvisorTab)}
@@ -112,7 +121,7 @@ function OpenProposal({ trip, onSelectTab }: Props) {
 
 /** The trip day by day, with what the member booked and planned. */
 export function ItineraryTab({ trip, onSelectTab }: Props) {
-  const days = groupItemsByDay((trip.itinerary?.items ?? []).filter(isPlanned), trip);
+  const days = groupItemsByDay(getPlannedItems(trip), trip);
   const isOver = isDayInPast(trip.returnDate);
   return (
     <TripActivitySheetProvider tripId={trip.id}>

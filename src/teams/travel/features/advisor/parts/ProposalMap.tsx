@@ -9,7 +9,7 @@ import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Label } from '@kit/typography/families';
 import { MapLine, MapMarker, MapView } from '@platform/map';
 import { curvedPath } from '@platform/map/curved-path';
-import { getGroupedHotelItems, splitRecommendedItems } from '@travel/trips/recommendations-groups';
+import { chooseShownItem, getGroupedHotelItems, splitRecommendedItems } from '@travel/trips/recommendations-groups';
 import {
   filterProposalMapMarkers,
   getFlightLines,
@@ -37,7 +37,7 @@ function selectMarkers(trip: Trip, tabId: string): ProposalMapMarker[] {
   const markers = getProposalMapMarkers(trip);
   if (tabId === 'flights') return markers.filter(({ type }) => type === 'flight');
   const hotels = getGroupedHotelItems(splitRecommendedItems(trip.itinerary?.items ?? []).hotels);
-  const shownHotelIds = new Set(hotels.map(({ mainItem }) => mainItem.hotelRecommendation.id));
+  const shownHotelIds = new Set(hotels.map((group) => chooseShownItem(group).hotelRecommendation.id));
   return filterProposalMapMarkers(markers, shownHotelIds, tabId, null, getPrimaryActivityIds(trip));
 }
 

@@ -19,11 +19,13 @@ const MARKS: Partial<Record<ProposalTabInfo['state'], { icon: IconToken; color: 
 interface Props {
   tabs: ProposalTabInfo[];
   selectedId: string;
+  /** Under a tab without dates of its own. */
+  dates: string;
   onSelect: (id: string) => void;
 }
 
 /** The parts of a proposal, each with what the member has decided there. */
-export function ProposalTabs({ tabs, selectedId, onSelect }: Props) {
+export function ProposalTabs({ tabs, selectedId, dates, onSelect }: Props) {
   const styles = useThemedStyles(themedStyles);
   return (
     <View role="tablist" aria-label="Parts of the proposal" {...moveFocusByArrows()}>
@@ -44,7 +46,7 @@ export function ProposalTabs({ tabs, selectedId, onSelect }: Props) {
               <View style={styles.status}>
                 {mark && <Icon token={mark.icon} size="content-2xs-h" color={mark.color} />}
                 <Secondary.Xs color={mark?.color ?? SECONDARY_COLOR} maxFontSizeMultiplier={1.5}>
-                  {statusText ?? subtitle ?? 'To review'}
+                  {statusText ?? subtitle ?? dates}
                 </Secondary.Xs>
               </View>
             </PressTarget>

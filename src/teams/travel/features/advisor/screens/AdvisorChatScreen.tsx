@@ -1,5 +1,6 @@
 import { ConciergeHostWrapper } from '@app/teams/platform/features/concierge-host/ConciergeHostWrapper';
 import { EntryBar } from '@concierge/composer/EntryBar';
+import { useFormDraft } from '@core/features/rides/form-drafts';
 import { focusedRoute, stateFromPath } from '@core/services/navigation/linking-screens';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -18,7 +19,7 @@ import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import type { TripChatMessage } from '@travel/trips/recommendations';
 import { getRecommendationPathFromThreadMessage } from '@travel/trips/recommendations-chat';
 import type { Trip } from '@travel/trips/types';
-import { useLayoutEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { type ScrollViewProps, StyleSheet, View } from 'react-native';
 import { AdvisorActivated, MessageBubble, ReplyTimeNotice, SentMessageError } from '../parts/messages';
 import { useTripAdvisorMessages } from '../use-advisor-chat';
@@ -50,18 +51,35 @@ function useOpenRecommendation(trip: Trip | undefined, tripId: string) {
   };
 }
 
-function Composer({ chat }: { chat: ReturnType<typeof useTripAdvisorChat> }) {
-  const [text, setText] = useState('');
+interface ComposerProps {
+  chat: ReturnType<typeof useTripAdvisorChat>;
+  tripId: string;
+}
+
+function Composer({ chat, tripId }: ComposerProps) {
+  const stored = useFormDraft<{ text: string }>(`trip-advisor:${tripId}`);
+  const [text, setText] = useState(stored.draft?.text ?? '');
+  const [sending, setSending] = useState('');
   const paddingBottom = usePageEndPadding() - PAGE_END_PADDING + 12;
   const canSend = text.trim() !== '' && !chat.isSendingMessage;
+
+  // The draft outlives the screen. It holds a message until the advisor has it.
+  const unsent = [sending, text].filter(Boolean).join('\n');
+  const save = useEffectEvent(() => {
+    if (unsent !== (stored.draft?.text ?? '')) stored.save({ text: unsent });
+  });
+  useEffect(() => save(), [unsent]);
 
   async function send(written: string) {
     const message = written.trim();
     if (!message || chat.isSendingMessage) return;
     setText('');
-    if (await chat.handleSendMessage(message)) return;
-    // Nothing that the member wrote is lost, including what they typed in the meantime.
-    setText((typed) => (typed ? `${message}\n${typed}` : message));
+    setSending(message);
+    const isSent = await chat.handleSendMessage(message);
+    if (isSent) stored.clear();
+    // What the member typed in the meantime stays, too.
+    else setText((typed) => (typed ? `${message}\n${typed}` : message));
+    setSending('');
   }
 
   return (
@@ -139,7 +157,7 @@ function Chat({ tripId }: { tripId: string }) {
           </View>
         )}
       </View>
-      <Composer chat={chat} />
+      <Composer chat={chat} tripId={tripId} />
     </PageFrame>
   );
 }

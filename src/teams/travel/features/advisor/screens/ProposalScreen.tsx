@@ -10,16 +10,19 @@ import { Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { getTravelDatesString } from '@travel/dates';
 import { travelStrings } from '@travel/texts/travel';
 import {
+  chooseShownItem,
   getFlightAlternativeThumbnails,
+  getFlightRecDateKey,
   getGroupedActivityItems,
   getGroupedFlightItems,
   getGroupedHotelItems,
   getHotelAlternativeThumbnails,
   getItemRecommendation,
-  getItineraryItemRecommendationState,
   type RecommendationGroup,
+  splitRecommendedItems,
 } from '@travel/trips/recommendations-groups';
 import {
   computeProposalTabInfos,
@@ -38,19 +41,6 @@ import { getItemName, RecommendationCard, toRecommendationParams } from '../part
 import { DeclineSheet, ReviewButtons } from '../parts/review';
 import { TripView } from '../parts/TripView';
 import { useReview } from '../use-review';
-
-const { USER_ACCEPTED, USER_REJECTED } = RecommendationReviewState;
-
-/** The accepted option, else the first that the member hasn't declined. */
-function chooseShownItem({ mainItem, alternatives }: RecommendationGroup): ItineraryItem {
-  const options = [mainItem, ...alternatives];
-  const stateOf = getItineraryItemRecommendationState;
-  return (
-    options.find((item) => stateOf(item) === USER_ACCEPTED) ??
-    options.find((item) => stateOf(item) !== USER_REJECTED) ??
-    mainItem
-  );
-}
 
 interface ChoiceProps {
   group: RecommendationGroup;
@@ -93,6 +83,12 @@ function Choice({ group, thumbnails, reviews, onOpen, onDecline }: ChoiceProps) 
       }
     />
   );
+}
+
+function getFlightDates(trip: Trip): string {
+  const [flight] = splitRecommendedItems(trip.itinerary?.items ?? []).flights;
+  const [out, back] = flight ? getFlightRecDateKey(flight.flightRecommendation).split('|') : [];
+  return getTravelDatesString(out, back);
 }
 
 function ProposalFooter({ trip, onBook }: { trip: Trip; onBook: () => void }) {
@@ -188,6 +184,7 @@ function Proposal({ trip }: { trip: Trip }) {
       <ProposalTabs
         tabs={computeProposalTabInfos(trip, selectedId, reviewedIds)}
         selectedId={selectedId}
+        dates={getFlightDates(trip)}
         onSelect={select}
       />
       <View style={styles.fill}>
@@ -221,7 +218,9 @@ function Proposal({ trip }: { trip: Trip }) {
       <DeclineSheet
         ref={declineSheet}
         name={declined ? getItemName(declined) : ''}
-        onDecline={async (note) => declined !== undefined && reviews.review(declined, USER_REJECTED, note)}
+        onDecline={async (note) =>
+          declined !== undefined && reviews.review(declined, RecommendationReviewState.USER_REJECTED, note)
+        }
       />
       <BookingSheet ref={bookingSheet} trip={trip} />
     </View>

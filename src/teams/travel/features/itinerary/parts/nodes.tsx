@@ -14,6 +14,7 @@ import {
 import type { ItineraryItem, TripFlightBooking } from '@travel/trips/types';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
+import { toRecommendationParams } from '../../advisor/parts/RecommendationCard';
 import { useBlacklaneSearchSheetContent } from '../../chauffeur/content';
 import { RideRoute } from '../../chauffeur/parts/route';
 import { FlightBooking, HotelBooking } from '../../trips/parts/booking-cards';
@@ -21,25 +22,30 @@ import { ActivityNode } from './ActivityNode';
 import { RouteStations } from './RouteStations';
 import { TimelineNode, TimelineNodeWrapper } from './timeline';
 
-export function FlightNode({ flight }: { flight: TripFlightBooking }) {
+interface OpenBookingProps {
+  /** Of a booking that the member hasn't made yet. */
+  onOpenProposal?: () => void;
+}
+
+export function FlightNode({ flight, onOpenProposal }: OpenBookingProps & { flight: TripFlightBooking }) {
   const details = getFlightTimelineNodeDetails(flight);
   if (!details) return null;
   return (
     <TimelineNode
       time={details.departureTimeWithTimezone}
       title={details.title}
-      content={<FlightBooking booking={flight} isPressable showBookedStatus={false} />}
+      content={<FlightBooking booking={flight} isPressable showBookedStatus={false} onOpenProposal={onOpenProposal} />}
     />
   );
 }
 
-export function HotelNode({ hotel }: { hotel: HotelBookingRecord }) {
+export function HotelNode({ hotel, onOpenProposal }: OpenBookingProps & { hotel: HotelBookingRecord }) {
   const { time, title } = getHotelTimelineNodeDetails(hotel);
   return (
     <TimelineNode
       time={time}
       title={title}
-      content={<HotelBooking booking={hotel} isPressable showBookedStatus={false} />}
+      content={<HotelBooking booking={hotel} isPressable showBookedStatus={false} onOpenProposal={onOpenProposal} />}
     />
   );
 }
@@ -107,17 +113,22 @@ function BlacklaneNode({ ride }: { ride: BlacklaneBooking }) {
   );
 }
 
-function renderContent(item: ItineraryItem, tripId: string): ReactNode {
-  if (item.flightBooking) return <FlightNode flight={item.flightBooking} />;
-  if (item.hotelBooking) return <HotelNode hotel={item.hotelBooking} />;
-  if (item.bladeBooking) return <BladeNode blade={item.bladeBooking} />;
-  if (item.blacklaneBooking) return <BlacklaneNode ride={item.blacklaneBooking} />;
-  if (item.activity) return <ActivityNode item={item} activity={item.activity} tripId={tripId} />;
-  return null;
+function NodeContent({ item, tripId }: { item: ItineraryItem; tripId: string }) {
+  const { navigateTo } = useZelkNavigation();
+  const { status, flightBooking, hotelBooking, bladeBooking, blacklaneBooking, activity } = item;
+  const onOpenProposal =
+    status === 'RECOMMENDED' ? () => navigateTo('TripRecommendation', toRecommendationParams(tripId, item)) : undefined;
+  if (flightBooking) return <FlightNode flight={flightBooking} onOpenProposal={onOpenProposal} />;
+  if (hotelBooking) return <HotelNode hotel={hotelBooking} onOpenProposal={onOpenProposal} />;
+  if (bladeBooking) return <BladeNode blade={bladeBooking} />;
+  if (blacklaneBooking) return <BlacklaneNode ride={blacklaneBooking} />;
+  return activity ? <ActivityNode item={item} activity={activity} tripId={tripId} /> : null;
 }
 
-export const ItineraryNode = ({ item, tripId }: { item: ItineraryItem; tripId: string }) => (
-  <TimelineNodeWrapper item={item}>{renderContent(item, tripId)}</TimelineNodeWrapper>
+export const ItineraryNode = (props: { item: ItineraryItem; tripId: string }) => (
+  <TimelineNodeWrapper item={props.item}>
+    <NodeContent {...props} />
+  </TimelineNodeWrapper>
 );
 
 const themedStyles = createThemedStyleSheet({

@@ -18,7 +18,7 @@ const ICONS: Partial<Record<string, string>> = {
   BLACKLANE: 'car-front-regular',
 };
 
-const getNodeIcon = ({ type, activity }: ItineraryItem): string =>
+export const getNodeIcon = ({ type, activity }: ItineraryItem): string =>
   type === 'ACTIVITY' ? getActivityIconName(activity?.activityType) : (ICONS[type] ?? 'map-pin-regular');
 
 /** An entry of the itinerary beside its icon, with a line that leads on to the next one. */

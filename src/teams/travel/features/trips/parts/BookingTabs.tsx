@@ -1,17 +1,24 @@
+import { SheetCloseToolBar } from '@app/teams/resident-loyalty/parts/SheetCloseToolBar';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { Divider } from '@kit/layout/Divider';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Secondary, Strong } from '@kit/screen/text';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { isInactiveBookingStatus } from '@travel/bookings/status';
 import type { BookingStatus } from '@travel/bookings/types';
+import { isDayInPast } from '@travel/dates';
+import { createAirportOrAreaItemFromCode } from '@travel/flights/airports';
 import { TravelSearchTab } from '@travel/search/enums';
+import { getFlightSearchParamsFromTrip } from '@travel/trips/recommendations-travelers';
 import { isTripAhead } from '@travel/trips/rules';
 import type { Trip } from '@travel/trips/types';
-import type { ReactNode } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { View } from 'react-native';
+import { FlightSearchForm } from '../../flight-search/parts/FlightSearchForm';
 import { ImageFan } from '../../itinerary/parts/ImageFan';
 import { useTripImages } from '../images';
 import { FlightBooking, HotelBooking } from './booking-cards';
@@ -69,10 +76,43 @@ function BookingList<Booking extends { status: BookingStatus }>({
   );
 }
 
-function SearchButton({ tab, label }: { tab: TravelSearchTab; label: string }) {
+/** Searches for the trip's place, days and travelers. What is booked joins the trip. */
+function FindFlights({ trip }: { trip: Trip }) {
   const { navigateTo } = useZelkNavigation();
   const styles = useThemedStyles(themedStyles);
-  return <Button content={label} style={styles.button} onPress={() => navigateTo('TravelHome', { tab })} />;
+  const sheet = useRef<SheetHandle>(null);
+  const { id, destination, departureDate, returnDate } = trip;
+  const days = isDayInPast(departureDate)
+    ? {}
+    : { defaultDepartureDate: departureDate, defaultArrivalDate: returnDate };
+  const airport = destination?.airportCode && createAirportOrAreaItemFromCode(destination.airportCode);
+  const close = () => sheet.current?.close();
+  return (
+    <>
+      <Button content="Find flights" style={styles.button} onPress={() => sheet.current?.open()} />
+      <SheetPartial
+        ref={sheet}
+        accessibilityLabel="Find flights"
+        head={<SheetCloseToolBar title="Find flights" onClose={close} />}
+      >
+        <FlightSearchForm
+          navigateTo={navigateTo}
+          {...days}
+          defaultToAirport={airport ? { ...airport, city: destination.name } : undefined}
+          defaultTravelers={getFlightSearchParamsFromTrip(trip)}
+          tripId={id}
+          onSearch={close}
+        />
+      </SheetPartial>
+    </>
+  );
+}
+
+function FindHotel() {
+  const { navigateTo } = useZelkNavigation();
+  const styles = useThemedStyles(themedStyles);
+  const search = () => navigateTo('TravelHome', { tab: TravelSearchTab.Hotels });
+  return <Button content="Find a hotel" style={styles.button} onPress={search} />;
 }
 
 const PICTURE_SIZE = 180;
@@ -94,7 +134,7 @@ export function FlightsTab({ trip }: { trip: Trip }) {
           text={isOver ? 'This trip had no flights.' : 'Flights that you book show up here.'}
           pictures={[flightImage1, destinationImage, flightImage2]}
         >
-          {!isOver && <SearchButton tab={TravelSearchTab.Flights} label="Find flights" />}
+          {!isOver && <FindFlights trip={trip} />}
         </EmptyTab>
       }
     />
@@ -118,7 +158,7 @@ export function HotelsTab({ trip }: { trip: Trip }) {
           text={isOver ? 'This trip had no stays.' : 'Hotels that you book show up here.'}
           pictures={[hotelImage1, destinationImage, hotelImage2]}
         >
-          {!isOver && <SearchButton tab={TravelSearchTab.Hotels} label="Find a hotel" />}
+          {!isOver && <FindHotel />}
         </EmptyTab>
       }
     />

@@ -28,9 +28,11 @@ interface StatusBadgeProps {
   status: BookingStatus;
   /** False leaves out what needs no attention. */
   showBookedStatus: boolean;
+  isProposed: boolean;
 }
 
-function StatusBadge({ status, showBookedStatus }: StatusBadgeProps) {
+function StatusBadge({ status, showBookedStatus, isProposed }: StatusBadgeProps) {
+  if (isProposed) return <Badge content="Not booked" size="small" color="secondary" />;
   const state = getBookingStatus({ status });
   const { text, icon } = getBookingStatusUIDetails({ status });
   if (!showBookedStatus && (state === BookingState.CONFIRMED || status === 'IMPORTED')) return null;
@@ -86,7 +88,7 @@ export function FlightRecContent({
     <View style={styles.leg}>
       {showTripType && <Secondary.Xs>{isRoundTrip ? 'Return' : 'Outbound'}</Secondary.Xs>}
       <View style={styles.title}>
-        <Strong.Xxs style={styles.fill}>
+        <Strong.Xxs style={styles.route}>
           {from} to {to}
         </Strong.Xxs>
         {trailing}
@@ -135,6 +137,8 @@ interface BookingCardProps<Booking> {
   isPressable?: boolean;
   /** False hides the badge of a booking that is simply booked. */
   showBookedStatus?: boolean;
+  /** Given for what the member accepted but hasn't booked; opens the proposal, where they can. */
+  onOpenProposal?: () => void;
 }
 
 /** A booked flight on a trip's page. */
@@ -142,17 +146,17 @@ export function FlightBooking({
   booking,
   isPressable = true,
   showBookedStatus = true,
+  onOpenProposal,
 }: BookingCardProps<TripFlightBooking>) {
   const { navigateTo } = useZelkNavigation();
   const styles = useThemedStyles(themedStyles);
   const open = () => navigateTo('FlightBooking', { bookingId: booking.id });
+  const { status } = booking;
+  const isProposed = onOpenProposal !== undefined;
   return (
-    <CardFrame onPress={isPressable ? open : undefined}>
+    <CardFrame onPress={onOpenProposal ?? (isPressable ? open : undefined)}>
       <View style={styles.flight}>
-        <FlightLegs
-          booking={booking}
-          trailing={<StatusBadge status={booking.status} showBookedStatus={showBookedStatus} />}
-        />
+        <FlightLegs booking={booking} trailing={<StatusBadge {...{ status, showBookedStatus, isProposed }} />} />
       </View>
     </CardFrame>
   );
@@ -163,18 +167,21 @@ export function HotelBooking({
   booking,
   isPressable = true,
   showBookedStatus = true,
+  onOpenProposal,
 }: BookingCardProps<HotelBookingRecord>) {
   const { navigateTo } = useZelkNavigation();
   const styles = useThemedStyles(themedStyles);
   const { coverImg, location, formattedCheckInDateTime } = getFormattedHotelData(booking);
   const { datesText, nightsText } = getHotelBookingDetails(booking.checkInDate, booking.checkOutDate);
   const open = () => navigateTo('HotelBooking', { quoteId: booking.quoteId });
+  const { status } = booking;
+  const isProposed = onOpenProposal !== undefined;
   return (
-    <CardFrame onPress={isPressable ? open : undefined}>
+    <CardFrame onPress={onOpenProposal ?? (isPressable ? open : undefined)}>
       <View style={styles.cover}>
         <CoreImage source={coverImg ? { uri: coverImg.url } : undefined} style={styles.image} alt="" />
         <View style={styles.badge}>
-          <StatusBadge status={booking.status} showBookedStatus={showBookedStatus} />
+          <StatusBadge {...{ status, showBookedStatus, isProposed }} />
         </View>
       </View>
       <View style={styles.stay}>
@@ -199,8 +206,9 @@ const themedStyles = createThemedStyleSheet({
   flight: { gap: 12, padding: 16 },
   row: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
   leg: { flex: 1, gap: 2 },
-  title: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
-  fill: { flex: 1 },
+  /** The badge moves to a line of its own on a narrow phone. */
+  title: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-start', columnGap: 8, rowGap: 4 },
+  route: { flexGrow: 1, flexShrink: 1, flexBasis: 96 },
   cover: { height: 152, backgroundColor: 'theme:element/background/container-high' },
   image: { width: '100%', height: '100%' },
   badge: { position: 'absolute', top: 12, right: 12 },

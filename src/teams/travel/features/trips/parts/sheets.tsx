@@ -1,9 +1,10 @@
 import { SheetCloseToolBar } from '@app/teams/resident-loyalty/parts/SheetCloseToolBar';
-import { useAppDispatch } from '@core/features/store/hooks';
 import { trackSuccess } from '@core/services/analytics/product-analytics';
 import { serviceError, textOr } from '@core/services/errors/http-failure';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { acceptAnyAnswer } from '@core/services/submission/outcome';
+import { useSubmission } from '@core/services/submission/use-submission';
 import { Button } from '@kit/controls/buttons/Button';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
@@ -21,7 +22,7 @@ import { BookingTypes } from '@travel/bookings/types';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import type { HotelBookingRecord } from '@travel/hotels/types';
 import { travelStrings } from '@travel/texts/travel';
-import { tripsApi, useMergeTripsMutation } from '@travel/trips/requests';
+import { useMergeTripsMutation } from '@travel/trips/requests';
 import { type BookingModalEntry, processBookingsForModal } from '@travel/trips/rules';
 import type { Trip, TripFlightBooking } from '@travel/trips/types';
 import { type RefObject, useState } from 'react';
@@ -167,37 +168,33 @@ interface MergeTripsSheetProps extends SheetProps {
 export function MergeTripsSheet({ sheet, trip, targets }: MergeTripsSheetProps) {
   const { navigation } = useZelkNavigation();
   const styles = useThemedStyles(themedStyles);
-  const dispatch = useAppDispatch();
   const { handleError } = useErrorHandler();
   const [mergeTrips] = useMergeTripsMutation();
-  const [isMerging, setIsMerging] = useState(false);
   const [chosenId, setChosenId] = useState<string>();
   const target = targets.find(({ id }) => id === chosenId);
   const close = () => sheet.current?.close();
-
-  /** The service may have merged them although its answer was lost. */
-  async function isMerged({ sourceTripId, targetTripId }: { sourceTripId: string; targetTripId: string }) {
-    const request = tripsApi.endpoints.getTrips.initiate(undefined, { forceRefetch: true, subscribe: false });
-    const { data } = await dispatch(request);
-    return data?.trips.find(({ id }) => id === targetTripId)?.formerIds?.includes(sourceTripId) ?? false;
-  }
+  const { submit, isSubmitting } = useSubmission({
+    name: `trip-merge:${trip.id}`,
+    send: (ids: { sourceTripId: string; targetTripId: string }, { headers }) =>
+      mergeTrips({ ...ids, headers }).unwrap(),
+    readAnswer: acceptAnyAnswer,
+    resends: 1,
+    // Merging again what is merged already changes nothing, so the member can simply repeat it.
+    hasOwnUnknownMessage: true,
+  });
 
   async function merge(targetTripId: string) {
-    if (isMerging) return;
-    setIsMerging(true);
     const ids = { sourceTripId: trip.id, targetTripId };
-    const { error } = await mergeTrips(ids);
-    const isDone = !error || (await isMerged(ids));
-    setIsMerging(false);
-    if (!isDone) {
+    const outcome = await submit(ids);
+    if (outcome.kind === 'refused' || outcome.kind === 'unknown') {
       handleError({
-        error,
+        error: outcome.error,
         trackingCode: TravelTrackingEvents.TRIP_MERGE_ERROR,
         trackingScreen: TravelTrackingScreens.TRIP,
-        errorMessage: textOr(serviceError(error)?.message, undefined),
+        errorMessage: textOr(serviceError(outcome.error)?.message, undefined),
       });
-      return;
     }
+    if (outcome.kind !== 'accepted') return;
     void trackSuccess(TravelTrackingEvents.TRIP_MERGE_SUCCESS, ids);
     showToast({ type: 'positive', animationType: 'TOP', title: travelStrings.MERGE_TRIPS_SUCCESS_MESSAGE });
     close();
@@ -216,7 +213,7 @@ export function MergeTripsSheet({ sheet, trip, targets }: MergeTripsSheetProps) 
             size="large"
             behavior="fill"
             isDisabled={!target}
-            isLoading={isMerging}
+            isLoading={isSubmitting}
             onPress={() => target && merge(target.id)}
           />
         </Box>

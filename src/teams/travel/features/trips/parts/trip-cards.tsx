@@ -1,4 +1,5 @@
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { Badge } from '@kit/controls/badges/Badge';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
@@ -21,6 +22,12 @@ export const SCRIM = ['rgba(0,0,0,0.28)', 'rgba(0,0,0,0.3)', 'rgba(0,0,0,0.8)'] 
 export const ON_PICTURE = 'visual/foreground/content/on-scrim-black';
 
 export const getTripName = ({ destination }: Pick<Trip, 'destination'>) => destination?.name || 'Your trip';
+
+/** "Mar 3 - 7, 2026", or "Mar 3, 2026" for a day trip. */
+const getTripDates = ({ departureDate, returnDate }: Trip) =>
+  departureDate === returnDate
+    ? formatCalendarDate(departureDate, 'MMM D, YYYY')
+    : formatDateInterval(departureDate, returnDate);
 
 function useOpenTrip({ id }: Trip) {
   const { navigateTo } = useZelkNavigation();
@@ -80,7 +87,6 @@ export function PastTripBooking({ trip, isCancelled = false }: { trip: Trip; isC
   const styles = useThemedStyles(themedStyles);
   const imageUrl = useTripImageUrl(trip);
   const open = useOpenTrip(trip);
-  const dates = formatDateInterval(trip.departureDate, trip.returnDate);
   return (
     <PressTarget role="button" onPress={open} style={styles.row} pressedStyle={styles.pressed}>
       <View style={[styles.thumbnail, isCancelled && styles.faded]}>
@@ -88,7 +94,7 @@ export function PastTripBooking({ trip, isCancelled = false }: { trip: Trip; isC
       </View>
       <View style={styles.main}>
         <Strong.Xxs>{getTripName(trip)}</Strong.Xxs>
-        <Secondary.Xs>{[isCancelled && 'Canceled', dates].filter(Boolean).join(' • ')}</Secondary.Xs>
+        <Secondary.Xs>{[isCancelled && 'Canceled', getTripDates(trip)].filter(Boolean).join(' • ')}</Secondary.Xs>
       </View>
       <Caret />
     </PressTarget>
@@ -110,11 +116,7 @@ export function NoTrips() {
 /** Where a trip goes, when, and with how many. */
 export const getTripLines = (trip: Trip) => ({
   title: getTripName(trip),
-  subtitle: [
-    trip.status === 'CANCELLED' && 'Canceled',
-    formatDateInterval(trip.departureDate, trip.returnDate),
-    getTravelersText(trip),
-  ]
+  subtitle: [trip.status === 'CANCELLED' && 'Canceled', getTripDates(trip), getTravelersText(trip)]
     .filter(Boolean)
     .join(' • '),
 });

@@ -14,7 +14,14 @@ import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
 import { ZelkSystemBars } from '@kit/surfaces/ZelkSystemBars';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { useGetTripsQuery } from '@travel/trips/requests';
-import { getInitialTab, groupTrips, isTripAhead, processBookingsForModal, tabsToShow } from '@travel/trips/rules';
+import {
+  findTrip,
+  getInitialTab,
+  groupTrips,
+  isTripAhead,
+  processBookingsForModal,
+  tabsToShow,
+} from '@travel/trips/rules';
 import { type Trip, TripTabs } from '@travel/trips/types';
 import { type ComponentType, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -170,7 +177,7 @@ export default function TripScreen({ route }: ScreenProps<'Trip'>) {
     refetchOnMountOrArgChange: 20,
   });
   const trips = currentData?.trips ?? [];
-  const trip = trips.find(({ id, formerIds }) => id === tripId || formerIds?.includes(tripId));
+  const trip = findTrip(trips, tripId);
   const others = groupTrips(trips).activeUpcomingTrips.filter((other) => other !== trip);
 
   const content = () => {
