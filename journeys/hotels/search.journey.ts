@@ -143,7 +143,7 @@ journey('A guest signs in to search or to choose a rate, and finds everything as
   await app.press(/^Choose /);
   await enterAda(app);
   await app.press('Rooms', 'tab');
-  await app.see('Zelk rate');
+  await app.see(/^(Zelk|Vellora) rate$/);
   const request = (await service.requests('POST', DETAILS)).at(-1);
   assert.deepEqual(request?.body, {
     checkInDate: inDays(40),

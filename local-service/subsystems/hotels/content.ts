@@ -1,7 +1,7 @@
 // biome-ignore-all lint/suspicious/noTemplateCurlyInString: editors write placeholders this way
 import type { ContentField } from '../../kit/content.ts';
 import type { World } from '../../kit/world.ts';
-import { currentMemberDay } from '../member-day/period.ts';
+import { currentMemberDay, isMemberDay } from '../member-day/period.ts';
 import { pictureUrl } from '../pictures/catalog.ts';
 import { CITIES } from './cities.ts';
 import { PROPERTIES, type Property } from './directory.ts';
@@ -106,8 +106,12 @@ function velloraModule(world: World) {
   return {
     _modelApiKey: 'vellora_module',
     id: VELLORA_MODULE_ID,
-    title: 'Vellora® is coming to hotels',
-    content: 'Members get a lower price at many hotels on the first of the month.',
+    ...(isMemberDay(world)
+      ? { title: 'Vellora® is on', content: 'Choose a Vellora rate for a lower price, today only.' }
+      : {
+          title: 'Vellora® is coming to hotels',
+          content: 'Members get a lower price on the first of the month.',
+        }),
     displayStartDate: new Date(new Date(velloraPeriodStart).getTime() - 7 * DAY_MS).toISOString(),
     displayEndDate: velloraPeriodEnd,
     promoStartDate: velloraPeriodStart,

@@ -1,4 +1,8 @@
+import { findRatePromo } from '@travel/hotels/rates';
+import type { HotelRate } from '@travel/hotels/types';
 import { World } from '../../kit/world.ts';
+import { setMemberDay } from '../member-day/period.ts';
+import { HOTEL_RATE_PROMOS } from '../travel/content.ts';
 import { PROPERTIES } from './directory.ts';
 import { findRate, hotels, RATE_LIFE, type Stay } from './rates.ts';
 import { findAvailability, findDestinations, readHotel, type SearchRequest, searchHotels } from './search.ts';
@@ -43,6 +47,23 @@ test('the cheapest price of a search is a rate on the hotel’s page', () => {
     const totals = rates.map(({ priceDetails }) => priceDetails.usdAmounts.total ?? 0);
     expect(Math.min(...totals)).toBe(lowestRate?.usdAmounts.total);
   }
+});
+
+test('only the member rate is lower on the member day, and is named after it', () => {
+  const { world } = createWorld();
+  const read = () => {
+    const rates = readHotel(world, 'par-maison-violette', stay(), true).rooms?.[0]?.rates ?? [];
+    const find = (plan: string) => rates.find(({ id }) => id.endsWith(`_${plan}`)) as HotelRate;
+    const [member, flexible] = [find('member'), find('flex')];
+    const name = findRatePromo(member, HOTEL_RATE_PROMOS)?.rateNameOverride;
+    return { name, member: member.priceDetails.usdAmounts.total, flexible: flexible.priceDetails.usdAmounts.total };
+  };
+  const onMemberDay = read();
+  setMemberDay(world, false);
+  const later = read();
+  expect([onMemberDay.name, later.name]).toEqual(['Vellora rate', undefined]);
+  expect(onMemberDay.member).toBeLessThan(Number(later.member));
+  expect(onMemberDay.flexible).toBe(later.flexible);
 });
 
 test('filters and orders agree with the prices that follow', () => {

@@ -1,6 +1,6 @@
 import { roundTo } from '@core/services/format/decimals';
 import { parseInTimezone } from '@core/services/time/date-time';
-import type { PaymentType, RateSource } from '@travel/hotels/enums';
+import { type PaymentType, type RateSource, VELLORA_DEAL_TYPE } from '@travel/hotels/enums';
 import type {
   CancellationDeadline,
   HotelAmounts,
@@ -11,6 +11,7 @@ import type {
 } from '@travel/hotels/types';
 import { piece, type World } from '../../kit/world.ts';
 import { pointsForCents } from '../loyalty/rates.ts';
+import { isMemberDay } from '../member-day/period.ts';
 import { pictureUrl } from '../pictures/catalog.ts';
 import { noise, range } from '../town/random.ts';
 import { DOLLAR_RATES } from './cities.ts';
@@ -104,6 +105,8 @@ const PLANS: Plan[] = [
   },
 ];
 const MEMBER_PLAN: Plan = { ...PLANS[1], code: 'member', factor: 0.93, source: 'ZELK', isDeal: true } as Plan;
+/** Takes the member rate's place for the day. */
+const MEMBER_DAY_FACTOR = 0.85;
 const CURATED_PLAN: Plan = {
   code: 'curated',
   factor: 1.04,
@@ -180,7 +183,7 @@ function priceOf(world: World, property: Property, room: RoomType, plan: Plan, s
   const change = 1 + hotels(world).rateChange / 100;
   const demand = nights.reduce((sum, night) => sum + demandOn(property, night), 0);
   const standard = nightly * 100 * demand * room.factor * stay.numRooms * change;
-  const base = Math.round(standard * plan.factor);
+  const base = Math.round(standard * (plan.isDeal && isMemberDay(world) ? MEMBER_DAY_FACTOR : plan.factor));
   const tax = Math.round((base * city.taxPercent) / 100);
   const isResort = city.country.code === 'US' && amenities.includes('beach');
   const fees = isResort ? 3500 * nights.length * stay.numRooms : 0;
@@ -222,7 +225,7 @@ function toOffer(world: World, property: Property, stay: Stay, room: RoomType, p
     paymentType: plan.paymentType,
     priceDetails,
     cancellationTimeline: termsOf(plan, property, priceDetails, stay),
-    dealTypes: plan.isDeal ? ['MEMBER_DEAL'] : [],
+    dealTypes: plan.isDeal ? [isMemberDay(world) ? VELLORA_DEAL_TYPE : 'MEMBER_DEAL'] : [],
     boardType: plan.boardType ?? 'ROOM_ONLY',
     source: plan.source,
     ...(plan === CURATED_PLAN && { dvraBenefits: DVRA_BENEFITS }),

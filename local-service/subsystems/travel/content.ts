@@ -67,7 +67,7 @@ const ERROR_MESSAGES: CmsErrorMessage[] = [
   },
 ];
 
-const HOTEL_RATE_PROMOS: HotelRatePromo[] = [
+export const HOTEL_RATE_PROMOS: HotelRatePromo[] = [
   {
     rateSource: 'VIRTUOSO',
     rateNameOverride: 'Dovrena rate',

@@ -80,3 +80,6 @@ export const TravelPaymentType = {
   PAYMENT_TYPE_SPLIT: 'split',
 } as const;
 export type TravelPaymentType = (typeof TravelPaymentType)[keyof typeof TravelPaymentType];
+
+/** Marks a rate of the member day among its `dealTypes`. */
+export const VELLORA_DEAL_TYPE = 'VELLORA';

@@ -10,7 +10,8 @@ import {
 } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { isBeforeCurrentTime } from '@core/services/time/current-time';
-import { type PaymentType, RateSource } from './enums';
+import type { HotelRatePromo } from './content';
+import { type PaymentType, RateSource, VELLORA_DEAL_TYPE } from './enums';
 import type { Hotel, HotelAmounts, HotelPriceDetails, HotelRate, HotelRoom } from './types';
 
 /** The key that is present decides: a null `lowestRate` means no rate, whatever `lowestRateDetails` holds. */
@@ -41,6 +42,12 @@ export const isRateExpired = (expiresAt: string | undefined): boolean =>
 
 /** The curated program sells its rooms, with the benefits, through one channel only. */
 export const isDvraRate = ({ source }: Pick<HotelRate, 'source'>): boolean => source === RateSource.VIRTUOSO;
+
+/** What the content service says about a rate. On the member day, member rates have a promotion of their own. */
+export const findRatePromo = ({ source, dealTypes = [] }: HotelRate, promos: HotelRatePromo[] = []) =>
+  promos.find(
+    ({ rateSource, isForVellora }) => rateSource === source && isForVellora === dealTypes.includes(VELLORA_DEAL_TYPE),
+  );
 
 export interface MinPrices {
   minPriceCash?: Dollars;

@@ -2,6 +2,7 @@ import { isScreenBuilt } from '@app/navigation/built-screens';
 import { usePointsRedemption } from '@core/features/points-to-cash/use-points-redemption';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
+import { useContentQuery } from '@core/services/content/use-content-query';
 import { format } from '@core/services/errors/zelk-error';
 import { asDollars } from '@core/services/format/money';
 import type { ParamsOf, ScreenProps } from '@core/services/navigation/route-params';
@@ -22,9 +23,10 @@ import type { VaultCollector } from '@platform/card-vault/types';
 import { formatAmount, formatPoints } from '@travel/amounts';
 import { CheckoutBookingTypes } from '@travel/bookings/types';
 import { getTravelBookingSystemErrorTrackingPayload, TravelTrackingScreens } from '@travel/events';
+import { HOTEL_RATE_PROMOS_QUERY } from '@travel/hotels/content';
 import { formatNumberRoomsAndGuests } from '@travel/hotels/labels';
 import { getCashDue, isPostPaidRate } from '@travel/hotels/payments';
-import { isDvraRate } from '@travel/hotels/rates';
+import { findRatePromo, isDvraRate } from '@travel/hotels/rates';
 import { formatCancellationPolicyText, formatRateTitle, getRefundabilityInfo } from '@travel/hotels/refunds';
 import type { HotelBookingRecord, HotelQuote } from '@travel/hotels/types';
 import { hotelChangeStrings } from '@travel/texts/hotels';
@@ -98,6 +100,7 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
   const getMessage = useStayErrorMessage();
   const policySheet = useRef<SheetHandle>(null);
   const { card } = cardChoice;
+  const { data: promos } = useContentQuery(HOTEL_RATE_PROMOS_QUERY, { useCache: true });
   const credits = useTravelCreditsContext();
 
   const getGuest = useGuests(oldQuoteId);
@@ -222,6 +225,7 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
     );
   }
 
+  const promo = findRatePromo(rate, promos?.allHotelRatePromos);
   const policy = getRefundabilityInfo(rate);
   const { headerText, subheaderText } = formatCancellationPolicyText(policy);
   const chosenPrice = originalRate.priceDetails.usdAmounts.total;
@@ -242,7 +246,7 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
           {...stay}
           roomName={room.name}
           bedTypes={room.bedTypes}
-          party={`${formatNumberRoomsAndGuests(stay)} • ${formatRateTitle(rate)}`}
+          party={`${formatNumberRoomsAndGuests(stay)} • ${promo?.rateNameOverride || formatRateTitle(rate)}`}
         />
 
         <RowGroup title="Guests">

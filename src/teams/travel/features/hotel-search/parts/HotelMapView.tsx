@@ -14,7 +14,7 @@ import type { MapHandle, MapPoint, MapViewport } from '@platform/map/types';
 import { getDisplayAmount, getDisplayPoints, getLowestRate } from '@travel/hotels/rates';
 import type { Hotel } from '@travel/hotels/types';
 import { memo, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
-import { useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SHOWS_FEES, useHotelSearchContext } from '../HotelSearchProvider';
 import { extendCarousel } from '../map-carousel';
 import { useOpenHotel } from '../use-open-hotel';
@@ -272,6 +272,8 @@ const themedStyles = createThemedStyleSheet({
     paddingVertical: 5,
     paddingHorizontal: 10,
     borderRadius: 14,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: 'theme:element/foreground/contour/outline-alternate',
     boxShadow: '0px 2px 6px rgba(0, 0, 0, 0.25)',
   },
   point: {

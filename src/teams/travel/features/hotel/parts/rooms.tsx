@@ -11,7 +11,7 @@ import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-styl
 import { Body } from '@kit/typography/families';
 import type { HotelRatePromo } from '@travel/hotels/content';
 import { getBedsText } from '@travel/hotels/labels';
-import { getMinPrices, getNightlyRateFromTotal } from '@travel/hotels/rates';
+import { findRatePromo, getMinPrices, getNightlyRateFromTotal } from '@travel/hotels/rates';
 import type { HotelRate, HotelRoom } from '@travel/hotels/types';
 import { Fragment } from 'react';
 import { View } from 'react-native';
@@ -42,8 +42,6 @@ export function RoomDetails({ bedTypes, numberOfLines }: Pick<HotelRoom, 'bedTyp
   return <RoomDetailsItem label={text} icon="hotel-bed-fill" numberOfLines={numberOfLines} />;
 }
 
-const appliesTo = (rate: HotelRate, promo: HotelRatePromo) => promo.rateSource === rate.source && !promo.isForVellora;
-
 interface RoomCardProps {
   room: HotelRoom;
   numNights: number;
@@ -70,7 +68,7 @@ export function RoomCard({ room, ratePromos, ...card }: RoomCardProps) {
       {room.rates.map((rate) => (
         <Fragment key={rate.id}>
           <Divider />
-          <RateCard {...card} rate={rate} promo={ratePromos.find((promo) => appliesTo(rate, promo))} />
+          <RateCard {...card} rate={rate} promo={findRatePromo(rate, ratePromos)} />
         </Fragment>
       ))}
     </View>
