@@ -80,7 +80,7 @@ journey(
   { phone: { timezoneId: 'Europe/Berlin' } },
 );
 
-journey('A guest compares flights, signs in for the prices and finds them with award prices', async ({ app }) => {
+journey('A guest compares flights, signs in for the prices and finds them with award prices', async ({ app, page }) => {
   await app.open(resultsPath('NYC', 'CDG'));
   await app.see('Sign in to');
   await app.see('view price');
@@ -91,6 +91,11 @@ journey('A guest compares flights, signs in for the prices and finds them with a
   await app.see('Paris');
 
   await app.press('Award', 'tab');
+  await app.find(/via /).first().waitFor();
+  const scrolledBy = await page
+    .getByTestId('flight-results')
+    .evaluate((results) => Math.max(...[...results.querySelectorAll('*')].map(({ scrollTop }) => scrollTop)));
+  assert.equal(scrolledBy, 0, 'Another order of the flights scrolled the list.');
   await app.press(/via /);
   await app.see('Book with points');
   await app.checkScreen('the transfer');

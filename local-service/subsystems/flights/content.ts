@@ -101,6 +101,8 @@ const flightsConfiguration = {
       iconLink: { derizName: 'headset-regular' },
     },
   ],
+  bookingCancellationCalloutTitle: 'Free on the first day',
+  bookingCancellationCalloutMessage: 'Cancel within 24 hours of booking, and you’ll get everything back.',
   bookingFallbackImage: { url: motifUrl('travel/plane', 'anywhere', LARGE) },
 };
 

@@ -242,6 +242,7 @@ export function quoteCancellation(world: World, memberId: string, bookingId: str
   }
   const { refundTo, spent, paidCents, penaltyCents } = settle(world, booking);
   const { creditedCents = 0 } = booking;
+  const usedCredits = creditsOf(world, memberId).filter(({ creditId }) => booking.airlineCreditIds.includes(creditId));
   const isToCard = refundTo === FlightChangeRefundTo.ORIGINAL_FORM_OF_PAYMENT;
   const isToAirline = refundTo === FlightChangeRefundTo.AIRLINE_CREDITS;
   const cardCents = spent.card?.cents ?? 0;
@@ -254,6 +255,7 @@ export function quoteCancellation(world: World, memberId: string, bookingId: str
     refundCurrency: 'USD',
     refundPoints: isToCard ? (spent.points ?? 0) : 0,
     refundZelkCash: toText(isToCard ? (spent.zelkCashCents ?? 0) : 0),
+    returnedAirlineCredit: toText(refundTo ? usedCredits.reduce((sum, { amount }) => sum + toCents(amount), 0) : 0),
     penaltyAmount: toText(penaltyCents),
     expiresAt: new Date(world.now().getTime() + 15 * MINUTE).toISOString(),
   };

@@ -1,5 +1,6 @@
 import { graphql } from '@core/services/content/graphql';
 import { useContentQuery } from '@core/services/content/use-content-query';
+import { FLIGHT_BOOKING_CANCELLATION_FRAGMENT } from '../flight-search/image-fragments';
 
 export interface FlightBenefit {
   id: string;
@@ -16,3 +17,24 @@ const FLIGHT_BENEFITS_QUERY = graphql<{ flightsConfiguration: { flightBenefits: 
 
 export const useFlightBenefits = (): FlightBenefit[] =>
   useContentQuery(FLIGHT_BENEFITS_QUERY, { useCache: true }).data?.flightsConfiguration?.flightBenefits ?? [];
+
+interface CancellationCallout {
+  bookingCancellationCalloutTitle: string | null;
+  bookingCancellationCalloutMessage: string | null;
+}
+
+const CANCELLATION_CALLOUT_QUERY = graphql<{ flightsConfiguration: CancellationCallout | null }>(`
+  query FlightCancellationCallout {
+    flightsConfiguration { ...FlightBookingCancellation }
+  }
+  ${FLIGHT_BOOKING_CANCELLATION_FRAGMENT}
+`);
+
+/** What to know before canceling a flight. */
+export function useCancellationCallout() {
+  const configuration = useContentQuery(CANCELLATION_CALLOUT_QUERY, { useCache: true }).data?.flightsConfiguration;
+  return {
+    title: configuration?.bookingCancellationCalloutTitle,
+    message: configuration?.bookingCancellationCalloutMessage,
+  };
+}

@@ -1,10 +1,12 @@
 import { HOME_COUNTRY } from '@core/services/format/countries';
 import { createEmptyPassengersInfo, type PassengerInfo } from '@travel/flights/checkout/passengers';
 import { nonstop, offer } from '@travel/flights/fixtures';
+import type { IdentityDocumentType } from '@travel/travelers/enums';
 import type { TravelerProfile } from '@travel/travelers/types';
 import { getRuleError } from '@travel/travelers/validation/rule';
 import {
   getPassengerFieldSchema,
+  getPassengerFields,
   getPassengerInitialValues,
   getValuesFromProfile,
   isPassengerComplete,
@@ -95,6 +97,21 @@ test('details that were entered for one flight are checked again for another', (
   expect(isPassengerComplete(entry, child, trip('2026-03-05'))).toBe(true);
   expect(isPassengerComplete(entry, child, trip('2026-07-05'))).toBe(false);
   expect(isPassengerComplete(entry, child, trip('2026-03-05', true))).toBe(false);
+});
+
+test('screening numbers are asked of adults, if the airline takes them', () => {
+  const passengers = [
+    { id: 'a', type: 'adult' as const },
+    { id: 'c', type: 'child' as const },
+  ];
+  const { a, c } = createEmptyPassengersInfo(passengers) as Record<'a' | 'c', PassengerInfo>;
+  const trip = offer([nonstop('JFK-LAX', '2026-03-05T09:05:00')]);
+  const keysOf = (passenger: PassengerInfo, documents: IdentityDocumentType[]) =>
+    getPassengerFields(passenger, { ...trip, supportedPassengerIdentityDocumentTypes: documents })
+      .map(({ fieldKey }) => fieldKey)
+      .filter((key) => key.endsWith('Number') && key !== 'phoneNumber');
+  expect(keysOf(a, ['known_traveler_number'])).toEqual(['loyaltyNumber', 'knownTravelerNumber']);
+  expect(keysOf(c, ['known_traveler_number'])).toEqual(['loyaltyNumber']);
 });
 
 test('the editor saves every change, and the birth date as a calendar date', () => {

@@ -7,7 +7,12 @@ import type { FlightOffer, Itinerary } from '@travel/flights/types';
 import { travelValidationStrings } from '@travel/texts/travelers';
 import { PassengerType } from '@travel/travelers/enums';
 import { getSimpleDateString, getToday } from '@travel/travelers/form-dates';
-import { getTravelerProfileGender, getTravelerProfileTitle, weightUnitOptions } from '@travel/travelers/form-options';
+import {
+  filterPassengerFields,
+  getTravelerProfileGender,
+  getTravelerProfileTitle,
+  weightUnitOptions,
+} from '@travel/travelers/form-options';
 import { getIdentityDocumentFieldKey, getPassportFormInfo } from '@travel/travelers/identity-documents';
 import {
   findMatchingProgram,
@@ -119,8 +124,8 @@ export const PASSENGER_FIELDS: PassengerFormField[] = [
   { fieldKey: 'passportExpirationDate', fieldName: 'Expiration date', isRequired: true },
   { fieldKey: 'loyaltyProgram', fieldName: 'Program' },
   { fieldKey: 'loyaltyNumber', fieldName: 'Frequent flyer number' },
-  { fieldKey: 'knownTravelerNumber', fieldName: 'Known traveler number' },
-  { fieldKey: 'redressNumber', fieldName: 'Redress number' },
+  { fieldKey: 'knownTravelerNumber', fieldName: 'Known traveler number', adultOnly: true },
+  { fieldKey: 'redressNumber', fieldName: 'Redress number', adultOnly: true },
 ];
 
 interface InitialValueInput {
@@ -268,18 +273,26 @@ export function getPassengerFieldSchema(field: PassengerFormField, input: Schema
   return isMandatory ? required(rule, `${field.fieldName} is required`) : rule;
 }
 
-/** What the form of a flight's passenger accepts. Which fields count depends on the offer. */
-export function createPassengerSchema(
-  { passengerType, passengerIndex }: Pick<PassengerInfo, 'passengerType' | 'passengerIndex'>,
+type FlightPassenger = Pick<PassengerInfo, 'passengerType' | 'passengerIndex'>;
+
+/** The fields that a flight's passenger sees. */
+export function getPassengerFields(
+  { passengerType, passengerIndex }: FlightPassenger,
   offer: FlightOffer,
-) {
+): PassengerFormField[] {
+  const isAdult = passengerType === PassengerType.ADULT;
+  return filterPassengerFields({
+    fields: PASSENGER_FIELDS,
+    isAdult,
+    isPrimary: isAdult && passengerIndex === 0,
+    supportedIdentityDocs: offer.supportedPassengerIdentityDocumentTypes,
+  }).filter(({ fieldKey }) => offer.passengerIdentityDocumentsRequired || !fieldKey.startsWith('passport'));
+}
+
+export function createPassengerSchema(passenger: FlightPassenger, offer: FlightOffer) {
   const isPassportRequired = offer.passengerIdentityDocumentsRequired === true;
-  const isPrimary = passengerType === PassengerType.ADULT && passengerIndex === 0;
-  const fields = PASSENGER_FIELDS.filter(
-    ({ fieldKey, primaryOnly }) =>
-      (isPrimary || !primaryOnly) && (isPassportRequired || !fieldKey.startsWith('passport')),
-  );
-  const rules = fields.map((field) => [
+  const { passengerType } = passenger;
+  const rules = getPassengerFields(passenger, offer).map((field) => [
     field.fieldKey,
     getPassengerFieldSchema(field, { passengerType, offer, isPassportRequired }),
   ]);

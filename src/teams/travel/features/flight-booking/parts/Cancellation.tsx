@@ -6,7 +6,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { Checkbox } from '@kit/controls/selection/Checkbox';
 import { QueryView } from '@kit/screen/QueryView';
 import { ValueLine } from '@kit/screen/rows';
-import { Secondary } from '@kit/screen/text';
+import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/use-core-toast';
 import { Body } from '@kit/typography/families';
@@ -17,6 +17,7 @@ import { FlightChangeRefundTo } from '@travel/flights/change/enums';
 import type { FlightCancellationQuote } from '@travel/flights/change/types';
 import { travelStrings } from '@travel/texts/travel';
 import { useState } from 'react';
+import { useCancellationCallout } from '../content';
 import {
   type BookedFlight,
   flightBookingApi,
@@ -37,7 +38,8 @@ function describeRefund({ refundTo }: FlightCancellationQuote, airline: string):
 }
 
 function Refund({ quote, airline }: { quote: FlightCancellationQuote; airline: string }) {
-  const { refundTo, refundAmount, refundCurrency, refundPoints, refundZelkCash, penaltyAmount } = quote;
+  const { refundTo, refundAmount, refundCurrency, penaltyAmount } = quote;
+  const { refundPoints, refundZelkCash, returnedAirlineCredit } = quote;
   const isCredit = refundTo === FlightChangeRefundTo.AIRLINE_CREDITS;
   return (
     <Box gap="between-md">
@@ -59,8 +61,22 @@ function Refund({ quote, airline }: { quote: FlightCancellationQuote; airline: s
         {getCostNumber(refundZelkCash) > 0 && (
           <ValueLine label="Zelk Cash returned" value={formatAmount(refundZelkCash)} />
         )}
+        {getCostNumber(returnedAirlineCredit) > 0 && (
+          <ValueLine label="Airline credit returned" value={formatAmount(returnedAirlineCredit)} />
+        )}
       </Box>
       <Secondary.Sm>{describeRefund(quote, airline)}</Secondary.Sm>
+    </Box>
+  );
+}
+
+function CancellationCallout() {
+  const { title, message } = useCancellationCallout();
+  if (!title && !message) return null;
+  return (
+    <Box p="padding-3xl" gap="between-2xs" radius="radius-md" bg="element/background/container-low">
+      {title && <Strong.Xs>{title}</Strong.Xs>}
+      {message && <Secondary.Sm>{message}</Secondary.Sm>}
     </Box>
   );
 }
@@ -125,6 +141,7 @@ export function Cancellation({ booking, onBack, onCanceled }: Props) {
     <QueryView query={query} errorTitle="This flight can’t be canceled right now">
       {(quote) => (
         <Box gap="between-xl">
+          <CancellationCallout />
           <Refund quote={quote} airline={booking.owner?.name ?? 'the airline'} />
           <Box flexDirection="row" alignItems="center" gap="between-md">
             <Checkbox

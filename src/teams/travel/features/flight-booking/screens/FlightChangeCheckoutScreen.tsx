@@ -212,7 +212,7 @@ export function FlightChangeCheckoutContent({
         {offer.slices.map((slice) => (
           <Box key={slice.id} py="padding-xl" flexDirection="row">
             <SliceRow
-              hasDate
+              isInOrder
               slice={formatSliceData(slice)}
               logoUrl={slice.segments[0]?.marketingCarrier.logoSymbolUrl}
             />

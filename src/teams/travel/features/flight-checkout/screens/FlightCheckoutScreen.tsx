@@ -84,7 +84,7 @@ function ItinerarySection({ offer, children }: { offer: FlightOffer; children?: 
         {offer.slices.map((slice) => (
           <Box key={slice.id} py="padding-xl" flexDirection="row">
             <SliceRow
-              hasDate
+              isInOrder
               slice={formatSliceData(slice)}
               logoUrl={slice.segments[0]?.marketingCarrier.logoSymbolUrl}
             />

@@ -55,7 +55,7 @@ export default function FlightConfirmationScreen({ route }: ScreenProps<'FlightC
             {(booking.slices ?? []).map((slice) => (
               <Box key={slice.id} py="padding-xl" flexDirection="row">
                 <SliceRow
-                  hasDate
+                  isInOrder
                   slice={formatSliceData(slice)}
                   logoUrl={slice.segments[0]?.marketingCarrier.logoSymbolUrl}
                 />

@@ -4,6 +4,7 @@ import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { Shadow } from '@kit/shadows/Shadow';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { BETWEEN, PADDING } from '@kit/tokens/sizes';
+import { getCarriersForCheckout } from '@travel/flights/checkout/carriers';
 import { extractSliceInfo, getNumStopsText, getStringFromDuration } from '@travel/flights/slice-texts';
 import type { FormattedSlice } from '@travel/flights/slices';
 import type { ReactNode } from 'react';
@@ -13,21 +14,22 @@ import { CarrierImage } from './carriers';
 interface SliceProps {
   slice: FormattedSlice;
   logoUrl?: string;
-  /** For a place that doesn't say which day it's about. */
-  hasDate?: boolean;
+  /** Also names the day and the flights, for an order. */
+  isInOrder?: boolean;
 }
 
 /** One direction of travel: times, route and airline. */
-export function SliceRow({ slice, logoUrl, hasDate = false }: SliceProps) {
+export function SliceRow({ slice, logoUrl, isInOrder = false }: SliceProps) {
   const styles = useThemedStyles(themedStyles);
   const info = extractSliceInfo(slice);
   return (
     <View style={styles.slice}>
       <View style={styles.carrier}>
         <CarrierImage url={logoUrl} width={16} height={16} />
-        <Secondary.Xs numberOfLines={1} style={styles.shrink}>
-          {hasDate && `${info.departureDate} • `}
-          {info.carrierName}
+        <Secondary.Xs numberOfLines={isInOrder ? undefined : 1} style={styles.shrink}>
+          {isInOrder
+            ? [info.departureDate, ...getCarriersForCheckout(slice).map(({ label }) => label)].join(' • ')
+            : info.carrierName}
         </Secondary.Xs>
       </View>
       <View style={styles.times}>

@@ -188,6 +188,8 @@ export function FlightResults() {
           // A new list starts at its top.
           key={isOutbound ? 'outbound' : 'return'}
           data={isLoading ? [] : offers}
+          // Otherwise another order scrolls along with the flight that was on top.
+          maintainVisibleContentPosition={{ disabled: true }}
           keyExtractor={(offer) => offer.groupId}
           renderItem={({ item }) => <FlightResultCard offer={item} onPress={open} {...settings} />}
           extraData={settings}

@@ -15,7 +15,7 @@ import { Box } from '@kit/styles/Box';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { Paragraph } from '@kit/typography/families';
 import { titleOptions, weightUnitOptions } from '@travel/travelers/form-options';
-import type { FormOption } from '@travel/travelers/types';
+import type { FormOption, PassengerFormField } from '@travel/travelers/types';
 import type { ReactNode } from 'react';
 import { useController } from 'react-hook-form';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
@@ -183,10 +183,22 @@ export function PassportFields({ form }: { form: PassengerForm }) {
   );
 }
 
+interface TravelNumberProps {
+  form: PassengerForm;
+  programOptions: FormOption[];
+  /** Those that the passenger sees. */
+  fields: PassengerFormField[];
+}
+
 /** The frequent flyer number and what airport screening knows a traveler by. */
-export function TravelNumberFields({ form, programOptions }: { form: PassengerForm; programOptions: FormOption[] }) {
+export function TravelNumberFields({ form, programOptions, fields }: TravelNumberProps) {
+  const [hasKnownTravelerNumber, hasRedressNumber] = ['knownTravelerNumber', 'redressNumber'].map((key) =>
+    fields.some(({ fieldKey }) => fieldKey === key),
+  );
+  const hasScreening = hasKnownTravelerNumber || hasRedressNumber;
+  if (!hasScreening && programOptions.length === 0) return null;
   return (
-    <Section title="Frequent flyer and security" note="All optional.">
+    <Section title={hasScreening ? 'Frequent flyer and security' : 'Frequent flyer'} note="Optional.">
       {programOptions.length > 1 && (
         <FormChips form={form} name="loyaltyProgram" label="Program" options={programOptions} />
       )}
@@ -198,22 +210,31 @@ export function TravelNumberFields({ form, programOptions }: { form: PassengerFo
           autoComplete="off"
         />
       )}
-      <ScreeningFields form={form} />
+      {hasKnownTravelerNumber && <KnownTravelerField form={form} />}
+      {hasRedressNumber && <RedressField form={form} />}
     </Section>
   );
 }
 
+const KnownTravelerField = ({ form }: { form: PassengerForm }) => (
+  <FormTextField
+    form={form}
+    name="knownTravelerNumber"
+    label="Known traveler number"
+    helperText="For TSA PreCheck or Global Entry"
+    autoCapitalize="characters"
+    autoComplete="off"
+  />
+);
+
+const RedressField = ({ form }: { form: PassengerForm }) => (
+  <FormTextField form={form} name="redressNumber" label="Redress number" inputMode="numeric" autoComplete="off" />
+);
+
 export const ScreeningFields = ({ form }: { form: PassengerForm }) => (
   <>
-    <FormTextField
-      form={form}
-      name="knownTravelerNumber"
-      label="Known traveler number"
-      helperText="For TSA PreCheck or Global Entry"
-      autoCapitalize="characters"
-      autoComplete="off"
-    />
-    <FormTextField form={form} name="redressNumber" label="Redress number" inputMode="numeric" autoComplete="off" />
+    <KnownTravelerField form={form} />
+    <RedressField form={form} />
   </>
 );
 

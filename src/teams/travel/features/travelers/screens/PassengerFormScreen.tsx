@@ -23,6 +23,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { useGetFlightOfferQuery } from '../../flight-search/requests';
 import {
   createPassengerSchema,
+  getPassengerFields,
   getPassengerInitialValues,
   getValuesFromProfile,
   type PassengerValueKey,
@@ -51,6 +52,7 @@ function PassengerDetails({ passenger, offer }: Props) {
 
   const isPassportRequired = offer.passengerIdentityDocumentsRequired === true;
   const isPrimary = passenger.type === PassengerType.ADULT && passenger.passengerIndex === 0;
+  const fields = getPassengerFields(passenger, offer);
   const programOptions = (offer.supportedLoyaltyProgrammes ?? []).map((id) => ({
     id,
     label: id === offer.owner.iataCode ? offer.owner.name : id,
@@ -88,7 +90,10 @@ function PassengerDetails({ passenger, offer }: Props) {
     setProfileId(profile.id);
     try {
       const values = getValuesFromProfile(profile, { programOptions, isPassportRequired });
-      for (const [key, value] of Object.entries(values)) form.setValue(key as PassengerValueKey, value as never);
+      for (const { fieldKey } of fields) {
+        const key = fieldKey as PassengerValueKey;
+        if (key in values) form.setValue(key, values[key] as never);
+      }
     } catch (error) {
       handleError({
         error,
@@ -139,7 +144,7 @@ function PassengerDetails({ passenger, offer }: Props) {
       )}
       <PersonalFields form={form} hasContact={isPrimary} />
       {isPassportRequired && <PassportFields form={form} />}
-      <TravelNumberFields form={form} programOptions={programOptions} />
+      <TravelNumberFields form={form} programOptions={programOptions} fields={fields} />
     </Page>
   );
 }
