@@ -57,7 +57,7 @@ const OFFERS: Offer[] = [
     offerType: 'instantoffer',
     category: 'points',
     title: 'Bonus points, on us',
-    description: 'Yours as soon as you activate',
+    description: 'Yours in one press',
     motif: 'event/party',
     content: [
       'A thank-you for being here. Activate this offer on member day and we’ll add bonus points to your balance right away.',

@@ -24,6 +24,7 @@ export function VideoFrame({ uri, thumbnailUrl, title, startsPlaying = false, is
   const [status, setStatus] = useState<'new' | 'playing' | 'paused' | 'ended' | 'failed'>(
     startsPlaying ? 'playing' : 'new',
   );
+  const [hasFrame, setHasFrame] = useState(false);
   const isPlaying = status === 'playing';
 
   function toggle() {
@@ -34,15 +35,21 @@ export function VideoFrame({ uri, thumbnailUrl, title, startsPlaying = false, is
   return (
     <View style={style}>
       <PressTarget onPress={toggle} aria-label={`${isPlaying ? 'Pause' : 'Play'} ${title}`} style={styles.frame}>
-        <CoreImage source={{ uri: thumbnailUrl }} alt="" resizeMode="cover" style={StyleSheet.absoluteFill} />
+        {!hasFrame && (
+          <CoreImage source={{ uri: thumbnailUrl }} alt="" resizeMode="cover" style={StyleSheet.absoluteFill} />
+        )}
         {status !== 'new' && status !== 'failed' && (
           <Video
             ref={video}
             uri={uri}
             contentFit="contain"
             isPaused={!isPlaying || isHidden}
+            onReady={() => setHasFrame(true)}
             onEnd={() => setStatus('ended')}
-            onError={() => setStatus('failed')}
+            onError={() => {
+              setHasFrame(false);
+              setStatus('failed');
+            }}
             style={StyleSheet.absoluteFill}
           />
         )}

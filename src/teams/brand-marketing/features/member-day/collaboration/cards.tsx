@@ -11,8 +11,9 @@ import { CoreImage } from '@kit/images/CoreImage';
 import { Caret } from '@kit/screen/rows';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { LAYOUT } from '@kit/tokens/sizes';
 import { useEffect } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { ClickEventName, collaborationCardEvents, ViewEventName } from '../events';
 import { withHighQualityParams } from '../rules';
 
@@ -27,6 +28,7 @@ interface CardProps {
 /** What a collaboration brings: an item, a dinner, an evening. Wide cards for a row that scrolls sideways. */
 export function CollaborationCard({ card }: CardProps) {
   const { id, title, description, imageUrl, note, link } = card;
+  const width = Math.min(CARD_WIDTH, useWindowDimensions().width - 2 * LAYOUT.body['margin-standard']);
   useEffect(() => void collaborationCardEvents.view(ViewEventName.CollaborationCardViewed, { id }), [id]);
 
   function open(address: string) {
@@ -36,7 +38,7 @@ export function CollaborationCard({ card }: CardProps) {
 
   const isLink = link !== undefined && leadsSomewhere(link);
   const content = (
-    <Box bg="element/background/surface" radius="radius-xl" overflow="hidden" style={styles.card}>
+    <Box bg="element/background/surface" radius="radius-xl" overflow="hidden" style={{ width }}>
       {imageUrl ? (
         <CoreImage
           source={withHighQualityParams(imageUrl, CARD_WIDTH, CARD_IMAGE_HEIGHT)}
@@ -95,7 +97,6 @@ export function CardContent({ collaboration }: { collaboration: WithPictures }) 
 }
 
 const styles = StyleSheet.create({
-  card: { width: CARD_WIDTH, maxWidth: '100%' },
   picture: { width: '100%', aspectRatio: CARD_WIDTH / CARD_IMAGE_HEIGHT },
   /** Larger text makes them grow. */
   texts: { minHeight: 96, justifyContent: 'center', gap: 2, paddingHorizontal: 16, paddingVertical: 12 },

@@ -64,7 +64,9 @@ export function HeroSection({ data }: Props) {
   if (startDate && now < toInstant(startDate)) return <PreVelloraIntro data={data} />;
   return (
     <View style={styles.intro}>
-      <HighlightedThumbnail icon="vellora-highlight" />
+      <View>
+        <HighlightedThumbnail icon="vellora-highlight" />
+      </View>
       <View>
         <Heading.Xl color="action/foreground/content/context" style={styles.centered}>
           {getCollaborationTitle(data)}

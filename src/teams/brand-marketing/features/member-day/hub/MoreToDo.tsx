@@ -14,7 +14,7 @@ import { LAYOUT } from '@kit/tokens/sizes';
 import { Label } from '@kit/typography/families';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { VELLORA_HUB_QUERY, VELLORA_OFFERS_QUERY } from '../content';
+import { VELLORA_HUB_QUERY } from '../content';
 import { trackVelloraTab } from '../events';
 import { useRecord } from '../use-record';
 
@@ -127,9 +127,8 @@ function Invitations({ letter, survey }: Pick<VelloraHubRecord, 'letter' | 'surv
 }
 
 /** Videos, letter, survey and articles. Extras, so nothing shows while they load or when they can't be loaded. */
-export function MoreToDo() {
+export function MoreToDo({ offers }: { offers: VelloraOfferRecord[] }) {
   const hub = useRecord(VELLORA_HUB_QUERY, ({ velloraHub }) => velloraHub).currentData;
-  const offers = useRecord(VELLORA_OFFERS_QUERY, ({ allVelloraOffers }) => allVelloraOffers).currentData ?? [];
   const withVideo = offers.filter(({ video }) => video);
   return (
     <>

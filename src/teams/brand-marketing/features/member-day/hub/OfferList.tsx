@@ -11,7 +11,7 @@ import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { CoreImage } from '@kit/images/CoreImage';
-import { QueryView } from '@kit/screen/QueryView';
+import { type QueryResult, QueryView } from '@kit/screen/QueryView';
 import { Caret, Rows } from '@kit/screen/rows';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { EmptyState } from '@kit/screen/states';
@@ -20,9 +20,7 @@ import { Box } from '@kit/styles/Box';
 import { LAYOUT } from '@kit/tokens/sizes';
 import { Suspense, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { VELLORA_OFFERS_QUERY } from '../content';
 import { ExclusivityLockup } from '../parts';
-import { useRecord } from '../use-record';
 
 const FilterSheet = lazyPart(() => import('@app/teams/local-merchants/features/listing-filters/FilterSheet'));
 
@@ -96,16 +94,14 @@ function FilteredOffers({ offers }: { offers: VelloraOfferRecord[] }) {
 }
 
 /** The month's offers, apart from those among the drops. Guests don't see the drops, so they get all of them here. */
-export function OfferList() {
+export function OfferList({ query }: { query: QueryResult<VelloraOfferRecord[]> }) {
   const { isAuthenticated } = useAuth();
-  const query = useRecord(VELLORA_OFFERS_QUERY, ({ allVelloraOffers }) =>
-    allVelloraOffers.filter(({ isDrop }) => !isDrop || !isAuthenticated),
-  );
+  const currentData = query.currentData?.filter(({ isDrop }) => !isDrop || !isAuthenticated);
   return (
     <Box gap="between-sm">
       <SectionHeading title="This month’s offers" />
       <QueryView
-        query={query}
+        query={{ ...query, currentData }}
         errorTitle="We couldn’t load the offers"
         empty={
           <EmptyState

@@ -29,7 +29,7 @@ function OfferVideo({ offer }: { offer: VelloraOfferRecord }) {
   return (
     <Box gap="between-xl" style={styles.content}>
       <Box alignItems="center" gap="between-xs">
-        {badge && <Badge content={badge} shape="rounded" leftIcon="vellora-regular" />}
+        {badge && <Badge content={badge} shape="rounded" leftIcon="vellora-regular" style={styles.badge} />}
         <Heading.Lg style={styles.centered}>{offer.title}</Heading.Lg>
         <Secondary.Md style={styles.centered}>{offer.description}</Secondary.Md>
       </Box>
@@ -120,6 +120,7 @@ export default function VelloraOfferVideoScreen({ route }: ScreenProps<'VelloraO
 
 const styles = StyleSheet.create({
   content: { flexGrow: 1, justifyContent: 'center' },
+  badge: { alignSelf: 'center' },
   centered: { textAlign: 'center' },
   video: { width: '100%', aspectRatio: 1.4, borderRadius: 20 },
 });

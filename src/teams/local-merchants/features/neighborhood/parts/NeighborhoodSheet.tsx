@@ -57,8 +57,14 @@ function BenefitsLink() {
   );
 }
 
+const MemberDayTile = () => (
+  <View style={styles.memberDay}>
+    <VelloraTileSection />
+  </View>
+);
+
 const BENEFITS_ROW = inset('benefits', <BenefitsLink />);
-const MEMBER_DAY_ROW = inset('memberDay', <VelloraTileSection />);
+const MEMBER_DAY_ROW = inset('memberDay', <MemberDayTile />);
 const MEMBER_ROW = inset('member', <NeighborhoodUserCard />);
 
 interface Props {
@@ -160,6 +166,7 @@ export function NeighborhoodSheet(props: Props) {
 const styles = StyleSheet.create({
   inset: { paddingHorizontal: LAYOUT.body['margin-standard'], paddingBottom: 4 },
   toggle: { alignSelf: 'stretch', marginTop: 8 },
+  memberDay: { paddingTop: 12 },
   benefits: { paddingTop: 12, paddingBottom: 16 },
   foot: { height: BOTTOM_TAB_CONTENT_INSET },
 });
