@@ -9,7 +9,7 @@ import {
   toFormFields,
   useBladePassengerPrefill,
 } from './passenger-form';
-import { findDefaultLocations, getRegionOfBooking, readBladeSearch } from './search-params';
+import { findDefaultLocations, getFirstDay, getRegionOfBooking, readBladeSearch } from './search-params';
 import { getOfferedFares } from './use-fare-choice';
 
 const credit = (type: string, amount: number, creditInstanceId?: string) =>
@@ -73,6 +73,12 @@ test('a free flight pays for one seat, and no card is charged for nothing', () =
     points: 15_000,
   });
   expect(order).not.toHaveProperty('cardId');
+});
+
+test('tonight’s flights can be chosen from where it is tomorrow already', () => {
+  jest.useFakeTimers({ now: Date.parse('2026-12-28T01:00:00Z') });
+  expect(getFirstDay()).toBe('2026-12-27');
+  jest.useRealTimers();
 });
 
 test('a change keeps the fare class of the booking', () => {

@@ -1,8 +1,17 @@
 import type { ParamsOf } from '@core/services/navigation/route-params';
-import { isCalendarDate } from '@core/services/time/calendar-date';
+import { type CalendarDate, isCalendarDate, toCalendarDate } from '@core/services/time/calendar-date';
+import { EASTERN_TIMEZONE, parseInTimezone } from '@core/services/time/date-time';
 import type { BladeFlightDirection } from '@travel/blade/enums';
 import type { BladeLocation, BladeOrigin, BladeRegionSearch, BladeReservation } from '@travel/blade/types';
 import { matchesStationCode } from '@travel/search/locations';
+
+/** The first day that a flight can be chosen for. Where the helicopters fly, it can still be yesterday. */
+export function getFirstDay(timeZone = EASTERN_TIMEZONE): CalendarDate {
+  const there = parseInTimezone(new Date(), timeZone).format('YYYY-MM-DD') as CalendarDate;
+  const here = toCalendarDate(new Date());
+  if (there < here) return there;
+  return here;
+}
 
 type Ends = Pick<BladeReservation, 'originStationCode' | 'destinationStationCode'>;
 

@@ -1,6 +1,6 @@
 import { CalendarSheet } from '@app/teams/resident-loyalty/parts/CalendarSheet';
 import { useContentQuery } from '@core/services/content/use-content-query';
-import { type CalendarDate, formatCalendarDate, toCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
+import { type CalendarDate, formatCalendarDate, toCalendarDate } from '@core/services/time/calendar-date';
 import { formatDate } from '@core/services/time/date-pattern';
 import { DateTimePickerDialog } from '@kit/calendar/DateTimePicker';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
@@ -24,7 +24,7 @@ import {
   travelFormStyles,
 } from '../../travel-search/parts/form-fields';
 import { BLADE_LOCATIONS_QUERY } from '../content';
-import { findDefaultLocations, MAX_PASSENGERS } from '../search-params';
+import { findDefaultLocations, getFirstDay, MAX_PASSENGERS } from '../search-params';
 import { LocationSheet } from './LocationSheet';
 
 const DAYS_ON_SALE = 90;
@@ -75,7 +75,6 @@ export function BladeSearchForm({
 
   const all = locations.currentData ?? [];
   const { from, to } = chosen ?? findDefaultLocations(all, { origin: defaultOrigin, destination: defaultDestination });
-  const today = toCalendarDate(new Date());
 
   function chooseOrigin(origin: BladeOrigin) {
     const reachable = origin.destinations.filter(({ comingSoon }) => !comingSoon);
@@ -173,8 +172,9 @@ export function BladeSearchForm({
         ref={datesSheet}
         selectionType="single"
         startDate={date}
-        minDay={today}
-        maxDay={toCalendarDate(addDays(toLocalDay(today), DAYS_ON_SALE))}
+        startDateLabel="Departure"
+        minDay={getFirstDay()}
+        maxDay={toCalendarDate(addDays(new Date(), DAYS_ON_SALE))}
         onSelectStartDate={(day) => {
           setDate(day);
           datesSheet.current?.close();

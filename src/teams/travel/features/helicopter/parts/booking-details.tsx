@@ -2,6 +2,7 @@ import { SheetCloseToolBar } from '@app/teams/resident-loyalty/parts/SheetCloseT
 import { CurrencyCode } from '@core/services/format/money';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
+import type { IconToken } from '@kit/icons/icon-token';
 import { LinkRow, RowGroup, ValueLine } from '@kit/screen/rows';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
@@ -14,8 +15,14 @@ import { formatAmount } from '@travel/amounts';
 import { getUpgradeIconToken } from '@travel/blade/fares';
 import { getPassengerDetails } from '@travel/blade/passengers';
 import { formatBladePaymentValue, getBladeTransactionLineItems } from '@travel/blade/payments';
-import type { BladeBookedUpgrade, BladeBookingDetails, BladePassenger, BladeTransaction } from '@travel/blade/types';
-import { formatTransactionDate } from '@travel/dates';
+import type {
+  BladeBookedUpgrade,
+  BladeBookingDetails,
+  BladePassenger,
+  BladeReservation,
+  BladeTransaction,
+} from '@travel/blade/types';
+import { formatPlaceTime, formatTransactionDate } from '@travel/dates';
 import { bladeStrings } from '@travel/texts/ground-transport';
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
@@ -68,6 +75,33 @@ export function BladeBookedUpgrades({ upgrades }: { upgrades: BladeBookedUpgrade
       {upgrades.map((upgrade, index) => (
         <BladeBookedUpgradeCard key={upgrade.upgradeId ?? index} upgrade={upgrade} />
       ))}
+    </Box>
+  );
+}
+
+const CHECK_IN_MS = 30 * 60_000;
+
+const NoticeItem = ({ icon, text }: { icon: IconToken; text: string }) => (
+  <Box flex={1} alignItems="center" gap="between-2xs">
+    <Icon token={icon} size="content-sm" />
+    <Strong.Xxs style={{ textAlign: 'center' }}>{text}</Strong.Xxs>
+  </Box>
+);
+
+/** What the passengers must not forget on the day. */
+export function DepartureNotice({ departureDatetime, originTimeZone }: BladeReservation) {
+  const checkIn = new Date(Date.parse(departureDatetime) - CHECK_IN_MS).toISOString();
+  return (
+    <Box
+      flexDirection="row"
+      justifyContent="center"
+      gap="between-md"
+      p="padding-3xl"
+      radius="radius-lg"
+      bg="validation/background/warning-container"
+    >
+      <NoticeItem icon="clock-regular" text={`Check in by ${formatPlaceTime(checkIn, originTimeZone, 'h:mm A')}`} />
+      <NoticeItem icon="identification-card-regular" text="Bring a photo ID" />
     </Box>
   );
 }

@@ -19,6 +19,7 @@ import { useAddToCalendar } from '../../itinerary/use-add-to-calendar';
 import {
   BladeBookedUpgrades,
   BladePaymentRow,
+  DepartureNotice,
   FarePolicyBullet,
   PassengerDetailsBlock,
 } from '../parts/booking-details';
@@ -66,6 +67,7 @@ function Booking({ booking }: { booking: BladeBookingDetails }) {
     <>
       <StatusBanner status={status} />
       <BladeFlightSummaryCard flight={booking} fareName={booking.fareClassName} passengers={booking.passengerCount} />
+      {isOpen && <DepartureNotice {...booking} />}
       {connectingFlight && (
         <RowGroup>
           <ItemRow icon="airplane-tilt-regular" title={connectingFlight} note="Your connecting flight" />

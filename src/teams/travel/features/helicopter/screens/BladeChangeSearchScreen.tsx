@@ -1,7 +1,7 @@
 import { CalendarSheet } from '@app/teams/resident-loyalty/parts/CalendarSheet';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { type CalendarDate, toCalendarDate } from '@core/services/time/calendar-date';
+import type { CalendarDate } from '@core/services/time/calendar-date';
 import { Page, PageFrame } from '@kit/screen/Page';
 import { PageList } from '@kit/screen/PageList';
 import { QueryView } from '@kit/screen/QueryView';
@@ -18,7 +18,7 @@ import { BladeFareClassSheet } from '../parts/FareSheet';
 import { getFlightDay } from '../parts/flight';
 import { BladeChangeBookingCard, BladeResultCard, BladeSearchSummary, ResultsLoading } from '../parts/results';
 import { useGetBladeBookingQuery, useSearchBladeFlightsQuery } from '../requests';
-import { getRegionOfBooking } from '../search-params';
+import { getFirstDay, getRegionOfBooking } from '../search-params';
 import { useFareChoice } from '../use-fare-choice';
 
 const Gap = () => <Box pb="padding-xl" />;
@@ -89,7 +89,8 @@ function ChangeSearch({ booking, locations }: { booking: BladeBookingDetails; lo
         ref={calendar}
         selectionType="single"
         startDate={date}
-        minDay={toCalendarDate(new Date())}
+        startDateLabel="Departure"
+        minDay={getFirstDay(booking.originTimeZone)}
         onSelectStartDate={(day) => {
           setDate(day as CalendarDate);
           calendar.current?.close();
