@@ -194,7 +194,7 @@ Your hips aren’t tight. They’re bored. Give me fifty minutes.`,
     benefit: {
       campaignId: 'circle-form-pilates',
       title: '$35 toward a class',
-      description: 'Good for any class at Form Pilates',
+      description: 'Good for your next class',
       token: 'barbell-regular',
       hoursLeft: 300,
       ctas: ctaStates('ambrel-sheet-form-pilates', {

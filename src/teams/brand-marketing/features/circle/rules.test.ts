@@ -53,6 +53,7 @@ test.each([
   ['a credit of the post’s own campaign', 'lina', 'INITIAL', ['dinner']],
   ['a benefit that isn’t a credit', 'cup', 'INITIAL', []],
   ['a claimed credit', 'lina', 'ISSUED', []],
+  ['a credit that was used, under a button without a text for it', 'used', 'INITIAL', []],
   ['a campaign that isn’t listed', 'gone', 'INITIAL', []],
   ['a post without a campaign', null, 'INITIAL', []],
 ])('claiming %s', async (_, campaignId, currentState, sent) => {

@@ -70,7 +70,7 @@ interface ClaimOptions {
 export async function claimOffer(options: ClaimOptions): Promise<boolean> {
   const { campaignsListData, campaignId, currentState, issueOffer, onSuccess, onError } = options;
   const offer = findOffer(campaignsListData, campaignId);
-  const isClaimable = offer?.offerValue?.type.toUpperCase() === 'CREDIT';
+  const isClaimable = offer?.offerValue?.type.toUpperCase() === 'CREDIT' && !offer.status;
   if (!isClaimable || currentState !== AmbrelCtaStateEnum.INITIAL || !offer?.offerId) return false;
   let isIssued = false;
   try {

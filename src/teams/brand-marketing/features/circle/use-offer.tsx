@@ -29,7 +29,7 @@ export const useAmbrelErrorMapping = () => errorMapping;
 export function useOffer(post: BlogPost) {
   const { campaignId, benefitTileTitle } = post;
   const dispatch = useAppDispatch();
-  const { navigateTo } = useZelkNavigation();
+  const { navigation, navigateTo } = useZelkNavigation();
   const { handleError } = useErrorHandler();
   const { mapError } = useAmbrelErrorMapping();
   const userId = useSelector(selectUserId);
@@ -88,7 +88,8 @@ export function useOffer(post: BlogPost) {
         campaignId,
         currentState,
         issueOffer,
-        onSuccess: openSheet,
+        // A member who went on meanwhile stays where they are.
+        onSuccess: () => navigation.isFocused() && openSheet(),
         onError: showFailure,
       });
       if (userId) {
