@@ -17,6 +17,8 @@ async function openGame(app: App, at: 'guessing' | 'reveal') {
 const pass = async (service: ServiceControl, seconds: number) =>
   service.setClock(new Date((await service.now()).getTime() + seconds * 1000));
 
+const CLAIM = '/sundrel/games/:id/prizes/claim';
+
 const ROUNDS = [
   [['Order pizza', 'Take a nap', 'Make the bed'], ['True']],
   [
@@ -70,7 +72,10 @@ journey('A member plays the trivia game, comes back to it after a reload and get
   await app.see('+900 pts');
   await app.checkScreen('the answers');
   await app.page.keyboard.press('Escape');
-  await service.loseAnswer('/sundrel/games/:id/prizes/claim');
+  await service.refuse(CLAIM, { status: 409, code: 'NOT_READY' });
+  await app.press('Claim my prize');
+  await app.see('Failed to claim prize. Please try again.');
+  await service.loseAnswer(CLAIM);
   await app.press('Claim my prize');
   await app.see('It’s all yours');
   const { [ADA_ID]: books } = await service.world<Record<string, Books>>('books');
@@ -97,7 +102,7 @@ journey(
     await app.press('Skip');
     await app.see('Coffee nearby');
     await app.press('Skip');
-    await app.see('Winners are announced in');
+    await app.see(/^Winners are announced in|^Any moment now/);
     assert.equal(await app.isSeen('How you stacked up'), false);
     const clips = await service.requests('GET', '/media/game/home.mp4');
     assert.ok(clips.length > 0);

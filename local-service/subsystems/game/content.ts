@@ -181,7 +181,7 @@ export const CONTENT: SundrelStaticContent = {
   your_answers_header: { title: 'Your answers' },
   prize_breakdown_header: { title: 'You won', subtitle: 'Claim it and we’ll add it to your account right away.' },
   sundrel_non_winner: {
-    title: 'So close',
+    title: 'Not this time',
     subtitle: 'It takes 1,200 points to win. There’s a new game every month, on the 1st.',
   },
   score_breakdown_footer: { title: 'Each match scores 100 points in round 1, 200 in round 2 and 300 in round 3.' },

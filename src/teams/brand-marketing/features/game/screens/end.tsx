@@ -23,7 +23,7 @@ function FinalScore({ game, content }: Pick<PhaseProps, 'game' | 'content'>) {
   const sheet = useRef<SheetHandle>(null);
   const results = game.results ?? [];
   const total = results.reduce((sum, { playerRoundScore }) => sum + playerRoundScore, 0);
-  const percentile = game.userSession?.percentile;
+  const percentile = game.userSession?.percentile ?? 0;
   const header = getSectionContent(content, 'how_you_stacked_up_header');
   return (
     <Box alignItems="center" gap="between-sm">
@@ -32,7 +32,7 @@ function FinalScore({ game, content }: Pick<PhaseProps, 'game' | 'content'>) {
         isHeading={false}
         color="action/foreground/content/context"
       >{`${formatNumber(total)} pts`}</Display.Md>
-      {percentile !== undefined && <Secondary.Md>{`You beat ${percentile}% of players`}</Secondary.Md>}
+      {percentile >= 50 && <Secondary.Md>{`You beat ${percentile}% of players`}</Secondary.Md>}
       <Button
         content="See your answers"
         color="secondary"
@@ -77,12 +77,10 @@ export function EndGameScreen({ game, gamePhase, content }: PhaseProps) {
           <ScoreWinnerHeader totalWinners={game.totalWinners} label={winners?.title ?? 'winners this month'} />
         )
       ) : (
-        <View style={styles.centered}>
-          <Heading.Md style={styles.text}>
-            {getSectionContent(content, 'winners_countdown_header')?.title ?? 'Winners are announced in'}
-          </Heading.Md>
-          <Countdown to={game.winnersAt} />
-        </View>
+        <Countdown
+          title={getSectionContent(content, 'winners_countdown_header')?.title ?? 'Winners are announced in'}
+          to={game.winnersAt}
+        />
       )}
       {isPlayer && isFinal && isWinner && (
         <PrizeCardSection prizes={game.prizes} content={content} isClaimed={isPrizeClaimed} />

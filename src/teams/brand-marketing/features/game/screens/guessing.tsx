@@ -35,12 +35,7 @@ export function LandingScreen({ game, gamePhase, content }: PhaseProps) {
         <Heading.Lg style={styles.text}>
           {getSectionContent(content, 'landing_sub_header')?.title ?? 'Guess what members said'}
         </Heading.Lg>
-        {!isOpen && (
-          <>
-            <Secondary.Md>The game starts in</Secondary.Md>
-            <Countdown to={game.guessingOpensAt} />
-          </>
-        )}
+        {!isOpen && <Countdown title="The game starts in" to={game.guessingOpensAt} />}
       </View>
     </GameScreen>
   );
@@ -158,12 +153,10 @@ export function SundrelGameSubmittedScreen({ game, content }: PhaseProps) {
         )}
       </View>
       {game.revealOpensAt && (
-        <View style={styles.centered}>
-          <Secondary.Md>
-            {getSectionContent(content, 'scores_live_header')?.title ?? 'The reveal starts in'}
-          </Secondary.Md>
-          <Countdown to={game.revealOpensAt} />
-        </View>
+        <Countdown
+          title={getSectionContent(content, 'scores_live_header')?.title ?? 'The reveal starts in'}
+          to={game.revealOpensAt}
+        />
       )}
     </GameScreen>
   );
