@@ -117,13 +117,15 @@ function Placement(props: PlxPlacementRendererProps) {
   });
   useEffect(() => reportState(id, { isLoading, hasOffers, isError }), [id, isLoading, hasOffers, isError]);
 
-  if (!look) return null;
+  const game = placement.bottomContentKey === BottomContentKey.SUNDREL && (
+    <Suspense fallback={null}>
+      <SundrelTile />
+    </Suspense>
+  );
+  if (!look) return game;
   const skeleton = <PLXComponentV2Skeleton {...wanted} compactPaginationFooter={!showHeader || !heading} />;
   if (isLoading) return skeleton;
-  const bottomContent = placement.bottomContentKey === BottomContentKey.SUNDREL && <SundrelTile />;
-  if (!hasOffers && !query.isError && !filterBar.selected) {
-    return bottomContent && <Suspense fallback={null}>{bottomContent}</Suspense>;
-  }
+  if (!hasOffers && !query.isError && !filterBar.selected) return game;
 
   const link = hideCta ? undefined : getValidPlxHeadingDeeplink(source, placement.headingLinkLocation);
   const renderHeader = (controls?: ReactNode) => (
@@ -187,7 +189,7 @@ function Placement(props: PlxPlacementRendererProps) {
             }
           />
         )}
-        {bottomContent}
+        {game}
       </Box>
     </Suspense>
   );
