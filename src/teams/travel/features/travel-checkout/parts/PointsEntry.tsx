@@ -65,7 +65,7 @@ function usePointsBounds({ total, ...order }: Order) {
       .catch(() => ({ pointsValue: undefined }));
     if (!isCurrent()) return;
     // Without a value the surplus can't stay applied.
-    if (pointsValue === undefined) clear();
+    if (typeof pointsValue !== 'number') clear();
     else setEnabledPoints(maximum, asDollars(pointsValue));
   });
   useEffect(() => {

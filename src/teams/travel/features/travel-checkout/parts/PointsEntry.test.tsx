@@ -1,0 +1,40 @@
+import { asDollars, asPoints } from '@core/services/format/money';
+import { act, render } from '@testing-library/react';
+import { CheckoutBookingTypes } from '@travel/bookings/types';
+import { TravelCreditsProvider, type TravelCreditsValue, useTravelCreditsContext } from '../TravelCreditsProvider';
+import { PointsEntry } from './PointsEntry';
+
+let mockReply: () => Promise<{ pointsValue?: number }>;
+jest.mock('../requests', () => ({ useGetTravelCreditsQuery: () => ({}) }));
+jest.mock('@core/services-query/loyalty/user', () => ({ useAvailablePoints: () => 20_000 }));
+jest.mock('@core/services-query/loyalty/conversion', () => ({
+  useLazyGetConversionRateQuery: () => [() => ({ unwrap: () => mockReply() })],
+}));
+jest.mock('@core/features/points-to-cash/use-points-to-cash', () => ({
+  useCashToPoints: ({ cash }: { cash: number }) => ({ calculatedPoints: cash * 80, isLoading: false }),
+}));
+jest.mock('@kit/sheets/SheetPartial', () => ({ SheetPartial: () => null }));
+
+let credits: TravelCreditsValue;
+function Order({ total }: { total: number }) {
+  credits = useTravelCreditsContext();
+  return <PointsEntry bookingType={CheckoutBookingTypes.FLIGHT} total={asDollars(total)} />;
+}
+const order = (total: number) => (
+  <TravelCreditsProvider bookingType={CheckoutBookingTypes.FLIGHT}>
+    <Order total={total} />
+  </TravelCreditsProvider>
+);
+
+test.each([
+  ['a value', async () => ({ pointsValue: 100 }), [8000, 100]],
+  ['no value', async () => ({}), [0, 0]],
+  ['a failure', () => Promise.reject(new Error('Offline')), [0, 0]],
+])('when an order gets cheaper than its points and the conversion gives %s', async (_, reply, applied) => {
+  mockReply = reply;
+  const { rerender } = render(order(200));
+  await act(async () => credits.setEnabledPoints(asPoints(16_000), asDollars(200)));
+  expect(credits.enabledPoints).toBe(16_000);
+  await act(async () => rerender(order(100)));
+  expect([credits.enabledPoints, credits.enabledPointsInDollars]).toEqual(applied);
+});
