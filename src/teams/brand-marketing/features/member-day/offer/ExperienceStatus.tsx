@@ -1,3 +1,4 @@
+import { useAuth } from '@core/features/auth/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { RootState } from '@core/features/store/slices';
 import { formatNumber } from '@core/services/format/shared-formatters';
@@ -13,15 +14,16 @@ import { selectCurrentTabGroupId, selectExperienceOffer, setCurrentTabGroupId } 
 function useExperienceOffer() {
   const dispatch = useAppDispatch();
   const { getState } = useStore<RootState>();
+  const { isAuthenticated } = useAuth();
   const isFocused = useIsFocused();
   const tabGroupId = useSelector(selectCurrentTabGroupId);
 
   useEffect(() => {
     const name = selectCurrentTabGroupId(getState());
-    if (!isFocused || !name || name !== tabGroupId) return;
+    if (!isAuthenticated || !isFocused || !name || name !== tabGroupId) return;
     void dispatch(getUserEntry({ name }));
     void dispatch(getInventory({ name }));
-  }, [dispatch, getState, isFocused, tabGroupId]);
+  }, [dispatch, getState, isAuthenticated, isFocused, tabGroupId]);
 }
 
 /** How full the experience of an offer is, and the way to it. */
