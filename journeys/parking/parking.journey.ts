@@ -6,7 +6,11 @@ import { openedBy } from '../merchant/steps.ts';
 journey('A car is registered from Nearby, shows at every garage, and is removed with the operator', async (tools) => {
   const { app, page, service } = tools;
   await app.signIn();
-  await app.open('/neighborhood/categories/PARKING.CATEGORY');
+  await app.press('Nearby', 'tab');
+  await app.press('Parking');
+  // The closest garage is a few streets beyond the map’s edge.
+  await page.getByTestId('place-row').filter({ hasText: 'Keystone Garage' }).waitFor();
+  await app.press('Explore parking');
   await app.press('Register car');
   const form = page.getByRole('dialog', { name: 'Register your car' });
   const submit = form.getByRole('button', { name: 'Register car' });

@@ -85,6 +85,10 @@ journey('Another store’s address empties the cart only after a warning', async
   await app.press('Keep my cart');
   assert.deepEqual((await readCart(service)).items, { avocados: 1 });
 
+  await service.refuse('/storefront/locations/nearest', { status: 500, code: 'INTERNAL_ERROR' });
+  await app.press(/^400 Mill Street/);
+  await app.see('We couldn’t find a store for this address. Please try again.');
+
   // The answer to the first press comes last and must not count.
   await service.fault('/storefront/locations/nearest', { kind: 'delay', ms: 1500 });
   await app.press(/^400 Mill Street/);

@@ -1,5 +1,6 @@
 import { distanceBetween, type Point } from '@core/features/location/distance';
-import { findMapItem, useMapStore } from '@core/features/map/map-store';
+import type { MapItem } from '@core/features/map/map-items';
+import { boxOf, findMapItem, useMapStore } from '@core/features/map/map-store';
 import {
   selectHasMapSearchFailed,
   selectIsSearchingMap,
@@ -8,6 +9,7 @@ import {
   selectSelectedMerchantType,
   selectSmallRadiusEntities,
 } from '@core/features/map/state';
+import type { MapRegion } from '@platform/map/types';
 import { useSelector } from 'react-redux';
 
 /** Whether the map store has taken over the latest search results and category. */
@@ -26,6 +28,19 @@ function useIsHandedOver() {
   );
 }
 
+function isWithin(region: MapRegion, { latitude, longitude }: Point): boolean {
+  const [west, south, east, north] = boxOf(region);
+  return longitude >= west && longitude <= east && latitude >= south && latitude <= north;
+}
+
+/** The ids of those of a kind, nearest first. */
+const idsByDistance = (items: readonly MapItem[], type: string | null, origin?: Point) =>
+  items
+    .filter((item) => !type || item.type === type)
+    .map((item) => ({ id: item.id, km: origin ? distanceBetween(origin, item) : 0 }))
+    .sort((a, b) => a.km - b.km)
+    .map(({ id }) => id);
+
 /** The merchants that the map can draw right now, nearest first. */
 export function usePlaces(origin?: Point) {
   const topIds = useMapStore((state) => state.topRankedItemIds);
@@ -34,11 +49,15 @@ export function usePlaces(origin?: Point) {
   const hasFailed = useSelector(selectHasMapSearchFailed);
   const isHandedOver = useIsHandedOver();
 
-  const ids = [...topIds]
-    .flatMap((id) => findMapItem(id) ?? [])
-    .filter(({ type }) => !selectedType || type === selectedType)
-    .map((item) => ({ id: item.id, km: origin ? distanceBetween(origin, item) : 0 }))
-    .sort((a, b) => a.km - b.km)
-    .map(({ id }) => id);
-  return { ids, selectedType, hasFailed, isLoading: isSearching || !isHandedOver };
+  const found = useSelector(selectLargeRadiusEntities);
+  const showsOrigin = useMapStore(({ currentRegion }) => currentRegion && origin && isWithin(currentRegion, origin));
+  const items = [...topIds].flatMap((id) => findMapItem(id) ?? []);
+  return {
+    ids: idsByDistance(items, selectedType, origin),
+    /** Of the chosen category, on the map or not, while the map shows where the member is. */
+    closestIds: selectedType && showsOrigin ? idsByDistance(Object.values(found), selectedType, origin) : [],
+    selectedType,
+    hasFailed,
+    isLoading: isSearching || !isHandedOver,
+  };
 }

@@ -6,6 +6,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { LoadingRows } from '@kit/screen/loading';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { EmptyState, ErrorState } from '@kit/screen/states';
+import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import type { Detent } from '@kit/sheets/detents';
 import { BOTTOM_TAB_CONTENT_INSET } from '@kit/surfaces/insets/layout-insets';
@@ -84,11 +85,16 @@ interface Props {
 }
 
 function usePlaceRows({ origin, onSelectMerchant, onOpenCategory, onSearchAgain, onRecenter }: Props) {
-  const { ids, selectedType, hasFailed, isLoading } = usePlaces(origin);
+  const { ids, closestIds, selectedType, hasFailed, isLoading } = usePlaces(origin);
   const [showsAll, setShowsAll] = useState(false);
   const categoryId = Object.keys(MAP_CATEGORY_BY_ID).find((id) => MAP_CATEGORY_BY_ID[id] === selectedType);
   const canFold = !selectedType && ids.length > PREVIEWED_PLACES;
   const isEmpty = ids.length === 0 && !hasFailed;
+  const isElsewhere = isEmpty && !isLoading && closestIds.length > 0;
+  const row = (id: string) => ({
+    key: `place-${id}`,
+    render: () => <PlaceRow merchantId={id} origin={origin} onPress={onSelectMerchant} />,
+  });
 
   const rows = [
     inset(
@@ -101,8 +107,12 @@ function usePlaceRows({ origin, onSelectMerchant, onOpenCategory, onSearchAgain,
     ),
     hasFailed && inset('placesError', <ErrorState title="We couldn’t search this area" onRetry={onSearchAgain} />),
     isEmpty && isLoading && inset('placesLoading', <LoadingRows count={PREVIEWED_PLACES} />),
+    isElsewhere &&
+      inset('placesElsewhere', <Secondary.Sm>Nothing on this part of the map. Closest to you:</Secondary.Sm>),
+    ...(isElsewhere ? closestIds.slice(0, PREVIEWED_PLACES).map(row) : []),
     isEmpty &&
       !isLoading &&
+      !isElsewhere &&
       inset(
         'placesEmpty',
         <EmptyState
@@ -112,10 +122,7 @@ function usePlaceRows({ origin, onSelectMerchant, onOpenCategory, onSearchAgain,
           action={{ label: 'Recenter map', onPress: onRecenter }}
         />,
       ),
-    ...(canFold && !showsAll ? ids.slice(0, PREVIEWED_PLACES) : ids).map((id) => ({
-      key: `place-${id}`,
-      render: () => <PlaceRow merchantId={id} origin={origin} onPress={onSelectMerchant} />,
-    })),
+    ...(canFold && !showsAll ? ids.slice(0, PREVIEWED_PLACES) : ids).map(row),
     canFold &&
       inset(
         'placesToggle',
