@@ -54,7 +54,7 @@ export const toPartnerCart = (world: World, cart: Cart): PartnerCart => ({
 
 /** What the cart costs to deliver, in cents. `total` has no tip. */
 export function priceCart(world: World, memberId: string, cart: Cart): Costs {
-  const isBlue = loyaltyUserOf(world, memberId).currentTierName === 'Blue';
+  const isBlue = loyaltyUserOf(world, memberId).currentTierName === 'Blue Tier';
   return priceLines(cart.items, isBlue && !isMemberDay(world));
 }
 

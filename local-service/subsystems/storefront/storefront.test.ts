@@ -4,7 +4,8 @@ import type { Exchange, Method } from '../../kit/types.ts';
 import { World } from '../../kit/world.ts';
 import { activityOf } from '../books/activity.ts';
 import { balancesOf, booksOf } from '../books/balances.ts';
-import { ADA_ID } from '../start/members.ts';
+import { ADA_ID, DEV_ID } from '../start/members.ts';
+import { priceCart } from './cart.ts';
 import { cancelUnpackableOrders, MISCOUNTED } from './orders.ts';
 import { storefrontRoutes } from './routes.ts';
 import { inStock, setStock } from './stores.ts';
@@ -120,6 +121,17 @@ test.each<[string, Partial<StorefrontOrderRequest>, object, string]>([
   expect(() => place(orderFor(cartId, changes, payment))).toThrow(message);
   expect(booksOf(world, ADA_ID).entries).toHaveLength(entries);
   expect(call('GET', '/storefront/carts')).toMatchObject({ cart: { id: cartId, items: [{ quantity: 2 }] } });
+});
+
+test.each([
+  ['a Silver member', ADA_ID, 1, '2026-12-28', 0],
+  ['a Blue member', DEV_ID, 1, '2026-12-28', 395],
+  ['a Blue member with a large order', DEV_ID, 11, '2026-12-28', 0],
+  ['a Blue member on the member day', DEV_ID, 1, '2027-01-01', 0],
+])('%s pays the delivery fee that the store promises', (_, memberId, quantity, day, deliveryFee) => {
+  now = Date.parse(`${day}T17:00:00Z`);
+  const cart = { id: '', fulfillmentLocation: STORE, items: [{ productId: 'red-apples', quantity }] };
+  expect(priceCart(world, memberId, cart)).toMatchObject({ deliveryFee });
 });
 
 test('a product that ran out stops the preview and the order', () => {
