@@ -80,6 +80,7 @@ journey(
     if (await page.getByTestId('vault-cvv').isVisible()) await typeSecurityCode(app);
     await app.press(/^(Change for|Confirm change)/);
     await app.see('Your stay has been changed.');
+    await app.see(/^Booked$/);
     const changed = (await readBooks(service)).bookings;
     assert.equal(changed.length, 1);
     assert.notEqual(changed[0]?.id, bookings[0]?.id);

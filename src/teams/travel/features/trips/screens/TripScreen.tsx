@@ -13,6 +13,7 @@ import { Box } from '@kit/styles/Box';
 import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
 import { ZelkSystemBars } from '@kit/surfaces/ZelkSystemBars';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { useIsFocused } from '@react-navigation/native';
 import { useGetTripsQuery } from '@travel/trips/requests';
 import {
   findTrip,
@@ -166,18 +167,29 @@ function TripPage({ trip, others, initialTab, onRefresh }: TripPageProps) {
   );
 }
 
+const POLL_MS = 3000;
+
+/** A partner has yet to confirm a booking. */
+const hasPendingBooking = ({ hotelBookings, flightBookings }: Trip) =>
+  [...(hotelBookings ?? []), ...(flightBookings ?? [])].some(({ status }) => status === 'PENDING');
+
 /** One trip with everything that is booked or planned for it. */
 export default function TripScreen({ route }: ScreenProps<'Trip'>) {
   const { tripId, initialTab } = route.params;
   const { navigation } = useZelkNavigation();
   const { isAuthenticated } = useAuth();
+  const isFocused = useIsFocused();
+  const [isPending, setIsPending] = useState(false);
   const { currentData, error, isFetching, refetch } = useGetTripsQuery(undefined, {
     skip: !isAuthenticated,
+    pollingInterval: isPending && isFocused ? POLL_MS : 0,
     // A booking may have been confirmed in the meantime.
     refetchOnMountOrArgChange: 20,
   });
   const trips = currentData?.trips ?? [];
   const trip = findTrip(trips, tripId);
+  const isNowPending = trip !== undefined && hasPendingBooking(trip);
+  if (isNowPending !== isPending) setIsPending(isNowPending);
   const others = groupTrips(trips).activeUpcomingTrips.filter((other) => other !== trip);
 
   const content = () => {
