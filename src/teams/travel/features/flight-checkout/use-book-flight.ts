@@ -53,6 +53,9 @@ export function useBookFlight({ collector, onOfferGone, recheckPayment }: Option
       if (Number(offer.totalAmount) !== Number(fare)) {
         return `The airline changed this fare from ${formatAmount(fare)} to ${formatAmount(offer.totalAmount)}. Please review the new total.`;
       }
+      if (order.airlineCreditIds?.some((id) => !offer.availableAirlineCreditIds?.includes(id))) {
+        return 'Your airline credit can’t be used for this flight anymore. Please review the new total.';
+      }
       return recheckPayment(order);
     },
     async send({ order }, attempt) {
