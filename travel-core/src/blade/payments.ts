@@ -8,7 +8,7 @@ const isUsed = (amount?: number | null): amount is number => (amount ?? 0) > 0;
 const toPointsText = (points: PointAmount) => `${formatNumber(points)} ${bladeStrings.POINTS_ABBREVIATION}`;
 
 /** "$120.00 + 5,000 pts" */
-export function formatBladePaymentValue(summary: BladePaymentSummary, currency: CurrencyCode): string {
+export function formatBladePaymentValue(summary: BladePaymentSummary, currency: string): string {
   const { cashCharged, pointsUsed, zelkCashUsed, totalAmountUsd } = summary;
   const toText = (amount: DollarAmount) => toCurrencyString(amount, { currency });
   const parts = [

@@ -309,7 +309,10 @@ export default function BlacklaneCheckout({ route }: ScreenProps<'BlacklaneCheck
   const isRefused = failure !== undefined && Number(failure.status) >= 400 && Number(failure.status) < 500;
   const searchAgain = { label: 'Change your search', onPress: goBack };
   function renderState() {
-    if (hint) return <EmptyState icon="car-profile-regular" title={hint} action={searchAgain} />;
+    if (hint) {
+      const text = 'Search again to see cars and prices.';
+      return <EmptyState icon="car-profile-regular" title={hint} text={text} action={searchAgain} />;
+    }
     if (failure && isRefused) {
       const text = failure.humanReadableMessage ? failure.message : getErrorMessage({ err: error });
       return (

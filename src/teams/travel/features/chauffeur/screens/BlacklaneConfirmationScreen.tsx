@@ -1,5 +1,4 @@
 import { Redirect } from '@app/navigation/Redirect';
-import { asDollars } from '@core/services/format/money';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { getCurrentTimestamp } from '@core/services/time/current-time';
@@ -9,8 +8,8 @@ import { ResultPage } from '@kit/screen/ResultPage';
 import { RowGroup, ValueLine } from '@kit/screen/rows';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { formatAmount } from '@travel/amounts';
 import type { BlacklaneBookingDetails } from '@travel/blacklane/types';
+import { formatBladePaymentValue } from '@travel/blade/payments';
 import { formatPlaceTime } from '@travel/dates';
 import { travelStrings } from '@travel/texts/travel';
 import { RideRoute } from '../parts/route';
@@ -20,7 +19,7 @@ const DAY_MS = 24 * 60 * 60_000;
 
 function BlacklaneConfirmationContent({ booking }: { booking: BlacklaneBookingDetails }) {
   const { navigation } = useZelkNavigation();
-  const { bookingId } = booking;
+  const { bookingId, payment, price } = booking;
   const isSoon = Date.parse(booking.scheduledPickupTime) - getCurrentTimestamp() < DAY_MS;
   return (
     <ResultPage
@@ -41,7 +40,14 @@ function BlacklaneConfirmationContent({ booking }: { booking: BlacklaneBookingDe
             />
             <ValueLine
               label={travelStrings.TOTAL_PAID}
-              value={formatAmount(asDollars(booking.payment.cardCents / 100), booking.price.currency)}
+              value={formatBladePaymentValue(
+                {
+                  cashCharged: payment.cardCents / 100,
+                  pointsUsed: payment.points,
+                  zelkCashUsed: payment.zelkCashCents / 100,
+                },
+                price.currency,
+              )}
             />
           </Box>
         </Box>
