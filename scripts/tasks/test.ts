@@ -173,10 +173,10 @@ export async function test([part, ...words]: string[]) {
     console.error(`There is no part "${part}": ${Object.keys(parts).join(', ')}.`);
     process.exit(2);
   }
-  // The browser build comes first: the journeys wait for it.
+  // The browser build comes first: the journeys wait for it. They come last, so that no long step runs on alone.
   const steps = chosen
     ? await chosen(words)
-    : [...build, ...unit(), ...checks, ...(await journeys()), ...bundles, ...phone];
+    : [...build, ...unit(), ...phone, ...bundles, ...checks, ...(await journeys())];
   const { passed, failed } = await runSteps(steps);
   console.log(`\n${passed} passed, ${failed} failed`);
   process.exit(failed > 0 ? 1 : 0);
