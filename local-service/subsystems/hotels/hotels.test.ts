@@ -66,6 +66,19 @@ test('only the member rate is lower on the member day, and is named after it', (
   expect(onMemberDay.flexible).toBe(later.flexible);
 });
 
+test('a night that is over at the property is not sold, and tonight only without a flexible rate', () => {
+  const { clock, world } = createWorld();
+  // The evening of March 7 in New York, and the next morning in Tokyo.
+  clock.now = Date.parse('2026-03-08T01:00:00Z');
+  const planCodesOf = (hotelId: string) => {
+    const rates = (readHotel(world, hotelId, stay(), false).rooms ?? []).flatMap((room) => room.rates);
+    return new Set(rates.map(({ id }) => id.split('_').at(-1)));
+  };
+  expect(planCodesOf('tyo-hotel-sazanami').size).toBe(0);
+  expect([...planCodesOf('nyc-the-alder-finch')]).toEqual(expect.arrayContaining(['saver', 'bed-breakfast']));
+  expect(planCodesOf('nyc-the-alder-finch')).not.toContain('flex');
+});
+
 test('filters and orders agree with the prices that follow', () => {
   const { world } = createWorld();
   const idsOf = (changes: Partial<SearchRequest>) =>

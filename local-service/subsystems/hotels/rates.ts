@@ -233,10 +233,17 @@ function toOffer(world: World, property: Property, stay: Stay, room: RoomType, p
   return { room, plan, rate };
 }
 
+/** Without a refund, a flexible rate is only a dearer standard one. */
+const isRefundable = ({ cancellationTimeline = [] }: Offer['rate'], now: Date) =>
+  cancellationTimeline.some(({ before }) => Date.parse(before) > now.getTime());
+
 /** Everything that a hotel has for a stay now, cheapest rooms first. */
 function offersOf(world: World, property: Property, stay: Stay, isMember: boolean): Offer[] {
   if (hotels(world).soldOutHotelIds.has(property.id)) return [];
-  const lastDay = world.now().getTime() + DAYS_ON_SALE * DAY;
+  const now = world.now();
+  // A day can be over at the property while it still lasts where the guest is.
+  if (stay.checkInDate < parseInTimezone(now, property.city.timeZone).format('YYYY-MM-DD')) return [];
+  const lastDay = now.getTime() + DAYS_ON_SALE * DAY;
   if (Date.parse(stay.checkOutDate) > lastDay || countNights(stay) < 1) return [];
   const guestsInRoom = Math.ceil((stay.numGuestAdults + stay.childrenAges.length) / stay.numRooms);
   const plans = [...(isMember ? [MEMBER_PLAN] : []), ...PLANS, ...(property.isDvra ? [CURATED_PLAN] : [])];
@@ -245,10 +252,10 @@ function offersOf(world: World, property: Property, stay: Stay, isMember: boolea
       const free = countFreeRooms(world, property, room, stay);
       if (free < stay.numRooms) return [];
       const isLow = free <= 3;
-      return plans.map((plan) => {
-        const offer = toOffer(world, property, stay, room, plan);
-        return isLow ? { ...offer, rate: { ...offer.rate, roomsLeft: free } } : offer;
-      });
+      return plans
+        .map((plan) => toOffer(world, property, stay, room, plan))
+        .filter(({ plan, rate }) => plan.code !== 'flex' || isRefundable(rate, now))
+        .map((offer) => (isLow ? { ...offer, rate: { ...offer.rate, roomsLeft: free } } : offer));
     },
   );
 }
