@@ -48,6 +48,23 @@ journey(
     // An old link leads to where everything went.
     await app.open('/travel/trips/trip-los-angeles');
     await app.see('Paris');
+
+    // The trip on the last card of the Travel tab goes, and the card before it comes forward.
+    await app.open('/travel');
+    await app.press('1 / 2, next trip');
+    await app.press(/ Rome /);
+    await app.press('Manage trip');
+    await app.press(/^Merge with another trip/);
+    await app.press(/^Paris/, 'radio');
+    await app.press('Merge into Paris');
+    await app.see('Your trips have been merged');
+    await app.goBack();
+    // Its left edge is off the screen while the card counts as swiped away.
+    await app
+      .find(/ Paris /)
+      .first()
+      .click({ position: { x: 20, y: 60 } });
+    await app.see('Day 1');
   },
   { phone: { timezoneId: 'Asia/Tokyo' } },
 );

@@ -2,7 +2,7 @@ import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import { AnimatedCurve, createAnimation, DURATION } from '@kit/motion/animation-curves';
 import { Label } from '@kit/typography/families';
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
 import Animated, { type SharedValue, useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
@@ -60,6 +60,13 @@ export function CarouselStack<Item>({ items, keyExtractor, renderItem, height, n
     setFront(index);
     position.set(createAnimation(index, AnimatedCurve.BezierEaseOut, DURATION.enter));
   };
+
+  // The front card may be gone, as after a trip became a part of another one.
+  const isPastEnd = wanted !== front;
+  const returnToEnd = useEffectEvent(() => turnTo(front));
+  useEffect(() => {
+    if (isPastEnd) returnToEnd();
+  }, [isPastEnd]);
 
   const pan = usePanGesture({
     enabled: count > 1,
