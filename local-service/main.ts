@@ -11,6 +11,7 @@ import { decideCardApplications } from './subsystems/card/applications.ts';
 import { runDueCardPayments } from './subsystems/card/payments.ts';
 import { settleCardRewards } from './subsystems/card/rewards.ts';
 import { decideCircleApplications } from './subsystems/circle/membership.ts';
+import { approveGroupRequests } from './subsystems/community/state.ts';
 import { control } from './subsystems/control/control.ts';
 import { releaseExperienceSpots } from './subsystems/experiences/routes.ts';
 import { settleStays } from './subsystems/hotels/cancellations.ts';
@@ -64,6 +65,7 @@ const service = new Service({
     serviceLoans,
     decideCardApplications,
     decideCircleApplications,
+    approveGroupRequests,
     runAutomaticClaims,
     releaseExperienceSpots,
     settleStays,

@@ -1,5 +1,5 @@
 import { connectFeedsClient } from '.';
-import type { FeedActivity } from './types';
+import type { CommunityFeedsClient as Client, FeedActivity } from './types';
 
 const mockSocket = { on: jest.fn(), subscribe: jest.fn(), connect: jest.fn(), disconnect: jest.fn() };
 jest.mock('centrifuge', () => ({
@@ -103,17 +103,20 @@ test('a released handle neither changes nor calls anyone', async () => {
   expect(ids()).toEqual(['second', 'first']);
 });
 
-test('a post whose answer was lost is sent again under the same key', async () => {
+test.each([
+  ['post', (client: Client, text: string) => client.addActivity({ type: 'post', feeds: [], text })],
+  ['comment', (client: Client, text: string) => client.addComment('first', text)],
+])('a %s whose answer was lost is sent again under the same key', async (_, add) => {
   const { client } = await openFeed();
   const keys: string[] = [];
   const fetchMock = jest.mocked(globalThis.fetch);
-  const send = (isLost: boolean, text = 'Hello') => {
+  const send = async (isLost: boolean) => {
     fetchMock.mockImplementationOnce(async (_, init) => {
       keys.push(new Headers(init?.headers).get('Idempotency-Key') ?? '');
       if (isLost) throw new TypeError('Failed to fetch');
       return { ok: true, json: async () => ({ kind: 'activity', activity: post('new', 12), shownIn: [] }) } as never;
     });
-    return client.addActivity({ type: 'post', feeds: [], text }).catch(() => {});
+    await add(client, 'Hello').catch(() => {});
   };
   await send(true);
   await send(false);

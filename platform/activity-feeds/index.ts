@@ -110,8 +110,8 @@ export async function connectFeedsClient(config: FeedsClientConfig): Promise<Com
     }
   }
 
-  /** A post whose answer was lost keeps its key, so that sending it again doesn't add it twice. */
-  let unsent: { content: string; key: string } | undefined;
+  /** The keys of posts and comments that weren't confirmed: sent again after a lost answer, they aren't added twice. */
+  const openKeys = new Map<string, string>();
 
   function emit(event: FeedEvent) {
     for (const listener of eventListeners) listener(event);
@@ -122,6 +122,15 @@ export async function connectFeedsClient(config: FeedsClientConfig): Promise<Com
     const event = await request<FeedEvent & { kind: 'activity' }>(method, path, body, headers);
     emit(event);
     return event.activity;
+  }
+
+  async function add(path: string, body: object) {
+    const content = path + JSON.stringify(body);
+    const key = openKeys.get(content) ?? randomUuid();
+    openKeys.set(content, key);
+    const added = await change('POST', path, body, { 'Idempotency-Key': key });
+    openKeys.delete(content);
+    return added;
   }
 
   /** A handle that follows the service's events until it is released. */
@@ -251,13 +260,7 @@ export async function connectFeedsClient(config: FeedsClientConfig): Promise<Com
       };
     },
 
-    async addActivity(activity) {
-      const content = JSON.stringify(activity);
-      if (unsent?.content !== content) unsent = { content, key: randomUuid() };
-      const added = await change('POST', '/activities', activity, { 'Idempotency-Key': unsent.key });
-      unsent = undefined;
-      return added;
-    },
+    addActivity: (activity) => add('/activities', activity),
 
     async uploadImage({ file, upload_sizes }) {
       const form = new FormData();
@@ -267,7 +270,7 @@ export async function connectFeedsClient(config: FeedsClientConfig): Promise<Com
     },
 
     async addComment(activityId, text) {
-      await change('POST', `/activities/${activityId}/comments`, { text });
+      await add(`/activities/${activityId}/comments`, { text });
     },
     async setLiked(activityId, isLiked) {
       await change('PUT', `/activities/${activityId}/like`, { value: isLiked });

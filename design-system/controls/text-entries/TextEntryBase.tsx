@@ -170,6 +170,7 @@ export function TextEntryBase({
           style={[
             toPlatformStyle(typography.proportional.body.md.standard),
             styles.input,
+            input.multiline && styles.multiline,
             endsInDots,
             { color: color[isDisabled ? quiet : 'element/foreground/content/on-surface'] },
           ]}
@@ -194,4 +195,6 @@ export function TextEntryBase({
 const styles = StyleSheet.create({
   field: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   input: { flex: 1, minWidth: 0, alignSelf: 'stretch', padding: 0, outlineWidth: 0, outlineStyle: 'solid' },
+  /** Several lines fill the box, where one stands in its middle. */
+  multiline: { paddingVertical: 12, textAlignVertical: 'top' },
 });

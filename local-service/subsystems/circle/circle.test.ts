@@ -38,6 +38,9 @@ test.each([
   decideCircleApplications(world);
   expect(call('GET', '/ambrel/membership')).toEqual({ isAmbrel, applicationStatus });
   expect(messages(world)).toHaveLength(1);
+  // Sent again, because the first answer was lost.
+  apply({ neighborhood: 'Trees', table });
+  expect(call('GET', '/ambrel/membership')).toMatchObject({ isAmbrel });
 });
 
 test('an offer is granted once and counts as redeemed after it has paid', () => {

@@ -1,6 +1,7 @@
 import { type ContentField, matching } from '../../kit/content.ts';
 import { icon, paragraph, route, sheet } from '../content-home/records.ts';
 import { type Motif, motifUrl } from '../pictures/catalog.ts';
+import { portraitSeedOf } from '../pictures/people.ts';
 import { imageAsset, videoAsset } from './entry-content.ts';
 
 const HOUR_MS = 60 * 60 * 1000;
@@ -295,7 +296,7 @@ function postRecord({ hoursAgo, author, tags, content, benefit, ...post }: Post,
     pinned: post.pinned ?? false,
     authorName,
     authorDescription,
-    authorHeadshot: imageAsset(portrait, authorName),
+    authorHeadshot: imageAsset(portrait, portraitSeedOf(authorName)),
     tags: tags.map((name) => TAGS[name]),
     publishDateTime: after(-hoursAgo),
     feedContent: content.slice(0, 1),

@@ -69,8 +69,8 @@ export const circleRoutes: Route[] = [
         return (required && !text.trim()) || text.length > characterLimit;
       });
       if (isInvalid || Object.keys(answers).some(isUnknown)) throw refuse({ status: 400, code: 'INVALID_ANSWERS' });
-      if (isInCircle(exchange)) throw refuse({ status: 409, code: 'ALREADY_IN_CIRCLE' });
-      apply(exchange, answers);
+      // Whoever sends it again after a lost response may have been welcomed meanwhile.
+      if (!isInCircle(exchange)) apply(exchange, answers);
       return {};
     },
   },

@@ -2,10 +2,12 @@
 import type { CommunityPostAccess, FeedActivity, FeedRecord, JoinGroupResult } from '@core/features/community/types';
 import type { Exchange, Method } from '../../kit/types.ts';
 import { World } from '../../kit/world.ts';
+import { channelOf } from '../realtime/channels.ts';
 import { ALDER_COURT, HARBOR_LANE, JUNIPER_HOUSE, LISTINGS, toResidentUnit } from '../residence/buildings.ts';
 import { connectHome } from '../residence/switch-home.ts';
 import { ADA_ID, BEN_ID, ELI_ID } from '../start/members.ts';
 import { communityRoutes } from './routes.ts';
+import { approveGroupRequests } from './state.ts';
 
 let now: number;
 let world: World;
@@ -108,6 +110,10 @@ test('an open group is joined at once, another after its approval, unless the re
   });
   expect(isMember('ac-garden')).toBe(false);
   now += 5 * 60_000;
+  const { history } = channelOf(world, `community:${ALDER_COURT.uuid}#${ADA_ID}`);
+  const heard = history.length;
+  approveGroupRequests(world);
+  expect(history.slice(heard).map(({ data }) => data)).toEqual([{ kind: 'feeds' }]);
   expect([isMember('ac-garden'), isMember('ac-families')]).toEqual([true, false]);
 });
 

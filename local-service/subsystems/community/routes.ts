@@ -76,6 +76,10 @@ export const communityRoutes: Route[] = [
     `${COMMUNITY}/group-requests`,
     (exchange, { name, description }) => {
       const { access, community, userId } = residentOf(exchange);
+      // Sent again after a lost response, it stays the same request.
+      const isKnown = (known: { name: string; feedId?: string }) => !known.feedId && known.name === name;
+      const known = requestsOf({ community, userId }).find(isKnown);
+      if (known) return known;
       const request = { id: randomUUID(), name, description };
       community.requests.push({ ...request, userId, createdAt: exchange.now().toISOString() });
       groupsChanged(exchange.world, access);

@@ -1,4 +1,5 @@
 import { type Motif, motifUrl, pictureUrl } from '../pictures/catalog.ts';
+import { portraitSeedOf } from '../pictures/people.ts';
 import { ALDER_COURT, type Building, HARBOR_LANE, JUNIPER_HOUSE } from '../residence/buildings.ts';
 import { DEMO_MEMBERS } from '../start/members.ts';
 import { ALDER_COURT_SEED } from './alder-court.ts';
@@ -63,7 +64,7 @@ function authorOf(by: string) {
     return { id: `staff-${slug(by)}`, name: by, image: pictureUrl('home', 'building', by, PORTRAIT) };
   }
   const kind = WOMEN.has(by.split(' ')[0] ?? '') ? 'woman' : 'man';
-  const image = pictureUrl('portrait', kind, by, PORTRAIT);
+  const image = pictureUrl('portrait', kind, portraitSeedOf(by), PORTRAIT);
   return { id: `neighbor-${slug(by)}`, name: by, image };
 }
 

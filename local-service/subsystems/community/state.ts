@@ -92,18 +92,27 @@ export function communityOf(world: World, propertyUuid: string): Community {
   if (!building?.services.includes('COMMUNITY')) throw refuse({ status: 404, code: 'NO_COMMUNITY' });
   const all = communities(world);
   all[propertyUuid] ??= seedCommunity(building, world.now());
-  approveRequests(world, all[propertyUuid]);
   return all[propertyUuid];
+}
+
+/** Approves the groups and memberships that have waited long enough, and tells the windows of whoever asked. */
+export function approveGroupRequests(world: World) {
+  for (const community of Object.values(communities(world))) approveRequests(world, community);
 }
 
 function approveRequests(world: World, community: Community) {
   const isDue = ({ createdAt }: GroupRequest) => world.now().getTime() - Date.parse(createdAt) >= APPROVAL_MS;
-  for (const { id, feedId, userId, name, description } of community.requests.filter(isDue)) {
+  const due = community.requests.filter(isDue);
+  if (due.length === 0) return;
+  for (const { id, feedId, userId, name, description } of due) {
     const group = community.groups.find((known) => known.id === feedId);
     if (group) group.members.push(userId);
     else community.groups.push({ type: 'neighbors', id, name, description, neighbors: 0, members: [userId] });
   }
   community.requests = community.requests.filter((request) => !isDue(request));
+  for (const reader of readersOf(world, community)) {
+    if (due.some(({ userId }) => userId === reader.userId)) groupsChanged(world, reader);
+  }
 }
 
 /** The same access as before, as long as the member lives there. */

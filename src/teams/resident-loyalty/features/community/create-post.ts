@@ -19,10 +19,15 @@ export async function uploadPickedImage(
   return file;
 }
 
+/** Photos that have arrived. Another try sends the very same post, which the service then recognizes. */
+const uploadedImages = new WeakMap<PickedImage, string>();
+
 async function uploadPostImage(client: Uploader, image: PickedImage): Promise<FeedAttachment> {
   if (!image.uri) throw new Error('The photo has no location');
-  const image_url = await uploadPickedImage(client, image, { size: 800, fallbackName: 'image.jpg' });
+  const image_url =
+    uploadedImages.get(image) ?? (await uploadPickedImage(client, image, { size: 800, fallbackName: 'image.jpg' }));
   if (!image_url) throw new Error('The upload gave no address');
+  uploadedImages.set(image, image_url);
   return { type: 'image', image_url, custom: {} };
 }
 

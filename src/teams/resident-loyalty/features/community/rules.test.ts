@@ -144,8 +144,19 @@ describe('a new post', () => {
     });
   });
 
+  test('stays the same when it is sent again, so that the service can tell', async () => {
+    let count = 0;
+    const client = feeds((name) => ({ file: `/${name}-${count++}` }));
+    client.addActivity.mockRejectedValueOnce(new Error('The answer was lost'));
+    const retried = { ...draft, images: [photo('three.png')] };
+    await expect(createPost(client, retried)).rejects.toThrow();
+    await createPost(client, retried);
+    const [[first], [second]] = client.addActivity.mock.calls as [[object], [object]];
+    expect(second).toEqual(first);
+  });
+
   test.each([
-    ['whose upload gives no address', feeds((name) => (name === 'two.png' ? {} : { file: '/one.png' })), draft.images],
+    ['whose upload gives no address', feeds(() => ({})), [photo('one.png')]],
     ['without a location', feeds(), [photo('one.png'), photo('two.png', '')]],
   ])('isn’t added with a photo %s', async (_, client, images) => {
     await expect(createPost(client, { ...draft, images })).rejects.toThrow();

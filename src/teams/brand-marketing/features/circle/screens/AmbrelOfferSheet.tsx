@@ -13,6 +13,7 @@ import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { Heading } from '@kit/typography/families';
 import { ScreenTitleContext } from '@kit/typography/screen-title';
 import { AMBREL_OFFER_SHEET_QUERY, type OfferSheetRecord } from '../content';
+import { MembersGate } from '../parts/MembersGate';
 import { PostBlocks } from '../parts/PostContent';
 
 function OfferSheet({ id, title, subtitle, content, ctaText, ctaRoute, hideClose }: OfferSheetRecord) {
@@ -45,15 +46,17 @@ export default function AmbrelOfferSheetScreen({ route }: ScreenProps<'AmbrelOff
   const sheet = data?.ambrelOfferSheet;
   return (
     <ThemeProvider colorOptions={{ context: 'home' }}>
-      {sheet ? (
-        <OfferSheet {...sheet} />
-      ) : (
-        <Page leave="close">
-          {loading && <LoadingRows />}
-          {!loading && error && <ErrorState title="We couldn’t load this offer" onRetry={refetch} />}
-          {!loading && !error && <EmptyState icon="gift-regular" title="This offer isn’t available" />}
-        </Page>
-      )}
+      <MembersGate>
+        {sheet ? (
+          <OfferSheet {...sheet} />
+        ) : (
+          <Page leave="close">
+            {loading && <LoadingRows />}
+            {!loading && error && <ErrorState title="We couldn’t load this offer" onRetry={refetch} />}
+            {!loading && !error && <EmptyState icon="gift-regular" title="This offer isn’t available" />}
+          </Page>
+        )}
+      </MembersGate>
     </ThemeProvider>
   );
 }

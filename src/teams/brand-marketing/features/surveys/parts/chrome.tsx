@@ -80,7 +80,6 @@ export function SurveyFooter({ survey, state, question, isLast, isBusy, start, s
       </>
     );
   }
-  if (currentView === 'error') return null;
   const page = currentView === 'completion' ? completionPage : closedPage;
   return <Button {...wide} color="secondary" content={page?.ctaText || 'Close'} onPress={close} />;
 }

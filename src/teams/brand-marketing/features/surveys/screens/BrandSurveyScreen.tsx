@@ -48,12 +48,13 @@ function SurveyContent({ surveyId }: { surveyId: string }) {
   // Kept here, so that going back to a question still shows its photo.
   const [photos, setPhotos] = useState<PhotoProps['photos']>({});
   const backgroundImage = survey?.displayProperties?.backgroundImage;
+  const hasFooter = state.sheetReady && state.currentView !== 'error';
   return (
     <Box flex={1} bg="element/background/section" testID="brand-survey">
       {backgroundImage && <SurveyBackground backgroundImage={backgroundImage} />}
       {/* Lies over the page's own header, which stays empty. */}
       <SurveyHeader {...steps} />
-      <PageFrame isTransparent leave="none" footer={state.sheetReady && <SurveyFooter {...steps} />}>
+      <PageFrame isTransparent leave="none" footer={hasFooter && <SurveyFooter {...steps} />}>
         <PageContent key={`${state.currentView}-${state.currentQuestionIdx}`}>
           <SurveyPage
             steps={steps}

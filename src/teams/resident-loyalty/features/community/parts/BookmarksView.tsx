@@ -1,7 +1,8 @@
 import { PageList } from '@kit/screen/PageList';
 import { ErrorState } from '@kit/screen/states';
 import type { FeedBookmark } from '@platform/activity-feeds/types';
-import { useEffect, useState } from 'react';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useState } from 'react';
 import { useFeedsClient } from '../access';
 import { useCommunityPostsContext } from '../posts-context';
 import { EmptyState } from './empty-states';
@@ -24,9 +25,12 @@ export function BookmarksView() {
       setHasFailed(true);
     }
   }
-  useEffect(() => {
-    void load();
-  }, [client]);
+  // Again after each post that was opened from here, because it may no longer be saved.
+  useFocusEffect(
+    useCallback(() => {
+      void load();
+    }, [client]),
+  );
 
   function renderEmpty() {
     if (bookmarks) return <EmptyState icon="bookmark-regular" heading="Posts you save will show up here." />;

@@ -28,6 +28,7 @@ export function CreateGroupSheet({ onClose }: { onClose: () => void }) {
       <TextEntry
         label="What’s it about? (optional)"
         multiline
+        hasActionRight={false}
         maxLength={300}
         value={description}
         onChangeText={setDescription}

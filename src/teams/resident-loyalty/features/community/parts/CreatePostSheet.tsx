@@ -20,6 +20,7 @@ import type { CommunityFeedGroup } from '../types';
 
 const QUALITY = 0.8;
 const PHOTOS_PER_PICK = 4;
+const MOST_PHOTOS = 10;
 const LONGEST_POST = 2000;
 
 interface SelectGroupProps {
@@ -45,7 +46,7 @@ export const SelectGroupSheet = ({ groups, selected, onSelect, onClose }: Select
 );
 
 function messageFor(result: PickResult): string | undefined {
-  if (result.status === 'denied') return 'Allow camera access in Settings to take a photo.';
+  if (result.status === 'denied') return 'Allow access to your camera and photos in Settings to add a photo.';
   if (result.status !== 'picked' || result.rejected.length === 0) return undefined;
   const isTooMany = result.rejected.some(({ reason }) => reason === 'limit');
   return isTooMany ? `You can add up to ${PHOTOS_PER_PICK} photos at a time.` : 'You can only add photos.';
@@ -75,8 +76,9 @@ export function CreatePostSheet({ onPostCreated, onClose }: Props) {
   async function addImages(pick: () => Promise<PickResult>, failure: string) {
     try {
       const result = await pick();
-      setError(messageFor(result));
-      if (result.status === 'picked') setImages((held) => [...held, ...result.files]);
+      const all = result.status === 'picked' ? [...images, ...result.files] : images;
+      setError(all.length > MOST_PHOTOS ? `A post can have up to ${MOST_PHOTOS} photos.` : messageFor(result));
+      setImages(all.slice(0, MOST_PHOTOS));
     } catch (exception) {
       console.warn(failure, exception);
     }
@@ -113,6 +115,7 @@ export function CreatePostSheet({ onPostCreated, onClose }: Props) {
           placeholder="Share news, ask for a hand, give something away…"
           multiline
           numberOfLines={5}
+          hasActionRight={false}
           maxLength={LONGEST_POST}
           value={text}
           onChangeText={setText}
