@@ -9,7 +9,6 @@ import { Image } from '@kit/images/Image';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { usePageEndPadding } from '@kit/screen/Page';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
-import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/use-core-toast';
@@ -21,6 +20,7 @@ import { useGoPuffBundleById } from '../catalog';
 import { BRAND, ClickEventName, ComponentName, FsEvent, StorefrontTrackingEvents } from '../events';
 import { ClearingCartWarningSheet } from '../parts/ClearingCartWarningSheet';
 import { StorefrontSectionDrillInLoading } from '../parts/ProductTile';
+import { PageError, PageGone } from '../parts/page-states';
 import { StorefrontPage } from '../parts/StorefrontPage';
 import { calculateBundleInfo, formatStorefrontPrice, subtotalOf } from '../rules';
 import { useStorefrontDeliveryState } from '../state';
@@ -119,8 +119,8 @@ function StorefrontBundlesScreen({ route }: ScreenProps<'StorefrontBundles'>) {
   function getContent() {
     if (foundBundle) return <StorefrontBundles bundle={foundBundle} />;
     // A malformed link has an empty id.
-    if (!bundleId) return <EmptyState icon="shopping-bag-regular" title="The store doesn’t have this anymore" />;
-    return isError ? <ErrorState title="This bundle didn’t load" onRetry={refetch} /> : <StorefrontBundlesShimmer />;
+    if (!bundleId) return <PageGone />;
+    return isError ? <PageError title="This bundle didn’t load" onRetry={refetch} /> : <StorefrontBundlesShimmer />;
   }
 
   const isUnavailable = foundBundle?.bundleItems.every(({ product }) => !product.available) ?? false;

@@ -8,9 +8,7 @@ import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import { Image } from '@kit/images/Image';
 import { Divider } from '@kit/layout/Divider';
-import { LoadingRows } from '@kit/screen/loading';
 import { usePageEndPadding } from '@kit/screen/Page';
-import { ErrorState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Body, Heading } from '@kit/typography/families';
@@ -27,6 +25,7 @@ import {
   StorefrontTrackingScreens,
 } from '../events';
 import { FreeDeliveryBanner, FreeDeliveryProgressBanner, useFreeDelivery } from '../parts/banners';
+import { PageError, PageLoading } from '../parts/page-states';
 import { QuantitySelector } from '../parts/QuantitySelector';
 import { StorefrontHeader, StorefrontPage } from '../parts/StorefrontPage';
 import { formatStorefrontPrice, subtotalOf } from '../rules';
@@ -161,8 +160,8 @@ export default function StorefrontCartScreen() {
 
   function getContent() {
     if (!isEmpty) return <CartContent items={items} />;
-    if (isLoading) return <LoadingRows />;
-    if (isError) return <ErrorState title="We couldn’t load your cart" onRetry={refetch} />;
+    if (isLoading) return <PageLoading />;
+    if (isError) return <PageError title="We couldn’t load your cart" onRetry={refetch} />;
     return <CartEmpty />;
   }
 

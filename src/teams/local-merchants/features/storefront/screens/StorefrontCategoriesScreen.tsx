@@ -2,13 +2,13 @@ import { trackEvent, ZelkEventType } from '@core/services/analytics/product-anal
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { ChipGroup } from '@kit/controls/chips/ChipGroup';
 import { ChipSelect } from '@kit/controls/chips/ChipSelect';
-import { ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { useEffect, useState } from 'react';
 import { type StorefrontCategory, useGoPuffProductCatalog, useStorefrontCategories } from '../catalog';
 import { StorefrontTrackingEvents, StorefrontTrackingScreens } from '../events';
 import { ProductGrid } from '../parts/ProductGrid';
 import { StorefrontSectionDrillInLoading } from '../parts/ProductTile';
+import { PageError } from '../parts/page-states';
 import { StorefrontPage } from '../parts/StorefrontPage';
 
 const SETTLING_MS = 850;
@@ -30,7 +30,7 @@ function CategoryProducts({ category, isSettling }: { category: StorefrontCatego
           </ChipGroup>
         </Box>
       )}
-      {error && <ErrorState title="These products didn’t load" onRetry={onRefresh} />}
+      {error && <PageError title="These products didn’t load" onRetry={onRefresh} />}
       {initialLoading && (
         <Box px="padding-4xl">
           <StorefrontSectionDrillInLoading />
@@ -74,7 +74,7 @@ export default function StorefrontCategoriesScreen({ route }: ScreenProps<'Store
   return (
     <StorefrontPage title={selected?.title ?? 'Categories'}>
       {!selected && !isLoading && error && (
-        <ErrorState title="We couldn’t load the categories" onRetry={refetchCategories} />
+        <PageError title="We couldn’t load the categories" onRetry={refetchCategories} />
       )}
       {selected && (
         <Box flex={1} gap="between-md">

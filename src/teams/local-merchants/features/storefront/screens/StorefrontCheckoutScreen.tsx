@@ -32,6 +32,7 @@ import {
   DropOffOption,
 } from '../parts/checkout';
 import { DeliveryMap } from '../parts/map';
+import { PageError, PageLoading } from '../parts/page-states';
 import { CheckoutPayment } from '../parts/payment';
 import { StorefrontPage } from '../parts/StorefrontPage';
 import { CheckoutDriverTip, USUAL_TIP } from '../parts/tip';
@@ -105,8 +106,8 @@ function Checkout() {
   });
 
   if (cart.items.length === 0 && !isSubmitting) {
-    if (isLoadingCart) return <LoadingRows />;
-    if (hasCartError) return <ErrorState title="We couldn’t load your cart" onRetry={refetchCart} />;
+    if (isLoadingCart) return <PageLoading />;
+    if (hasCartError) return <PageError title="We couldn’t load your cart" onRetry={refetchCart} />;
     // Behind this screen is the cart, which is just as empty.
     return <CartEmpty onStart={() => navigateTo('StorefrontHome')} />;
   }

@@ -4,7 +4,6 @@ import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { usePageEndPadding } from '@kit/screen/Page';
 import { PageList } from '@kit/screen/PageList';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
-import { ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
@@ -12,6 +11,7 @@ import { type StorefrontFeaturedSection, useStorefrontFeaturedSections, useStore
 import { FreeDeliveryBanner, useFreeDelivery } from '../parts/banners';
 import { StorefrontCreditBanner, useIsMemberDay, VelloraFreeDeliveryCard } from '../parts/campaigns';
 import { DeliveryInfo } from '../parts/DeliveryInfo';
+import { PageError } from '../parts/page-states';
 import { SearchField } from '../parts/SearchField';
 import { StorefrontHeader, StorefrontPage } from '../parts/StorefrontPage';
 import { StorefrontPromo } from '../parts/StorefrontPromo';
@@ -99,7 +99,7 @@ export default function StorefrontHomeScreen() {
   return (
     <StorefrontPage title="Delivery" action={orders}>
       {error && featuredSections.length === 0 ? (
-        <ErrorState title="We couldn’t load the store" onRetry={refetch} isRetrying={isLoading} />
+        <PageError title="We couldn’t load the store" onRetry={refetch} isRetrying={isLoading} />
       ) : (
         <StorefrontSections sections={featuredSections} isLoading={isLoading} />
       )}

@@ -8,7 +8,7 @@ import { Image } from '@kit/images/Image';
 import { ReachByKeys } from '@kit/layout/ReachByKeys';
 import { LoadingRows } from '@kit/screen/loading';
 import { PageFrame, usePageEndPadding } from '@kit/screen/Page';
-import { EmptyState, ErrorState } from '@kit/screen/states';
+import { ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
@@ -19,6 +19,7 @@ import { useStorefrontOrderStatusBagImage } from '../content';
 import { CheckoutAddressInfo, CheckoutInfoBar, CheckoutItemList, CheckoutLabel } from '../parts/checkout';
 import { DeliveryMap } from '../parts/map';
 import { StorefrontOrderProgressBar } from '../parts/order-progress';
+import { PageGone } from '../parts/page-states';
 import { CartTotals } from '../parts/totals';
 import { useOrderStatusByIdPolling } from '../polling';
 import {
@@ -157,7 +158,7 @@ export default function StorefrontOrderScreen({ route }: ScreenProps<'Storefront
       );
     }
     // A malformed link has an empty id.
-    if (!route.params.orderId) return <EmptyState icon="receipt-regular" title="We couldn’t find this order" />;
+    if (!route.params.orderId) return <PageGone title="We couldn’t find this order" />;
     return (
       <Box px="padding-4xl">
         {error ? <ErrorState title="We couldn’t load your order" onRetry={polling.refetch} /> : <LoadingRows />}

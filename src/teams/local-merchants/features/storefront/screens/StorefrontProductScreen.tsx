@@ -2,13 +2,13 @@ import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ReachByKeys } from '@kit/layout/ReachByKeys';
 import { usePageEndPadding } from '@kit/screen/Page';
-import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import type { ReactNode } from 'react';
 import { ScrollView } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useGoPuffProductQuery } from '../catalog';
 import { StorefrontSectionDrillInLoading } from '../parts/ProductTile';
+import { PageError, PageGone } from '../parts/page-states';
 import {
   StorefrontMemberBenefits,
   StorefrontProductDetails,
@@ -26,11 +26,9 @@ export default function StorefrontProductScreen({ route }: ScreenProps<'Storefro
   const { navigateTo } = useZelkNavigation();
 
   function getContent() {
-    if (productApi.isError) return <ErrorState title="This product didn’t load" onRetry={productApi.refetch} />;
+    if (productApi.isError) return <PageError title="This product didn’t load" onRetry={productApi.refetch} />;
     // A malformed link has an empty id.
-    if (!zelkProductId || (productApi.isSuccess && !product)) {
-      return <EmptyState icon="shopping-bag-regular" title="The store doesn’t have this anymore" />;
-    }
+    if (!zelkProductId || (productApi.isSuccess && !product)) return <PageGone />;
     return (
       <Box px="padding-4xl">
         <StorefrontSectionDrillInLoading />

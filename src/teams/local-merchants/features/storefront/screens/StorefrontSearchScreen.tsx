@@ -4,7 +4,6 @@ import { useDebounce } from '@core/services/utilities/use-debounce';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { TextEntrySearch } from '@kit/controls/text-entries/TextEntrySearch';
 import { Icon } from '@kit/icons/Icon';
-import { ErrorState } from '@kit/screen/states';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
@@ -15,6 +14,7 @@ import { useGoPuffProductCatalog } from '../catalog';
 import { useStorefrontFeaturedSections } from '../content';
 import { ProductGrid, SearchContentHeader } from '../parts/ProductGrid';
 import { StorefrontSectionDrillInLoading } from '../parts/ProductTile';
+import { PageError } from '../parts/page-states';
 import { StorefrontPage } from '../parts/StorefrontPage';
 import { CategoriesView, StorefrontSection } from '../parts/sections';
 import { storefrontStrings } from '../texts';
@@ -38,7 +38,7 @@ export function SearchResultsComponent({ search }: { search: string }) {
   const isLoadingMore = catalog.initialLoading && limit > PAGE_SIZE;
   const products = isLoadingMore ? shown : catalog.products;
 
-  if (catalog.error) return <ErrorState title="Search isn’t working right now" onRetry={catalog.onRefresh} />;
+  if (catalog.error) return <PageError title="Search isn’t working right now" onRetry={catalog.onRefresh} />;
   if (catalog.initialLoading && !isLoadingMore) {
     return (
       <Box px="padding-4xl">

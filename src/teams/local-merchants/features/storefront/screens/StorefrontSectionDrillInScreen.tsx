@@ -1,10 +1,10 @@
 import type { ScreenProps } from '@core/services/navigation/route-params';
-import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { useStorefrontFeaturedQuery } from '../catalog';
 import { type StorefrontFeaturedSection, useStorefrontFeaturedSections, withCity } from '../content';
 import { ProductGrid } from '../parts/ProductGrid';
 import { StorefrontSectionDrillInLoading } from '../parts/ProductTile';
+import { PageError, PageGone } from '../parts/page-states';
 import { StorefrontPage } from '../parts/StorefrontPage';
 import { useStorefrontDeliveryState } from '../state';
 
@@ -18,7 +18,7 @@ function SectionProducts({ section: { title, query } }: { section: StorefrontFea
   const { limit: _carouselLimit, ...all } = query;
   const { products, initialLoading, error, onRefresh } = useStorefrontFeaturedQuery({ title, query: all });
   if (initialLoading) return <Loading />;
-  if (error) return <ErrorState title="These products didn’t load" onRetry={onRefresh} />;
+  if (error) return <PageError title="These products didn’t load" onRetry={onRefresh} />;
   return <ProductGrid products={products} onRefresh={onRefresh} />;
 }
 
@@ -30,8 +30,8 @@ export default function StorefrontSectionDrillInScreen({ route }: ScreenProps<'S
   function getContent() {
     if (section) return <SectionProducts section={section} />;
     if (isLoading) return <Loading />;
-    if (error) return <ErrorState title="We couldn’t load this collection" onRetry={refetch} />;
-    return <EmptyState icon="shopping-bag-regular" title="This collection has ended" />;
+    if (error) return <PageError title="We couldn’t load this collection" onRetry={refetch} />;
+    return <PageGone title="This collection has ended" />;
   }
   return <StorefrontPage title={section && withCity(section.title, city)}>{getContent()}</StorefrontPage>;
 }
