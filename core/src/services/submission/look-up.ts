@@ -1,4 +1,5 @@
 import { handleError } from '@core/services/errors/handle-error';
+import { on } from '@core/services/events/event-bus';
 import { closeAttempt, getOpenAttempts } from './open-attempts';
 import { judgeAnswer } from './outcome';
 import type { LookUpOptions, OpenAttempt } from './types';
@@ -54,4 +55,30 @@ export async function resolveOpenAttempts<Answer>(options: LookUpOptions<Answer>
     if (verdict === 'accepted') void notifyAccepted(options, answer, attempt);
   }
   return resolved;
+}
+
+/** How long a press of the same content is taken for one that was made without reading the notice. */
+const ANNOUNCED_MS = 10 * 60 * 1000;
+
+/** Attempts that a notice has called successful, since the member may press again without having read it. */
+let announced: { attempt: OpenAttempt; at: number }[] = [];
+on('onSessionEnded', () => {
+  announced = [];
+});
+
+/** For a notice on a screen, whose button may still hold the content of the attempt. */
+export async function announceOpenAttempts<Answer>(options: LookUpOptions<Answer>): Promise<ResolvedAttempt<Answer>[]> {
+  const resolved = await resolveOpenAttempts(options);
+  const accepted = resolved.filter(({ verdict }) => verdict === 'accepted');
+  announced.push(...accepted.map(({ attempt }) => ({ attempt, at: Date.now() })));
+  return resolved;
+}
+
+/** The announced attempt that a press would repeat. It is returned once: the next press is meant. */
+export function takeAnnounced(name: string, contentHash: string): OpenAttempt | undefined {
+  const isRepeated = ({ attempt }: (typeof announced)[number]) =>
+    attempt.name === name && (attempt.contentHash === contentHash || attempt.isAmbiguous);
+  const repeated = announced.find((entry) => isRepeated(entry) && Date.now() - entry.at < ANNOUNCED_MS);
+  announced = announced.filter((entry) => !isRepeated(entry));
+  return repeated?.attempt;
 }

@@ -2,7 +2,7 @@ import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { on } from '@core/services/events/event-bus';
 import { randomUuid } from '@platform/random';
 import { hashContent } from './content';
-import { notifyAccepted, resolveOpenAttempts } from './look-up';
+import { notifyAccepted, resolveOpenAttempts, takeAnnounced } from './look-up';
 import { closeAttempt, getOpenAttempts, saveAttempt, updateAttempt } from './open-attempts';
 import { judgeAnswer, judgeFailure, KEY_REUSED } from './outcome';
 import { expectPrompts, type SubmissionPrompt, showPrompt } from './prompts';
@@ -162,7 +162,8 @@ async function run<Content, Answer>(press: Press<Content, Answer>): Promise<Outc
   if (hasSessionEnded()) return STOPPED;
   const same = accepted.find(({ attempt }) => attempt.contentHash === contentHash && !attempt.isAmbiguous);
   if (same) return { kind: 'accepted', answer: same.answer, isEarlier: true };
-  if (accepted[0]) return stopWith({ kind: 'earlier-accepted', earlier: accepted[0].attempt });
+  const earlier = accepted[0]?.attempt ?? takeAnnounced(options.name, contentHash);
+  if (earlier) return stopWith({ kind: 'earlier-accepted', earlier });
 
   const staleReview = await findStaleReview(press);
   if (hasSessionEnded()) return STOPPED;

@@ -1,4 +1,4 @@
-import { type ResolvedAttempt, resolveOpenAttempts } from '@core/services/submission/look-up';
+import { announceOpenAttempts, type ResolvedAttempt } from '@core/services/submission/look-up';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmissionStatus } from '@core/services/submission/use-submission';
 import { useAppState } from '@core/services/utilities/use-app-state';
@@ -29,7 +29,7 @@ function usePolledAttempts<Answer>(submission: LookUpOptions<Answer>) {
   if (!isFocused && resolved.length > 0) setResolved([]);
 
   const poll = useEffectEvent(async () => {
-    const found = await resolveOpenAttempts(submission);
+    const found = await announceOpenAttempts(submission);
     if (found.length > 0) setResolved((known) => [...known, ...found]);
   });
   const shouldPoll = isFocused && isAppFocused && !isSubmitting && openAttempts.length > 0;
