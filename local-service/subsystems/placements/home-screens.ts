@@ -1,4 +1,5 @@
 import { creditAccountsOf } from '../card/cards.ts';
+import { isMemberDay } from '../member-day/period.ts';
 import { homeLocationOf, type PlacementScreen, placement } from './placement.ts';
 import { CARD_OFFER, CARDHOLDER_OFFERS, REWARD_OFFERS, TRAVEL_OFFERS } from './program-offers.ts';
 
@@ -22,6 +23,8 @@ const drops = {
   configs: { blockTypeVariant: 'emphasis' },
 } as const;
 
+/** The app draws the trivia game below a placement of this name. */
+const memberDayDropsAndGame = placement('vellora_sundrel', { ...drops, layout: ['CAROUSEL', 'COUNTDOWN'] });
 const memberDayDrops = placement('vellora_drops', { ...drops, layout: ['CAROUSEL', 'COUNTDOWN'] });
 /** The hub has a countdown of its own. */
 const hubDrops = placement('vellora_hub_drops', { ...drops, layout: ['CAROUSEL', 'TOP_ARROWS'] });
@@ -89,7 +92,7 @@ export const homeScreens: PlacementScreen[] = [
         card: 'LISTING_MENU',
         count: 9,
       }),
-      memberDayDrops,
+      isMemberDay(viewer.world) ? memberDayDropsAndGame : memberDayDrops,
     ],
   },
   { screenIds: ['VelloraRewards'], placements: () => [hubDrops] },

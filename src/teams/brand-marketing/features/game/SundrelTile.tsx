@@ -64,9 +64,11 @@ function Tile({ game }: { game: SundrelGameSummary }) {
 /** Leads to the member day's trivia game and says how far it is. Draws nothing while there is no game to open. */
 export default function SundrelTile() {
   const isFocused = useIsFocused();
+  // Coming back from the game loads it again, since the member has just changed how far it is.
   const { data: game } = useGetCurrentSundrelGameQuery(undefined, {
+    skip: !isFocused,
     refetchOnMountOrArgChange: true,
-    pollingInterval: isFocused ? POLLING_INTERVAL : 0,
+    pollingInterval: POLLING_INTERVAL,
     skipPollingIfUnfocused: true,
   });
   if (!game || !isScreenBuilt('Sundrel')) return null;

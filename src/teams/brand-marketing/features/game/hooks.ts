@@ -1,13 +1,15 @@
+import type { SundrelGameDetail } from '@core/features/game/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { REWARD_BALANCE_TAGS } from '@core/services-query/checkout';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { Icon } from '@kit/icons/Icon';
+import { useReducedMotion } from '@kit/motion/reduced-motion';
 import { showToast } from '@kit/toasts/use-core-toast';
 import { createElement } from 'react';
 import { sundrelApi, useGetAllStaticContentQuery } from './requests';
-import { getSkipTarget } from './rules';
+import { getMedia, getSkipTarget } from './rules';
 import { useGamePosition } from './state';
 import { useViewMode } from './view-mode';
 
@@ -23,6 +25,14 @@ export function useRevealToolbarSkip(): (() => void) | undefined {
   const { goTo, ...position } = useGamePosition();
   const target = getSkipTarget({ ...position, viewMode });
   return target && (() => goTo(target));
+}
+
+/** False without motion and for a round without a clip: its responses are there at once, and a button goes on. */
+export function useHasRevealClip({ media, rounds }: SundrelGameDetail): boolean {
+  const { roundIndex } = useGamePosition();
+  const isMotionReduced = useReducedMotion();
+  const roundId = rounds[roundIndex]?.id;
+  return !isMotionReduced && roundId !== undefined && getMedia(media, roundId) !== undefined;
 }
 
 /** Adds the prizes of a game to the member's balances. The service gives them once, however often they are claimed. */

@@ -17,6 +17,7 @@ const gameSchema = s.object<SundrelGameDetail>({
   ),
   media: s.withDefault(s.array(s.object({ type: s.string, stage: s.string, videoUrl: s.string })), []),
   prizes: s.withDefault(s.array(s.object({ displayName: s.string })), []),
+  userSession: s.nullable(s.object({ guesses: s.withDefault(s.record(s.array(s.string)), {}) })),
 } as never);
 
 const summarySchema = s.object<SundrelGameSummary>({

@@ -94,7 +94,13 @@ export function ScoreWinnerHeader({ totalWinners, label }: { totalWinners: numbe
       withSequence(withSpring(1.3, { damping: 12, stiffness: 300 }), withSpring(1, { damping: 15, stiffness: 200 })),
     );
     burst.set(0);
-    burst.set(withTiming(1, { duration: BURST_DURATION, easing: Easing.out(Easing.cubic) }));
+    // Late particles are cut short, so the start, where none is visible, follows the end.
+    burst.set(
+      withSequence(
+        withTiming(1, { duration: BURST_DURATION, easing: Easing.out(Easing.cubic) }),
+        withTiming(0, { duration: 0 }),
+      ),
+    );
   });
   const shown = useCountUp({ total: totalWinners, isAnimated, onEnd: celebrate });
 

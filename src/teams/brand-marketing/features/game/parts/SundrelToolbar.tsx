@@ -1,11 +1,9 @@
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { useGoBack } from '@kit/controls/navigation-buttons/use-go-back';
-import { useReducedMotion } from '@kit/motion/reduced-motion';
 import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { useRevealToolbarSkip } from '../hooks';
-import { useGamePosition } from '../state';
 import { SundrelLogo, TOOLBAR_LOGO_HEIGHT, TOOLBAR_LOGO_WIDTH } from './SundrelLogo';
 
 interface Props {
@@ -13,16 +11,15 @@ interface Props {
   alignment?: ViewStyle['justifyContent'];
   /** The landing screen has a larger logo of its own. */
   hasLogo: boolean;
+  /** False where the screen's own button goes on. */
+  canSkip: boolean;
 }
 
-/** Leaves the game and skips through the reveal, except on screens whose own button goes on. */
-export function SundrelToolbar({ alignment = 'center', hasLogo }: Props) {
+/** Leaves the game and skips through the reveal. */
+export function SundrelToolbar({ alignment = 'center', hasLogo, canSkip }: Props) {
   const { top } = useZelkSafeInsets();
   const goBack = useGoBack();
   const skip = useRevealToolbarSkip();
-  const { phase } = useGamePosition();
-  const isMotionReduced = useReducedMotion();
-  const hasOwnButton = phase === 'REVEAL_SCORE' || (phase === 'REVEAL_ROUND' && isMotionReduced);
   return (
     <View style={[styles.toolbar, { top }]}>
       <View style={styles.end}>
@@ -36,9 +33,7 @@ export function SundrelToolbar({ alignment = 'center', hasLogo }: Props) {
         )}
       </View>
       <View style={[styles.end, styles.trailing]}>
-        {skip && !hasOwnButton && (
-          <Button content="Skip" color="secondary" size="small" onPress={skip} style={styles.skip} />
-        )}
+        {skip && canSkip && <Button content="Skip" color="secondary" size="small" onPress={skip} style={styles.skip} />}
       </View>
     </View>
   );

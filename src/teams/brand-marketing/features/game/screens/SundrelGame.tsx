@@ -4,7 +4,7 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { useIsFocused } from '@react-navigation/native';
 import { type ComponentType, useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
-import { useSundrelContent } from '../hooks';
+import { useHasRevealClip, useSundrelContent } from '../hooks';
 import { type BackgroundConfig, SundrelBackground } from '../parts/SundrelBackground';
 import { SundrelPersistentLogo } from '../parts/SundrelPersistentLogo';
 import { SundrelToolbar } from '../parts/SundrelToolbar';
@@ -117,13 +117,15 @@ export function SundrelGame({ gameId, game }: { gameId: string; game: SundrelGam
   const { position, hasIntro, finishIntro } = useFollowGame(game, gamePhase);
   const { phase, roundIndex } = position;
   const Screen = SCREENS[phase];
+  const hasClip = useHasRevealClip(game);
+  const hasOwnButton = phase === 'REVEAL_SCORE' || (phase === 'REVEAL_ROUND' && !hasClip);
   const isLanding = phase === 'INTRO_ANIMATION' || phase === 'LANDING';
 
   return (
     <VideoPlaybackProvider>
       <SundrelBackground config={getBackground(game, position)} isPaused={!isFocused}>
         {Screen && <Screen key={`${phase}-${roundIndex}`} game={game} gamePhase={gamePhase} content={content} />}
-        <SundrelToolbar hasLogo={!isLanding} />
+        <SundrelToolbar hasLogo={!isLanding} canSkip={!hasOwnButton} />
         {hasIntro && <SundrelPersistentLogo visible={isLanding} onIntroComplete={finishIntro} />}
       </SundrelBackground>
     </VideoPlaybackProvider>

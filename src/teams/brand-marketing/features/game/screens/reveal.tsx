@@ -1,7 +1,6 @@
 import type { QuestionResult, RoundResult } from '@core/features/game/types';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { Icon } from '@kit/icons/Icon';
-import { useReducedMotion } from '@kit/motion/reduced-motion';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Body, Display, Heading } from '@kit/typography/families';
@@ -9,7 +8,7 @@ import { triggerHaptic } from '@platform/haptics';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useRevealToolbarSkip } from '../hooks';
+import { useHasRevealClip, useRevealToolbarSkip } from '../hooks';
 import { IndexBadge, QuestionSection } from '../parts/answers';
 import { Entrance } from '../parts/Entrance';
 import { GameScreen } from '../parts/GameScreen';
@@ -75,10 +74,9 @@ function RevealedAnswers({ result, isRevealed }: { result: QuestionResult; isRev
   );
 }
 
-/** Without motion there is no video: all responses are there at once, and a button goes on. */
 export function RevealRoundScreen({ game }: PhaseProps) {
   const { roundIndex } = useGamePosition();
-  const isMotionReduced = useReducedMotion();
+  const hasClip = useHasRevealClip(game);
   const skip = useRevealToolbarSkip();
   const [revealed, setRevealed] = useState<string[]>([]);
   const questions = game.results?.[roundIndex]?.questions ?? [];
@@ -96,14 +94,10 @@ export function RevealRoundScreen({ game }: PhaseProps) {
     ),
   );
   return (
-    <GameScreen align="flex-end" cta={isMotionReduced && skip ? { label: 'Continue', onPress: skip } : undefined}>
+    <GameScreen align="flex-end" cta={!hasClip && skip ? { label: 'Continue', onPress: skip } : undefined}>
       <View aria-live="polite" style={styles.questions}>
         {questions.map((result) => (
-          <RevealedAnswers
-            key={result.id}
-            result={result}
-            isRevealed={(id) => isMotionReduced || revealed.includes(id)}
-          />
+          <RevealedAnswers key={result.id} result={result} isRevealed={(id) => !hasClip || revealed.includes(id)} />
         ))}
       </View>
     </GameScreen>
@@ -132,20 +126,21 @@ export function SundrelRevealScoreScreen({ game }: PhaseProps) {
   const goOn = useRevealToolbarSkip();
   const isPlayer = useViewMode() === 'PLAYER';
   const result = game.results?.[roundIndex];
-  if (!result) return null;
   return (
     <GameScreen cta={goOn && { label: isLastRound ? 'See the final results' : 'Next round', onPress: goOn }}>
-      <Entrance duration={400} style={styles.score}>
-        {isPlayer && <ScoreHeroSection result={result} roundIndex={roundIndex} />}
-        {result.totalWinners !== undefined && (
-          <Entrance delay={400} duration={400} offset={24}>
-            <ScoreWinnerHeader totalWinners={result.totalWinners} label="members matched every answer" />
+      {result && (
+        <Entrance duration={400} style={styles.score}>
+          {isPlayer && <ScoreHeroSection result={result} roundIndex={roundIndex} />}
+          {result.totalWinners !== undefined && (
+            <Entrance delay={400} duration={400} offset={24}>
+              <ScoreWinnerHeader totalWinners={result.totalWinners} label="members matched every answer" />
+            </Entrance>
+          )}
+          <Entrance delay={1200} duration={400} offset={24}>
+            <AnswerBreakdownSection result={result} guestName={game.guest?.name.split(' ')[0]} />
           </Entrance>
-        )}
-        <Entrance delay={1200} duration={400} offset={24}>
-          <AnswerBreakdownSection result={result} guestName={game.guest?.name.split(' ')[0]} />
         </Entrance>
-      </Entrance>
+      )}
     </GameScreen>
   );
 }
