@@ -12,6 +12,7 @@ test.each([
   ['48 Alder Court', '48 Alder Court, Brooklyn, NY 11201, USA', 'Brooklyn, NY, USA'],
   ['Osteria Lina', '12345 Elm Street, Brooklyn, NY 11201-4410, USA', '12345 Elm Street, Brooklyn, NY, USA'],
   ['9 Palm Walk', '9 Palm Walk, Honolulu, HI 96815', 'Honolulu, HI 96815'],
+  ['Via della Luce 60', 'Via della Luce 60, Rome, 00186, Italy', 'Rome, Italy'],
   ['Alder Heights', undefined, ''],
 ])('the prediction for %s', (name, fullAddress, secondary_text) => {
   expect(toAddressPrediction({ name, fullAddress, locationProviderPlaceId: 'id' })).toEqual({

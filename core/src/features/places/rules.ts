@@ -1,6 +1,6 @@
 import type { AddressPrediction, PlaceSuggestion } from './types';
 
-const ZIP_BEFORE_COMMA = /\s+\d{5}(-\d{4})?(?=,)/;
+const ZIP_BEFORE_COMMA = /,?\s+\d{5}(-\d{4})?(?=,)/;
 
 /** The line under a suggestion's name: "Brooklyn, NY, USA". */
 export function getSecondaryText({ name, fullAddress }: PlaceSuggestion): string {
