@@ -1,4 +1,6 @@
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { LoadingRows } from '@kit/screen/loading';
+import { PageFrame } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
@@ -8,24 +10,30 @@ import { useTrip } from '../use-trip';
 
 interface Props {
   tripId: string;
+  /** The page's title until the trip is there. The children bring a page of their own. */
+  title: string;
   children: (trip: Trip) => ReactNode;
 }
 
 /** Loads the trip of a screen. */
-export function TripView({ tripId, children }: Props) {
+export function TripView({ tripId, title, children }: Props) {
+  const { navigateTo } = useZelkNavigation();
   const { query, trip } = useTrip(tripId);
   if (trip) return children(trip);
   return (
-    <Box px="padding-4xl" pt="padding-3xl">
-      <QueryView query={query} errorTitle="We couldn’t load your trip" loading={<LoadingRows />}>
-        {() => (
-          <EmptyState
-            icon="suitcase-rolling-regular"
-            title="We couldn’t find this trip"
-            text="It may have become part of another trip."
-          />
-        )}
-      </QueryView>
-    </Box>
+    <PageFrame title={title}>
+      <Box px="padding-4xl" pt="padding-3xl">
+        <QueryView query={query} errorTitle="We couldn’t load your trip" loading={<LoadingRows />}>
+          {() => (
+            <EmptyState
+              icon="suitcase-rolling-regular"
+              title="We couldn’t find this trip"
+              text="It may have been removed."
+              action={{ label: 'See your trips', onPress: () => navigateTo('YourTrips') }}
+            />
+          )}
+        </QueryView>
+      </Box>
+    </PageFrame>
   );
 }

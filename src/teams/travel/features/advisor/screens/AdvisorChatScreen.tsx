@@ -22,9 +22,10 @@ import type { Trip } from '@travel/trips/types';
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { type ScrollViewProps, StyleSheet, View } from 'react-native';
 import { AdvisorActivated, MessageBubble, ReplyTimeNotice, SentMessageError } from '../parts/messages';
+import { TripView } from '../parts/TripView';
 import { useTripAdvisorMessages } from '../use-advisor-chat';
-import { useTrip } from '../use-trip';
 
+const TITLE = 'Your advisor';
 const NEAR_BOTTOM = 200;
 
 /** The chat with its list's position. */
@@ -40,11 +41,10 @@ function useTripAdvisorChat(tripId: string) {
   return { ...source, list, isNearBottom, scrollToBottom, handleScroll };
 }
 
-function useOpenRecommendation(trip: Trip | undefined, tripId: string) {
+function useOpenRecommendation({ id, itinerary }: Trip) {
   const { navigation } = useZelkNavigation();
   return (message: TripChatMessage) => {
-    const items = trip?.itinerary?.items ?? [];
-    const path = getRecommendationPathFromThreadMessage(message, items, tripId, 'travel/trips');
+    const path = getRecommendationPathFromThreadMessage(message, itinerary?.items ?? [], id, 'travel/trips');
     const route = path && focusedRoute(stateFromPath(path));
     if (route) navigation.dispatch(CommonActions.navigate(route.name, route.params as object));
     else showToast({ title: 'This idea is no longer in your proposal.' });
@@ -100,10 +100,9 @@ const keyOf = ({ messageId }: TripChatMessage) => messageId;
 const typeOf = ({ messageSource, messageType }: TripChatMessage) => `${messageSource}-${messageType}`;
 const Gap = () => <View style={styles.gap} />;
 
-function Chat({ tripId }: { tripId: string }) {
-  const chat = useTripAdvisorChat(tripId);
-  const { trip } = useTrip(tripId);
-  const openRecommendation = useOpenRecommendation(trip, tripId);
+function Chat({ trip }: { trip: Trip }) {
+  const chat = useTripAdvisorChat(trip.id);
+  const openRecommendation = useOpenRecommendation(trip);
   const latestOpen = useRef(openRecommendation);
   useLayoutEffect(() => {
     latestOpen.current = openRecommendation;
@@ -115,13 +114,13 @@ function Chat({ tripId }: { tripId: string }) {
     if (chat.isLoadingChatHistory) return <LoadingRows />;
     return (
       <>
-        <AdvisorActivated city={trip?.destination?.name} text="You have an advisor for" />
+        <AdvisorActivated city={trip.destination?.name} text="You have an advisor for" />
         <ReplyTimeNotice />
       </>
     );
   };
   return (
-    <PageFrame title={chat.advisorName ?? 'Your advisor'}>
+    <PageFrame title={chat.advisorName ?? TITLE}>
       <View style={styles.fill}>
         <FlashList
           ref={chat.list}
@@ -157,7 +156,7 @@ function Chat({ tripId }: { tripId: string }) {
           </View>
         )}
       </View>
-      <Composer chat={chat} tripId={tripId} />
+      <Composer chat={chat} tripId={trip.id} />
     </PageFrame>
   );
 }
@@ -167,7 +166,9 @@ export default function AdvisorChatScreen({ route }: ScreenProps<'TripAdvisorCha
   return (
     <ThemeProvider colorOptions={{ context: 'travel' }}>
       <ConciergeHostWrapper>
-        <Chat tripId={route.params.tripId} />
+        <TripView tripId={route.params.tripId} title={TITLE}>
+          {(trip) => <Chat trip={trip} />}
+        </TripView>
       </ConciergeHostWrapper>
     </ThemeProvider>
   );

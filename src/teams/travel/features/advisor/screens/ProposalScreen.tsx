@@ -227,13 +227,19 @@ function Proposal({ trip }: { trip: Trip }) {
   );
 }
 
+const TITLE = 'Your proposal';
+
 /** Everything that the advisor proposes for a trip, to accept or decline. */
 export default function ProposalScreen({ route }: ScreenProps<'TripProposal'>) {
   return (
     <ThemeProvider colorOptions={{ context: 'travel' }}>
-      <PageFrame title="Your proposal">
-        <TripView tripId={route.params.tripId}>{(trip) => <Proposal trip={trip} />}</TripView>
-      </PageFrame>
+      <TripView tripId={route.params.tripId} title={TITLE}>
+        {(trip) => (
+          <PageFrame title={TITLE}>
+            <Proposal trip={trip} />
+          </PageFrame>
+        )}
+      </TripView>
     </ThemeProvider>
   );
 }

@@ -159,6 +159,8 @@ function Options({ options, shown, onSelect }: OptionsProps) {
   );
 }
 
+const TITLE = 'Recommendation';
+
 interface Wanted {
   kind: string;
   recommendationId: string;
@@ -180,7 +182,7 @@ function Recommendation({ trip, wanted }: { trip: Trip; wanted: Wanted }) {
 
   if (!shown) {
     return (
-      <Page title="Recommendation">
+      <Page title={TITLE}>
         <EmptyState
           icon="calendar-x-regular"
           title="This idea is no longer in your proposal"
@@ -238,7 +240,9 @@ export default function RecommendationScreen({ route }: ScreenProps<'TripRecomme
   const { tripId, ...wanted } = route.params;
   return (
     <ThemeProvider colorOptions={{ context: 'travel' }}>
-      <TripView tripId={tripId}>{(trip) => <Recommendation trip={trip} wanted={wanted} />}</TripView>
+      <TripView tripId={tripId} title={TITLE}>
+        {(trip) => <Recommendation trip={trip} wanted={wanted} />}
+      </TripView>
     </ThemeProvider>
   );
 }
