@@ -108,7 +108,11 @@ const refetchSession = (sessionId: string) =>
   checkoutApi.endpoints.getCheckoutSession.initiate({ sessionId }, { forceRefetch: true, subscribe: false });
 
 /** What a confirmed order may have spent. */
-export const REWARD_BALANCE_TAGS = [ZelkApiSliceTags.ZELK_CASH, ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS];
+export const REWARD_BALANCE_TAGS = [
+  ZelkApiSliceTags.ZELK_CASH,
+  ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS,
+  ZelkApiSliceTags.LOYALTY_CREDITS,
+];
 
 interface Lifecycle {
   dispatch: Dispatch;

@@ -56,7 +56,8 @@ export const equinoxApi = zelkApiSlice.injectEndpoints({
         body,
         extraHeaders: { [IDEMPOTENCY_KEY]: idempotencyKey },
       }),
-      ...refetchMember,
+      // A membership can come with bonus points.
+      invalidatesTags: [ZelkApiSliceTags.EQUINOX_MEMBER, ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS],
     }),
 
     initiateLinking: build.mutation<unknown, void>({

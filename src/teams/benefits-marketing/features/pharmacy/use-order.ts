@@ -4,6 +4,7 @@ import type { PharmacyOrder, PharmacyOrderRequest } from '@core/features/pharmac
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
+import { REWARD_BALANCE_TAGS } from '@core/services-query/checkout';
 import { formatCents } from '../reimbursements/rules';
 import { partnerPharmacyApi, usePlacePharmacyOrderMutation } from './requests';
 import { totalOfItems } from './rules';
@@ -22,7 +23,7 @@ export function useOrderLookUp(): LookUpOptions<PharmacyOrder> {
       const order = await dispatch(getPharmacyOrder.initiate({ orderId: idempotencyKey }, FRESH)).unwrap();
       return order ?? undefined;
     },
-    onAccepted: () => dispatch(pharmacyApi.util.invalidateTags(['PharmacyTransactions'])),
+    onAccepted: () => dispatch(pharmacyApi.util.invalidateTags(['PharmacyTransactions', ...REWARD_BALANCE_TAGS])),
   };
 }
 
