@@ -39,6 +39,8 @@ journey('A membership is made once although the response is lost', async ({ app,
   await app.find('Manage').waitFor();
   await app.press('Back to fitness');
   await app.arriveAt('/neighborhood/fitness');
+  await app.press('For you', 'tab');
+  await app.see('34,180');
 });
 
 journey('A refused sign-up shows the partner’s message and keeps the form', async ({ app, service }) => {

@@ -1,4 +1,5 @@
 import type { CheckoutSession } from '@core/features/checkout/types';
+import { useGetCreditsQuery } from '@core/features/loyalty-credits/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { FetcherRequest } from '@core/services/network/types';
@@ -142,6 +143,18 @@ test('nobody pays another total than the one they pressed for', async () => {
   await press('Pay $7.00');
   expect(send).toHaveBeenCalledTimes(2);
   await act(async () => settle({ ...costing(2, 700), status: 'COMPLETED' }));
+});
+
+test('a paid order reloads the credits that it may have spent', async () => {
+  const { get, wrapper } = await open(async () => ({ ...sessionWith(2, 'a'), status: 'COMPLETED' }));
+  const creditReads = () =>
+    get.mock.calls.filter((call: unknown[]) => (call[0] as FetcherRequest).url.startsWith('/loyalty/credits')).length;
+  renderHook(() => useGetCreditsQuery(), { wrapper });
+  render(<CheckoutFloatingRail session={sessionWith(1, 'a')} onSuccess={() => {}} />, { wrapper });
+  await act(async () => {});
+  expect(creditReads()).toBe(1);
+  await act(async () => void fireEvent.click(screen.getByRole('button', { name: 'Confirm' })));
+  expect(creditReads()).toBe(2);
 });
 
 test('one order keeps its key until the service has plainly refused it', async () => {
