@@ -6,6 +6,7 @@ import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { asDollars } from '@core/services/format/money';
 import type { FetcherRequest } from '@core/services/network/types';
+import { useLoyaltyRecordQuery } from '@core/services-query/loyalty/user';
 import { productAnalytics } from '@platform/analytics';
 import { act, renderHook } from '@testing-library/react';
 import type { ReactNode } from 'react';
@@ -41,17 +42,20 @@ describe('points of a payment', () => {
   let store: AppStore;
   let bought: number[];
   let isRefused: boolean;
+  let balanceReads: number;
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
   const form = () => selectNetPayment(store.getState());
 
   beforeEach(() => {
     bought = [];
     isRefused = false;
+    balanceReads = 0;
     const total = () => ({ totalValue: bought.reduce((sum, points) => sum + points * 0.0055, 0) });
     store = createAppStore({
       fetcher: {
         async get({ url, params }: FetcherRequest) {
           if (url === '/loyalty/credits/rent') return { data: total() };
+          if (url === '/loyalty/user') balanceReads += 1;
           return { data: { pointsValue: Number(params?.pointAmount) * 0.0055 } };
         },
         async post({ body }: FetcherRequest) {
@@ -86,6 +90,7 @@ describe('points of a payment', () => {
       sent.mock.calls.map(([event]) => (event as unknown as { properties: { code: string } }).properties.code);
     const points = renderHook(useHousingPayWithPoints, { wrapper });
     const { result } = renderHook(() => useRentCreditPurchase({ screen: 'venmo-checkout' }), { wrapper });
+    renderHook(() => useLoyaltyRecordQuery(true), { wrapper });
     await act(() => points.result.current.choose(10_000));
 
     isRefused = true;
@@ -94,6 +99,7 @@ describe('points of a payment', () => {
     await act(() => result.current.purchaseCredits(10_000));
     await act(async () => {});
     expect(form()).toMatchObject({ payWithPointsAmountInCents: 0, netPaymentAmountInCents: 4500 });
+    expect(balanceReads).toBe(2);
 
     // The payment failed, and the member adds more points before pressing again.
     await act(() => points.result.current.choose(2000));

@@ -12,6 +12,8 @@ import { ZERO_DOLLARS, ZERO_POINTS } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { submit } from '@core/services/submission/submission';
 import type { SubmissionOptions } from '@core/services/submission/types';
+import { ZelkApiSliceTags } from '@core/services-query/tags';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { useRef } from 'react';
 
 const rentCredit: SubmissionOptions<{ points: number }, RentCreditTotal> = {
@@ -21,7 +23,12 @@ const rentCredit: SubmissionOptions<{ points: number }, RentCreditTotal> = {
   readAnswer: ({ totalValue }) => (Number.isFinite(totalValue) ? 'accepted' : 'unknown'),
   describe: ({ points }) => `${formatNumber(points)} points for rent credit`,
   hasOwnUnknownMessage: true,
-  onAccepted: () => void getStore().dispatch(getRentCreditTotal()),
+  // The points are spent even if the payment after them fails.
+  onAccepted() {
+    const { dispatch } = getStore();
+    dispatch(zelkApiSlice.util.invalidateTags([ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS]));
+    void dispatch(getRentCreditTotal());
+  },
 };
 
 const forMember = (code: string, message: string): ZelkErrorDetails => ({ code, message, humanReadableMessage: true });
