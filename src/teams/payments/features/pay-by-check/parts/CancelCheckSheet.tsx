@@ -1,8 +1,7 @@
 import type { CheckTracking } from '@core/features/payment/requests';
-import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useSubmission } from '@core/services/submission/use-submission';
-import { paymentHistoryApi, useCancelCheckPaymentMutation } from '@core/services-query/payment-history';
+import { useCancelCheckPaymentMutation } from '@core/services-query/payment-history';
 import { Button } from '@kit/controls/buttons/Button';
 import { Secondary } from '@kit/screen/text';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
@@ -12,6 +11,7 @@ import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/use-core-toast';
 import { Heading } from '@kit/typography/families';
 import { useState } from 'react';
+import { refreshBalances } from '../../pay-rent/submission/rent-submission';
 import { displayStatusOf } from '../../payment-history/rules';
 import { getCancelCheckCopy } from '../cancel-check-copy';
 import { useLazyGetCheckTrackingQuery } from '../requests';
@@ -25,7 +25,6 @@ export function CancelCheckSheet({
   sheet: SheetController;
   tracking: CheckTracking;
 }) {
-  const dispatch = useAppDispatch();
   const [cancelCheckPayment] = useCancelCheckPaymentMutation();
   const [readTracking] = useLazyGetCheckTrackingQuery();
   const [isRecipientNotice, setRecipientNotice] = useState(false);
@@ -46,7 +45,8 @@ export function CancelCheckSheet({
     close();
     const outcome = await submit(tracking.checkId);
     if (outcome.kind === 'busy' || outcome.kind === 'stopped') return;
-    dispatch(paymentHistoryApi.util.invalidateTags(['PaymentHistory']));
+    // The points, Zelk Cash and rent credit of the payment come back with it.
+    refreshBalances();
     if (outcome.kind === 'accepted') showToast({ type: 'positive', title: 'Your check was canceled' });
     if (outcome.kind === 'refused') {
       showErrorBanner(getErrorMessage(outcome.error, 'We couldn’t cancel this check. Please try again.'));
