@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { BEN_ID } from '../../local-service/subsystems/start/members.ts';
 import { journey } from '../lib/journey.ts';
-import { enterAmount, openRent, pay, RENT, readBooks } from './steps.ts';
+import { chooseMethod, enterAmount, openRent, pay, payFromBank, RENT, readBooks } from './steps.ts';
 
 journey(
   'An amount that can’t be paid is refused with its reason, and nothing is stored',
@@ -69,3 +69,20 @@ journey(
   },
   { seconds: 240 },
 );
+
+journey('A part of the balance is paid from the Rent tab', async ({ app, service }) => {
+  await openRent(app);
+  await app.press('Pay another amount');
+  await enterAmount(app, '500');
+  await app.press('Continue');
+  await chooseMethod(app, /^Checking/);
+  await payFromBank(app, '$500.00');
+  await app.see('Payment submitted');
+  const { made } = await readBooks(service);
+  assert.deepEqual(
+    made.map(({ amountCents }) => amountCents),
+    [500_00],
+  );
+  await app.press('Done');
+  await app.see('$500.00 is on its way to your property');
+});

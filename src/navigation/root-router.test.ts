@@ -16,6 +16,19 @@ test('other screens are opened as asked', () => {
   expect(findHomeTabs(action)).toBe(action);
 });
 
+test('a name without a screen opens the one that does its job, with the parameters of the call', () => {
+  const nearby = findHomeTabs(CommonActions.navigate('DiningCategory', { brand: 'Alder' }));
+  expect(nearby.payload).toMatchObject({
+    name: 'HomeTabs',
+    params: { screen: 'NeighborhoodHome', params: { brand: 'Alder', category: 'dining' } },
+  });
+  const fitnessClass = findHomeTabs(StackActions.push('FitnessClass', { zelkClassId: 'c-1' }));
+  expect(fitnessClass).toMatchObject({
+    type: 'PUSH',
+    payload: { name: 'FitnessClassV2', params: { zelkClassId: 'c-1' } },
+  });
+});
+
 test.each([
   [['HomeTabs', 'Trip', 'Hotel'], ['HomeTabs']],
   [['Trip'], ['HomeTabs']],

@@ -1,4 +1,5 @@
 import { CommonActions, type NavigationAction, type NavigationState, type Router } from '@react-navigation/native';
+import { TAKEN_OVER } from './taken-over';
 
 export const HOME_TABS = ['CatalogHome', 'NeighborhoodHome', 'TravelHome', 'RentHome', 'WalletHome'] as const;
 
@@ -9,16 +10,22 @@ interface ScreenPayload {
 
 export const isHomeTab = (name: string | undefined) => (HOME_TABS as readonly (string | undefined)[]).includes(name);
 
+/** Opens the screen that does the job of a name without one. */
+function withOwnScreen(payload: ScreenPayload | undefined): ScreenPayload | undefined {
+  const [name, params] = TAKEN_OVER[payload?.name ?? ''] ?? [];
+  return name ? { ...payload, name, params: params ? { ...payload?.params, ...params } : payload?.params } : payload;
+}
+
 /**
  * Home tabs are named like any other screen, from anywhere: the root brings the one set of tabs to the front,
  * closes what lay on it and lets it show the tab. A second set of tabs never comes onto the stack.
  */
 export function findHomeTabs(action: NavigationAction): NavigationAction {
   const { type } = action;
-  const payload = action.payload as ScreenPayload | undefined;
   if (type !== 'NAVIGATE' && type !== 'PUSH') return action;
+  const payload = withOwnScreen(action.payload as ScreenPayload | undefined);
   if (payload?.name === 'HomeTabs') return { ...action, type: 'NAVIGATE', payload: { ...payload, pop: true } };
-  if (!isHomeTab(payload?.name)) return action;
+  if (!isHomeTab(payload?.name)) return payload === action.payload ? action : { ...action, payload };
   return {
     ...action,
     type: 'NAVIGATE',
@@ -37,7 +44,8 @@ export const rootRouter = <State extends NavigationState, Action extends Navigat
 ): Partial<Router<State, Action>> => ({
   getStateForAction(state, action, options) {
     const found = findHomeTabs(action);
-    const isHomeMissing = found !== action && !state.routes.some(({ name }) => name === 'HomeTabs');
+    const isHome = (found.payload as ScreenPayload | undefined)?.name === 'HomeTabs';
+    const isHomeMissing = isHome && found !== action && !state.routes.some(({ name }) => name === 'HomeTabs');
     return original.getStateForAction(state, (isHomeMissing ? homeAlone(found) : found) as Action, options);
   },
 });

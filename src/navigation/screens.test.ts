@@ -5,6 +5,7 @@ import { loadDemoParams } from '../../scripts/jest/demo-params';
 import { findSourceFiles, loadSourceFile } from '../../scripts/jest/source-files';
 import { isHomeTab } from './root-router';
 import { builtScreens, screens } from './screens';
+import { TAKEN_OVER } from './taken-over';
 
 const names = screens.map(({ name }) => name);
 const paths = allScreenPaths();
@@ -13,7 +14,9 @@ const duplicatesIn = (keys: string[]) => keys.filter((key, index) => keys.indexO
 
 test('every name leads to exactly one screen', () => {
   expect(duplicatesIn(names)).toEqual([]);
-  expect([...allScreenNames].filter((name) => !isHomeTab(name) && !names.includes(name))).toEqual([]);
+  const leadsNowhere = (name: string) => !isHomeTab(name) && !names.includes(name);
+  expect([...allScreenNames].filter((name) => leadsNowhere(TAKEN_OVER[name]?.[0] ?? name))).toEqual([]);
+  expect(names.filter((name) => TAKEN_OVER[name])).toEqual([]);
   expect(screens.filter(({ component, getComponent }) => !component && !getComponent)).toEqual([]);
 });
 

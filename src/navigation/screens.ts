@@ -17,6 +17,7 @@ import { allScreenNames } from '@core/services/navigation/route-names';
 import { setScreensToCome } from './built-screens';
 import { isHomeTab } from './root-router';
 import { idOf, isModal, optionsFor, type ScreenOptions } from './screen-options';
+import { TAKEN_OVER } from './taken-over';
 
 export interface AppScreen extends AnyRouteEntry {
   options: ScreenOptions;
@@ -57,7 +58,9 @@ const notAvailable = lazyScreen(() => import('@app/teams/platform/screens/NotAva
 const isBuilt = new Set(builtScreens.map(({ name }) => name));
 
 /** Names whose screens are still to come. */
-export const screensToCome = [...allScreenNames].filter((name) => !isBuilt.has(name) && !isHomeTab(name));
+export const screensToCome = [...allScreenNames].filter(
+  (name) => !isBuilt.has(name) && !isHomeTab(name) && !TAKEN_OVER[name],
+);
 
 setScreensToCome(screensToCome);
 

@@ -29,6 +29,12 @@ export default function YourCreditsScreen() {
             note="For restaurants and other nearby spots"
             onPress={() => navigateTo('AvailableCreditsList')}
           />
+          <LinkRow
+            icon="dumbell-regular"
+            title="Class credits"
+            note="For fitness classes near you"
+            onPress={() => navigateTo('FitnessCredits')}
+          />
         </RowGroup>
       )}
     </Page>

@@ -2,6 +2,8 @@ import {
   selectAcceptablePaymentMethods,
   selectBlockPaymentsMessage,
   selectLedger,
+  selectOverPaymentAllowed,
+  selectUnderPaymentAllowed,
 } from '@core/features/pay-rent/selectors';
 import { whenIdle } from '@core/services/navigation/lazy-screen';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -34,8 +36,26 @@ function PayByCheckLink() {
       size="small"
       behavior="fill"
       leftIcon="camera-regular"
-      style={styles.check}
+      style={styles.link}
       onPress={() => navigateTo('PayByCheck')}
+    />
+  );
+}
+
+/** For a member who wants to pay a part of the balance, or more. */
+function OtherAmountLink() {
+  const { navigateTo } = useZelkNavigation();
+  const takesMore = useSelector(selectOverPaymentAllowed);
+  const takesLess = useSelector(selectUnderPaymentAllowed);
+  if (!takesMore && !takesLess) return null;
+  return (
+    <ButtonLink
+      content="Pay another amount"
+      size="small"
+      behavior="fill"
+      leftIcon="pencil-simple-regular"
+      style={styles.link}
+      onPress={() => navigateTo('CheckoutV2CustomPaymentAmount')}
     />
   );
 }
@@ -82,6 +102,7 @@ export function PaymentButtonsV2() {
       />
       {error && <Secondary.Xs style={styles.reason}>{errorMessage}</Secondary.Xs>}
       {!error && !state.shouldOpenEditAmountSheet && <PointsToEarn amount={state.totalBalanceValue} />}
+      {!error && !state.paymentDisabled && !state.shouldOpenEditAmountSheet && <OtherAmountLink />}
       {!error && !state.paymentDisabled && <PayByCheckLink />}
       <CoreSheet
         ref={sheetRef}
@@ -93,4 +114,4 @@ export function PaymentButtonsV2() {
   );
 }
 
-const styles = StyleSheet.create({ reason: { textAlign: 'center', marginTop: -4 }, check: { marginTop: -8 } });
+const styles = StyleSheet.create({ reason: { textAlign: 'center', marginTop: -4 }, link: { marginTop: -8 } });
