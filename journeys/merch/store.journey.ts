@@ -20,6 +20,8 @@ async function readPurchases(service: ServiceControl): Promise<Entry[]> {
   );
 }
 
+const CLOSE = '/collection/checkouts/:checkoutId/close';
+
 const checkoutPage = ({ page }: App) => page.frameLocator('iframe');
 
 async function addToCart(app: App, slug: string) {
@@ -73,6 +75,13 @@ journey(
     await app.see('Stoneware Mug');
 
     await app.press('Check out');
+    await checkoutPage(app).getByLabel('Name').waitFor();
+    await app.reload();
+    await app.find('Check out').waitFor();
+    while ((await service.requests('POST', CLOSE)).length < 2) await app.page.waitForTimeout(50);
+    await app.page.getByText(/^Your order/).waitFor({ state: 'detached' });
+
+    await app.press('Check out');
     await checkoutPage(app).getByText('Simulate').click();
     await checkoutPage(app).getByRole('button', { name: 'Store can’t finish the order' }).click();
     await app.see('Your order didn’t go through');
@@ -84,7 +93,7 @@ journey(
     await checkoutPage(app)
       .getByText(/^Zelk Points/)
       .click();
-    await service.fault('/collection/checkouts/:checkoutId/close', { kind: 'lose-answer', status: 504 });
+    await service.fault(CLOSE, { kind: 'lose-answer', status: 504 });
     await checkoutPage(app).getByRole('button', { name: 'Pay 3,270 points' }).click();
     await app.see('This may still be going through');
     await app.press('Got it');

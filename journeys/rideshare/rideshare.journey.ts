@@ -29,7 +29,7 @@ journey(
   async ({ app, service, page }) => {
     await app.signIn();
     await openRideshare(app);
-    await app.press('Book a ride');
+    await app.press('Call a car');
     await app.press(/^Destination/);
     await page.getByRole('textbox', { name: 'Destination' }).or(page.getByRole('searchbox')).last().fill('LaGuardia');
     await app.press(/LaGuardia/);

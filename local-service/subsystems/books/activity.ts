@@ -94,7 +94,8 @@ export function activityOf(world: World, memberId: string, sources: EntrySource[
     .map((entry) => {
       const row = toActivityEntry(world, entry);
       if (!isCreditsOnly) return row;
-      const granted = credits.find(({ id }) => id === entry.received.credit?.id);
+      // A purchase can receive a credit, too: the rest of the one that it used.
+      const granted = entry.totalCents === 0 && credits.find(({ id }) => id === entry.received.credit?.id);
       return {
         ...row,
         categoryIcon: granted ? CREDIT_ICONS[granted.kind] : row.categoryIcon,

@@ -15,7 +15,7 @@ import { refuse } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
 import { isCardFrozen, unsettledCharges } from '../card/state.ts';
 import { accountsOf } from '../rent/accounts.ts';
-import { availableCreditOf, balancesOf, booksOf, creditsOf, isPending } from './balances.ts';
+import { availableCreditOf, balancesOf, booksOf, creditsOf, type HeldCredit, isPending } from './balances.ts';
 import type { AccountAmount, Amounts, Credit, Entry } from './types.ts';
 
 const BALANCES = ['points', 'zelkCashCents', 'rentCreditCents'] as const;
@@ -120,6 +120,28 @@ export function grantCredit(world: World, memberId: string, terms: Omit<Credit, 
   return credit;
 }
 
+/**
+ * Charges a purchase that needs `usedCents` of a credit. A purchase takes a credit as a whole, so the same entry gives
+ * the rest back as a new one.
+ */
+export function chargeWithCredit(
+  world: World,
+  memberId: string,
+  { tenders, earn, ...purchase }: Purchase,
+  { id, kind, valueCents, expiresAt }: HeldCredit,
+  usedCents: number,
+): Entry {
+  const description = `Unused ${kind === 'GIFT_CARD' ? 'gift card' : 'Collection'} credit`;
+  const rest: Credit = { id: randomUUID(), kind, description, valueCents: valueCents - usedCents, expiresAt };
+  const entry = charge(world, memberId, {
+    ...purchase,
+    tenders: { ...tenders, credit: { id, cents: valueCents } },
+    earn: { ...earn, credit: { id: rest.id, cents: rest.valueCents } },
+  });
+  if (rest.valueCents > 0) booksOf(world, memberId).credits.push(rest);
+  return entry;
+}
+
 function purchaseOf(world: World, memberId: string, entryId: string): Entry {
   const entry = booksOf(world, memberId).entries.find(({ id, refundOf }) => id === entryId && !refundOf);
   if (!entry) throw decline('TRANSACTION_NOT_FOUND', 'We couldn’t find this transaction.', 404);
@@ -163,7 +185,8 @@ const refundDetails = ({ id, description, category, merchantId }: Entry) => ({
 /** Earnings that the member has already spent stay spent: no balance goes below zero. */
 function earningsToReclaim(world: World, memberId: string, { received }: Entry, returned: Amounts): Amounts {
   const held = balancesOf(world, memberId);
-  const reclaimed: Amounts = { card: received.card };
+  const credit = creditsOf(world, memberId).find(({ id, isAvailable }) => id === received.credit?.id && isAvailable);
+  const reclaimed: Amounts = { card: received.card, credit: credit && received.credit };
   for (const name of BALANCES) reclaimed[name] = Math.min(received[name] ?? 0, held[name] + (returned[name] ?? 0));
   return normalize(reclaimed);
 }

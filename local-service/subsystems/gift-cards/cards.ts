@@ -3,11 +3,10 @@ import { refuse } from '../../kit/answer.ts';
 import type { Exchange } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { availableCreditsOf, balancesOf } from '../books/balances.ts';
-import { charge } from '../books/transactions.ts';
+import { charge, chargeWithCredit } from '../books/transactions.ts';
 import { pointsForCents } from '../loyalty/rates.ts';
 import { ADA_ID, CORA_ID } from '../start/members.ts';
 import { type Brand, findBrand } from './brands.ts';
-import { returnUnusedCredit } from './unused-credit.ts';
 
 type Status = 'ACTIVE' | 'REVEALED' | 'CLAIMED' | 'SPENT';
 
@@ -137,16 +136,11 @@ function pay(world: World, memberId: string, brand: Brand, cents: { total: numbe
   let due = cents.credit;
   for (const held of credits) {
     if (due === 0) break;
-    const { id, valueCents } = held;
     const isFirst = due === cents.credit;
-    const used = Math.min(due, valueCents);
-    charge(world, memberId, {
-      ...purchase,
-      totalCents: used + (isFirst ? pointsCents : 0),
-      tenders: { points: isFirst ? points : 0, credit: { id, cents: valueCents } },
-    });
+    const used = Math.min(due, held.valueCents);
+    const totalCents = used + (isFirst ? pointsCents : 0);
+    chargeWithCredit(world, memberId, { ...purchase, totalCents, tenders: { points: isFirst ? points : 0 } }, held, used);
     due -= used;
-    returnUnusedCredit(world, memberId, held, used);
   }
 }
 

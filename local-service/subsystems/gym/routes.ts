@@ -1,4 +1,4 @@
-import type { BenefitSelection, EquinoxSignupPayload } from '@core/features/gym/types';
+import type { BenefitSelection } from '@core/features/gym/types';
 import { z } from 'zod';
 import { answer, refuse } from '../../kit/answer.ts';
 import { partnerPage } from '../../kit/page.ts';
@@ -46,6 +46,7 @@ const signup = z.strictObject({
     zip: filled,
     country: z.literal('US'),
   }),
+  totalDueToday: z.number().nonnegative(),
 });
 
 type Asked = Pick<Exchange, 'world' | 'memberId'>;
@@ -67,13 +68,17 @@ function plans({ world, params, query }: Exchange) {
 }
 
 /** Joins, charges what is due today and links the new membership. */
-function createMember({ world, memberId, body }: Exchange<EquinoxSignupPayload>) {
+function createMember({ world, memberId, body }: Exchange<z.infer<typeof signup>>) {
   const account = gymAccountOf(world, memberId);
   requireNoMembership(account);
   const club = requireClub(body.facilityId);
   const startDate = startDateAt(world, club, body.startDate);
   const price = priceOf(club, body.planId, startDate);
   if (!price) throw refuse({ status: 404, code: 'PLAN_NOT_FOUND' });
+  if (Math.round(body.totalDueToday * 100) !== price.totalCents) {
+    const message = 'The price has changed. Check what’s due today before you join.';
+    throw refuse({ status: 409, code: 'PRICE_CHANGED', message, humanReadableMessage: true });
+  }
 
   const { paymentType, paymentMethodId } = body.paymentMethod;
   const tender = { id: Number(paymentMethodId), cents: price.totalCents };

@@ -1,7 +1,8 @@
 /** @jest-environment node */
 import { World } from '../../kit/world.ts';
+import { activityOf } from '../books/activity.ts';
 import { availableCreditsOf } from '../books/balances.ts';
-import { grantCredit } from '../books/transactions.ts';
+import { grantCredit, refund } from '../books/transactions.ts';
 import { ADA_ID } from '../start/members.ts';
 import { toOrderLines } from './orders.ts';
 import { payByCard } from './payment.ts';
@@ -18,9 +19,15 @@ function shop() {
 }
 
 test('what an order leaves of a credit stays with the member', () => {
-  const { pay, credits } = shop();
+  const { world, pay, credits } = shop();
   expect(pay('collection-25')).toMatchObject({ creditCents: 21_74, totalCents: 0, paymentMethod: 'your credit' });
   expect(credits()).toEqual([3_26]);
+  const [latest, earlier] = activityOf(world, ADA_ID, ['CREDITS']);
+  expect(latest).toMatchObject({ title: 'Zelk Collection', transactionAmount: -21.74, benefits: [{ amount: -21.74 }] });
+  expect(earlier?.title).not.toMatch(/Zelk Collection|Unused/);
+
+  refund(world, ADA_ID, latest?.uuid ?? '');
+  expect(credits()).toEqual([25_00]);
 });
 
 test('a credit that was used elsewhere is refused, also if the member has another one', () => {

@@ -3,8 +3,7 @@ import { refuse } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
 import { availableCreditsOf } from '../books/balances.ts';
 import { cardPointsFor } from '../books/earning.ts';
-import { charge } from '../books/transactions.ts';
-import { returnUnusedCredit } from '../gift-cards/unused-credit.ts';
+import { charge, chargeWithCredit, type Purchase } from '../books/transactions.ts';
 import { accountsOf } from '../rent/accounts.ts';
 import { findVariant } from './catalog.ts';
 import { priceOf } from './orders.ts';
@@ -37,14 +36,15 @@ export function payByCard(world: World, memberId: string, lines: SwagOrderLine[]
   if (credit && !held) throw notPayable('Your credit isn’t available anymore. Check the new total.');
   const creditCents = Math.min(held?.valueCents ?? 0, price.totalCents);
   const cents = price.totalCents - creditCents;
-  charge(world, memberId, {
+  const purchase: Purchase = {
     description: 'Zelk Collection',
     category: 'SHOPPING',
     totalCents: price.totalCents,
-    tenders: { card: { id: card.id, cents }, ...(held && { credit: { id: held.id, cents: held.valueCents } }) },
+    tenders: { card: { id: card.id, cents } },
     earn: { points: cardPointsFor(card, 'SHOPPING', cents) },
-  });
-  if (held) returnUnusedCredit(world, memberId, held, creditCents);
+  };
+  if (held) chargeWithCredit(world, memberId, purchase, held, creditCents);
+  else charge(world, memberId, purchase);
   return {
     ...price,
     ...(creditCents > 0 && { creditCents }),

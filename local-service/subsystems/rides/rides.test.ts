@@ -1,5 +1,7 @@
 /** @jest-environment node */
 import type {
+  BlacklaneBookingRecord,
+  BlacklaneFareEstimate,
   BookingHandle,
   LyftFareEstimate,
   LyftRide,
@@ -103,6 +105,17 @@ test.each([
   expect(
     call<{ bookings: LyftUserBooking[] }>('GET', '/lyft/concierge/bookings', { memberId: ADA_ID }).bookings,
   ).toEqual([]);
+});
+
+test('a chauffeur ride keeps the price that its member paid', () => {
+  const when = { scheduledPickupTime: new Date(now + 180 * MINUTE).toISOString(), pickupTimezone: 'America/New_York' };
+  const trip = { ...when, serviceType: 'transfer', pickup: lina, dropoff: ADA_HOME };
+  const { results } = call<{ results: BlacklaneFareEstimate[] }>('POST', '/blacklane/fare-estimates', { body: trip });
+  const { rideType, costToken } = results[0] ?? {};
+  const body = { ...requestFor(undefined), ...when, rideType, costToken, bookingContext: undefined };
+  const handle = call<BookingHandle>('POST', '/blacklane/bookings', { memberId: ADA_ID, body });
+  const found = call<BlacklaneBookingRecord>('GET', '/public/blacklane/bookings/:bookingId', access(handle));
+  expect(found.bookingDetails.priceCents).toBe(booksOf(world, ADA_ID).entries.at(-1)?.totalCents);
 });
 
 test('no car drives across the ocean, and none can be ordered for a time that is too close', () => {

@@ -159,6 +159,7 @@ export function toBlacklaneRecord(world: World, booking: RideBooking): Blacklane
     bookingDetails: {
       rideType: quote.rideType as BlacklaneVehicleTypeEnum,
       scheduledPickupTime: new Date(quote.pickupTimeMs ?? booking.createdAt).toISOString(),
+      priceCents: booking.priceCents as Cents,
     },
     rideDetails: {
       blacklaneRideStatus: canceledBy === 'driver' ? 'driver_emergency_cancel' : BLACKLANE_STATUSES[stage],

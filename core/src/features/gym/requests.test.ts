@@ -1,11 +1,10 @@
 import { createAppStore } from '../store/create-store';
 import type { ThunkExtra } from '../store/thunk-extra';
 import { equinoxApi } from './requests';
-import type { EquinoxSignupPayload } from './types';
 
 const { endpoints, util } = equinoxApi;
 type Store = ReturnType<typeof createAppStore>;
-const signup = { planId: 'select', idempotencyKey: 'key' } as EquinoxSignupPayload & { idempotencyKey: string };
+const signup = { planId: 'select', idempotencyKey: 'key' } as Parameters<typeof endpoints.createMember.initiate>[0];
 
 test.each<[string, (store: Store) => Promise<unknown>]>([
   ['signing up', ({ dispatch }) => dispatch(endpoints.createMember.initiate(signup))],

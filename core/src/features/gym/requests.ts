@@ -1,3 +1,4 @@
+import type { DollarAmount } from '@core/services/format/money';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import { IDEMPOTENCY_KEY } from '@core/services/submission/sent-requests';
@@ -34,6 +35,11 @@ const refetchMember = { invalidatesTags: [ZelkApiSliceTags.EQUINOX_MEMBER] };
 
 type Submitted = { idempotencyKey: string };
 
+interface SignUp extends EquinoxSignupPayload, Submitted {
+  /** What the member agreed to pay. The service refuses the sign-up if the price has changed. */
+  totalDueToday: DollarAmount;
+}
+
 export const equinoxApi = zelkApiSlice.injectEndpoints({
   endpoints: (build) => ({
     getMemberDetails: build.query<EquinoxMemberDetails, void>({
@@ -50,7 +56,7 @@ export const equinoxApi = zelkApiSlice.injectEndpoints({
     }),
 
     /** Charges what is due today: call it through `useSubmission`. */
-    createMember: build.mutation<EquinoxMemberDetails, EquinoxSignupPayload & Submitted>({
+    createMember: build.mutation<EquinoxMemberDetails, SignUp>({
       query: ({ idempotencyKey, ...body }) => ({
         ...request('post', '/equinox/member'),
         body,

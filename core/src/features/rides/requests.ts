@@ -243,7 +243,7 @@ export const ridesApi = zelkApiSlice
           url: path`/public/blacklane/bookings/${handle.bookingId}`,
           schema: s.object<BlacklaneBookingRecord>({
             status: s.string,
-            bookingDetails: s.object({ rideType: s.string }),
+            bookingDetails: s.object({ rideType: s.string, priceCents: s.optional(s.number) }),
           }),
         }),
         providesTags: ['RideBookings'],

@@ -269,6 +269,8 @@ export interface BlacklaneLocation {
 export interface BlacklaneBooking {
   scheduledPickupTime?: string;
   rideType: BlacklaneVehicleTypeEnum;
+  /** What the member paid. */
+  priceCents?: Cents;
 }
 
 export interface BlacklaneRide {

@@ -69,9 +69,10 @@ export function useJoinGym(onJoined: (order: MembershipOrder) => void) {
   return useCheckoutSubmission<MembershipOrder, JoinAnswer>(
     {
       ...useMembershipLookUp(),
-      send({ payload, clubName, planName }, { idempotencyKey, pin }) {
+      send({ payload, clubName, planName, dueToday: totalDueToday }, { idempotencyKey, pin }) {
         pin<SentMembership>({ clubName, planName, startDate: payload.startDate });
-        return dispatch(endpoints.createMember.initiate({ ...payload, idempotencyKey }, { track: false })).unwrap();
+        const request = { ...payload, totalDueToday, idempotencyKey };
+        return dispatch(endpoints.createMember.initiate(request, { track: false })).unwrap();
       },
       async recheck({ payload: { facilityId, planId, startDate }, dueToday }) {
         const plans = await dispatch(endpoints.getMembershipPlans.initiate({ facilityId, startDate }, FRESH)).unwrap();

@@ -49,7 +49,7 @@ function CardScheduleRide({ title, subtitle }: DisplayKeyContent) {
           <CoreImage source={{ uri: ZelkCarServiceImage }} style={styles.car} alt="" />
         </View>
         <Button
-          content="Book a ride"
+          content="Call a car"
           size="large"
           behavior="fill"
           onPress={() => navigateTo('RideShareCarServiceScreen')}

@@ -18,10 +18,12 @@ const BACKGROUNDS = {
 
 interface Props<Answer> extends NoticeTexts {
   submission: LookUpOptions<Answer>;
+  /** The member left before anything was ordered, so there is nothing to tell. */
+  isAbandoned?: (answer: Answer) => boolean;
 }
 
 /** Polls open attempts while the screen is visible; resolved ones are kept until the member leaves the screen. */
-function usePolledAttempts<Answer>(submission: LookUpOptions<Answer>) {
+function usePolledAttempts<Answer>({ submission, isAbandoned }: Pick<Props<Answer>, 'submission' | 'isAbandoned'>) {
   const { openAttempts, isSubmitting } = useSubmissionStatus(submission.name);
   const isFocused = useIsFocused();
   const { isAppFocused } = useAppState();
@@ -29,7 +31,9 @@ function usePolledAttempts<Answer>(submission: LookUpOptions<Answer>) {
   if (!isFocused && resolved.length > 0) setResolved([]);
 
   const poll = useEffectEvent(async () => {
-    const found = await announceOpenAttempts(submission);
+    const found = (await announceOpenAttempts(submission)).filter(
+      ({ answer }) => answer === undefined || !isAbandoned?.(answer),
+    );
     if (found.length > 0) setResolved((known) => [...known, ...found]);
   });
   const shouldPoll = isFocused && isAppFocused && !isSubmitting && openAttempts.length > 0;
@@ -49,8 +53,8 @@ function usePolledAttempts<Answer>(submission: LookUpOptions<Answer>) {
 }
 
 /** For a feature's main screen: says that an attempt is open, also after a reload, and then how it ended. */
-export function OpenAttemptNotice<Answer>({ submission, ...texts }: Props<Answer>) {
-  return usePolledAttempts(submission).map(({ attempt, state }) => {
+export function OpenAttemptNotice<Answer>({ submission, isAbandoned, ...texts }: Props<Answer>) {
+  return usePolledAttempts({ submission, isAbandoned }).map(({ attempt, state }) => {
     const { title, body } = getNoticeTexts(state, texts);
     return (
       <Box

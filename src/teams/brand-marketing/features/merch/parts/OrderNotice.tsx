@@ -8,6 +8,7 @@ export function OrderNotice() {
   return (
     <PurchaseNotice
       submission={useCheckoutLookUp()}
+      isAbandoned={(checkout) => checkout?.status === 'CANCELED'}
       noun="order"
       advice="Check your order history before you order the same things again."
       action={{

@@ -42,7 +42,7 @@ function LyftPaid({ bookingHandle, paidCents }: StatusProps) {
 function BlacklanePaid({ bookingHandle, paidCents }: StatusProps) {
   const { data } = useGetBlacklaneBookingByIdPublicQuery(bookingHandle);
   const isRefunded = isBlacklaneCancelStatus(data?.rideDetails?.blacklaneRideStatus);
-  return <Paid cents={paidCents} isRefunded={isRefunded} />;
+  return <Paid cents={data?.bookingDetails.priceCents ?? paidCents} isRefunded={isRefunded} />;
 }
 
 /** When the car of a planned ride comes. */

@@ -1,0 +1,26 @@
+/** @jest-environment node */
+import type { Exchange } from '../../kit/types.ts';
+import { World } from '../../kit/world.ts';
+import { booksOf } from '../books/balances.ts';
+import { ADA_ID } from '../start/members.ts';
+import { requireClub } from './clubs.ts';
+import { gymAccountOf } from './membership.ts';
+import { priceOf } from './plans.ts';
+import { gymRoutes } from './routes.ts';
+
+test('a sign-up is charged at the price that the member saw, or refused', () => {
+  const world = new World(() => new Date('2027-01-10T15:00:00Z'));
+  const order = { facilityId: 'equinox', planId: 'all-access', startDate: '2027-01-15' };
+  const cents = priceOf(requireClub(order.facilityId), order.planId, order.startDate)?.totalCents ?? 0;
+  const paymentMethod = { paymentType: 'CREDIT_CARD', paymentMethodId: '2101' };
+  const join = (totalDueToday: number) =>
+    gymRoutes
+      .find(({ method, path }) => method === 'POST' && path === '/equinox/member')
+      ?.handle({ world, memberId: ADA_ID, body: { ...order, paymentMethod, totalDueToday } } as Exchange<never>);
+
+  const before = booksOf(world, ADA_ID).entries.length;
+  expect(() => join((cents - 1) / 100)).toThrow('The price has changed.');
+  expect([booksOf(world, ADA_ID).entries.length, gymAccountOf(world, ADA_ID).linkStatus]).toEqual([before, 'NO_USER']);
+  join(cents / 100);
+  expect(booksOf(world, ADA_ID).entries.at(-1)).toMatchObject({ totalCents: cents });
+});
