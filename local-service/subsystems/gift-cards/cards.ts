@@ -138,8 +138,12 @@ function pay(world: World, memberId: string, brand: Brand, cents: { total: numbe
     if (due === 0) break;
     const isFirst = due === cents.credit;
     const used = Math.min(due, held.valueCents);
-    const totalCents = used + (isFirst ? pointsCents : 0);
-    chargeWithCredit(world, memberId, { ...purchase, totalCents, tenders: { points: isFirst ? points : 0 } }, held, used);
+    const part = {
+      ...purchase,
+      totalCents: used + (isFirst ? pointsCents : 0),
+      tenders: { points: isFirst ? points : 0 },
+    };
+    chargeWithCredit(world, memberId, part, held, used);
     due -= used;
   }
 }

@@ -1,4 +1,5 @@
 import { formatCalendarDate } from '@core/services/time/calendar-date';
+import { ownValue } from '@core/services/utilities/own-value';
 import { bladeStrings } from '../texts/ground-transport';
 import { getSimpleDateString } from '../travelers/form-dates';
 import { getTravelerProfileGender, getTravelerProfileTitle, weightUnitOptions } from '../travelers/form-options';
@@ -65,7 +66,7 @@ function toPassenger(form: BladePassengerFormValues = {}): BladePassenger {
     ...(middleName && { middleName }),
     lastName,
     ...(birthday && { birthday }),
-    ...(gender && { gender: GENDERS[gender] ?? gender }),
+    ...(gender && { gender: ownValue(GENDERS, gender) ?? gender }),
     weight: readWeight(form.weight),
     weightUnit:
       getId(form.weightUnit) === BladeWeightUnit.KILOGRAMS ? BladeWeightUnit.KILOGRAMS : BladeWeightUnit.POUNDS,

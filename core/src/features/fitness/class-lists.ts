@@ -1,3 +1,4 @@
+import { ownValue } from '@core/services/utilities/own-value';
 import { getBrandFromZelkLocationId, toLocationFields } from './class-records';
 import {
   type CatalogClassesArgs,
@@ -77,7 +78,7 @@ export function useFitnessClassesByLocation(
 ) {
   const brand = getBrandFromZelkLocationId(zelkLocationId);
   const places = useRegionsAndLocationsByBrand({ brand, regionId, latitude, longitude }, { skip: skip || !brand });
-  const location = places.locations[zelkLocationId];
+  const location = ownValue(places.locations, zelkLocationId);
   const merchantCatalogId = location?.merchantCatalogId ?? '';
   const classes = useGetFitnessClassesByMerchantCatalogIdQuery(
     { merchantCatalogId, limit, ...filters },

@@ -5,6 +5,7 @@ import { checkLocationPermission } from '@core/features/permissions/requests';
 import { locationPermissionSelector, PERMISSION_ACCESS } from '@core/features/permissions/state';
 import { useAppDispatch, useShallowEqualSelector } from '@core/features/store/hooks';
 import type { RootState } from '@core/features/store/slices';
+import { ownValue } from '@core/services/utilities/own-value';
 import { useEffect, useEffectEvent } from 'react';
 import { useSelector } from 'react-redux';
 import { normalizeLpId } from './brands';
@@ -68,7 +69,7 @@ export function useLocation({ defaultLocation }: { defaultLocation?: PartnerCoor
 /** The studios of a brand near the member that have classes. */
 export function useNearbyFitnessPartnerClasses({ brand, numStudios }: { brand?: string; numStudios?: number }) {
   const nearby = useShallowEqualSelector(selectBrandsAndAllLocationsFormatted);
-  const studios = ((brand && nearby[normalizeLpId(brand)]) || []).filter(({ classes }) => classes.length > 0);
+  const studios = ((brand && ownValue(nearby, normalizeLpId(brand))) || []).filter(({ classes }) => classes.length > 0);
   return {
     locations: numStudios ? studios.slice(0, numStudios) : studios,
     loading: useSelector(selectIsLoadingBrandsAndLocations),
@@ -158,16 +159,16 @@ export function useFitnessPartnerLocationsV2({ brand, defaultCoordinates, region
   const hasLocationsError = useSelector(selectHasNearestFitnessLocationsError);
   const error = hasRegionError || hasLocationsError;
   const allRegions = useSelector(selectAllRegions);
-  const fitnessRegions = useSelector(selectRegionsByBrand)[brand ?? ''] ?? [];
+  const fitnessRegions = ownValue(useSelector(selectRegionsByBrand), brand) ?? [];
   const nearestRegion = useShallowEqualSelector(selectNearestFitnessRegion);
   // The nearest region may still be that of the brand shown before.
-  const ownNearestRegion = allRegions[key ?? '']?.find(({ id }) => id === nearestRegion?.regionId);
+  const ownNearestRegion = ownValue(allRegions, key)?.find(({ id }) => id === nearestRegion?.regionId);
   return {
     error,
     refetch,
     /** Also when there are no studios, or they couldn't be read. */
     isLoaded: useSelector((state: RootState) => selectHasLoadedStudios(state, key ?? '')),
-    regionOptions: !error && key ? (allRegions[key] ?? []) : [NEARBY_CLASSES_OPTION],
+    regionOptions: !error && key ? (ownValue(allRegions, key) ?? []) : [NEARBY_CLASSES_OPTION],
     fitnessRegions,
     fitnessRegionsOptions: fitnessRegions.map(({ value, name }) => ({ id: value, name })),
     locationOptions: useSelector((state: RootState) =>

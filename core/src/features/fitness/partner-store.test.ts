@@ -1,6 +1,12 @@
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { getClassesByLocation, selectClassesForSearch, selectHasSearchedClasses } from './partner-store';
+import {
+  getClassesByLocation,
+  selectClassesForSearch,
+  selectHasLoadedStudios,
+  selectHasSearchedClasses,
+  selectLocationsForBrandInRegion,
+} from './partner-store';
 import { getTimeIntervalForDate } from './search-window';
 
 const LOCATION_ID = 'loc=barrys=1=barrys';
@@ -38,4 +44,11 @@ test('a search that is answered late doesn’t replace the classes of the day ch
   const state = store.getState();
   expect(selectClassesForSearch(state, LOCATION_ID, TUESDAY)).toHaveLength(1);
   expect([MONDAY, TUESDAY].map((day) => selectHasSearchedClasses(state, LOCATION_ID, day))).toEqual([false, true]);
+});
+
+test('a link can name a brand that is also a property of every object', () => {
+  const state = createAppStore({} as ThunkExtra).getState();
+  expect(selectHasLoadedStudios(state, 'constructor')).toBe(false);
+  expect(selectLocationsForBrandInRegion(state, 'constructor', undefined, true)).toEqual([]);
+  expect(selectClassesForSearch(state, 'constructor', MONDAY)).toEqual([]);
 });

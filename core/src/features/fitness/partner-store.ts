@@ -5,6 +5,7 @@ import type { RootState } from '@core/features/store/slices';
 import { toCalendarDate } from '@core/services/time/calendar-date';
 import { toInstant } from '@core/services/time/date-time';
 import { formatKMsToMiles } from '@core/services/utilities/distance';
+import { ownValue } from '@core/services/utilities/own-value';
 import { createAsyncThunk, createSelector, createSlice } from '@reduxjs/toolkit';
 import { formatData } from './class-records';
 import { fitnessApi } from './requests';
@@ -194,7 +195,7 @@ export const selectHasNearestFitnessLocationsError = (state: RootState) => selec
 
 /** On the device's clock, as days are chosen. */
 export const selectClassesForSearch = (state: RootState, locationId: string | undefined, day: string) =>
-  ((locationId && selectFitness(state).classes[locationId]) || []).filter(
+  ((locationId && ownValue(selectFitness(state).classes, locationId)) || []).filter(
     ({ when }) => toCalendarDate(new Date(toInstant(when))) === day,
   );
 
@@ -206,7 +207,7 @@ export function selectHasSearchedClasses(state: RootState, locationId: string | 
 }
 
 export const selectHasLoadedStudios = (state: RootState, brand: string) =>
-  selectFitness(state).studios[brand] !== undefined;
+  ownValue(selectFitness(state).studios, brand) !== undefined;
 
 export const selectNearestFitnessRegion = (state: RootState): FitnessRegion | undefined => {
   const { regions, nearestRegionId } = selectFitness(state);
@@ -243,7 +244,7 @@ export const bulletPointSepatated = (...texts: (string | undefined)[]) => texts.
 /** The choices of a studio picker, nearest first. Arguments: the state, brand, region, and whether to name distances. */
 export const selectLocationsForBrandInRegion = createSelector(
   [
-    (state: RootState, brand: string) => selectFitness(state).studios[brand],
+    (state: RootState, brand: string) => ownValue(selectFitness(state).studios, brand),
     (_state, _brand, regionId: string | undefined) => regionId,
     (_state, _brand, _regionId, withDistance: boolean) => withDistance,
   ],

@@ -1,5 +1,6 @@
 import { registerSlice } from '@core/features/store/registry';
 import type { RootState } from '@core/features/store/slices';
+import { ownValue } from '@core/services/utilities/own-value';
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import type { FitnessCartEntry } from './types';
 
@@ -17,7 +18,7 @@ const fitnessCart = createSlice({
     /** Adds to what was chosen before. */
     updateFitnessCart(state, { payload }: PayloadAction<{ zelkClassId: string } & FitnessCartEntry>) {
       const { zelkClassId, ...changes } = payload;
-      state.entries[zelkClassId] = { ...state.entries[zelkClassId], ...changes };
+      state.entries[zelkClassId] = { ...ownValue(state.entries, zelkClassId), ...changes };
     },
     /** Call it once the class is booked, else the next booking would ask for the old seat. */
     clearFitnessCart(state, { payload }: PayloadAction<{ zelkClassId: string }>) {
@@ -33,4 +34,4 @@ export const { updateFitnessCart, clearFitnessCart } = fitnessCart.actions;
 export const selectFitnessCartEntry =
   (zelkClassId: string) =>
   (state: RootState): FitnessCartEntry | undefined =>
-    selectCart(state).entries[zelkClassId];
+    ownValue(selectCart(state).entries, zelkClassId);

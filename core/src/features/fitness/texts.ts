@@ -1,3 +1,4 @@
+import { ownValue } from '@core/services/utilities/own-value';
 import { soulCycleErrors } from './enums';
 
 export const CATEGORY_LABELS: Readonly<Record<string, string>> = {
@@ -15,7 +16,7 @@ export const CATEGORY_LABELS: Readonly<Record<string, string>> = {
   yoga: 'Yoga',
 };
 
-export const getCategoryLabel = (category: string) => CATEGORY_LABELS[category] ?? category;
+export const getCategoryLabel = (category: string) => ownValue(CATEGORY_LABELS, category) ?? category;
 
 const SEAT_TAKEN = 'Requested seat has already been taken';
 

@@ -1,5 +1,6 @@
 import type { LeaseRenewalOption, ManagedLease } from '@core/features/lease-management/types';
 import { toLocalDay } from '@core/services/time/calendar-date';
+import { ownValue } from '@core/services/utilities/own-value';
 import type { EsignatureStatus, LeaseRenewalStatus, NewLeaseStatus } from './statuses';
 
 export const DAY_MS = 24 * 60 * 60 * 1000;
@@ -45,7 +46,7 @@ const STAGES: Record<string, LeaseStage> = {
 export type LeaseStatus = LeaseRenewalStatus | NewLeaseStatus;
 
 export const getLeaseStage = (status?: LeaseStatus): LeaseStage =>
-  STAGES[status?.replace(/^esign_o(n|ff)_/, '') ?? ''] ?? 'closed';
+  ownValue(STAGES, status?.replace(/^esign_o(n|ff)_/, '')) ?? 'closed';
 export const isSignedInApp = (status: LeaseStatus) => status.startsWith('esign_on_');
 /** The property's countersignature, or a closed offer, fixes the reward. */
 export const canChangeReward = (status: LeaseStatus) =>

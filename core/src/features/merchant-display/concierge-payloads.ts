@@ -1,4 +1,5 @@
 import { matchConciergeVariant } from '@core/features/placements/routing';
+import { ownValue } from '@core/services/utilities/own-value';
 import { getValueByPath } from '@core/services/utilities/value-by-path';
 import { useMemo } from 'react';
 import { CONCIERGE_BUTTON_KEY } from './build-plan';
@@ -21,17 +22,18 @@ export function conciergePayloadConfigFromShadowPickupButton(page: Page) {
 
 export const useConciergePayload = ({ categoryToken }: { categoryToken: string }) =>
   useMemo(
-    () => conciergePayloadConfigFromShadowPickupButton(shadowMerchantEntityCompiledConfigs[categoryToken]?.page),
+    () =>
+      conciergePayloadConfigFromShadowPickupButton(ownValue(shadowMerchantEntityCompiledConfigs, categoryToken)?.page),
     [categoryToken],
   );
 
 /** Only the page's own payloads. */
 export const getConciergePayloadConfigWithShadow = (token: string) =>
-  toConfig(shadowMerchantEntityCompiledConfigs[token]?.page.conciergePayload);
+  toConfig(ownValue(shadowMerchantEntityCompiledConfigs, token)?.page.conciergePayload);
 
 /** Only the button's payloads, from the display registry. */
 export function getConciergePayloadConfig(token: string) {
-  const button = findButton(merchantCompiledConfigs[token]?.page);
+  const button = findButton(ownValue(merchantCompiledConfigs, token)?.page);
   return toConfig(button?.conciergePayload, button?.text);
 }
 

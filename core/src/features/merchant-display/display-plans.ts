@@ -1,3 +1,4 @@
+import { ownValue } from '@core/services/utilities/own-value';
 import { useMemo } from 'react';
 import {
   bodySectionsOf,
@@ -19,14 +20,14 @@ export function getDisplayPlan(token: string, context: DisplayContext, template:
   const cacheKey = [context, token, template].join(':');
   const cached = plans.get(cacheKey);
   if (cached) return cached;
-  const config = merchantCompiledConfigs[token];
+  const config = ownValue(merchantCompiledConfigs, token);
   if (!config) console.error(`No compiled config found for category: ${token}`);
   const plan = config ? transformCompiledToViewModel(config, context, template) : createFallbackPlan(token, context);
   plans.set(cacheKey, Object.freeze(plan));
   return plan;
 }
 
-const partOf = (token: string, template: PageTemplate) => merchantCompiledConfigs[token]?.page[template];
+const partOf = (token: string, template: PageTemplate) => ownValue(merchantCompiledConfigs, token)?.page[template];
 
 export function getPageSectionKeys(section: string, token: string, template: PageTemplate = 'core'): string[] {
   const part = partOf(token, template);
@@ -56,8 +57,10 @@ export const getConfigBodySections = (token: string, template: PageTemplate = 'c
 export const getPageLayoutFromConfig = (token: string, template: PageTemplate = 'core') =>
   createPageLayout((list) => getPageSectionKeys(list, token, template), getConfigBodySections(token, template));
 
-export const getResultThumbnailKey = (token: string) => merchantCompiledConfigs[token]?.result?.thumbnail[0]?.key;
-export const getResultDescriptionKey = (token: string) => merchantCompiledConfigs[token]?.result?.result_body[0]?.key;
+export const getResultThumbnailKey = (token: string) =>
+  ownValue(merchantCompiledConfigs, token)?.result?.thumbnail[0]?.key;
+export const getResultDescriptionKey = (token: string) =>
+  ownValue(merchantCompiledConfigs, token)?.result?.result_body[0]?.key;
 
 export const getPLXScreenId = (token: string, context: DisplayContext) => getDisplayPlan(token, context).plxScreenId;
 

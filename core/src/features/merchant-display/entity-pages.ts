@@ -1,3 +1,4 @@
+import { ownValue } from '@core/services/utilities/own-value';
 import { useMemo } from 'react';
 import {
   bodySectionsOf,
@@ -31,7 +32,7 @@ export function buildPageLayoutFromConfig(config?: MerchantEntityConfig) {
 
 /** Never fails: an unknown key or a broken configuration gives an empty page. */
 export function getEntityPageConfig(configKey: string): MerchantPageConfig {
-  const config = shadowMerchantEntityCompiledConfigs[configKey];
+  const config = ownValue(shadowMerchantEntityCompiledConfigs, configKey);
   try {
     if (config) {
       const plan = stripConciergePickupButton(getDisplayPlanFromConfig(config, 'page', 'core'));

@@ -1,5 +1,6 @@
 import { checkIsBankAccount, checkIsWalletCreditCard } from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
+import { ownValue } from '@core/services/utilities/own-value';
 import { type RewardQuestion, useMortgageRewardPoints } from './amounts';
 import { useGetMortgageAutopayQuery } from './requests';
 import type { CreateAutopayBody, MortgageAutopay, ServicerPaymentAccount, UpdateAutopayBody } from './types';
@@ -69,10 +70,10 @@ const CARD_LABELS: Partial<Record<string, string>> = { DEBIT_CARD: 'Debit card',
 
 function labelOf({ paymentAccount, paymentMethodType: type, paymentMethodCreditCard: card }: MethodQuestion) {
   if (paymentAccount && isCard(paymentAccount)) return 'Debit card';
-  if (paymentAccount) return ACCOUNT_LABELS[paymentAccount.accountInformation?.accountType ?? ''] ?? 'Bank account';
+  if (paymentAccount) return ownValue(ACCOUNT_LABELS, paymentAccount.accountInformation?.accountType) ?? 'Bank account';
   if (type === 'BANK_ACCOUNT') return 'Bank account';
   if (type === 'ZELK_MASTERCARD' || type === 'ZELK_MASTERCARD_V2' || card?.isZelkCard) return 'Zelk Mastercard';
-  return type === 'THIRD_PARTY_CARD' ? (CARD_LABELS[card?.thirdPartyCardType ?? ''] ?? 'Card') : 'Payment method';
+  return type === 'THIRD_PARTY_CARD' ? (ownValue(CARD_LABELS, card?.thirdPartyCardType) ?? 'Card') : 'Payment method';
 }
 
 export function lastFourOf(account: WalletAccount): string {

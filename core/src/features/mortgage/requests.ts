@@ -3,6 +3,7 @@ import { PaymentMethodMap, PaymentStatusMap } from '@core/features/wallet/paymen
 import { format } from '@core/services/errors/zelk-error';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
+import { ownValue } from '@core/services/utilities/own-value';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import type { Dispatch } from '@reduxjs/toolkit';
@@ -83,11 +84,11 @@ const feeScheduleSchema = s.object<MortgageFeeSchedule>({
 });
 
 function toRecord(payment: MortgagePaymentResponse): MortgagePaymentRecord {
-  const status = PaymentStatusMap[payment.status.toLowerCase()];
+  const status = ownValue(PaymentStatusMap, payment.status.toLowerCase());
   return {
     ...payment,
     paymentStatus: { value: status?.label ?? payment.status, badge: status?.badge ?? 'status' },
-    paymentMethod: { value: PaymentMethodMap[payment.method]?.label },
+    paymentMethod: { value: ownValue(PaymentMethodMap, payment.method)?.label },
   };
 }
 

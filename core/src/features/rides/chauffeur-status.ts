@@ -1,3 +1,4 @@
+import { ownValue } from '@core/services/utilities/own-value';
 import { toInstant } from '../../services/time/date-time';
 import {
   CANCELED_BY_OTHERS_SUBTITLE,
@@ -41,7 +42,7 @@ const ROWS: Partial<Record<string, RideStatusRow>> = {
   kilometers_exceeded: { title: 'Kilometers exceeded', view: Location },
 };
 
-const rowOf = ({ rideDetails }: RideDetails) => ROWS[rideDetails.blacklaneRideStatus] ?? UNKNOWN;
+const rowOf = ({ rideDetails }: RideDetails) => ownValue(ROWS, rideDetails.blacklaneRideStatus) ?? UNKNOWN;
 
 export const getHeaderType = (ride: RideDetails) => rowOf(ride).type ?? 'default';
 export const shouldShowSupportButton = (ride: RideDetails) => rowOf(ride).hasSupport === true;

@@ -4,5 +4,5 @@
  */
 export const ownValue = <Value>(
   table: Readonly<Partial<Record<string, Value>>> | undefined,
-  key: string | undefined,
-): Value | undefined => (table && key !== undefined && Object.hasOwn(table, key) ? table[key] : undefined);
+  key: string | null | undefined,
+): Value | undefined => (table && typeof key === 'string' && Object.hasOwn(table, key) ? table[key] : undefined);

@@ -1,3 +1,4 @@
+import { ownValue } from '@core/services/utilities/own-value';
 import type { Segment, Slice } from '../types';
 
 /** Subsidiaries that fly under their parent's name, by operating code. They get no "Operated by" note. */
@@ -28,7 +29,7 @@ export function getCarrierInfoForCheckoutSummary({
   const isOtherAirline =
     operatingCarrier &&
     operatingCarrier.iataCode !== iataCode &&
-    MARKETING_OPERATING_CARRIER_EQUIVALENCY_MAP[operatingCarrier.iataCode] !== iataCode;
+    ownValue(MARKETING_OPERATING_CARRIER_EQUIVALENCY_MAP, operatingCarrier.iataCode) !== iataCode;
   const flight = `${name} ${marketingCarrierFlightNumber}`;
   return {
     iataCode,

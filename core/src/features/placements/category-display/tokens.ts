@@ -1,4 +1,5 @@
 import { MerchantCategory } from '@core/features/merchants/types';
+import { ownValue } from '@core/services/utilities/own-value';
 
 const PAGES = ['DINING', 'EXPERIENCES', 'FITNESS', 'NEIGHBORHOOD', 'PARKING', 'PHARMACY', 'REWARDS', 'RIDESHARE'];
 
@@ -7,7 +8,7 @@ const SHOWN_ON: Record<string, string> = { HOME: 'NEIGHBORHOOD', TRANSPORTATION:
 /** "dining" becomes "DINING.CATEGORY". Throws for a category without a page. */
 export function tokenizeCategory(category: unknown): string {
   const name = String(category).toUpperCase();
-  const page = SHOWN_ON[name] ?? name;
+  const page = ownValue(SHOWN_ON, name) ?? name;
   if (PAGES.includes(page)) return `${page}.CATEGORY`;
   throw new Error(
     `Category "${name}" is not supported by the category-display configuration system. Supported categories: ${PAGES.join(', ')}`,

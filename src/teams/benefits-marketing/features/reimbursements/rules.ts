@@ -7,6 +7,7 @@ import {
   ZERO_CENTS,
 } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { ownValue } from '@core/services/utilities/own-value';
 
 /** "traditional" is paid by the administrator within weeks; "instant" is paid at once, less a fee. */
 export type ReimbursementMethod = 'traditional' | 'instant';
@@ -86,7 +87,7 @@ const CLAIM_STATUSES: Record<string, { label: string; tone: ClaimTone }> = {
 
 /** The service may add states. */
 export const describeClaimStatus = (status = '') =>
-  CLAIM_STATUSES[status] ?? { label: 'Processing', tone: 'secondary' as const };
+  ownValue(CLAIM_STATUSES, status) ?? { label: 'Processing', tone: 'secondary' as const };
 
 const isMoving = ({ claimStatus, isPending }: PharmacyTransaction) =>
   isPending || claimStatus === 'CLAIM_SUBMITTED' || claimStatus === 'CLAIM_IN_REVIEW';

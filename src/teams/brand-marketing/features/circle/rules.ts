@@ -1,4 +1,5 @@
 import { isRecord } from '@core/services/errors/http-failure';
+import { ownValue } from '@core/services/utilities/own-value';
 import { type AmbrelCtaState, AmbrelCtaStateEnum, type BlogPost, type CampaignsList, type VideoAsset } from './types';
 
 type Targeted = Pick<BlogPost, 'audienceId'>;
@@ -51,7 +52,7 @@ export function getCurrentCtaState(
   { benefitCtas, campaignId }: Pick<BlogPost, 'benefitCtas' | 'campaignId'>,
   data?: CampaignsList,
 ) {
-  const state = STATES[findOffer(data, campaignId)?.status?.toUpperCase() ?? ''] ?? AmbrelCtaStateEnum.INITIAL;
+  const state = ownValue(STATES, findOffer(data, campaignId)?.status?.toUpperCase()) ?? AmbrelCtaStateEnum.INITIAL;
   return benefitCtas.find((cta) => cta.state.toUpperCase() === state) ?? benefitCtas[0];
 }
 

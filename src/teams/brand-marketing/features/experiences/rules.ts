@@ -11,6 +11,7 @@ import { asCents, asDollars, asPoints, type Cents, type Points } from '@core/ser
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
 import { formatDate } from '@core/services/time/date-pattern';
 import { parseInTimezone } from '@core/services/time/date-time';
+import { ownValue } from '@core/services/utilities/own-value';
 
 /** On the venue's clock, or on the device's when its zone isn't known. */
 export const formatInZone = (date: string, pattern: string, timeZone?: string): string =>
@@ -150,7 +151,7 @@ const PAYMENT_TYPE_BY_ISSUER: Readonly<Record<string, ExperienceCardType>> = {
 };
 
 export const getPaymentType = (issuer: string): ExperienceCardType =>
-  PAYMENT_TYPE_BY_ISSUER[issuer] ?? 'THIRD_PARTY_CARD';
+  ownValue(PAYMENT_TYPE_BY_ISSUER, issuer) ?? 'THIRD_PARTY_CARD';
 
 const USE_CASES: Readonly<Record<string, ZelkCashUseCase>> = {
   dining: ZelkCashUseCase.DINING_EXPERIENCE,
@@ -161,7 +162,7 @@ const USE_CASES: Readonly<Record<string, ZelkCashUseCase>> = {
 
 /** What Zelk Cash is asked to pay for, by `categoryLabel.category`. */
 export const getExperienceUseCase = (category = ''): ZelkCashUseCase =>
-  USE_CASES[category.toLowerCase()] ?? ZelkCashUseCase.EXPERIENCE;
+  ownValue(USE_CASES, category.toLowerCase()) ?? ZelkCashUseCase.EXPERIENCE;
 
 const STREAM_HOST = 'stream.mux.com/';
 const THUMBNAIL_HOST = 'https://image.mux.com';

@@ -1,4 +1,5 @@
 import type { WalletBankAccount } from '@core/features/wallet/types';
+import { ownValue } from '@core/services/utilities/own-value';
 import type { DepositStatus } from '@core/services-query/wallet';
 
 export type PendingStatus = Exclude<DepositStatus, 'VERIFIED'>;
@@ -34,7 +35,7 @@ const DEPOSIT_ERRORS: Readonly<Record<string, string>> = {
 };
 
 export const depositErrorText = (code: string) =>
-  DEPOSIT_ERRORS[code] ?? 'We couldn’t verify these amounts. Please try again.';
+  ownValue(DEPOSIT_ERRORS, code) ?? 'We couldn’t verify these amounts. Please try again.';
 
 /** After these another try with the same account can't succeed. */
 export const isBlockingError = (code?: string) => code === 'TOO_MANY_ATTEMPTS';

@@ -1,3 +1,5 @@
+import { ownValue } from '@core/services/utilities/own-value';
+
 /** What a refused card means for its owner, by the service's code. */
 export const errorCodeMap: Readonly<Record<string, string>> = {
   CARD_ALREADY_IN_WALLET: 'This card is already linked in your wallet',
@@ -7,4 +9,4 @@ export const errorCodeMap: Readonly<Record<string, string>> = {
 
 export const CARD_NOT_ADDED = 'Whoops! Something went wrong. Please come back later or try again.';
 
-export const cardErrorText = (code?: string) => (code && errorCodeMap[code]) || CARD_NOT_ADDED;
+export const cardErrorText = (code?: string) => (code && ownValue(errorCodeMap, code)) || CARD_NOT_ADDED;

@@ -3,6 +3,7 @@ import type { WalletCreditCard } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { trackEvent } from '@core/services/analytics/session-analytics';
 import { handleError } from '@core/services/errors/handle-error';
+import { ownValue } from '@core/services/utilities/own-value';
 import type { VaultCollector } from '@platform/card-vault/types';
 import { useRef, useState } from 'react';
 import { errorCodeMap } from './card-errors';
@@ -28,7 +29,7 @@ async function link(collector: VaultCollector, cardId: number, required: Verific
       body: linkBody(cardId, required),
     });
     if (response.ok) return readLinkAnswer(await response.json(), required);
-    const message = errorCodeMap[(await refusalCodeOf(response)) ?? ''];
+    const message = ownValue(errorCodeMap, await refusalCodeOf(response));
     return message ? { kind: 'failed', message } : generalFailure;
   } catch (err) {
     handleError({ err, tags: { operationId: 'linkPrefetchedCards' } });

@@ -1,4 +1,5 @@
 import { DEEP_LINK_SCHEME } from '@core/services/navigation/route-names';
+import { ownValue } from '@core/services/utilities/own-value';
 import { ADD_HOME_STEP, isStepDone, type OnboardingActionType, STEPS } from './steps';
 import { useOnboardingSteps } from './use-onboarding-steps';
 
@@ -13,7 +14,7 @@ const STEP_BY_PATH: Partial<Record<string, OnboardingActionType>> = {
 export function useChecklist() {
   const { data } = useOnboardingSteps();
   return (link: string) => {
-    const actionType = STEP_BY_PATH[link.replace(DEEP_LINK_SCHEME, '')];
+    const actionType = ownValue(STEP_BY_PATH, link.replace(DEEP_LINK_SCHEME, ''));
     const step = data?.actions?.find((action) => action.actionType === actionType);
     return {
       icon: actionType && STEPS[actionType]?.icon,

@@ -12,6 +12,7 @@ import {
   parseCategory,
 } from '@core/features/merchants/rules';
 import { MerchantCategory, type MerchantEntity, type MerchantVariant } from '@core/features/merchants/types';
+import { ownValue } from '@core/services/utilities/own-value';
 import type { ColorContext } from '@kit/theme/options';
 
 export type PdpVariant = 'screen' | 'sheet';
@@ -31,14 +32,16 @@ export function getPageConfigKey(merchant: MerchantEntity): string {
   const token = getMerchantCategoryToken(merchant) ?? 'SHOPPING.MERCHANT_ENTITY';
   if (token === 'FITNESS.MERCHANT_ENTITY' && isGymPartner(merchant)) return `${token}.equinox`;
   if (token === 'TRAVEL.MERCHANT_ENTITY') {
-    return `${token}.${TRAVEL_KINDS[merchant.entityData.subcategory?.toUpperCase() ?? ''] ?? 'hotel'}`;
+    return `${token}.${ownValue(TRAVEL_KINDS, merchant.entityData.subcategory?.toUpperCase()) ?? 'hotel'}`;
   }
   if (token === 'RIDESHARE.MERCHANT_ENTITY') return 'RIDESHARE.MERCHANT_GROUP';
   return merchantCompiledConfigs[token] ? token : token.replace('GROUP', 'ENTITY');
 }
 
 export const getPageConfig = (configKey: string) =>
-  shadowMerchantEntityCompiledConfigs[configKey] ? getEntityPageConfig(configKey) : getDisplayPageConfig(configKey);
+  ownValue(shadowMerchantEntityCompiledConfigs, configKey)
+    ? getEntityPageConfig(configKey)
+    : getDisplayPageConfig(configKey);
 
 const THEME_CONTEXTS: Partial<Record<string, ColorContext>> = {
   [MerchantCategory.Dining]: 'dining',

@@ -1,4 +1,5 @@
 import { formatNumber } from '@core/services/format/shared-formatters';
+import { ownValue } from '@core/services/utilities/own-value';
 import type { IconToken } from '@kit/icons/icon-token';
 import type { ColorToken } from '@kit/theme/color-tokens';
 import type { ColorContext } from '@kit/theme/options';
@@ -34,7 +35,7 @@ export const CATEGORY_CONFIG: Record<string, typeof OTHER> = {
   TRAVEL: category('Travel', 'suitcase-rolling-fill', 'travel', 'visual/fixed/validation/warning-fixed-soft'),
 };
 
-export const getCategoryConfig = (key = '') => CATEGORY_CONFIG[key] ?? OTHER;
+export const getCategoryConfig = (key = '') => ownValue(CATEGORY_CONFIG, key) ?? OTHER;
 export const getCategoryContext = (key = '') => getCategoryConfig(key).context;
 
 /** The periods that carry a label: all of up to eight, else the first, the last and evenly spaced ones between. */

@@ -2,6 +2,7 @@ import type { MortgageLoan, PaymentHome } from '@core/features/bill-pay/types';
 import { flowLabel, isInNetworkFlowType } from '@core/features/payment-history/flow-types';
 import type { PaymentHistoryItem } from '@core/features/payment-history/types';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { ownValue } from '@core/services/utilities/own-value';
 import type { IconToken } from '@kit/icons/icon-token';
 import { TAB_LABELS } from './texts';
 
@@ -71,7 +72,7 @@ export function paymentKindOf({ paymentFlowType = '', paymentMethod }: PaymentHi
   if (isInNetworkFlowType(paymentFlowType)) return undefined;
   if (paymentFlowType.includes('PORTAL')) return 'AI';
   const isDebit = paymentFlowType.includes('VACCOUNT') || paymentMethod === 'VIRTUAL_ACCOUNT';
-  return KIND_BY_LABEL[flowLabel(paymentFlowType)] ?? (isDebit ? 'VACCOUNT' : undefined);
+  return ownValue(KIND_BY_LABEL, flowLabel(paymentFlowType)) ?? (isDebit ? 'VACCOUNT' : undefined);
 }
 
 export const LOAN_TAB_PREFIX = 'RPPS:';

@@ -1,4 +1,5 @@
 import type { CommunityGroupRequest } from '@core/features/community/types';
+import { ownValue } from '@core/services/utilities/own-value';
 import type { FeedRecord } from '@platform/activity-feeds/types';
 import type { CommunityFeedGroup } from './types';
 
@@ -55,7 +56,7 @@ export const toFeedGroup = ({
   type: group,
   id,
   name: groupNameOf(name),
-  description: DEFAULT_FEED_GROUP_DESCRIPTIONS[group] ?? description ?? '',
+  description: ownValue(DEFAULT_FEED_GROUP_DESCRIPTIONS, group) ?? description ?? '',
   imageUrl: custom?.feed_group_image ?? '',
   memberCount: member_count ?? 0,
 });

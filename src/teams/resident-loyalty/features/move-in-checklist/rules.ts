@@ -9,6 +9,7 @@ import type {
   FormResponse,
   MoveInChecklist,
 } from '@core/features/move-in-checklist/types';
+import { ownValue } from '@core/services/utilities/own-value';
 
 const DAY_MS = 86_400_000;
 
@@ -48,7 +49,7 @@ export const parseItemJsonFields = <Item extends ChecklistOffer>(item: Item): It
 export const transformOffer = (offer: ChecklistOffer, index: number): ChecklistItem => ({
   ...parseItemJsonFields(offer),
   id: offer.id ?? `item-${index}`,
-  type: TYPE_MAP[offer.type] ?? 'SUBMIT_FORM',
+  type: ownValue(TYPE_MAP, offer.type) ?? 'SUBMIT_FORM',
   completionTime: offer.completionTime ?? null,
   attachments: offer.attachments ?? [],
 });
@@ -86,7 +87,7 @@ export const transformAmenitiesResponse = (
 export const componentsOf = ({ formJson }: ChecklistItem) =>
   (typeof formJson === 'string' ? [] : (formJson?.sections ?? []))
     .flatMap(({ components }) => components)
-    .map((one) => ({ ...one, type: INPUT_TYPE_MAP[one.type] ?? one.type }));
+    .map((one) => ({ ...one, type: ownValue(INPUT_TYPE_MAP, one.type) ?? one.type }));
 export const answersOf = ({ formResponseJson }: ChecklistItem): FormResponse =>
   typeof formResponseJson === 'string' ? {} : (formResponseJson ?? {});
 

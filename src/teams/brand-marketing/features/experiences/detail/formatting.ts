@@ -1,5 +1,6 @@
 import type { ExperienceMedia } from '@core/features/experiences/types';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { ownValue } from '@core/services/utilities/own-value';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { createCostFormatter, formatInZone, getMuxThumbnailUrl } from '../rules';
 
@@ -25,7 +26,7 @@ export const useCostFormatting = () => costFormatting;
 const experienceData = {
   formatDate: (date: string, timeZone?: string) => formatInZone(date, 'ddd, MMMM D', timeZone),
   formatTime: (date: string, timeZone?: string) => formatInZone(date, 'h:mm A', timeZone),
-  getCategoryDisplayName: (category: string) => CATEGORY_NAMES[category.toLowerCase()] ?? category,
+  getCategoryDisplayName: (category: string) => ownValue(CATEGORY_NAMES, category.toLowerCase()) ?? category,
   processMediaUrls: (media: readonly ExperienceMedia[] = []) =>
     media.filter(({ type, url }) => type === 'image' && url).map(({ url }) => url),
 };

@@ -11,6 +11,7 @@ import type { RootState } from '@core/features/store/slices';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { ownValue } from '@core/services/utilities/own-value';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { CoreImage } from '@kit/images/CoreImage';
@@ -49,12 +50,12 @@ const Loading = () => (
 
 /** What the chosen category is about. */
 function CategoryIntroduction({ category, section }: { category: string; section?: ExperienceSection }) {
-  const title = section?.header ?? categoryHeaderMap[category];
+  const title = section?.header ?? ownValue(categoryHeaderMap, category);
   if (!title) return null;
   return (
     <Box gap="between-3xs" pb="padding-4xl">
       <Heading.Xl>{title}</Heading.Xl>
-      <Secondary.Md>{section?.description ?? categoryDescriptionMap[category]}</Secondary.Md>
+      <Secondary.Md>{section?.description ?? ownValue(categoryDescriptionMap, category)}</Secondary.Md>
     </Box>
   );
 }

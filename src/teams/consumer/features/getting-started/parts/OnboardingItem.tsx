@@ -1,3 +1,4 @@
+import { ownValue } from '@core/services/utilities/own-value';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { Icon } from '@kit/icons/Icon';
@@ -24,7 +25,9 @@ interface Props {
 export function OnboardingItem({ actionType, status, needsHome, startsExpanded = false, onExpand, children }: Props) {
   const [isExpanded, setIsExpanded] = useState(startsExpanded);
   const isDone = isStepDone({ status });
-  const { icon, title }: { icon: IconToken; title: string } = (needsHome ? ADD_HOME_STEP : STEPS[actionType]) ?? {
+  const { icon, title }: { icon: IconToken; title: string } = (needsHome
+    ? ADD_HOME_STEP
+    : ownValue(STEPS, actionType)) ?? {
     icon: 'sparkle-regular',
     title: actionType,
   };

@@ -1,5 +1,6 @@
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import type { CardBrand } from '@core/features/wallet/vocabulary';
+import { ownValue } from '@core/services/utilities/own-value';
 import { Logo } from '@kit/icons/brand-marks';
 import { Icon } from '@kit/icons/Icon';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
@@ -23,7 +24,7 @@ const WORDS: Partial<Record<string, Word>> = {
 };
 
 function markOf(brand: string): ReactNode {
-  const word = WORDS[brand];
+  const word = ownValue(WORDS, brand);
   if (word) {
     return (
       <Text allowFontScaling={false} style={[styles.word, { color: word.color }]}>

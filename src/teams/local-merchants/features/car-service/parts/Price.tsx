@@ -1,6 +1,7 @@
 import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import { RideShareOfferFormActions } from '@core/features/rides/offers';
 import type { DiscountedCost } from '@core/features/rides/types';
+import { ownValue } from '@core/services/utilities/own-value';
 import { Icon } from '@kit/icons/Icon';
 import type { ColorToken } from '@kit/theme/color-tokens';
 import type { TypographyMode } from '@kit/tokens/typography';
@@ -96,7 +97,7 @@ const VARIANTS: Partial<Record<string, typeof WithHiddenDiscount>> = {
 
 /** What a ride costs, and what it cost before the merchant's share. */
 export function Price({ variant = 'line-through', ...props }: PriceProps & { variant?: string }) {
-  const Variant = VARIANTS[variant] ?? WithLineThroughDiscount;
+  const Variant = ownValue(VARIANTS, variant) ?? WithLineThroughDiscount;
   return <Variant color="element/foreground/content/on-surface" {...props} />;
 }
 

@@ -1,5 +1,6 @@
 import { isValidLocation, toMapPoint } from '@core/features/rides/places';
 import type { RidePlace } from '@core/features/rides/types';
+import { ownValue } from '@core/services/utilities/own-value';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
@@ -128,7 +129,7 @@ const ICONS: Partial<Record<string, IconToken>> = {
   Fitness: 'dumbell-fill',
   Pharmacy: 'pill-bottle-fill',
 };
-export const getIconName = (type?: string) => ICONS[type ?? ''];
+export const getIconName = (type?: string) => ownValue(ICONS, type);
 
 const ICON_SIZES = [
   [24, 'content-2xs'],

@@ -5,6 +5,7 @@ import {
 } from '@app/teams/member-rewards/features/placements/widgets/RecentActivity';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatDate } from '@core/services/time/date-pattern';
+import { ownValue } from '@core/services/utilities/own-value';
 import type { RewardsActivityEntry } from '@core/services-query/loyalty/types';
 import { Icon } from '@kit/icons/Icon';
 import { AmountRow } from '@kit/screen/rows';
@@ -34,7 +35,7 @@ export function Transaction({ activity }: Props) {
   return (
     <Box px="padding-3xl">
       <AmountRow
-        leading={<AvatarIcon activity={activity} themeContext={ACTIVITY_CONTEXTS[activity.category]} />}
+        leading={<AvatarIcon activity={activity} themeContext={ownValue(ACTIVITY_CONTEXTS, activity.category)} />}
         title={activity.title}
         note={formatDate(new Date(activity.datetime), 'MMM D')}
         amount={amount}

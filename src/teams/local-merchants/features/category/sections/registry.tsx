@@ -1,5 +1,6 @@
 import type { CategoryDisplayKeyItem } from '@core/features/placements/category-display/types';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
+import { ownValue } from '@core/services/utilities/own-value';
 import type { ComponentType } from 'react';
 import type { CategorySectionProps } from '../types';
 import { FilterNavigationSection } from './FilterNavigationSection';
@@ -64,7 +65,7 @@ export function resolveInterstitialChildren(children: CategoryDisplayKeyItem['ch
   const rendered = (children ?? [])
     .filter(({ showWhen }) => !showWhen?.filterId || showWhen.filterId === activeFilterId)
     .flatMap(({ component, props }, position) => {
-      const Interstitial = INTERSTITIAL_COMPONENT_MAP[component];
+      const Interstitial = ownValue(INTERSTITIAL_COMPONENT_MAP, component);
       return Interstitial ? <Interstitial key={`${component}-${position}`} {...props} /> : [];
     });
   return rendered.length > 0 ? rendered : undefined;

@@ -1,4 +1,5 @@
 import type { SeatMapSpot } from '@core/features/fitness/booking-types';
+import { ownValue } from '@core/services/utilities/own-value';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import { CoreImage } from '@kit/images/CoreImage';
@@ -41,7 +42,8 @@ const SHAPES: Readonly<Record<string, ViewStyle>> = {
 };
 
 /** "Bike 14" */
-export const getSeatName = ({ type, label, id }: SeatMapSpot) => `${KIND_NAMES[type] ?? 'Spot'} ${label ?? id}`;
+export const getSeatName = ({ type, label, id }: SeatMapSpot) =>
+  `${ownValue(KIND_NAMES, type) ?? 'Spot'} ${label ?? id}`;
 
 interface Props {
   ref?: Ref<HostInstance>;
@@ -59,7 +61,7 @@ export function FitnessSeat({ ref, spot, state, isTabStop, onFocus, onPress }: P
   const isDisabled = state === 'disabled';
   const drawing = [
     styles.seat,
-    SHAPES[spot.type],
+    ownValue(SHAPES, spot.type),
     { backgroundColor: color[background] },
     { borderColor: color[isDisabled ? background : 'action/background/context'] },
   ];

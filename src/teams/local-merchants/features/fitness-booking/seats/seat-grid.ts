@@ -1,5 +1,6 @@
 import type { SeatMapSpot } from '@core/features/fitness/booking-types';
 import { isSoulCycle } from '@core/features/fitness/rules';
+import { ownValue } from '@core/services/utilities/own-value';
 
 /** What a member can pick, by brand. */
 export const SELECTABLE_SPOT_TYPES: Readonly<Record<string, readonly string[]>> = {
@@ -50,7 +51,7 @@ const columnOf = ({ coordinates }: SeatMapSpot) => coordinates?.yPosition ?? 0;
 
 export function filterValidSeatMapSpots(spots: readonly SeatMapSpot[] | null | undefined, brand: string) {
   const key = brand.toLowerCase();
-  const types = [...(SELECTABLE_SPOT_TYPES[key] ?? []), ...(DECORATIVE_SPOT_TYPES[key] ?? [])];
+  const types = [...(ownValue(SELECTABLE_SPOT_TYPES, key) ?? []), ...(ownValue(DECORATIVE_SPOT_TYPES, key) ?? [])];
   return (spots ?? []).filter((spot) => types.includes(spot.type) && rowOf(spot) >= 0 && columnOf(spot) >= 0);
 }
 

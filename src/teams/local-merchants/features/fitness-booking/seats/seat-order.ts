@@ -1,3 +1,4 @@
+import { ownValue } from '@core/services/utilities/own-value';
 import type { PositionedSpot } from './seat-grid';
 
 type Place = Pick<PositionedSpot, 'position'>;
@@ -14,7 +15,7 @@ const SIDEWAYS_COST = 3;
 
 /** The seat that an arrow key leads to: the nearest in that direction. Undefined at the edge of the room. */
 export function findNeighbor<Seat extends Place>(seats: readonly Seat[], from: Seat, key: string): Seat | undefined {
-  const direction = DIRECTIONS[key];
+  const direction = ownValue(DIRECTIONS, key);
   if (!direction) return undefined;
   const [across, down] = direction;
   let nearest: Seat | undefined;

@@ -1,5 +1,6 @@
 import { CARD_RATIO } from '@app/teams/consumer/features/wallet/parts/CardFace';
 import type { EquinoxMemberDetails } from '@core/features/gym/types';
+import { ownValue } from '@core/services/utilities/own-value';
 import { Icon } from '@kit/icons/Icon';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import type { ColorToken } from '@kit/theme/color-tokens';
@@ -15,7 +16,7 @@ const STATUS_TEXTS: Record<string, string> = {
   CANCELLED: 'Canceled membership',
 };
 
-export const getMembershipStatusText = (status?: string) => STATUS_TEXTS[status ?? ''] ?? 'Equinox membership';
+export const getMembershipStatusText = (status?: string) => ownValue(STATUS_TEXTS, status) ?? 'Equinox membership';
 
 interface Props {
   status: string;

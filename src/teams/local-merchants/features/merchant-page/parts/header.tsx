@@ -1,5 +1,6 @@
 import { formatPriceRange, getMerchantImageUrls, getMerchantLogoUrl } from '@core/features/merchants/rules';
 import { formatRating } from '@core/features/placements/merchant';
+import { ownValue } from '@core/services/utilities/own-value';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
 import { CoreImageSvg } from '@kit/images/CoreImageSvg';
@@ -63,7 +64,7 @@ export function Fact({ icon, text }: { icon: IconToken; text?: string }) {
 
 export function DisplayCategory({ merchant: { entityData } }: MerchantProps) {
   const key = entityData.subcategory ?? entityData.category;
-  const display = CATEGORY_DISPLAY_MAP[key];
+  const display = ownValue(CATEGORY_DISPLAY_MAP, key);
   if (!display) return null;
   return <Fact icon={display.icon} text={(key === 'DINING' && entityData.cuisineName) || display.label} />;
 }

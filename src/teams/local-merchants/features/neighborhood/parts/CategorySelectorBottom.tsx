@@ -4,6 +4,7 @@ import type { MerchantCategory } from '@core/features/merchants/types';
 import { merchantCategoryToCategoryToken } from '@core/features/placements/category-display/tokens';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useMarketplaceRedesignEnabled } from '@core/services/content/navigation-tabs';
+import { ownValue } from '@core/services/utilities/own-value';
 import { ChipBase } from '@kit/controls/chips/ChipBase';
 import { ChipSelect } from '@kit/controls/chips/ChipSelect';
 import type { IconToken } from '@kit/icons/icon-token';
@@ -43,7 +44,7 @@ export function CategorySelectorBottom({ onOpenCategory }: { onOpenCategory: (id
       {buildNeighborhoodCategories(useMarketplaceRedesignEnabled())
         .filter(canOpenCategory)
         .map(({ id, label, icon }) => {
-          const category = MAP_CATEGORY_BY_ID[id];
+          const category = ownValue(MAP_CATEGORY_BY_ID, id);
           const token = icon.replace(/-fill$/, category === selected ? '-fill' : '-regular') as IconToken;
           return category ? (
             <ChipSelect

@@ -6,6 +6,7 @@ import { hasValidAddress } from '@core/features/gym/member-info';
 import { formatSpaTime, priceSpaService } from '@core/features/spa/rules';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
+import { ownValue } from '@core/services/utilities/own-value';
 import { useZodForm } from '@kit/screen/form';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
@@ -136,7 +137,7 @@ export function ReviewAndSignUpStep() {
   const { service, option, tierName, enhancements } = selectedService;
   const price = priceSpaService(selectedService);
   const total = toCurrencyString(price.total);
-  const refusal = outcome?.kind === 'refused' ? REFUSALS[outcome.error.code] : undefined;
+  const refusal = outcome?.kind === 'refused' ? ownValue(REFUSALS, outcome.error.code) : undefined;
 
   return (
     <CheckoutReviewContent

@@ -3,6 +3,7 @@ import { RowItem } from '@app/teams/consumer/features/card-entry/parts/RowItem';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { formatDate } from '@core/services/time/date-pattern';
+import { ownValue } from '@core/services/utilities/own-value';
 import { Badge } from '@kit/controls/badges/Badge';
 import { Button } from '@kit/controls/buttons/Button';
 import { ErrorState } from '@kit/screen/states';
@@ -100,7 +101,7 @@ const BADGES: Record<string, string> = { SPENT: 'Spent', CLAIMED: 'Opened' };
 export function GiftCardDetails({ card }: { card: OwnedGiftCardRecord }) {
   const { width } = useWindowDimensions();
   const faceWidth = Math.min(width, 480) - 40;
-  const badge = BADGES[card.status] ?? (card.isSent ? 'Not opened yet' : undefined);
+  const badge = ownValue(BADGES, card.status) ?? (card.isSent ? 'Not opened yet' : undefined);
   return (
     <Box bg="element/background/surface" radius="radius-xl" style={[shadowStyles.soft, styles.pass]}>
       <GiftCardImage url={card.brandFaceplateUrl} width={faceWidth} height={faceWidth * 0.63} borderRadius={0} />

@@ -5,6 +5,7 @@ import { formatPoints } from '@core/services/format/amounts';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import type { PlainRouteName } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { ownValue } from '@core/services/utilities/own-value';
 import { ConvertPointsUseCase } from '@core/services-query/loyalty/types';
 import { Page } from '@kit/screen/Page';
 import { ReviewTotal } from '@kit/screen/ReviewPage';
@@ -44,7 +45,7 @@ export default function ShopWithPointsHomeScreen() {
       )}
       <RowGroup title="Where to shop">
         {data.shopWithPointsPage.sections.map(({ id, title, tag, icon }) => {
-          const destination = DESTINATIONS[tag ?? ''];
+          const destination = ownValue(DESTINATIONS, tag);
           if (!destination || !isScreenBuilt(destination.screen)) return null;
           return (
             <LinkRow

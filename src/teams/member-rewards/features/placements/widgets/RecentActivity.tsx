@@ -2,6 +2,7 @@ import { useGetActivityFeedInfiniteQuery } from '@app/teams/member-loyalty/featu
 import { amountsOf, SOURCES } from '@app/teams/member-loyalty/features/rewards-activity/rules';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatDate } from '@core/services/time/date-pattern';
+import { ownValue } from '@core/services/utilities/own-value';
 import type { RewardsActivityEntry } from '@core/services-query/loyalty/types';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
@@ -49,7 +50,7 @@ export const RecentActivityCard = memo(function RecentActivityCard({ activity }:
     >
       <View style={styles.leading}>
         <ThemedIcon
-          themeContext={ACTIVITY_CONTEXTS[activity.category]}
+          themeContext={ownValue(ACTIVITY_CONTEXTS, activity.category)}
           activity={activity}
           iconSize="content-md"
           colorToken="element/foreground/content/on-surface-context"

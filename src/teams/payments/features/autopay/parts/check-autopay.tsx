@@ -1,5 +1,6 @@
 import { SummaryList } from '@app/teams/payments/parts/SummaryList';
 import { formatLandlordAddress } from '@core/features/residence/address';
+import { ownValue } from '@core/services/utilities/own-value';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { Secondary } from '@kit/screen/text';
@@ -89,7 +90,7 @@ export function DeliveryMethodBlock({ checkMailType = '' }: MailProps) {
           accessibilityLabel="About USPS delivery"
           onPress={isExpressMail(checkMailType) ? undefined : open}
         >
-          <Body.Md>{MAIL_TYPES[checkMailType] ?? 'USPS First-Class'}</Body.Md>
+          <Body.Md>{ownValue(MAIL_TYPES, checkMailType) ?? 'USPS First-Class'}</Body.Md>
         </DetailRow>
       </SummaryList>
       <UspsDeliveryRiskSheet ref={ref} onClose={close} />

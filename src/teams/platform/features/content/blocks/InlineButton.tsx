@@ -1,4 +1,5 @@
 import { openExternalLink, openLink } from '@core/services/links/open-link';
+import { ownValue } from '@core/services/utilities/own-value';
 import { Button } from '@kit/controls/buttons/Button';
 import type { ButtonColor, ButtonTreatment } from '@kit/controls/buttons/vocabulary';
 import type { StyleProp, ViewStyle } from 'react-native';
@@ -23,8 +24,8 @@ export function InlineButton({ text, url, linkType, variant, intent, icon, style
   return (
     <Button
       content={text}
-      color={colours[intent ?? ''] ?? colours[variant ?? ''] ?? 'primary'}
-      treatment={treatments[variant ?? ''] ?? 'solid'}
+      color={ownValue(colours, intent) ?? ownValue(colours, variant) ?? 'primary'}
+      treatment={ownValue(treatments, variant) ?? 'solid'}
       leftIcon={icon?.derizName ?? undefined}
       onPress={() => open(address)}
       style={style}

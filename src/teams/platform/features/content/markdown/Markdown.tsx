@@ -1,5 +1,6 @@
 import { openLink } from '@core/services/links/open-link';
 import { type MarkdownNode, parseMarkdown } from '@core/services/text/markdown';
+import { ownValue } from '@core/services/utilities/own-value';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { FONT } from '@kit/tokens/typography';
 import { HeadingCompact, Paragraph, ParagraphEditorial } from '@kit/typography/CoreTypography';
@@ -72,7 +73,7 @@ function drawBlock(node: MarkdownNode, look: Look): ReactNode {
   const rule = look.rules?.[type];
   if (rule) return rule(node, holdsText.test(type) ? drawRuns(children, look) : blocks(children));
   if (type.startsWith('heading')) {
-    const Heading = headings[type] ?? HeadingCompact.Small;
+    const Heading = ownValue(headings, type) ?? HeadingCompact.Small;
     return <Heading style={[styles.heading, { color: look.color }, override]}>{drawRuns(children, look)}</Heading>;
   }
   if (type === 'paragraph') return <ParagraphBlock node={node} look={look} />;
@@ -186,7 +187,7 @@ function drawRun(node: MarkdownNode, look: Look): ReactNode {
 
   const inner = children.length > 0 ? drawRuns(children, look) : content;
   const address = type === 'link' ? safeAddress(attributes.href) : undefined;
-  if (!address) return <Text style={[runStyles[type], override]}>{inner}</Text>;
+  if (!address) return <Text style={[ownValue(runStyles, type), override]}>{inner}</Text>;
   return (
     <Text
       role="link"

@@ -1,4 +1,5 @@
 import { AuthMethod } from '@core/features/auth/types';
+import { ownValue } from '@core/services/utilities/own-value';
 import type { IconToken } from '@kit/icons/icon-token';
 import { ML_EMAIL_METHOD, SC_METHOD } from '../method-choices';
 
@@ -11,4 +12,4 @@ const ICONS: Readonly<Record<string, IconToken>> = {
   [SC_METHOD]: 'contactless-payment-regular',
 };
 
-export const iconOf = (method: string): IconToken => ICONS[method] ?? 'shield-check-regular';
+export const iconOf = (method: string): IconToken => ownValue(ICONS, method) ?? 'shield-check-regular';

@@ -8,6 +8,7 @@ import { clearOtpState, handleOtpCompletion, selectRequestHash } from '@core/fea
 import { getStore } from '@core/features/store/current-store';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
+import { ownValue } from '@core/services/utilities/own-value';
 import { Page } from '@kit/screen/Page';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
@@ -46,7 +47,7 @@ function HeldRequest({ requestHash, onProven }: { requestHash: string; onProven:
   const [answer, setAnswer] = useState('');
   const [error, setError] = useState<string>();
   const [isSubmitting, setIsSubmitting] = useState(false);
-  const verificationChannel = CHANNELS[method] ?? VerificationChannel.SMS;
+  const verificationChannel = ownValue(CHANNELS, method) ?? VerificationChannel.SMS;
   const { title, description } = getStepUpContent(undefined, method, contacts);
   const isPassword = verificationChannel === VerificationChannel.PASSWORD;
 
@@ -57,7 +58,7 @@ function HeldRequest({ requestHash, onProven }: { requestHash: string; onProven:
   }));
 
   async function send(chosen: string): Promise<boolean> {
-    const channel = CHANNELS[chosen];
+    const channel = ownValue(CHANNELS, chosen);
     if (channel === VerificationChannel.PASSWORD) return true;
     try {
       await dispatch(sendVerificationByChannel({ verificationChannel: channel })).unwrap();

@@ -1,3 +1,4 @@
+import { ownValue } from '@core/services/utilities/own-value';
 import { Icon } from '@kit/icons/Icon';
 import { Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -11,7 +12,7 @@ export const FlaggedPostBanner = ({ status }: { status: string }) => (
   <Box gap="between-sm" p="padding-xl" bg="validation/background/error-container" radius="radius-md" style={styles.row}>
     <Icon token="warning-circle-regular" size="content-md" color="validation/foreground/content/on-error-container" />
     <Strong.Xxs color="validation/foreground/content/on-error-container" style={styles.text}>
-      {TEXTS[status]}
+      {ownValue(TEXTS, status)}
     </Strong.Xxs>
   </Box>
 );

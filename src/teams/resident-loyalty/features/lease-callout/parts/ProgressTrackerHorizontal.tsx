@@ -1,4 +1,5 @@
 import { getFormattedLeaseHolderName, getLeaseStage, isOneOf, isSignedInApp } from '@core/features/leases/rules';
+import { ownValue } from '@core/services/utilities/own-value';
 import { Badge } from '@kit/controls/badges/Badge';
 import { Icon } from '@kit/icons/Icon';
 import { Box } from '@kit/styles/Box';
@@ -29,7 +30,7 @@ const MAX_NAME_LENGTH = 15;
 const PRIMARY = 'action/background/primary';
 const OUTLINE = 'element/foreground/contour/outline';
 
-export const getBadgeContent = (status: string) => BADGE_TEXTS[status] ?? 'Pending';
+export const getBadgeContent = (status: string) => ownValue(BADGE_TEXTS, status) ?? 'Pending';
 export const getBadgeColor = (status: string) =>
   status === 'complete' || status === 'incomplete' ? 'primary' : 'secondary';
 

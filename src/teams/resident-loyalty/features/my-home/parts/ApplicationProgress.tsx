@@ -1,3 +1,4 @@
+import { ownValue } from '@core/services/utilities/own-value';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { useApplicationHomeContent } from '../use-application-home-content';
 
@@ -16,7 +17,7 @@ export function ApplicationProgress() {
       <ItemRow
         icon="clipboard-regular"
         title={[propertyName, unitName].filter(Boolean).join(', ') || 'Rental application'}
-        note={STATUS_TEXTS[status.toLowerCase()] ?? 'Under review'}
+        note={ownValue(STATUS_TEXTS, status.toLowerCase()) ?? 'Under review'}
       />
     </RowGroup>
   );
