@@ -81,8 +81,10 @@ journey('A neighbor votes, saves a post, reports one, joins a group and takes ba
   await app.see(/^This Sunday it’s my turn/);
 
   await app.press('Saved', 'radio');
-  await app.see(/^I made way too much banana bread/);
+  await app.press(/^I made way too much banana bread/, 'link');
+  await app.see('You are a hero.');
   await app.press('Save post by Leo Fontaine');
+  await app.goBack();
   await app.see('Posts you save will show up here.');
 
   await app.press('AM, your profile');

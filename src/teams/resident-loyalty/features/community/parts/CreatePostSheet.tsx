@@ -46,7 +46,7 @@ export const SelectGroupSheet = ({ groups, selected, onSelect, onClose }: Select
 );
 
 function messageFor(result: PickResult): string | undefined {
-  if (result.status === 'denied') return 'Allow access to your camera and photos in Settings to add a photo.';
+  if (result.status === 'denied') return 'Allow camera access in Settings to take a photo.';
   if (result.status !== 'picked' || result.rejected.length === 0) return undefined;
   const isTooMany = result.rejected.some(({ reason }) => reason === 'limit');
   return isTooMany ? `You can add up to ${PHOTOS_PER_PICK} photos at a time.` : 'You can only add photos.';
