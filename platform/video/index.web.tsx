@@ -1,13 +1,15 @@
-import { type SyntheticEvent, useEffect, useImperativeHandle, useRef } from 'react';
+import { type SyntheticEvent, useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
 import { View } from 'react-native';
 import type { VideoProps } from './types';
 
 /** Load failures arrive as the element's `error` event, and a pause that interrupts the start is no failure. */
-function play(video: HTMLVideoElement) {
-  video.play().catch(({ name }: Error) => {
-    if (name !== 'NotAllowedError' || video.muted) return;
+function play(video: HTMLVideoElement, onRefused: (error: Error) => void) {
+  video.play().catch((error: Error) => {
+    if (error.name !== 'NotAllowedError') return;
+    // To save power, some browsers start no video by themselves, not even a muted one.
+    if (video.muted) return onRefused(error);
     video.muted = true;
-    play(video);
+    play(video, onRefused);
   });
 }
 
@@ -46,10 +48,11 @@ function Player({
     if (element.current) element.current.src = uri;
   }, [uri]);
 
+  const onRefused = useEffectEvent((error: Error) => onError?.(error));
   useEffect(() => {
     if (!element.current) return;
     if (isPaused) element.current.pause();
-    else play(element.current);
+    else play(element.current, (error) => onRefused(error));
   }, [isPaused]);
 
   useImperativeHandle(ref, () => ({
