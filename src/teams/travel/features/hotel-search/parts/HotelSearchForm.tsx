@@ -37,22 +37,32 @@ interface Props {
   onSearch?: () => void;
   /** The trip that a booking will join. */
   tripId?: string;
+  /** Searched until the member chooses another place. */
+  defaultDestination?: LocationSearchResult;
+  defaultDates?: { checkInDate: string; checkOutDate: string };
+  defaultGuests?: HotelGuests;
 }
 
 const formatDay = (day: string) => (day ? formatCalendarDate(day, 'ddd, MMM D') : '');
 
-export function HotelSearchForm({ navigateTo, onBeforeSearch, onSearch, tripId }: Props) {
-  const [destination, setDestination] = useState<LocationSearchResult>();
-  const [dates, setDates] = useState({ checkInDate: '', checkOutDate: '' });
-  const [guests, setGuests] = useState<HotelGuests>({
-    numAdults: HOTEL_DEFAULT_SEARCH_PARAMS.numGuestAdults,
-    childrenAges: [],
-  });
+export function HotelSearchForm({
+  navigateTo,
+  onBeforeSearch,
+  onSearch,
+  tripId,
+  defaultDestination,
+  defaultDates = { checkInDate: '', checkOutDate: '' },
+  defaultGuests = { numAdults: HOTEL_DEFAULT_SEARCH_PARAMS.numGuestAdults, childrenAges: [] },
+}: Props) {
+  const [chosen, setChosen] = useState<LocationSearchResult>();
+  const [dates, setDates] = useState(defaultDates);
+  const [guests, setGuests] = useState(defaultGuests);
   const [isIncomplete, setIsIncomplete] = useState(false);
   const destinationSheet = useRef<SheetHandle>(null);
   const datesSheet = useRef<SheetHandle>(null);
   const guestsSheet = useRef<SheetHandle>(null);
 
+  const destination = chosen ?? defaultDestination;
   const { checkInDate, checkOutDate } = dates;
   const { numAdults, childrenAges, numRooms } = guests;
   const isValid = destination !== undefined && checkInDate !== '' && checkOutDate !== '';
@@ -115,7 +125,7 @@ export function HotelSearchForm({ navigateTo, onBeforeSearch, onSearch, tripId }
         )}
         <SearchButton isValid label="Search hotels" onPress={search} />
       </View>
-      <DestinationSheet ref={destinationSheet} onSelect={setDestination} />
+      <DestinationSheet ref={destinationSheet} onSelect={setChosen} />
       <HotelDatesSheet
         ref={datesSheet}
         {...dates}

@@ -12,13 +12,15 @@ import { isInactiveBookingStatus } from '@travel/bookings/status';
 import type { BookingStatus } from '@travel/bookings/types';
 import { isDayInPast } from '@travel/dates';
 import { createAirportOrAreaItemFromCode } from '@travel/flights/airports';
-import { TravelSearchTab } from '@travel/search/enums';
+import { getSearchResultName } from '@travel/hotels/labels';
 import { getFlightSearchParamsFromTrip } from '@travel/trips/recommendations-travelers';
 import { isTripAhead } from '@travel/trips/rules';
 import type { Trip } from '@travel/trips/types';
 import { type ReactNode, useRef } from 'react';
 import { View } from 'react-native';
 import { FlightSearchForm } from '../../flight-search/parts/FlightSearchForm';
+import { HotelSearchForm } from '../../hotel-search/parts/HotelSearchForm';
+import { useLocationSearch } from '../../hotel-search/use-location-search';
 import { ImageFan } from '../../itinerary/parts/ImageFan';
 import { useTripImages } from '../images';
 import { FlightBooking, HotelBooking } from './booking-cards';
@@ -108,11 +110,37 @@ function FindFlights({ trip }: { trip: Trip }) {
   );
 }
 
-function FindHotel() {
+function FindHotel({ trip }: { trip: Trip }) {
   const { navigateTo } = useZelkNavigation();
   const styles = useThemedStyles(themedStyles);
-  const search = () => navigateTo('TravelHome', { tab: TravelSearchTab.Hotels });
-  return <Button content="Find a hotel" style={styles.button} onPress={search} />;
+  const sheet = useRef<SheetHandle>(null);
+  const { id, destination, departureDate, returnDate, travelers } = trip;
+  const name = destination?.name ?? '';
+  const { results } = useLocationSearch({ query: name, isAuthenticated: true });
+  const days =
+    isDayInPast(departureDate) || departureDate === returnDate
+      ? undefined
+      : { checkInDate: departureDate, checkOutDate: returnDate };
+  const close = () => sheet.current?.close();
+  return (
+    <>
+      <Button content="Find a hotel" style={styles.button} onPress={() => sheet.current?.open()} />
+      <SheetPartial
+        ref={sheet}
+        accessibilityLabel="Find a hotel"
+        head={<SheetCloseToolBar title="Find a hotel" onClose={close} />}
+      >
+        <HotelSearchForm
+          navigateTo={navigateTo}
+          tripId={id}
+          defaultDestination={results.find((result) => getSearchResultName(result) === name)}
+          defaultDates={days}
+          defaultGuests={travelers ? { ...travelers, childrenAges: travelers.childrenAges ?? [] } : undefined}
+          onSearch={close}
+        />
+      </SheetPartial>
+    </>
+  );
 }
 
 const PICTURE_SIZE = 180;
@@ -158,7 +186,7 @@ export function HotelsTab({ trip }: { trip: Trip }) {
           text={isOver ? 'This trip had no stays.' : 'Hotels that you book show up here.'}
           pictures={[hotelImage1, destinationImage, hotelImage2]}
         >
-          {!isOver && <FindHotel />}
+          {!isOver && <FindHotel trip={trip} />}
         </EmptyTab>
       }
     />
