@@ -160,7 +160,6 @@ const selectMap = registerSlice(MapMerchantsSlice, 'member');
 
 export const activeCategoryTokenSelector = (state: RootState) => selectMap(state).activeCategoryToken;
 export const selectSelectedMerchantType = (state: RootState) => selectMap(state).selectedMerchantType;
-export const selectSelectedMerchantId = (state: RootState) => selectMap(state).selectedMerchantId;
 export const selectMapMerchant = (state: RootState, id: string): MerchantEntity | undefined =>
   selectMap(state).allMerchants.entities[id];
 

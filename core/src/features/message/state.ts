@@ -30,4 +30,3 @@ const messageSlice = createSlice({
 
 export const selectMessage = registerSlice(messageSlice, 'member');
 export const { showErrorMessage, clearAllMessages, showLoadingMessage, clearLoadingMessage } = messageSlice.actions;
-export const messageReducer = messageSlice.reducer;

@@ -5,7 +5,6 @@ export const selectPropertyUnit = (state: RootState) => state.property;
 export const selectResidentUnit = (state: RootState) => state.property.data;
 export const selectUnitUuid = (state: RootState) => selectResidentUnit(state)?.uuid;
 export const selectPropertyUuid = (state: RootState) => selectResidentUnit(state)?.propertyUuid;
-export const selectLeaseId = (state: RootState) => selectResidentUnit(state)?.leaseId;
 /** Some properties identify a resident by `residentId` alone. */
 export const selectResidentUuid = (state: RootState) =>
   selectResidentUnit(state)?.residentUuid ?? selectResidentUnit(state)?.residentId;
@@ -24,7 +23,6 @@ export const selectAddressComponents = (state: RootState) => state.residence.add
 export const selectAddressCoordinates = (state: RootState) => state.residence.addressCoordinates;
 export const selectLandlordForm = (state: RootState) => state.residence.landlordForm;
 export const selectBuildingInfo = (state: RootState) => state.residence.buildingInfo;
-export const selectIsConnectingToNewUnit = (state: RootState) => state.residence.isCurrentlyConnectingToNewUnit;
 
 export const isServiceRequestPicturesAllowed = (parameters?: PropertyParameters): boolean =>
   parameters?.SERVICE_REQUEST_PICTURES_ALLOWED?.value !== false;

@@ -327,6 +327,3 @@ export const {
   useDeleteBlacklaneBookingPublicMutation,
   useUpdateLyftConciergeBookingsPublicMutation,
 } = ridesApi;
-
-/** The same booking under the name that the neighborhood's ride forms use. */
-export const useCreateRideBookingMutation = useCreateLyftBookingMutation;

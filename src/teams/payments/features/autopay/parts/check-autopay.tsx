@@ -11,6 +11,7 @@ import { Box } from '@kit/styles/Box';
 import { Body, Heading } from '@kit/typography/families';
 import { memo, type ReactNode, type Ref } from 'react';
 import { isExpressMail, useCheckPayment } from '../../pay-by-check/check-details';
+import { UspsSvg } from '../../pay-by-check/parts/UspsSvg';
 import useAutopay from '../use-autopay';
 import { useAutopayMethodDisplay } from '../use-autopay-method-display';
 import { AutopaySettingsRow, AutopaySettingsSection, TitledBlock } from './settings-pieces';
@@ -67,6 +68,7 @@ export function CheckDetailBlock() {
 export const UspsDeliveryRiskSheet = ({ ref, onClose }: { ref: Ref<SheetHandle>; onClose: () => void }) => (
   <SheetPartial ref={ref} accessibilityLabel="USPS delivery times can vary">
     <Box gap="between-lg">
+      <UspsSvg aria-hidden />
       <Heading.Md>USPS delivery times can vary</Heading.Md>
       <Secondary.Md>
         USPS doesn’t guarantee a delivery date. Schedule your check well before rent is due, or choose FedEx.

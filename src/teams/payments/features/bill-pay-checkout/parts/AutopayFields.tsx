@@ -3,6 +3,7 @@ import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form
 import { checkIsZelkCardV2 } from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
 import type { WalletUseCase } from '@core/features/wallet/use-wallet-constraints';
+import { useRentZelkCashDescription } from '@core/features/zelk-cash/messages';
 import { formatEntry, unmaskEntry } from '@kit/controls/text-entries/entry-formats';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { RowGroup } from '@kit/screen/rows';
@@ -53,6 +54,18 @@ export function useAutopayFields(constraint: WalletUseCase, start: Start) {
   };
 }
 
+interface ZelkCashRowProps {
+  isRent: boolean;
+  isOn: boolean;
+  onChange: (isOn: boolean) => void;
+}
+
+function ZelkCashRow({ isRent, ...row }: ZelkCashRowProps) {
+  const { description } = useRentZelkCashDescription();
+  const note = (isRent && description) || 'Earn points by covering up to 3% of each payment';
+  return <SwitchRow title="Use Zelk Cash" note={note} {...row} />;
+}
+
 interface Props {
   fields: ReturnType<typeof useAutopayFields>;
   kind: ScheduledPaymentKind;
@@ -74,12 +87,7 @@ export const AutopayFields = ({ fields, kind }: Props) => (
       <RowGroup>
         <PaymentMethodSelectorOTP constraint={fields.constraint} />
         {fields.useZelkCash !== undefined && (
-          <SwitchRow
-            title="Use Zelk Cash"
-            note="Earn points by covering up to 3% of each payment"
-            isOn={fields.useZelkCash}
-            onChange={fields.setZelkCashOn}
-          />
+          <ZelkCashRow isRent={kind === 'check'} isOn={fields.useZelkCash} onChange={fields.setZelkCashOn} />
         )}
       </RowGroup>
     </TitledBlock>

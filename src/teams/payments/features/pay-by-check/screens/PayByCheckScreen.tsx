@@ -3,10 +3,12 @@ import { useProperty } from '@core/features/residence/use-property';
 import { asCents, asDollars, convertDollarsToCentsTyped } from '@core/services/format/money';
 import { Page } from '@kit/screen/Page';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
+import { Box } from '@kit/styles/Box';
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import { AmountField } from '../../payment-amount/parts/AmountField';
 import { usePaymentButtons } from '../../rent-home/use-payment-buttons';
+import { PropertyName } from '../parts/PropertyName';
 import { ScanCheckBlock } from '../parts/ScanCheckBlock';
 
 export default function PayByCheckScreen() {
@@ -30,6 +32,9 @@ export default function PayByCheckScreen() {
         />
       }
     >
+      <Box alignItems="center">
+        <PropertyName />
+      </Box>
       <AmountField
         key={focusRequests}
         text={entry.text}
