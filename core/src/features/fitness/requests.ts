@@ -118,7 +118,7 @@ interface FavoriteChange {
 type FitnessTag = { type: 'Fitness' | 'FitnessLocations'; id?: string };
 const FAVORITES = { type: 'Fitness', id: 'FAVORITES' } as const;
 const nearbyTag = (brand = '') => ({ type: 'Fitness', id: `NEARBY|${brand}` }) as const;
-const locationsTag = (brand = '') => ({ type: 'FitnessLocations', id: brand }) as const;
+const locationsTag = (brand = '') => ({ type: 'FitnessLocations', id: `brand:${brand}` }) as const;
 
 export function invalidationTagsForFavoriteToggle({ params, isInOffers }: FavoriteChange): FitnessTag[] {
   if (!params) return [];

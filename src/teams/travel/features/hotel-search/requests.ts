@@ -73,6 +73,9 @@ const roomSchema = s.object<HotelRoom>({ name: s.string, rates: s.array(rateSche
 
 const search = { svc: Svc.Travel } as const;
 
+/** With a prefix: the cache can't hold a bare id from a link that is also a property of every object. */
+const hotelTag = (hotelId: string) => ({ type: ZelkApiSliceTags.LOYALTY_HOTELS, id: `hotel:${hotelId}` });
+
 export const hotelsApi = zelkApiSlice.injectEndpoints({
   endpoints: (build) => ({
     getLocationsAutocomplete: build.query<{ searchResults?: LocationSearchResult[] }, LocationsRequest>({
@@ -129,7 +132,7 @@ export const hotelsApi = zelkApiSlice.injectEndpoints({
         operationId: 'getHotelDetails',
         schema: s.object<Hotel>({ id: s.string, name: s.string, rooms: s.withDefault(s.array(roomSchema), []) }),
       }),
-      providesTags: (_result, _error, { hotelId }) => [{ type: ZelkApiSliceTags.LOYALTY_HOTELS, id: hotelId }],
+      providesTags: (_result, _error, { hotelId }) => [hotelTag(hotelId)],
       keepUnusedDataFor: 0,
     }),
   }),
@@ -138,5 +141,4 @@ export const hotelsApi = zelkApiSlice.injectEndpoints({
 export const { useGetLocationsAutocompleteQuery, useSearchHotelsQuery, useGetHotelDetailsQuery } = hotelsApi;
 
 /** Loads a hotel's rooms and rates again. */
-export const refreshHotel = (hotelId: string) =>
-  hotelsApi.util.invalidateTags([{ type: ZelkApiSliceTags.LOYALTY_HOTELS, id: hotelId }]);
+export const refreshHotel = (hotelId: string) => hotelsApi.util.invalidateTags([hotelTag(hotelId)]);
