@@ -1,3 +1,4 @@
+import { useAppDispatch } from '@core/features/store/hooks';
 import type { StorefrontOrderRecord } from '@core/features/storefront/types';
 import { formatPhoneNumberIntl } from '@core/services/format/phone';
 import type { ScreenProps } from '@core/services/navigation/route-params';
@@ -14,6 +15,7 @@ import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { LAYOUT } from '@kit/tokens/sizes';
 import { Heading } from '@kit/typography/families';
+import { useEffect } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useStorefrontOrderStatusBagImage } from '../content';
 import { CheckoutAddressInfo, CheckoutInfoBar, CheckoutItemList, CheckoutLabel } from '../parts/checkout';
@@ -22,6 +24,7 @@ import { StorefrontOrderProgressBar } from '../parts/order-progress';
 import { PageGone } from '../parts/page-states';
 import { CartTotals } from '../parts/totals';
 import { useOrderStatusByIdPolling } from '../polling';
+import { refreshAfterOrder } from '../requests';
 import {
   getCostTextForOrderListItem,
   getDropOffOptionString,
@@ -93,6 +96,12 @@ interface OrderProps {
 function Order({ order, hasLostTouch, onRetry }: OrderProps) {
   const paddingBottom = usePageEndPadding();
   const { status, contact, dropOffOption, deliveryAddress, items } = order;
+  const dispatch = useAppDispatch();
+  const isCanceled = status === 'CANCELED';
+  // A canceled order gives back what it took.
+  useEffect(() => {
+    if (isCanceled) dispatch(refreshAfterOrder());
+  }, [isCanceled, dispatch]);
   return (
     <ScrollView>
       <ReachByKeys />
