@@ -1,5 +1,6 @@
 import { useCmsCardBenefitsAtCheckout } from '@app/teams/payments/features/payment-method/use-card-benefits';
 import { selectCreditCardOrDebitCard } from '@core/features/wallet/item-selectors';
+import { selectAlaskaCard } from '@core/features/wallet/partner-card-selectors';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { Icon } from '@kit/icons/Icon';
@@ -12,6 +13,8 @@ import { Heading, Label } from '@kit/typography/families';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useItemBenefits } from './BenefitsItemProviderV2';
+import { RewardsIcon } from './RewardsIcon';
+import { SvgAtmosLogo } from './SvgAtmosLogo';
 
 function RewardDetails({ account }: { account: WalletAccount }) {
   const { header, description } = useItemBenefits();
@@ -20,10 +23,13 @@ function RewardDetails({ account }: { account: WalletAccount }) {
   );
   return (
     <Box gap="between-lg" pb="padding-3xl">
-      <Box gap="between-2xs">
-        <Heading.Xs>{header}</Heading.Xs>
-        <Secondary.Sm>{description}</Secondary.Sm>
-      </Box>
+      <Row style={styles.earned}>
+        <RewardsIcon customIcon={selectAlaskaCard(account) ? <SvgAtmosLogo /> : undefined} />
+        <Box gap="between-2xs" style={styles.text}>
+          <Heading.Xs>{header}</Heading.Xs>
+          <Secondary.Sm>{description}</Secondary.Sm>
+        </Box>
+      </Row>
       {benefits?.map((benefit) => (
         <Box key={benefit.title} gap="between-2xs">
           <Strong.Xs>{benefit.title}</Strong.Xs>
@@ -75,5 +81,6 @@ export const PaymentMethodBenefitsV2 = ({
 const styles = StyleSheet.create({
   indent: { paddingLeft: 52 },
   chin: { gap: 8, marginTop: -8, minHeight: 40 },
+  earned: { gap: 12, alignItems: 'flex-start' },
   text: { flex: 1 },
 });
