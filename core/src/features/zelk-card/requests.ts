@@ -5,6 +5,7 @@
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
+import { ZelkApiSliceTags } from '@core/services-query/tags';
 import type { ApiRequestArgs } from '@core/services-query/types';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
@@ -78,6 +79,9 @@ const statementSchema = s.object<CardStatement>({
 /** Whatever changes the card's balance invalidates these. */
 export const CARD_BALANCE_TAGS = ['cardAccount', 'cardTransactions'] as const;
 
+/** Every purchase in the app may change the points, so it invalidates this tag. It may also be charged to the card. */
+export const PURCHASE_TAG = ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS;
+
 const CARD_TAGS = [
   'cards',
   'cardDetails',
@@ -137,7 +141,7 @@ export const zelkCardServicingApi = zelkApiSlice.enhanceEndpoints({ addTagTypes:
         ...cardRequest('get', path`/zelk-card/cards/${cardId}/account`),
         schema: accountSchema,
       }),
-      providesTags: ['cardAccount'],
+      providesTags: ['cardAccount', PURCHASE_TAG],
     }),
 
     getCardStatements: build.query<CardStatement[], CardArgs & { startDate?: string; endDate?: string }>({

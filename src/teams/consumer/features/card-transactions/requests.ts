@@ -3,6 +3,7 @@ import {
   cardRequest,
   moneySchema,
   optionalParams,
+  PURCHASE_TAG,
   zelkCardServicingApi,
 } from '@core/features/zelk-card/requests';
 import type { CardTransaction } from '@core/features/zelk-card/types';
@@ -47,7 +48,7 @@ const transactionsApi = zelkCardServicingApi.injectEndpoints({
         ...optionalParams({ ...period, after: pageParam, timeZone: getDeviceZone() }),
         schema: s.object<TransactionPage>({ transactions: s.array(transactionSchema) }),
       }),
-      providesTags: ['cardTransactions'],
+      providesTags: ['cardTransactions', PURCHASE_TAG],
     }),
 
     getCardTransaction: build.query<CardTransaction, TransactionArgs>({
