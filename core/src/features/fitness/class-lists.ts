@@ -151,12 +151,14 @@ export function useFitnessClassesV2(
 }
 
 export function useNearestLocationsForBrand(args: NearestLocationsArgs, { skip = false }: Options = {}) {
-  const { data, ...query } = useGetNearestLocationsForBrandQuery(args, { skip: skip || !args.brand });
+  const { data, currentData, ...query } = useGetNearestLocationsForBrandQuery(args, { skip: skip || !args.brand });
   const nearestLocations = data?.nearestLocations ?? [];
   const { isLoading, isFetching, isError, isSuccess, error, refetch } = query;
   return {
     nearestLocations,
     nearestZelkLocationId: nearestLocations[0]?.location.zelkLocationId,
+    /** False while the locations still answer the arguments before these. */
+    isCurrent: currentData !== undefined,
     isLoading,
     isFetching,
     isError,

@@ -6,7 +6,7 @@ import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { StyleSheet, View } from 'react-native';
-import { ZelkCarServiceStatus } from '../ride-status/entries';
+import { NeighborhoodCarServiceRideStatus } from '../ride-status/entries';
 import { describeArrival } from './parts/fare-options';
 import { useTextColumn } from './parts/use-text-column';
 
@@ -41,7 +41,7 @@ function CardRideAdded({ ride, onEdit }: Pick<Props, 'ride' | 'onEdit'>) {
 export const FollowedRide = ({ ride, onCleared, onEdit }: Props) => (
   <Card layout="dense" shadowMode="xSmallBottom">
     <Box gap="between-lg" testID="booked-ride">
-      <ZelkCarServiceStatus
+      <NeighborhoodCarServiceRideStatus
         key={ride.bookingHandle.bookingId}
         bookingHandle={ride.bookingHandle}
         showClearButton

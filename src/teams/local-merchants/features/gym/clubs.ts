@@ -1,4 +1,5 @@
-import { useGetFitnessLocationQuery, useGetNearestLocationsForBrandQuery } from '@core/features/fitness/requests';
+import { useNearestLocationsForBrand } from '@core/features/fitness/class-lists';
+import { useGetFitnessLocationQuery } from '@core/features/fitness/requests';
 import type { FitnessLocation } from '@core/features/fitness/types';
 import {
   CORE_AMENITIES_CONFIG,
@@ -41,11 +42,11 @@ export function useFitnessLocations(coordinates?: Point, { pageSize = LOCATIONS_
     setLimit(pageSize);
   }
 
-  const query = useGetNearestLocationsForBrandQuery({ brand: 'equinox', latitude, longitude, locationsLimit: limit });
+  const query = useNearestLocationsForBrand({ brand: 'equinox', latitude, longitude, locationsLimit: limit });
   // While a further page loads, the pages before it stay. Another search point starts from nothing.
-  const answer = query.currentData ?? (limit > pageSize && !query.isError ? query.data : undefined);
-  const nearestLocations = (answer?.nearestLocations ?? []) as NearbyClub[];
-  const isLoadingLocations = query.isFetching && !answer;
+  const isShown = query.isCurrent || (limit > pageSize && !query.isError);
+  const nearestLocations = (isShown ? query.nearestLocations : []) as NearbyClub[];
+  const isLoadingLocations = query.isFetching && !isShown;
   const isPaginating = query.isFetching && limit > pageSize;
   const hasMoreLocations = nearestLocations.length >= limit;
 

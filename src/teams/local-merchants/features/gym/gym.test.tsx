@@ -164,12 +164,10 @@ describe('the sign-up', () => {
 });
 
 describe('the clubs near a point', () => {
-  const answer = (count: number) => ({
-    currentData: {
-      nearestLocations: Array.from({ length: count }, (_, id) => ({ location: { id }, distanceInKm: id })),
-    },
-    isFetching: false,
-  });
+  const answer = (count: number) => {
+    const nearestLocations = Array.from({ length: count }, (_, id) => ({ location: { id }, distanceInKm: id }));
+    return { data: { nearestLocations }, currentData: { nearestLocations }, isFetching: false };
+  };
   const query = jest.mocked(useGetNearestLocationsForBrandQuery);
   const askedLimit = () => (query.mock.lastCall?.[0] as { locationsLimit?: number } | undefined)?.locationsLimit;
 

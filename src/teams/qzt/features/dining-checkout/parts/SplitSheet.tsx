@@ -29,7 +29,7 @@ const KINDS: { type: ChosenSplit; label: string; accessibilityLabel: string }[] 
   {
     type: SplitType.CUSTOM_AMOUNTS,
     label: 'By a custom amount',
-    accessibilityLabel: 'Split check by a custom amount',
+    accessibilityLabel: 'Split check with custom amounts',
   },
 ];
 

@@ -4,7 +4,7 @@ import type { PartnerContent, UpgradeOffer } from '@core/features/transfer-partn
 import { getUpgradeCountdown } from '@core/features/transfer-partners/upgrade';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { getSimpleTimeDifference, getTimeDifferenceText } from '@core/services/time/time-difference';
-import { useTimestamp } from '@core/services/time/use-time';
+import { useTimeComparison, useTimestamp } from '@core/services/time/use-time';
 import { useLoyaltyUser } from '@core/services-query/loyalty/user';
 import { Badge } from '@kit/controls/badges/Badge';
 import { ItemRow, LinkRow, RowGroup, ValueLine } from '@kit/screen/rows';
@@ -19,8 +19,8 @@ import { TierUpgradeSheet } from './TierUpgradeSheet';
 const TICK = { every: 10_000 };
 
 export function TransferPartnerTierTableBadge({ startDate }: { startDate?: string | null }) {
-  const now = useTimestamp(TICK);
-  if (!startDate || now >= Date.parse(startDate)) return null;
+  const { isBefore, now } = useTimeComparison(startDate, TICK);
+  if (!startDate || !isBefore) return null;
   const wait = getSimpleTimeDifference({ now, target: startDate, showHoursWithDays: false });
   return (
     <ThemeProvider colorOptions={{ context: 'vellora' }}>
@@ -30,8 +30,8 @@ export function TransferPartnerTierTableBadge({ startDate }: { startDate?: strin
 }
 
 function BonusCountdown({ partner: { bonusStartTime, bonusEndTime } }: { partner: PartnerContent }) {
-  const now = useTimestamp(TICK);
-  if (now < Date.parse(bonusStartTime ?? '')) return <TransferPartnerTierTableBadge startDate={bonusStartTime} />;
+  const { isBefore, now } = useTimeComparison(bonusStartTime, TICK);
+  if (isBefore) return <TransferPartnerTierTableBadge startDate={bonusStartTime} />;
   const left = getTimeDifferenceText(now, bonusEndTime, { day: true, hour: true, minute: true });
   return left ? <Secondary.Xs tabular>Ends in {left}</Secondary.Xs> : null;
 }
