@@ -5,6 +5,7 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import type { Cents } from '@core/services/format/money';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
+import { REWARD_BALANCE_TAGS } from '@core/services-query/checkout';
 import { formatCents, getReimbursementTotals } from './rules';
 
 /** What the member agreed to. */
@@ -44,7 +45,8 @@ export function useClaimLookUp(transactionId: string): LookUpOptions<PharmacyTra
     name: `pharmacy-claim:${transactionId}`,
     readAnswer: (claimed) => (claimed ? 'accepted' : 'unknown'),
     lookUp: ({ idempotencyKey }) => findClaim(transactionId, idempotencyKey),
-    onAccepted: () => dispatch(pharmacyApi.util.invalidateTags(['PharmacyTransactions', 'OnboardedTpaUser'])),
+    onAccepted: () =>
+      dispatch(pharmacyApi.util.invalidateTags(['PharmacyTransactions', 'OnboardedTpaUser', ...REWARD_BALANCE_TAGS])),
   };
 }
 

@@ -1,5 +1,6 @@
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useSubmission } from '@core/services/submission/use-submission';
+import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { trackVelloraTab } from '../events';
 import { type InstantOfferActivation, memberDayOfferApi } from '../requests';
 
@@ -21,6 +22,7 @@ export function useActivateInstantOffer(offerId: string, title: string) {
     // Activated on another device.
     readError: ({ code }) => (code === 'OFFER_ALREADY_ACTIVATED' ? 'accepted' : undefined),
     describe: () => title,
+    onAccepted: () => dispatch(memberDayOfferApi.util.invalidateTags([ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS])),
     async lookUp() {
       const offer = await read();
       return offer.status === 'ACTIVATED' ? offer : undefined;
