@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { FitnessBookingPayment } from '@core/features/fitness/booking-types';
+import type { FitnessPointsPromo } from '@core/features/fitness/earning';
 import type { FitnessBookingRequest, FitnessCancellation } from '@core/features/fitness/requests';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
@@ -8,6 +9,7 @@ import type { World } from '../../kit/world.ts';
 import { availableCreditsOf } from '../books/balances.ts';
 import { charge, refund } from '../books/transactions.ts';
 import type { Amounts } from '../books/types.ts';
+import { payloadOf } from '../flags/flags.ts';
 import { currentMemberDay, isMemberDay } from '../member-day/period.ts';
 import { accountsOf } from '../rent/accounts.ts';
 import { eligibilityOf } from '../zelk-cash/rules.ts';
@@ -64,10 +66,25 @@ const EDITION_POINTS: Partial<Record<string, number>> = {
   ZELK_MC_CARDLESS_SAPREL: 1,
 };
 
-function multiplierOf({ merchant }: Studio, cardProduct = '') {
+const PROMOTED_BOOKINGS = 5;
+
+/** During a promotion, a member's first bookings earn its points in place of the studio's. */
+function promotedPointsOf(world: World, memberId: string): number | undefined {
+  const promotion = payloadOf<FitnessPointsPromo>(world, 'fitnessPointsPromo');
+  if (!promotion?.startTime || !promotion.endTime) return undefined;
+  const [start, end] = [Date.parse(promotion.startTime), Date.parse(promotion.endTime)];
+  const isWithin = (instant: number) => instant > start && instant < end;
+  if (!isWithin(world.now().getTime())) return undefined;
+  const used = classBookings(world).filter(
+    (booking) => booking.memberId === memberId && isWithin(Date.parse(booking.createdAt)),
+  );
+  return used.length < PROMOTED_BOOKINGS ? (promotion.multiplier ?? 10) : undefined;
+}
+
+function multiplierOf({ merchant }: Studio, cardProduct = '', promotedPoints?: number) {
   const benefit = merchant.benefits.find(({ type }) => type === 'points');
   const ownPoints = benefit?.type === 'points' ? benefit.multiplier : 1;
-  return ownPoints + (EDITION_POINTS[cardProduct] ?? 0);
+  return (promotedPoints || ownPoints) + (EDITION_POINTS[cardProduct] ?? 0);
 }
 
 function priceOf(world: World, memberId: string, item: ScheduledClass, request: FitnessBookingRequest): Purchase {
@@ -101,7 +118,8 @@ function priceOf(world: World, memberId: string, item: ScheduledClass, request: 
     throw refuse({ status: 422, code: 'INSUFFICIENT_ZELK_CASH_BALANCE' });
   }
   const cardCents = amountCents - zelkCashCents;
-  const pointsEarned = Math.floor((cardCents * multiplierOf(item.studio, card.cardProduct)) / 100);
+  const multiplier = multiplierOf(item.studio, card.cardProduct, promotedPointsOf(world, memberId));
+  const pointsEarned = Math.floor((cardCents * multiplier) / 100);
   return {
     tenders: {
       credit: credit && { id: credit.id, cents: creditCents },

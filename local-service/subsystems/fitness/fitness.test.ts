@@ -3,6 +3,7 @@ import type { FitnessBrandGroup, FitnessClassEntry } from '@core/features/fitnes
 import type { RefusalError } from '../../kit/answer.ts';
 import type { Exchange } from '../../kit/types.ts';
 import { World } from '../../kit/world.ts';
+import { flags } from '../flags/flags.ts';
 import { rankOffers } from '../placements/ranking.ts';
 import { ADA_ID } from '../start/members.ts';
 import { getMerchant } from '../town/merchants.ts';
@@ -120,4 +121,26 @@ test('a search keeps to its day, kind and limits, nearest studios first', () => 
     expect(summaryDetails.categoryId).toBe('yoga');
     expect(summaryDetails.startDateTime).toMatch(/^2026-12-3[01]T/);
   }
+});
+
+test('a promotion’s points go to a member’s first five bookings within it', () => {
+  const promotion = { startTime: '2026-12-28T12:00:00Z', endTime: '2026-12-29T12:00:00Z', multiplier: 10 };
+  const payload = { type: 'json' as const, value: JSON.stringify(promotion) };
+  flags(world).push({ name: 'fitnessPointsPromo', enabled: true, variant: { name: 'on', enabled: true, payload } });
+  const studio = studioOf(getMerchant('y7-studio'));
+  const classes = studio ? scheduleOf(studio, NOW.getTime() + DAY, NOW.getTime() + 14 * DAY) : [];
+  const open = classes.filter(({ openSpots }) => openSpots > 0);
+  const route = bookingRoutes.find(({ path }) => path === '/fitness/v2/bookings');
+  const multipliers = open.slice(0, 7).map(({ zelkClassId, priceCents }, index) => {
+    if (index === 6) now = new Date(promotion.endTime);
+    const body = { zelkClassId, paymentMethod: 'CC', paymentMethodData: { cardId: '2101' } };
+    route?.handle({ world, memberId: ADA_ID, body } as unknown as Exchange<never>);
+    return Math.round(((classBookings(world).at(-1)?.payment.pointsEarned ?? 0) * 100) / priceCents);
+  });
+  // The card's edition adds to the promotion's points as to the studio's.
+  const usual = multipliers[5] ?? 0;
+  const promoted = multipliers[0] ?? 0;
+  expect(promoted).toBeGreaterThanOrEqual(promotion.multiplier);
+  expect(usual).toBeLessThan(promotion.multiplier);
+  expect(multipliers).toEqual([promoted, promoted, promoted, promoted, promoted, usual, usual]);
 });

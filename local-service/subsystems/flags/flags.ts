@@ -1,4 +1,4 @@
-import { piece } from '../../kit/world.ts';
+import { piece, type World } from '../../kit/world.ts';
 import { pictureUrl } from '../pictures/catalog.ts';
 
 export interface Flag {
@@ -26,6 +26,10 @@ export const flags = piece('flags', (): Flag[] => [
   { name: 'app.rewards-network-enabled', enabled: true },
   { name: 'app.balance-transfer', enabled: true },
   { name: 'app.dining-restaurant-rewards', enabled: true },
+  { name: 'app.qzt-google-review', enabled: true },
+  { name: 'app.lyft-concierge', enabled: true },
+  { name: 'app.local-merchants.campaign.zelk-car-service-discount', enabled: true },
+  { name: 'app.local-merchants.feature.rakuten-hero-earn-ratio', enabled: true },
   { name: 'card.transactions-v2', enabled: true },
   { name: 'travel.itinerary-builder', enabled: true },
   { name: 'privacy.neighborhood-benefits', enabled: true },
@@ -63,6 +67,13 @@ export const flags = piece('flags', (): Flag[] => [
     },
   },
 ]);
+
+/** The parsed payload of a flag's variant, while both are on. For rules that the service applies as well. */
+export function payloadOf<Payload>(world: World, name: string): Payload | undefined {
+  const flag = flags(world).find((each) => each.name === name);
+  const { enabled, payload } = flag?.variant ?? {};
+  return flag?.enabled && enabled && payload?.type === 'json' ? JSON.parse(payload.value) : undefined;
+}
 
 function isOn({ enabled, onlyFor }: Flag, context: URLSearchParams) {
   if (!enabled || !onlyFor) return enabled;
