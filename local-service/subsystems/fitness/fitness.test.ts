@@ -135,7 +135,7 @@ test('a promotion’s points go to a member’s first five bookings within it', 
     if (index === 6) now = new Date(promotion.endTime);
     const body = { zelkClassId, paymentMethod: 'CC', paymentMethodData: { cardId: '2101' } };
     route?.handle({ world, memberId: ADA_ID, body } as unknown as Exchange<never>);
-    return Math.round(((classBookings(world).at(-1)?.payment.pointsEarned ?? 0) * 100) / priceCents);
+    return Math.round(((classBookings(world).at(-1)?.payment?.pointsEarned ?? 0) * 100) / priceCents);
   });
   // The card's edition adds to the promotion's points as to the studio's.
   const usual = multipliers[5] ?? 0;
