@@ -8,7 +8,7 @@ import {
 } from '@core/features/rides/chauffeur-status';
 import { useGetBlacklaneBookingByIdPublicQuery } from '@core/features/rides/requests';
 import { DetailsViewEnum } from '@core/features/rides/ride-status';
-import { isBlacklaneRideTerminal } from '@core/features/rides/rules';
+import { isBlacklaneCancelStatus, isBlacklaneRideTerminal } from '@core/features/rides/rules';
 import type { BlacklaneBooking, BlacklaneLocation, BlacklaneRide } from '@core/features/rides/types';
 import { format } from '@core/services/errors/zelk-error';
 import { Secondary } from '@kit/screen/text';
@@ -19,6 +19,7 @@ import { DriverDetails, LocationDetails } from './parts/details';
 import { RideState, RideStateError, RideStateLoader } from './parts/state-views';
 import { getPollingMs, usePolling } from './polling';
 import { resolveStatus } from './resolve-status';
+import { useRefundRefresh } from './use-refund-refresh';
 
 interface Found {
   rideDetails: BlacklaneRide;
@@ -60,6 +61,7 @@ export function BlacklaneBookingStatus({ bookingHandle }: BookingStatusProps) {
     ride: rideDetails && bookingDetails && { rideDetails, bookingDetails },
   });
   const rideStatus = status.kind === 'ride' ? status.ride.rideDetails.blacklaneRideStatus : undefined;
+  useRefundRefresh(status.kind === 'final' || isBlacklaneCancelStatus(rideStatus));
   const view = usePolling(
     query.refetch,
     getPollingMs({

@@ -11,6 +11,7 @@ import { useEffect } from 'react';
 import { unknownError } from './lookup-errors';
 import { getPollingMs, usePolling } from './polling';
 import { resolveStatus } from './resolve-status';
+import { useRefundRefresh } from './use-refund-refresh';
 
 const events = rideEvents(ComponentName.RideStatus);
 
@@ -47,6 +48,7 @@ export function useRide(handle: BookingHandle) {
     rideError,
   });
   const rideStatus = status.kind === 'ride' ? status.ride.status : undefined;
+  useRefundRefresh(status.kind === 'final' || rideStatus === 'canceled');
   const view = usePolling(
     () => (rideId ? ride.refetch() : booking.refetch()),
     getPollingMs({

@@ -1,0 +1,38 @@
+import { ridesApi } from '@core/features/rides/requests';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { loyaltyUserApi } from '@core/services-query/loyalty/user';
+import { act, renderHook, waitFor } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { useRide } from './use-ride';
+
+jest.mock('@app/teams/member-rewards/features/placements/use-visibility', () => ({ useVisibility: jest.fn() }));
+
+test('points that paid for a ride are back as soon as the driver cancels it', async () => {
+  const stop = { address: '', lat: 0, lng: 0 };
+  let status = 'accepted';
+  const get = async ({ url }: { url: string }) => {
+    if (url.endsWith('/rides/r')) return { data: { status, origin: stop, destination: stop } };
+    if (url.endsWith('/bookings/b')) return { data: { status: 'booked', rideId: 'r' } };
+    return { data: { availablePoints: status === 'canceled' ? 900 : 0, currentTierName: 'Blue Tier' } };
+  };
+  const store = createAppStore({ fetcher: { get }, handleError: jest.fn() } as unknown as ThunkExtra);
+  const { loyaltyUser } = loyaltyUserApi.endpoints;
+  const pointsOf = () => loyaltyUser.select()(store.getState()).data?.availablePoints;
+  await store.dispatch(loyaltyUser.initiate());
+
+  const { result, unmount } = renderHook(() => useRide({ bookingId: 'b', bookingToken: 't' }), {
+    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
+  });
+  await waitFor(() => expect(result.current.status).toMatchObject({ kind: 'ride', ride: { status: 'accepted' } }));
+  expect(pointsOf()).toBe(0);
+
+  status = 'canceled';
+  const ride = { rideId: 'r', bookingToken: 't' };
+  await act(() =>
+    store.dispatch(ridesApi.endpoints.getLyftConciergeRideByIdPublic.initiate(ride, { forceRefetch: true })),
+  );
+  await waitFor(() => expect(pointsOf()).toBe(900));
+  unmount();
+  store.dispatch(ridesApi.util.resetApiState());
+});
