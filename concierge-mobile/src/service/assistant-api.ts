@@ -107,6 +107,4 @@ export const {
   useGetConciergeInfoQuery,
   useGetSuggestedPromptsQuery,
   useResolveDeeplinkContextQuery,
-  useSearchConciergeQuery,
-  useTranscribeAudioMutation,
 } = assistantApi;

@@ -138,7 +138,6 @@ export const {
   useGetConversationQuery,
   useGetConversationsQuery,
   useLazyGetConversationsQuery,
-  useMarkConversationAsReadMutation,
   useSubmitMessageFeedbackMutation,
 } = conversationsApi;
 

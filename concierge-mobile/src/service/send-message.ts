@@ -205,5 +205,3 @@ export const sendMessageApi = zelkConciergeApi.injectEndpoints({
     }),
   }),
 });
-
-export const { useSendMessageMutation } = sendMessageApi;

@@ -109,7 +109,6 @@ export const diningApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Restaura
 });
 
 export const {
-  useGetPublicChecksQuery,
   useLazyGetPublicChecksQuery,
   useGetCheckDetailsQuery,
   useGetCheckMemberQuery,

@@ -46,7 +46,6 @@ export const FITNESS_BOOKING_STATUS = {
   VELLORA_NOT_BOOKABLE: 'VELLORA_NOT_BOOKABLE',
   VELLORA_NO_MORE_FREE: 'VELLORA_NO_MORE_FREE',
 } as const;
-export type FitnessBookingStatus = (typeof FITNESS_BOOKING_STATUS)[keyof typeof FITNESS_BOOKING_STATUS];
 
 /** How a class is paid. Experiences and hotels each have a different `PaymentType`. */
 export const PaymentType = {
@@ -124,4 +123,3 @@ export const soulCycleErrors = {
   FRAUD_ASSESSMENT_FAILED: 'FRAUD_ASSESSMENT_FAILED',
   VELLORA_RIDES_UNAVAILABLE: 'VELLORA_RIDES_UNAVAILABLE',
 } as const;
-export type SoulCycleErrorCode = (typeof soulCycleErrors)[keyof typeof soulCycleErrors];

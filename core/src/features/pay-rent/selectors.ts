@@ -57,4 +57,3 @@ export const selectLedger = createSelector([payRent], (state) => {
     minimumAmount: leastAmount(state),
   };
 });
-export type LedgerSummary = ReturnType<typeof selectLedger>;

@@ -51,7 +51,6 @@ export const benefitsApi = createApi({
 
 registerQueryService(benefitsApi);
 
-export const { useGetBenefitsCampaignsQuery, useGetBenefitsCategoriesQuery } = benefitsApi;
 const { getBenefitsCampaigns, getBenefitsCategories } = benefitsApi.endpoints;
 
 const NO_CAMPAIGNS: Campaigns = { campaigns: [] };

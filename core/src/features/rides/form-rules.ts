@@ -1,6 +1,5 @@
 import { formatPhoneNumberE164 } from '@core/services/format/phone';
 import * as z from '@platform/validation/zod.ahead';
-import { isAirport } from '../places/rules';
 import { isValidLocation } from './places';
 import type { BlacklaneFareEstimate, DiscountedCost, LyftFareEstimate, PassengerDetails, RidePlace } from './types';
 
@@ -69,10 +68,6 @@ const amountSchema = <Value extends { amountCents: number }>() =>
   );
 export const pointsPaymentSchema = amountSchema<{ points: number; amountCents: number }>();
 export const zelkCashPaymentSchema = amountSchema<{ amountCents: number }>();
-
-/** Departure or arrival at an airport needs the flight. */
-export const needsFlight = ({ origin, destination }: { origin?: RidePlace | null; destination?: RidePlace | null }) =>
-  isAirport(origin) || isAirport(destination);
 
 const EMPTY_VALUES = {
   passenger: { firstName: '', lastName: '', phoneNumber: '', email: '' },

@@ -315,7 +315,6 @@ export const {
   useGetRideShareOfferPublicQuery,
   useGetRideShareOfferPublicWebProxyQuery,
   useCreateLyftBookingMutation,
-  useCreateBlacklaneBookingMutation,
   useGetLyftConciergeBookingStatusByIdPublicQuery,
   useGetLyftConciergeRideByIdPublicQuery,
   useGetBlacklaneBookingByIdPublicQuery,

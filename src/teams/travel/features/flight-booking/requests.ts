@@ -127,6 +127,5 @@ export const {
   useSearchFlightChangesQuery,
   useGetFlightChangeOfferQuery,
   useGetCancellationQuoteQuery,
-  useConfirmFlightCancellationMutation,
   useRemoveImportedFlightMutation,
 } = flightBookingApi;

@@ -121,7 +121,6 @@ export const refreshFlightOffers = () => flightSearchApi.util.invalidateTags(['F
 export const {
   useSearchFlightsQuery,
   useGetFlightOfferQuery,
-  useLazyGetFlightOfferQuery,
   useGetAirlineCreditsQuery,
   useLazyGetAirlineCreditsQuery,
   useGetAwardPricingQuery,

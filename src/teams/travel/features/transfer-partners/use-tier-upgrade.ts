@@ -6,6 +6,7 @@ import { getTierUpgradeUI } from '@core/features/transfer-partners/upgrade';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useSubmission } from '@core/services/submission/use-submission';
+import { toInstant } from '@core/services/time/date-time';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { useState } from 'react';
 import { FRESH } from './use-points-transfer';
@@ -19,7 +20,7 @@ export interface TierUpgrade extends Pick<UpgradeOffer, 'upgradeData' | 'isEligi
 export function useTierUpgradeUI({ lpid, upgradeData, isEligibleForUpgrade, startDate }: TierUpgrade) {
   const { data } = useContentQuery(UPGRADE_DESCRIPTION_QUERY, { variables: { lpid }, useCache: true });
   const [mountedAt] = useState(Date.now);
-  const hasStarted = mountedAt > Date.parse(startDate ?? '');
+  const hasStarted = Boolean(startDate) && mountedAt > toInstant(startDate ?? '');
   return getTierUpgradeUI(data?.loyaltyPartner ?? {}, { upgradeData, isEligibleForUpgrade, hasStarted });
 }
 
