@@ -1,3 +1,4 @@
+import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
@@ -26,7 +27,12 @@ const homeLocationApi = zelkApiSlice.injectEndpoints({
       async onQueryStarted(_, { dispatch, queryFulfilled }) {
         const home = await queryFulfilled.then(
           ({ data }) => data,
-          () => undefined,
+          ({ error }: { error?: ZelkErrorDetails }) => {
+            // The member has removed their last home. After any other failure the known one may still be right.
+            if (error?.status !== 404) return;
+            zelkStorage.remove(locationKeys.DEFAULT_HOME_LOCATION);
+            dispatch(setHomeCoordinates({}));
+          },
         );
         if (typeof home?.latitude !== 'number' || typeof home.longitude !== 'number') return;
         const coordinates = { latitude: home.latitude, longitude: home.longitude };

@@ -9,6 +9,7 @@ import { getDefaultHomeLocation } from './home-location';
 import { formatLocation, isLocationFresh, LocationManager, locationManager } from './location-manager';
 import {
   effectiveLocationCoordinatesSelector,
+  homeCoordinatesSelector,
   isUsingHomeCoordinatesSelector,
   setHomeCoordinates,
   setLocationCoordinates,
@@ -33,8 +34,8 @@ Object.assign(navigator, {
 
 const roughly = { latitude: 40.7, longitude: -74, city: 'New York' };
 
-function newStore() {
-  const store = createAppStore({ fetcher: { get: async () => ({ data: roughly }) } } as unknown as ThunkExtra);
+function newStore(get: () => Promise<{ data: unknown }> = async () => ({ data: roughly })) {
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   setStore(store);
   return store;
 }
@@ -92,6 +93,21 @@ test("the member's home is there for this run and the next", async () => {
   const home = { latitude: 40.7, longitude: -74 };
   expect(effectiveLocationCoordinatesSelector(getState())).toEqual(home);
   expect(zelkStorage.getObject(locationKeys.DEFAULT_HOME_LOCATION)).toEqual(home);
+});
+
+test('a home that was removed is forgotten; one that can’t be read is kept', async () => {
+  let status = 503;
+  const { dispatch, getState } = newStore(() => Promise.reject({ isAxiosError: true, response: { status, data: {} } }));
+  dispatch(setHomeCoordinates(brooklyn));
+  zelkStorage.setObject(locationKeys.DEFAULT_HOME_LOCATION, brooklyn);
+  const read = async () => {
+    await dispatch(getDefaultHomeLocation.initiate(undefined, { forceRefetch: true }));
+    await jest.advanceTimersByTimeAsync(0);
+    return [homeCoordinatesSelector(getState()), zelkStorage.getObject(locationKeys.DEFAULT_HOME_LOCATION)];
+  };
+  expect(await read()).toEqual([brooklyn, brooklyn]);
+  status = 404;
+  expect(await read()).toEqual([{}, undefined]);
 });
 
 describe('the manager', () => {
