@@ -25,19 +25,17 @@ const homeLocationApi = zelkApiSlice.injectEndpoints({
       }),
       /** Screens work from it at once, and from the first frame of the next start. */
       async onQueryStarted(_, { dispatch, queryFulfilled }) {
-        const home = await queryFulfilled.then(
-          ({ data }) => data,
-          ({ error }: { error?: ZelkErrorDetails }) => {
-            // The member has removed their last home. After any other failure the known one may still be right.
-            if (error?.status !== 404) return;
-            zelkStorage.remove(locationKeys.DEFAULT_HOME_LOCATION);
-            dispatch(setHomeCoordinates({}));
-          },
-        );
-        if (typeof home?.latitude !== 'number' || typeof home.longitude !== 'number') return;
-        const coordinates = { latitude: home.latitude, longitude: home.longitude };
-        zelkStorage.setObject(locationKeys.DEFAULT_HOME_LOCATION, coordinates);
-        dispatch(setHomeCoordinates(coordinates));
+        try {
+          const { latitude, longitude } = (await queryFulfilled).data;
+          if (typeof latitude !== 'number' || typeof longitude !== 'number') return;
+          zelkStorage.setObject(locationKeys.DEFAULT_HOME_LOCATION, { latitude, longitude });
+          dispatch(setHomeCoordinates({ latitude, longitude }));
+        } catch (failure) {
+          // The member has removed their last home. After any other failure the known one may still be right.
+          if ((failure as { error?: ZelkErrorDetails }).error?.status !== 404) return;
+          zelkStorage.remove(locationKeys.DEFAULT_HOME_LOCATION);
+          dispatch(setHomeCoordinates({}));
+        }
       },
     }),
   }),
