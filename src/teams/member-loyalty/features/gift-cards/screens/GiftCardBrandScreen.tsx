@@ -1,3 +1,4 @@
+import { selectUserId } from '@core/features/user/selectors';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { reportError } from '@core/services/errors/report-error';
@@ -18,6 +19,7 @@ import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
 import { useRecordSheet } from '../../status/use-record-sheet';
 import { GiftCardTrackingEvents } from '../events';
 import { AboutGiftCard, GiftCardInstructions } from '../parts/AboutGiftCard';
@@ -66,15 +68,16 @@ function usePrice(amount: number, isSold: boolean) {
   };
 }
 
-/** Once is enough for a member who compares brands. */
-let hasWarned = false;
+/** Once is enough for a member who compares brands, but the next one to sign in is warned as well. */
+let warned: { memberId?: string } | undefined;
 
 function MemberDayWarning() {
   const { isWithinVelloraWarningPeriod, velloraWarningSheet } = useGiftCardVelloraCheckoutWarning();
   const { sheet, openSheet } = useRecordSheet();
+  const memberId = useSelector(selectUserId);
   const warn = useEffectEvent(() => {
-    if (hasWarned) return;
-    hasWarned = true;
+    if (warned && warned.memberId === memberId) return;
+    warned = { memberId };
     openSheet(velloraWarningSheet);
   });
   useEffect(() => {

@@ -1,6 +1,7 @@
 import { usePolling } from '@app/teams/local-merchants/features/ride-status/polling';
 import { ConfirmedAction } from '@app/teams/resident-loyalty/parts/ConfirmedAction';
 import { isBlacklaneRideTerminal } from '@core/features/rides/rules';
+import { useAppDispatch } from '@core/features/store/hooks';
 import { format } from '@core/services/errors/zelk-error';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
@@ -30,7 +31,7 @@ import {
   TripItinerary,
   VehicleClassCard,
 } from '../parts/trip-sections';
-import { useGetChauffeurBookingQuery, useGetChauffeurRideQuery } from '../requests';
+import { refreshAfterChauffeurPayment, useGetChauffeurBookingQuery, useGetChauffeurRideQuery } from '../requests';
 import { useCancelChauffeur } from '../use-cancel-chauffeur';
 
 const POLLING_MS = 15_000;
@@ -128,6 +129,12 @@ export default function BlacklaneTripDetails({ route }: ScreenProps<'BlacklaneTr
   const isSample = __DEV__ && bookingId === DEV_MOCK_BOOKING_ID;
   const query = useGetChauffeurBookingQuery(bookingId, { skip: isSample, refetchOnMountOrArgChange: true });
   const { currentData: booking, error, isFetching, refetch } = query;
+  const dispatch = useAppDispatch();
+  const isCanceled = booking?.bookingStatus === 'canceled';
+  // The driver may have canceled, too, and what was paid comes back.
+  useEffect(() => {
+    if (isCanceled) dispatch(refreshAfterChauffeurPayment());
+  }, [isCanceled, dispatch]);
 
   function renderContent() {
     if (isSample) return <BlacklaneTripDetailsContent booking={DEV_MOCK_BOOKING} ride={DEV_MOCK_RIDE_STATUS} />;
