@@ -57,11 +57,8 @@ export async function resolveOpenAttempts<Answer>(options: LookUpOptions<Answer>
   return resolved;
 }
 
-/** How long a press of the same content is taken for one that was made without reading the notice. */
-const ANNOUNCED_MS = 10 * 60 * 1000;
-
-/** Attempts that a notice has called successful, since the member may press again without having read it. */
-let announced: { attempt: OpenAttempt; at: number }[] = [];
+/** Attempts that a notice on the current screen has called successful: the member may press again without reading it. */
+let announced: OpenAttempt[] = [];
 on('onSessionEnded', () => {
   announced = [];
 });
@@ -69,16 +66,20 @@ on('onSessionEnded', () => {
 /** For a notice on a screen, whose button may still hold the content of the attempt. */
 export async function announceOpenAttempts<Answer>(options: LookUpOptions<Answer>): Promise<ResolvedAttempt<Answer>[]> {
   const resolved = await resolveOpenAttempts(options);
-  const accepted = resolved.filter(({ verdict }) => verdict === 'accepted');
-  announced.push(...accepted.map(({ attempt }) => ({ attempt, at: Date.now() })));
+  announced.push(...resolved.filter(({ verdict }) => verdict === 'accepted').map(({ attempt }) => attempt));
   return resolved;
 }
 
 /** The announced attempt that a press would repeat. It is returned once: the next press is meant. */
 export function takeAnnounced(name: string, contentHash: string): OpenAttempt | undefined {
-  const isRepeated = ({ attempt }: (typeof announced)[number]) =>
+  const isRepeated = (attempt: OpenAttempt) =>
     attempt.name === name && (attempt.contentHash === contentHash || attempt.isAmbiguous);
-  const repeated = announced.find((entry) => isRepeated(entry) && Date.now() - entry.at < ANNOUNCED_MS);
-  announced = announced.filter((entry) => !isRepeated(entry));
-  return repeated?.attempt;
+  const repeated = announced.find(isRepeated);
+  announced = announced.filter((attempt) => !isRepeated(attempt));
+  return repeated;
+}
+
+/** Once the member has left the notice's screen, the same content is a new order. */
+export function forgetAnnounced(name: string) {
+  announced = announced.filter((attempt) => attempt.name !== name);
 }

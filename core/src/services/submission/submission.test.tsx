@@ -1,7 +1,7 @@
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { act, renderHook } from '@testing-library/react';
 import { emit } from '../events/event-bus';
-import { announceOpenAttempts, IN_FLIGHT_MS } from './look-up';
+import { announceOpenAttempts, forgetAnnounced, IN_FLIGHT_MS } from './look-up';
 import { getOpenAttempts } from './open-attempts';
 import { answerPrompt, getPrompt, type SubmissionPrompt, subscribeToPrompts } from './prompts';
 import { submit } from './submission';
@@ -192,14 +192,19 @@ describe('the key', () => {
   });
 });
 
-test('a press right after a notice found the same content accepted sends nothing at first', async () => {
-  const { options, press, amounts } = setUp([NO_RESPONSE], { lookUp: async () => PAID });
+test('a press beside a notice that calls the same content successful sends nothing at first', async () => {
+  const { options, press, amounts } = setUp([NO_RESPONSE, undefined, NO_RESPONSE], { lookUp: async () => PAID });
   await press(5);
   await announceOpenAttempts(options);
   expect(await press(5)).toBe('stopped');
   expect(prompts).toEqual([{ kind: 'earlier-accepted', earlier: expect.objectContaining({ summary: '$5' }) }]);
   expect(await press(5)).toBe('accepted');
   expect(amounts()).toEqual([5, 5]);
+
+  await press(6);
+  await announceOpenAttempts(options);
+  forgetAnnounced('test');
+  expect(await press(6)).toBe('accepted');
 });
 
 describe('other content while an attempt is open', () => {

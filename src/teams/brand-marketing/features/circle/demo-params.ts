@@ -9,7 +9,7 @@ export const demoParams: DemoParams = {
   AmbrelApplication: { params: undefined, shows: 'Tell us a little about yourself' },
   AmbrelFeed: { params: undefined, shows: INTRO },
   AmbrelFeedDetail: { params: { postId: 'kitchen-table' }, shows: INTRO },
-  AmbrelOfferSheet: { params: { id: 'ambrel-sheet-osteria-lina' }, shows: 'Dinner’s on Lina' },
+  AmbrelOfferSheet: { params: { id: 'ambrel-sheet-osteria-lina' }, shows: INTRO },
   AmbrelVideoSheet: {
     params: { video, blogPost: { id: 'welcome-winter', title: 'Winter film' } },
     shows: 'Winter film',

@@ -1,4 +1,4 @@
-import { announceOpenAttempts, type ResolvedAttempt } from '@core/services/submission/look-up';
+import { announceOpenAttempts, forgetAnnounced, type ResolvedAttempt } from '@core/services/submission/look-up';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmissionStatus } from '@core/services/submission/use-submission';
 import { useAppState } from '@core/services/utilities/use-app-state';
@@ -29,6 +29,8 @@ function usePolledAttempts<Answer>({ submission, isAbandoned }: Pick<Props<Answe
   const { isAppFocused } = useAppState();
   const [resolved, setResolved] = useState<ResolvedAttempt<Answer>[]>([]);
   if (!isFocused && resolved.length > 0) setResolved([]);
+
+  useEffect(() => (isFocused ? () => forgetAnnounced(submission.name) : undefined), [isFocused, submission.name]);
 
   const poll = useEffectEvent(async () => {
     const found = (await announceOpenAttempts(submission)).filter(
