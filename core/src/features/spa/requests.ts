@@ -113,6 +113,9 @@ export const spaApi = fitnessApi.injectEndpoints({
   }),
 });
 
+/** A catalog says whether a session is complimentary, which comes with a gym membership. */
+export const refreshSpaCatalogs = () => spaApi.util.invalidateTags([ALL_CATALOGS]);
+
 export const {
   useGetSpaCatalogQuery,
   useLazyGetSpaCatalogQuery,

@@ -1,6 +1,7 @@
 import { equinoxApi } from '@core/features/gym/requests';
 import { getEquinoxLinkStatusVariant } from '@core/features/gym/rules';
 import type { EquinoxMemberDetails, EquinoxSignupPayload, MembershipPlan } from '@core/features/gym/types';
+import { refreshSpaCatalogs } from '@core/features/spa/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { DollarAmount } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
@@ -83,6 +84,9 @@ export function useJoinGym(onJoined: (order: MembershipOrder) => void) {
       },
       describe: ({ planName, dueToday }) => `${planName} membership, ${toCurrencyString(dueToday)} today`,
     },
-    (order) => onJoined(order),
+    (order) => {
+      dispatch(refreshSpaCatalogs());
+      onJoined(order);
+    },
   );
 }
