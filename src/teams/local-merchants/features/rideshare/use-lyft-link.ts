@@ -3,7 +3,9 @@ import { getLyftLinkingStatus, lyftLinkApi, useGetLyftStatusQuery } from '@core/
 import { rideshareSelector, setRideshareModalState } from '@core/features/rides/link-state';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { isLoyaltyMemberSelector, selectUserPhoneNumber } from '@core/features/user/selectors';
+import { useAppState } from '@core/services/utilities/use-app-state';
 import { useAvailablePoints, useLoyaltyUser } from '@core/services-query/loyalty/user';
+import { useRef } from 'react';
 import { useSelector, useStore } from 'react-redux';
 import { openLyftCash } from './lyft-app';
 import { openRideshareSheet } from './sheet-handle';
@@ -49,13 +51,21 @@ export function useLyftRedeemCash({ onNeedsLink }: { onNeedsLink?: () => void } 
   const { invalidateAvailablePoints } = useLoyaltyUser();
   const { data, isLoading, isFetching, isError } = useLyftStatus();
   const isLinked = data?.isLinked ?? false;
+  const isVisiting = useRef(false);
+  useAppState(() => {
+    if (!isVisiting.current) return;
+    isVisiting.current = false;
+    invalidateAvailablePoints();
+  });
 
   return {
     isLinked,
     shouldShowRedeemCash: isAuthenticated && points > 0 && Boolean(data) && !isLoading && !isFetching && !isError,
     async handleRedeemCashPress() {
       if (!isLinked) return onNeedsLink?.();
+      isVisiting.current = true;
       await openLyftCash(phoneNumber);
+      // A simulated visit is over by now; a real one ends when the app comes back to the front.
       invalidateAvailablePoints();
     },
   };
