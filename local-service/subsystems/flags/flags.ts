@@ -17,6 +17,7 @@ export const flags = piece('flags', (): Flag[] => [
   { name: 'app.enable-zelk-sheet', enabled: true },
   { name: 'app.enable-flex-checkout-inn', enabled: true },
   { name: 'app.enable-livble-checkout-inn', enabled: true },
+  { name: 'app.enable-afterpay-checkout-inn', enabled: true },
   { name: 'app.mortgage-autopay-sheets', enabled: true },
   { name: 'app.local-merchants.feature.rebill-pharmacy', enabled: true },
   { name: 'local-merchants.pharmacy.knot-receipt-link', enabled: true },

@@ -1,4 +1,7 @@
+import { trackVenmoError } from '@app/teams/payments/features/bill-pay-venmo/events';
+import { VenmoEvents, VenmoScreens } from '@core/constants/analytics-events/payments-housing-events';
 import { getErrorMessage } from '@core/services/errors/error-checks';
+import { getZelkError } from '@core/services/errors/readers';
 import { useLinkVenmoAccountMutation, useUnlinkVenmoAccountMutation } from '@core/services-query/venmo';
 import { showToast } from '@kit/toasts/use-core-toast';
 import { type VenmoApproval, venmoLinkKit } from '@platform/venmo-link';
@@ -19,8 +22,10 @@ export function useVenmoLinking() {
 
   async function register({ paymentMethodId, userName = '', status, payerInfo = NO_PAYER }: VenmoApproval) {
     const { error } = await linkVenmoAccount({ paymentMethodId, userName, status, payerInfo });
-    if (error) say(getErrorMessage(error, 'Failed to link Venmo account'));
-    else say('Venmo is connected', 'positive');
+    if (!error) return say('Venmo is connected', 'positive');
+    const errorCode = getZelkError(error).code;
+    trackVenmoError(VenmoEvents.VENMO_LINKED_ACCOUNT_CREATE_FAILED, VenmoScreens.VENMO_LINK_ACCOUNT, { errorCode });
+    say(getErrorMessage(error, 'Failed to link Venmo account'));
   }
 
   async function remove(): Promise<boolean> {
@@ -32,7 +37,12 @@ export function useVenmoLinking() {
   /** The account that is linked makes way only for one to which the member has agreed. */
   async function connect(isLinked: boolean) {
     const outcome = await venmoLinkKit.connect({ userAgent: sanitizeUserAgent(globalThis.navigator?.userAgent) });
-    if (outcome.kind === 'failed') say(outcome.message);
+    if (outcome.kind === 'failed') {
+      trackVenmoError(VenmoEvents.VENMO_LINK_OPEN_FAILED, VenmoScreens.VENMO_CONNECT, {
+        errorMessage: outcome.message,
+      });
+      say(outcome.message);
+    }
     if (outcome.kind !== 'approved') return;
     if (!isLinked || (await remove())) await register(outcome.approval);
   }

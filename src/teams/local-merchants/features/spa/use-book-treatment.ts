@@ -3,7 +3,6 @@ import type { SpaAppointment, SpaAppointmentRequest } from '@core/features/spa/t
 import { useAppDispatch } from '@core/features/store/hooks';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import type { LookUpOptions } from '@core/services/submission/types';
-import { REWARD_BALANCE_TAGS } from '@core/services-query/checkout';
 import { useCheckoutSubmission } from '../gym-sign-up/checkout/use-checkout-submission';
 import { formatSpaDateTime } from './checkout';
 
@@ -33,7 +32,6 @@ export function useBookTreatment(onBooked: (sent: SpaAppointmentRequest, appoint
       ...useTreatmentLookUp(),
       send: (order, { idempotencyKey }) =>
         dispatch(endpoints.createSpaAppointment.initiate({ ...order, idempotencyKey }, { track: false })).unwrap(),
-      onAccepted: () => dispatch(spaApi.util.invalidateTags(REWARD_BALANCE_TAGS)),
       describe: (order) => `${formatSpaDateTime(order)}, ${toCurrencyString(order.totalAmount)}`,
     },
     (sent, appointment) => {
