@@ -2,6 +2,7 @@ import { graphql } from '@core/services/content/graphql';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
+import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import {
@@ -109,7 +110,8 @@ export const propertyApi = zelkApiSlice
           params,
           schema: pricingSchema,
         }),
-        providesTags: ['HomePrices'],
+        // It says what the member's points would save.
+        providesTags: ['HomePrices', ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS],
       }),
       getPropertyDetails: build.query<
         PropertyDetails,
