@@ -3,7 +3,6 @@ import * as s from '@core/services/network/schema';
 import { IDEMPOTENCY_KEY } from '@core/services/submission/sent-requests';
 import type { CalendarDate } from '@core/services/time/calendar-date';
 import { Svc } from '@core/services-query/svc';
-import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { fitnessApi } from '../fitness/requests';
 import type { SpaAppointment, SpaAppointmentRequest, SpaCatalog, SpaPractitioner } from './types';
 
@@ -96,10 +95,7 @@ export const spaApi = fitnessApi.injectEndpoints({
         schema: appointmentSchema,
       }),
       // A refusal can mean another price, and the complimentary session is used once.
-      invalidatesTags: (appointment) => [
-        ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS,
-        ...(appointment?.complimentaryAmount === 0 ? [] : [ALL_CATALOGS]),
-      ],
+      invalidatesTags: (appointment) => (appointment?.complimentaryAmount === 0 ? [] : [ALL_CATALOGS]),
     }),
 
     /** The appointment that a lost response was about, if there is one. */

@@ -1,11 +1,9 @@
-import { loyaltyUserApi } from '@core/services-query/loyalty/user';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { createAppStore } from '../store/create-store';
 import type { ThunkExtra } from '../store/thunk-extra';
-import { spaApi } from './requests';
 import { mapCatalogToServiceGroups, priceSpaService, selectSpaService } from './rules';
-import type { SpaAppointmentRequest, SpaService } from './types';
+import type { SpaService } from './types';
 import { useSpaAvailableDates, useSpaCatalog, useSpaTimeSlots } from './use-spa';
 
 const massage: SpaService = {
@@ -102,15 +100,4 @@ test('without a club no catalog is requested', () => {
   const { result } = render(useSpaCatalog, '', { get });
   expect(result.current).toMatchObject({ serviceGroups: [], isLoading: false });
   expect(get).not.toHaveBeenCalled();
-});
-
-test('a booked treatment shows in what the member has spent and earned', async () => {
-  const get = jest.fn().mockResolvedValue({ data: { availablePoints: 1, currentTierName: 'Blue Tier' } });
-  const post = async () => ({ data: { id: 'a', status: 'CONFIRMED', complimentaryAmount: 0 } });
-  const store = createAppStore({ fetcher: { get, post }, handleError: jest.fn() } as unknown as ThunkExtra);
-  await store.dispatch(loyaltyUserApi.endpoints.loyaltyUser.initiate());
-  const order = { idempotencyKey: 'key' } as SpaAppointmentRequest & { idempotencyKey: string };
-  await store.dispatch(spaApi.endpoints.createSpaAppointment.initiate(order));
-  await waitFor(() => expect(get).toHaveBeenCalledTimes(2));
-  store.dispatch(spaApi.util.resetApiState());
 });
