@@ -33,6 +33,8 @@ export function useLoyaltyRecordQuery(isAuthenticated: boolean) {
   const dispatch = useDispatch();
   const { currentData, isError, error, refetch } = loyaltyUserApi.useLoyaltyUserQuery(undefined, {
     skip: !isAuthenticated,
+    // Points post while the app is in the background.
+    refetchOnFocus: true,
     refetchOnReconnect: true,
   });
   const loyaltyUser = isAuthenticated ? currentData : undefined;
