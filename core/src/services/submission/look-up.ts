@@ -70,16 +70,16 @@ export async function announceOpenAttempts<Answer>(options: LookUpOptions<Answer
   return resolved;
 }
 
-/** The announced attempt that a press would repeat. It is returned once: the next press is meant. */
-export function takeAnnounced(name: string, contentHash: string): OpenAttempt | undefined {
-  const isRepeated = (attempt: OpenAttempt) =>
-    attempt.name === name && (attempt.contentHash === contentHash || attempt.isAmbiguous);
-  const repeated = announced.find(isRepeated);
-  announced = announced.filter((attempt) => !isRepeated(attempt));
-  return repeated;
-}
-
-/** Once the member has left the notice's screen, the same content is a new order. */
+/** Once the member has left the notice's screen or has submitted something else, the same content is a new order. */
 export function forgetAnnounced(name: string) {
   announced = announced.filter((attempt) => attempt.name !== name);
+}
+
+/** The announced attempt that a press would repeat. It is returned once: the next press is meant. */
+export function takeAnnounced(name: string, contentHash: string): OpenAttempt | undefined {
+  const repeated = announced.find(
+    (attempt) => attempt.name === name && (attempt.contentHash === contentHash || attempt.isAmbiguous),
+  );
+  forgetAnnounced(name);
+  return repeated;
 }
