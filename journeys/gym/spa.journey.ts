@@ -9,7 +9,7 @@ import { amountOn, amountsCharged } from './purchases.ts';
 const BOOK = '/fitness/spa-appointments';
 const BOOK_BUTTON = /^Book for \$/;
 
-/** A long massage with an extra, at the first free time of next month. */
+/** A long massage with an extra, at the first time of next month when a certain practitioner is free. */
 async function openReview(app: App) {
   await app.open('/fitness/equinox/spa');
   await app.press(/^Equinox Old Market/);
@@ -19,6 +19,8 @@ async function openReview(app: App) {
   await app.press('Choose a time');
   await app.press('Next month');
   await app.page.locator('[role=button][aria-label*=", 20"]:not([aria-disabled=true])').first().click();
+  await app.press('Practitioner', 'combobox');
+  await app.page.getByRole('option').first().click();
   await app.page.getByRole('group', { name: 'Time' }).getByRole('button').first().click();
   await app.press('Review');
   await app.see('Order summary');

@@ -65,7 +65,8 @@ journey('Links lead to their screens, cold and warm, and the address bar follows
   await page.waitForURL('**/concierge');
   await follow('zelkrewards://travel/trips');
   await page.waitForURL('**/travel/trips');
-  await app.press('Go back');
+  await app.see('Your trips');
+  await app.press('Back');
   await page.waitForURL('**/concierge');
 
   // A link to nowhere changes nothing, and none brings more than ids.
