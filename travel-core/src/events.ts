@@ -83,7 +83,7 @@ interface BookingFailure {
   zelkErr: ZelkErrorDetails;
   bookingType: CheckoutBookingTypes;
   flow: string;
-  screen: TravelTrackingScreens;
+  screen: string;
   extraMetadata?: Record<string, unknown>;
 }
 
@@ -100,7 +100,7 @@ export function getTravelBookingSystemErrorTrackingPayload({
     code: TravelTrackingEvents.TRAVEL_BOOK_SYSTEM_ERROR,
     metadata: {
       ...extraMetadata,
-      bookingType,
+      bookingType: bookingType.toLowerCase(),
       flow,
       screen,
       errorCode: zelkErr.code,

@@ -1,6 +1,7 @@
 import type { Points } from '@core/services/format/money';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
+import { REWARD_BALANCE_TAGS } from '@core/services-query/checkout';
 import { Svc } from '@core/services-query/svc';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
@@ -24,8 +25,7 @@ const api = { svc: Svc.Travel, auth: true } as const;
 const SPENT = [
   'FlightBookings',
   ZelkApiSliceTags.TRIPS,
-  ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS,
-  ZelkApiSliceTags.ZELK_CASH,
+  ...REWARD_BALANCE_TAGS,
   ZelkApiSliceTags.LOYALTY_AIRLINE_CREDITS,
 ];
 

@@ -8,6 +8,7 @@ import { useSubmission } from '@core/services/submission/use-submission';
 import { formatAmount } from '@travel/amounts';
 import { getUpgradesTotal } from '@travel/blade/fares';
 import type { BladeBookingDetails, BladeBookingRequest, BladeFlightQuote } from '@travel/blade/types';
+import { CheckoutBookingTypes } from '@travel/bookings/types';
 import { TravelApiPattern } from '@travel/errors/codes';
 import { useTravelErrorMessages } from '@travel/errors/use-travel-error';
 import { getTravelBookingSystemErrorTrackingPayload } from '@travel/events';
@@ -126,9 +127,9 @@ export function useBookBlade({ onFlightGone, recheckPayment }: Options) {
     });
     const payload = getTravelBookingSystemErrorTrackingPayload({
       zelkErr: format(error),
-      bookingType: 'blade' as never,
+      bookingType: CheckoutBookingTypes.BLADE,
       flow: 'blade-book',
-      screen: screen as never,
+      screen,
       extraMetadata: { publishedFareId, fareClassId, quantity, amountInUSD },
     });
     if (payload) void trackEvent(ZelkEventType.ERROR, payload);

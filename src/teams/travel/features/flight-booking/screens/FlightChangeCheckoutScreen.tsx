@@ -3,6 +3,7 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { getCustomProperties } from '@core/services/errors/readers';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
+import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { format } from '@core/services/errors/zelk-error';
 import { asDollars } from '@core/services/format/money';
 import type { ScreenProps } from '@core/services/navigation/route-params';
@@ -142,7 +143,7 @@ export function FlightChangeCheckoutContent({
     onCheckoutEnd();
   }
 
-  function fail(failure: Parameters<typeof getErrorMessage>[0]['err'] & object) {
+  function fail(failure: ZelkErrorDetails) {
     const message = getErrorMessage({ err: failure });
     const isTerminal = needsFreshSearch(failure) && onTerminalBookingError !== undefined;
     handleError({
@@ -153,8 +154,8 @@ export function FlightChangeCheckoutContent({
       shouldShowToast: !isTerminal,
     });
     const payload = getTravelBookingSystemErrorTrackingPayload({
-      zelkErr: failure as never,
-      bookingType: 'flight' as never,
+      zelkErr: failure,
+      bookingType,
       flow: 'flight-change-book',
       screen,
       extraMetadata: { offerId: offer.offerId },

@@ -1,6 +1,7 @@
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { usePointsRedemption } from '@core/features/points-to-cash/use-points-redemption';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { asDollars } from '@core/services/format/money';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -22,6 +23,7 @@ import { formatAmount, formatPoints } from '@travel/amounts';
 import { CheckoutBookingTypes } from '@travel/bookings/types';
 import { TravelApiPattern } from '@travel/errors/codes';
 import { useTravelErrorMessages } from '@travel/errors/use-travel-error';
+import { getTravelBookingSystemErrorTrackingPayload } from '@travel/events';
 import { formatFlightBookingParams } from '@travel/flights/checkout/booking-request';
 import {
   convertPassengersType,
@@ -230,6 +232,14 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
       if (!navigation.isFocused()) showErrorBanner(`We didn’t book your flight. ${text}`);
       else if (isOfferGone(outcome.error)) setGoneMessage(text);
       else setError(text);
+      const payload = getTravelBookingSystemErrorTrackingPayload({
+        zelkErr: outcome.error,
+        bookingType,
+        flow: 'flight-book',
+        screen: 'flight-checkout',
+        extraMetadata: { offerId: offer.id },
+      });
+      if (payload) void trackEvent(ZelkEventType.ERROR, payload);
     }
   }
 

@@ -12,7 +12,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { useGetFlightBookingQuery } from '../../flight-booking/requests';
 import { SliceRow } from '../../flight-search/parts/FlightCard';
-import { BookingReferenceNumber } from '../../travel-checkout/parts/booking-details';
+import { BookingFailedPage, BookingReferenceNumber } from '../../travel-checkout/parts/booking-details';
 
 const POLL_MS = 2000;
 
@@ -25,17 +25,7 @@ export default function FlightConfirmationScreen({ route }: ScreenProps<'FlightC
   const isConfirmed = booking?.status === 'CONFIRMED';
   const hasFailed = isFailedBookingStatus(booking?.status);
   if ((isConfirmed || hasFailed) && isWaiting) setIsWaiting(false);
-  if (hasFailed) {
-    return (
-      <ResultPage
-        testID="flight-confirmation"
-        status="failed"
-        title={travelStrings.BOOKING_FAILED}
-        text={`${travelStrings.BOOKING_FAILED_MESSAGE} You won’t be charged.`}
-        onDone={() => navigation.popToTop()}
-      />
-    );
-  }
+  if (hasFailed) return <BookingFailedPage testID="flight-confirmation" />;
   return (
     <ResultPage
       testID="flight-confirmation"

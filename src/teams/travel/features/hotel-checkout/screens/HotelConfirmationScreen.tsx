@@ -4,13 +4,14 @@ import { ResultPage } from '@kit/screen/ResultPage';
 import { ValueLine } from '@kit/screen/rows';
 import { Card } from '@kit/surfaces/cards/Card';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { isFailedBookingStatus } from '@travel/bookings/status';
 import { formatNumberRoomsAndGuests } from '@travel/hotels/labels';
 import { travelStrings } from '@travel/texts/travel';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useGetHotelBookingQuery } from '../../hotel-booking/requests';
 import { getPaidLine } from '../../hotel-booking/rules';
-import { BookingReferenceNumber } from '../../travel-checkout/parts/booking-details';
+import { BookingFailedPage, BookingReferenceNumber } from '../../travel-checkout/parts/booking-details';
 import { PostPaidTravelCreditNotice } from '../parts/PostPaidTravelCreditNotice';
 import { RoomUpgradeLine } from '../parts/price-rows';
 import { StaySummary } from '../parts/StaySummary';
@@ -25,8 +26,10 @@ export default function HotelConfirmationScreen({ route }: ScreenProps<'HotelCon
   const query = useGetHotelBookingQuery({ id: quoteId }, { pollingInterval: isWaiting ? POLL_MS : 0 });
   const booking = query.currentData ?? route.params;
   const isConfirmed = booking.status === 'CONFIRMED';
-  if (isConfirmed && isWaiting) setIsWaiting(false);
+  const hasFailed = isFailedBookingStatus(booking.status);
+  if ((isConfirmed || hasFailed) && isWaiting) setIsWaiting(false);
   const { numRooms = 1, numGuestAdults = 1, childrenAges, bookingReference } = booking;
+  if (hasFailed) return <BookingFailedPage testID="hotel-confirmation" />;
   return (
     <ThemeProvider colorOptions={{ context: 'travel' }}>
       <ResultPage

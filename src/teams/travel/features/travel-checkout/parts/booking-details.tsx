@@ -1,11 +1,14 @@
 import { CardBrandIcon } from '@app/teams/consumer/features/wallet/parts/CardBrandIcon';
 import { formatAccountName } from '@core/services/format/account-number';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { CopyToClipboardButton } from '@kit/controls/buttons/CopyToClipboardButton';
+import { ResultPage } from '@kit/screen/ResultPage';
 import { ValueLine } from '@kit/screen/rows';
 import { Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { Label } from '@kit/typography/families';
+import { travelStrings } from '@travel/texts/travel';
 import type { TravelerDetailsRecord } from '@travel/travelers/traveler-details';
 import { View } from 'react-native';
 
@@ -16,6 +19,20 @@ export const BookingReferenceNumber = ({ bookingRef }: { bookingRef: string }) =
     <CopyToClipboardButton text={bookingRef} iconSize="content-xs" accessibilityLabel="Copy booking reference" />
   </Box>
 );
+
+/** The end of a booking that was never made. */
+export function BookingFailedPage({ testID }: { testID: string }) {
+  const { navigation } = useZelkNavigation();
+  return (
+    <ResultPage
+      testID={testID}
+      status="failed"
+      title={travelStrings.BOOKING_FAILED}
+      text={`${travelStrings.BOOKING_FAILED_MESSAGE} You won’t be charged.`}
+      onDone={() => navigation.popToTop()}
+    />
+  );
+}
 
 /** One traveler of a booking. */
 export const TravelerDetails = ({ details }: { details: TravelerDetailsRecord }) => (
