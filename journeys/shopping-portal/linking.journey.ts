@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import type { Books } from '../../local-service/subsystems/books/types.ts';
 import type { Message } from '../../local-service/subsystems/identity/messages.ts';
 import { ADA_ID, CORA_ID } from '../../local-service/subsystems/start/members.ts';
 import type { App } from '../lib/app.ts';
@@ -31,6 +32,7 @@ journey('The shopping portal is linked by an emailed code, and leaving the code 
   await service.clearFaults();
   await app.press('Try again');
   await app.see('Top rewards');
+  await app.see('Create your account here and get 1,000 points.');
 
   await app.press('Get started');
   await app.checkScreen('the email address');
@@ -53,12 +55,21 @@ journey('The shopping portal is linked by an emailed code, and leaving the code 
   await service.loseAnswer(ACCOUNT, { method: 'POST' });
   await enterCode(app, service);
   await app.see('Account linking successful');
+  await app.see('We added 1,000 welcome points to your account.');
   await app.press('Start shopping');
   await app.see('Connected to ada@zelk.test');
   assert.deepEqual(await linkedAs(service, ADA_ID), {
     accountLinkStatus: 'USER_LINKED_PAYMENT_SET',
     email: 'ada@zelk.test',
+    welcomePoints: 1000,
   });
+  await app.seeNoMore('New to Rakuten?');
+  const { [ADA_ID]: books } = await service.world<Record<string, Books>>('books');
+  const welcomes = books?.entries.filter(({ description }) => description === 'Rakuten welcome offer');
+  assert.deepEqual(
+    welcomes?.map(({ received }) => received),
+    [{ points: 1000 }],
+  );
 
   await app.fill('Search stores', 'tabby');
   await app.find(/^Tabby & Co\., 6X points/, 'link').waitFor();

@@ -31,8 +31,10 @@ export const flags = piece('flags', (): Flag[] => [
   { name: 'app.lyft-concierge', enabled: true },
   { name: 'app.local-merchants.campaign.zelk-car-service-discount', enabled: true },
   { name: 'app.local-merchants.feature.rakuten-hero-earn-ratio', enabled: true },
+  { name: 'app.local-merchants.feature.rakuten-new-user-offer', enabled: true },
   { name: 'card.transactions-v2', enabled: true },
   { name: 'travel.itinerary-builder', enabled: true },
+  { name: 'local.merchants.feature.mindbody', enabled: true },
   { name: 'privacy.neighborhood-benefits', enabled: true },
   { name: 'local-merchants.campaign.home-delivery-credit', enabled: true },
   {
@@ -69,7 +71,11 @@ export const flags = piece('flags', (): Flag[] => [
   },
 ]);
 
-/** The parsed payload of a flag's variant, while both are on. For rules that the service applies as well. */
+/** For rules that the service applies as well. */
+export const isFlagOn = (world: World, name: string): boolean =>
+  flags(world).some((flag) => flag.name === name && flag.enabled);
+
+/** The parsed payload of a flag's variant, while both are on. */
 export function payloadOf<Payload>(world: World, name: string): Payload | undefined {
   const flag = flags(world).find((each) => each.name === name);
   const { enabled, payload } = flag?.variant ?? {};

@@ -6,7 +6,7 @@ import { checkCode, mask, sendCodeTo } from '../identity/codes.ts';
 import { sendMessage } from '../identity/messages.ts';
 import { findMember } from '../identity/people.ts';
 import { parseQuery, queryNumber } from '../town/query.ts';
-import { linkPortalAccount, portalAccountOf } from './accounts.ts';
+import { describePortalAccount, linkPortalAccount } from './accounts.ts';
 import { describeReward, STORES, toMerchant } from './stores.ts';
 
 const RAKUTEN: Partner = { name: 'Rakuten', hue: 20 };
@@ -62,7 +62,7 @@ export const shoppingPortalRoutes: Route[] = [
     host: 'api',
     method: 'GET',
     path: `${path}/account`,
-    handle: ({ world, memberId }) => portalAccountOf(world, memberId),
+    handle: ({ world, memberId }) => describePortalAccount(world, memberId),
   },
   {
     host: 'api',
@@ -83,7 +83,8 @@ export const shoppingPortalRoutes: Route[] = [
     handle(exchange: Exchange<z.infer<typeof linkBody>>) {
       const { world, memberId, body } = exchange;
       checkCode(exchange, codeOwner(memberId, body.email), body.otpCode, body.verificationId);
-      return linkPortalAccount(world, memberId, body.email);
+      linkPortalAccount(world, memberId, body.email);
+      return describePortalAccount(world, memberId);
     },
   },
   {

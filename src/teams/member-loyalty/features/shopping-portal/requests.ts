@@ -1,5 +1,6 @@
 import type { AppDispatch } from '@core/features/store/create-store';
 import { format } from '@core/services/errors/zelk-error';
+import type { Points } from '@core/services/format/money';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import { isPlainRefusal } from '@core/services/submission/outcome';
@@ -16,6 +17,7 @@ import {
   type MerchantRewardsArgs,
   type PortalMerchant,
   type Reward,
+  type WelcomeOffer,
 } from './types';
 
 export const AFFILIATE_NAME = AffiliateNameEnum.RAKUTEN;
@@ -27,7 +29,13 @@ const request = (method: 'get' | 'post', resource: string, affiliateName: string
   svc: Svc.Benefits,
 });
 
-const accountSchema = s.object<AffiliateAccount>({ accountLinkStatus: s.string, email: s.optional(s.string) });
+const accountSchema = s.object<AffiliateAccount>({
+  accountLinkStatus: s.string,
+  email: s.optional(s.string),
+  welcomeOffer: s.optional(
+    s.object<WelcomeOffer>({ points: s.custom<Points>('points', Number.isFinite), isEarned: s.boolean }),
+  ),
+});
 const merchantsSchema = s.object<{ merchants: PortalMerchant[] }>({
   merchants: s.array(
     s.object<PortalMerchant>({

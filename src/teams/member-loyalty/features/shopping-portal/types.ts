@@ -1,3 +1,5 @@
+import type { Points } from '@core/services/format/money';
+
 const names = <const Name extends string>(...all: Name[]) =>
   Object.fromEntries(all.map((name) => [name, name])) as { [Key in Name]: Key };
 
@@ -15,11 +17,18 @@ export const AccountLinkStatusEnum = names(
 );
 export type AccountLinkStatus = keyof typeof AccountLinkStatusEnum;
 
+export interface WelcomeOffer {
+  points: Points;
+  isEarned: boolean;
+}
+
 export interface AffiliateAccount {
   /** The service may add values. */
   accountLinkStatus: AccountLinkStatus | (string & {});
   /** Of the linked partner account. */
   email?: string;
+  /** For a first account at the partner. */
+  welcomeOffer?: WelcomeOffer;
 }
 
 export interface Reward {

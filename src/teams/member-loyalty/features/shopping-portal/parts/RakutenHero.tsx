@@ -1,5 +1,6 @@
 import { useTextColumn } from '@app/teams/local-merchants/features/car-service/parts/use-text-column';
 import { useFlag } from '@core/features/flags/flag-client';
+import { formatPoints } from '@core/services/format/amounts';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
@@ -11,7 +12,6 @@ import { StyleSheet, View } from 'react-native';
 import { RakutenFeatureFlag } from '../events';
 import { isLinkingCompleteStatus } from '../rules';
 import { BENEFITS } from '../texts';
-import { AccountLinkStatusEnum } from '../types';
 import { useRakutenContext } from '../use-rakuten';
 import { AccountStatus } from './AccountStatus';
 
@@ -78,13 +78,13 @@ const Banner = ({ title, description, icon }: BannerProps) => (
 /** An offer for members who are new to the partner. */
 export function NewUserOffer() {
   const isOn = useFlag(RakutenFeatureFlag.FEATURE_RAKUTEN_NEW_USER_OFFER);
-  const { accountLinkStatus } = useRakutenContext().account.data ?? {};
-  if (!isOn || accountLinkStatus !== AccountLinkStatusEnum.NO_USER) return null;
+  const { welcomeOffer } = useRakutenContext().account.data ?? {};
+  if (!isOn || !welcomeOffer || welcomeOffer.isEarned) return null;
   return (
     <Banner
       icon="gift-fill"
       title="New to Rakuten?"
-      description="Create your account here to get Rakuten’s welcome offer in points."
+      description={`Create your account here and get ${formatPoints(welcomeOffer.points)} points.`}
     />
   );
 }

@@ -1,4 +1,5 @@
 import { getErrorMessage } from '@core/services/errors/error-checks';
+import { formatPoints } from '@core/services/format/amounts';
 import { wait } from '@core/services/utilities/wait';
 import { Button } from '@kit/controls/buttons/Button';
 import { ErrorText } from '@kit/screen/ErrorText';
@@ -41,6 +42,7 @@ function LinkingStatusSheet({ id }: { id: LinkingStatusId }) {
   const { title, description } = LINKING_STATUS_SHEET_CONTENT[id];
   const isRakutenFailure = id === 'linking-failed-rakuten';
   const hasFailed = isRakutenFailure || id === 'linking-failed-zelk';
+  const welcomeOffer = account.data?.welcomeOffer;
   const retry = account.data && getLinkAccountSheetFromStatus(account.data.accountLinkStatus);
 
   async function contactSupport() {
@@ -53,6 +55,9 @@ function LinkingStatusSheet({ id }: { id: LinkingStatusId }) {
       <Toolbar content={title} />
       <Box gap="between-xl">
         <Secondary.Md>{description}</Secondary.Md>
+        {id === 'linked' && welcomeOffer?.isEarned && (
+          <Secondary.Md>{`We added ${formatPoints(welcomeOffer.points)} welcome points to your account.`}</Secondary.Md>
+        )}
         {hasFailed ? (
           <Box gap="between-xs">
             <ErrorText>{error && getErrorMessage(error, 'We couldn’t send your request. Please try again.')}</ErrorText>

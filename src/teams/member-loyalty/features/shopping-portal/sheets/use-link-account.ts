@@ -1,3 +1,4 @@
+import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { format } from '@core/services/errors/zelk-error';
 import { wait } from '@core/services/utilities/wait';
@@ -23,17 +24,19 @@ export function useLinkAccount(variant: LinkAccountVariant) {
   const dispatch = useAppDispatch();
   const { withEmailOtp } = useEmailOtpSheet();
   const { openModal, closeModal } = useRakutenSheets();
+  const { invalidateAvailablePoints } = useLoyalty();
   const previousAccountLinkStatus = useRakutenContext().account.data?.accountLinkStatus;
   const log = rakutenLog('LinkAccountSheet');
 
   async function link(email: string) {
-    const { accountLinkStatus } = await withEmailOtp(email, (otp) =>
+    const { accountLinkStatus, welcomeOffer } = await withEmailOtp(email, (otp) =>
       linkAffiliateAccount(dispatch, { email, ...otp }, previousAccountLinkStatus),
     );
     const sheetToOpen = getStatusSheetToShow({ prev: previousAccountLinkStatus, current: accountLinkStatus });
     const outcome = { variant, previousAccountLinkStatus, currentAccountLinkStatus: accountLinkStatus, sheetToOpen };
     if (isLinkingCompleteStatus(accountLinkStatus)) log.success(SuccessEventName.AccountLinkedSuccess, outcome);
     else log.error(ErrorEventName.AccountLinkedError, outcome);
+    if (welcomeOffer?.isEarned) invalidateAvailablePoints();
     const haptic = getHapticFeedbackForStatus(accountLinkStatus);
     if (haptic) triggerHaptic(haptic);
     closeModal(variant);
