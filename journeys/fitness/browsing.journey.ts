@@ -28,7 +28,7 @@ journey('A member finds a class by day, kind and favorite studio', async ({ app,
   assert.deepEqual(await page.getByTestId(/^studio-/).count(), 1);
   await app.checkScreen('the favorite studios');
   const favorites = await service.world<Record<string, string[]>>('favorite-studios');
-  assert.deepEqual(Object.values(favorites), [['loc=stillwateryoga=1=still-water-yoga']]);
+  assert.deepEqual(Object.values(favorites), [['loc=mindbody-stillwateryoga=1=still-water-yoga']]);
 
   await app.press('Favorite Still Water Yoga');
   await app.see(/^No classes on/);

@@ -6,7 +6,7 @@ const BOOKINGS = '/fitness/v2/bookings';
 
 journey('A class is booked and charged once when the answer is lost, and can be canceled', async ({ app, service }) => {
   await app.signIn();
-  const pilates = await findOpenClass(service, 'formpilates');
+  const pilates = await findOpenClass(service, 'mindbody-formpilates');
   const price = `$${(pilates.priceCents / 100).toFixed(2)}`;
   await openClass(app, pilates);
   await app.press('Book');

@@ -15,6 +15,9 @@ const PARTNER_BRANDS: Record<string, string> = {
   'rumble-boxing': 'rumble',
   'y7-studio': 'y7',
   yogasix: 'y6',
+  'still-water-yoga': 'mindbody-stillwateryoga',
+  'form-pilates': 'mindbody-formpilates',
+  'releve-room': 'mindbody-releveroom',
 };
 
 export const brandOf = ({ id, brand }: Merchant) => brand ?? PARTNER_BRANDS[id] ?? id.replaceAll('-', '');

@@ -124,6 +124,7 @@ const BRAND_STUDIOS = {
   bft: ['bft'],
   stride: ['stride'],
   solidcore: ['solidcore'],
+  mindbody: ['still-water-yoga', 'form-pilates', 'releve-room'],
 };
 
 export const studioListing = (name: string, merchantIds?: string[]) =>

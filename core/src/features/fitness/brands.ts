@@ -30,6 +30,10 @@ export const normalizeLpId = (lpId: string): string => (lpId === SOUL_CYCLE_ID ?
 /** The display name of a brand key or loyalty-partner id, or the input if it has none. */
 export const normalizeBrandName = (brand: string): string => BRAND_NAMES.get(brand) ?? brand;
 
+export const MINDBODY_FEATURE_FLAG = 'local.merchants.feature.mindbody';
+/** Holds the offers of all Mindbody brands. */
+export const MINDBODY_PLACEMENT_NAME = 'mindbody_offers';
+
 /** Studios that take bookings through Mindbody. */
 export const isMindbodyBrand = (brand?: string): boolean => Boolean(brand?.startsWith('mindbody-'));
 

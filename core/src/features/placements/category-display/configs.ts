@@ -1,3 +1,4 @@
+import { isMindbodyBrand, MINDBODY_PLACEMENT_NAME } from '@core/features/fitness/brands';
 import { PRODUCTION_WEBSITE } from '@core/services/config/hosts';
 import type { CategoryDisplayConfig, CategoryDisplayKeyItem, EnvironmentId } from './types';
 
@@ -91,8 +92,16 @@ const FITNESS_BRANDS: [id: string, label: string, logo?: string][] = [
   ['bft', 'BFT'],
   ['stride', 'Stride'],
   ['solidcore', '[solidcore]'],
+  ['mindbody-stillwateryoga', 'Still Water Yoga'],
+  ['mindbody-formpilates', 'Form Pilates'],
+  ['mindbody-releveroom', 'Relevé Room'],
   ['all', 'All'],
 ];
+
+function placementNameOf(brand: string): string {
+  if (brand === 'all') return ALL_PLACEMENT_NAME;
+  return isMindbodyBrand(brand) ? MINDBODY_PLACEMENT_NAME : `${brand}_offers`;
+}
 
 const fitness: CategoryDisplayConfig = {
   ...sideColumnPage(
@@ -109,9 +118,7 @@ const fitness: CategoryDisplayConfig = {
         },
         endpoint: 'placementsApi',
         filterTarget: 'placements',
-        placementNames: Object.fromEntries(
-          FITNESS_BRANDS.map(([id]) => [id, id === 'all' ? ALL_PLACEMENT_NAME : `${id}_offers`]),
-        ),
+        placementNames: Object.fromEntries(FITNESS_BRANDS.map(([id]) => [id, placementNameOf(id)])),
       },
       { key: 'fitnessClassFeed', endpoint: 'fitnessClassCatalog' },
       {

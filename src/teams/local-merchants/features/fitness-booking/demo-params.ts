@@ -8,7 +8,7 @@ const day = parseInTimezone(new Date(Date.now() + DAY_AND_A_HALF), 'America/New_
 const classAt = (studio: string, time: string) =>
   `${studio}=${parseInTimezone(`${day}T${time}:00`, 'America/New_York').getTime() / 60_000}`;
 
-const pilates = { brand: 'formpilates', zelkClassId: classAt('formpilates=1=form-pilates', '12:15') };
+const pilates = { brand: 'mindbody-formpilates', zelkClassId: classAt('mindbody-formpilates=1=form-pilates', '12:15') };
 const ride = { brand: 'soulcycle', zelkClassId: classAt('soulcycle=1=1204', '12:15') };
 const run = { brand: 'barrys', zelkClassId: classAt('barrys=1=barrys', '12:30') };
 

@@ -1,6 +1,8 @@
 import { useFilterContext, usePlxPlacementFilteredContext } from '@core/features/categories/filter-state';
 import { categoryEntriesOf, isNeighborhoodCategorySheetToken } from '@core/features/categories/tokens';
 import type { NeighborhoodCategoryEntry } from '@core/features/categories/types';
+import { isMindbodyBrand, MINDBODY_FEATURE_FLAG } from '@core/features/fitness/brands';
+import { useFlag } from '@core/features/flags/flag-client';
 import { ALL_PLACEMENT_NAME } from '@core/features/placements/category-display/configs';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useMarketplaceRedesignEnabled } from '@core/services/content/navigation-tabs';
@@ -92,7 +94,8 @@ function Buttons<Button extends NavigationButton>({
 function PlacementButtons(section: CategorySectionProps) {
   const { activeFilterId, setActiveFilterId } = usePlxPlacementFilteredContext();
   const { content, placementNames } = section.config;
-  const buttons = content?.buttons ?? [];
+  const hasMindbody = useFlag(MINDBODY_FEATURE_FLAG);
+  const buttons = (content?.buttons ?? []).filter(({ id }) => hasMindbody || !isMindbodyBrand(id));
   const all = buttons.find(({ id }) => placementNames?.[id] === ALL_PLACEMENT_NAME);
   const selectedId = activeFilterId ?? all?.id ?? null;
   const select = ({ id }: { id: string }) => setActiveFilterId(id === activeFilterId || id === all?.id ? null : id);
