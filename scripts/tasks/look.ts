@@ -8,8 +8,10 @@ import { buildApp } from '../lib/app-build.ts';
 import { findBrowser, launchBrowser, NO_BROWSER } from '../lib/browser.ts';
 import { findRunningBundler } from '../lib/bundler.ts';
 import { makeContactSheets } from '../lib/contact-sheet.ts';
+import { findDemoScreens } from '../lib/demo-screens.ts';
 import { ROOT } from '../lib/prepare.mjs';
 import { startService } from '../lib/service.ts';
+import { lookAtScreens } from './look-at-screens.ts';
 
 const MEMBERS = new Map(DEMO_MEMBERS.map(({ key, id }) => [key, id]));
 
@@ -17,6 +19,8 @@ const USAGE = `npm run look -- SCREEN … [options]
   Takes pictures in light and dark into build/look/. A screen is a path, then any controls to press on the way:
   /wallet  "/rent > Pay rent"  "/wallet > Add". A .png file in place of a screen goes onto the contact sheet as it is.
 
+  --team payments  every screen of a team (a folder in src/teams), of one feature (payments/autopay) or of all
+                   teams, on contact sheets, with what is wrong on each
   --member ada     who is signed in: ${[...MEMBERS.keys()].join(', ')}, or guest
   --sheet NAME     also lay all pictures side by side, as build/look/NAME-1.png …
   --dev            use the running \`npm run dev\` in place of a build
@@ -44,7 +48,8 @@ export async function look(args: string[]) {
     args,
     allowPositionals: true,
     options: {
-      member: { type: 'string', default: 'ada' },
+      team: { type: 'string' },
+      member: { type: 'string' },
       sheet: { type: 'string' },
       dev: { type: 'boolean', default: false },
       width: { type: 'string', default: '390' },
@@ -54,13 +59,15 @@ export async function look(args: string[]) {
       wait: { type: 'string', default: '500' },
     },
   });
-  const memberId = MEMBERS.get(options.member);
-  if (positionals.length === 0 || (!memberId && options.member !== 'guest')) exitWith(USAGE);
+  const isKnown = !options.member || options.member === 'guest' || MEMBERS.has(options.member);
+  const demoScreens = options.team ? findDemoScreens(options.team) : [];
+  if (options.team && demoScreens.length === 0) exitWith(`There are no screens in src/teams/${options.team}.`);
+  if ((positionals.length === 0 && !options.team) || !isKnown) exitWith(USAGE);
   const browser = await launchBrowser((await findBrowser()) ?? exitWith(NO_BROWSER));
   const modes = options.mode ? [options.mode as 'light' | 'dark'] : (['light', 'dark'] as const);
   mkdirSync(FOLDER, { recursive: true });
 
-  async function openApp() {
+  async function openApp(member = 'ada') {
     // A service of its own, so that nobody else's world changes.
     const service = await startService(
       options.dev ? { appUrl: await findRunningBundler() } : { folder: await buildApp() },
@@ -69,6 +76,7 @@ export async function look(args: string[]) {
     const context = await browser.newContext({ ...PHONE, viewport, deviceScaleFactor: 2 });
     await context.addInitScript('globalThis.__name = (given) => given');
     const app = new App(await context.newPage(), service.url);
+    const memberId = MEMBERS.get(options.member ?? member);
     if (memberId) await app.signIn(memberId);
     return app;
   }
@@ -109,6 +117,11 @@ export async function look(args: string[]) {
     }
     app ??= await openApp();
     pictures.push(...(await takePictures(app, screen)));
+  }
+  if (options.team) {
+    const settings = { modes, folder: FOLDER, textSize: options.text, wait: Number(options.wait) };
+    pictures.push(...(await lookAtScreens(demoScreens, openApp, settings)));
+    options.sheet ??= options.team.replace('/', '-');
   }
   if (options.sheet) console.log((await makeContactSheets(browser, pictures, join(FOLDER, options.sheet))).join('\n'));
   for (const problem of new Set(app?.problems)) console.log(`! ${problem}`);

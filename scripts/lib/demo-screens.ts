@@ -1,0 +1,77 @@
+import type { JSHandle, Page } from 'playwright-core';
+import type { AnyRouteEntry } from '../../core/src/services/navigation/route-entry.ts';
+import { loadDemoParams } from '../jest/demo-params.ts';
+import { findSourceFiles, loadSourceFile } from '../jest/source-files.ts';
+
+/** Features that have nothing to show the default demo member, with one for whom they do. */
+const MEMBERS: [feature: RegExp, member: string][] = [
+  [/^bill-pay/, 'dev'],
+  [/^mortgage$/, 'cora'],
+  [/^autopay$/, 'ben'],
+];
+
+export interface DemoScreen {
+  name: string;
+  /** The short name of a demo member who has data for the screen. */
+  member: string;
+  params?: object;
+  /** What the screen shows the default demo member. */
+  shows?: string;
+}
+
+/** The screens of a team, of one feature as `payments/autopay`, or of `all`, with their demo parameters. */
+export function findDemoScreens(where: string): DemoScreen[] {
+  const [team = '', feature = ''] = where === 'all' ? [] : where.split('/');
+  const inFolder = new RegExp(`^src/teams/${team || '[^/]+'}/features/${feature && `${feature}/`}(.+/)?routes\\.ts$`);
+  const demoParams = loadDemoParams();
+  return findSourceFiles(inFolder)
+    .filter((file) => !file.endsWith('/home-tabs/routes.ts'))
+    .flatMap((file) => {
+      const entries = Object.values(loadSourceFile(file)).filter(Array.isArray).flat() as AnyRouteEntry[];
+      const folder = file.split('/')[4] ?? '';
+      const member = MEMBERS.find(([features]) => features.test(folder))?.[1] ?? 'ada';
+      return entries.map(({ name }) => ({ name, member, ...demoParams[name] }));
+    });
+}
+
+interface Navigation {
+  resetRoot: (state: object) => void;
+  getRootState: () => { routes: { name: string }[] };
+}
+
+interface Fiber {
+  stateNode: { current: Fiber };
+  memoizedProps?: { ref?: { current?: Partial<Navigation> } };
+  child: Fiber | null;
+  sibling: Fiber | null;
+}
+
+/** Runs in the page: finds the running app's navigator, which nothing else leads to from outside. */
+function findNavigation() {
+  const root = document.getElementById('root') as unknown as Record<string, Fiber>;
+  const container = Object.keys(root).find((key) => key.startsWith('__reactContainer'));
+  const waiting = container ? [(root[container] as Fiber).stateNode.current] : [];
+  for (let fiber = waiting.pop(); fiber; fiber = waiting.pop()) {
+    const navigation = fiber.memoizedProps?.ref?.current;
+    if (navigation?.resetRoot) {
+      Object.assign(window, { appNavigation: navigation });
+      return;
+    }
+    if (fiber.sibling) waiting.push(fiber.sibling);
+    if (fiber.child) waiting.push(fiber.child);
+  }
+  throw new Error('The page has no navigator.');
+}
+
+const navigationOf = (page: Page) => page.evaluateHandle('window.appNavigation') as Promise<JSHandle<Navigation>>;
+
+/** Opens a screen over the home tabs as the running app itself would, so with parameters that no address can carry. */
+export async function openScreen(page: Page, { name, params }: Pick<DemoScreen, 'name' | 'params'>) {
+  if (!(await page.evaluate('Boolean(window.appNavigation)'))) await page.evaluate(findNavigation);
+  const routes = [{ name: 'HomeTabs' }, { name, params }];
+  await (await navigationOf(page)).evaluate((navigation, state) => navigation.resetRoot(state), { index: 1, routes });
+}
+
+/** The screen on top, by its name. */
+export const currentScreen = async (page: Page) =>
+  (await navigationOf(page)).evaluate((navigation) => navigation.getRootState().routes.at(-1)?.name);

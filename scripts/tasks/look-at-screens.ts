@@ -1,0 +1,142 @@
+import { join } from 'node:path';
+import type { Page } from 'playwright-core';
+import type { App } from '../../journeys/lib/app.ts';
+import { currentScreen, type DemoScreen, openScreen } from '../lib/demo-screens.ts';
+
+const PAGES = 4;
+const QUIET_MS = 300;
+const PATIENCE_MS = 10_000;
+/** A screen with no more text than this shows a message at most. */
+const FEW_LETTERS = 100;
+
+interface Settings {
+  modes: readonly ('light' | 'dark')[];
+  folder: string;
+  /** In percent. */
+  textSize: string;
+  /** Milliseconds before each picture. */
+  wait: number;
+}
+
+/** Gives a function that waits until the page has asked for nothing for a moment. */
+function watchRequests(page: Page) {
+  let open = 0;
+  let last = 0;
+  const count = (step: number) => () => {
+    open = Math.max(0, open + step);
+    last = Date.now();
+  };
+  page.on('request', count(1));
+  page.on('requestfinished', count(-1));
+  page.on('requestfailed', count(-1));
+  return async () => {
+    const started = Date.now();
+    while (Date.now() - started < PATIENCE_MS) {
+      if (open === 0 && Date.now() - Math.max(last, started) >= QUIET_MS) return;
+      await page.waitForTimeout(50);
+    }
+    open = 0;
+  };
+}
+
+/** Runs in the page: what reaches beyond its sides and can't be scrolled to. A map's pins may. */
+function findOverflow(): string[] {
+  const width = document.documentElement.clientWidth;
+  const scrolls = (element: Element | null): boolean =>
+    element !== null &&
+    ((element.scrollWidth > element.clientWidth && /auto|scroll/.test(getComputedStyle(element).overflowX)) ||
+      scrolls(element.parentElement));
+  const isOutside = (element: Element) => {
+    const hasText = [...element.childNodes].some((node) => node.nodeType === Node.TEXT_NODE && node.nodeValue?.trim());
+    if (!hasText && !element.matches('button, input, [role=button]')) return false;
+    const { left, right, height } = element.getBoundingClientRect();
+    return height > 1 && right - left > 1 && (right > width + 1 || left < -1) && element.checkVisibility();
+  };
+  const outside = [...document.querySelectorAll('#root :not(.leaflet-container *)')].filter(
+    (element) => isOutside(element) && !scrolls(element),
+  );
+  return outside.map((element) => element.textContent || (element.getAttribute('aria-label') ?? ''));
+}
+
+/** What a member would find strange on the screen, apart from its look. */
+async function findFaults(page: Page, { name, shows, member }: DemoScreen): Promise<string[]> {
+  const text = ((await page.evaluate('document.body.innerText')) as string).replace(/\s+/g, ' ').trim();
+  const alerts = await page.locator('[role=alert]:visible').allInnerTexts();
+  const overflow = await page.evaluate(findOverflow);
+  return [
+    text === '' && 'Shows nothing',
+    text !== '' && text.length < FEW_LETTERS && `Shows only: ${text}`,
+    text.includes('Something went wrong') && 'Shows “Something went wrong”',
+    member === 'ada' && shows && !text.includes(shows.replace(/\s+/g, ' ')) && `Doesn’t show “${shows}”`,
+    ...alerts.map((alert) => `Shows an error: ${alert.replace(/\s+/g, ' ')}`),
+    ...overflow.map((part) => `Reaches beyond the side: ${part.slice(0, 80)}`),
+  ].filter((fault) => typeof fault === 'string');
+}
+
+/** Opens every screen in a few pages at once, takes its pictures and prints what is wrong with it. */
+export async function lookAtScreens(
+  screens: DemoScreen[],
+  openApp: (member: string) => Promise<App>,
+  { modes, folder, textSize, wait }: Settings,
+): Promise<string[]> {
+  const pictures: string[][] = screens.map(() => []);
+  const stepsOnly: string[] = [];
+  let next = 0;
+
+  async function restart({ page, url }: App) {
+    await page.goto(url);
+    await page.waitForFunction('document.getElementById("root")?.innerText.trim()');
+    if (textSize !== '100') await page.addStyleTag({ content: `html { font-size: ${textSize}% }` });
+  }
+
+  async function takePictures(app: App, screen: DemoScreen, settle: () => Promise<void>): Promise<string[]> {
+    const { page } = app;
+    const paths: string[] = [];
+    await openScreen(page, screen);
+    await settle();
+    if ((await currentScreen(page)) !== screen.name) {
+      stepsOnly.push(screen.name);
+      return [];
+    }
+    for (const colorScheme of modes) {
+      await page.emulateMedia({ colorScheme });
+      await page.waitForTimeout(wait);
+      const path = join(folder, `${screen.name}.${colorScheme}.png`);
+      await page.screenshot({ path });
+      await app.checkScreen(colorScheme);
+      paths.push(path);
+    }
+    app.problems.push(...(await findFaults(page, screen)));
+    return paths;
+  }
+
+  async function work() {
+    let app: App | undefined;
+    let member = '';
+    let settle = async () => {};
+    for (let index = next++; index < screens.length; index = next++) {
+      const screen = screens[index] as DemoScreen;
+      if (!app || member !== screen.member) {
+        await app?.page.context().close();
+        member = screen.member;
+        app = await openApp(member);
+        settle = watchRequests(app.page);
+        await restart(app);
+      }
+      app.problems.length = 0;
+      try {
+        pictures[index] = await takePictures(app, screen, settle);
+      } catch (error) {
+        app.problems.push(`Can’t be looked at: ${error instanceof Error ? error.message : error}`);
+        await restart(app);
+      }
+      const problems = [...new Set(app.problems)];
+      if (problems.length > 0) console.log(`${screen.name}\n${problems.map((problem) => `  ! ${problem}`).join('\n')}`);
+    }
+  }
+
+  await Promise.all(Array.from({ length: Math.min(PAGES, screens.length) }, work));
+  if (stepsOnly.length > 0)
+    console.log(`Lead elsewhere unless they are opened from inside their flow: ${stepsOnly.join(', ')}`);
+  return pictures.flat();
+}
