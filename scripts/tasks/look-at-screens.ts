@@ -59,7 +59,7 @@ function findOverflow(): string[] {
 }
 
 /** What a member would find strange on the screen, apart from its look. */
-async function findFaults(page: Page, { name, shows, member }: DemoScreen): Promise<string[]> {
+async function findFaults(page: Page, { shows, member }: DemoScreen): Promise<string[]> {
   const text = ((await page.evaluate('document.body.innerText')) as string).replace(/\s+/g, ' ').trim();
   const alerts = await page.locator('[role=alert]:visible').allInnerTexts();
   const overflow = await page.evaluate(findOverflow);
