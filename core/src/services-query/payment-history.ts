@@ -87,7 +87,7 @@ export const paymentHistoryApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['
       invalidatesTags: (_, error) => (error ? [] : ['PaymentHistory']),
     }),
 
-    declareFraud: build.mutation<void, Pick<PaymentRecord, 'id'>>({
+    declareFraud: build.mutation<PaymentRecord, Pick<PaymentRecord, 'id'>>({
       query: ({ id }) => post(path`/payment/${id}/fraud-report`),
       invalidatesTags: (_, error) => (error ? [] : ['PaymentHistory']),
     }),

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { ChromeOverlay, type ChromeOverlayFrost, type ChromeOverlayVariant } from '../../chrome/ChromeOverlay';
 
@@ -10,6 +10,8 @@ interface ScrimProps {
   to: number;
   frost?: ChromeOverlayFrost;
   variant?: ChromeOverlayVariant;
+  /** In place of the usual veil. */
+  color?: string;
   /** The sheet rests, or is heading, above the height where the scrim begins. */
   isUp: boolean;
   onPress: () => void;
@@ -19,7 +21,7 @@ interface ScrimProps {
 const DOUBLE_PRESS_MS = 350;
 
 /** What lies between the screen and a sheet. It follows the sheet's height, so it fades under the finger too. */
-export function Scrim({ height, from, to, frost, variant, isUp, onPress }: ScrimProps) {
+export function Scrim({ height, from, to, frost, variant, color, isUp, onPress }: ScrimProps) {
   const [appearedAt] = useState(() => Date.now());
   const press = () => {
     if (Date.now() - appearedAt > DOUBLE_PRESS_MS) onPress();
@@ -30,7 +32,11 @@ export function Scrim({ height, from, to, frost, variant, isUp, onPress }: Scrim
   });
   return (
     <Animated.View pointerEvents={isUp ? 'auto' : 'none'} style={[StyleSheet.absoluteFill, fade]}>
-      <ChromeOverlay frost={frost} variant={variant} />
+      {color ? (
+        <View style={[StyleSheet.absoluteFill, { backgroundColor: color }]} />
+      ) : (
+        <ChromeOverlay frost={frost} variant={variant} />
+      )}
       {/* Escape, the back button and the sheet's own controls close it for everybody else. */}
       <Pressable onPress={press} aria-hidden tabIndex={-1} testID="sheet-scrim" style={StyleSheet.absoluteFill} />
     </Animated.View>

@@ -28,6 +28,7 @@ export interface SheetCoreProps extends SheetProps {
   hasScrim?: boolean;
   /** The resting height up to which the scrim stays away. */
   scrimFromIndex?: number;
+  scrimColor?: string;
   onScrimPress?: (sheet: SheetHandle) => void;
   /** False: the content itself keeps clear of the home indicator. */
   hasFootInset?: boolean;
@@ -74,6 +75,7 @@ function PresentSheet({
   isFloating = false,
   hasScrim = !isInline,
   scrimFromIndex = -1,
+  scrimColor,
   onScrimPress,
   hasFootInset = true,
   isHandleAbsolute = false,
@@ -165,6 +167,7 @@ function PresentSheet({
             to={heights[scrimFromIndex + 1] ?? tallest}
             frost={chromeOverlayFrost}
             variant={chromeOverlayVariant}
+            color={scrimColor}
             isUp={index > scrimFromIndex}
             onPress={() => (onScrimPress ? onScrimPress(handle) : close())}
           />

@@ -150,6 +150,8 @@ export function withDebitOutcome(record: PaymentRecord, debit: FailedDebit | und
     ...record,
     ...outcome,
     rawPaymentStatus: isWaiting ? 'vaccount2_payment_pending_retry' : undefined,
+    // A failed debit has its own way to be retried or reversed.
+    allowedActions: undefined,
     retryAt: isWaiting ? retryTimeOf(debit) : undefined,
     pointsEarned: isReturned ? 0 : record.pointsEarned,
     paymentProgress: [

@@ -1,5 +1,5 @@
 import type { TenantLedger } from '@core/features/pay-rent/types';
-import type { PaymentHistoryAnswer, PaymentRecord } from '@core/features/payment-history/types';
+import type { PaymentAction, PaymentHistoryAnswer, PaymentRecord } from '@core/features/payment-history/types';
 import type { Cents } from '@core/services/format/money';
 import { balanceOf, openCharges, paymentsIn, type RentPayment, sumOf } from './ledger.ts';
 import type { RentAccount } from './world.ts';
@@ -11,6 +11,20 @@ const stepsOf = ({ recipientName }: RentPayment) => [
   'Payment submitted',
   recipientName ? 'Payment delivered' : 'Received by your property',
 ];
+
+/**
+ * A charge to the program's card is final, as its checkout says. A check or a partner's loan is paid from outside the
+ * member's books, so only that side could stop it.
+ */
+export const isCancelable = ({ status, entryId, method }: RentPayment) =>
+  status === 'PENDING' && entryId !== undefined && method.moneyAccountType !== 'ZELK_CARD';
+
+function allowedActionsOf(payment: RentPayment): PaymentAction[] {
+  const canReport = payment.status !== 'CANCELED' && !payment.reportedAt;
+  return [...(isCancelable(payment) ? (['CANCEL'] as const) : []), ...(canReport ? (['REPORT'] as const) : [])];
+}
+
+const REPORTED = 'You told us that you didn’t make this payment. We’re looking into it and will email you.';
 
 export const recordOf = (payment: RentPayment, recipientName?: string): PaymentRecord => ({
   id: payment.id,
@@ -35,6 +49,8 @@ export const recordOf = (payment: RentPayment, recipientName?: string): PaymentR
   feeCents: payment.feeCents as Cents,
   chargedCents: (payment.funding.methodCents + payment.feeCents) as Cents,
   pointsEarned: payment.status === 'CANCELED' ? 0 : payment.pointsEarned,
+  statusMessage: payment.reportedAt && REPORTED,
+  allowedActions: allowedActionsOf(payment),
 });
 
 export const isWithin = (time: string, from: string | null, to: string | null) =>

@@ -40,6 +40,8 @@ export interface RentPayment {
   madeAt: string;
   settlesAt: string;
   status: 'PENDING' | 'POSTED' | 'CANCELED';
+  /** When the member said that they didn't make it. */
+  reportedAt?: string;
 }
 
 export interface RentLedger {

@@ -7,9 +7,9 @@ import { homeOf } from '../residence/homes.ts';
 import { accountsOf } from './accounts.ts';
 import { creditRoutes } from './credit-routes.ts';
 import { feeCentsOf, feeScheduleFor, kindOfCard, ruleFor, toCents } from './fees.ts';
-import { ledgerEntries, recordOf, tenantLedger } from './history.ts';
+import { isCancelable, ledgerEntries, recordOf, tenantLedger } from './history.ts';
 import { CHECK_FEES, checkRecordOf } from './mailed-checks.ts';
-import { accountToPay, payRent } from './pay.ts';
+import { accountToPay, payRent, refusal } from './pay.ts';
 import { scannedCheckRoutes } from './scanned-check-routes.ts';
 import { cancel, settle, settlement } from './settle.ts';
 import { trackingRoutes } from './tracking-routes.ts';
@@ -57,19 +57,28 @@ function feePreviewFor({ body, ...exchange }: Exchange<z.infer<typeof feePreview
   return { ...rule, netFeeAmount: feeCentsOf(rule, toCents(body.chargeAmount)) / 100 };
 }
 
-function pendingPayment(exchange: Exchange) {
-  const account = accountOf(exchange);
-  const payment = account.payments.find((known) => known.id === exchange.params.paymentId);
+function paymentOf(exchange: Exchange) {
+  const payment = accountOf(exchange).payments.find(({ id }) => id === exchange.params.paymentId);
   if (!payment) throw refuse({ status: 404, code: 'PAYMENT_NOT_FOUND' });
-  if (payment.status !== 'PENDING') {
-    throw refuse({
-      status: 409,
-      code: 'PAYMENT_NOT_CANCELABLE',
-      message: 'This payment has already arrived.',
-      humanReadableMessage: true,
-    });
-  }
   return payment;
+}
+
+function cancelPayment(exchange: Exchange) {
+  const payment = paymentOf(exchange);
+  if (payment.status === 'POSTED') throw refusal('PAYMENT_NOT_CANCELABLE', 'This payment has already arrived.', 409);
+  if (payment.status === 'PENDING') {
+    if (!isCancelable(payment)) throw refusal('PAYMENT_NOT_CANCELABLE', 'This payment can’t be canceled here.', 409);
+    cancel(exchange.world, exchange.memberId, payment);
+  }
+  return recordOf(payment, recipientOf(exchange));
+}
+
+/** Money that is still on its way is stopped first; what has arrived is looked into. */
+function reportPayment(exchange: Exchange) {
+  const payment = paymentOf(exchange);
+  payment.reportedAt ??= exchange.now().toISOString();
+  if (isCancelable(payment)) cancel(exchange.world, exchange.memberId, payment);
+  return recordOf(payment, recipientOf(exchange));
 }
 
 export const rentRoutes: Route[] = [
@@ -112,27 +121,8 @@ export const rentRoutes: Route[] = [
   },
   { host: 'api', method: 'POST', path: '/payment/rent/fee-preview', body: feePreview, handle: feePreviewFor },
   { host: 'api', method: 'GET', path: '/payment/check/fee', handle: () => CHECK_FEES },
-  {
-    host: 'api',
-    method: 'POST',
-    path: '/payment/:paymentId/cancellation',
-    handle: (exchange) => {
-      const payment = pendingPayment(exchange);
-      cancel(exchange.world, exchange.memberId, payment);
-      return recordOf(payment, recipientOf(exchange));
-    },
-  },
-  {
-    // Whoever did not make a payment wants it stopped before anything else.
-    host: 'api',
-    method: 'POST',
-    path: '/payment/:paymentId/fraud-report',
-    handle: (exchange) => {
-      const payment = pendingPayment(exchange);
-      cancel(exchange.world, exchange.memberId, payment);
-      return { isReported: true };
-    },
-  },
+  { host: 'api', method: 'POST', path: '/payment/:paymentId/cancellation', handle: cancelPayment },
+  { host: 'api', method: 'POST', path: '/payment/:paymentId/fraud-report', handle: reportPayment },
   {
     // The banks' side: a person or a test lets payments arrive at once instead of after days.
     host: 'partner',

@@ -59,7 +59,11 @@ export interface PaymentRecord {
   /** What the payment method was charged: the fee included, points, credit and Zelk Cash not. */
   chargedCents?: Cents;
   pointsEarned?: number;
+  /** What the member can still do about it: take it back, or report that they didn't make it. */
+  allowedActions?: PaymentAction[];
 }
+
+export type PaymentAction = 'CANCEL' | 'REPORT';
 
 /** A payment as the app reads it. */
 export interface PaymentHistoryItem extends PaymentRecord {

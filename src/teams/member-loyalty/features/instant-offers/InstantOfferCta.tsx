@@ -6,7 +6,7 @@ import { getAppVersion } from '@core/services/config/platform-facts';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { goToAppStore } from '@core/services/links/app-store';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { calculateTimeLeft } from '@core/services/time/time-left';
+import { useDateCountDown } from '@core/services/time/use-date-count-down';
 import { useTimestamp } from '@core/services/time/use-time';
 import { Badge } from '@kit/controls/badges/Badge';
 import { Button } from '@kit/controls/buttons/Button';
@@ -68,7 +68,6 @@ function OfferRow({ offer, onActivate, hasOwnConfirmation = false, isInSheet = f
     );
   };
 
-  const { formattedCountdown } = calculateTimeLeft({ target: offer.activeTime, startTime: new Date(now) });
   const actions = {
     'signed-out': <Button size="small" content="Sign in" onPress={() => navigateTo('LoginPrompt')} />,
     activated: showRedirect ? (
@@ -78,7 +77,7 @@ function OfferRow({ offer, onActivate, hasOwnConfirmation = false, isInSheet = f
     ),
     ineligible: <Badge color="secondary" shape="rounded" leftIcon="lock-regular" content="Not eligible" />,
     'needs-update': <Button size="small" content="Update app" onPress={() => void goToAppStore()} />,
-    upcoming: <Badge color="secondary" shape="rounded" content={`Starts in ${formattedCountdown.trim()}`} />,
+    upcoming: <StartsIn time={offer.activeTime} />,
     open: (
       <Button
         size="small"
@@ -100,6 +99,10 @@ function OfferRow({ offer, onActivate, hasOwnConfirmation = false, isInSheet = f
     </View>
   );
 }
+
+const StartsIn = ({ time }: { time: InstantOffer['activeTime'] }) => (
+  <Badge color="secondary" shape="rounded" content={`Starts in ${useDateCountDown(time).formattedCountdown.trim()}`} />
+);
 
 /** The frame of a referral campaign's points banner. */
 export const ReferralCampaignPointsWrapper = ({

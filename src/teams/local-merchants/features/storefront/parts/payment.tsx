@@ -2,19 +2,12 @@ import { PointsPaymentSelector } from '@app/teams/platform/features/checkout-cor
 import { CardSection, SecurityCodeField } from '@app/teams/travel/features/travel-checkout/parts/CardSection';
 import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import { NO_POINTS, type PointsSelection } from '@core/features/points-to-cash/rules';
+import { useAvailablePointsValue } from '@core/features/points-to-cash/use-unsafe-points-to-cash';
 import { useZelkCashIneligibilityMessage } from '@core/features/zelk-cash/messages';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
-import {
-  asDollars,
-  asPoints,
-  type Cents,
-  convertCentsToDollar,
-  convertDollarsToCentsTyped,
-  ZERO_POINTS,
-} from '@core/services/format/money';
+import { asPoints, type Cents, convertCentsToDollar } from '@core/services/format/money';
 import { useGetConversionRateQuery } from '@core/services-query/loyalty/conversion';
 import { ConvertPointsUseCase } from '@core/services-query/loyalty/types';
-import { useAvailablePoints } from '@core/services-query/loyalty/user';
 import { RowGroup } from '@kit/screen/rows';
 import { SwitchRow } from '@kit/screen/SwitchRow';
 import { Card } from '@kit/surfaces/cards/Card';
@@ -28,16 +21,14 @@ const useCase = ConvertPointsUseCase.STOREFRONT;
 
 /** The most points that an amount takes, with what they are worth. None until that is known. */
 function useMostPoints(payableCents: Cents): PointsSelection {
-  const available = useAvailablePoints() ?? ZERO_POINTS;
-  const { data: worth } = useGetConversionRateQuery({ useCase, pointAmount: available }, { skip: available === 0 });
-  const availableCents = convertDollarsToCentsTyped(asDollars(worth?.pointsValue ?? 0));
-  const coversAll = payableCents > 0 && availableCents >= payableCents;
+  const available = useAvailablePointsValue({ useCase });
+  const coversAll = payableCents > 0 && available.valueCents >= payableCents;
   const { data: price } = useGetConversionRateQuery(
     { useCase, dollarAmount: convertCentsToDollar(payableCents) },
     { skip: !coversAll },
   );
-  if (payableCents === 0 || availableCents === 0) return NO_POINTS;
-  if (!coversAll) return { points: available, valueCents: availableCents };
+  if (payableCents === 0 || available.valueCents === 0) return NO_POINTS;
+  if (!coversAll) return available;
   return price?.pointsAmount ? { points: asPoints(price.pointsAmount), valueCents: payableCents } : NO_POINTS;
 }
 

@@ -1,14 +1,14 @@
+import { useZelkSheetControl } from '@app/teams/platform/features/sheets/use-zelk-sheet-control';
 import { StorefrontSortKeys } from '@core/features/storefront/types';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useDebounce } from '@core/services/utilities/use-debounce';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { TextEntrySearch } from '@kit/controls/text-entries/TextEntrySearch';
 import { Icon } from '@kit/icons/Icon';
-import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { Body, Heading } from '@kit/typography/families';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useGoPuffProductCatalog } from '../catalog';
 import { useStorefrontFeaturedSections } from '../content';
@@ -28,7 +28,7 @@ const SORT_LABELS: Record<StorefrontSortKeys, string> = {
 const PAGE_SIZE = 20;
 
 export function SearchResultsComponent({ search }: { search: string }) {
-  const sheet = useRef<SheetHandle>(null);
+  const { ref, open, close } = useZelkSheetControl();
   const [sort, setSort] = useState<StorefrontSortKeys>(StorefrontSortKeys.POPULARITY);
   const [limit, setLimit] = useState(PAGE_SIZE);
   const catalog = useGoPuffProductCatalog({ search, sort, limit });
@@ -53,11 +53,11 @@ export function SearchResultsComponent({ search }: { search: string }) {
     <>
       <ProductGrid
         products={products}
-        header={<SearchContentHeader hideSortButton={products.length < 2} onSortPress={() => sheet.current?.open()} />}
+        header={<SearchContentHeader hideSortButton={products.length < 2} onSortPress={open} />}
         isLoadingMore={isLoadingMore}
         onEndReached={loadMore}
       />
-      <SheetPartial ref={sheet} accessibilityLabel={storefrontStrings.SORT}>
+      <SheetPartial ref={ref} accessibilityLabel={storefrontStrings.SORT}>
         <Box gap="between-sm">
           <Heading.Sm>{storefrontStrings.SORT}</Heading.Sm>
           <Box role="radiogroup" aria-label={storefrontStrings.SORT}>
@@ -70,7 +70,7 @@ export function SearchResultsComponent({ search }: { search: string }) {
                 onPress={() => {
                   setSort(key);
                   setLimit(PAGE_SIZE);
-                  sheet.current?.close();
+                  close();
                 }}
               >
                 <Body.Md>{SORT_LABELS[key]}</Body.Md>

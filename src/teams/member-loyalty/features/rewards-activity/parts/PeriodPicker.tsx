@@ -1,8 +1,11 @@
+import {
+  useZelkSheetControl,
+  useZelkSheetScrimColor,
+} from '@app/teams/platform/features/sheets/use-zelk-sheet-control';
 import { ChipMenu } from '@kit/controls/chips/ChipMenu';
 import { Radio } from '@kit/controls/selection/Radio';
 import { ItemRow, Rows } from '@kit/screen/rows';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
-import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { listPeriods, type Period } from '../rules';
@@ -18,7 +21,8 @@ interface Props {
 
 /** A button that shows the period of a list, and the sheet that changes it. */
 export function PeriodPicker({ period, onChange, since }: Props) {
-  const { ref, open, close } = useZelkSheet();
+  const { ref, open, close } = useZelkSheetControl();
+  const scrimColor = useZelkSheetScrimColor();
   function choose(next: Period) {
     close();
     onChange(next);
@@ -26,7 +30,7 @@ export function PeriodPicker({ period, onChange, since }: Props) {
   return (
     <>
       <ChipMenu content={period.name} accessibilityHint={TITLE} onPress={open} />
-      <SheetPartial ref={ref} accessibilityLabel={TITLE}>
+      <SheetPartial ref={ref} scrimColor={scrimColor} accessibilityLabel={TITLE}>
         <Heading.Md>{TITLE}</Heading.Md>
         <Box role="radiogroup" aria-label={TITLE} pt="padding-md">
           <Rows>

@@ -1,6 +1,6 @@
 import { useTier } from '@core/features/loyalty/use-tier';
 import { formatDate } from '@core/services/time/date-pattern';
-import { calculateTimeLeft } from '@core/services/time/time-left';
+import { useDateCountDown } from '@core/services/time/use-date-count-down';
 import { useTimestamp } from '@core/services/time/use-time';
 import ZelkIcon from '@kit/icons/ZelkIcon';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
@@ -22,10 +22,7 @@ export function EarlyAccessTable({ tiers }: { tiers: TierBenefitRow[] }) {
   // A tier without a row waits as long as the last one.
   const latest = rows[0] ? accessTimeOf(rows[0]) : 0;
   const ownTime = ownRow ? accessTimeOf(ownRow) : latest;
-  const { hasCountdown, formattedCountdown } = calculateTimeLeft({
-    target: new Date(ownTime),
-    startTime: new Date(now),
-  });
+  const { hasCountdown, formattedCountdown } = useDateCountDown(new Date(ownTime));
 
   if (!hasCountdown && now < latest) {
     return <EarlyAccessComponent title="You have early access" description={ownRow?.content[0]?.text ?? undefined} />;

@@ -1,5 +1,5 @@
 import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
-import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
+import { useOONHousingPaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { formatLandlordAddress } from '@core/features/residence/address';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -34,7 +34,7 @@ function CheckCheckoutScreen() {
   const { navigation, navigateTo } = useZelkNavigation();
   const returnToRent = useReturnToRent();
   const payee = useSavedPayee();
-  const { paymentMethod, paymentAmountInCents } = usePaymentForm();
+  const { paymentMethod, paymentAmountInCents } = useOONHousingPaymentForm();
   const checkout = useBillPayCheckout();
   const delivery = mailOptionOf(payee?.checkMailType);
   const { checkDeliveryFeeInCents: shippingCents, ...shipping } = useCheckDeliveryFee(delivery.mailType);

@@ -1,4 +1,4 @@
-import { getFeeSheduleCCDisclaimer } from '@app/teams/payments/features/fees/fee-explanations';
+import { FeeExplanation, getFeeSheduleCCDisclaimer } from '@app/teams/payments/features/fees/fee-explanations';
 import { TransactionFeesSheet } from '@app/teams/payments/features/fees/parts/TransactionFeesSheet';
 import { feeSheetCopy, partnerThirdPartyCardDisclosure } from '@app/teams/payments/features/fees/texts';
 import { useFeeAmount, useNetPaymentAmount } from '@app/teams/payments/features/fees/use-fee-amount';
@@ -87,12 +87,13 @@ function useFeeDisclosure(method: WalletAccount) {
   const isCreditFee = feeItem?.paymentMethod === 'THIRD_PARTY_CREDIT_CARD' && feeItem.feeValue > 0;
   const text = isCreditFee ? partnerThirdPartyCardDisclosure : getFeeSheduleCCDisclaimer({ feeItem });
   const hidesLink = selectCreditCardOrDebitCard(method) && shouldHideLearnToPayWithoutFeesLink(method);
-  return { text, showLearnMoreLink: (netFeeAmount ?? netFeeOf(feeItem, amount)) > 0 && !hidesLink };
+  const hasFee = (netFeeAmount ?? netFeeOf(feeItem, amount)) > 0;
+  return { text, feeItem: hasFee ? feeItem : undefined, showLearnMoreLink: hasFee && !hidesLink };
 }
 
 function FeeSection({ method }: { method: WalletAccount }) {
   const { transactionFee } = useHousingCopyFor('reviewAndPay', COPY);
-  const { text, showLearnMoreLink } = useFeeDisclosure(method);
+  const { text, feeItem, showLearnMoreLink } = useFeeDisclosure(method);
   const sheet = useCoreSheet();
   return (
     <View>
@@ -114,6 +115,13 @@ function FeeSection({ method }: { method: WalletAccount }) {
         value={<FeeValue />}
       />
       {text && <Secondary.Sm>{text}</Secondary.Sm>}
+      {!text && feeItem && (
+        <FeeExplanation
+          {...(feeItem.paymentMethod === 'ACH'
+            ? { isBankAccount: true, isBankProcessingFee: true }
+            : { source: 'ZELK_PLATFORM' })}
+        />
+      )}
       {showLearnMoreLink && (
         <ButtonLink
           size="small"

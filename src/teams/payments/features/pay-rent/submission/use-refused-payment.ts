@@ -13,7 +13,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { useGetRentFeeScheduleQuery } from '@core/services-query/payment';
 import { useSelector } from 'react-redux';
 import { PendingPaymentExistsError } from './errors';
-import { executeV2Payment } from './execute-payment';
+import { useRentPaymentV2 } from './execute-payment';
 import { handlePaymentError } from './handle-payment-error';
 import { navigateAndResetToPaymentConfirmation } from './leave-checkout';
 
@@ -25,6 +25,7 @@ export function useRefusedPayment({ openWarningSheet }: { openWarningSheet: () =
   const isInNetwork = useSelector(inNetworkSelector);
   const desiredUnitUuid = useSelector(selectUnitUuid);
   const { totalBalanceValue: balanceDue } = usePaymentButtons();
+  const { executeV2Payment } = useRentPaymentV2();
   const busy = useGuardedFlag();
   const duplicates = useDuplicatePaymentDetection({
     openWarningSheet,

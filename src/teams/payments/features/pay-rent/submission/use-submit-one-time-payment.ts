@@ -9,7 +9,7 @@ import { getStore } from '@core/features/store/current-store';
 import { checkIsBankAccount } from '@core/features/wallet/item-tests';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { isV2PaymentMayBeProcessingError } from './errors';
-import { executeV2Payment } from './execute-payment';
+import { useRentPaymentV2 } from './execute-payment';
 import { handlePaymentError } from './handle-payment-error';
 import { navigateAndResetToPaymentConfirmation } from './leave-checkout';
 
@@ -37,6 +37,7 @@ export function useSubmitOneTimeRentPayment() {
   const { netPaymentAmount } = useNetPaymentAmount();
   const { netFeeAmount: feeAmount = 0 } = useFeeAmount();
   const { totalBalanceValue: balanceDue } = usePaymentButtons();
+  const { executeV2Payment } = useRentPaymentV2();
 
   /** With `skipNavigation` the caller shows the outcome, and gets every failure whose outcome is known. */
   async function submitOneTimeRentPayment({ skipNavigation = false } = {}): Promise<void> {

@@ -12,7 +12,7 @@ import type { WalletAccount } from '@core/features/wallet/types';
 import { checkIsVenmoPaymentMethod, getVenmoFundingSourceForPayment } from '@core/features/wallet/venmo';
 import { asDollars, convertCentsToDollarTyped } from '@core/services/format/money';
 import { useSelector } from 'react-redux';
-import { type ExecuteOptions, executeV2Payment } from './execute-payment';
+import { type ExecuteOptions, useRentPaymentV2 } from './execute-payment';
 import type { RentPaymentQuote } from './use-rent-payment-quote';
 
 interface Options extends Pick<ExecuteOptions, 'withProgress' | 'delivery'> {
@@ -30,6 +30,7 @@ export function useSubmitRentPayment() {
   const dispatch = useAppDispatch();
   const defaultBankAccountId = useSelector(selectDefaultBankAccountId);
   const { totalBalanceValue: balanceDue } = usePaymentButtons();
+  const { executeV2Payment } = useRentPaymentV2();
 
   return async (quote: Quote, { forcePaymentInitiation, withProgress, delivery }: Options = {}) => {
     const { method, points, netPaymentAmount, feeAmount } = quote;

@@ -23,6 +23,7 @@ import { documentFileName, generatePaymentDetailsHTML } from '../documents';
 import { BnplPaymentLogo } from '../parts/BnplPaymentLogo';
 import { DownloadButton } from '../parts/DownloadButton';
 import { Installments } from '../parts/Installments';
+import { PaymentActions } from '../parts/PaymentActions';
 import { PaymentQueryView } from '../parts/PaymentQueryView';
 import { PaymentTimeline } from '../parts/PaymentTimeline';
 import { PaymentStatusBadge, PaymentStatusMessage, PendingPaymentBanner } from '../parts/status';
@@ -135,6 +136,7 @@ export default function PaymentInformationScreen({ route }: ScreenProps<'Payment
                   <SummaryList size="small" items={cancellation} />
                 </Box>
               )}
+              <PaymentActions payment={payment} />
             </>
           )
         }

@@ -1,10 +1,11 @@
 import { PointsPaymentSelector } from '@app/teams/platform/features/checkout-core/parts/PointsPaymentSelector';
 import type { DEFAULT_REWARDS_COPY } from '@core/features/checkout/copy';
+import { CorePaymentFormProvider } from '@core/features/checkout/payment-form';
 import { buildAllLinesPointsAllocation, buildAmountPointsAllocation } from '@core/features/checkout/rules';
 import type { CheckoutLineItem, ComponentConfig, PointsAllocation } from '@core/features/checkout/types';
 import { NO_POINTS, type PointsSelection } from '@core/features/points-to-cash/rules';
-import { usePointsToCash } from '@core/features/points-to-cash/use-points-to-cash';
-import { asPoints, convertDollarsToCentsTyped } from '@core/services/format/money';
+import { usePointToCash } from '@core/features/points-to-cash/use-point-to-cash';
+import { asDollars, asPoints, convertDollarsToCentsTyped } from '@core/services/format/money';
 import { useAvailablePoints, useLoyaltyUser } from '@core/services-query/loyalty/user';
 import { Button } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
@@ -24,36 +25,35 @@ interface Props {
 }
 
 export function PointsSheet({ ref, ...props }: Props & { ref: RefObject<SheetHandle | null> }) {
+  const { useCase = '', partnerId } = props.config;
   return (
     <SheetPartial
       ref={ref}
       toolbar={{ mainContent: <Heading.Xs>{props.copy.zelkPointsTitle}</Heading.Xs> }}
       testID="points-sheet"
     >
-      <Choice {...props} close={() => ref.current?.close()} />
+      <CorePaymentFormProvider metadata={{ zelkPoints: { useCase, partnerId } }}>
+        <Choice {...props} close={() => ref.current?.close()} />
+      </CorePaymentFormProvider>
     </SheetPartial>
   );
 }
 
 function Choice(props: Props & { close: () => void }) {
-  const { config, lineItems, copy } = props;
-  const { useCase = '', partnerId } = config;
+  const { lineItems, copy } = props;
   const { hasLoyaltyUserBasicError } = useLoyaltyUser();
   const balance = useAvailablePoints();
   const needed = buildAllLinesPointsAllocation(lineItems).pointsAmount;
   const most = asPoints(Math.min(balance ?? 0, needed));
-  const { creditValue, isLoading } = usePointsToCash({
-    useCase,
-    partnerId,
-    pointsToUse: most,
-    skipQueryForZeroPoints: true,
-  });
+  const { calculatedCash, isLoading } = usePointToCash({ pointAmount: most });
+  // At the rate that applies here, with or without a bonus.
+  const value = asDollars(calculatedCash.bonusValue);
 
   if (balance === undefined && hasLoyaltyUserBasicError) return <ChoiceError>{copy.zelkPointsUnavailable}</ChoiceError>;
   if (balance === undefined || isLoading) return <Skeleton height={124} borderRadius={16} />;
   // Nobody gives away points without seeing what for.
-  if (most > 0 && creditValue <= 0) return <ChoiceError>{copy.zelkPointsUnavailable}</ChoiceError>;
-  const maximum = { points: most, valueCents: convertDollarsToCentsTyped(creditValue) };
+  if (most > 0 && value <= 0) return <ChoiceError>{copy.zelkPointsUnavailable}</ChoiceError>;
+  const maximum = { points: most, valueCents: convertDollarsToCentsTyped(value) };
   // A choice is made on one slider: when another number of points can be used, it begins anew.
   return <Amount key={most} {...props} balance={balance} maximum={maximum} />;
 }
