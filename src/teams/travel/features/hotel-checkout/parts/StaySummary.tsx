@@ -1,16 +1,16 @@
 import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
-import { CoreImage } from '@kit/images/CoreImage';
-import { Secondary, Strong } from '@kit/screen/text';
+import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { Body } from '@kit/typography/families';
 import { getBedsText } from '@travel/hotels/labels';
-import { formatCityAndCountry, getHotelBookingDetails } from '@travel/hotels/stays';
-import type { HotelAddress, HotelImage, HotelRoom } from '@travel/hotels/types';
+import { getHotelBookingDetails } from '@travel/hotels/stays';
+import type { Hotel, HotelRoom } from '@travel/hotels/types';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { HotelSummaryCard } from '../../hotel-search/parts/HotelSummaryCard';
 
 const CONTEXT_COLOR = 'action/foreground/content/context';
 
@@ -38,10 +38,7 @@ export const BookingHotelText = withWidgetBoundary(({ checkInDate, checkOutDate 
   );
 });
 
-interface Props extends StayProps {
-  name: string;
-  address?: HotelAddress;
-  images?: HotelImage[];
+interface Props extends StayProps, Pick<Hotel, 'name' | 'address' | 'images' | 'rating' | 'isDvra'> {
   roomName?: string;
   bedTypes?: HotelRoom['bedTypes'];
   /** "1 room, 2 adults" */
@@ -50,35 +47,31 @@ interface Props extends StayProps {
 }
 
 /** The hotel, the dates and the room of a stay. */
-export function StaySummary({ name, address, images, roomName, bedTypes, party, children, ...stay }: Props) {
+export function StaySummary({ checkInDate, checkOutDate, roomName, bedTypes, party, children, ...hotel }: Props) {
   const room = [roomName, getBedsText(bedTypes)].filter(Boolean).join(' • ');
   return (
-    <Card layout="dense" shadowMode="xSmallBottom">
-      <Box gap="between-md">
-        <View style={styles.header}>
-          <CoreImage source={{ uri: images?.[0]?.url }} style={styles.picture} alt="" />
-          <Box flex={1} gap="between-2xs">
-            <Strong.Xs>{name}</Strong.Xs>
-            <Secondary.Xs>{formatCityAndCountry(address)}</Secondary.Xs>
-            <BookingHotelText {...stay} />
+    <Box gap="between-md">
+      <HotelSummaryCard hotel={hotel} isDvra={hotel.isDvra}>
+        <Box bg="element/background/surface" px="padding-xl" py="padding-md" radius="radius-max">
+          <BookingHotelText checkInDate={checkInDate} checkOutDate={checkOutDate} />
+        </Box>
+      </HotelSummaryCard>
+      {(room || party || children) && (
+        <Card layout="dense" shadowMode="xSmallBottom">
+          <Box gap="between-md">
+            <View>
+              {room ? <Body.Sm>{room}</Body.Sm> : null}
+              {party && <Secondary.Sm>{party}</Secondary.Sm>}
+            </View>
+            {children}
           </Box>
-        </View>
-        {(room || party) && (
-          <Box borderColor="element/foreground/contour/divider" pt="padding-xl" style={styles.details}>
-            {room ? <Body.Sm>{room}</Body.Sm> : null}
-            {party && <Secondary.Sm>{party}</Secondary.Sm>}
-          </Box>
-        )}
-        {children}
-      </Box>
-    </Card>
+        </Card>
+      )}
+    </Box>
   );
 }
 
 const styles = StyleSheet.create({
-  header: { flexDirection: 'row', gap: 12, alignItems: 'center' },
-  picture: { width: 64, height: 64, borderRadius: 10 },
   stay: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 5 },
   rule: { width: 12, height: 1 },
-  details: { gap: 2, borderTopWidth: StyleSheet.hairlineWidth },
 });

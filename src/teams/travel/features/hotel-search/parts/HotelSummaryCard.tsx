@@ -1,0 +1,103 @@
+import { Icon } from '@kit/icons/Icon';
+import type { IconToken } from '@kit/icons/icon-token';
+import { CoreImage } from '@kit/images/CoreImage';
+import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
+import type { ColorToken } from '@kit/theme/color-tokens';
+import { Body, Heading } from '@kit/typography/families';
+import { formatCityAndCountry } from '@travel/hotels/stays';
+import type { Hotel } from '@travel/hotels/types';
+import { LinearGradient } from 'expo-linear-gradient';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { DVRALogo } from './DVRALogo';
+
+type SummarizedHotel = Pick<Hotel, 'name' | 'images' | 'address' | 'rating'>;
+
+const ON_BLACK = 'visual/foreground/content/on-scrim-black-alternate';
+const ON_SURFACE = 'action/foreground/content/secondary';
+
+function Details({ hotel: { address, rating }, color }: { hotel: SummarizedHotel; color: ColorToken }) {
+  const styles = useThemedStyles(themedStyles);
+  const items: [IconToken, string][] = [
+    ['map-pin-fill', formatCityAndCountry(address)],
+    ['star-fill', rating ? `${rating} star` : ''],
+  ];
+  return (
+    <View style={styles.details}>
+      {items.map(
+        ([icon, text]) =>
+          text && (
+            <View key={icon} style={styles.detail}>
+              <Icon token={icon} size="content-xs" color={color} />
+              <Body.Sm color={color} style={styles.shrink}>
+                {text}
+              </Body.Sm>
+            </View>
+          ),
+      )}
+    </View>
+  );
+}
+
+interface Props {
+  hotel: SummarizedHotel;
+  /** Part of the curated program: its name stands on the picture. */
+  isDvra?: boolean;
+  /** Laid over the top of the picture. */
+  children?: ReactNode;
+}
+
+/** One hotel: its picture, name, city and stars. */
+export function HotelSummaryCard({ hotel, isDvra = false, children }: Props) {
+  const styles = useThemedStyles(themedStyles);
+  const source = { uri: hotel.images?.[0]?.url };
+  const element = children && <View style={styles.element}>{children}</View>;
+  if (!isDvra) {
+    return (
+      <View style={styles.card}>
+        <CoreImage source={source} style={styles.picture} alt="" />
+        {element}
+        <View style={styles.text}>
+          <Heading.Sm>{hotel.name}</Heading.Sm>
+          <Details hotel={hotel} color={ON_SURFACE} />
+        </View>
+      </View>
+    );
+  }
+  return (
+    <View style={[styles.card, styles.curated]}>
+      <View style={styles.cover}>
+        <CoreImage source={source} style={StyleSheet.absoluteFill} alt="" />
+        <LinearGradient colors={['#00000000', '#000000']} style={StyleSheet.absoluteFill} />
+        {element}
+        <View style={styles.coverTitle}>
+          <DVRALogo color="action/fixed/context-fixed-bright" />
+          <Heading.Sm color="visual/foreground/content/on-scrim-black">{hotel.name}</Heading.Sm>
+        </View>
+      </View>
+      <View style={styles.coverDetails}>
+        <Details hotel={hotel} color={ON_BLACK} />
+      </View>
+    </View>
+  );
+}
+
+const themedStyles = createThemedStyleSheet({
+  card: {
+    overflow: 'hidden',
+    borderRadius: 16,
+    borderWidth: 0.5,
+    borderColor: 'theme:element/foreground/contour/divider',
+    backgroundColor: 'theme:element/background/surface',
+  },
+  curated: { backgroundColor: 'theme:visual/background/scrim-black' },
+  picture: { width: '100%', height: 140 },
+  element: { position: 'absolute', top: 12, left: 12, right: 12, alignItems: 'flex-start' },
+  text: { gap: 6, padding: 16 },
+  cover: { minHeight: 180, justifyContent: 'flex-end' },
+  coverTitle: { gap: 6, paddingHorizontal: 16, paddingTop: 64 },
+  coverDetails: { padding: 16, paddingTop: 8 },
+  details: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 16, rowGap: 4 },
+  detail: { flexDirection: 'row', alignItems: 'center', gap: 6, maxWidth: '100%' },
+  shrink: { flexShrink: 1 },
+});
