@@ -140,3 +140,15 @@ journey(
   },
   { phone: { timezoneId: 'America/New_York' } },
 );
+
+journey('A member asks the assistant about a stay, and its answer leads back to the booking', async ({ app }) => {
+  await app.signIn();
+  await app.open('/travel/hotels/bookings/stay-48213907?openTravelAssistant=true');
+  await app.press('Suggestion: What do I get back if I cancel?');
+  await app.see(/^You can cancel for free/);
+  await app.checkScreen('the answer');
+  await app.press(/^Open booking/);
+  await app.press('Get help with this booking');
+  await app.press('Suggestion: Can I change this booking?');
+  await app.see(/^You can change the dates or the room/);
+});

@@ -1,5 +1,6 @@
 import { answerExperiences } from '../experiences/concierge.ts';
 import { describeMemberDay } from '../placements/program-offers.ts';
+import { bookingAnswerer } from '../travel/assistant.ts';
 import { proposalAnswerer } from '../trips/advisor-concierge.ts';
 import { aboutCard, answerCard, answerPoints, answerRent } from './answers/account.ts';
 import { answerBookings } from './answers/bookings.ts';
@@ -60,6 +61,7 @@ const ANSWERERS: Answerer[] = [
     reply: () => ({ text: 'Of course. I’m getting someone from our team for you now.', escalation: 'live' }),
   },
   proposalAnswerer,
+  bookingAnswerer,
   // Its offers are named like the tables and classes below.
   {
     topic: 'Vellora',

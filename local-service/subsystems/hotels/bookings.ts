@@ -61,7 +61,7 @@ function readOffer(world: World, rateId: string) {
 }
 
 /** The deadline until which a stay can be changed: that of its full refund. */
-function isChangeable(world: World, booking: HotelBooking) {
+export function isStayChangeable(world: World, booking: HotelBooking) {
   const total = totalInOwnCurrency(booking);
   const full = booking.rate.cancellationTimeline?.find(({ refundAmount }) => refundAmount === total);
   return !booking.refund && full !== undefined && Date.parse(full.before) > world.now().getTime();
@@ -69,7 +69,7 @@ function isChangeable(world: World, booking: HotelBooking) {
 
 function requireChangeable(world: World, memberId: string, id: string) {
   const booking = requireStay(world, memberId, id);
-  if (!isChangeable(world, booking)) {
+  if (!isStayChangeable(world, booking)) {
     throw decline('BOOKING_NOT_CHANGEABLE', 'This stay can no longer be changed.');
   }
   return booking;

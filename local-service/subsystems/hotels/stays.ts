@@ -15,6 +15,7 @@ import { booksOf } from '../books/balances.ts';
 import type { Amounts } from '../books/types.ts';
 import { accountsOf } from '../rent/accounts.ts';
 import { ADA_ID, members } from '../start/members.ts';
+import { componentClientKeyOf } from '../travel/client-key.ts';
 import { tripFor } from '../trips/trips.ts';
 import { findProperty, type Property } from './directory.ts';
 import { findCard, readAllHeld, sumHeld } from './payments.ts';
@@ -186,6 +187,7 @@ export function toRecord(world: World, booking: HotelBooking): HotelBookingRecor
   return {
     ...hotel,
     quoteId: id,
+    componentClientKey: componentClientKeyOf(booking),
     hotelId,
     hotelName,
     tripId: booking.tripId,

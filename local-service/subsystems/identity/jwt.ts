@@ -8,7 +8,7 @@ export interface Claims {
   /** The session that the token belongs to. */
   sid: string;
   /** What the token is for. One kind is never taken for another. */
-  use: 'id' | 'access' | 'refresh' | 'proof';
+  use: 'id' | 'access' | 'refresh' | 'proof' | 'booking';
   iat: number;
   exp: number;
   [name: string]: unknown;

@@ -220,6 +220,8 @@ export type PassengerOptionsMap = Record<string, Record<string, PassengerOptions
 
 export interface FlightBookingRecord extends Itinerary {
   id?: string | null;
+  /** A signed token that opens the assistant for this booking. */
+  componentClientKey?: string | null;
   status: BookingStatus;
   bookingReference?: string | null;
   owner?: FlightOwner | null;

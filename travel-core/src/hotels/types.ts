@@ -186,6 +186,8 @@ export interface HotelRefund {
 export interface HotelBookingRecord extends HotelProperty {
   /** The booking's id. */
   quoteId: string;
+  /** A signed token that opens the assistant for this booking. */
+  componentClientKey?: string;
   hotelId?: string;
   /** The trip that holds the booking. */
   tripId?: string;

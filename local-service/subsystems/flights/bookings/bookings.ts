@@ -19,6 +19,7 @@ import { charge } from '../../books/transactions.ts';
 import { centsOfPoints } from '../../loyalty/rates.ts';
 import { accountsOf } from '../../rent/accounts.ts';
 import { ADA_ID } from '../../start/members.ts';
+import { componentClientKeyOf } from '../../travel/client-key.ts';
 import { tripFor } from '../../trips/trips.ts';
 import { eligibilityOf } from '../../zelk-cash/rules.ts';
 import { DAY } from '../airport-clock.ts';
@@ -153,6 +154,7 @@ export function toRecord(world: World, booking: FlightBooking): FlightBookingRec
     payments.reduce((total, payment) => total + Number(read(payment) ?? 0), 0);
   return {
     id,
+    componentClientKey: componentClientKeyOf(booking),
     status,
     bookingReference: status === 'PENDING' ? null : booking.bookingReference,
     owner: offer.owner,

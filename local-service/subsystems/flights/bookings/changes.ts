@@ -74,11 +74,17 @@ function grantAirlineCredit(world: World, { memberId, offer, passengers }: Fligh
   ];
 }
 
+export const isFlightChangeable = (world: World, booking: FlightBooking) =>
+  booking.offer.conditions?.changeBeforeDeparture?.allowed === true &&
+  !booking.isCanceled &&
+  !booking.isImported &&
+  !hasFlown(world, booking);
+
 export function searchChanges(world: World, memberId: string, request: FlightChangeRequest): FlightChangeResults {
   const booking = requireBooking(world, memberId, request.bookingId);
   const { offer, passengers } = booking;
   const change = offer.conditions?.changeBeforeDeparture;
-  if (!change?.allowed || booking.isCanceled || booking.isImported || hasFlown(world, booking)) {
+  if (!isFlightChangeable(world, booking)) {
     throw decline(FlightChangeRequestError.ORDER_NOT_CHANGEABLE, 'This fare can’t be changed.');
   }
   const [first, second] = request.slices;
@@ -235,14 +241,15 @@ function settle(world: World, booking: FlightBooking): Settlement {
   return { refundTo: null, spent, paidCents, penaltyCents: paidCents };
 }
 
-export function quoteCancellation(world: World, memberId: string, bookingId: string): FlightCancellationQuote {
-  const booking = requireBooking(world, memberId, bookingId);
+export function planFlightCancellation(world: World, booking: FlightBooking) {
   if (booking.isCanceled || booking.isImported || hasFlown(world, booking)) {
     throw decline('ORDER_NOT_CANCELABLE', 'This flight can no longer be canceled here.');
   }
   const { refundTo, spent, paidCents, penaltyCents } = settle(world, booking);
   const { creditedCents = 0 } = booking;
-  const usedCredits = creditsOf(world, memberId).filter(({ creditId }) => booking.airlineCreditIds.includes(creditId));
+  const usedCredits = creditsOf(world, booking.memberId).filter(({ creditId }) =>
+    booking.airlineCreditIds.includes(creditId),
+  );
   const isToCard = refundTo === FlightChangeRefundTo.ORIGINAL_FORM_OF_PAYMENT;
   const isToAirline = refundTo === FlightChangeRefundTo.AIRLINE_CREDITS;
   const cardCents = spent.card?.cents ?? 0;
@@ -259,8 +266,13 @@ export function quoteCancellation(world: World, memberId: string, bookingId: str
     penaltyAmount: toText(penaltyCents),
     expiresAt: new Date(world.now().getTime() + 15 * MINUTE).toISOString(),
   };
-  changes(world).quotes.set(quote.cancellationQuoteId, { bookingId, quote, keptCents });
-  return quote;
+  return { quote, keptCents };
+}
+
+export function quoteCancellation(world: World, memberId: string, bookingId: string): FlightCancellationQuote {
+  const plan = planFlightCancellation(world, requireBooking(world, memberId, bookingId));
+  changes(world).quotes.set(plan.quote.cancellationQuoteId, { bookingId, ...plan });
+  return plan.quote;
 }
 
 /** Gives all back to what paid, except for an amount that comes off the card's part. */

@@ -1,6 +1,4 @@
-import { useOpenConcierge } from '@concierge/open/use-open-concierge';
 import { useMorvaneCheck } from '@core/features/zelk-card/use-card';
-import { Button } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Icon } from '@kit/icons/Icon';
 import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
@@ -15,9 +13,10 @@ import type { FlightService, Slice } from '@travel/flights/types';
 import { travelStrings } from '@travel/texts/travel';
 import { getPassengerTravelerDetails } from '@travel/travelers/traveler-details';
 import type { BookingPassenger } from '@travel/travelers/types';
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useRef } from 'react';
 import { useAddToCalendar } from '../../itinerary/use-add-to-calendar';
 import { PriorityPassEntryPoint } from '../../lounges/parts/PriorityPassEntryPoint';
+import { TravelAssistant } from '../../travel-assistant/TravelAssistant';
 import { TravelerDetails } from '../../travel-checkout/parts/booking-details';
 import { type FlightBenefit, useFlightBenefits } from '../content';
 import type { BookedFlight } from '../requests';
@@ -151,7 +150,7 @@ function CalendarRow({ slices }: Pick<BookedFlight, 'slices'>) {
 
 interface Props {
   booking: BookedFlight;
-  /** Opens the concierge at once. */
+  /** Opens the chat about the booking at once. */
   opensAssistant?: boolean;
 }
 
@@ -159,12 +158,8 @@ export function FlightBookingContent({ booking, opensAssistant = false }: Props)
   const { status, owner, passengers, slices, services } = booking;
   const manageSheet = useRef<Pick<SheetHandle, 'open'>>(null);
   const removalSheet = useRef<SheetHandle>(null);
-  const openConcierge = useOpenConcierge();
   const { isMorvaneCardholder } = useMorvaneCheck();
-  const openOnce = useEffectEvent(() => {
-    if (opensAssistant) openConcierge();
-  });
-  useEffect(() => openOnce(), []);
+  const [first] = slices ?? [];
 
   const isImported = status === 'IMPORTED';
   const canManage = status === 'CONFIRMED';
@@ -193,13 +188,15 @@ export function FlightBookingContent({ booking, opensAssistant = false }: Props)
           )}
         </RowGroup>
       )}
-      <Button
-        content="Get help with this booking"
-        leftIcon="headset-regular"
-        size="large"
-        behavior="fill"
-        color="secondary"
-        onPress={() => openConcierge()}
+      <TravelAssistant
+        clientKey={booking.componentClientKey}
+        isRequested={opensAssistant}
+        booking={{
+          id: booking.id,
+          title: `${first?.origin.cityName ?? ''} to ${first?.destination.cityName ?? ''}`,
+          subtitle: owner?.name ?? '',
+          imageUrl: owner?.logoSymbolUrl ?? undefined,
+        }}
       />
       <ManageBookingSheet ref={manageSheet} booking={booking} />
       <RemoveImportedFlightSheet ref={removalSheet} bookingId={booking.id} source="flight-booking-screen" />

@@ -1,8 +1,6 @@
 import { openMapsWithLocation } from '@app/teams/local-merchants/features/merchant-page/links';
-import { useOpenConcierge } from '@concierge/open/use-open-concierge';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { Button } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Icon } from '@kit/icons/Icon';
 import { Page } from '@kit/screen/Page';
@@ -24,15 +22,16 @@ import {
   getRefundabilityInfo,
   isModificationEligible,
 } from '@travel/hotels/refunds';
-import { formatHotelAddress, getFormattedHotelData } from '@travel/hotels/stays';
+import { formatCityAndCountry, formatHotelAddress, getFormattedHotelData } from '@travel/hotels/stays';
 import type { HotelBenefit, HotelBookingRecord } from '@travel/hotels/types';
 import { travelStrings } from '@travel/texts/travel';
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useRef } from 'react';
 import { CancellationTimelineSheet } from '../../hotel/parts/CancellationTimelineSheet';
 import { DVRABenefitsBlock } from '../../hotel/parts/DVRABenefitsBlock';
 import { StaySummary } from '../../hotel-checkout/parts/StaySummary';
 import { UnfinishedStay } from '../../hotel-checkout/parts/UnfinishedStay';
 import { useAddToCalendar } from '../../itinerary/use-add-to-calendar';
+import { TravelAssistant } from '../../travel-assistant/TravelAssistant';
 import { BookingReferenceNumber } from '../../travel-checkout/parts/booking-details';
 import { HotelBookingProvider, useHotelBookingContext } from '../HotelBookingProvider';
 import { useOpenBookedHotel, useSafeGoBack } from '../navigation';
@@ -141,11 +140,16 @@ function Policy({ booking }: { booking: HotelBookingRecord }) {
   );
 }
 
-function BookingContent({ booking }: { booking: HotelBookingRecord }) {
+interface ContentProps {
+  booking: HotelBookingRecord;
+  /** Opens the chat about the booking at once. */
+  opensAssistant: boolean;
+}
+
+function BookingContent({ booking, opensAssistant }: ContentProps) {
   const { quoteId, hotelId, hotelName, mainGuest, numRooms = 1, numGuestAdults = 1, childrenAges } = booking;
   const cancelSheet = useRef<Pick<SheetHandle, 'open'>>(null);
   const { navigateTo } = useZelkNavigation();
-  const openConcierge = useOpenConcierge();
   const openHotel = useOpenBookedHotel();
   const isActive = !isInactiveBookingStatus(booking.status);
   const canManage = booking.status === 'CONFIRMED' && !isDayInPast(booking.checkInDate);
@@ -194,13 +198,15 @@ function BookingContent({ booking }: { booking: HotelBookingRecord }) {
         <LinkRow icon="hotel-bed-regular" title="About this hotel" onPress={() => openHotel(hotelId)} />
         <LinkRow icon="suitcase-rolling-regular" title="All your bookings" onPress={() => navigateTo('AllBookings')} />
       </RowGroup>
-      <Button
-        content="Get help with this booking"
-        leftIcon="headset-regular"
-        size="large"
-        behavior="fill"
-        color="secondary"
-        onPress={() => openConcierge()}
+      <TravelAssistant
+        clientKey={booking.componentClientKey}
+        isRequested={opensAssistant}
+        booking={{
+          id: quoteId,
+          title: hotelName,
+          subtitle: formatCityAndCountry(booking.address),
+          imageUrl: booking.images?.[0]?.url,
+        }}
       />
       <HotelCancelSheet ref={cancelSheet} />
     </Box>
@@ -210,15 +216,10 @@ function BookingContent({ booking }: { booking: HotelBookingRecord }) {
 function BookingPage({ opensAssistant }: { opensAssistant: boolean }) {
   const { booking, isError, refetch } = useHotelBookingContext();
   const { handleSafeGoBack } = useSafeGoBack();
-  const openConcierge = useOpenConcierge();
-  const openOnce = useEffectEvent(() => {
-    if (opensAssistant) openConcierge();
-  });
-  useEffect(() => openOnce(), []);
   return (
     <Page title="Your stay" onLeave={handleSafeGoBack} onRefresh={refetch} testID="hotel-booking">
       <UnfinishedStay />
-      {booking && <BookingContent booking={booking} />}
+      {booking && <BookingContent booking={booking} opensAssistant={opensAssistant} />}
       {!booking && isError && <ErrorState title="We couldn’t load this booking" onRetry={refetch} />}
       {!booking && !isError && <HotelBookingContentSkeleton />}
     </Page>

@@ -1,0 +1,50 @@
+import { toConciergePickup } from '@concierge/open/pickup';
+import { useOpenConcierge } from '@concierge/open/use-open-concierge';
+import type { ConciergePickupRecord } from '@core/features/concierge/types';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { useEffect, useEffectEvent } from 'react';
+import { hasJsonWebTokenFormat } from '../flight-checkout/ancillaries/client-key';
+import { useTravelAssistant } from './use-travel-assistant';
+
+const QUESTIONS = ['Can I change this booking?', 'What do I get back if I cancel?', 'How do I contact them?'];
+
+interface Props {
+  clientKey?: string | null;
+  /** Opens the chat at once. */
+  isRequested: boolean;
+  booking: Pick<ConciergePickupRecord, 'id' | 'title' | 'subtitle' | 'imageUrl'>;
+}
+
+/** Gets help with a booking, in the concierge's chat. Without a key for the booking, it is a chat about anything. */
+export function TravelAssistant({ clientKey, isRequested, booking }: Props) {
+  const { navigation } = useZelkNavigation();
+  const openConcierge = useOpenConcierge();
+  const { chatbotOpen, chatIssueType, openChatbot, closeChatbot } = useTravelAssistant({
+    componentClientKey: clientKey,
+    shouldOpenTravelAssistant: isRequested,
+  });
+
+  const showChat = useEffectEvent(() => {
+    const pickup = { ...booking, type: 'BOOKING', category: 'travel', metafields: { issueType: chatIssueType } };
+    openConcierge({
+      source: 'travel-assistant',
+      shouldOpenNewConversation: true,
+      pickup: toConciergePickup(pickup, QUESTIONS),
+    });
+    // The chat covers this screen until the member comes back.
+    return navigation.addListener('focus', closeChatbot);
+  });
+  useEffect(() => (chatbotOpen ? showChat() : undefined), [chatbotOpen]);
+
+  return (
+    <Button
+      content="Get help with this booking"
+      leftIcon="headset-regular"
+      size="large"
+      behavior="fill"
+      color="secondary"
+      onPress={hasJsonWebTokenFormat(clientKey) ? openChatbot : () => openConcierge()}
+    />
+  );
+}
