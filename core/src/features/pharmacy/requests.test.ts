@@ -1,3 +1,4 @@
+import { walletApi } from '@core/services-query/wallet';
 import { createAppStore } from '../store/create-store';
 import type { ThunkExtra } from '../store/thunk-extra';
 import { pharmacyApi } from './requests';
@@ -43,6 +44,15 @@ test('consent shows at once, and a refusal takes back only that', async () => {
   refuse();
   await change;
   expect(shown()).toEqual(consent);
+  store.dispatch(pharmacyApi.util.resetApiState());
+});
+
+test('consent is read again once a card has left the wallet', async () => {
+  const get = jest.fn(async () => ({ data: {} }));
+  const store = storeWith({ get, delete: async () => ({}) });
+  await store.dispatch(endpoints.getAutoClaimSubmissionConsent.initiate());
+  await store.dispatch(walletApi.endpoints.removeCard.initiate({ id: 77 }));
+  expect(get).toHaveBeenCalledTimes(2);
   store.dispatch(pharmacyApi.util.resetApiState());
 });
 

@@ -82,10 +82,11 @@ export interface BeneficiaryProfileRequest {
 
 const TRANSACTIONS = 'PharmacyTransactions';
 const CONSENT = 'AutoClaimConsent';
+const WALLET = 'Wallet';
 const ADMINISTRATOR = 'OnboardedTpaUser';
 
 export const pharmacyApi = zelkApiSlice
-  .enhanceEndpoints({ addTagTypes: [TRANSACTIONS, CONSENT, ADMINISTRATOR] })
+  .enhanceEndpoints({ addTagTypes: [TRANSACTIONS, CONSENT, ADMINISTRATOR, WALLET] })
   .injectEndpoints({
     endpoints: (build) => ({
       getPharmacyTransactions: build.query<
@@ -131,7 +132,8 @@ export const pharmacyApi = zelkApiSlice
 
       getAutoClaimSubmissionConsent: build.query<AutoClaimConsent, void>({
         query: () => ({ ...service, method: 'get', url: '/pharmacy/hsafsa/claim/consent', schema: consentSchema }),
-        providesTags: [CONSENT],
+        // Consent to instant claims ends with its card.
+        providesTags: [CONSENT, WALLET],
       }),
 
       createAutoClaimSubmissionConsent: build.mutation<unknown, { type?: AutoClaimConsentType; hsaFsaCardId?: number }>(
