@@ -1,4 +1,5 @@
 import type { PartnerPharmacy } from '@core/features/pharmacy/types';
+import { homeChanged } from '@core/features/residence/actions';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { registerSlice } from '@core/features/store/registry';
 import { getClient } from '@core/services/content/content-client';
@@ -28,6 +29,9 @@ const pharmacySlice = createSlice({
   reducers: {},
   extraReducers: (builder) =>
     builder
+      .addCase(homeChanged, (state) => {
+        state.pharmacies = undefined;
+      })
       .addCase(getPharmacyPage.fulfilled, (state, { payload }) => {
         state.pharmacyPage = payload;
       })
