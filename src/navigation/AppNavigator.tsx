@@ -14,7 +14,7 @@ import { showDueTakeover } from '../start-up/takeovers';
 import { openingState } from './opening-state';
 import { RootStack } from './RootStack';
 import { ScreenFrame } from './ScreenFrame';
-import { modalRoutes, screens } from './screens';
+import { builtScreens, modalRoutes } from './screens';
 import { useRunningLinks } from './use-running-links';
 
 const linking = createLinkingConfig(routeNames, modalRoutes);
@@ -62,7 +62,7 @@ export function AppNavigator({ onReady }: Props) {
       onReady={start}
       onStateChange={follow}
     >
-      <RootStack screens={screens} frame={ScreenFrame} />
+      <RootStack screens={builtScreens} frame={ScreenFrame} />
     </NavigationContainer>
   );
 }

@@ -4,10 +4,10 @@ import { allScreenPaths } from '@core/services/navigation/screen-paths';
 import { loadDemoParams } from '../../scripts/jest/demo-params';
 import { findSourceFiles, loadSourceFile } from '../../scripts/jest/source-files';
 import { isHomeTab } from './root-router';
-import { builtScreens, screens } from './screens';
+import { builtScreens } from './screens';
 import { TAKEN_OVER } from './taken-over';
 
-const names = screens.map(({ name }) => name);
+const names = builtScreens.map(({ name }) => name);
 const paths = allScreenPaths();
 
 const duplicatesIn = (keys: string[]) => keys.filter((key, index) => keys.indexOf(key) !== index);
@@ -17,7 +17,7 @@ test('every name leads to exactly one screen', () => {
   const leadsNowhere = (name: string) => !isHomeTab(name) && !names.includes(name);
   expect([...allScreenNames].filter((name) => leadsNowhere(TAKEN_OVER[name]?.[0] ?? name))).toEqual([]);
   expect(names.filter((name) => TAKEN_OVER[name])).toEqual([]);
-  expect(screens.filter(({ component, getComponent }) => !component && !getComponent)).toEqual([]);
+  expect(builtScreens.filter(({ component, getComponent }) => !component && !getComponent)).toEqual([]);
 });
 
 test('no two screens share a path', () => {
@@ -32,13 +32,12 @@ test("a screen with a reserved path has it in its entry, where the compiler chec
 });
 
 test("every feature's screens are joined to its team's routes", () => {
-  const built = builtScreens.map(({ name }) => name);
   const listed = findSourceFiles(/^src\/teams\/.+\/features\/.+\/routes\.ts$/)
     .flatMap((file) => Object.values(loadSourceFile(file)).flat() as Partial<AnyRouteEntry>[])
     .filter((entry) => entry.getComponent ?? entry.component)
     .map(({ name }) => name as string);
   expect(listed).toContain('RenameAccount');
-  expect(listed.filter((name) => !built.includes(name))).toEqual([]);
+  expect(listed.filter((name) => !names.includes(name))).toEqual([]);
 });
 
 test('a screen whose path needs an id has demo parameters', () => {

@@ -10,14 +10,9 @@ import * as qzt from '@app/teams/qzt/routes';
 import * as residentLoyalty from '@app/teams/resident-loyalty/routes';
 import * as residentialProperties from '@app/teams/residential-properties/routes';
 import * as travel from '@app/teams/travel/routes';
-import { lazyScreen } from '@core/services/navigation/lazy-screen';
 import { registerRoutes } from '@core/services/navigation/registered-routes';
 import type { AnyRouteEntry } from '@core/services/navigation/route-entry';
-import { allScreenNames } from '@core/services/navigation/route-names';
-import { setScreensToCome } from './built-screens';
-import { isHomeTab } from './root-router';
 import { idOf, isModal, optionsFor, type ScreenOptions } from './screen-options';
-import { TAKEN_OVER } from './taken-over';
 
 export interface AppScreen extends AnyRouteEntry {
   options: ScreenOptions;
@@ -46,7 +41,7 @@ const register = (entry: AnyRouteEntry, needsSignIn: boolean): AppScreen => ({
   needsSignIn,
 });
 
-/** The screens that features have registered. */
+/** Every screen of the root navigator. */
 export const builtScreens = teams.flatMap((team) => [
   ...team.openScreens.map((entry) => register(entry, false)),
   ...team.signedInScreens.map((entry) => register(entry, true)),
@@ -54,23 +49,7 @@ export const builtScreens = teams.flatMap((team) => [
 
 registerRoutes(builtScreens);
 
-const notAvailable = lazyScreen(() => import('@app/teams/platform/screens/NotAvailable'));
-const isBuilt = new Set(builtScreens.map(({ name }) => name));
-
-/** Names whose screens are still to come. */
-export const screensToCome = [...allScreenNames].filter(
-  (name) => !isBuilt.has(name) && !isHomeTab(name) && !TAKEN_OVER[name],
-);
-
-setScreensToCome(screensToCome);
-
-/** Every screen of the root navigator, the built ones first. */
-export const screens: readonly AppScreen[] = [
-  ...builtScreens,
-  ...screensToCome.map((name) => register({ name, getComponent: notAvailable }, false)),
-];
-
 /** Screens that lie over the one that opened them, which stays where it is. */
 export const modalRoutes: ReadonlySet<string> = new Set(
-  screens.filter(({ options }) => isModal(options.presentation)).map(({ name }) => name),
+  builtScreens.filter(({ options }) => isModal(options.presentation)).map(({ name }) => name),
 );

@@ -85,6 +85,7 @@ export function useFitnessVelloraBookabilityTime() {
 /** Reads once for a whole list what the booking states of its classes depend on. */
 export function useFitnessClassStates() {
   const { bookings, isLoading, isError } = useBookings({ includeSoulcycle: true });
+  const { isVelloraClassBooked } = useIsVelloraClassBooked({ includeSoulcycle: true });
   const { bookabilityStartTime: opens, bookabilityEndTime: closes } = useFitnessVelloraBookabilityTime();
   const now = useTimestamp({ every: MINUTE });
 
@@ -96,7 +97,8 @@ export function useFitnessClassStates() {
   );
   const isOfThisMemberDay = ({ createdAt }: FitnessBookingRecord) =>
     Boolean(opens && createdAt && toInstant(createdAt) >= toInstant(opens));
-  const hasVelloraSeat = [...bookings, ...allBookings.filter(isOfThisMemberDay)].some((held) => held.isVelloraSeat);
+  const hasVelloraSeat =
+    isVelloraClassBooked || allBookings.some((held) => held.isVelloraSeat && isOfThisMemberDay(held));
   const canTakeVelloraSeat = isVelloraOpen && !hasVelloraSeat;
   const findBooking = (zelkClassId?: string | null) =>
     zelkClassId ? bookings.find((booking) => booking.zelkClassId === zelkClassId) : undefined;

@@ -1,5 +1,5 @@
 /**
- * Reserved screen names, by team. Buttons and links can lead to them before their screens are built.
+ * Screen names that content and links use, by team. Where another screen does a name's job, `taken-over.ts` leads there.
  * A screen with a new name needs no line here: its feature's `routes.ts` is enough.
  */
 

@@ -16,13 +16,13 @@ import type { ReservedRouteName } from './route-names';
 // biome-ignore lint/suspicious/noEmptyInterface: features extend it by declaration merging.
 export interface RouteParamMap {}
 
-/** A built screen, or a reserved name whose feature is still to come. */
+/** A screen of its own, or a reserved name that leads to another's. */
 export type RouteName = keyof RouteParamMap | ReservedRouteName;
 
 /** Parameters that the compiler can't check. */
 export type RouteParams = Record<string, unknown>;
 
-/** A reserved name takes any parameters until its feature declares them. */
+/** A name without a screen of its own takes any parameters. */
 export type ParamsOf<Name extends RouteName> = Name extends keyof RouteParamMap
   ? RouteParamMap[Name]
   : RouteParams | undefined;

@@ -1,4 +1,3 @@
-import { isScreenBuilt } from '@app/navigation/built-screens';
 import type { SundrelGameSummary } from '@core/features/game/types';
 import { getTimeLeftBeforeClose } from '@core/features/placements/slots/extractors';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -71,7 +70,7 @@ export default function SundrelTile() {
     pollingInterval: POLLING_INTERVAL,
     skipPollingIfUnfocused: true,
   });
-  if (!game || !isScreenBuilt('Sundrel')) return null;
+  if (!game) return null;
   return (
     <ThemeProvider colorOptions={GAME_COLORS}>
       <Tile game={game} />

@@ -1,4 +1,3 @@
-import { isScreenBuilt } from '@app/navigation/built-screens';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useCompleteUserActionMutation, zelkCardServicingApi } from '@core/features/zelk-card/requests';
 import { UserActionType } from '@core/features/zelk-card/vocabulary';
@@ -28,8 +27,7 @@ export function useOnboardingNavigation() {
   return {
     /** Each step takes the place of the one before, so the last one returns to where the series was opened. */
     navigateToNextStep({ currentRoute }: { currentRoute: SetupRoute }) {
-      const later = SETUP_STEPS.slice(SETUP_STEPS.findIndex(({ route }) => route === currentRoute) + 1);
-      const next = later.find(({ route }) => isScreenBuilt(route));
+      const next = SETUP_STEPS[SETUP_STEPS.findIndex(({ route }) => route === currentRoute) + 1];
       if (next) navigation.dispatch(StackActions.replace(next.route, { cardId: params?.cardId, isOnboarding: true }));
       else leave();
     },

@@ -19,7 +19,7 @@ import { useRideSubmission } from './form/booking';
 import { LyftRideSheet } from './form/LyftRideSheet';
 import { RideAttemptNotice } from './form/RideAttemptNotice';
 import { FormerRides } from './former-rides';
-import { MerchantMapView } from './parts/maps';
+import { MAP_HEIGHT, MerchantMapView, MerchantMapViewLoader } from './parts/maps';
 import { OfferDetails } from './parts/OfferDetails';
 import type { CheckRideProps, DiningContext } from './types';
 
@@ -85,7 +85,8 @@ export function CheckCarService({ diningContext, ...props }: CheckRideProps & { 
   const place = name !== undefined &&
     latitude !== undefined &&
     longitude !== undefined && { name, address, latitude, longitude };
-  if (!place || isLoading) return null;
+  if (merchant.isLoading || isLoading) return <MerchantMapViewLoader mapHeight={MAP_HEIGHT} />;
+  if (!place) return null;
   return (
     <ThemeProvider colorOptions={NEIGHBORHOOD}>
       <ToastProvider>

@@ -1,4 +1,3 @@
-import { isScreenBuilt } from '@app/navigation/built-screens';
 import type { NeighborhoodCategoryEntry } from '@core/features/categories/types';
 import { setActiveCategoryToken, setSelectedMerchantType } from '@core/features/map/state';
 import type { AppDispatch } from '@core/features/store/create-store';
@@ -19,9 +18,6 @@ const OWN_SCREENS = {
 
 const ownScreenOf = ({ categoryToken }: NeighborhoodCategoryEntry): string | undefined =>
   OWN_SCREENS[categoryToken as keyof typeof OWN_SCREENS];
-
-/** False while the category's screen isn't part of this version. */
-export const canOpenCategory = (entry: NeighborhoodCategoryEntry) => isScreenBuilt(ownScreenOf(entry) ?? '');
 
 interface Context {
   dispatch: AppDispatch;

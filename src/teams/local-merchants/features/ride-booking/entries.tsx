@@ -1,5 +1,6 @@
 import { OfferProvider } from '@app/teams/local-merchants/features/car-service/context/offer';
 import { ToastProvider } from '@app/teams/local-merchants/features/car-service/context/toast';
+import { MAP_HEIGHT, MerchantMapViewLoader } from '@app/teams/local-merchants/features/car-service/parts/maps';
 import type { CheckRideProps } from '@app/teams/local-merchants/features/car-service/types';
 import { type FlagClientResult, useFeatureFlag } from '@core/features/flags/flag-client';
 import { useAuthAwareRideShareOffer } from '@core/features/rides/fares';
@@ -36,7 +37,8 @@ export function MemberNeighborhoodCarService({ merchantId, orderDetails, ...prop
   const { data, isLoading } = useAuthAwareRideShareOffer({ merchantId }, { isAuthenticated: !isGuest });
   const campaign = useFeatureFlag(CAMPAIGN_ZELK_CAR_SERVICE_DISCOUNT);
   useAnalyticsContextForFeatureFlag('campaign', campaign);
-  if (!merchant.data || isLoading) return null;
+  if (merchant.isLoading || isLoading) return <MerchantMapViewLoader mapHeight={MAP_HEIGHT} />;
+  if (!merchant.data) return null;
 
   const offer = data ? new RideShareOfferData(data).offer : null;
   return (

@@ -1,9 +1,9 @@
 import { useSafeNavigation } from '@app/teams/local-merchants/features/car-service/accessors';
+import { FullScreenLoadingZelkBricks } from '@app/teams/local-merchants/features/car-service/parts/controls';
 import { useAuthTabShellLoading } from '@app/teams/platform/features/auth/use-token-refresh-state';
 import { useAuth } from '@core/features/auth/selectors';
 import { useAuthAwareRideShareOffer } from '@core/features/rides/fares';
 import { Button } from '@kit/controls/buttons/Button';
-import { ScreenLoading } from '@kit/screen/ScreenLoading';
 import { useState } from 'react';
 import { RideInvitationOffer } from './invitation-offer';
 import { MemberRideInvitation } from './MemberRideInvitation';
@@ -35,7 +35,7 @@ export function RideInvitation({ rideshareOfferCode = '' }: { rideshareOfferCode
   if (!rideshareOfferCode)
     return <RideInvitationEmptyState message={INVITATION_MESSAGES.missing} onGoBack={onGoBack} />;
   if (!data) {
-    if (isFetching || (!error && data === undefined)) return <ScreenLoading />;
+    if (isFetching || (!error && data === undefined)) return <FullScreenLoadingZelkBricks />;
     if (!error || error.status === 404) {
       return <RideInvitationEmptyState isError message={INVITATION_MESSAGES.notFound} onGoBack={onGoBack} />;
     }

@@ -1,3 +1,4 @@
+import { ZelkSupportProvider } from '@app/teams/local-merchants/features/car-service/context/support';
 import { ToastProvider } from '@app/teams/local-merchants/features/car-service/context/toast';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { BlacklaneBookingStatus } from './BlacklaneBookingStatus';
@@ -5,13 +6,17 @@ import { type BookingStatusProps, LyftBookingStatus } from './LyftBookingStatus'
 
 export const LyftRideStatus = (props: BookingStatusProps) => (
   <ToastProvider>
-    <LyftBookingStatus {...props} />
+    <ZelkSupportProvider>
+      <LyftBookingStatus {...props} />
+    </ZelkSupportProvider>
   </ToastProvider>
 );
 
 export const BlacklaneRideStatus = (props: BookingStatusProps) => (
   <ToastProvider>
-    <BlacklaneBookingStatus {...props} />
+    <ZelkSupportProvider>
+      <BlacklaneBookingStatus {...props} />
+    </ZelkSupportProvider>
   </ToastProvider>
 );
 

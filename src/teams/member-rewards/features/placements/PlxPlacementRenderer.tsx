@@ -1,4 +1,4 @@
-import { leadsSomewhere } from '@app/navigation/built-screens';
+import { leadsSomewhere } from '@app/navigation/known-links';
 import { ErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { getValidPlxHeadingDeeplink } from '@core/features/placements/offer-card';
 import {

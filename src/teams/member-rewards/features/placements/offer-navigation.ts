@@ -1,4 +1,4 @@
-import { leadsSomewhere } from '@app/navigation/built-screens';
+import { leadsSomewhere } from '@app/navigation/known-links';
 import { TrackEventNavigationType } from '@core/features/placements/events';
 import type { PlxOffer } from '@core/features/placements/types';
 import { openExternalLink, openLink } from '@core/services/links/open-link';

@@ -1,4 +1,3 @@
-import { isScreenBuilt } from '@app/navigation/built-screens';
 import { toConciergePickup } from '@concierge/open/pickup';
 import { useOpenConcierge } from '@concierge/open/use-open-concierge';
 import type { ConciergeOpenParams } from '@concierge/types';
@@ -23,7 +22,7 @@ export const OnMerchantPageContext = createContext(false);
 
 /** Undefined for an offer without a merchant page. */
 export function getMerchantPageOpener(offer: PlxOffer) {
-  const params = isScreenBuilt('Merchant') && getMerchantPdpNavParams(offer);
+  const params = getMerchantPdpNavParams(offer);
   return params ? () => navigate('Merchant', { ...params }) : undefined;
 }
 

@@ -1,6 +1,6 @@
 import { openableLink } from './cms-route';
 
-jest.mock('@app/navigation/built-screens', () => ({ leadsSomewhere: (link: string) => !link.includes('unbuilt') }));
+jest.mock('@app/navigation/known-links', () => ({ leadsSomewhere: (link: string) => !link.includes('unbuilt') }));
 
 const WEB = 'https://zelk.example/dining';
 

@@ -1,4 +1,4 @@
-import { leadsSomewhere } from '@app/navigation/built-screens';
+import { leadsSomewhere } from '@app/navigation/known-links';
 import { TabIds, TabNames } from '@core/features/navigation-tabs/tab-ids';
 import type { RouteRecord } from '@core/services/content/records';
 import { openLink } from '@core/services/links/open-link';

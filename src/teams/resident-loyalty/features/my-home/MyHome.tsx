@@ -1,4 +1,3 @@
-import { isScreenBuilt } from '@app/navigation/built-screens';
 import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { LandlordDetails } from '@app/teams/residential-properties/features/landlord/parts/LandlordDetails';
 import { HomeTheme } from '@app/teams/residential-properties/HomeTheme';
@@ -19,7 +18,7 @@ const Lease = withWidgetBoundary(LeaseBlocks);
 
 function ServiceLinks({ services = [] }: Pick<ResidentUnit, 'services'>) {
   const { navigateTo } = useZelkNavigation();
-  const links = SERVICE_LINKS.filter(({ service, screen }) => services.includes(service) && isScreenBuilt(screen));
+  const links = SERVICE_LINKS.filter(({ service }) => services.includes(service));
   if (links.length === 0) return null;
   return (
     <RowGroup title="Resident services">

@@ -2,7 +2,7 @@ import type { ResidentService } from '@core/features/residence/types';
 import type { PlainRouteName } from '@core/services/navigation/route-params';
 import type { IconToken } from '@kit/icons/icon-token';
 
-/** A row of My Home. It shows where the property offers the service, in versions that have its screen. */
+/** A row of My Home. It shows where the property offers the service. */
 export interface ServiceLink {
   service: ResidentService;
   screen: PlainRouteName;

@@ -1,6 +1,8 @@
 import { memberKey } from '@core/features/auth/member-keys';
 import type { SundrelGameDetail, SundrelStaticContent } from '@core/features/game/types';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { useReducedMotion } from '@kit/motion/reduced-motion';
+import { resolveServiceUrl } from '@platform/http/service-origin';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { useIsFocused } from '@react-navigation/native';
 import { type ComponentType, useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
@@ -8,6 +10,7 @@ import { useHasRevealClip, useSundrelContent } from '../hooks';
 import { type BackgroundConfig, SundrelBackground } from '../parts/SundrelBackground';
 import { SundrelPersistentLogo } from '../parts/SundrelPersistentLogo';
 import { SundrelToolbar } from '../parts/SundrelToolbar';
+import { VideoPreloader } from '../parts/VideoPreloader';
 import { VideoPlaybackProvider } from '../playback';
 import { useGetSundrelDetailQuery } from '../requests';
 import {
@@ -61,6 +64,13 @@ function getBackground({ media, rounds }: SundrelGameDetail, { phase, roundIndex
   if (phase === 'LANDING' || phase === 'INTRO_ANIMATION') return { ...video, scrim: 'landing', repeat: true };
   if (phase === 'REVEAL_ROUND') return { ...video, scrim: 'reveal-round' };
   return stillUrl ? { type: 'blurred-image', imageUrl: stillUrl } : { type: 'none' };
+}
+
+/** The clip of the next round to be revealed, while nothing else plays. */
+function getNextClip({ media, rounds }: SundrelGameDetail, { phase, roundIndex }: Position): string | undefined {
+  if (phase === 'REVEAL_ROUND_INTRO') return getMedia(media, rounds[roundIndex]?.id)?.videoUrl;
+  const next = phase === 'REVEAL_SCORE' && rounds[roundIndex + 1];
+  return next ? getMedia(media, next.id)?.videoUrl : undefined;
 }
 
 const STORAGE_KEY = 'sundrel.position';
@@ -118,6 +128,8 @@ export function SundrelGame({ gameId, game }: { gameId: string; game: SundrelGam
   const { phase, roundIndex } = position;
   const Screen = SCREENS[phase];
   const hasClip = useHasRevealClip(game);
+  const isMotionReduced = useReducedMotion();
+  const nextClip = isMotionReduced ? undefined : getNextClip(game, position);
   const hasOwnButton = phase === 'REVEAL_SCORE' || (phase === 'REVEAL_ROUND' && !hasClip);
   const isLanding = phase === 'INTRO_ANIMATION' || phase === 'LANDING';
 
@@ -126,6 +138,7 @@ export function SundrelGame({ gameId, game }: { gameId: string; game: SundrelGam
       <SundrelBackground config={getBackground(game, position)} isPaused={!isFocused}>
         {Screen && <Screen key={`${phase}-${roundIndex}`} game={game} gamePhase={gamePhase} content={content} />}
         <SundrelToolbar hasLogo={!isLanding} canSkip={!hasOwnButton} />
+        {nextClip && <VideoPreloader key={nextClip} videoUrl={resolveServiceUrl(nextClip)} />}
         {hasIntro && <SundrelPersistentLogo visible={isLanding} onIntroComplete={finishIntro} />}
       </SundrelBackground>
     </VideoPlaybackProvider>

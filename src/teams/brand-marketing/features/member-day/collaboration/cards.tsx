@@ -1,4 +1,4 @@
-import { leadsSomewhere } from '@app/navigation/built-screens';
+import { leadsSomewhere } from '@app/navigation/known-links';
 import {
   CARD_HEIGHT,
   CARD_WIDTH as STACK_CARD_WIDTH,

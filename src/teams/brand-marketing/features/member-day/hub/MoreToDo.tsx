@@ -1,4 +1,3 @@
-import { isScreenBuilt } from '@app/navigation/built-screens';
 import type { VelloraHubRecord, VelloraOfferRecord } from '@core/features/member-day/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { PressTarget } from '@kit/controls/press/PressTarget';
@@ -102,8 +101,7 @@ function Invitations({ letter, survey }: Pick<VelloraHubRecord, 'letter' | 'surv
     trackVelloraTab('OPENED_SURVEY');
     navigateTo('BrandSurvey', { surveyId });
   }
-  const hasSurvey = survey && isScreenBuilt('BrandSurvey');
-  if (!letter && !hasSurvey) return null;
+  if (!letter && !survey) return null;
   return (
     <RowGroup title="From us to you">
       {letter && (
@@ -114,7 +112,7 @@ function Invitations({ letter, survey }: Pick<VelloraHubRecord, 'letter' | 'surv
           onPress={openLetter}
         />
       )}
-      {hasSurvey && (
+      {survey && (
         <LinkRow
           icon="chat-circle-regular"
           title={survey.title}

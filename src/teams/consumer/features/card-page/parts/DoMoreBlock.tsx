@@ -1,4 +1,3 @@
-import { isScreenBuilt } from '@app/navigation/built-screens';
 import { useBalanceTransferTileSummary } from '@app/teams/consumer/features/balance-transfer/use-balance-transfer-tile-summary';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
@@ -40,7 +39,7 @@ export function DoMoreBlock({ card: { cardId, role } }: CardBlockProps) {
   const applies: Record<DoMoreItemId, boolean> = {
     'balance-transfer': role === 'OWNER' && isEligible,
     knot: role === 'OWNER',
-    referral: isScreenBuilt('Referrals'),
+    referral: true,
   };
   const open: Record<DoMoreItemId, () => void> = {
     'balance-transfer': () => navigateTo('BalanceTransferScreen', { cardId }),

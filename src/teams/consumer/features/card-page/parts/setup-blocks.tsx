@@ -1,4 +1,3 @@
-import { isScreenBuilt } from '@app/navigation/built-screens';
 import { useCheckCardActivationMutation } from '@app/teams/consumer/features/card-activation/requests';
 import { SETUP_STEPS } from '@app/teams/consumer/features/card-setup/use-setup-step';
 import { useGetUserActionsQuery } from '@core/features/zelk-card/requests';
@@ -14,7 +13,7 @@ import { ConfirmDialog } from './ConfirmDialog';
 export function OnboardingActionsBlock({ card: { cardId } }: CardBlockProps) {
   const { navigateTo } = useZelkNavigation();
   const { currentData: done } = useGetUserActionsQuery({ cardId });
-  const steps = SETUP_STEPS.filter(({ route, actionType }) => actionType && isScreenBuilt(route));
+  const steps = SETUP_STEPS.filter(({ actionType }) => actionType);
   const open = steps.filter(({ actionType }) => !done?.some((action) => action.actionType === actionType));
   const [next] = open;
   if (!done || !next) return null;

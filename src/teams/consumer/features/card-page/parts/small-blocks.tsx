@@ -1,4 +1,3 @@
-import { isScreenBuilt } from '@app/navigation/built-screens';
 import { useEarnOption } from '@app/teams/consumer/features/card-setup/use-earn-option';
 import RewardsBlock from '@app/teams/member-loyalty/features/card-rewards/RewardsBlock';
 import { legalTerms } from '@core/features/legal-documents/legal-terms';
@@ -87,7 +86,6 @@ export function OtherBenefitsBlock({ card: { cardId } }: CardBlockProps) {
 
 export function ReferralBlock() {
   const { navigateTo } = useZelkNavigation();
-  if (!isScreenBuilt('Referrals')) return null;
   return (
     <Box
       bg="element/background/container"

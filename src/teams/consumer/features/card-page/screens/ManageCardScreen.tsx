@@ -1,4 +1,3 @@
-import { isScreenBuilt } from '@app/navigation/built-screens';
 import { AddCardToPhoneWallet } from '@app/teams/consumer/features/card-phone-wallet/AddToWalletButton';
 import { legalTerms } from '@core/features/legal-documents/legal-terms';
 import { getCardDisplayName } from '@core/features/zelk-card/products';
@@ -54,7 +53,7 @@ function Settings({ card }: CardBlockProps) {
       </RowGroup>
       {!isAuthorizedUser && (
         <RowGroup title="Account">
-          {ACCOUNT_ROWS.filter(({ screen }) => isScreenBuilt(screen)).map(({ screen, ...row }) => (
+          {ACCOUNT_ROWS.map(({ screen, ...row }) => (
             <LinkRow key={screen} {...row} onPress={() => navigateTo(screen as 'BonusRewardsScreen', { cardId })} />
           ))}
           <LinkRow

@@ -34,7 +34,12 @@ export const ErrorMessage = ({ message, center = false }: { message: string; cen
 export function FullScreenLoadingZelkBricks() {
   const backgroundColor = useZelkTheme().newTheme.color['element/background/surface'];
   return (
-    <View style={[StyleSheet.absoluteFill, styles.centered, { backgroundColor }]}>
+    <View
+      accessible
+      role="progressbar"
+      aria-label="Loading"
+      style={[StyleSheet.absoluteFill, styles.centered, { backgroundColor }]}
+    >
       <BrickLoading width={36} height={36} />
     </View>
   );

@@ -111,12 +111,6 @@ export function MapPreview({ origin, destination }: { origin?: RidePlace | null;
   );
 }
 
-export const MapPreviewLoader = () => (
-  <View style={styles.crop}>
-    <Skeleton width="100%" height={MAP_HEIGHT} borderRadius={MAP_BORDER_RADIUS} />
-  </View>
-);
-
 export const NeighborhoodMerchantType = {
   Restaurant: 'Restaurant',
   Pharmacy: 'Pharmacy',
@@ -199,6 +193,8 @@ export const MerchantMapViewLoader = ({ mapHeight }: { mapHeight: number }) => (
     <Skeleton width="100%" height={mapHeight} borderRadius={MAP_BORDER_RADIUS} />
   </View>
 );
+
+export const MapPreviewLoader = () => <MerchantMapViewLoader mapHeight={MAP_HEIGHT} />;
 
 const styles = StyleSheet.create({
   crop: { width: '100%', overflow: 'hidden', borderRadius: MAP_BORDER_RADIUS },

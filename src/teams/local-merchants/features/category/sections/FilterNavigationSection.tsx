@@ -21,7 +21,7 @@ import { StyleSheet } from 'react-native';
 import { FitnessBrandsBannerSkeleton } from '../../fitness-classes/brands/skeletons';
 import { SIDE_MARGIN } from '../../listing-filters/styles';
 import { trackFilterNavigationPress } from '../events';
-import { canOpenCategory, openNeighborhoodCategory } from '../open-category';
+import { openNeighborhoodCategory } from '../open-category';
 import { RewardsChip } from '../parts/chips';
 import type { CategorySectionProps } from '../types';
 
@@ -148,7 +148,7 @@ function CategoryButtons(section: CategorySectionProps) {
   // Only the Nearby tab has a category sheet.
   const appMarketplaceRedesign = useMarketplaceRedesignEnabled() || !isOnMap;
   const isNeighborhood = isNeighborhoodCategorySheetToken(section.categoryToken);
-  const entries = categoryEntriesOf(section.config).filter(canOpenCategory);
+  const entries = categoryEntriesOf(section.config);
   const open = (entry: NeighborhoodCategoryEntry) =>
     openNeighborhoodCategory(entry, { dispatch, navigateTo, navigation, appMarketplaceRedesign });
 

@@ -15,7 +15,6 @@ import { triggerHaptic } from '@platform/haptics';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
-import { canOpenCategory } from '../../category/open-category';
 import { MAP_CATEGORY_BY_ID } from '../rules';
 
 export const CHIP_ROW_HEIGHT = 52;
@@ -41,23 +40,21 @@ export function CategorySelectorBottom({ onOpenCategory }: { onOpenCategory: (id
 
   return (
     <HorizontalScroller role="group" aria-label="Categories" contentContainerStyle={styles.chips}>
-      {buildNeighborhoodCategories(useMarketplaceRedesignEnabled())
-        .filter(canOpenCategory)
-        .map(({ id, label, icon }) => {
-          const category = ownValue(MAP_CATEGORY_BY_ID, id);
-          const token = icon.replace(/-fill$/, category === selected ? '-fill' : '-regular') as IconToken;
-          return category ? (
-            <ChipSelect
-              key={id}
-              content={label}
-              leadingIcon={token}
-              isSelected={category === selected}
-              onPress={() => press(category)}
-            />
-          ) : (
-            <ChipBase key={id} content={label} leadingIcon={{ token, show: true }} onPress={() => onOpenCategory(id)} />
-          );
-        })}
+      {buildNeighborhoodCategories(useMarketplaceRedesignEnabled()).map(({ id, label, icon }) => {
+        const category = ownValue(MAP_CATEGORY_BY_ID, id);
+        const token = icon.replace(/-fill$/, category === selected ? '-fill' : '-regular') as IconToken;
+        return category ? (
+          <ChipSelect
+            key={id}
+            content={label}
+            leadingIcon={token}
+            isSelected={category === selected}
+            onPress={() => press(category)}
+          />
+        ) : (
+          <ChipBase key={id} content={label} leadingIcon={{ token, show: true }} onPress={() => onOpenCategory(id)} />
+        );
+      })}
     </HorizontalScroller>
   );
 }

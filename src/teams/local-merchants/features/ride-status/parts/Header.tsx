@@ -1,4 +1,4 @@
-import { ZelkSupportButton } from '@app/teams/local-merchants/features/car-service/context/support';
+import { useZelkSupportContext } from '@app/teams/local-merchants/features/car-service/context/support';
 import { useTextColumn } from '@app/teams/local-merchants/features/car-service/parts/use-text-column';
 import { outward } from '@core/features/legal-documents/outward-hosts';
 import type { RideHeaderProps, RideHeaderType } from '@core/features/rides/ride-status';
@@ -42,6 +42,7 @@ export interface HeaderProps extends Partial<RideHeaderProps> {
 export function Header({ type, title, subtitle, hideIcon = false, showSupportButton = false, children }: HeaderProps) {
   const look = getHeaderStyles(type);
   const column = useTextColumn();
+  const { renderZelkSupportButton } = useZelkSupportContext();
   return (
     <Box flexDirection="row" alignItems="center" flexWrap="wrap" gap="between-sm">
       {look.icon && !hideIcon && <Icon token={look.icon} size="content-sm" color={look.title} />}
@@ -51,7 +52,7 @@ export function Header({ type, title, subtitle, hideIcon = false, showSupportBut
         </Heading.Xs>
         {Boolean(subtitle) && <Body.Sm color={look.subtitle}>{subtitle}</Body.Sm>}
       </View>
-      {showSupportButton && <ZelkSupportButton size="small" fallbackUrl={SUPPORT_LINK} />}
+      {showSupportButton && renderZelkSupportButton({ size: 'small', fallbackUrl: SUPPORT_LINK })}
       {children}
     </Box>
   );

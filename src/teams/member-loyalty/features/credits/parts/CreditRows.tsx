@@ -1,4 +1,3 @@
-import { isScreenBuilt } from '@app/navigation/built-screens';
 import { useAvaliableCredits } from '@core/features/loyalty-credits/hooks';
 import type { AvailableCreditItem } from '@core/features/loyalty-credits/types';
 import type { IconToken } from '@kit/icons/icon-token';
@@ -6,7 +5,7 @@ import { LoadingRowGroup } from '@kit/screen/loading';
 import { QueryView } from '@kit/screen/QueryView';
 import { Caret, ItemRow, RowGroup } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
-import { getRouteForCreditConfigMobile, useCreditRouting } from '../routing';
+import { useCreditRouting } from '../routing';
 import { EMPTY_TEXTS } from '../texts';
 
 interface CreditRowItemProps {
@@ -20,11 +19,7 @@ export const CreditRowItem = ({ icon, title, description, onPress }: CreditRowIt
   <ItemRow icon={icon} title={title} note={description} trailing={onPress && <Caret />} onPress={onPress} />
 );
 
-/** An unknown screen key stays pressable, so that the member is told about it. */
-function canOpen({ isRedeemed, isExpired, config }: AvailableCreditItem): boolean {
-  const route = getRouteForCreditConfigMobile(config.screen);
-  return !isRedeemed && !isExpired && (!route || isScreenBuilt(route));
-}
+const canOpen = ({ isRedeemed, isExpired }: AvailableCreditItem) => !isRedeemed && !isExpired;
 
 /** A list of credits with its loading, error and empty states. An available credit opens the screen where it is spent. */
 export function CreditRows({ show }: { show: 'unredeemed' | 'redeemed' }) {

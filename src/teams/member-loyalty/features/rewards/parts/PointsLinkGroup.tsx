@@ -1,4 +1,3 @@
-import { isScreenBuilt } from '@app/navigation/built-screens';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
@@ -7,11 +6,9 @@ import type { PointsLink } from '../points-links';
 
 export function PointsLinkGroup({ title, links }: { title: string; links: PointsLink[] }) {
   const { navigateTo } = useZelkNavigation();
-  const available = links.filter(({ screen }) => isScreenBuilt(screen));
-  if (available.length === 0) return null;
   return (
     <RowGroup title={title}>
-      {available.map(({ screen, icon, context, ...texts }) => (
+      {links.map(({ screen, icon, context, ...texts }) => (
         <LinkRow
           key={screen}
           {...texts}

@@ -1,4 +1,3 @@
-import { isScreenBuilt } from '@app/navigation/built-screens';
 import { usePointsToCash } from '@core/features/points-to-cash/use-points-to-cash';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { formatPoints } from '@core/services/format/amounts';
@@ -46,7 +45,7 @@ export default function ShopWithPointsHomeScreen() {
       <RowGroup title="Where to shop">
         {data.shopWithPointsPage.sections.map(({ id, title, tag, icon }) => {
           const destination = ownValue(DESTINATIONS, tag);
-          if (!destination || !isScreenBuilt(destination.screen)) return null;
+          if (!destination) return null;
           return (
             <LinkRow
               key={id}

@@ -1,4 +1,4 @@
-import { useListingClaimBadgeOverride } from '@core/features/placements/claims';
+import { useClaimBadgeOverride, useListingClaimBadgeOverride } from '@core/features/placements/claims';
 import { buildThumbnailProps, type MediaBenefit } from '@core/features/placements/media-benefits';
 import { useMerchantDistanceString } from '@core/features/placements/merchant';
 import { getOfferCardBadgeData } from '@core/features/placements/offer-card';
@@ -29,18 +29,10 @@ const Pill = ({ text, icon, style }: { text: string; icon?: string | null; style
   </Box>
 );
 
-/** Shows until the member has claimed the offer, and `otherwise` from then on. */
-export function ClaimPill({
-  offer,
-  style,
-  otherwise,
-}: {
-  offer: PlxOffer;
-  style?: StyleProp<ViewStyle>;
-  otherwise?: ReactNode;
-}) {
+/** In a list. Shows until the member has claimed the offer, and `otherwise` from then on. */
+export function ClaimPill({ offer, otherwise }: { offer: PlxOffer; otherwise?: ReactNode }) {
   const { claimBadgeText } = useListingClaimBadgeOverride(offer, getOfferTarget(offer)?.actionKeys);
-  return claimBadgeText ? <Pill text={claimBadgeText} style={style} /> : otherwise;
+  return claimBadgeText ? <Pill text={claimBadgeText} /> : otherwise;
 }
 
 /** In the top left corner of a card's picture. A badge with an icon but no title says where the merchant is. */
@@ -49,7 +41,8 @@ export function ImageBadge({ offer, badge }: { offer: PlxOffer; badge: PlxSlotDa
   const { title, iconName } =
     badge.title || !location.shouldShow ? badge : { title: location.displayText, iconName: location.iconName };
   const own = title && <Pill text={title} icon={iconName} style={badgeStyles.corner} />;
-  return <ClaimPill offer={offer} style={badgeStyles.corner} otherwise={own} />;
+  const { claimBadgeText } = useClaimBadgeOverride(offer, getOfferTarget(offer)?.actionKeys);
+  return claimBadgeText ? <Pill text={claimBadgeText} style={badgeStyles.corner} /> : own;
 }
 
 interface CountdownProps {

@@ -1,4 +1,3 @@
-import { isScreenBuilt } from '@app/navigation/built-screens';
 import { usePointsRedemption } from '@core/features/points-to-cash/use-points-redemption';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
@@ -75,11 +74,7 @@ function useCompletion(oldQuoteId?: string) {
     if (!oldQuoteId) return navigation.replace('HotelConfirmation', booking);
     showToast({ title: hotelChangeStrings.CHANGED, type: 'positive', animationType: 'TOP' });
     navigation.popToTop();
-    if (isScreenBuilt('Trip')) {
-      navigateTo('Trip', { tripId: booking.tripId ?? '', initialTab: TripTabs.HotelsTab });
-    } else {
-      navigateTo('HotelBooking', { quoteId: booking.quoteId });
-    }
+    navigateTo('Trip', { tripId: booking.tripId ?? '', initialTab: TripTabs.HotelsTab });
   };
 }
 
