@@ -1,3 +1,4 @@
+import { formatAddressTwoLines } from '@app/teams/local-merchants/features/storefront/shipping';
 import type {
   SwagFeaturedItem,
   SwagOrder,
@@ -186,10 +187,10 @@ export function mapOrderToCheckoutConfirmation(
   };
 }
 
-export function formatOrderAddress({ shippingAddress }: Pick<SwagOrder, 'shippingAddress'>) {
-  if (!shippingAddress) return { line1: '', line2: '' };
-  const { street1, street2, city, state, postalCode } = shippingAddress;
-  return { line1: street2 ? `${street1}, ${street2}` : street1, line2: `${city}, ${state} ${postalCode}` };
+export function formatOrderAddress({ shippingAddress: to }: Pick<SwagOrder, 'shippingAddress'>) {
+  const address = to && { ...to, lineOne: to.street1, unitName: to.street2 ?? '', zip: to.postalCode };
+  const { lineOne: line1, lineTwo: line2 } = formatAddressTwoLines(address ?? undefined);
+  return { line1, line2 };
 }
 
 /** "$45.63" or "6,910 pts" */

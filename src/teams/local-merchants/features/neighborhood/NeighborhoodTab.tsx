@@ -1,7 +1,7 @@
 import { useMapLocation } from '@app/teams/platform/features/home-tabs/map-location';
 import type { NeighborhoodParams } from '@app/teams/platform/features/home-tabs/routes';
 import { useSheetControl } from '@app/teams/platform/features/home-tabs/sheet-control';
-import { TAB_BAR_HEIGHT } from '@app/teams/platform/features/home-tabs/tabs';
+import { useBottomTabBarHeight } from '@app/teams/platform/features/home-tabs/use-bottom-tab-bar-height';
 import { useOpenConcierge } from '@concierge/open/use-open-concierge';
 import { useAuth } from '@core/features/auth/selectors';
 import { usePlxPlacementFilteredContext } from '@core/features/categories/filter-state';
@@ -42,7 +42,8 @@ export const NEIGHBORHOOD_TAB_BAR_DEFER_SHEET_MS = 440;
 function useSnapPoints() {
   const { top, bottom } = useZelkSafeInsets();
   const room = useWindowDimensions().height - top;
-  const collapsed = Math.max(bottom, 16) + TAB_BAR_HEIGHT + 12 + CHIP_ROW_HEIGHT + SNAP_COLLAPSED_OFFSET;
+  const tabBarHeight = useBottomTabBarHeight();
+  const collapsed = Math.max(bottom, 16) + tabBarHeight + 12 + CHIP_ROW_HEIGHT + SNAP_COLLAPSED_OFFSET;
   const expanded = Math.max(room * EXPANDED_SHARE, collapsed);
   return { snapPoints: [collapsed, (collapsed + expanded) / 2, expanded, '100%'], expandedTop: top + room - expanded };
 }

@@ -5,15 +5,18 @@ import type { PlaceSuggestion } from '@core/features/places/types';
 import { fetchRidePlace } from '@core/features/rides/places';
 import type { RidePlace } from '@core/features/rides/types';
 import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
+import { TextEntrySearch } from '@kit/controls/text-entries/TextEntrySearch';
 import { Box } from '@kit/styles/Box';
 import { type ReactNode, useState } from 'react';
 import { Keyboard, View } from 'react-native';
 import { PlaceSearchEmpty, PlaceSearchResult, PlaceSearchResults } from './place-results';
-import { KeyboardAvoidingStyledTextInput } from './text-inputs';
+import { withSheetKeyboardAssist } from './text-inputs';
 
 const RIDE_PLACE_TYPES: string[] = [];
 const search = (query: string, sessionToken: string) =>
   fetchPlaceSuggestions(query, sessionToken, RIDE_PLACE_TYPES, { auth: false });
+
+const SearchField = withSheetKeyboardAssist(TextEntrySearch);
 
 interface Props {
   /** Names the field for a screen reader. */
@@ -72,17 +75,7 @@ export function PlaceSearch({ label, placeholder = 'Search', autoFocus = true, o
 
   return (
     <Box gap="between-sm">
-      <KeyboardAvoidingStyledTextInput
-        accessibilityLabel={label}
-        role="searchbox"
-        returnKeyType="search"
-        autoCorrect={false}
-        placeholder={placeholder}
-        value={text}
-        onChangeText={setText}
-        onClear={() => setText('')}
-        autoFocus={autoFocus}
-      />
+      <SearchField label={label} placeholder={placeholder} value={text} onChangeText={setText} autoFocus={autoFocus} />
       <View aria-live="polite">{renderResults()}</View>
     </Box>
   );

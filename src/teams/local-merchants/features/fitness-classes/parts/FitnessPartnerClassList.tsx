@@ -7,13 +7,9 @@ import { PageList } from '@kit/screen/PageList';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { EnableLocationCard } from './EnableLocationCard';
 import { FitnessClassCard } from './FitnessClassCard';
-import { NearbyClasses } from './NearbyClasses';
 import { FitnessClassSectionCardListSkeleton } from './skeletons';
 
 interface Props {
-  brand: string;
-  /** "YYYY-MM-DD" */
-  date: string;
   classes: FitnessBooking[];
   isLoading: boolean;
   hasFailed: boolean;
@@ -25,7 +21,7 @@ interface Props {
 }
 
 /** A brand's classes at one studio on one day. */
-export function FitnessPartnerClassList({ brand, date, classes, partner, isForVellora, onViewAll, ...query }: Props) {
+export function FitnessPartnerClassList({ classes, partner, isForVellora, onViewAll, ...query }: Props) {
   const { navigateTo } = useZelkNavigation();
   // Until the bookings are known, a class that the member has booked would offer "Book".
   const { isLoading: isLoadingBookings } = useGetFitnessClassBookingsV2Query({ includeSoulcycle: true });
@@ -34,16 +30,11 @@ export function FitnessPartnerClassList({ brand, date, classes, partner, isForVe
     if (query.hasFailed) return <ErrorState title="We couldn’t load these classes" onRetry={query.onRetry} />;
     if (query.isLoading) return <FitnessClassSectionCardListSkeleton />;
     return (
-      <>
-        <EmptyState
-          icon="calendar-regular"
-          title="There are no available classes for the selected location."
-          action={isForVellora ? undefined : { label: 'Browse all classes', onPress: () => navigateTo('FitnessFlow') }}
-        />
-        {!isForVellora && (
-          <NearbyClasses brand={brand} date={date} instructorFallbackImageUrl={partner?.instructorFallbackImage} />
-        )}
-      </>
+      <EmptyState
+        icon="calendar-regular"
+        title="There are no available classes for the selected location."
+        action={isForVellora ? undefined : { label: 'Browse all classes', onPress: () => navigateTo('FitnessFlow') }}
+      />
     );
   }
 

@@ -53,8 +53,7 @@ export default function PartnerClassesScreen({ route }: ScreenProps<'FitnessPart
     selectedRegionId: chosen.selectedRegionId ?? nearestRegion?.regionId,
     selectedStudioId: chosen.selectedStudioId ?? locationOptions[0]?.id,
   };
-  const date = isForVellora ? memberDay.date : day;
-  const search = useFitnessPartnerClasses({ location, date, isForVellora });
+  const search = useFitnessPartnerClasses({ location, date: isForVellora ? memberDay.date : day, isForVellora });
   const hasNoClasses = search.classes.length === 0 && !search.loading && !search.error;
   if (hasNoClasses && !isForVellora) skipToday();
   const hasNoStudios = places.isLoaded && locationOptions.length === 0;
@@ -83,8 +82,6 @@ export default function PartnerClassesScreen({ route }: ScreenProps<'FitnessPart
           </Box>
         )}
         <FitnessPartnerClassList
-          brand={brand}
-          date={date}
           classes={search.classes}
           isLoading={search.loading && !hasNoStudios}
           hasFailed={hasNoPlaces || search.error}

@@ -4,6 +4,7 @@ import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { EmptyState } from '@kit/screen/states';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { ClosestClasses } from '../parts/ClosestClasses';
 import { UpcomingClassesBlock } from '../parts/UpcomingClassesBlock';
 
 /** Every class that the member has booked and that isn't over. */
@@ -17,12 +18,15 @@ export default function UpcomingBookingsScreen() {
           query={query}
           errorTitle="We couldn’t load your bookings"
           empty={
-            <EmptyState
-              icon="calendar-regular"
-              title="No classes booked"
-              text="Find a class near you, and it’ll show up here."
-              action={{ label: 'Browse classes', onPress: () => navigateTo('FitnessFlow') }}
-            />
+            <>
+              <EmptyState
+                icon="calendar-regular"
+                title="No classes booked"
+                text="Find a class near you, and it’ll show up here."
+                action={{ label: 'Browse classes', onPress: () => navigateTo('FitnessFlow') }}
+              />
+              <ClosestClasses />
+            </>
           }
         >
           {() => <UpcomingClassesBlock />}

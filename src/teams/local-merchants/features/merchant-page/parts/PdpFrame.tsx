@@ -6,7 +6,6 @@ import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
 import { useScreenPresentationContext } from '@kit/surfaces/insets/screen-presentation';
 import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import type { PdpVariant } from '../rules';
 import { useHeroSize } from './header';
 
 const BAR_HEIGHT = 76;
@@ -15,16 +14,15 @@ interface Props {
   content: ReactNode;
   title?: string;
   hasHeroImage: boolean;
-  variant?: PdpVariant;
   /** The way out, which floats over the content. */
-  renderHeader: (topInset: number) => ReactNode;
+  renderHeader?: (topInset: number) => ReactNode;
 }
 
 /** Scrolls the page. Once the gallery has left, a bar with the name keeps the content from running under the button. */
-export function PdpFrame({ content, title, hasHeroImage, variant, renderHeader }: Props) {
+export function PdpFrame({ content, title, hasHeroImage, renderHeader }: Props) {
   const { top, bottom } = useZelkSafeInsets();
-  const topInset = useScreenPresentationContext().isModal || variant === 'sheet' ? 0 : top;
-  const heroHeight = useHeroSize(variant).height;
+  const topInset = useScreenPresentationContext().isModal ? 0 : top;
+  const heroHeight = useHeroSize().height;
   const [hasBar, setHasBar] = useState(false);
   const barOffset = hasHeroImage ? heroHeight - BAR_HEIGHT - topInset : 12;
   return (
@@ -42,7 +40,7 @@ export function PdpFrame({ content, title, hasHeroImage, variant, renderHeader }
             </Strong.Xs>
           </Box>
         )}
-        {renderHeader(topInset)}
+        {renderHeader?.(topInset)}
       </View>
       <ScrollView
         scrollEventThrottle={32}

@@ -5,8 +5,7 @@ import { useGoBack } from '@kit/controls/navigation-buttons/use-go-back';
 import { Box } from '@kit/styles/Box';
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { PdpFrame } from '../parts/PdpFrame';
-import { useMerchantPage } from '../use-merchant-page';
+import SharedPdpContent from '../SharedPdpContent';
 
 const FloatingHeader = ({
   onBack,
@@ -34,10 +33,10 @@ export default function MerchantPdpScreen({ route }: ScreenProps<'Merchant'>) {
   const goBack = useGoBack();
   // Right above the tabs the page closes; deeper in, it leads back to another inner screen.
   const [canGoBack] = useState(() => (navigation.getState()?.index ?? 0) > 1);
-  const page = useMerchantPage(route.params, () => navigateTo('NeighborhoodHome'));
   return (
-    <PdpFrame
-      {...page}
+    <SharedPdpContent
+      {...route.params}
+      onExplore={() => navigateTo('NeighborhoodHome')}
       renderHeader={(topInset) => <FloatingHeader onBack={goBack} topInset={topInset} canGoBack={canGoBack} />}
     />
   );

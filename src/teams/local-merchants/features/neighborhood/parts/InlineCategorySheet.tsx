@@ -1,5 +1,5 @@
 import { CONCIERGE_BAR_HEIGHT } from '@app/teams/platform/features/concierge-host/ConciergeBar';
-import { TAB_BAR_HEIGHT } from '@app/teams/platform/features/home-tabs/tabs';
+import { useBottomTabBarHeight } from '@app/teams/platform/features/home-tabs/use-bottom-tab-bar-height';
 import { ConciergeFloatingButton } from '@concierge/dictation/ConciergeFloatingButton';
 import type { Point } from '@core/features/location/distance';
 import { getFloatingDisplayKeys } from '@core/features/placements/category-display/lookups';
@@ -37,6 +37,7 @@ export default function InlineCategorySheet(props: InlineCategorySheetProps) {
   const [shownToken, setShownToken] = useState(categoryToken);
   if (categoryToken && categoryToken !== shownToken) setShownToken(categoryToken);
   const list = useCategorySheetFlatListProps({ categoryToken: shownToken, locationCoordinates, skipHeader: true });
+  const tabBarHeight = useBottomTabBarHeight();
   const [concierge] = categoryToken && !pdpOpen ? getFloatingDisplayKeys(categoryToken) : [];
   return (
     <EquinoxFlowProvider isActive={canListGymClasses(shownToken)}>
@@ -52,12 +53,10 @@ export default function InlineCategorySheet(props: InlineCategorySheetProps) {
         ListFooterComponent={<View style={{ height: BOTTOM_TAB_CONTENT_INSET + CONCIERGE_BAR_HEIGHT }} />}
       />
       {concierge && props.onAskCategoryConcierge && (
-        <View pointerEvents="box-none" style={styles.aboveTabBar}>
+        <View pointerEvents="box-none" style={[StyleSheet.absoluteFill, { bottom: tabBarHeight + 12 }]}>
           <ConciergeFloatingButton conciergeConfig={concierge} onAskConcierge={props.onAskCategoryConcierge} />
         </View>
       )}
     </EquinoxFlowProvider>
   );
 }
-
-const styles = StyleSheet.create({ aboveTabBar: { ...StyleSheet.absoluteFill, bottom: TAB_BAR_HEIGHT + 12 } });

@@ -2,46 +2,42 @@ import { selectMapItem } from '@core/features/map/state';
 import type { PlxOffer } from '@core/features/placements/types';
 import type { RootState } from '@core/features/store/slices';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
-import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { LoadingRows } from '@kit/screen/loading';
 import { pageColumn } from '@kit/screen/page-layout';
-import { Strong } from '@kit/screen/text';
 import { SheetContext } from '@kit/sheets/core/sheet-context';
 import { SheetDraggable } from '@kit/sheets/SheetDraggable';
 import { BOTTOM_TAB_CONTENT_INSET } from '@kit/surfaces/insets/layout-insets';
+import { ToolbarElevated } from '@kit/surfaces/toolbar/ToolbarElevated';
+import { titleOpacity } from '@kit/surfaces/toolbar/title-opacity';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
-import { LAYOUT } from '@kit/tokens/sizes';
 import { Suspense, useContext, useDeferredValue, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Animated, { interpolate, type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
+import Animated, { type SharedValue, useAnimatedStyle, useDerivedValue } from 'react-native-reanimated';
 import { useSelector } from 'react-redux';
+import { createPdpSheetToolbarProps } from '../../merchant-page/sheet-toolbar';
 import { SHEET_SPRING_RESPONSE_TIME } from '../../neighborhood-map/constants';
 import { useOverlaySheet } from '../use-overlay-sheet';
 
-const InlineMerchantPage = lazyPart(() => import('./InlineMerchantPage'));
+const SharedPdpContent = lazyPart(() => import('../../merchant-page/SharedPdpContent'));
 
 /** The lower one leaves the merchant's pin in sight. */
 const SNAP_POINTS = ['58%', '100%'];
 
 const HEAD_HEIGHT = 60;
 /** How far the page has scrolled when the gallery is about to leave. */
-const BAR_FADE_RANGE = [160, 220];
+const GALLERY_END = 170;
 
 /** The close button floats over the gallery. Once that has scrolled away, a bar with the name comes up behind it. */
 function FloatingHead({ name, onClose }: { name?: string; onClose: () => void }) {
   const scrolled = useContext(SheetContext)?.scrolled;
   const backgroundColor = useZelkTheme().newTheme.color['element/background/surface'];
-  const fade = useAnimatedStyle(() => ({
-    opacity: interpolate(scrolled?.get() ?? 0, BAR_FADE_RANGE, [0, 1], 'clamp'),
-  }));
+  const pastGallery = useDerivedValue(() => Math.max(0, (scrolled?.get() ?? 0) - GALLERY_END));
+  const fade = useAnimatedStyle(() => ({ opacity: titleOpacity(pastGallery.get()) }));
   return (
     <View pointerEvents="box-none" style={styles.head}>
-      <Animated.View aria-hidden pointerEvents="none" style={[styles.bar, { backgroundColor }, fade]}>
-        <Strong.Sm numberOfLines={1} maxFontSizeMultiplier={1.5}>
-          {name}
-        </Strong.Sm>
-      </Animated.View>
-      <ButtonIcon icon="x-bold" color="harmony" aria-label="Close" onPress={onClose} />
+      <Animated.View aria-hidden pointerEvents="none" style={[StyleSheet.absoluteFill, { backgroundColor }, fade]} />
+      {/* The sheet's own handle stands for the notch. */}
+      <ToolbarElevated {...createPdpSheetToolbarProps(onClose, name)} hasNotch={false} scrollY={pastGallery} />
     </View>
   );
 }
@@ -79,7 +75,7 @@ export function InlineMerchantSheet({ merchantId, offer, animatedPosition, onClo
     >
       <Suspense fallback={loading}>
         {pageId && pageId === shownId ? (
-          <InlineMerchantPage key={pageId} merchantId={pageId} offer={offer} onExplore={onClosed} />
+          <SharedPdpContent key={pageId} merchantId={pageId} offer={offer} variant="sheet" onExplore={onClosed} />
         ) : (
           loading
         )}
@@ -89,20 +85,7 @@ export function InlineMerchantSheet({ merchantId, offer, animatedPosition, onClo
 }
 
 const styles = StyleSheet.create({
-  head: {
-    flexDirection: 'row',
-    justifyContent: 'flex-end',
-    paddingTop: 12,
-    height: HEAD_HEIGHT,
-    marginBottom: -HEAD_HEIGHT,
-    paddingHorizontal: LAYOUT.body['margin-standard'],
-  },
-  bar: {
-    ...StyleSheet.absoluteFill,
-    justifyContent: 'center',
-    paddingLeft: LAYOUT.body['margin-standard'],
-    paddingRight: 72,
-  },
+  head: { height: HEAD_HEIGHT, marginBottom: -HEAD_HEIGHT },
   loading: { paddingTop: HEAD_HEIGHT },
   content: { paddingHorizontal: 0, paddingBottom: BOTTOM_TAB_CONTENT_INSET + 32 },
 });

@@ -1,9 +1,9 @@
-import { calculateCardCollectionWidth } from '@core/features/placements/dimensions';
+import { calculateCardCollectionWidth, usePlxDimensions } from '@core/features/placements/dimensions';
 import { Rows } from '@kit/screen/rows';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { LAYOUT } from '@kit/tokens/sizes';
 import { Fragment } from 'react';
-import { useWindowDimensions, View } from 'react-native';
+import { View } from 'react-native';
 import type { PlxLayoutProps } from '../types';
 import { withKeys } from './ScrollRow';
 import { SnapCarousel } from './SnapCarousel';
@@ -13,6 +13,7 @@ export const MARGIN_LEFT = 20;
 export const itemListCardShadowStyle = { elevation: 8, shadowColor: 'rgba(0, 0, 0, 0.5)' };
 
 const ROWS_PER_CARD = 3;
+const MAX_WIDTH = calculateCardCollectionWidth(LAYOUT.maxWidth.compact, 'LIST');
 
 interface ColumnProps extends Pick<PlxLayoutProps, 'renderBlock'> {
   blocks: ReturnType<typeof withKeys>;
@@ -30,7 +31,7 @@ export const RenderOffers = ({ blocks, renderBlock }: ColumnProps) => (
 /** Rows in groups of three, one group a card. */
 export default function ItemListCarousel({ offers, renderHeader, renderBlock, onScrolledTo }: PlxLayoutProps) {
   const styles = useThemedStyles(themedStyles);
-  const width = calculateCardCollectionWidth(Math.min(useWindowDimensions().width, LAYOUT.maxWidth.compact), 'LIST');
+  const width = Math.min(usePlxDimensions({ displayType: 'LIST' }).cardCollectionWidth, MAX_WIDTH);
   const blocks = withKeys(offers);
   const groups = Array.from({ length: Math.ceil(blocks.length / ROWS_PER_CARD) }, (_, page) =>
     blocks.slice(page * ROWS_PER_CARD, (page + 1) * ROWS_PER_CARD),

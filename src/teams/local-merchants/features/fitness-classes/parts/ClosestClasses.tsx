@@ -1,0 +1,31 @@
+import { useClosestFitnessClasses } from '@core/features/fitness/partner-classes';
+import { getBrandsAndLocations } from '@core/features/fitness/partner-store';
+import { getTimeIntervalForDate } from '@core/features/fitness/search-window';
+import { useFitnessPartners } from '@core/features/fitness/use-fitness-partner';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { RowGroup } from '@kit/screen/rows';
+import { useEffect } from 'react';
+import { FitnessClassCard } from './FitnessClassCard';
+
+const CLASSES_SHOWN = 3;
+
+/** Today's classes closest to the member. An extra, so nothing shows without any. */
+export function ClosestClasses() {
+  const dispatch = useAppDispatch();
+  useEffect(() => void dispatch(getBrandsAndLocations(getTimeIntervalForDate())), [dispatch]);
+  const { classes } = useClosestFitnessClasses({ numStudios: CLASSES_SHOWN });
+  const { findPartner } = useFitnessPartners();
+  if (classes.length === 0) return null;
+  return (
+    <RowGroup title="Today near you">
+      {classes.map((item) => (
+        <FitnessClassCard
+          key={item.id}
+          classData={item}
+          brand={item.brand}
+          instructorFallbackImageUrl={findPartner(item.brand)?.instructorFallbackImage}
+        />
+      ))}
+    </RowGroup>
+  );
+}
