@@ -1,3 +1,4 @@
+import { memberKey } from '@core/features/auth/member-keys';
 import { useZelkObject, zelkStorage } from '@platform/key-value/zelk-storage';
 
 interface HistoryOptions {
@@ -25,7 +26,7 @@ export function getHistoryKey({ mode = 'to', type = 'airports' }: HistoryOptions
 const keepRecent = <Entry extends Saved>(entries: Entry[] | undefined, now: number) =>
   (entries ?? []).filter(({ savedAt }) => savedAt !== undefined && now - savedAt < MAX_AGE_MS);
 
-/** The member's last five picks of one kind, newest first. They stay on the device. */
+/** The member's last five picks of one kind, newest first. They stay on the device until the member logs out. */
 export function useTravelSearchHistory<Entry extends { id: string }>(options: HistoryOptions = {}) {
   const key = getHistoryKey(options);
   const [stored] = useZelkObject<(Entry & Saved)[]>(key);
@@ -39,7 +40,7 @@ export function useTravelSearchHistory<Entry extends { id: string }>(options: Hi
       const savedAt = Date.now();
       const others = keepRecent(read(), savedAt).filter(({ id }) => id !== entry.id);
       const entries = [{ ...entry, savedAt }, ...others].slice(0, MAX_ENTRIES);
-      zelkStorage.setObject(key, entries);
+      zelkStorage.setObject(memberKey(key), entries);
       return entries;
     },
     removeFromRecentHistory: (id: string) =>

@@ -1,3 +1,4 @@
+import { removeMemberKeys } from '@core/features/auth/member-keys';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { act, renderHook } from '@testing-library/react';
 import { getHistoryKey, useTravelSearchHistory } from './history';
@@ -39,6 +40,10 @@ test('the newest five picks stay, each once, for 90 days', () => {
 
   act(() => void result.current.removeFromRecentHistory('6'));
   expect(ids()).toEqual(['3', '5', '4', '2']);
+
+  // The next member on the phone must not see them.
+  act(removeMemberKeys);
+  expect(ids()).toEqual([]);
 });
 
 test.each([
