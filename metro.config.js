@@ -1,6 +1,7 @@
 const path = require('node:path');
 const { buildSync } = require('esbuild');
 const { getDefaultConfig } = require('expo/metro-config');
+const { withMergedChunks } = require('./scripts/first-script/merge-chunks');
 const { withOptimizedFirstScript } = require('./scripts/first-script/serializer');
 
 const config = getDefaultConfig(__dirname);
@@ -32,6 +33,6 @@ config.resolver.resolveRequest = (context, name, platform) => {
   return bundled ? { type: 'sourceFile', filePath: bundled } : found;
 };
 
-config.serializer.customSerializer = withOptimizedFirstScript(config.serializer.customSerializer);
+config.serializer.customSerializer = withOptimizedFirstScript(withMergedChunks(config.serializer.customSerializer));
 
 module.exports = config;

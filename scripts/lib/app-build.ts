@@ -17,6 +17,7 @@ const SOURCES = [
   'node_modules/.package-lock.json',
   'platform',
   'public',
+  'scripts/first-script/merge-chunks.js',
   'scripts/first-script/plain-exports.js',
   'scripts/first-script/serializer.js',
   'src',

@@ -36,6 +36,7 @@ export function findDemoScreens(where: string): DemoScreen[] {
 
 interface Navigation {
   resetRoot: (state: object) => void;
+  navigate: (name: string, params?: object) => void;
   getRootState: () => { routes: { name: string }[] };
 }
 
@@ -47,7 +48,7 @@ interface Fiber {
 }
 
 /** Runs in the page: finds the running app's navigator, which nothing else leads to from outside. */
-function findNavigation() {
+export function findNavigation() {
   const root = document.getElementById('root') as unknown as Record<string, Fiber>;
   const container = Object.keys(root).find((key) => key.startsWith('__reactContainer'));
   const waiting = container ? [(root[container] as Fiber).stateNode.current] : [];

@@ -2,6 +2,7 @@ import { useAuthTabShellLoading } from '@app/teams/platform/features/auth/use-to
 import { ErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { ScreenUpdateGate } from '@app/teams/platform/features/updates/ScreenUpdateGate';
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
+import { ScreenPlaceholder } from '@core/services/navigation/lazy-screen';
 import { ScreenLoading } from '@kit/screen/ScreenLoading';
 import { ScreenPresentationContext } from '@kit/surfaces/insets/screen-presentation';
 import { CommonActions, StackActions, useIsFocused, useNavigation } from '@react-navigation/native';
@@ -46,10 +47,12 @@ export function ScreenFrame({ name, params, needsSignIn, isModal, children }: Sc
   return (
     <ScreenPresentationContext value={isModal ? OVER_ANOTHER : ON_THE_STACK}>
       <ErrorBoundary source="screen-error-boundary">
-        <Suspense fallback={<ScreenLoading />}>
-          {/* The home tabs have a gate of their own. */}
-          {name === 'HomeTabs' ? screen : <ScreenUpdateGate>{screen}</ScreenUpdateGate>}
-        </Suspense>
+        <ScreenPlaceholder value={<ScreenLoading />}>
+          <Suspense fallback={<ScreenLoading />}>
+            {/* The home tabs have a gate of their own. */}
+            {name === 'HomeTabs' ? screen : <ScreenUpdateGate>{screen}</ScreenUpdateGate>}
+          </Suspense>
+        </ScreenPlaceholder>
       </ErrorBoundary>
     </ScreenPresentationContext>
   );

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Component, createElement, lazy, type ReactNode, Suspense } from 'react';
-import { lazyPart, lazyScreen, untilLoaded } from './lazy-screen';
+import { lazyPart, lazyScreen, ScreenPlaceholder, untilLoaded } from './lazy-screen';
 
 /** Shows a failure until it is pressed. */
 class Boundary extends Component<{ children: ReactNode }> {
@@ -19,7 +19,9 @@ class Boundary extends Component<{ children: ReactNode }> {
 const draw = (part: ReactNode) =>
   render(
     <Boundary>
-      <Suspense fallback="loading">{part}</Suspense>
+      <ScreenPlaceholder value="loading">
+        <Suspense fallback="loading">{part}</Suspense>
+      </ScreenPlaceholder>
     </Boundary>,
   );
 

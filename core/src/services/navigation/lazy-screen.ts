@@ -1,10 +1,15 @@
 import {
   type ComponentType,
+  createContext,
   createElement,
   type FunctionComponent,
   type JSXElementConstructor,
   lazy,
+  type ReactNode,
+  use,
+  useEffect,
   useLayoutEffect,
+  useState,
 } from 'react';
 
 /**
@@ -19,31 +24,65 @@ function Unloaded({ error, forget }: { error: unknown; forget(): void }) {
   return null;
 }
 
+/** What a screen shows until its module is here. */
+export const ScreenPlaceholder = createContext<ReactNode>(null);
+
 /**
  * `getComponent: lazyScreen(() => import('./screens/Trip'))`: the module comes when the screen is first opened, in a
  * browser as a file of its own. After a failed load the next opening tries again.
+ *
+ * It doesn't suspend: React keeps whatever takes a fallback's place back for 300 ms, and most modules come sooner.
  */
-export function lazyScreen<Props>(
+export function lazyScreen<Props extends object>(
   load: () => Promise<{ default: JSXElementConstructor<Props> }>,
 ): () => JSXElementConstructor<Props> {
-  let screen: JSXElementConstructor<Props> | undefined;
+  let found: JSXElementConstructor<Props> | undefined;
+  let loading: Promise<JSXElementConstructor<Props>> | undefined;
   const forget = () => {
-    screen = undefined;
+    found = undefined;
+    loading = undefined;
   };
-  const loadOrFail = () =>
-    load().catch((error: unknown) => ({ default: () => createElement(Unloaded, { error, forget }) }));
-  return () => {
-    screen ??= lazy(loadOrFail as never) as unknown as JSXElementConstructor<Props>;
-    return screen;
-  };
+  async function loadOrFail() {
+    try {
+      found = (await load()).default;
+    } catch (error) {
+      found = () => createElement(Unloaded, { error, forget });
+    }
+    return found;
+  }
+  // biome-ignore lint/correctness/noComponentHookFactories: called once for each screen, when its route is declared.
+  function LazyScreen(props: Props) {
+    const placeholder = use(ScreenPlaceholder);
+    const [screen, setScreen] = useState(() => {
+      loading ??= loadOrFail();
+      return { component: found };
+    });
+    useEffect(() => {
+      let isOpen = true;
+      if (!screen.component) void loading?.then((component) => isOpen && setScreen({ component }));
+      return () => {
+        isOpen = false;
+      };
+    }, [screen]);
+    return screen.component ? createElement(screen.component, props) : placeholder;
+  }
+  return () => LazyScreen;
 }
 
-/** The same for a part of a screen: where React's own `lazy` stays broken, this one loads when it is tried again. */
+/** A part of a screen that loads when it is first shown. Where React's own `lazy` stays broken, this one tries again. */
 export function lazyPart<Props extends object>(
   load: () => Promise<{ default: ComponentType<Props> }>,
 ): FunctionComponent<Props> {
-  const getPart = lazyScreen(load);
-  return (props) => createElement(getPart(), props);
+  let part: ComponentType<Props> | undefined;
+  const forget = () => {
+    part = undefined;
+  };
+  const loadOrFail = () =>
+    load().catch((error: unknown) => ({ default: () => createElement(Unloaded, { error, forget }) }));
+  return (props) => {
+    part ??= lazy(loadOrFail as typeof load) as unknown as ComponentType<Props>;
+    return createElement(part, props);
+  };
 }
 
 const LONGEST_PAUSE_MS = 30_000;
