@@ -50,7 +50,8 @@ function checkCredit(world: World, memberId: string, { id, cents }: AccountAmoun
   }
 }
 
-function checkCard(world: World, memberId: string, { id, cents }: AccountAmount<number>) {
+/** Refuses a card that couldn't be charged. */
+export function checkCard(world: World, memberId: string, { id, cents }: AccountAmount<number>) {
   const card = accountsOf(world, memberId).wallet.creditCards.find((held) => held.id === id);
   if (!card) throw decline('PAYMENT_METHOD_NOT_FOUND', 'This card is no longer in your wallet.', 404);
   if (isCardFrozen(world, memberId, id)) {

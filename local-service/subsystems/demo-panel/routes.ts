@@ -3,6 +3,7 @@ import { join } from 'node:path';
 import { escapeHtml, htmlDocument, page } from '../../kit/page.ts';
 import type { Route } from '../../kit/types.ts';
 import type { World } from '../../kit/world.ts';
+import { barCodeLink } from '../dining/bar-tabs.ts';
 import { isMemberDay } from '../member-day/period.ts';
 import { INVITATION_LINKS } from '../ride-accounts/invitations.ts';
 import { DEMO_MEMBERS, type DemoMember } from '../start/members.ts';
@@ -22,7 +23,7 @@ const memberDetails = (member: DemoMember, index: number) => `<details name="mem
 <div>${copyButton('Phone', member.phoneNumber.replace(/^\+1(\d{3})(\d{3})/, '($1) $2-'))}
 ${copyButton('Email', member.email)}${copyButton('Password', member.password)}</div></details>`;
 
-const invitationRow = ({ title, note, path }: (typeof INVITATION_LINKS)[0]) =>
+const linkRow = ({ title, note, path }: (typeof INVITATION_LINKS)[0]) =>
   `<article><small>${escapeHtml(note)}</small>${escapeHtml(title)}<a href="${path}" target="_blank">Open the link</a></article>`;
 
 const GAME_STARTER = `<article class="switch"><span>A new trivia game<small>To play, or to watch from the reveal on</small></span>
@@ -37,7 +38,7 @@ const panel = (world: World) => `${ASSETS}<main class="panel">
 <h2>Sign in as</h2><div class="card members">${DEMO_MEMBERS.map(memberDetails).join('')}</div>
 <h2>Messages and codes</h2>${MESSAGES}
 <h2>Member day</h2>${memberDaySwitch(isMemberDay(world))}
-<h2>Ride invitations</h2><div class="card">${INVITATION_LINKS.map(invitationRow).join('')}</div></main>`;
+<h2>From merchants</h2><div class="card">${[barCodeLink(world), ...INVITATION_LINKS].map(linkRow).join('')}</div></main>`;
 
 export const demoPanelRoutes: Route[] = [
   // `kit/phone-window.html` shows this one beside the phone.

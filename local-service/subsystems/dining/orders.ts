@@ -81,10 +81,16 @@ interface Dining {
   visits: Visit[];
 }
 
-const dish = (name: string, priceCents: number, quantity = 1) => ({ name, priceCents, quantity });
+export const dish = (name: string, priceCents: number, quantity = 1) => ({ name, priceCents, quantity });
 type Dish = ReturnType<typeof dish>;
 
-function order(number: number, merchantId: string, tableNumber: string, dishes: Dish[], coming: Dish[] = []): Order {
+export function order(
+  number: number,
+  merchantId: string,
+  tableNumber: string,
+  dishes: Dish[],
+  coming: Dish[] = [],
+): Order {
   getMerchant(merchantId);
   return {
     id: `order-${number}`,

@@ -5,6 +5,7 @@ import type { Exchange, Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
 import { members } from '../start/members.ts';
 import { getMerchant } from '../town/merchants.ts';
+import { barTabRoutes } from './bar-tabs.ts';
 import { documentRoutes } from './documents.ts';
 import { kitchenRoutes } from './kitchen.ts';
 import { publishOrder } from './live.ts';
@@ -97,6 +98,7 @@ const rating = z.strictObject({
 const ratings = piece('dining.ratings', () => new Map<string, z.infer<typeof rating>>());
 
 export const diningRoutes: Route[] = [
+  ...barTabRoutes,
   ...documentRoutes,
   ...kitchenRoutes,
   ...loyaltyRoutes,

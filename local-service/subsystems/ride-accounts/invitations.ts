@@ -97,7 +97,7 @@ export const addRideInvitations = (world: World) => void addOnce(world);
 
 const linkTo = (code: string) => `/rides/invitation/${code}`;
 
-/** For the demo panel, which shows what merchants would send. */
+/** For the demo panel, which shows what merchants hand out. */
 export const INVITATION_LINKS = [
   { title: 'Dinner at Osteria Lina', note: '$5 off a ride to the table', path: linkTo(INVITATION_CODES.dinner) },
   { title: 'The Larkin hotel', note: 'Half off a chauffeur to the airport', path: linkTo(INVITATION_CODES.airport) },

@@ -1,3 +1,5 @@
+import { useMerchantResultConfig } from '@core/features/merchant-display/display-plans';
+import { getConfigSectionKeysFromLayout } from '@core/features/merchant-display/plan-accessors';
 import { getPlxDistance } from '@core/features/placements/merchant';
 import { getNormalizedField, type OmnisearchMerchantViewModel } from '@core/features/placements/omnisearch-merchant';
 import { PressTarget } from '@kit/controls/press/PressTarget';
@@ -67,8 +69,6 @@ function Row({ onPress, style, children }: RowProps) {
   );
 }
 
-const DETAIL_FIELDS = ['cuisine', 'pricing', 'neighborhood'];
-
 export function MerchantResultRow({
   merchant,
   onPress,
@@ -78,19 +78,24 @@ export function MerchantResultRow({
 }) {
   const name = decodeHtmlEntities(merchant.name);
   const icon = getCategoryIcon(merchant.category);
-  const details = decodeHtmlEntities(
-    DETAIL_FIELDS.flatMap((field) => getNormalizedField(merchant, field) || []).join(' · '),
-  );
+  const plan = useMerchantResultConfig({
+    category: merchant.category ?? '',
+    resultData: { merchant_group: merchant.isGroup },
+  });
+  const details = getConfigSectionKeysFromLayout('result_details', plan)
+    .flatMap((key) => getNormalizedField(merchant, key) || [])
+    .join(' · ');
+  const imageUrl = plan.thumbnailKey && getNormalizedField(merchant, plan.thumbnailKey);
   const distance = merchant.isGroup ? undefined : getPlxDistance({ value: merchant.distanceMi });
   return (
     <Row onPress={onPress}>
-      <MerchantThumbnail imageUrl={merchant.imageUrl} name={name} />
+      <MerchantThumbnail imageUrl={imageUrl ? String(imageUrl) : undefined} name={name} />
       <Box flex={1} gap="between-3xs">
         <Strong.Xxs>{name}</Strong.Xxs>
         <Box flexDirection="row" alignItems="center" gap="between-2xs">
           {icon && <Icon token={icon} size="content-2xs-h" color={SECONDARY_COLOR} />}
           <Secondary.Xs numberOfLines={1} style={styles.text}>
-            {details}
+            {decodeHtmlEntities(details)}
           </Secondary.Xs>
         </Box>
       </Box>

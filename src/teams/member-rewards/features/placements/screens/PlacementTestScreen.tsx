@@ -1,4 +1,5 @@
 import { TabIds } from '@core/features/navigation-tabs/tab-ids';
+import { useAllPLXScreenIds, usePLXScreenIdsByCategory } from '@core/features/placements/category-display/lookups';
 import { usePLXScreenPlacements } from '@core/features/placements/requests';
 import { Button } from '@kit/controls/buttons/Button';
 import ZelkMenu from '@kit/controls/older/ZelkMenu';
@@ -11,7 +12,17 @@ import { PlxPlacementRenderer } from '../PlxPlacementRenderer';
 import { PLXDisclaimers } from '../parts/PLXDisclaimers';
 import { Progressive } from '../parts/Progressive';
 
-const MENU_ITEMS = Object.entries(TabIds).map(([title, id]) => ({ id, title, key: title }));
+const TABS = Object.entries(TabIds).map(([title, id]) => ({ id: id as string, title }));
+
+/** The tabs, then the screens of the category pages. */
+function useMenuItems() {
+  const categories = Object.entries(usePLXScreenIdsByCategory());
+  const pages = useAllPLXScreenIds().map((id) => ({
+    id,
+    title: categories.find(([, screenId]) => screenId === id)?.[0] ?? id,
+  }));
+  return [...TABS, ...pages];
+}
 
 function Results({ screenId }: { screenId: string }) {
   const { data, isLoading, isError } = usePLXScreenPlacements(screenId);
@@ -42,7 +53,8 @@ export function PlacementTestScreen() {
   const [text, setText] = useState('');
   const [screenId, setScreenId] = useState('');
   const [isMenuOpen, setMenuOpen] = useState(false);
-  const chosen = MENU_ITEMS.find(({ id }) => id === text);
+  const menuItems = useMenuItems();
+  const chosen = menuItems.find(({ id }) => id === text);
 
   function choose(id: string) {
     setText(id);
@@ -55,7 +67,7 @@ export function PlacementTestScreen() {
       <Box gap="between-md">
         <TextEntry label="Screen ID" value={text} onChangeText={setText} autoCapitalize="none" />
         <Button
-          content={chosen?.title ?? 'Choose a tab'}
+          content={chosen?.title ?? 'Choose a screen'}
           treatment="outline"
           behavior="fill"
           rightIcon={isMenuOpen ? 'caret-up-regular' : 'caret-down-regular'}
@@ -64,7 +76,7 @@ export function PlacementTestScreen() {
         />
         {isMenuOpen && (
           <Box>
-            <ZelkMenu actions={MENU_ITEMS} onPressKey="id" onPressAction={choose} />
+            <ZelkMenu actions={menuItems} onPressKey="id" onPressAction={choose} />
           </Box>
         )}
         <Button

@@ -1,0 +1,90 @@
+import { getPreferredCreditCardForCheckout } from '@core/features/checkout/preferred-card';
+import type { WalletCreditCard } from '@core/features/wallet/types';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { isRecord } from '@core/services/errors/http-failure';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { acceptAnyAnswer } from '@core/services/submission/outcome';
+import { useSubmission } from '@core/services/submission/use-submission';
+import { LoadingRows } from '@kit/screen/loading';
+import { Page } from '@kit/screen/Page';
+import { ConfirmButton } from '@kit/screen/ReviewPage';
+import { ErrorState } from '@kit/screen/states';
+import { useEffect, useState } from 'react';
+import { nameOfCard, PayWith } from '../../dining-checkout/parts/PayWith';
+import { getOpenTabErrorMessage } from '../errors';
+import { type BarCode, useGetBarTabQuery, useOpenBarTabMutation } from '../requests';
+
+/** The check takes this screen's place, so Back doesn't offer to open the tab again. */
+function useShowCheck() {
+  const { navigation } = useZelkNavigation();
+  return (orderId: string) => navigation.replace('DiningCheckoutStack', { orderId });
+}
+
+function OpenTab({ bar, merchantName }: { bar: BarCode; merchantName: string }) {
+  const showCheck = useShowCheck();
+  const { creditCards, loadingWallet } = useWallet();
+  const cards = creditCards.filter(({ thirdPartyCardType }) => thirdPartyCardType !== 'HSA_OR_FSA_DEBIT_CARD');
+  const [chosen, setChosen] = useState<WalletCreditCard>();
+  const card = cards.find(({ id }) => id === chosen?.id) ?? getPreferredCreditCardForCheckout(cards);
+  const [openTab] = useOpenBarTabMutation();
+  const { submit, isSubmitting, outcome } = useSubmission({
+    name: 'bar-tab',
+    send: (content: BarCode & { cardId: number }, { headers }) => openTab({ ...content, headers }).unwrap(),
+    readAnswer: acceptAnyAnswer,
+    describe: () => `A tab at ${merchantName}${card ? ` with ${nameOfCard(card)}` : ''}`,
+    resends: 1,
+  });
+
+  async function confirm() {
+    if (!card) return;
+    const result = await submit({ ...bar, cardId: card.id });
+    if (result.kind === 'accepted' && result.answer) showCheck(result.answer.orderId);
+  }
+
+  return (
+    <Page
+      testID="bar-tab"
+      heading="Open a tab"
+      description={`Order at ${merchantName}’s bar, and pay here whenever you’re ready. We charge your card only then.`}
+      footer={
+        <ConfirmButton
+          content="Open tab"
+          error={outcome?.kind === 'refused' ? getOpenTabErrorMessage(outcome.error.code) : undefined}
+          isLoading={isSubmitting}
+          isDisabled={!card}
+          onPress={() => void confirm()}
+        />
+      }
+    >
+      {loadingWallet ? <LoadingRows /> : <PayWith cards={cards} selected={card} onSelect={setChosen} />}
+    </Page>
+  );
+}
+
+/** Where a bar's QR code leads: to the member's open tab there, or to a new one. */
+export default function BarTabScreen({ route }: ScreenProps<'BarTab'>) {
+  const { revenueCenterId, token = '' } = route.params;
+  const bar = { revenueCenterId, token };
+  const { currentData: tab, error, isFetching, refetch } = useGetBarTabQuery(bar);
+  const showCheck = useShowCheck();
+  const orderId = tab?.orderId;
+  useEffect(() => {
+    if (orderId) showCheck(orderId);
+  }, [orderId, showCheck]);
+
+  if (tab && !orderId) return <OpenTab bar={bar} merchantName={tab.merchantName} />;
+  return (
+    <Page title="Bar tab">
+      {error ? (
+        <ErrorState
+          title={getOpenTabErrorMessage(isRecord(error) ? String(error.code) : undefined)}
+          onRetry={refetch}
+          isRetrying={isFetching}
+        />
+      ) : (
+        <LoadingRows />
+      )}
+    </Page>
+  );
+}
