@@ -105,15 +105,3 @@ const styles = StyleSheet.create({
   inner: { overflow: 'hidden', padding: 0 },
   padded: { paddingHorizontal: 16, paddingBottom: 16 },
 });
-
-/** The shadow and the row of a label with its icon, for blocks that screens put together themselves. */
-export const blockStyles = StyleSheet.create({
-  shadow: {
-    shadowColor: 'black',
-    shadowOffset: { width: 0, height: 4 },
-    shadowOpacity: 0.12,
-    shadowRadius: 8,
-    elevation: 2,
-  },
-  labelWithIcon: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', width: '100%' },
-});

@@ -1,14 +1,5 @@
 import { StyleSheet } from 'react-native';
 
-/** A row of segments with an indicator that slides under the chosen one. */
-export const segmentedRowStyles = StyleSheet.create({
-  container: { flexDirection: 'row', alignItems: 'center', position: 'relative' },
-  segmentContainer: { alignItems: 'center', justifyContent: 'center', zIndex: 2 },
-  slider: { position: 'absolute', height: '100%', zIndex: 1 },
-  scrollView: { flexGrow: 0 },
-  contentContainer: { alignItems: 'center' },
-});
-
 /** A horizontal scroller whose ends fade out, with a button at each end for a mouse. */
 export const horizontalScrollerStyles = StyleSheet.create({
   container: { position: 'relative', width: '100%' },

@@ -10,7 +10,7 @@ import { ADA_ID, BEN_ID } from '../start/members.ts';
 import { accountsOf } from './accounts.ts';
 import { rentContent } from './content.ts';
 import { feeScheduleFor } from './fees.ts';
-import { historyOf, tenantLedger } from './history.ts';
+import { historyOf, recordOf, tenantLedger } from './history.ts';
 import { balanceOf, dueOf, openCharges, sumOf } from './ledger.ts';
 import { payRent } from './pay.ts';
 import { cancel, settle, settlement } from './settle.ts';
@@ -128,6 +128,19 @@ test('points, credit and cash pay before the method, and a canceled payment give
   const byBank = pay({ ...CHECKING, amount: 50 });
   cancel(world, ADA_ID, byBank);
   expect([dueOf(account()), accountsOf(world, ADA_ID).funds[3101]]).toEqual([214000, 984216]);
+});
+
+test('what the member can still do about a payment', () => {
+  const own = pay({ amount: 1000, creditCardId: 2101 });
+  const byBank = pay({ ...CHECKING, amount: 50 });
+  const allowed = (payment: typeof own) => recordOf(payment).allowedActions;
+  // The checkout says that a charge to the program's card is final.
+  expect([own, byBank].map(allowed)).toEqual([['REPORT'], ['CANCEL', 'REPORT']]);
+  settlement(world).isAtOnce = true;
+  settle(world, now);
+  expect(allowed(byBank)).toEqual(['REPORT']);
+  byBank.reportedAt = now.toISOString();
+  expect(allowed(byBank)).toEqual([]);
 });
 
 test('fees for each account, with the least fee', () => {

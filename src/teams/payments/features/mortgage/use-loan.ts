@@ -33,6 +33,7 @@ export function useLoan({ isFresh = false } = {}) {
   return {
     currentData: loan,
     isError: balance.isError || details.isError,
+    error: balance.error ?? details.error,
     isFetching: balance.isFetching || details.isFetching,
     refetch: () => loanId && Promise.all([balance.refetch(), details.refetch()]),
   };

@@ -1,4 +1,5 @@
 import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
+import { useError } from '@core/services/errors/use-error';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { EmptyState, ErrorState } from '@kit/screen/states';
@@ -8,7 +9,7 @@ import { type Loan, useLoan } from '../use-loan';
 
 interface Status {
   isError: boolean;
-  isFetching?: boolean;
+  error?: unknown;
   refetch: () => unknown;
 }
 
@@ -19,8 +20,14 @@ interface NotLoadedProps {
   loading?: ReactNode;
 }
 
+const CHECK_CONNECTION = 'Check your connection and try again.';
+
 export function LoanNotLoaded({ title, queries, loading = <LoadingRowGroup /> }: NotLoadedProps) {
   const failed = queries.filter(({ isError }) => isError);
+  const { message, isRetrying, retry } = useError(failed.find(({ error }) => error)?.error, {
+    fallbackMessage: CHECK_CONNECTION,
+    onRetry: () => Promise.all(failed.map(({ refetch }) => refetch())),
+  });
   return (
     <Page title={title}>
       {failed.length === 0 ? (
@@ -28,9 +35,9 @@ export function LoanNotLoaded({ title, queries, loading = <LoadingRowGroup /> }:
       ) : (
         <ErrorState
           title="We couldn’t load your loan"
-          text="Check your connection and try again."
-          isRetrying={failed.some(({ isFetching }) => isFetching)}
-          onRetry={() => Promise.all(failed.map(({ refetch }) => refetch()))}
+          text={message ?? CHECK_CONNECTION}
+          isRetrying={isRetrying}
+          onRetry={retry}
         />
       )}
     </Page>

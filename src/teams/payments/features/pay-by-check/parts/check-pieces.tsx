@@ -35,9 +35,6 @@ export const MailItem = ({ isSelected, onPress, accessibilityLabel, children }: 
   </PressTarget>
 );
 
-/** The same rows where there is nothing to choose. */
-export const PlainMailItem = (props: ViewProps) => <View {...props} style={[styles.item, props.style]} />;
-
 export const MailItemContainer = (props: ViewProps) => <View {...props} style={[styles.row, props.style]} />;
 export const MailTextContainer = (props: ViewProps) => <View {...props} style={[styles.text, props.style]} />;
 
