@@ -1,13 +1,16 @@
 import { type MemberBenefit, MemberBenefitsCard } from '@app/teams/payments/parts/MemberBenefitsCard';
 import { displayMethod } from '@app/teams/payments/parts/method-display';
+import { selectCreditCardOrDebitCard } from '@core/features/wallet/item-selectors';
 import { checkIsBankAccount } from '@core/features/wallet/item-tests';
 import { selectAlaskaCard } from '@core/features/wallet/partner-card-selectors';
 import type { WalletAccount } from '@core/features/wallet/types';
+import { ownValue } from '@core/services/utilities/own-value';
 import { Button } from '@kit/controls/buttons/Button';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { Caret, ItemRow, RowGroup } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
 import { benefitsOf, usePaymentSelectorBenefits } from '../../payment-method/benefits';
+import { useCmsCardBenefitsAtCheckoutMap } from '../../payment-method/use-card-benefits';
 import { ExclusiveBenefitLine } from './ExclusiveBenefitLine';
 
 interface Props {
@@ -30,13 +33,23 @@ function benefitsTitleOf(method: WalletAccount) {
 function MethodBenefits({ method }: { method: WalletAccount }) {
   const { benefits, isLoading } = usePaymentSelectorBenefits();
   const { header, description } = benefitsOf(method, benefits);
+  // Of all products at once, so that another card shows its own without waiting.
+  const { benefits: ofProducts } = useCmsCardBenefitsAtCheckoutMap({ skip: checkIsBankAccount(method) });
+  const ofCard = selectCreditCardOrDebitCard(method) ? ownValue(ofProducts, method.cardProduct)?.benefits : undefined;
   const details = (
     <>
       <Secondary.Sm>{description}</Secondary.Sm>
       {isOwnCard(method) && <ExclusiveBenefitLine description="Only with your Zelk Card" isBenefitExclusive />}
     </>
   );
-  const content: MemberBenefit[] = header ? [{ iconName: 'zelk-coins-fill', title: header, description: details }] : [];
+  const content: MemberBenefit[] = [
+    ...(header ? [{ iconName: 'zelk-coins-fill' as const, title: header, description: details }] : []),
+    ...(ofCard ?? []).map(({ newIconName = 'check-circle-regular', title, description }) => ({
+      iconName: newIconName,
+      title,
+      description: <Secondary.Sm>{description}</Secondary.Sm>,
+    })),
+  ];
   return <MemberBenefitsCard title={benefitsTitleOf(method)} content={content} isLoading={isLoading} />;
 }
 
