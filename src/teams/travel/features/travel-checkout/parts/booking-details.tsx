@@ -1,6 +1,10 @@
 import { CardBrandIcon } from '@app/teams/consumer/features/wallet/parts/CardBrandIcon';
+import { useAppDispatch } from '@core/features/store/hooks';
 import { formatAccountName } from '@core/services/format/account-number';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { REWARD_BALANCE_TAGS } from '@core/services-query/checkout';
+import { ZelkApiSliceTags } from '@core/services-query/tags';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { CopyToClipboardButton } from '@kit/controls/buttons/CopyToClipboardButton';
 import { ResultPage } from '@kit/screen/ResultPage';
 import { ValueLine } from '@kit/screen/rows';
@@ -10,6 +14,7 @@ import { Card } from '@kit/surfaces/cards/Card';
 import { Label } from '@kit/typography/families';
 import { travelStrings } from '@travel/texts/travel';
 import type { TravelerDetailsRecord } from '@travel/travelers/traveler-details';
+import { useEffect } from 'react';
 import { View } from 'react-native';
 
 /** A booking's reference, with a button that copies it. */
@@ -20,9 +25,16 @@ export const BookingReferenceNumber = ({ bookingRef }: { bookingRef: string }) =
   </Box>
 );
 
-/** The end of a booking that was never made. */
+const { TRIPS, LOYALTY_AIRLINE_CREDITS } = ZelkApiSliceTags;
+
+/** The end of a booking that was accepted at first and then not made. */
 export function BookingFailedPage({ testID }: { testID: string }) {
+  const dispatch = useAppDispatch();
   const { navigation } = useZelkNavigation();
+  useEffect(() => {
+    // Its points and credits have come back.
+    dispatch(zelkApiSlice.util.invalidateTags([TRIPS, LOYALTY_AIRLINE_CREDITS, ...REWARD_BALANCE_TAGS]));
+  }, [dispatch]);
   return (
     <ResultPage
       testID={testID}

@@ -1,0 +1,40 @@
+import { TextDecoder } from 'node:util';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { loyaltyUserApi } from '@core/services-query/loyalty/user';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { NavigationContainer } from '@react-navigation/native';
+import { render, screen, waitFor } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import HotelConfirmationScreen from './screens/HotelConfirmationScreen';
+
+Object.assign(globalThis, { TextDecoder });
+
+const loyaltyUser = {
+  availablePoints: 1,
+  currentTierName: 'Blue',
+  nextTierName: null,
+  nextTierPointThreshold: null,
+  nextTierSpendThreshold: null,
+};
+const stay = { quoteId: 'q1', hotelName: 'The Alder', checkInDate: '2027-03-01', checkOutDate: '2027-03-03' };
+
+test('a booking that fails after all says so, and its points are back', async () => {
+  const get = jest.fn(async ({ url }: { url: string }) => ({
+    data: url === '/loyalty/user' ? loyaltyUser : { ...stay, status: 'FAILED' },
+  }));
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  await store.dispatch(loyaltyUserApi.endpoints.loyaltyUser.initiate());
+  const route = { params: { ...stay, status: 'PENDING' } } as never;
+  render(
+    <Provider store={store}>
+      <ThemeProvider>
+        <NavigationContainer>
+          <HotelConfirmationScreen route={route} />
+        </NavigationContainer>
+      </ThemeProvider>
+    </Provider>,
+  );
+  await screen.findByText('Booking failed');
+  await waitFor(() => expect(get.mock.calls.filter(([{ url }]) => url === '/loyalty/user')).toHaveLength(2));
+});
