@@ -27,10 +27,24 @@ const ahead = new Map(
   ].map((entry) => [entry, bundleAhead(entry)]),
 );
 
+/** The hooks of every view, text and button in the browser, in a form that keeps less in memory. */
+const viewHooks = new Map(
+  Object.entries({
+    useElementLayout: 'use-element-layout',
+    useHover: 'use-hover',
+    useMergeRefs: 'use-merge-refs',
+    usePlatformMethods: 'use-platform-methods',
+    useResponderEvents: 'use-responder-events',
+  }).map(([theirs, ours]) => [
+    require.resolve(`react-native-web/dist/modules/${theirs}/index.js`),
+    path.join(__dirname, 'platform', 'view-hooks', `${ours}.ts`),
+  ]),
+);
+
 config.resolver.resolveRequest = (context, name, platform) => {
   const found = context.resolveRequest(context, name, platform);
-  const bundled = platform === 'web' && ahead.get(found.filePath);
-  return bundled ? { type: 'sourceFile', filePath: bundled } : found;
+  const replaced = platform === 'web' && (ahead.get(found.filePath) ?? viewHooks.get(found.filePath));
+  return replaced ? { type: 'sourceFile', filePath: replaced } : found;
 };
 
 config.serializer.customSerializer = withOptimizedFirstScript(withMergedChunks(config.serializer.customSerializer));

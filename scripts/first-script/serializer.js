@@ -6,6 +6,18 @@ const CHUNK_LISTS = /"paths":(\{[^{}]*\})/;
 const CHUNK_FOLDER = '/_expo/static/js/web/';
 
 /**
+ * A string in a script is copied to the heap when its function runs; a comment only is where the script is. So the
+ * names, of which a member meets a few, stand in one, all of the same width, and are read by their position.
+ */
+function chunkTable(urls) {
+  const names = urls.map((url) => url.replace(CHUNK_FOLDER, '*'));
+  const width = Math.max(0, ...names.map(({ length }) => length));
+  const table = `function __names(){/*${names.map((name) => name.padEnd(width)).join('')}*/}`;
+  const read = `String(__names).substr(${table.indexOf('/*') + 2}+i*${width},${width})`;
+  return `${table}function __chunks(l){return l.map(i=>${read}.trim().replace("*","${CHUNK_FOLDER}"))}`;
+}
+
+/**
  * Makes three changes to the browser's first script. None moves code that the source map points at, and a module in
  * an unknown form stays as it is.
  *
@@ -35,9 +47,8 @@ function optimizeFirstScript(source) {
   }
 
   const modules = withPlainExports(source.split(/^(?=__d\()/m)).map(rewrite);
-  const names = JSON.stringify([...chunks.keys()].map((url) => url.replace(CHUNK_FOLDER, '*')));
   // Function declarations are hoisted, so they can come after the modules.
-  const helpers = `function $d(f,i,d){__d(f,i,d)}function __chunks(l){var n=${names};return l.map(i=>n[i].replace("*","${CHUNK_FOLDER}"))}`;
+  const helpers = `function $d(f,i,d){__d(f,i,d)}${chunkTable([...chunks.keys()])}`;
   return modules.join('').replace(/^(?=\/\/# )|(?![\s\S])/m, () => `\n${helpers}\n`);
 }
 

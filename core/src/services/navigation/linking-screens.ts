@@ -39,7 +39,7 @@ function nestedPaths(names: readonly string[], isWanted = (_path: string) => tru
 
 export const linkingScreens = nestedPaths(Object.values(routeNames));
 
-const firstSegment = (path: string) => path.replace(/^\/+/, '').split(/[/?#]/, 1)[0] as string;
+const segmentsOf = (path: string) => (path.split('?', 1)[0] as string).split('/').filter(Boolean);
 
 function decoded(segment: string): string {
   try {
@@ -49,13 +49,21 @@ function decoded(segment: string): string {
   }
 }
 
-/** The paths that begin as the link does. The library works out a table of all that it gets, which takes its time. */
+/** Whether a pattern like `articles/:recordId` can stand for a link of these segments. */
+function fits(pattern: string, segments: string[]): boolean {
+  const parts = pattern.split('/').filter(Boolean);
+  return (
+    segments.length <= parts.length &&
+    parts.every((part, at) =>
+      part.startsWith(':') ? at < segments.length || part.endsWith('?') : part === segments[at],
+    )
+  );
+}
+
+/** The paths that the link can mean. The library works out a table of all that it gets, which takes time and memory. */
 function candidatesFor(link: string) {
-  const start = decoded(firstSegment(link));
-  return nestedPaths(Object.keys(allScreenPaths()), (path) => {
-    const first = firstSegment(path);
-    return first === start || first.startsWith(':');
-  });
+  const segments = segmentsOf(link).map(decoded);
+  return nestedPaths(Object.keys(allScreenPaths()), (path) => fits(path, segments));
 }
 
 function checkState(state: PartialState<NavigationState>): PartialState<NavigationState> {
