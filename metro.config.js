@@ -27,23 +27,25 @@ const ahead = new Map(
   ].map((entry) => [entry, bundleAhead(entry)]),
 );
 
-/** The hooks of every view, text and button in the browser, in a form that keeps less in memory. */
-const viewHooks = new Map(
+/** Of views and texts there are thousands on a page, so the browser build has leaner ones than its library. */
+const browserViews = new Map(
   Object.entries({
-    useElementLayout: 'use-element-layout',
-    useHover: 'use-hover',
-    useMergeRefs: 'use-merge-refs',
-    usePlatformMethods: 'use-platform-methods',
-    useResponderEvents: 'use-responder-events',
+    'exports/Text': 'Text',
+    'exports/View': 'View',
+    'modules/useElementLayout': 'use-element-layout',
+    'modules/useHover': 'use-hover',
+    'modules/useMergeRefs': 'use-merge-refs',
+    'modules/usePlatformMethods': 'use-platform-methods',
+    'modules/useResponderEvents': 'use-responder-events',
   }).map(([theirs, ours]) => [
-    require.resolve(`react-native-web/dist/modules/${theirs}/index.js`),
-    path.join(__dirname, 'platform', 'view-hooks', `${ours}.ts`),
+    require.resolve(`react-native-web/dist/${theirs}/index.js`),
+    path.join(__dirname, 'platform', 'browser-views', `${ours}.ts`),
   ]),
 );
 
 config.resolver.resolveRequest = (context, name, platform) => {
   const found = context.resolveRequest(context, name, platform);
-  const replaced = platform === 'web' && (ahead.get(found.filePath) ?? viewHooks.get(found.filePath));
+  const replaced = platform === 'web' && (ahead.get(found.filePath) ?? browserViews.get(found.filePath));
   return replaced ? { type: 'sourceFile', filePath: replaced } : found;
 };
 

@@ -20,12 +20,16 @@ function unknown(token: string): string {
 
 const sheetNameOf = (token: string) => `${token.slice(token.lastIndexOf('-') + 1)}-${sheetOf(token)}`;
 
+const shown = new Map<IconToken, string>();
+
 /** The path of a token; nothing while its sheet is still on the way. */
 function readDrawing(token: IconToken): string | undefined {
-  const known = first[token];
+  const known = first[token] ?? shown.get(token);
   if (known) return known;
   const sheet = readSheet(sheetNameOf(token));
-  return sheet && (sheet[token] ?? unknown(token));
+  const drawing = sheet && (sheet[token] ?? unknown(token));
+  if (drawing) shown.set(token, drawing);
+  return drawing;
 }
 
 const waiting = new Set<() => void>();

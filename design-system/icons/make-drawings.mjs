@@ -45,8 +45,12 @@ for (const [token, own] of Object.entries(ownGlyphs)) glyphs.set(token, (weight)
 
 const names = [...glyphs.keys()].sort();
 const inFirst = new Set(firstScreens);
-const table = (entries) =>
-  `/** Made by make-drawings.mjs. */\nexport const drawings: Record<string, string> = ${JSON.stringify(Object.fromEntries(entries), null, 2)};\n`;
+const table = (entries) => JSON.stringify(Object.fromEntries(entries), null, 2);
+const firstTable = (entries) =>
+  `/** Made by make-drawings.mjs. */\nexport const drawings: Record<string, string> = ${table(entries)};\n`;
+/** A function, because a screen needs a few drawings of a sheet and the others shall not stay in memory. */
+const sheetTable = (entries) =>
+  `/** Made by make-drawings.mjs. */\nexport const readDrawings = (): Record<string, string> => (${table(entries)});\n`;
 
 const entry = (name, weight) => [`${name}-${weight}`, glyphs.get(name)(weight)];
 const all = names.flatMap((name) => weights.map((weight) => [name, weight]));
@@ -61,8 +65,10 @@ const loaders = (load) =>
   `/** Made by make-drawings.mjs. */\nexport const sheets = {\n${sheets.map((sheet) => `  '${sheet}': () => ${load}('./${sheet}'),`).join('\n')}\n};\n`;
 
 const files = {
-  'first.ts': table(all.filter(isFirst).map((pair) => entry(...pair))),
-  ...Object.fromEntries([...late].map(([sheet, pairs]) => [`${sheet}.ts`, table(pairs.map((pair) => entry(...pair)))])),
+  'first.ts': firstTable(all.filter(isFirst).map((pair) => entry(...pair))),
+  ...Object.fromEntries(
+    [...late].map(([sheet, pairs]) => [`${sheet}.ts`, sheetTable(pairs.map((pair) => entry(...pair)))]),
+  ),
   'sheets.ts': loaders('require'),
   'sheets.web.ts': loaders('import'),
   'names.ts': `/** Made by make-drawings.mjs. */\nexport type GlyphName =\n${names.map((name) => `  | '${name}'`).join('\n')};\n`,

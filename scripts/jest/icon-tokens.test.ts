@@ -10,7 +10,7 @@ import { findSourceFiles, ROOT } from './source-files';
 const WITH_WEIGHT = /(?<!class=)['"]([a-z][a-z0-9-]*-(?:regular|bold|fill))['"]/g;
 const AS_ICON = /\b(?:icon|leftIcon|rightIcon)(?:=|: )['"]([a-z][a-z0-9-]*)['"]/g;
 
-const drawn = new Set([first, ...Object.values(sheets).map((load) => load().drawings)].flatMap(Object.keys));
+const drawn = new Set([first, ...Object.values(sheets).map((load) => load().readDrawings())].flatMap(Object.keys));
 
 test('every icon that the code names has a drawing', () => {
   const missing = findSourceFiles(/./).flatMap((file) => {

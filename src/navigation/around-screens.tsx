@@ -13,14 +13,14 @@ interface Drawn extends Opened {
 
 /** What the phones' stack and the browser's give every screen: how it comes in, and what stands around it. */
 export function aroundScreens({ screens, frame: Frame }: RootStackProps) {
-  const entries = new Map(screens.map((screen) => [screen.name as string, screen]));
+  const entryOf = (name: string) => screens.find((screen) => screen.name === name);
   return {
-    screenOptions: ({ route }: Opened): ScreenOptions => presented(entries.get(route.name)?.options, route.params),
+    screenOptions: ({ route }: Opened): ScreenOptions => presented(entryOf(route.name)?.options, route.params),
     screenLayout: ({ children, route, options }: Drawn) => (
       <Frame
         name={route.name}
         params={route.params as Record<string, unknown> | undefined}
-        needsSignIn={entries.get(route.name)?.needsSignIn}
+        needsSignIn={entryOf(route.name)?.needsSignIn}
         isModal={startsBelowStatusBar(options.presentation)}
       >
         {children}

@@ -69,11 +69,10 @@ export const isModal = (presentation: unknown) => presentation !== undefined && 
 export const startsBelowStatusBar = (presentation: unknown) =>
   presentation === 'formSheet' || (isIOS && MODAL_PRESENTATIONS.includes(presentation as string));
 
-export const optionsFor = (name: string, own?: object): ScreenOptions => ({
-  headerShown: false,
-  ...optionsOf[name],
-  ...own,
-});
+const plain: ScreenOptions = { headerShown: false };
+
+export const optionsFor = (name: string, own?: object): ScreenOptions =>
+  own || optionsOf[name] ? { ...plain, ...optionsOf[name], ...own } : plain;
 
 /** Whoever opens a screen may ask for it as a modal; one that has a presentation of its own keeps it. */
 export function presented(options: ScreenOptions = {}, params: object | undefined): ScreenOptions {

@@ -12,7 +12,7 @@ const weights = ['regular', 'bold', 'fill'] as const;
 /** Loads every sheet of drawings to know their names. */
 async function readNames() {
   const loaded = await Promise.all(Object.values(sheets).map((load) => load()));
-  const tokens = [first, ...loaded.map(({ drawings }) => drawings)].flatMap(Object.keys);
+  const tokens = [first, ...loaded.map(({ readDrawings }) => readDrawings())].flatMap(Object.keys);
   return [...new Set(tokens.map((token) => token.replace(/-(regular|bold|fill)$/, '')))].sort();
 }
 const allNames = readNames();

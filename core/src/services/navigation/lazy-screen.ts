@@ -27,15 +27,10 @@ function Unloaded({ error, forget }: { error: unknown; forget(): void }) {
 /** What a screen shows until its module is here. */
 export const ScreenPlaceholder = createContext<ReactNode>(null);
 
-/**
- * `getComponent: lazyScreen(() => import('./screens/Trip'))`: the module comes when the screen is first opened, in a
- * browser as a file of its own. After a failed load the next opening tries again.
- *
- * It doesn't suspend: React keeps whatever takes a fallback's place back for 300 ms, and most modules come sooner.
- */
-export function lazyScreen<Props extends object>(
+/** It doesn't suspend: React keeps whatever takes a fallback's place back for 300 ms, and most modules come sooner. */
+function makeScreen<Props extends object>(
   load: () => Promise<{ default: JSXElementConstructor<Props> }>,
-): () => JSXElementConstructor<Props> {
+): JSXElementConstructor<Props> {
   let found: JSXElementConstructor<Props> | undefined;
   let loading: Promise<JSXElementConstructor<Props>> | undefined;
   const forget = () => {
@@ -50,7 +45,7 @@ export function lazyScreen<Props extends object>(
     }
     return found;
   }
-  // biome-ignore lint/correctness/noComponentHookFactories: called once for each screen, when its route is declared.
+  // biome-ignore lint/correctness/noComponentHookFactories: called once for each screen, when it is first opened.
   function LazyScreen(props: Props) {
     const placeholder = use(ScreenPlaceholder);
     const [screen, setScreen] = useState(() => {
@@ -66,7 +61,22 @@ export function lazyScreen<Props extends object>(
     }, [screen]);
     return screen.component ? createElement(screen.component, props) : placeholder;
   }
-  return () => LazyScreen;
+  return LazyScreen;
+}
+
+/**
+ * `getComponent: lazyScreen(() => import('./screens/Trip'))`: the module comes when the screen is first opened, in a
+ * browser as a file of its own. After a failed load the next opening tries again.
+ */
+export function lazyScreen<Props extends object>(
+  load: () => Promise<{ default: JSXElementConstructor<Props> }>,
+): () => JSXElementConstructor<Props> {
+  let screen: JSXElementConstructor<Props> | undefined;
+  // Hundreds of screens are registered and few are opened.
+  return () => {
+    screen ??= makeScreen(load);
+    return screen;
+  };
 }
 
 /** A part of a screen that loads when it is first shown. Where React's own `lazy` stays broken, this one tries again. */
