@@ -81,7 +81,7 @@ function page(category: string, options: PageOptions): MerchantEntityConfig {
     result: {
       thumbnail: [{ key: 'images', field: 'cover_image_url' }],
       title: [{ key: 'displayName', field: 'name' }],
-      result_details: keys(...facts),
+      result_details: keys('rating', 'pricing', 'displayCategory', 'location'),
       result_body: [{ key: 'brandDescription', field: 'short_description' }],
     },
   };

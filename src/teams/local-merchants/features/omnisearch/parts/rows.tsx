@@ -84,6 +84,7 @@ export function MerchantResultRow({
   });
   const details = getConfigSectionKeysFromLayout('result_details', plan)
     .flatMap((key) => getNormalizedField(merchant, key) || [])
+    .map((value) => (typeof value === 'number' ? value.toFixed(1) : value))
     .join(' · ');
   const imageUrl = plan.thumbnailKey && getNormalizedField(merchant, plan.thumbnailKey);
   const distance = merchant.isGroup ? undefined : getPlxDistance({ value: merchant.distanceMi });
