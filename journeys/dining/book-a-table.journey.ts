@@ -32,6 +32,10 @@ journey(
     await app.see('Book a table');
     await app.press(/^Date/, 'combobox');
     await app.press('Tomorrow', 'option');
+    // The other tab doesn't forget what was chosen on this one.
+    await app.press('About', 'tab');
+    await app.press('Overview', 'tab');
+    assert.match((await app.find(/^Date/, 'combobox').textContent()) ?? '', /Tomorrow/);
     // Late in the evening the search asks for an hour at which the restaurant is closed.
     await app.press(/^Time/, 'combobox');
     await app.press('7:00 PM', 'option');

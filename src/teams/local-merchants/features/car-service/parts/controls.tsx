@@ -98,16 +98,12 @@ export function KeepMounted({ visible, children }: { visible: boolean; children:
   const [wasVisible, setWasVisible] = useState(visible);
   if (visible && !wasVisible) setWasVisible(true);
   if (!wasVisible) return null;
-  return (
-    <View style={!visible && styles.hidden} aria-hidden={!visible}>
-      {children}
-    </View>
-  );
+  return <View style={!visible && styles.hidden}>{children}</View>;
 }
 
 const styles = StyleSheet.create({
   buttonIcon: { width: 30, height: 30, alignItems: 'center', justifyContent: 'center' },
   centered: { alignItems: 'center', justifyContent: 'center' },
   underline: { textDecorationLine: 'underline', textDecorationStyle: 'solid' },
-  hidden: { height: 0, overflow: 'hidden' },
+  hidden: { display: 'none' },
 });

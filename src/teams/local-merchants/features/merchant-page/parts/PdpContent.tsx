@@ -23,6 +23,7 @@ import { Body } from '@kit/typography/families';
 import { triggerHaptic } from '@platform/haptics';
 import { Suspense, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { KeepMounted } from '../../car-service/parts/controls';
 import { usePersonalizedDescriptionText } from '../personalized-text';
 import type { MerchantProps } from '../plug-ins';
 import {
@@ -143,7 +144,14 @@ export function PdpContent({ merchant, offer, variant }: MerchantProps & { offer
         />
         {getActionBodyDisplayKeys(config).map(draw)}
         <BodySectionTabSelector sections={sections} activeIndex={activeIndex} onSelectIndex={setIndex} />
-        {sections[activeIndex]?.displayKeys.map(draw)}
+        {/* A chosen day or party size is still there after a look at the other tab. */}
+        <View>
+          {sections.map(({ name, displayKeys }, index) => (
+            <KeepMounted key={name} visible={index === activeIndex}>
+              <Box gap="between-2xl">{displayKeys.map(draw)}</Box>
+            </KeepMounted>
+          ))}
+        </View>
       </Box>
       <PdpFooter
         merchant={merchant}
