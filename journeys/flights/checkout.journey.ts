@@ -94,6 +94,8 @@ journey(
       ],
     );
 
+    await app.reload();
+    await app.see('Booking confirmed');
     await app.press('View booking');
     await app.checkScreen('the booking');
     await app.press('Change or cancel');

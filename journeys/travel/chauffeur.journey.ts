@@ -61,6 +61,8 @@ journey(
     const departAt = await choosePickupTime(app);
     await app.press('See cars');
 
+    await app.see(/^48 Alder Court/);
+    await app.reload();
     await app.press(/^Business Van/, 'radio');
     await app.press('Zelk Cash', 'switch');
     await app.press(/terms and conditions/, 'checkbox');

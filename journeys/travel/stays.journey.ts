@@ -69,6 +69,8 @@ journey(
     assert.equal(paid?.card?.cents, Math.round(Number(due.split('$')[1]?.replace(/[^\d.]/g, '')) * 100));
     assert.equal(paid?.credit?.cents, 100_00);
 
+    await app.reload();
+    await app.see('Booking confirmed');
     await app.press('View booking');
     await app.see('Noor Haddad');
     await app.checkScreen('the booking');

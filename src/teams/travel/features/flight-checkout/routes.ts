@@ -10,5 +10,9 @@ declare module '@core/services/navigation/route-params' {
 
 export const flightCheckoutScreens: RouteEntry[] = [
   { name: 'FlightCheckout', getComponent: lazyScreen(() => import('./screens/FlightCheckoutScreen')) },
-  { name: 'FlightConfirmation', getComponent: lazyScreen(() => import('./screens/FlightConfirmationScreen')) },
+  {
+    name: 'FlightConfirmation',
+    path: 'travel/flights/confirmation/:bookingId',
+    getComponent: lazyScreen(() => import('./screens/FlightConfirmationScreen')),
+  },
 ];

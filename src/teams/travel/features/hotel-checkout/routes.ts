@@ -13,12 +13,17 @@ declare module '@core/services/navigation/route-params' {
       oldQuoteId?: string;
     };
     HotelGuestForm: { guestIndex: number; oldQuoteId?: string };
-    HotelConfirmation: HotelBookingRecord;
+    /** After a reload only the id is left. */
+    HotelConfirmation: Pick<HotelBookingRecord, 'quoteId'> & Partial<HotelBookingRecord>;
   }
 }
 
 export const hotelCheckoutScreens: RouteEntry[] = [
   { name: 'HotelCheckout', getComponent: lazyScreen(() => import('./screens/HotelCheckoutScreen')) },
   { name: 'HotelGuestForm', getComponent: lazyScreen(() => import('./screens/HotelGuestFormScreen')) },
-  { name: 'HotelConfirmation', getComponent: lazyScreen(() => import('./screens/HotelConfirmationScreen')) },
+  {
+    name: 'HotelConfirmation',
+    path: 'travel/hotels/confirmation/:quoteId',
+    getComponent: lazyScreen(() => import('./screens/HotelConfirmationScreen')),
+  },
 ];

@@ -1,4 +1,5 @@
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
+import { memberKey } from '@core/features/auth/member-keys';
 import { useUser } from '@core/features/user/use-user';
 import { trackEvent, trackScreen, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { getCustomProperties } from '@core/services/errors/readers';
@@ -13,6 +14,7 @@ import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { formatAmount, formatPoints } from '@travel/amounts';
 import { getCancellationFeeCopy } from '@travel/blacklane/booking';
 import {
@@ -23,7 +25,12 @@ import {
   isHourlyBooking,
 } from '@travel/blacklane/checkout-params';
 import { findVehicle } from '@travel/blacklane/ledger';
-import type { BlacklaneCheckoutData, BlacklaneCheckoutParams, BlacklaneCheckoutState } from '@travel/blacklane/types';
+import type {
+  BlacklaneCheckoutData,
+  BlacklaneCheckoutParams,
+  BlacklaneCheckoutPassenger,
+  BlacklaneCheckoutState,
+} from '@travel/blacklane/types';
 import { CheckoutBookingTypes } from '@travel/bookings/types';
 import { formatPlaceTime } from '@travel/dates';
 import { TravelApiPattern } from '@travel/errors/codes';
@@ -55,6 +62,7 @@ import { useFlightLookup } from '../use-flight-lookup';
 const bookingType = CheckoutBookingTypes.BLACKLANE;
 const screen = TravelTrackingScreens.BLACKLANE_CHECKOUT;
 const TITLE = 'Review and book';
+const RIDE_KEY = 'travel.chauffeurRide';
 
 /** A booking whose outcome isn't known yet, also after a reload in the middle of it. */
 function UnfinishedBooking() {
@@ -236,9 +244,10 @@ const toSearch = (params: BlacklaneCheckoutParams): ChauffeurSearch => {
 };
 
 /** The passenger is the member until they say otherwise. */
-function useMemberAsPassenger({ setPassenger }: CheckoutActions) {
+function useMemberAsPassenger(passenger: BlacklaneCheckoutPassenger | undefined, { setPassenger }: CheckoutActions) {
   const { firstName, lastName, phoneNumber } = useUser();
   const fill = useEffectEvent(() => {
+    if (passenger?.phoneNumber) return;
     const [, code = '+1', number = ''] = /^(\+1)?(\+?\d*)$/.exec(phoneNumber ?? '') ?? [];
     setPassenger(0, {
       firstName: firstName ?? '',
@@ -247,15 +256,25 @@ function useMemberAsPassenger({ setPassenger }: CheckoutActions) {
       phoneNumber: number,
     });
   });
-  useEffect(() => fill(), []);
+  // After a reload the member's profile arrives later.
+  useEffect(() => fill(), [firstName, phoneNumber]);
+}
+
+/** The ride to book. The address bar must not show where a member goes, so after a reload it comes from the device. */
+function useRide(given: Partial<BlacklaneCheckoutParams> | undefined): BlacklaneCheckoutParams {
+  const [ride] = useState(() => given ?? zelkStorage.getObject<Partial<BlacklaneCheckoutParams>>(memberKey(RIDE_KEY)));
+  useEffect(() => {
+    if (ride) zelkStorage.setObject(memberKey(RIDE_KEY), ride);
+  }, [ride]);
+  return { serviceType: 'transfer', ...ride };
 }
 
 /** Books a chauffeur ride that a search or an offer described. */
 export default function BlacklaneCheckout({ route }: ScreenProps<'BlacklaneCheckout'>) {
-  const params: BlacklaneCheckoutParams = { serviceType: 'transfer', ...route.params };
+  const params = useRide(route.params);
   const goBack = useNavigationGoBack();
   const { state, actions } = useCheckoutState(params.flightNumber);
-  useMemberAsPassenger(actions);
+  useMemberAsPassenger(state.passengers[0], actions);
   const travelCard = useTravelCard();
   const card = {
     ...travelCard,

@@ -1,7 +1,9 @@
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Page } from '@kit/screen/Page';
 import { ResultPage } from '@kit/screen/ResultPage';
 import { RowGroup, ValueLine } from '@kit/screen/rows';
+import { ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { isFailedBookingStatus } from '@travel/bookings/status';
@@ -21,10 +23,18 @@ export default function FlightConfirmationScreen({ route }: ScreenProps<'FlightC
   const { bookingId } = route.params;
   const { navigation } = useZelkNavigation();
   const [isWaiting, setIsWaiting] = useState(true);
-  const { currentData: booking } = useGetFlightBookingQuery(bookingId, { pollingInterval: isWaiting ? POLL_MS : 0 });
+  const query = useGetFlightBookingQuery(bookingId, { pollingInterval: isWaiting ? POLL_MS : 0 });
+  const booking = query.currentData;
   const isConfirmed = booking?.status === 'CONFIRMED';
   const hasFailed = isFailedBookingStatus(booking?.status);
   if ((isConfirmed || hasFailed) && isWaiting) setIsWaiting(false);
+  if (!booking && query.isError) {
+    return (
+      <Page title="Your flight" testID="flight-confirmation">
+        <ErrorState title="We couldn’t load your booking" onRetry={query.refetch} isRetrying={query.isFetching} />
+      </Page>
+    );
+  }
   if (hasFailed) return <BookingFailedPage testID="flight-confirmation" />;
   return (
     <ResultPage

@@ -133,6 +133,13 @@ export function FlightResults() {
   });
   useEffect(() => showTop(), [filterState]);
 
+  // The filters lie over the list, so in a browser the mouse wheel has to be handed on to it.
+  const handOnWheel = {
+    onWheel({ deltaY }: { deltaY: number }) {
+      if (deltaY !== 0) list.current?.scrollToOffset({ offset: scrollY.get() + deltaY, animated: false });
+    },
+  };
+
   const collapsedBottom = top + DEVICE_SAFE_TOP_PADDING + COLLAPSED_HEADER_HEIGHT;
   const stickyMotion = useAnimatedStyle(() => ({
     transform: [{ translateY: Math.max(collapsedBottom, EXPANDED_HEADER_HEIGHT - scrollY.get()) }],
@@ -226,6 +233,7 @@ export function FlightResults() {
       </HeaderScrollContext>
 
       <Animated.View
+        {...handOnWheel}
         style={[styles.sticky, stickyMotion]}
         onLayout={({ nativeEvent }) => setStickyHeight(nativeEvent.layout.height)}
       >

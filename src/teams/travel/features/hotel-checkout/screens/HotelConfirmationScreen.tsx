@@ -1,11 +1,14 @@
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Page } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
 import { ResultPage } from '@kit/screen/ResultPage';
 import { ValueLine } from '@kit/screen/rows';
 import { Card } from '@kit/surfaces/cards/Card';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { isFailedBookingStatus } from '@travel/bookings/status';
 import { formatNumberRoomsAndGuests } from '@travel/hotels/labels';
+import type { HotelBookingRecord } from '@travel/hotels/types';
 import { travelStrings } from '@travel/texts/travel';
 import { useState } from 'react';
 import { View } from 'react-native';
@@ -20,14 +23,23 @@ const POLL_MS = 2000;
 
 /** How a booking ended. The property's reference follows a moment later. */
 export default function HotelConfirmationScreen({ route }: ScreenProps<'HotelConfirmation'>) {
-  const { quoteId } = route.params;
+  const { quoteId, hotelName } = route.params;
   const { navigation } = useZelkNavigation();
   const [isWaiting, setIsWaiting] = useState(true);
   const query = useGetHotelBookingQuery({ id: quoteId }, { pollingInterval: isWaiting ? POLL_MS : 0 });
-  const booking = query.currentData ?? route.params;
-  const isConfirmed = booking.status === 'CONFIRMED';
-  const hasFailed = isFailedBookingStatus(booking.status);
+  const booking = query.currentData ?? (hotelName ? (route.params as HotelBookingRecord) : undefined);
+  const isConfirmed = booking?.status === 'CONFIRMED';
+  const hasFailed = isFailedBookingStatus(booking?.status);
   if ((isConfirmed || hasFailed) && isWaiting) setIsWaiting(false);
+  if (!booking) {
+    return (
+      <Page title="Your stay" testID="hotel-confirmation">
+        <QueryView query={query} errorTitle="We couldn’t load your booking">
+          {() => null}
+        </QueryView>
+      </Page>
+    );
+  }
   const { numRooms = 1, numGuestAdults = 1, childrenAges, bookingReference } = booking;
   if (hasFailed) return <BookingFailedPage testID="hotel-confirmation" />;
   return (
