@@ -80,6 +80,7 @@ async function ask(shared: FlagClient, name: string, overrides: FlagContext | un
 export function useFeatureFlag(name: string, contextOverrides?: FlagContext): FlagClientResult {
   const client = useFlagClient();
   const isReady = useIsFlagClientReady();
+  const override = useSelector(featureFlagSelector).overrides[toStoreName(name)];
   const [result, setResult] = useState(() => unanswered(name));
   // Callers write the context in place; only another content is another question.
   const overrides = contextOverrides && JSON.stringify(contextOverrides);
@@ -109,7 +110,8 @@ export function useFeatureFlag(name: string, contextOverrides?: FlagContext): Fl
     };
   }, [client, isReady, name, overrides]);
 
-  return result.name === name ? result : unanswered(name);
+  const answer = result.name === name ? result : unanswered(name);
+  return override === undefined ? answer : { ...answer, enabled: override };
 }
 
 const NO_VARIANT: Partial<FlagVariant> = {};

@@ -73,8 +73,10 @@ describe('a delivered toggle list', () => {
   test('a developer override stands above it', () => {
     const { dispatch, getState } = newStore();
     dispatch(setFlagOverride({ name: 'aOne', enabled: false }));
-    syncFlagState(list({ name: 'a.one', enabled: true }), dispatch, false);
+    const variant = { name: 'v', enabled: true };
+    syncFlagState(list({ name: 'a.one', enabled: true, variant }), dispatch, false);
     expect(selectFeatureFlags(getState()).aOne).toBe(false);
+    expect(selectFeatureVariant(getState()).aOne?.enabled).toBe(false);
     dispatch(removeFlagOverride('aOne'));
     expect(selectFeatureFlags(getState()).aOne).toBe(true);
   });
@@ -184,7 +186,7 @@ describe('the flag client', () => {
   }
 
   test('an open screen follows a flag that is switched', async () => {
-    open();
+    const { store } = open();
     expect(shown()).toEqual([false, false, false, false, false]);
     await pass(2000);
     expect(shown()).toEqual([true, false, false, false, true]);
@@ -192,6 +194,9 @@ describe('the flag client', () => {
     diningIsOn = 'everywhere';
     await pass(61_000);
     expect(shown()).toEqual([true, true, true, true, true]);
+
+    act(() => void store.dispatch(setFlagOverride({ name: 'appDining', enabled: false })));
+    expect(shown()).toEqual([true, false, false, false, true]);
   });
 
   test('the flags of a signed-in member are complete, also when they are the same as before', async () => {

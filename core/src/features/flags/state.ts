@@ -95,7 +95,11 @@ export const selectFeatureVariant = createSelector([featureFlagSelector], (flags
   const variants: Record<string, FeatureVariant> = {};
   for (const [name, flag] of entriesOf(flags)) {
     if (typeof flag === 'object' && flag.variant) {
-      variants[name] = toFeatureVariant(flag.variant, flag.impression_data);
+      const isOff = flags.overrides[name] === false;
+      variants[name] = toFeatureVariant(
+        isOff ? { ...flag.variant, enabled: false } : flag.variant,
+        flag.impression_data,
+      );
     }
   }
   return variants;
