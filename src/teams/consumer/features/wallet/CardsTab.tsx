@@ -1,11 +1,13 @@
 import { HomeTabsScrollView } from '@app/teams/platform/features/home-tabs/parts/HomeTabsScrollView';
 import { UpsellCard } from '@app/teams/platform/features/home-tabs/parts/UpsellCard';
+import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
 import { useAuth } from '@core/features/auth/selectors';
 import { useEquinoxMemberStatus } from '@core/features/gym/member-status';
 import { TabIds } from '@core/features/navigation-tabs/tab-ids';
 import { useUser } from '@core/features/user/use-user';
 import { CustomContentType } from '@core/features/wallet/vocabulary';
 import { useWallet } from '@core/features/wallet/WalletProvider';
+import { trackCarouselView } from '@core/services/analytics/product-analytics';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
@@ -13,7 +15,7 @@ import { PaginatedCarousel } from '@kit/layout/PaginatedCarousel';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { Box } from '@kit/styles/Box';
 import { LAYOUT } from '@kit/tokens/sizes';
-import { Suspense, useState } from 'react';
+import { Suspense, useEffect, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { type CarouselItem, carouselItems, findSlide, isCard } from './carousel';
 import { useWalletRequest, WalletCarouselProvider } from './carousel-context';
@@ -50,6 +52,7 @@ function Cards() {
   const [page, setPage] = useState(0);
   const request = useWalletRequest();
   const [answered, setAnswered] = useState<typeof request>();
+  useEffect(() => void trackCarouselView(WalletTrackingEvents.VIEW_WALLET_CAROUSEL), []);
   const width = Math.min(window.width, LAYOUT.maxWidth.compact);
 
   if (loadingWallet) {

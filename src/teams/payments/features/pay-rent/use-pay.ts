@@ -8,6 +8,7 @@ import type { RentPaymentQuote } from '@app/teams/payments/features/pay-rent/sub
 import { useSubmitRentPayment } from '@app/teams/payments/features/pay-rent/submission/use-submit-payment';
 import { useDuplicatePaymentDetection } from '@app/teams/payments/features/pay-rent/use-duplicate-payment-detection';
 import { useIsRentReported } from '@app/teams/payments/parts/use-member-facts';
+import { VenmoEvents } from '@core/constants/analytics-events/payments-housing-events';
 import { selectOneTimePaymentForm } from '@core/features/pay-rent/selectors';
 import { usePaymentRTKQ } from '@core/features/payment-history/use-payment-rtkq';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -16,6 +17,7 @@ import { selectZelkV2Card } from '@core/features/wallet/item-selectors';
 import { checkIsBankAccount } from '@core/features/wallet/item-tests';
 import { checkIsVenmoPaymentMethod } from '@core/features/wallet/venmo';
 import { useWallet } from '@core/features/wallet/WalletProvider';
+import { ZelkEventType } from '@core/services/analytics/product-analytics';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
 import { showErrorBanner } from '@kit/toasts/banners';
@@ -23,6 +25,7 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { usePaymentButtons } from '../rent-home/use-payment-buttons';
 import { getVenmoEstimatedPoints } from '../venmo/rules';
+import { trackPaymentEvent } from './events';
 import { usePayRentProgress } from './progress';
 
 /** In dollars. From here on the member confirms the amount, even when it is what is due. */
@@ -101,6 +104,9 @@ export function usePay(quote: RentPaymentQuote | undefined, amount: number) {
         forcePaymentInitiation,
         withProgress: (request) => progress.goToStep('processing-payment', request),
       });
+      if (checkIsVenmoPaymentMethod(quote.method)) {
+        trackPaymentEvent(ZelkEventType.SUCCESS, { code: VenmoEvents.VENMO_INN_PAYMENT_SUBMITTED });
+      }
       await progress.goToStep('issuing-rewards');
       if (isRentReported) await progress.goToStep('processing-credit-boost');
       const estimate = checkIsVenmoPaymentMethod(quote.method) && {

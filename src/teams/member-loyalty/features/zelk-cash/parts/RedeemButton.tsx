@@ -1,3 +1,5 @@
+import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
+import { trackButtonClick } from '@core/services/analytics/product-analytics';
 import { Button } from '@kit/controls/buttons/Button';
 import { isBenefitEligible } from '../rules';
 import type { ZelkCashBenefit } from '../types';
@@ -13,7 +15,10 @@ export function RedeemButton({ benefit, onPress }: { benefit: ZelkCashBenefit; o
       accessibilityLabel={`${content}: ${benefit.title ?? benefit.partnerName}`}
       color={isEligible ? 'primary' : 'secondary'}
       isDisabled={!isEligible}
-      onPress={onPress}
+      onPress={() => {
+        void trackButtonClick(WalletTrackingEvents.ZELK_CASH_REDEMPTION_CLICKED);
+        onPress();
+      }}
     />
   );
 }

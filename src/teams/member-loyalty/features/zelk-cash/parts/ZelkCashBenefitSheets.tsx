@@ -1,3 +1,5 @@
+import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
+import { trackButtonClick } from '@core/services/analytics/product-analytics';
 import { formatDollars } from '@core/services/format/amounts';
 import { asCents, type Cents } from '@core/services/format/money';
 import { Button } from '@kit/controls/buttons/Button';
@@ -48,7 +50,13 @@ export function ZelkCashBenefitSheets({
     },
   }));
 
+  function goOnToConfirm() {
+    void trackButtonClick(WalletTrackingEvents.ZELK_CASH_SHEET_CTA_CLICKED);
+    equinox.open();
+  }
+
   async function confirm() {
+    void trackButtonClick(WalletTrackingEvents.ZELK_CASH_SWIPE_TO_REDEEM);
     const outcome = await redeem();
     if (outcome.kind !== 'accepted') return;
     if (outcome.answer?.promoCode) return setPromoCode(outcome.answer.promoCode);
@@ -71,7 +79,7 @@ export function ZelkCashBenefitSheets({
       <>
         {availableBalance !== undefined && <BalanceLines balance={availableBalance} costCents={benefit.costCents} />}
         {isEquinox ? (
-          <Button content="Continue" size="large" behavior="fill" onPress={equinox.open} />
+          <Button content="Continue" size="large" behavior="fill" onPress={goOnToConfirm} />
         ) : (
           <ConfirmButton
             content={`Redeem ${formatDollars(benefit.costCents)}`}
