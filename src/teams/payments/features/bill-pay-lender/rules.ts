@@ -2,6 +2,7 @@ import {
   AutopayErrorMessages,
   isPaymentAmountExceedsMaximumError,
   isPlaidLinkRequiredError,
+  isVaccountNotFoundError,
 } from '@core/features/autopay/errors';
 import type { LenderAutopayConfig } from '@core/features/bill-pay/types';
 import { getTodayDateInET } from '@core/features/mortgage/eastern-time';
@@ -68,5 +69,6 @@ export const isSavedAs = (config: LenderAutopayConfig, request: OonRppsAutopayRe
 export function autopayFailureText(code?: string) {
   if (isPaymentAmountExceedsMaximumError(code)) return AutopayErrorMessages.PAYMENT_AMOUNT_EXCEEDS_MAXIMUM;
   if (isPlaidLinkRequiredError(code)) return AutopayErrorMessages.PLAID_NOT_LINKED;
+  if (isVaccountNotFoundError(code)) return AutopayErrorMessages.VACCOUNT_NOT_FOUND;
   return 'Failed to set up autopay. Please try again.';
 }

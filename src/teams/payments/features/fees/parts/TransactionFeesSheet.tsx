@@ -1,5 +1,6 @@
 import { selectAcceptablePaymentMethods } from '@core/features/pay-rent/selectors';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
+import type { FeeScheduleItem } from '@core/features/payment-fees/types';
 import { isCardholderSelector } from '@core/features/user/selectors';
 import { convertCentsToDollar } from '@core/services/format/money';
 import { useGetRentFeeScheduleQuery } from '@core/services-query/payment';
@@ -14,6 +15,7 @@ import { View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { sheetFees } from '../fee-entries';
 import { type FeeSheetCopy, feeQuestions } from '../texts';
+import type { FeeGroups } from '../types';
 import { FAQItem } from './fee-rows';
 import { BankAchTab, CreditCardsTab, DebitCardsTab, VenmoTab } from './tabs';
 
@@ -24,7 +26,7 @@ const TABS = [
   { content: 'Venmo', Tab: VenmoTab },
 ];
 
-function Fees({ copy, onClose }: Omit<Props, 'ref'>) {
+function Fees({ copy, groupFees = sheetFees, onClose }: Omit<Props, 'ref'>) {
   const takesVenmo = useSelector(selectAcceptablePaymentMethods).includes('VENMO');
   const isCardholder = useSelector(isCardholderSelector);
   const { netPaymentAmountInCents } = usePaymentForm();
@@ -43,7 +45,7 @@ function Fees({ copy, onClose }: Omit<Props, 'ref'>) {
         segmentContent={TABS}
         accessibilityLabel="Fees for"
       />
-      <Tab fees={sheetFees(data.feeSchedule)} copy={copy} showUpsell={!isCardholder} onClose={onClose} />
+      <Tab fees={groupFees(data.feeSchedule)} copy={copy} showUpsell={!isCardholder} onClose={onClose} />
       <View>
         {feeQuestions.map((item) => (
           <FAQItem key={item.question} {...item} />
@@ -56,12 +58,14 @@ function Fees({ copy, onClose }: Omit<Props, 'ref'>) {
 interface Props {
   ref: Ref<SheetHandle>;
   copy: FeeSheetCopy;
+  /** Sorts the schedule into the tabs. */
+  groupFees?: (schedule: FeeScheduleItem[]) => FeeGroups;
   onClose: () => void;
 }
 
 /** What each kind of payment method costs, before anybody pays. */
-export const TransactionFeesSheet = ({ ref, copy, onClose }: Props) => (
-  <CoreSheet ref={ref} title="Transaction fees" primaryBtnProps={{ label: 'Done', onPress: onClose }}>
-    <Fees copy={copy} onClose={onClose} />
+export const TransactionFeesSheet = ({ ref, ...fees }: Props) => (
+  <CoreSheet ref={ref} title="Transaction fees" primaryBtnProps={{ label: 'Done', onPress: fees.onClose }}>
+    <Fees {...fees} />
   </CoreSheet>
 );

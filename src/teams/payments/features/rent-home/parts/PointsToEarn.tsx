@@ -1,23 +1,49 @@
+import { TransactionFeesSheet } from '@app/teams/payments/features/fees/parts/TransactionFeesSheet';
+import { feeSheetCopy } from '@app/teams/payments/features/fees/texts';
 import { expectedPoints } from '@app/teams/payments/features/pay-rent/use-earning-points';
 import { displayMethod } from '@app/teams/payments/parts/method-display';
 import { useGetLastPaymentMethodUsed } from '@core/features/wallet/last-used-method';
 import { formatNumber } from '@core/services/format/shared-formatters';
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Secondary } from '@kit/screen/text';
+import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
 import { Label } from '@kit/typography/families';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { buildFeeGroups } from '../fee-groups';
 
-/** What the next payment earns if it is made like the last one. */
+/** What the next payment earns if it is made like the last one, and what each other way costs. */
 export function PointsToEarn({ amount }: { amount: number }) {
   const method = useGetLastPaymentMethodUsed('rent');
+  const sheet = useCoreSheet();
   const points = method ? expectedPoints({ method, netPaymentAmount: amount }) : 0;
-  if (!method || points <= 0) return null;
   return (
-    <Secondary.Xs style={styles.centred}>
-      {'Earn '}
-      <Label.Sm color="visual/accent/accent-primary">{`${formatNumber(points)} points`}</Label.Sm>
-      {` with ${displayMethod(method).title}`}
-    </Secondary.Xs>
+    <View style={styles.line}>
+      {method && points > 0 && (
+        <Secondary.Xs style={styles.text}>
+          {'Earn '}
+          <Label.Sm color="visual/accent/accent-primary">{`${formatNumber(points)} points`}</Label.Sm>
+          {` with ${displayMethod(method).title}`}
+        </Secondary.Xs>
+      )}
+      <ButtonLink
+        size="small"
+        content="See fees"
+        accessibilityHint="Opens what each way to pay costs"
+        onPress={sheet.open}
+      />
+      <TransactionFeesSheet ref={sheet.ref} copy={feeSheetCopy} groupFees={buildFeeGroups} onClose={sheet.close} />
+    </View>
   );
 }
 
-const styles = StyleSheet.create({ centred: { textAlign: 'center', marginTop: -4 } });
+const styles = StyleSheet.create({
+  line: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'center',
+    columnGap: 8,
+    marginTop: -4,
+  },
+  text: { flexShrink: 1, textAlign: 'center' },
+});
