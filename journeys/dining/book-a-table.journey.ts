@@ -66,13 +66,22 @@ journey(
 
 journey(
   'A member far away sees tables on the restaurant’s clock, and turns on dining rewards',
-  async ({ app }) => {
+  async ({ app, page }) => {
     await app.signIn();
     await app.open('/merchant/sora-table');
+    await app.see('Ready to dine at Sora Table?');
     const slot = app.find(/^\d+:\d\d pm/).first();
     const [, hour, minute] = /^(\d+):(\d\d)/.exec((await slot.textContent()) ?? '') ?? [];
     const url = new URL(await openedBy(app, new RegExp(`^${hour}:${minute} pm`)));
     assert.match(url.searchParams.get('sd') ?? '', new RegExp(`T${Number(hour) + 12}:${minute}:00-0[45]:00$`));
+    const partner = await page.context().newPage();
+    await partner.goto(url.href);
+    await partner.getByRole('button', { name: 'Reserve' }).click();
+    await partner.getByText('Your table is booked').waitFor();
+    await partner.close();
+    await app.reload();
+    await app.see('Your upcoming reservation');
+    await app.see(new RegExp(`${hour}:${minute} PM · 2 guests`));
 
     await app.see('Zelk Wallet');
     assert.equal(await app.isSeen('Earning rewards'), false);

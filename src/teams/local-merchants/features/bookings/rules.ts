@@ -1,3 +1,4 @@
+import type { DiningVisit } from '@core/features/dining/types';
 import { getClassStart } from '@core/features/fitness/class-times';
 import type { MerchantRecord } from '@core/features/merchants/types';
 import { pluralizeUnit } from '@core/services/text/words';
@@ -66,6 +67,12 @@ function formatStart(start: Date | undefined, now: number): string {
   return formatDate(start, day === toCalendarDate(tomorrow) ? '[Tomorrow], h:mm A' : 'ddd, MMM D, h:mm A');
 }
 
+/** "Tomorrow, 7:30 PM · 2 guests", on the restaurant's clock. */
+export function describeVisit({ startsAt, partySize }: Pick<DiningVisit, 'startsAt' | 'partySize'>, now: number) {
+  const guests = pluralizeUnit({ count: partySize, singularUnitName: 'guest', showCount: true });
+  return `${formatStart(parsePlaceTime(startsAt), now)} · ${guests}`;
+}
+
 interface BookingTexts {
   icon: IconToken;
   imageUrl?: string;
@@ -75,18 +82,17 @@ interface BookingTexts {
 }
 
 export function describeBooking(booking: GenericBooking, now: number): BookingTexts {
-  const when = formatStart(startOf(booking), now);
   if (isDiningBooking(booking)) {
     const { visit, merchant } = booking.data;
-    const guests = pluralizeUnit({ count: visit.partySize, singularUnitName: 'guest', showCount: true });
     return {
       icon: 'fork-knife-regular',
       imageUrl: visit.imageUrl,
       title: merchant.name,
-      when: `${when} · ${guests}`,
+      when: describeVisit(visit, now),
       place: merchant.address,
     };
   }
+  const when = formatStart(startOf(booking), now);
   if (isExperienceBooking(booking)) {
     const { title, imageUrl, merchant } = booking.data;
     return { icon: 'ticket-regular', imageUrl, title, when, place: merchant.name };

@@ -1,24 +1,46 @@
+import { describeVisit } from '@app/teams/local-merchants/features/bookings/rules';
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { useGetDiningVisitsQuery } from '@core/features/dining/requests';
+import { VisitStatus, VisitStatusToCopy } from '@core/features/dining/types';
 import type { MerchantEntity } from '@core/features/merchants/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { useTimestamp } from '@core/services/time/use-time';
+import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
 import type { ReactNode } from 'react';
 import { useSelector } from 'react-redux';
 import { describeOpenVisit, isOpen } from './open-visits';
 
+const MINUTE = 60_000;
+
 interface Props {
   merchant: MerchantEntity;
-  /** Shown when no check is open. */
+  /** Shown without an open check or a reservation. */
   otherwise: ReactNode;
 }
 
-/** On a restaurant's page: the way to the member's open check there. */
+/** On a restaurant's page: the way to the member's open check there, or when they are expected. */
 export default function OpenCheckCard({ merchant, otherwise }: Props) {
   const { navigateTo } = useZelkNavigation();
   const isAuthenticated = useSelector(isAuthenticatedSelector);
-  const { currentData } = useGetDiningVisitsQuery(undefined, { skip: !isAuthenticated });
-  const found = currentData?.visits.find((one) => one.visit.merchantId === merchant.id && isOpen(one));
+  // Tables are booked on the partners' pages, outside the app.
+  const { currentData } = useGetDiningVisitsQuery(undefined, { skip: !isAuthenticated, refetchOnFocus: true });
+  const now = useTimestamp({ every: MINUTE });
+  const visits = currentData?.visits.filter(({ visit }) => visit.merchantId === merchant.id) ?? [];
+  const found = visits.find(isOpen);
+  const [reservation] = visits
+    .flatMap(({ visit }) => (visit.status === VisitStatus.PreArrival ? visit : []))
+    .sort((a, b) => a.startsAt.localeCompare(b.startsAt));
+  if (!found && reservation) {
+    return (
+      <RowGroup>
+        <ItemRow
+          icon="calendar-regular"
+          title={VisitStatusToCopy[reservation.status]}
+          note={describeVisit(reservation, now)}
+        />
+      </RowGroup>
+    );
+  }
   if (!found) return otherwise;
   return (
     <RowGroup>
