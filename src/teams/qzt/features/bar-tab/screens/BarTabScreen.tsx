@@ -9,10 +9,10 @@ import { useSubmission } from '@core/services/submission/use-submission';
 import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
-import { ErrorState } from '@kit/screen/states';
+import { EmptyState, ErrorState } from '@kit/screen/states';
 import { useEffect, useState } from 'react';
 import { nameOfCard, PayWith } from '../../dining-checkout/parts/PayWith';
-import { getOpenTabErrorMessage } from '../errors';
+import { DEFAULT_OPEN_TAB_ERROR, getOpenTabErrorMessage } from '../errors';
 import { type BarCode, useGetBarTabQuery, useOpenBarTabMutation } from '../requests';
 
 /** The check takes this screen's place, so Back doesn't offer to open the tab again. */
@@ -73,18 +73,15 @@ export default function BarTabScreen({ route }: ScreenProps<'BarTab'>) {
     if (orderId) showCheck(orderId);
   }, [orderId, showCheck]);
 
+  function renderPending() {
+    if (!error) return <LoadingRows />;
+    const message = getOpenTabErrorMessage(isRecord(error) ? String(error.code) : undefined);
+    if (message === DEFAULT_OPEN_TAB_ERROR) {
+      return <ErrorState title="We couldn’t open this tab" onRetry={refetch} isRetrying={isFetching} />;
+    }
+    return <EmptyState icon="qr-code-regular" title="Scan the code again" text={message} />;
+  }
+
   if (tab && !orderId) return <OpenTab bar={bar} merchantName={tab.merchantName} />;
-  return (
-    <Page title="Bar tab">
-      {error ? (
-        <ErrorState
-          title={getOpenTabErrorMessage(isRecord(error) ? String(error.code) : undefined)}
-          onRetry={refetch}
-          isRetrying={isFetching}
-        />
-      ) : (
-        <LoadingRows />
-      )}
-    </Page>
-  );
+  return <Page title="Bar tab">{renderPending()}</Page>;
 }
