@@ -3,19 +3,27 @@ import { useSyncExternalStore } from 'react';
 /** Less than this is a browser's own bar that came or went, not a keyboard. */
 const LEAST_KEYBOARD = 120;
 
-/** Kept between events, because measuring in a render makes the browser lay out the whole page. */
+/** Kept between events, because measuring makes the browser lay out the whole page. */
 let knownHeight: number | undefined;
+const followers = new Set<() => void>();
+
+function measureAgain() {
+  knownHeight = undefined;
+  for (const redraw of [...followers]) redraw();
+}
 
 function follow(redraw: () => void) {
   const viewport = window.visualViewport;
-  knownHeight = undefined;
-  function measureAgain() {
+  // Nobody has watched until now, so the last height may be an old one.
+  if (followers.size === 0) {
     knownHeight = undefined;
-    redraw();
+    viewport?.addEventListener('resize', measureAgain);
+    viewport?.addEventListener('scroll', measureAgain);
   }
-  viewport?.addEventListener('resize', measureAgain);
-  viewport?.addEventListener('scroll', measureAgain);
+  followers.add(redraw);
   return () => {
+    followers.delete(redraw);
+    if (followers.size > 0) return;
     viewport?.removeEventListener('resize', measureAgain);
     viewport?.removeEventListener('scroll', measureAgain);
   };

@@ -42,20 +42,22 @@ interface Navigation {
 
 interface Fiber {
   stateNode: { current: Fiber };
-  memoizedProps?: { ref?: { current?: Partial<Navigation> } };
+  memoizedProps?: { ref?: { current?: Partial<Navigation> }; store?: { getState?: () => unknown } };
   child: Fiber | null;
   sibling: Fiber | null;
 }
 
-/** Runs in the page: finds the running app's navigator, which nothing else leads to from outside. */
-export function findNavigation() {
+/** Runs in the page: hands out the running app's navigator and store, to which nothing else leads from outside. */
+export function exposeApp() {
   const root = document.getElementById('root') as unknown as Record<string, Fiber>;
   const container = Object.keys(root).find((key) => key.startsWith('__reactContainer'));
   const waiting = container ? [(root[container] as Fiber).stateNode.current] : [];
   for (let fiber = waiting.pop(); fiber; fiber = waiting.pop()) {
-    const navigation = fiber.memoizedProps?.ref?.current;
-    if (navigation?.resetRoot) {
-      Object.assign(window, { appNavigation: navigation });
+    const { ref, store } = fiber.memoizedProps ?? {};
+    if (store?.getState) Object.assign(window, { appStore: store });
+    // The store's provider stands around the navigator.
+    if (ref?.current?.resetRoot) {
+      Object.assign(window, { appNavigation: ref.current });
       return;
     }
     if (fiber.sibling) waiting.push(fiber.sibling);
@@ -68,7 +70,7 @@ const navigationOf = (page: Page) => page.evaluateHandle('window.appNavigation')
 
 /** Opens a screen over the home tabs as the running app itself would, so with parameters that no address can carry. */
 export async function openScreen(page: Page, { name, params }: Pick<DemoScreen, 'name' | 'params'>) {
-  if (!(await page.evaluate('Boolean(window.appNavigation)'))) await page.evaluate(findNavigation);
+  if (!(await page.evaluate('Boolean(window.appNavigation)'))) await page.evaluate(exposeApp);
   const routes = [{ name: 'HomeTabs' }, { name, params }];
   await (await navigationOf(page)).evaluate((navigation, state) => navigation.resetRoot(state), { index: 1, routes });
 }
