@@ -1,4 +1,5 @@
 import { AddCardToPhoneWallet } from '@app/teams/consumer/features/card-phone-wallet/AddToWalletButton';
+import { useFlag } from '@core/features/flags/flag-client';
 import { legalTerms } from '@core/features/legal-documents/legal-terms';
 import { getCardDisplayName } from '@core/features/zelk-card/products';
 import { useGetZelkCardQuery } from '@core/features/zelk-card/requests';
@@ -26,6 +27,8 @@ function Settings({ card }: CardBlockProps) {
   const { navigateTo } = useZelkNavigation();
   const { cardId } = card;
   const isAuthorizedUser = card.role !== 'OWNER';
+  const hasBalanceTransfer = useFlag('appBalanceTransfer');
+  const accountRows = ACCOUNT_ROWS.filter(({ screen }) => hasBalanceTransfer || screen !== 'BalanceTransferScreen');
   return (
     <>
       <ItemRow
@@ -53,7 +56,7 @@ function Settings({ card }: CardBlockProps) {
       </RowGroup>
       {!isAuthorizedUser && (
         <RowGroup title="Account">
-          {ACCOUNT_ROWS.map(({ screen, ...row }) => (
+          {accountRows.map(({ screen, ...row }) => (
             <LinkRow key={screen} {...row} onPress={() => navigateTo(screen as 'BonusRewardsScreen', { cardId })} />
           ))}
           <LinkRow
