@@ -2,6 +2,7 @@ import { randomInt } from 'node:crypto';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
+import { isFlagOn } from '../flags/flags.ts';
 import { sendMessage } from '../identity/messages.ts';
 import { recordOf } from '../rent/history.ts';
 import { dueOf } from '../rent/ledger.ts';
@@ -13,6 +14,8 @@ import { openSession, overTime, partnerAccountsOf, payOverTime } from './plans.t
 /** The last four digits of every demo member's SSN. */
 export const DEMO_SSN_LAST_FOUR = '6789';
 const CODE_TRIES = 5;
+
+const PROVIDERS = ['flex', 'livble', 'afterpay'];
 
 const unit = { unitId: z.union([z.string(), z.number()]), leaseId: z.string(), residentId: z.string() };
 const livbleCheckout = z.strictObject({ ...unit, paymentAmountCents: z.int().positive() });
@@ -50,7 +53,9 @@ export const payOverTimeRoutes: Route[] = [
     // The partners work with properties that take partial payments.
     const isServed = home?.inNetwork && home.underPaymentAllowed !== false;
     return {
-      providers: isServed ? ['flex', 'livble', 'afterpay'] : [],
+      providers: isServed
+        ? PROVIDERS.filter((provider) => isFlagOn(exchange.world, `app.enable-${provider}-checkout-inn`))
+        : [],
       isLivbleOnboarded: isLivbleMember,
       isAfterpayLinked,
     };

@@ -2,6 +2,7 @@
 import type { RideShareDiscount, RideShareOffer } from '@core/features/rides/types';
 import { refuse } from '../../kit/answer.ts';
 import { piece, type World } from '../../kit/world.ts';
+import { isFlagOn } from '../flags/flags.ts';
 import { findMerchant } from '../town/merchants.ts';
 
 /** What some restaurants give their diners for the way home, as often as they dine there. */
@@ -12,7 +13,8 @@ const DINERS_DISCOUNTS: Readonly<Record<string, Partial<RideShareDiscount>>> = {
 
 const PREFIX = 'diners-';
 
-function dinersOffer(merchantId: string): RideShareOffer | undefined {
+function dinersOffer(world: World, merchantId: string): RideShareOffer | undefined {
+  if (!isFlagOn(world, 'app.local-merchants.campaign.zelk-car-service-discount')) return undefined;
   const discount = DINERS_DISCOUNTS[merchantId];
   const merchantName = findMerchant(merchantId)?.name;
   if (!discount || !merchantName) return undefined;
@@ -33,9 +35,9 @@ const hasEnded = (world: World, { expiresAt }: RideShareOffer) =>
 
 /** An ended offer says so in its status. */
 export function findOffer(world: World, { code, merchantId }: { code?: string; merchantId?: string }) {
-  if (merchantId) return dinersOffer(merchantId);
+  if (merchantId) return dinersOffer(world, merchantId);
   const single = singleRideOffers(world).find(({ rideshareOfferCode }) => rideshareOfferCode === code);
-  if (!single) return code?.startsWith(PREFIX) ? dinersOffer(code.slice(PREFIX.length)) : undefined;
+  if (!single) return code?.startsWith(PREFIX) ? dinersOffer(world, code.slice(PREFIX.length)) : undefined;
   return single.status === 'active' && hasEnded(world, single) ? { ...single, status: 'expired' as const } : single;
 }
 
