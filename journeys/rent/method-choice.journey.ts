@@ -3,6 +3,16 @@ import type { Wallet } from '@core/features/wallet/types';
 import { journey } from '../lib/journey.ts';
 import { openRent } from './steps.ts';
 
+journey('A member sees what each way to pay costs before they start', async ({ app }) => {
+  await openRent(app);
+  await app.press('See fees');
+  await app.see('No fee');
+  await app.press('Debit', 'radio');
+  await app.see('$3.00');
+  await app.press('Done');
+  await app.seeNoMore('Transaction fees');
+});
+
 journey('An authorized user is told why the Zelk Card can’t pay the rent', async ({ app, page }) => {
   await page.route(/\/-\/api\/.*wallet(\?|$)/, async (route) => {
     const response = await route.fetch();

@@ -1,6 +1,11 @@
 import { type CountdownParts, splitMilliseconds } from '@core/services/time/event-countdown';
 import { timeService } from '@core/services/time/time-service';
+import { useCountdownWithTargetTime } from '@core/services/time/use-countdown';
 import { useTimestamp } from '@core/services/time/use-time';
+import { refreshBalances } from '../pay-rent/submission/rent-submission';
+
+/** A countdown ends within its last second, and the bank then needs a moment. */
+const RETRY_TAKES_MS = 2000;
 
 const DEFAULT_PREFIX = 'Re-trying payment in';
 
@@ -27,3 +32,9 @@ export const useRetryCountdown = (retryAt?: string) => formatRetryCountdown(retr
 
 export const useRetryCountdownLabel = (retryAt?: string, prefix = DEFAULT_PREFIX) =>
   withPrefix(prefix, useRetryCountdown(retryAt));
+
+/** The debit is retried by itself when the countdown ends; this reads what became of it. */
+export function useRefreshAfterRetry(retryAt?: string) {
+  const targetDateTime = retryAt ? new Date(Date.parse(retryAt) + RETRY_TAKES_MS) : undefined;
+  useCountdownWithTargetTime({ targetDateTime, onCountdownEnd: refreshBalances });
+}

@@ -14,11 +14,12 @@ import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { PaymentQueryView } from '../../payment-history/parts/PaymentQueryView';
 import { usePaymentQuery } from '../../payment-history/use-payments-query';
-import { useRetryCountdownLabel } from '../countdown';
+import { useRefreshAfterRetry, useRetryCountdownLabel } from '../countdown';
 import { debitCentsOf, isPendingRetry } from '../rules';
 
 export function RetryCountdown({ retryAt }: { retryAt?: string }) {
   const label = useRetryCountdownLabel(retryAt);
+  useRefreshAfterRetry(retryAt);
   return label ? <Secondary.Xs tabular>{label}</Secondary.Xs> : null;
 }
 
