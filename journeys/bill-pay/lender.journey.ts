@@ -1,8 +1,16 @@
 import assert from 'node:assert/strict';
+import type { App } from '../lib/app.ts';
 import { journey } from '../lib/journey.ts';
 import { cardCharges, openCabin, payWithConsent, reviewAmount } from './payee-steps.ts';
 
 const PAYMENTS = '/rpps/payments';
+
+async function payMonth(app: App) {
+  await app.press('Make a payment');
+  await app.press('Monthly payment $1,184.50');
+  await app.press('Continue');
+  await payWithConsent(app, '$1,184.50');
+}
 
 journey(
   'A loan is verified and paid once, although the response is lost',
@@ -34,26 +42,44 @@ journey(
 journey(
   'A lender payment that never arrived is sent again under the same key',
   async ({ app, service }) => {
-    async function payMonth() {
-      await app.press('Make a payment');
-      await app.press('Monthly payment $1,184.50');
-      await app.press('Continue');
-      await payWithConsent(app, '$1,184.50');
-    }
     const keys: (string | undefined)[] = [];
     app.page.on('request', (request) => {
       if (request.url().endsWith(PAYMENTS)) keys.push(request.headers()['idempotency-key']);
     });
     await openCabin(app);
     await service.drop(PAYMENTS, { times: 'always' });
-    await payMonth();
+    await payMonth(app);
     await app.see('Your payment may still be going through');
     await service.clearFaults();
-    await payMonth();
+    await payMonth(app);
     await app.see('Payment successfully submitted');
 
     assert.ok(keys.length > 1 && keys[0]);
     assert.equal(new Set(keys).size, 1);
+    assert.deepEqual(await cardCharges(service), [1184_50]);
+  },
+  { seconds: 240 },
+);
+
+journey(
+  'A payment without an answer is looked up at its own home only',
+  async ({ app, page, service }) => {
+    await page.clock.install();
+    await openCabin(app);
+    await service.loseAnswer(PAYMENTS, { times: 'always' });
+    await service.refuse('/payment/history/:version', { status: 500, code: 'UNAVAILABLE' }, { times: 'always' });
+    await payMonth(app);
+    await app.see('Your payment may still be going through');
+    await service.clearFaults();
+
+    await app.press(/^Your home/);
+    await app.press(/^163 Mill Street/);
+    await page.clock.fastForward('03:00');
+    await app.see('Mailed check');
+    assert.equal(await app.isSeen('Your payment didn’t go through'), false);
+    await app.press(/^Your home/);
+    await app.press(/^9 Birch Hollow Road/);
+    await app.see('Your payment went through');
     assert.deepEqual(await cardCharges(service), [1184_50]);
   },
   { seconds: 240 },

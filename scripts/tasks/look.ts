@@ -67,11 +67,11 @@ export async function look(args: string[]) {
   const modes = options.mode ? [options.mode as 'light' | 'dark'] : (['light', 'dark'] as const);
   mkdirSync(FOLDER, { recursive: true });
 
+  const appSource = options.dev ? { appUrl: await findRunningBundler() } : { folder: await buildApp() };
+
   async function openApp(member = 'ada') {
     // A service of its own, so that nobody else's world changes.
-    const service = await startService(
-      options.dev ? { appUrl: await findRunningBundler() } : { folder: await buildApp() },
-    );
+    const service = await startService(appSource);
     const viewport = { width: Number(options.width), height: Number(options.height) };
     const context = await browser.newContext({ ...PHONE, viewport, deviceScaleFactor: 2 });
     await context.addInitScript('globalThis.__name = (given) => given');

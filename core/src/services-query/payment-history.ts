@@ -10,6 +10,8 @@ import type {
 import type { RootState } from '@core/features/store/slices';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
+import { IDEMPOTENCY_KEY } from '@core/services/submission/sent-requests';
+import type { Attempt } from '@core/services/submission/types';
 import { baseQuery } from './base-query';
 import { Svc } from './svc';
 import { zelkApiSlice } from './zelk-api';
@@ -55,7 +57,19 @@ const CANCELED_CHECK: PaymentProgressStep = {
   isCheckCanceled: true,
 };
 
-const post = (url: string) => ({ method: 'post' as const, url, auth: true, svc: Svc.Payment, body: {} });
+type PaymentChange = Pick<PaymentRecord, 'id'> & Partial<Pick<Attempt, 'headers'>>;
+
+const post = (url: string, extraHeaders?: Attempt['headers']) => ({
+  method: 'post' as const,
+  url,
+  auth: true,
+  svc: Svc.Payment,
+  body: {},
+  extraHeaders,
+});
+
+/** A check is canceled once, so the key follows from its id. */
+export const checkCancellationKey = (id: string) => `cancel-check-${id}`;
 
 export const paymentHistoryApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['PaymentHistory'] }).injectEndpoints({
   endpoints: (build) => ({
@@ -68,7 +82,7 @@ export const paymentHistoryApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['
     }),
 
     cancelCheckPayment: build.mutation<PaymentRecord, string>({
-      query: (id) => post(path`/check/${id}/cancellation`),
+      query: (id) => post(path`/check/${id}/cancellation`, { [IDEMPOTENCY_KEY]: checkCancellationKey(id) }),
       onQueryStarted(id, { dispatch, queryFulfilled }) {
         const edit = dispatch(
           paymentHistoryApi.util.updateQueryData('getPaymentHistory', {}, ({ payments }) => {
@@ -82,13 +96,13 @@ export const paymentHistoryApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['
       },
     }),
 
-    cancelRentPayment: build.mutation<PaymentRecord, Pick<PaymentRecord, 'id'>>({
-      query: ({ id }) => post(path`/payment/${id}/cancellation`),
+    cancelRentPayment: build.mutation<PaymentRecord, PaymentChange>({
+      query: ({ id, headers }) => post(path`/payment/${id}/cancellation`, headers),
       invalidatesTags: (_, error) => (error ? [] : ['PaymentHistory']),
     }),
 
-    declareFraud: build.mutation<PaymentRecord, Pick<PaymentRecord, 'id'>>({
-      query: ({ id }) => post(path`/payment/${id}/fraud-report`),
+    declareFraud: build.mutation<PaymentRecord, PaymentChange>({
+      query: ({ id, headers }) => post(path`/payment/${id}/fraud-report`, headers),
       invalidatesTags: (_, error) => (error ? [] : ['PaymentHistory']),
     }),
 

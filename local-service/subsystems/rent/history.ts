@@ -6,7 +6,6 @@ import type { RentAccount } from './world.ts';
 
 const STATUS = { PENDING: 'Processing', POSTED: 'Completed', CANCELED: 'Cancelled' } as const;
 
-const PROGRESS = { PENDING: 1, POSTED: 2, CANCELED: 1 } as const;
 const stepsOf = ({ recipientName }: RentPayment) => [
   'Payment submitted',
   recipientName ? 'Payment delivered' : 'Received by your property',
@@ -33,15 +32,12 @@ export const recordOf = (payment: RentPayment, recipientName?: string): PaymentR
   paymentFlowType: payment.flow,
   isAutoPay: payment.isAutoPay === true,
   paymentMethodDetails: payment.method,
-  paymentProgress: [
-    ...stepsOf(payment).map((name, index) => ({
-      name,
-      isReached: index < PROGRESS[payment.status],
-      isErrorState: false,
-      timestamp: [payment.madeAt, payment.status === 'POSTED' ? payment.settlesAt : undefined][index],
-    })),
-    ...(payment.status === 'CANCELED' ? [{ name: 'Payment canceled', isReached: true, isErrorState: false }] : []),
-  ],
+  paymentProgress: stepsOf(payment).map((name, index) => ({
+    name,
+    isReached: index === 0 || payment.status === 'POSTED',
+    isErrorState: false,
+    timestamp: [payment.madeAt, payment.status === 'POSTED' ? payment.settlesAt : undefined][index],
+  })),
   time: payment.madeAt,
   description: payment.description,
   recipientName: payment.recipientName ?? recipientName,

@@ -2,7 +2,7 @@ import type { PaymentHistoryAnswer } from '@core/features/payment-history/types'
 import { z } from 'zod';
 import { answer, refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
-import { charge, refund } from '../books/transactions.ts';
+import { charge, checkCard, refund } from '../books/transactions.ts';
 import { homeOf } from '../residence/homes.ts';
 import { accountsOf } from './accounts.ts';
 import { advanceDebits, collectDebit, failDebit, reverseDebit, withDebitOutcome } from './failed-debits.ts';
@@ -61,11 +61,13 @@ function cancelCheck(request: Request) {
   const check = checkOf(request);
   if (trackingOf(check, now()).isCashed) throw conflict('CHECK_ALREADY_CASHED', 'This check has already been cashed.');
   if (check.canceledAt) return checkRecordOf(check, now());
-  check.canceledAt = now().toISOString();
   const cents = refundCentsOf(check, now());
+  const postage = check.amountCents + check.shippingCents - cents;
+  // A frozen card can't be charged for the postage, which would leave the cancellation half done.
+  if (check.charge && postage > 0) checkCard(world, memberId, { id: check.bank.id, cents: 0 });
+  check.canceledAt = now().toISOString();
   if (check.charge) {
     refund(world, memberId, check.charge.entryId);
-    const postage = check.amountCents + check.shippingCents - cents;
     const tenders = { card: { id: check.bank.id, cents: postage } };
     if (postage > 0)
       charge(world, memberId, { description: 'Check shipping', category: 'RENT', totalCents: postage, tenders });

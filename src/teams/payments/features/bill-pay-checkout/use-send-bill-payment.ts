@@ -16,7 +16,7 @@ import {
   PaymentNotSentError,
 } from '../pay-rent/submission/errors';
 import { recheckRent } from '../pay-rent/submission/recheck';
-import { rentSubmission } from '../pay-rent/submission/rent-submission';
+import { getRentSubmission } from '../pay-rent/submission/rent-submission';
 import type { RentPaymentQuote } from '../pay-rent/submission/use-rent-payment-quote';
 import { useRentCreditPurchase } from '../pay-with-points/use-rent-credit-purchase';
 import { useGetPaymentAccountId } from '../payment-method/payment-account-id';
@@ -67,7 +67,7 @@ export function useSendBillPayment<Body>(checkout: BillPayCheckout, options: Opt
     };
     const outcome = await submit(
       {
-        ...rentSubmission,
+        ...getRentSubmission(),
         describe: () => `${formatCents(chargedCents)} with ${displayMethod(method).title}`,
         recheck: () => recheckRent(priced, { netPaymentAmount, feeAmount, balanceDue: 0 }),
         send: (body: Body, { headers }) => send({ body, headers }),

@@ -10,18 +10,21 @@ import { EmptyState } from '@kit/screen/states';
 import { getFocusedRouteNameFromRoute } from '@react-navigation/native';
 import { type ComponentType, useEffect, useEffectEvent } from 'react';
 import { useSelector } from 'react-redux';
-import { rentSubmission } from '../pay-rent/submission/rent-submission';
+import { useRentSubmission } from '../pay-rent/submission/rent-submission';
 
 /** A reload during a payment lands on its form. The Rent tab is where the member learns what became of it. */
-function useLeaveAfterReload() {
+function useLeaveAfterReload(hasHome: boolean) {
   const { navigation } = useZelkNavigation();
   const returnToRent = useReturnToRent();
+  const submission = useRentSubmission();
   const leave = useEffectEvent(() => {
     const tabs = navigation.getState()?.routes.find(({ name }) => name === 'HomeTabs');
     const isFromRent = tabs !== undefined && getFocusedRouteNameFromRoute(tabs) === 'RentHome';
-    if (!isFromRent && getOpenAttempts(rentSubmission.name).length > 0) returnToRent();
+    if (!isFromRent && getOpenAttempts(submission.name).length > 0) returnToRent();
   });
-  useEffect(() => leave(), []);
+  useEffect(() => {
+    if (hasHome) leave();
+  }, [hasHome]);
 }
 
 /** A link can open a bill pay screen before the home has loaded, or for a home in the network. */
@@ -30,7 +33,7 @@ export function withBillPayHome<Props extends object>(Screen: ComponentType<Prop
     const dispatch = useAppDispatch();
     const returnToRent = useReturnToRent();
     const { data: home, loading, loadAttempted } = useSelector(selectPropertyUnit);
-    useLeaveAfterReload();
+    useLeaveAfterReload(Boolean(home));
     const needsLoad = !loading && !loadAttempted;
     useEffect(() => {
       if (needsLoad) void dispatch(getCurrentUnitAndDetails());

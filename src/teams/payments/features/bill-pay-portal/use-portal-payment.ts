@@ -20,7 +20,7 @@ import { useGuardedFlag } from '../pay-rent/engine/use-guarded-flag';
 import { useUpdateVirtualAccountRTKQ } from '../pay-rent/engine/use-update-virtual-account';
 import { usePayRentProgress } from '../pay-rent/progress';
 import { handlePaymentError } from '../pay-rent/submission/handle-payment-error';
-import { refreshBalances, rentSubmission } from '../pay-rent/submission/rent-submission';
+import { getRentSubmission, refreshBalances } from '../pay-rent/submission/rent-submission';
 import type { RentPaymentQuote } from '../pay-rent/submission/use-rent-payment-quote';
 import { useRentCreditPurchase } from '../pay-with-points/use-rent-credit-purchase';
 import { buildVAccountParams, getVAccountEditParams } from '../virtual-account/rules';
@@ -72,7 +72,7 @@ export function usePortalPayment(balance: PortalBalance) {
     // Shares the rent's submission, so the Rent tab looks up a payment whose answer was lost.
     const outcome = await submit(
       {
-        ...rentSubmission,
+        ...getRentSubmission(),
         hasOwnUnknownMessage: true,
         describe: () => `${formatCents(chargeCents)} with ${displayMethod(method).title}`,
         recheck: () => recheckBalance(balance, fetchedAt),

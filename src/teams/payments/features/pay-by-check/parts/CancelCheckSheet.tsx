@@ -1,7 +1,7 @@
 import type { CheckTracking } from '@core/features/payment/requests';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useSubmission } from '@core/services/submission/use-submission';
-import { useCancelCheckPaymentMutation } from '@core/services-query/payment-history';
+import { checkCancellationKey, useCancelCheckPaymentMutation } from '@core/services-query/payment-history';
 import { Button } from '@kit/controls/buttons/Button';
 import { Secondary } from '@kit/screen/text';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
@@ -30,7 +30,7 @@ export function CancelCheckSheet({
   const [isRecipientNotice, setRecipientNotice] = useState(false);
   const { submit } = useSubmission({
     name: `check-cancellation:${tracking.checkId}`,
-    hasNoKey: true,
+    flowKey: checkCancellationKey(tracking.checkId),
     send: (checkId: string) => cancelCheckPayment(checkId).unwrap(),
     // Once the check is in the mail the refund is smaller, and the member has to tell the recipient.
     async recheck(checkId) {

@@ -24,7 +24,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { trackPaymentEvent } from '../../pay-rent/events';
-import { rentSubmission } from '../../pay-rent/submission/rent-submission';
+import { useRentSubmission } from '../../pay-rent/submission/rent-submission';
 import { CancelButton, ContinueButton } from '../parts/check-pieces';
 import { submitCheck } from '../requests';
 import { type CheckPhoto, useCheckPhotos } from '../use-check-photos';
@@ -120,7 +120,7 @@ export default function ScanCheckScreen({ route }: ScreenProps<'ScanCheck'>) {
   });
   // It shares the rent payment's name, so that an open attempt of either kind warns of the other.
   const { submit, isSubmitting } = useSubmission({
-    ...rentSubmission,
+    ...useRentSubmission(),
     flowKey: sessionToken,
     send: (token: string) => dispatch(submitCheck(token)).unwrap(),
     describe: () => `${amountString} by check`,

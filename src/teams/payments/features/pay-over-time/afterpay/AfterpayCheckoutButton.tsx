@@ -5,7 +5,7 @@ import { ConfirmButton } from '@kit/screen/ReviewPage';
 import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
 import { useSelector } from 'react-redux';
 import { navigateAndResetToPaymentConfirmation } from '../../pay-rent/submission/leave-checkout';
-import { rentSubmission } from '../../pay-rent/submission/rent-submission';
+import { useRentSubmission } from '../../pay-rent/submission/rent-submission';
 import { selectIsAfterpayLinked } from '../eligibility';
 import { usePayWithAfterpayMutation } from '../requests';
 import { useBalanceCheck } from '../use-balance-check';
@@ -19,7 +19,7 @@ export function AfterpayCheckoutButton({ amountCents }: { amountCents: number })
   const [payWithAfterpay] = usePayWithAfterpayMutation();
   const { recheck } = useBalanceCheck('afterpay', amountCents);
   const { submit, isSubmitting, outcome } = useSubmission({
-    ...rentSubmission,
+    ...useRentSubmission(),
     recheck,
     send: ({ afterpayCents }: { afterpayCents: number }, { idempotencyKey, headers }) =>
       payWithAfterpay({ amountCents: afterpayCents, attempt: { idempotencyKey, headers } }).unwrap(),

@@ -7,6 +7,7 @@ import { isVerified } from '@core/features/wallet/bank-accounts';
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { Radio } from '@kit/controls/selection/Radio';
@@ -14,9 +15,10 @@ import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { Page } from '@kit/screen/Page';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
 import { RowGroup, Rows } from '@kit/screen/rows';
+import { EmptyState } from '@kit/screen/states';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
-import { Body, Heading, Paragraph } from '@kit/typography/families';
+import { Body, Heading } from '@kit/typography/families';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
@@ -139,11 +141,16 @@ function OtherAccounts({ refused }: { refused: RefusedPayment }) {
 
 /** A bank account had too little for the rent: another one may pay it. */
 export default function NoFundsScreen() {
+  const { navigateTo } = useZelkNavigation();
   const refused = useSelector(selectRefusedPayment);
   if (refused) return <OtherAccounts key={refused.accountId} refused={refused} />;
   return (
     <Page title="Pay rent">
-      <Paragraph.Md>There’s no payment to retry.</Paragraph.Md>
+      <EmptyState
+        icon="check-circle-regular"
+        title="There’s no payment to retry"
+        action={{ label: 'Go to Rent', onPress: () => navigateTo('RentHome') }}
+      />
     </Page>
   );
 }

@@ -8,15 +8,15 @@ import { usePaymentRTKQ } from '@core/features/payment-history/use-payment-rtkq'
 import { useAppDispatch } from '@core/features/store/hooks';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { Button } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Icon } from '@kit/icons/Icon';
 import { Row } from '@kit/layout/Row';
 import { Page } from '@kit/screen/Page';
 import { ResultPage } from '@kit/screen/ResultPage';
 import { ValueLine } from '@kit/screen/rows';
+import { EmptyState } from '@kit/screen/states';
 import { Card } from '@kit/surfaces/cards/Card';
-import { Label, Paragraph } from '@kit/typography/families';
+import { Label } from '@kit/typography/families';
 import { triggerHaptic } from '@platform/haptics';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -83,13 +83,13 @@ export default function PaymentSuccess() {
 
   if (!receipt) {
     return (
-      <Page
-        testID="payment-success"
-        leave="close"
-        onLeave={leave}
-        footer={<Button content="Done" size="large" behavior="fill" onPress={leave} />}
-      >
-        <Paragraph.Md style={styles.centered}>You can find your payments on the Rent tab.</Paragraph.Md>
+      <Page testID="payment-success" title="Payment" leave="close" onLeave={leave}>
+        <EmptyState
+          icon="receipt-regular"
+          title="Looking for a receipt?"
+          text="You can find your payments on the Rent tab."
+          action={{ label: 'Go to Rent', onPress: leave }}
+        />
       </Page>
     );
   }
@@ -114,7 +114,6 @@ export default function PaymentSuccess() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  centered: { textAlign: 'center' },
   points: { gap: 8 },
   shrinks: { flexShrink: 1 },
 });

@@ -9,7 +9,7 @@ import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { submit } from '@core/services/submission/submission';
 import { PaymentErrors, PaymentMayBeProcessingError, PaymentNotSentError, PendingPaymentExistsError } from './errors';
 import { type PricedPayment, type RentPrice, type RentReview, recheckRent, totalOf } from './recheck';
-import { rentSubmission } from './rent-submission';
+import { getRentSubmission } from './rent-submission';
 
 /** The payment as it stood when the member pressed pay. Amounts are dollars. */
 export interface ExecutePaymentArguments extends PricedPayment {
@@ -75,7 +75,7 @@ export async function executeV2Payment(
   const { review, selectedPaymentMethod, seonFingerprint, forcePaymentInitiation } = payment;
   const outcome = await submit(
     {
-      ...rentSubmission,
+      ...getRentSubmission(),
       describe: () =>
         `${toCurrencyString(totalOf(review) + (delivery?.fee ?? 0))} with ${displayMethod(selectedPaymentMethod).title}`,
       recheck: async () => (await recheckRent(payment, review, onPriceChange)) ?? delivery?.recheck(),

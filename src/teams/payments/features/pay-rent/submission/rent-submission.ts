@@ -2,13 +2,14 @@ import { isUndone } from '@app/teams/payments/features/pay-rent/duplicate-paymen
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import type { PaymentRecord } from '@core/features/payment-history/types';
 import { getRentCreditTotal } from '@core/features/rent-credits/requests';
-import { inNetworkSelector } from '@core/features/residence/selectors';
+import { inNetworkSelector, selectUnitUuid } from '@core/features/residence/selectors';
 import { getStore } from '@core/features/store/current-store';
 import { memberIdSelector } from '@core/features/user/selectors';
 import { identify } from '@core/services/analytics/session-analytics';
 import type { LookUpOptions, Verdict } from '@core/services/submission/types';
 import { paymentHistoryApi } from '@core/services-query/payment-history';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
+import { useSelector } from 'react-redux';
 
 const ACCEPTED_STATUSES = new Set([
   'Pending',
@@ -46,9 +47,12 @@ export function refreshBalances() {
   void dispatch(getRentCreditTotal());
 }
 
-/** How a rent payment's outcome is read and looked up; shared by the checkout and the rent tab. */
-export const rentSubmission: LookUpOptions<PaymentRecord> = {
-  name: 'rent-payment',
+/**
+ * How a housing payment's outcome is read and looked up; shared by the checkouts and the Rent tab. The payment history
+ * is that of the current home, so a payment for another one would read as never made.
+ */
+const rentSubmissionFor = (unitUuid?: string): LookUpOptions<PaymentRecord> => ({
+  name: `rent-payment:${unitUuid}`,
   readAnswer: readPayment,
   async lookUp({ idempotencyKey }) {
     const { payments } = await fetchPaymentHistory().unwrap();
@@ -59,4 +63,7 @@ export const rentSubmission: LookUpOptions<PaymentRecord> = {
     const memberId = memberIdSelector(getStore().getState());
     if (memberId) await identify(memberId);
   },
-};
+});
+
+export const useRentSubmission = () => rentSubmissionFor(useSelector(selectUnitUuid));
+export const getRentSubmission = () => rentSubmissionFor(selectUnitUuid(getStore().getState()));

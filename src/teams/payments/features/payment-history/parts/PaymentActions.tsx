@@ -48,8 +48,8 @@ function ActionButton({ action, payment }: { action: PaymentAction; payment: Pay
   const { label, title, text, confirm, done, failed } = copyOf(action, payment);
   const { submit, isSubmitting } = useSubmission({
     name: `payment-${action.toLowerCase()}:${payment.id}`,
-    hasNoKey: true,
-    send: (id: string) => (action === 'CANCEL' ? cancelRentPayment : declareFraud)({ id }).unwrap(),
+    send: (id: string, { headers }) =>
+      (action === 'CANCEL' ? cancelRentPayment : declareFraud)({ id, headers }).unwrap(),
     readAnswer: (answer) => (isDone(action, answer) ? 'accepted' : 'unknown'),
     describe: () => (action === 'CANCEL' ? 'Payment cancellation' : 'Payment report'),
   });

@@ -1,5 +1,5 @@
 import { PAYMENT_UNKNOWN_TEXT } from '@app/teams/payments/features/pay-rent/submission/handle-payment-error';
-import { rentSubmission } from '@app/teams/payments/features/pay-rent/submission/rent-submission';
+import { useRentSubmission } from '@app/teams/payments/features/pay-rent/submission/rent-submission';
 import { AuthTabShellLoading } from '@app/teams/platform/features/auth/AuthTabShellLoading';
 import { useAuthTabShellLoading } from '@app/teams/platform/features/auth/use-token-refresh-state';
 import { HomeList } from '@app/teams/platform/features/home-tabs/parts/HomeList';
@@ -20,7 +20,7 @@ const PayRentRedesign = () => (
   <>
     {/* The key drops what the pages remember of a former home. */}
     <HomeList key={useSelector(selectHomeGeneration)}>
-      <OpenAttemptNotice submission={rentSubmission} noun="payment" advice={PAYMENT_UNKNOWN_TEXT} />
+      <OpenAttemptNotice submission={useRentSubmission()} noun="payment" advice={PAYMENT_UNKNOWN_TEXT} />
       <RentPages>
         <PayRentTab />
       </RentPages>

@@ -19,7 +19,7 @@ import { paymentHistoryApi } from '@core/services-query/payment-history';
 import { isV2PaymentMayBeProcessingError, PaymentNotSentError, PendingPaymentExistsError } from '../errors';
 import { type ExecutePaymentArguments, executeV2Payment } from '../execute-payment';
 import { fetchRentPrice } from '../recheck';
-import { rentSubmission } from '../rent-submission';
+import { getRentSubmission } from '../rent-submission';
 
 export type PressResult =
   { kind: 'paid'; receipt: PaymentReceipt } | { kind: 'refused' | 'duplicate' | 'unknown' | 'not-sent' };
@@ -94,7 +94,7 @@ export function startHeadlessApp(hooks: Hooks = {}) {
       }
     },
 
-    openRentTab: () => resolveOpenAttempts(rentSubmission),
+    openRentTab: () => resolveOpenAttempts(getRentSubmission()),
     buyRentCredit: () => dispatch(purchaseRentCredit({ points: 1000 })),
     cancelPayment: (id: string) => dispatch(paymentHistoryApi.endpoints.cancelRentPayment.initiate({ id })),
   };
