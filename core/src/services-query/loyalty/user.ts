@@ -33,7 +33,8 @@ export function useLoyaltyRecordQuery(isAuthenticated: boolean) {
   const dispatch = useDispatch();
   const { currentData, isError, error, refetch } = loyaltyUserApi.useLoyaltyUserQuery(undefined, {
     skip: !isAuthenticated,
-    // Points post while the app is in the background.
+    // Points post by themselves, so a screen that opens later asks again.
+    refetchOnMountOrArgChange: 30,
     refetchOnFocus: true,
     refetchOnReconnect: true,
   });

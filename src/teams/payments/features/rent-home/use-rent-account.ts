@@ -7,6 +7,7 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useAppState } from '@core/services/utilities/use-app-state';
 import { paymentHistoryApi } from '@core/services-query/payment-history';
+import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { onConnectivityChange } from '@platform/connectivity';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
@@ -36,7 +37,8 @@ export function useRentAccount() {
     const isKnown = home?.inNetwork === true;
     if (isKnown) {
       void dispatch(tenantLedgerGet());
-      dispatch(paymentHistoryApi.util.invalidateTags(['PaymentHistory']));
+      // A payment that has arrived since has also earned its points.
+      dispatch(paymentHistoryApi.util.invalidateTags(['PaymentHistory', ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS]));
     }
     const loaded = await dispatch(getCurrentUnitAndDetails());
     // The service answered, and there is no home.

@@ -5,8 +5,11 @@ import { ActivityRow } from './RecentActivityItem';
 
 /** The last three movements of points. Shows nothing while they load, or without any. */
 export function LatestActivity() {
-  const entries = useGetActivityFeedInfiniteQuery({ activitySource: SOURCES.REWARDS_ACTIVITY, limit: 3 }).currentData
-    ?.pages[0]?.entries;
+  const { currentData } = useGetActivityFeedInfiniteQuery(
+    { activitySource: SOURCES.REWARDS_ACTIVITY, limit: 3 },
+    { refetchOnFocus: true },
+  );
+  const entries = currentData?.pages[0]?.entries;
   if (!entries?.length) return null;
   return (
     <RowGroup title="Latest points">

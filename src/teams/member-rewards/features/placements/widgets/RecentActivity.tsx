@@ -74,7 +74,10 @@ export function RecentActivity({
   Row?: ComponentType<{ activity: RewardsActivityEntry }>;
 }) {
   const { navigateTo } = useZelkNavigation();
-  const query = useGetActivityFeedInfiniteQuery({ activitySource: SOURCES.REWARDS_ACTIVITY, limit: 3 });
+  const query = useGetActivityFeedInfiniteQuery(
+    { activitySource: SOURCES.REWARDS_ACTIVITY, limit: 3 },
+    { refetchOnFocus: true },
+  );
   return (
     <Box gap="between-sm" testID="recent-activity">
       <WidgetSectionHeading
