@@ -49,6 +49,12 @@ journey('Late in the evening, the classes of a brand and a studio start with tom
     .first()
     .waitFor();
   await app.checkScreen('the brand’s classes');
+  // Tomorrow may have none either.
+  const classes = '**/fitness/merchants/*/classes?*';
+  await page.route(classes, (route) => route.fulfill({ json: { classes: [] } }));
+  await app.reload();
+  await app.see('There are no available classes for the selected location.');
+  await page.unroute(classes);
 
   await app.open('/neighborhood');
   await app.press(/^Still Water Yoga/);

@@ -14,7 +14,7 @@ export function useClassDay() {
   return {
     day: chosen ?? firstDay,
     setDay,
-    /** Call it while rendering. */
+    /** Call it in a layout effect. After a state that is set while rendering, React can miss a change of the store. */
     skipToday() {
       if (!chosen && finishedDay !== today) setFinishedDay(today);
     },

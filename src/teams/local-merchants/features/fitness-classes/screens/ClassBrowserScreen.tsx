@@ -17,7 +17,7 @@ import { ScreenLoading } from '@kit/screen/ScreenLoading';
 import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { Suspense, useMemo, useState } from 'react';
+import { Suspense, useLayoutEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { WithinEquinoxFlow } from '../../gym/flow/EquinoxFlowProvider';
 import { type FitnessStudio, groupFitnessClassesByStudio } from '../feed/studios';
@@ -67,7 +67,9 @@ export default function ClassBrowserScreen() {
   );
 
   const isFiltered = Boolean(category || onlyFavorites);
-  if (classes?.length === 0 && !isFiltered) skipToday();
+  useLayoutEffect(() => {
+    if (classes?.length === 0 && !isFiltered) skipToday();
+  });
   const clearFilters = () => {
     setCategory(undefined);
     setOnlyFavorites(false);

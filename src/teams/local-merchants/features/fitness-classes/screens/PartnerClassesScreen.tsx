@@ -14,7 +14,7 @@ import { PageFrame } from '@kit/screen/Page';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { DatePicker } from '../parts/DatePicker';
 import { FitnessPartnerClassList } from '../parts/FitnessPartnerClassList';
 import { FitnessLocationWrapper } from '../parts/location-pickers';
@@ -55,7 +55,9 @@ export default function PartnerClassesScreen({ route }: ScreenProps<'FitnessPart
   };
   const search = useFitnessPartnerClasses({ location, date: isForVellora ? memberDay.date : day, isForVellora });
   const hasNoClasses = search.classes.length === 0 && !search.loading && !search.error;
-  if (hasNoClasses && !isForVellora) skipToday();
+  useLayoutEffect(() => {
+    if (hasNoClasses && !isForVellora) skipToday();
+  });
   const hasNoStudios = places.isLoaded && locationOptions.length === 0;
   const hasNoPlaces = hasNoStudios && places.error;
   const name = fitnessPartner?.name ?? normalizeBrandName(brand);
