@@ -70,7 +70,6 @@ function showForm(given: Partial<Form> = {}, problem = ''): Answer {
   );
 }
 
-/** A new member lives two floors above Ada until they say otherwise. */
 function join({ world, now }: Exchange, { firstName, lastName, email, phone, password }: Form): string {
   const id = randomUUID();
   members(world).push({
@@ -82,15 +81,6 @@ function join({ world, now }: Exchange, { firstName, lastName, email, phone, pas
     phoneNumber: `+1${phone.replace(/\D/g, '')}`,
     dateOfBirth: '1995-01-01',
     accountCreatedOn: now().toISOString(),
-    home: {
-      street: '48 Alder Court',
-      unit: '7C',
-      city: 'Brooklyn',
-      state: 'NY',
-      zipCode: '11201',
-      latitude: 40.6943,
-      longitude: -73.9903,
-    },
   });
   standings(world)[id] = { groups: ['Loyalty Members'], loyaltyNumber: '4800 7716 0039', hasSeenDisclosures: false };
   return id;
