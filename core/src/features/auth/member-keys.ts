@@ -20,6 +20,12 @@ export function memberKey(name: string): string {
 
 export function removeMemberKeys(): void {
   // Some of the names hold the number of an order, so the list of them goes as well.
-  const keys = [...memberKeys(), INDEX, paymentKeys.PAYMENT_METHOD, locationKeys.DEFAULT_HOME_LOCATION, BRAZE_DEEP_LINK];
+  const keys = [
+    ...memberKeys(),
+    INDEX,
+    paymentKeys.PAYMENT_METHOD,
+    locationKeys.DEFAULT_HOME_LOCATION,
+    BRAZE_DEEP_LINK,
+  ];
   for (const key of keys) zelkStorage.remove(key);
 }
