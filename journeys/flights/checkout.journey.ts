@@ -117,6 +117,8 @@ journey(
     await app.checkScreen('the change');
     await app.press(/^(Change for|Confirm change)/);
     await app.see('Your flight has been changed.');
+    await app.checkScreen('the changed flight');
+    await app.press('View trip');
     assert.equal((await readBooks(service)).bookings[0]?.changes.length, 1);
 
     // The trip's page has come up, on its flights.

@@ -23,6 +23,7 @@ export const flags = piece('flags', (): Flag[] => [
   { name: 'local-merchants.pharmacy.knot-receipt-link', enabled: true },
   { name: 'guest.time-windows', enabled: true },
   { name: 'app.travel-blade', enabled: true },
+  { name: 'app.travel-animation-enabled', enabled: true },
   { name: 'app.ai-search', enabled: true },
   { name: 'app.rewards-network-enabled', enabled: true },
   { name: 'app.balance-transfer', enabled: true },

@@ -1,10 +1,8 @@
 import { Badge } from '@kit/controls/badges/Badge';
 import { PressTarget } from '@kit/controls/press/PressTarget';
-import { Icon } from '@kit/icons/Icon';
-import type { IconToken } from '@kit/icons/icon-token';
 import { CoreImage } from '@kit/images/CoreImage';
 import { Divider } from '@kit/layout/Divider';
-import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
+import { Secondary, Strong } from '@kit/screen/text';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { formatTravelTime } from '@travel/dates';
 import type { FlightOffer } from '@travel/flights/types';
@@ -19,7 +17,7 @@ import { type ItineraryItem, RecommendationReviewState } from '@travel/trips/typ
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { CarrierImage } from '../../flight-search/parts/carriers';
-import { FlightRecContent } from '../../trips/parts/booking-cards';
+import { FlightRecContent, IconLine } from '../../trips/parts/booking-cards';
 
 export function StateBadge({
   state,
@@ -36,16 +34,6 @@ export function StateBadge({
   }
   return isPreferred ? <Badge content="Advisor’s pick" size="small" color="context" /> : null;
 }
-
-const Line = ({ icon, children }: { icon: IconToken; children: ReactNode }) => {
-  const styles = useThemedStyles(themedStyles);
-  return (
-    <View style={styles.line}>
-      <Icon token={icon} size="content-xs" color={SECONDARY_COLOR} />
-      <Secondary.Xs style={styles.shrink}>{children}</Secondary.Xs>
-    </View>
-  );
-};
 
 interface CostProps {
   total: string;
@@ -116,12 +104,12 @@ export function HotelRecCard({ recommendation, isPreferred, ...card }: RecCardPr
       </View>
       <View style={styles.main}>
         <Strong.Xs>{details.hotelName}</Strong.Xs>
-        <Line icon="star-regular">
+        <IconLine icon="star-regular">
           {details.hotelRating}-star hotel • {hotelDetails.neighborhood ?? details.locationLongCountryName}
-        </Line>
-        <Line icon="calendar-blank-regular">
+        </IconLine>
+        <IconLine icon="calendar-blank-regular">
           {datesText} • {nightsText}
-        </Line>
+        </IconLine>
       </View>
       <Divider />
       <View style={styles.bottom}>
@@ -211,8 +199,8 @@ export function ActivityRecCard({ item, isPreferred, ...card }: ActivityCardProp
       ) : null}
       <View style={styles.main}>
         <Strong.Xs>{title}</Strong.Xs>
-        <Line icon="calendar-blank-regular">{formatTravelTime(datetime, 'ddd, MMM D • h:mm A')}</Line>
-        {activity?.location?.name && <Line icon="map-pin-regular">{activity.location.name}</Line>}
+        <IconLine icon="calendar-blank-regular">{formatTravelTime(datetime, 'ddd, MMM D • h:mm A')}</IconLine>
+        {activity?.location?.name && <IconLine icon="map-pin-regular">{activity.location.name}</IconLine>}
         {activity?.description && <Secondary.Sm>{activity.description}</Secondary.Sm>}
       </View>
     </Card>
@@ -233,8 +221,6 @@ const themedStyles = createThemedStyleSheet({
   badge: { position: 'absolute', top: 12, right: 12 },
   inlineBadge: { flexDirection: 'row' },
   main: { gap: 8, padding: 16 },
-  line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  shrink: { flexShrink: 1 },
   /** The cost moves to a line of its own where the names need the room. */
   bottom: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12, padding: 16 },
   thumbnail: { width: 44, height: 44, borderRadius: 10 },

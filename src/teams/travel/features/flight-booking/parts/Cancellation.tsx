@@ -2,21 +2,18 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { trackEvent, ZelkEventObjectType, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { useSubmission } from '@core/services/submission/use-submission';
-import { Button } from '@kit/controls/buttons/Button';
-import { Checkbox } from '@kit/controls/selection/Checkbox';
 import { QueryView } from '@kit/screen/QueryView';
 import { ValueLine } from '@kit/screen/rows';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/use-core-toast';
-import { Body } from '@kit/typography/families';
 import { formatAmount, formatPoints, getCostNumber } from '@travel/amounts';
 import { isInactiveBookingStatus } from '@travel/bookings/status';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import { FlightChangeRefundTo } from '@travel/flights/change/enums';
 import type { FlightCancellationQuote } from '@travel/flights/change/types';
 import { travelStrings } from '@travel/texts/travel';
-import { useState } from 'react';
+import { ConfirmCancellation, RefundFrame } from '../../travel-checkout/parts/cancellation';
 import { useCancellationCallout } from '../content';
 import {
   type BookedFlight,
@@ -43,13 +40,7 @@ function Refund({ quote, airline }: { quote: FlightCancellationQuote; airline: s
   const isCredit = refundTo === FlightChangeRefundTo.AIRLINE_CREDITS;
   return (
     <Box gap="between-md">
-      <Box
-        px="padding-3xl"
-        py="padding-md"
-        radius="radius-md"
-        borderWidth="stroke-sm"
-        borderColor="element/foreground/contour/outline-alternate"
-      >
+      <RefundFrame>
         {getCostNumber(penaltyAmount) > 0 && refundTo && (
           <ValueLine label="Airline fee" value={formatAmount(penaltyAmount, refundCurrency)} />
         )}
@@ -64,7 +55,7 @@ function Refund({ quote, airline }: { quote: FlightCancellationQuote; airline: s
         {getCostNumber(returnedAirlineCredit) > 0 && (
           <ValueLine label="Airline credit returned" value={formatAmount(returnedAirlineCredit)} />
         )}
-      </Box>
+      </RefundFrame>
       <Secondary.Sm>{describeRefund(quote, airline)}</Secondary.Sm>
     </Box>
   );
@@ -92,7 +83,6 @@ export function Cancellation({ booking, onBack, onCanceled }: Props) {
   const dispatch = useAppDispatch();
   const { handleError } = useErrorHandler();
   const query = useGetCancellationQuoteQuery(booking.id);
-  const [isAgreed, setIsAgreed] = useState(false);
   const { submit, isSubmitting } = useSubmission<{ cancellationQuoteId: string }, BookedFlight>({
     name: `flight-cancellation:${booking.id}`,
     send: ({ cancellationQuoteId }, { headers }) =>
@@ -140,32 +130,15 @@ export function Cancellation({ booking, onBack, onCanceled }: Props) {
   return (
     <QueryView query={query} errorTitle="This flight can’t be canceled right now">
       {(quote) => (
-        <Box gap="between-xl">
+        <ConfirmCancellation
+          noun="flight"
+          isSubmitting={isSubmitting}
+          onConfirm={() => void cancel(quote)}
+          onKeep={onBack}
+        >
           <CancellationCallout />
           <Refund quote={quote} airline={booking.owner?.name ?? 'the airline'} />
-          <Box flexDirection="row" alignItems="center" gap="between-md">
-            <Checkbox
-              isSelected={isAgreed}
-              onPress={() => setIsAgreed(!isAgreed)}
-              accessibilityLabel="I understand that this can’t be undone"
-            />
-            <Box flex={1}>
-              <Body.Sm>I understand that this can’t be undone.</Body.Sm>
-            </Box>
-          </Box>
-          <Box gap="between-md">
-            <Button
-              content="Cancel flight"
-              size="large"
-              behavior="fill"
-              color="destructive"
-              isDisabled={!isAgreed}
-              isLoading={isSubmitting}
-              onPress={() => void cancel(quote)}
-            />
-            <Button content="Keep my flight" size="large" behavior="fill" color="secondary" onPress={onBack} />
-          </Box>
-        </Box>
+        </ConfirmCancellation>
       )}
     </QueryView>
   );

@@ -1,3 +1,4 @@
+import { useFlag } from '@core/features/flags/flag-client';
 import { usePointsRedemption } from '@core/features/points-to-cash/use-points-redemption';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
@@ -31,7 +32,6 @@ import {
 import { FlightChangeRefundTo } from '@travel/flights/change/enums';
 import type { FlightChangeResults } from '@travel/flights/change/types';
 import { formatSliceData } from '@travel/flights/slices';
-import { TripTabs } from '@travel/trips/types';
 import { useState } from 'react';
 import { useTravelCheckoutOrderTotal } from '../../flight-checkout/rules';
 import { useBillingAddress } from '../../flight-checkout/use-billing-address';
@@ -41,6 +41,7 @@ import { CardSection, SecurityCodeField } from '../../travel-checkout/parts/Card
 import { PointsEntry } from '../../travel-checkout/parts/PointsEntry';
 import { sendBookingThroughVault, useTravelCard } from '../../travel-checkout/payment-card';
 import { TravelCreditsProvider, useTravelCreditsContext } from '../../travel-checkout/TravelCreditsProvider';
+import { type ChangedFlight, FlightChanged, useOpenChangedFlight } from '../parts/FlightChanged';
 import {
   type BookedFlight,
   CHANGES_PATH,
@@ -67,6 +68,8 @@ interface ContentProps {
   bookingId: string;
   onCheckoutStart: () => void;
   onCheckoutEnd: () => void;
+  /** Takes over after a changed flight while the success animation is on. */
+  onChanged: (flight: ChangedFlight) => void;
   /** Leads back to a new search, which the failure asks for. */
   onTerminalBookingError?: (message: string) => void;
 }
@@ -76,10 +79,13 @@ export function FlightChangeCheckoutContent({
   bookingId,
   onCheckoutStart,
   onCheckoutEnd,
+  onChanged,
   onTerminalBookingError,
 }: ContentProps) {
   const dispatch = useAppDispatch();
-  const { navigation, navigateTo } = useZelkNavigation();
+  const { navigation } = useZelkNavigation();
+  const isAnimated = useFlag('appTravelAnimationEnabled');
+  const openFlight = useOpenChangedFlight();
   const { handleError } = useErrorHandler();
   const { getErrorMessage } = useTravelErrorMessages({ apiPattern: TravelApiPattern.FLIGHTS });
   const cardChoice = useTravelCard();
@@ -131,15 +137,10 @@ export function FlightChangeCheckoutContent({
       code: TravelTrackingEvents.FLIGHT_CHANGE_BOOK_SUCCESS,
       metadata: { screen, offerId: offer.offerId },
     });
+    const flight = { bookingId, tripId: booking?.tripId ?? '' };
+    if (isAnimated && navigation.isFocused()) return onChanged(flight);
     showToast({ title: 'Your flight has been changed.', type: 'positive', animationType: 'TOP' });
-    if (navigation.isFocused()) {
-      navigation.popToTop();
-      if (booking?.tripId) {
-        navigateTo('Trip', { tripId: booking.tripId, initialTab: TripTabs.FlightsTab });
-      } else {
-        navigateTo('FlightBooking', { bookingId });
-      }
-    }
+    if (navigation.isFocused()) openFlight(flight);
     onCheckoutEnd();
   }
 
@@ -260,9 +261,17 @@ export default function FlightChangeCheckoutScreen({ route }: ScreenProps<'Fligh
   const goBack = useNavigationGoBack();
   const { getErrorMessage } = useTravelErrorMessages({ apiPattern: TravelApiPattern.FLIGHTS });
   const [isCheckingOut, setIsCheckingOut] = useState(false);
+  const [changed, setChanged] = useState<ChangedFlight>();
   const [terminalMessage, setTerminalMessage] = useState<string>();
   const { currentData, error } = query;
   const goneMessage = terminalMessage ?? (needsFreshSearch(error) ? getErrorMessage({ err: error }) : undefined);
+  if (changed) {
+    return (
+      <ThemeProvider colorOptions={{ context: 'travel' }}>
+        <FlightChanged {...changed} />
+      </ThemeProvider>
+    );
+  }
   if (!currentData || goneMessage) {
     const searchAgain = () => {
       dispatch(refreshFlightChanges());
@@ -291,6 +300,7 @@ export default function FlightChangeCheckoutScreen({ route }: ScreenProps<'Fligh
             {...currentData}
             onCheckoutStart={() => setIsCheckingOut(true)}
             onCheckoutEnd={() => setIsCheckingOut(false)}
+            onChanged={setChanged}
             onTerminalBookingError={setTerminalMessage}
           />
         </Box>

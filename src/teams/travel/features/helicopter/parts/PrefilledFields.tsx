@@ -1,53 +1,12 @@
-import { ChipGroup } from '@kit/controls/chips/ChipGroup';
-import { ChipSelect } from '@kit/controls/chips/ChipSelect';
-import { InputLabel } from '@kit/controls/text-entries/InputLabel';
 import { FormTextField } from '@kit/screen/form';
 import { ValueLine } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { titleOptions, weightUnitOptions } from '@travel/travelers/form-options';
-import type { FormOption } from '@travel/travelers/types';
-import { useController } from 'react-hook-form';
 import { View } from 'react-native';
 import type { PassengerValues } from '../../travelers/form-rules';
-import { FormDateField, type PassengerForm } from '../../travelers/parts/fields';
-
-interface ChipsProps {
-  form: PassengerForm;
-  name: 'title' | 'gender' | 'weightUnit';
-  label: string;
-  options: readonly FormOption[];
-  /** Stores the option's id in place of the option. */
-  asId?: boolean;
-}
-
-function OptionChips({ form, name, label, options, asId }: ChipsProps) {
-  const { field } = useController({ control: form.control, name });
-  const selectedId = typeof field.value === 'string' ? field.value : field.value?.id;
-  return (
-    <View role="radiogroup" aria-label={label}>
-      <InputLabel label={label} />
-      <Box pt="padding-md">
-        <ChipGroup>
-          {options.map((option) => (
-            <ChipSelect
-              key={option.id}
-              content={option.label}
-              isSelected={option.id === selectedId}
-              onPress={() => field.onChange(asId ? option.id : option)}
-            />
-          ))}
-        </ChipGroup>
-      </Box>
-    </View>
-  );
-}
-
-const GENDERS: FormOption[] = [
-  { id: 'female', label: 'Female' },
-  { id: 'male', label: 'Male' },
-];
+import { FormChips, FormDateField, GENDERS, type PassengerForm } from '../../travelers/parts/fields';
 
 const IDENTITY = [
   ['firstName', 'First name'],
@@ -84,10 +43,10 @@ export function PrefilledFields({ form, values, lockedFields }: Props) {
         ),
       )}
       <FormTextField form={form} name="middleName" label="Middle name (optional)" />
-      <OptionChips form={form} name="gender" label="Gender" options={GENDERS} asId />
-      <OptionChips form={form} name="title" label="Title" options={titleOptions} />
+      <FormChips form={form} name="gender" label="Gender" options={GENDERS} asId />
+      <FormChips form={form} name="title" label="Title" options={titleOptions} />
       <FormTextField form={form} name="weight" label="Weight" inputMode="numeric" />
-      <OptionChips form={form} name="weightUnit" label="Unit" options={weightUnitOptions} />
+      <FormChips form={form} name="weightUnit" label="Unit" options={weightUnitOptions} />
     </Box>
   );
 }

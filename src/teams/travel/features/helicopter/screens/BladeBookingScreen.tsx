@@ -14,7 +14,7 @@ import { BladeReservationStatus } from '@travel/blade/enums';
 import type { BladeBookingDetails } from '@travel/blade/types';
 import { TravelTrackingScreens } from '@travel/events';
 import { travelStrings } from '@travel/texts/travel';
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { useAddToCalendar } from '../../itinerary/use-add-to-calendar';
 import {
   BladeBookedUpgrades,
@@ -61,8 +61,7 @@ function Booking({ booking }: { booking: BladeBookingDetails }) {
     [getCalendarEventForBladeBooking(booking)],
     TravelTrackingScreens.BLADE_MANAGE_BOOKING,
   );
-  const cancellation = useRef<SheetHandle>(null);
-  const [turn, setTurn] = useState(0);
+  const cancellation = useRef<Pick<SheetHandle, 'open'>>(null);
   return (
     <>
       <StatusBanner status={status} />
@@ -99,17 +98,14 @@ function Booking({ booking }: { booking: BladeBookingDetails }) {
             icon="x-circle-regular"
             title="Cancel flight"
             note="See your refund first"
-            onPress={() => {
-              setTurn(turn + 1);
-              cancellation.current?.open();
-            }}
+            onPress={() => cancellation.current?.open()}
           />
         </RowGroup>
       )}
       {!isOpen && status === BladeReservationStatus.CONFIRMED && (
         <Secondary.Sm>This flight has left, so it can’t be changed any more.</Secondary.Sm>
       )}
-      <CancellationSheet ref={cancellation} turn={turn} booking={booking} />
+      <CancellationSheet ref={cancellation} booking={booking} />
     </>
   );
 }

@@ -1,20 +1,15 @@
-import { SheetCloseToolBar } from '@app/teams/resident-loyalty/parts/SheetCloseToolBar';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackEvent, ZelkEventObjectType, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { useSubmission } from '@core/services/submission/use-submission';
-import { Button } from '@kit/controls/buttons/Button';
-import { Checkbox } from '@kit/controls/selection/Checkbox';
 import { Icon } from '@kit/icons/Icon';
 import { QueryView } from '@kit/screen/QueryView';
 import { ValueLine } from '@kit/screen/rows';
 import { Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
-import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/use-core-toast';
-import { Body } from '@kit/typography/families';
 import { formatAmount, formatPoints, getCostNumber } from '@travel/amounts';
 import { isInactiveBookingStatus } from '@travel/bookings/status';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
@@ -23,8 +18,9 @@ import { isPostPaidRate } from '@travel/hotels/payments';
 import { type CancellationPolicyCardData, getCancellationPolicyCardData } from '@travel/hotels/refunds';
 import type { HotelBookingRecord, HotelRefund } from '@travel/hotels/types';
 import { getHotelRefundDetails } from '@travel/trips/bookings';
-import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import type { Ref } from 'react';
 import { View } from 'react-native';
+import { CancelSheet, ConfirmCancellation, RefundFrame } from '../../travel-checkout/parts/cancellation';
 import { CANCELLATION_POLICY_QUERY } from '../content';
 import { useHotelBookingContext } from '../HotelBookingProvider';
 import { hotelBookingApi, refreshAfterHotelBooking, useGetHotelRefundQuoteQuery } from '../requests';
@@ -104,7 +100,6 @@ function CancelContent({ booking, onClose }: ContentProps) {
   const { handleError } = useErrorHandler();
   const query = useGetHotelRefundQuoteQuery({ id });
   const { data: content } = useContentQuery(CANCELLATION_POLICY_QUERY, { useCache: true });
-  const [isAgreed, setIsAgreed] = useState(false);
   const { submit, isSubmitting } = useSubmission<{ id: string; quote: HotelRefund }, HotelBookingRecord>({
     name: `hotel-cancellation:${id}`,
     describe: () => `Cancel ${booking.hotelName}`,
@@ -149,7 +144,12 @@ function CancelContent({ booking, onClose }: ContentProps) {
   return (
     <QueryView query={query} errorTitle="This stay can’t be canceled right now">
       {(quote) => (
-        <Box gap="between-xl" pb="padding-4xl">
+        <ConfirmCancellation
+          noun="stay"
+          isSubmitting={isSubmitting}
+          onConfirm={() => void cancel(quote)}
+          onKeep={onClose}
+        >
           <CancellationPolicyCard
             {...getCancellationPolicyCardData(
               getCostNumber(booking.priceDetails?.usdAmounts.total),
@@ -157,62 +157,21 @@ function CancelContent({ booking, onClose }: ContentProps) {
               { totalRefundAmountUsd: getRefundedAmount(booking, quote) },
             )}
           />
-          <Box
-            px="padding-3xl"
-            py="padding-md"
-            radius="radius-md"
-            borderWidth="stroke-sm"
-            borderColor="element/foreground/contour/outline-alternate"
-          >
+          <RefundFrame>
             <RefundLines refund={quote} isPostPaid={isPostPaidRate(booking)} />
-          </Box>
-          <Box flexDirection="row" alignItems="center" gap="between-md">
-            <Checkbox
-              isSelected={isAgreed}
-              onPress={() => setIsAgreed(!isAgreed)}
-              accessibilityLabel="I understand that this can’t be undone"
-            />
-            <Box flex={1}>
-              <Body.Sm>I understand that this can’t be undone.</Body.Sm>
-            </Box>
-          </Box>
-          <Box gap="between-md">
-            <Button
-              content="Cancel stay"
-              size="large"
-              behavior="fill"
-              color="destructive"
-              isDisabled={!isAgreed}
-              isLoading={isSubmitting}
-              onPress={() => void cancel(quote)}
-            />
-            <Button content="Keep my stay" size="large" behavior="fill" color="secondary" onPress={onClose} />
-          </Box>
-        </Box>
+          </RefundFrame>
+        </ConfirmCancellation>
       )}
     </QueryView>
   );
 }
 
-/** Shows what a cancellation gives back, and confirms exactly that. It starts over each time it opens. */
+/** Shows what a cancellation gives back, and confirms exactly that. */
 export function HotelCancelSheet({ ref }: { ref: Ref<Pick<SheetHandle, 'open'>> }) {
   const { booking } = useHotelBookingContext();
-  const sheet = useRef<SheetHandle>(null);
-  const [openings, setOpenings] = useState(0);
-  const close = () => sheet.current?.close();
-  useImperativeHandle(ref, () => ({
-    open() {
-      setOpenings((count) => count + 1);
-      sheet.current?.open();
-    },
-  }));
   return (
-    <SheetPartial
-      ref={sheet}
-      accessibilityLabel="Cancel stay"
-      head={<SheetCloseToolBar title="Cancel stay" onClose={close} />}
-    >
-      {openings > 0 && booking && <CancelContent key={openings} booking={booking} onClose={close} />}
-    </SheetPartial>
+    <CancelSheet ref={ref} title="Cancel stay">
+      {(close) => booking && <CancelContent booking={booking} onClose={close} />}
+    </CancelSheet>
   );
 }

@@ -46,13 +46,19 @@ export function FormDateField({ form, name, label, helperText }: FieldProps & { 
   );
 }
 
-const GENDERS: FormOption[] = [
+export const GENDERS: FormOption[] = [
   { id: 'female', label: 'Female' },
   { id: 'male', label: 'Male' },
 ];
 
 /** `asId` stores the option's id in place of the option. */
-function FormChips({ form, name, label, options, asId }: FieldProps & { options: FormOption[]; asId?: boolean }) {
+export function FormChips({
+  form,
+  name,
+  label,
+  options,
+  asId,
+}: FieldProps & { options: FormOption[]; asId?: boolean }) {
   const { field, fieldState } = useController({ control: form.control, name });
   const selectedId = asId ? field.value : (field.value as FormOption | undefined)?.id;
   return (

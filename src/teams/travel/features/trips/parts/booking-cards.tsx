@@ -54,12 +54,12 @@ function CardFrame({ onPress, children }: CardFrameProps) {
   );
 }
 
-const Line = ({ icon, text }: { icon: IconToken; text: string }) => {
+export const IconLine = ({ icon, children }: { icon: IconToken; children: ReactNode }) => {
   const styles = useThemedStyles(themedStyles);
   return (
     <View style={styles.line}>
       <Icon token={icon} size="content-xs" color={SECONDARY_COLOR} />
-      <Secondary.Xs style={styles.shrink}>{text}</Secondary.Xs>
+      <Secondary.Xs style={styles.shrink}>{children}</Secondary.Xs>
     </View>
   );
 };
@@ -186,9 +186,11 @@ export function HotelBooking({
       </View>
       <View style={styles.stay}>
         <Strong.Xs>{booking.hotelName}</Strong.Xs>
-        <Line icon="map-pin-regular" text={location} />
-        <Line icon="calendar-blank-regular" text={`${datesText} • ${nightsText}`} />
-        <Line icon="clock-regular" text={`Check in ${formattedCheckInDateTime}`} />
+        <IconLine icon="map-pin-regular">{location}</IconLine>
+        <IconLine icon="calendar-blank-regular">
+          {datesText} • {nightsText}
+        </IconLine>
+        <IconLine icon="clock-regular">Check in {formattedCheckInDateTime}</IconLine>
       </View>
     </CardFrame>
   );

@@ -1,0 +1,39 @@
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { ResultPage } from '@kit/screen/ResultPage';
+import { TripTabs } from '@travel/trips/types';
+import { useGetFlightBookingQuery } from '../requests';
+import { FlightBookingTickets } from './tickets';
+
+export interface ChangedFlight {
+  bookingId: string;
+  /** Empty for a flight without a trip. */
+  tripId: string;
+}
+
+/** Leaves the checkout for the flights of the trip. */
+export function useOpenChangedFlight() {
+  const { navigation, navigateTo } = useZelkNavigation();
+  return ({ bookingId, tripId }: ChangedFlight) => {
+    navigation.popToTop();
+    if (tripId) navigateTo('Trip', { tripId, initialTab: TripTabs.FlightsTab });
+    else navigateTo('FlightBooking', { bookingId });
+  };
+}
+
+/** Celebrates a changed flight: on each new ticket, a plane takes off. */
+export function FlightChanged(flight: ChangedFlight) {
+  const { navigation } = useZelkNavigation();
+  const openFlight = useOpenChangedFlight();
+  const { currentData: booking } = useGetFlightBookingQuery(flight.bookingId);
+  return (
+    <ResultPage
+      testID="flight-changed"
+      status="success"
+      title="Your flight has been changed."
+      action={{ label: flight.tripId ? 'View trip' : 'View booking', onPress: () => openFlight(flight) }}
+      onDone={() => navigation.popToTop()}
+    >
+      {booking && <FlightBookingTickets booking={booking} />}
+    </ResultPage>
+  );
+}

@@ -1,0 +1,88 @@
+import { SheetCloseToolBar } from '@app/teams/resident-loyalty/parts/SheetCloseToolBar';
+import { Button } from '@kit/controls/buttons/Button';
+import { Checkbox } from '@kit/controls/selection/Checkbox';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { Box } from '@kit/styles/Box';
+import { Body } from '@kit/typography/families';
+import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
+
+interface SheetProps {
+  ref: Ref<Pick<SheetHandle, 'open'>>;
+  title: string;
+  children: (close: () => void) => ReactNode;
+}
+
+/** Cancels a booking. It starts over each time it opens. */
+export function CancelSheet({ ref, title, children }: SheetProps) {
+  const sheet = useRef<SheetHandle>(null);
+  const [openings, setOpenings] = useState(0);
+  const close = () => sheet.current?.close();
+  useImperativeHandle(ref, () => ({
+    open() {
+      setOpenings((count) => count + 1);
+      sheet.current?.open();
+    },
+  }));
+  return (
+    <SheetPartial ref={sheet} accessibilityLabel={title} head={<SheetCloseToolBar title={title} onClose={close} />}>
+      {openings > 0 && <Box key={openings}>{children(close)}</Box>}
+    </SheetPartial>
+  );
+}
+
+/** The lines of a refund. */
+export const RefundFrame = ({ children }: { children: ReactNode }) => (
+  <Box
+    px="padding-3xl"
+    py="padding-md"
+    radius="radius-md"
+    borderWidth="stroke-sm"
+    borderColor="element/foreground/contour/outline-alternate"
+  >
+    {children}
+  </Box>
+);
+
+interface ConfirmProps {
+  /** What is canceled. */
+  noun: 'flight' | 'stay';
+  isSubmitting: boolean;
+  onConfirm: () => void;
+  onKeep: () => void;
+  /** What the cancellation gives back. */
+  children: ReactNode;
+}
+
+/** Cancels only after the member has seen the refund and agreed that it is final. */
+export function ConfirmCancellation({ noun, isSubmitting, onConfirm, onKeep, children }: ConfirmProps) {
+  const [isAgreed, setIsAgreed] = useState(false);
+  return (
+    <Box gap="between-xl" pb="padding-4xl">
+      {children}
+      <Box flexDirection="row" alignItems="center" gap="between-md">
+        <Checkbox
+          isSelected={isAgreed}
+          isDisabled={isSubmitting}
+          onPress={() => setIsAgreed(!isAgreed)}
+          accessibilityLabel="I understand that this can’t be undone"
+        />
+        <Box flex={1}>
+          <Body.Sm>I understand that this can’t be undone.</Body.Sm>
+        </Box>
+      </Box>
+      <Box gap="between-md">
+        <Button
+          content={`Cancel ${noun}`}
+          size="large"
+          behavior="fill"
+          color="destructive"
+          isDisabled={!isAgreed}
+          isLoading={isSubmitting}
+          onPress={onConfirm}
+        />
+        <Button content={`Keep my ${noun}`} size="large" behavior="fill" color="secondary" onPress={onKeep} />
+      </Box>
+    </Box>
+  );
+}
