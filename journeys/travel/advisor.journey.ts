@@ -92,6 +92,10 @@ journey(
       headers: { 'Content-Type': 'application/json' },
       body: JSON.stringify({ rateChange: 10 }),
     });
+    const gone = { status: 404, code: 'SAVED_ITEM_NOT_FOUND' };
+    await service.refuse('/travel/trips/:tripId/saved-items/:savedItemId', gone, { times: 1 });
+    await app.press(`Book ${hotel}`);
+    await app.see('Your advisor has replaced this suggestion with another one.');
     await app.press(`Book ${hotel}`);
     await app.see(/^The price is now \$/);
     await app.see('Review and book');

@@ -65,6 +65,15 @@ const ERROR_MESSAGES: CmsErrorMessage[] = [
     body: 'We couldn’t find that account. Check the number and try again.',
     ...TRY_AGAIN,
   },
+  {
+    api: '/travel/trips',
+    errorCode: 'SAVED_ITEM_NOT_FOUND',
+    httpErrorCode: '404',
+    title: 'This suggestion is gone',
+    body: 'Your advisor has replaced this suggestion with another one.',
+    cta: 'NOCTA',
+    ctaText: '',
+  },
 ];
 
 export const HOTEL_RATE_PROMOS: HotelRatePromo[] = [

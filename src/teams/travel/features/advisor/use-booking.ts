@@ -2,6 +2,7 @@ import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { showInfoBanner } from '@kit/toasts/banners';
+import { useErrorMessages } from '@travel/errors/content-messages';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import type { FlightRecommendation, HotelRecommendation } from '@travel/trips/recommendations';
 import { getFlightRecDetails, getHotelRecDetails } from '@travel/trips/recommendations-details';
@@ -26,6 +27,8 @@ export function useBooking(tripId: string) {
   const [refreshSavedItem] = tripsApi.useLazyRefreshSavedItemQuery();
   const { navigateTo } = useZelkNavigation();
   const { handleError } = useErrorHandler();
+  // A price can fail for a reason of the trip, the airline or the hotel.
+  const { getErrorMessageForCode } = useErrorMessages();
   const [openingItemId, setOpeningItemId] = useState<string>();
 
   async function open({ flightRecommendation, hotelRecommendation }: ItineraryItem) {
@@ -57,7 +60,9 @@ export function useBooking(tripId: string) {
           error,
           trackingCode: TravelTrackingEvents.TRIP_ERROR,
           trackingScreen: TravelTrackingScreens.TRIP,
-          errorMessage: getErrorMessage(error, 'We couldn’t get a current price. Please try again.'),
+          errorMessage:
+            getErrorMessageForCode(error)?.body ??
+            getErrorMessage(error, 'We couldn’t get a current price. Please try again.'),
         });
         return false;
       } finally {
