@@ -23,7 +23,7 @@ function allowedActionsOf(payment: RentPayment): PaymentAction[] {
   return [...(isCancelable(payment) ? (['CANCEL'] as const) : []), ...(canReport ? (['REPORT'] as const) : [])];
 }
 
-const REPORTED = 'You told us that you didn’t make this payment. We’re looking into it and will email you.';
+const REPORTED = 'You told us that you didn’t make this payment. We’re looking into it.';
 
 export const recordOf = (payment: RentPayment, recipientName?: string): PaymentRecord => ({
   id: payment.id,

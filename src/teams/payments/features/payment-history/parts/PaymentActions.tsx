@@ -31,7 +31,7 @@ function copyOf(action: PaymentAction, payment: PaymentHistoryItem) {
   }
   const next = payment.allowedActions?.includes('CANCEL')
     ? 'We’ll stop it, return the money, and look into what happened.'
-    : 'We’ll look into what happened and email you what we find.';
+    : 'We’ll look into what happened.';
   return {
     label: 'I didn’t make this payment',
     title: 'Report this payment?',

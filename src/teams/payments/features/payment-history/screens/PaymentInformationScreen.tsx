@@ -45,7 +45,7 @@ const PostingDetailsText = ({ children }: { children: string }) => (
 function Summary({ payment, detail }: { payment: PaymentHistoryItem; detail: PaymentDetail }) {
   return (
     <Box gap="between-2xs">
-      <Box flexDirection="row" alignItems="center" justifyContent="space-between" gap="between-md">
+      <Box flexDirection="row" flexWrap="wrap" alignItems="center" justifyContent="space-between" gap="between-xs">
         <Strong.Xs style={styles.title}>{titleOf(payment)}</Strong.Xs>
         <PaymentStatusBadge status={detail.paymentStatus} />
       </Box>
