@@ -3,15 +3,14 @@ import { useFeatureFlag } from '@core/features/flags/use-feature-flags';
 import { openExternalLink } from '@core/services/links/open-link';
 import { path } from '@core/services/network/path';
 import { Svc } from '@core/services-query/svc';
-import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { Icon } from '@kit/icons/Icon';
-import { ErrorText } from '@kit/screen/ErrorText';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { showErrorBanner } from '@kit/toasts/banners';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -113,35 +112,40 @@ export function useGoogleReview() {
   };
 }
 
+/** A visit's rating, from the first star until it is sent. */
+export function useVisitRating(visitId = '') {
+  const review = useGoogleReview();
+  const { selectedNum, additionalRatings, ratingComplete, setRatingComplete } = review;
+  const [comment, setComment] = useState('');
+  const [rateVisit, { isLoading: isSending }] = ratingApi.useRateVisitMutation();
+
+  async function send() {
+    const { Food: food, Service: service, Atmosphere: atmosphere } = additionalRatings;
+    const rating = { overall: selectedNum, food, service, atmosphere, comment: comment.trim() };
+    const { error } = await rateVisit({ visitId, rating });
+    if (error) showErrorBanner('We couldn’t send your rating. Please try again.');
+    else setRatingComplete(true);
+  }
+
+  return { ...review, comment, setComment, isBegun: selectedNum > 0 && !ratingComplete, isSending, send };
+}
+
 interface VisitRatingProps {
-  visitId: string;
+  rating: ReturnType<typeof useVisitRating>;
   merchantName: string;
 }
 
 /** Asks how the visit was. The details follow once the member has given it stars. */
-export function VisitRating({ visitId, merchantName }: VisitRatingProps) {
-  const review = useGoogleReview();
-  const { selectedNum, additionalRatings, setAdditionalRatings } = review;
-  const [comment, setComment] = useState('');
-  const [rateVisit, { isLoading, isError }] = ratingApi.useRateVisitMutation();
-
-  async function submit() {
-    const { Food: food, Service: service, Atmosphere: atmosphere } = additionalRatings;
-    const answer = await rateVisit({
-      visitId,
-      rating: { overall: selectedNum, food, service, atmosphere, comment: comment.trim() },
-    });
-    if (!answer.error) review.setRatingComplete(true);
-  }
-
-  if (review.ratingComplete) return <RatingDone merchantName={merchantName} hasReview={review.appQztGoogleReview} />;
+export function VisitRating({ rating, merchantName }: VisitRatingProps) {
+  const { selectedNum, additionalRatings, setAdditionalRatings } = rating;
+  if (rating.ratingComplete) return <RatingDone merchantName={merchantName} hasReview={rating.appQztGoogleReview} />;
   return (
     <Box gap="between-md">
       <SectionHeading title={`How was ${merchantName}?`} />
       <View style={styles.overall}>
-        <Stars subject="Your visit" size="large" selectedNum={selectedNum} setSelectedNum={review.setSelectedNum} />
+        <Stars subject="Your visit" size="large" selectedNum={selectedNum} setSelectedNum={rating.setSelectedNum} />
       </View>
-      {selectedNum > 0 && (
+      {rating.isBegun && (
         <>
           <Secondary.Sm>Tell us more about your experience</Secondary.Sm>
           {ASPECTS.map((aspect) => (
@@ -154,14 +158,11 @@ export function VisitRating({ visitId, merchantName }: VisitRatingProps) {
               />
             </View>
           ))}
-          <TextEntry label="Anything else? (optional)" value={comment} onChangeText={setComment} maxLength={1000} />
-          <ErrorText>{isError ? 'We couldn’t send your rating. Please try again.' : undefined}</ErrorText>
-          <Button
-            content="Send rating"
-            size="large"
-            behavior="fill"
-            isLoading={isLoading}
-            onPress={() => void submit()}
+          <TextEntry
+            label="Anything else? (optional)"
+            value={rating.comment}
+            onChangeText={rating.setComment}
+            maxLength={1000}
           />
         </>
       )}

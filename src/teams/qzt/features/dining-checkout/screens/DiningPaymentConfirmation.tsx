@@ -15,7 +15,7 @@ import type { DiningConfirmation } from '../confirmation';
 import { CheckoutSuccessHeader } from '../parts/CheckoutSuccessHeader';
 import { RideAfterMeal } from '../parts/RideHome';
 import { LineItem } from '../parts/receipt';
-import { VisitRating } from '../rating';
+import { useVisitRating, VisitRating } from '../rating';
 
 const NETWORK_NAMES: Partial<Record<string, string>> = {
   [CardNetwork.AMEX]: 'Amex',
@@ -51,6 +51,7 @@ export default function DiningPaymentConfirmation() {
   const leave = useGoBack();
   const { merchantName, amountDue, estimatedPointsEarned, visitId } = paid;
   const hasPaid = paid.pointsUsed !== undefined;
+  const rating = useVisitRating(visitId);
 
   function describe(): string {
     if (!hasPaid) return 'There’s nothing left for you to pay. You can get up and go when you’re ready.';
@@ -63,7 +64,20 @@ export default function DiningPaymentConfirmation() {
       testID="dining-confirmation"
       leave="close"
       onLeave={leave}
-      footer={<Button content="Done" size="large" behavior="fill" onPress={leave} />}
+      footer={
+        // Beside "Done", a button further down the page would be missed and the rating lost.
+        rating.isBegun ? (
+          <Button
+            content="Send rating"
+            size="large"
+            behavior="fill"
+            isLoading={rating.isSending}
+            onPress={() => void rating.send()}
+          />
+        ) : (
+          <Button content="Done" size="large" behavior="fill" onPress={leave} />
+        )
+      }
     >
       <CheckoutSuccessHeader
         title={hasPaid ? `Thanks for dining at ${merchantName}` : 'Your check is already paid'}
@@ -88,7 +102,7 @@ export default function DiningPaymentConfirmation() {
         </>
       )}
       <RideAfterMeal orderId={paid.orderId} />
-      {visitId && <VisitRating visitId={visitId} merchantName={merchantName} />}
+      {visitId && <VisitRating rating={rating} merchantName={merchantName} />}
     </Page>
   );
 }
