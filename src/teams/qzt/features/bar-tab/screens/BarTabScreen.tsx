@@ -10,7 +10,7 @@ import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
 import { EmptyState, ErrorState } from '@kit/screen/states';
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { nameOfCard, PayWith } from '../../dining-checkout/parts/PayWith';
 import { DEFAULT_OPEN_TAB_ERROR, getOpenTabErrorMessage } from '../errors';
 import { type BarCode, useGetBarTabQuery, useOpenBarTabMutation } from '../requests';
@@ -67,11 +67,11 @@ export default function BarTabScreen({ route }: ScreenProps<'BarTab'>) {
   const { revenueCenterId, token = '' } = route.params;
   const bar = { revenueCenterId, token };
   const { currentData: tab, error, isFetching, refetch } = useGetBarTabQuery(bar);
-  const showCheck = useShowCheck();
+  const showCheck = useEffectEvent(useShowCheck());
   const orderId = tab?.orderId;
   useEffect(() => {
     if (orderId) showCheck(orderId);
-  }, [orderId, showCheck]);
+  }, [orderId]);
 
   function renderPending() {
     if (!error) return <LoadingRows />;
