@@ -43,9 +43,23 @@ const browserViews = new Map(
   ]),
 );
 
+/** Packages of many small modules, each of which would cost time at the start and stay in memory. */
+const inOnePiece = new Map(
+  ['axios/index.js', '@react-navigation/native/lib/module/index.js'].map((file) => {
+    const entry = path.join(__dirname, 'node_modules', file);
+    const outfile = path.join(__dirname, 'node_modules', '.cache', 'ahead', `${file.replaceAll('/', '-')}`);
+    const define = { 'process.env.NODE_ENV': 'process.env.NODE_ENV' };
+    const external = ['react', 'react-dom', 'react-native', 'use-latest-callback'];
+    buildSync({ entryPoints: [entry], outfile, bundle: true, format: 'esm', logLevel: 'error', define, external });
+    return [entry, outfile];
+  }),
+);
+
 config.resolver.resolveRequest = (context, name, platform) => {
   const found = context.resolveRequest(context, name, platform);
-  const replaced = platform === 'web' && (ahead.get(found.filePath) ?? browserViews.get(found.filePath));
+  const replaced =
+    platform === 'web' &&
+    (ahead.get(found.filePath) ?? inOnePiece.get(found.filePath) ?? browserViews.get(found.filePath));
   return replaced ? { type: 'sourceFile', filePath: replaced } : found;
 };
 
