@@ -57,7 +57,7 @@ async function compareStarts({ browser, url: appUrl }: BenchTools) {
   console.log(`\nStart, signed in, processor slowed four times, median of ${RUNS}`);
   console.log(`${''.padEnd(28)}${'app'.padStart(10)}${'empty app'.padStart(12)}${'times'.padStart(8)}   target`);
   printRow({ label: 'First press answered', unit: 'ms', target: 1.3, values: medians(({ answered }) => answered) });
-  printRow({ label: 'First scripts', unit: 'kB', target: 1.6, values: medians(({ scripts }) => scripts / 1000) });
+  printRow({ label: 'First scripts', unit: 'kB', target: 1, values: medians(({ scripts }) => scripts / 1000) });
   printRow({ label: 'Memory after start', unit: 'MB', target: 1.5, values: await compareMemory() });
   // The empty app's second tab shows a line of text, so this is what Nearby itself costs, map and all.
   printRow({ label: 'Memory with Nearby open', unit: 'MB', target: 1.5, values: await compareMemory(1) });
