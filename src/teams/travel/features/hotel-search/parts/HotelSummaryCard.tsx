@@ -51,12 +51,11 @@ interface Props {
 export function HotelSummaryCard({ hotel, isDvra = false, children }: Props) {
   const styles = useThemedStyles(themedStyles);
   const source = { uri: hotel.images?.[0]?.url };
-  const element = children && <View style={styles.element}>{children}</View>;
   if (!isDvra) {
     return (
       <View style={styles.card}>
         <CoreImage source={source} style={styles.picture} alt="" />
-        {element}
+        {children && <View style={[styles.element, styles.onPicture]}>{children}</View>}
         <View style={styles.text}>
           <Heading.Sm>{hotel.name}</Heading.Sm>
           <Details hotel={hotel} color={ON_SURFACE} />
@@ -69,7 +68,7 @@ export function HotelSummaryCard({ hotel, isDvra = false, children }: Props) {
       <View style={styles.cover}>
         <CoreImage source={source} style={StyleSheet.absoluteFill} alt="" />
         <LinearGradient colors={['#00000000', '#000000']} style={StyleSheet.absoluteFill} />
-        {element}
+        {children && <View style={styles.element}>{children}</View>}
         <View style={styles.coverTitle}>
           <DVRALogo color="action/fixed/context-fixed-bright" />
           <Heading.Sm color="visual/foreground/content/on-scrim-black">{hotel.name}</Heading.Sm>
@@ -92,10 +91,11 @@ const themedStyles = createThemedStyleSheet({
   },
   curated: { backgroundColor: 'theme:visual/background/scrim-black' },
   picture: { width: '100%', height: 140 },
-  element: { position: 'absolute', top: 12, left: 12, right: 12, alignItems: 'flex-start' },
+  element: { alignItems: 'flex-start', padding: 12 },
+  onPicture: { position: 'absolute', top: 0, left: 0, right: 0 },
   text: { gap: 6, padding: 16 },
-  cover: { minHeight: 180, justifyContent: 'flex-end' },
-  coverTitle: { gap: 6, paddingHorizontal: 16, paddingTop: 64 },
+  cover: { minHeight: 180 },
+  coverTitle: { gap: 6, marginTop: 'auto', paddingHorizontal: 16, paddingTop: 16 },
   coverDetails: { padding: 16, paddingTop: 8 },
   details: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 16, rowGap: 4 },
   detail: { flexDirection: 'row', alignItems: 'center', gap: 6, maxWidth: '100%' },
