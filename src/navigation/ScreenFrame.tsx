@@ -36,7 +36,7 @@ function SignedInOnly({ name, params, children }: { name: string; params?: objec
 }
 
 /** What stands around each screen of the root stack: a failure or a load of one screen leaves the others alone. */
-export function ScreenFrame({ name, params, needsSignIn, isModal, children }: ScreenFrameProps) {
+export function ScreenFrame({ name, params, needsSignIn, isModal, isTransparent, children }: ScreenFrameProps) {
   const screen = needsSignIn ? (
     <SignedInOnly name={name} params={params}>
       {children}
@@ -47,7 +47,7 @@ export function ScreenFrame({ name, params, needsSignIn, isModal, children }: Sc
   return (
     <ScreenPresentationContext value={isModal ? OVER_ANOTHER : ON_THE_STACK}>
       <ErrorBoundary source="screen-error-boundary">
-        <ScreenPlaceholder value={<ScreenLoading />}>
+        <ScreenPlaceholder value={<ScreenLoading isTransparent={isTransparent} />}>
           <Suspense fallback={<ScreenLoading />}>
             {/* The home tabs have a gate of their own. */}
             {name === 'HomeTabs' ? screen : <ScreenUpdateGate>{screen}</ScreenUpdateGate>}

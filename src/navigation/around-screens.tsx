@@ -22,6 +22,7 @@ export function aroundScreens({ screens, frame: Frame }: RootStackProps) {
         params={route.params as Record<string, unknown> | undefined}
         needsSignIn={entryOf(route.name)?.needsSignIn}
         isModal={startsBelowStatusBar(options.presentation)}
+        isTransparent={options.presentation === 'transparentModal'}
       >
         {children}
       </Frame>

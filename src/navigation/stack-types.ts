@@ -6,6 +6,8 @@ export interface ScreenFrameProps {
   params: Record<string, unknown> | undefined;
   needsSignIn?: boolean;
   isModal: boolean;
+  /** What lies beneath shows through. */
+  isTransparent: boolean;
   children: ReactNode;
 }
 

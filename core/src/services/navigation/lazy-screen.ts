@@ -7,6 +7,7 @@ import {
   lazy,
   type ReactNode,
   use,
+  useDeferredValue,
   useEffect,
   useLayoutEffect,
   useState,
@@ -59,7 +60,9 @@ function makeScreen<Props extends object>(
         isOpen = false;
       };
     }, [screen]);
-    return screen.component ? createElement(screen.component, props) : placeholder;
+    // A press shows the placeholder at once, however long the screen itself takes to draw.
+    const drawn = useDeferredValue(screen.component ?? null, null);
+    return drawn ? createElement(drawn, props) : placeholder;
   }
   return LazyScreen;
 }
