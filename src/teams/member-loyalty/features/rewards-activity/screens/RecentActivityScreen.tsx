@@ -76,6 +76,7 @@ export default function RecentActivityScreen() {
       icon="clock-counter-clockwise-regular"
       title="No activity yet"
       text="Points you earn and spend will show up here."
+      action={{ label: 'Explore nearby', onPress: () => navigateTo('NeighborhoodHome') }}
     />
   );
   const more = query.isError ? (
