@@ -4,11 +4,10 @@ import { type JourneyTools, journey } from '../lib/journey.ts';
 import { openedBy } from '../merchant/steps.ts';
 import { BEN, field, signOut, startSignIn } from '../sign-in/steps.ts';
 import { readDevice } from './device.ts';
-import { checkBalances, comeBack, read } from './member.ts';
+import { checkBalances, read } from './member.ts';
 
 async function bookTable({ app, page }: JourneyTools) {
-  await app.press('Nearby', 'tab');
-  await app.press(/^Sora Table.* mi$/);
+  await app.open('/merchant/sora-table');
   await app.press(/Claim to earn$/);
   await app.press('Claim offer');
   await app.press('Done');
@@ -22,7 +21,8 @@ async function bookTable({ app, page }: JourneyTools) {
   await partner.getByRole('button', { name: 'Reserve' }).click();
   await partner.getByText('Your table is booked').waitFor();
   await partner.close();
-  await comeBack(page);
+  await app.press('Close');
+  await app.press('Nearby', 'tab');
   await read(page, 'Your bookings Tomorrow');
 }
 
