@@ -1,7 +1,10 @@
+import type { ClosureSummary } from '@core/features/account/types';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { stopAutopays } from '../autopay/world.ts';
+import { loyaltyUserOf } from '../loyalty/record.ts';
+import { STATUS_LEVELS } from '../loyalty/status-levels.ts';
 import { stopRentReporting } from '../rent-reporting/world.ts';
 import { documentRoutes } from './documents.ts';
 import { firstSteps } from './first-steps.ts';
@@ -23,6 +26,16 @@ function switchFeature({ world, memberId, params }: Exchange, isOn: boolean) {
   const account = accountOf(world, memberId);
   const others = account.switchedOff.filter((name) => name !== feature);
   account.switchedOff = isOn ? others : [...others, feature];
+}
+
+/** What the member would lose. */
+function closureSummary({ world, memberId }: Exchange): ClosureSummary {
+  const { currentTierId } = loyaltyUserOf(world, memberId);
+  const benefits = STATUS_LEVELS.find(({ order }) => order === currentTierId)?.benefits ?? [];
+  return {
+    statusBenefits: benefits.map(({ id, benefitName, icon }) => ({ id, benefitName, icon: { url: icon.url } })),
+    declinedBenefits: accountOf(world, memberId).declinedBenefits,
+  };
 }
 
 export const accountAreaRoutes: Route[] = [
@@ -85,7 +98,7 @@ export const accountAreaRoutes: Route[] = [
     host: 'api',
     method: 'GET',
     path: '/user/account/closure',
-    handle: ({ world, memberId }) => accountOf(world, memberId).closure,
+    handle: closureSummary,
   },
   {
     host: 'api',

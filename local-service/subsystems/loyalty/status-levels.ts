@@ -40,7 +40,7 @@ const SILVER_BENEFITS = [
     'Book one class a month at a participating studio, on us.',
   ),
 ];
-export const GOLD_BENEFITS = [
+const GOLD_BENEFITS = [
   ...SILVER_BENEFITS,
   benefit('hotel-credit', 'key', 'Annual hotel credit', 'Get $200 toward a stay of two nights or more.'),
   benefit('status-match', 'star', 'Partner status match', 'Bring your status to select travel programs.', true),

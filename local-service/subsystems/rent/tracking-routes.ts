@@ -2,7 +2,8 @@ import type { PaymentHistoryAnswer } from '@core/features/payment-history/types'
 import { z } from 'zod';
 import { answer, refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
-import { charge, checkCard, refund } from '../books/transactions.ts';
+import { charge, refund } from '../books/transactions.ts';
+import { isCardFrozen } from '../card/state.ts';
 import { homeOf } from '../residence/homes.ts';
 import { accountsOf } from './accounts.ts';
 import { advanceDebits, collectDebit, failDebit, reverseDebit, withDebitOutcome } from './failed-debits.ts';
@@ -63,8 +64,10 @@ function cancelCheck(request: Request) {
   if (check.canceledAt) return checkRecordOf(check, now());
   const cents = refundCentsOf(check, now());
   const postage = check.amountCents + check.shippingCents - cents;
-  // A frozen card can't be charged for the postage, which would leave the cancellation half done.
-  if (check.charge && postage > 0) checkCard(world, memberId, { id: check.bank.id, cents: 0 });
+  // The postage is charged anew after the refund, and a frozen card would decline it.
+  if (check.charge && postage > 0 && isCardFrozen(world, memberId, check.bank.id)) {
+    throw conflict('CARD_FROZEN', 'Your Zelk Card is frozen. Unfreeze it to cancel this check.');
+  }
   check.canceledAt = now().toISOString();
   if (check.charge) {
     refund(world, memberId, check.charge.entryId);

@@ -17,7 +17,7 @@ export const demoParams: DemoParams = {
         id: 'demo',
         loanId,
         amountCents: 1184_50 as Cents,
-        paymentMethodId: 'c0a1c2d3-0000-4000-8000-000000002101',
+        paymentMethodId: 'c0a1c2d3-0000-4000-8000-000000002402',
         scheduleDay: 1,
         useZelkCash: false,
         nextPaymentDate: '2027-02-01',

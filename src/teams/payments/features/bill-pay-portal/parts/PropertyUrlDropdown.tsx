@@ -43,5 +43,6 @@ const dropdownStyles = createThemedStyleSheet({
   },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 47, paddingHorizontal: 16 },
   pressed: { backgroundColor: 'theme:action/background/primary-container' },
-  url: { flex: 1 },
+  // Lets a long address break.
+  url: { flex: 1, minWidth: 0 },
 });

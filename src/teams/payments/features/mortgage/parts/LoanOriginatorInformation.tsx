@@ -92,5 +92,6 @@ export const LoanOriginatorInformation = ({ originator }: { originator?: LoanOri
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 36 },
-  text: { flex: 1 },
+  // Lets a long email address break.
+  text: { flex: 1, minWidth: 0 },
 });

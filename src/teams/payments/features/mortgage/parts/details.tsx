@@ -116,9 +116,16 @@ export const DetailsCard = ({ children }: { children: ReactNode }) => (
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 16, paddingVertical: 12 },
+  row: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    columnGap: 16,
+    paddingVertical: 12,
+  },
   label: { flexShrink: 1 },
-  value: { alignItems: 'flex-end', maxWidth: '62%' },
+  value: { alignItems: 'flex-end', marginStart: 'auto' },
   right: { textAlign: 'right' },
   points: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   breakdown: { marginTop: -8, paddingBottom: 8 },

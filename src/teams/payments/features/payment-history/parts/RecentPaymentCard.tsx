@@ -27,14 +27,16 @@ export function RecentPaymentCard({ payment }: { payment?: PaymentHistoryItem })
     <PressTarget role="button" onPress={() => navigateTo('PaymentInformation', { paymentId: payment.id })}>
       <Card layout="dense">
         <Box flexDirection="row" alignItems="center" gap="between-sm">
-          <Box flex={1} gap="between-3xs">
-            <Secondary.Xs>Latest payment</Secondary.Xs>
-            <Strong.Lg tabular>{formatCents(payment.amountCents)}</Strong.Lg>
-            <Secondary.Xs>{[getPaymentInfo(payment), formatTime(payment.time, 'MMM D')].join(' · ')}</Secondary.Xs>
-          </Box>
-          <Box alignItems="flex-end" gap="between-sm">
-            <PaymentStatusBadge status={displayStatusOf(payment)} />
-            <BnplPaymentLogo payment={payment} />
+          <Box flex={1} flexDirection="row" flexWrap="wrap" alignItems="center" gap="between-sm">
+            <Box flexGrow={1} gap="between-3xs">
+              <Secondary.Xs>Latest payment</Secondary.Xs>
+              <Strong.Lg tabular>{formatCents(payment.amountCents)}</Strong.Lg>
+              <Secondary.Xs>{[getPaymentInfo(payment), formatTime(payment.time, 'MMM D')].join(' · ')}</Secondary.Xs>
+            </Box>
+            <Box alignItems="flex-end" gap="between-sm">
+              <PaymentStatusBadge status={displayStatusOf(payment)} />
+              <BnplPaymentLogo payment={payment} />
+            </Box>
           </Box>
           <Caret />
         </Box>

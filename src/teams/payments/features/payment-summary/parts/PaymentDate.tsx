@@ -33,7 +33,7 @@ export const DaySelectorRow = ({
   nextPaymentLabel,
   onChangeDay,
 }: DayProps & { selected: number; nextPaymentLabel: string }) => (
-  <Box flexDirection="row" alignItems="center" justifyContent="space-between" gap="between-md">
+  <Box flexDirection="row" flexWrap="wrap" alignItems="center" justifyContent="space-between" gap="between-md">
     <DaySelector selectedDay={selected} onChangeDay={onChangeDay} variant="checkAutoPay" />
     <Box
       alignItems="flex-end"
