@@ -20,6 +20,7 @@ journey(
     await app.press('Yes, cancel payment');
     await app.see('Your payment was canceled');
     await app.see('Payment canceled');
+    await app.see('Refund');
     const canceled = await readBooks(service);
     assert.deepEqual(
       canceled.made.map(({ status }) => status),

@@ -84,6 +84,27 @@ journey(
 );
 
 journey(
+  'Whoever leaves an invoice while it is being paid keeps the form they went on to',
+  async ({ app, page, service }) => {
+    const payment = '/invoices/:invoiceId/payment';
+    await openRentTab(app, DEV_ID);
+    await app.press('Settle now');
+    await app.press('Continue');
+    await service.delay(payment, 3000);
+    const answer = page.waitForResponse((response) => /\/invoices\/[^/]+\/payment$/.test(response.url()));
+    await app.press('Pay now');
+    await app.press('Back');
+    await app.press('Back');
+    await app.press('Make a payment');
+    await app.fill('Amount to pay', '1650');
+    await answer;
+    await app.press('Continue');
+    await app.see('Review & Pay');
+  },
+  LONG,
+);
+
+journey(
   'A failed payment doesn’t follow the member to another home',
   async ({ app }) => {
     await openRentTab(app, CORA_ID);

@@ -25,6 +25,8 @@ function allowedActionsOf(payment: RentPayment): PaymentAction[] {
 
 const REPORTED = 'You told us that you didn’t make this payment. We’re looking into it.';
 
+const chargedCentsOf = ({ funding, feeCents }: RentPayment) => funding.methodCents + feeCents;
+
 export const recordOf = (payment: RentPayment, recipientName?: string): PaymentRecord => ({
   id: payment.id,
   requestId: payment.requestId,
@@ -43,7 +45,10 @@ export const recordOf = (payment: RentPayment, recipientName?: string): PaymentR
   recipientName: payment.recipientName ?? recipientName,
   amountCents: payment.amountCents as Cents,
   feeCents: payment.feeCents as Cents,
-  chargedCents: (payment.funding.methodCents + payment.feeCents) as Cents,
+  chargedCents: chargedCentsOf(payment) as Cents,
+  cancellation: payment.canceledAt
+    ? { canceledAt: payment.canceledAt, refundCents: chargedCentsOf(payment) }
+    : undefined,
   pointsEarned: payment.status === 'CANCELED' ? 0 : payment.pointsEarned,
   statusMessage: payment.reportedAt && REPORTED,
   allowedActions: allowedActionsOf(payment),

@@ -40,6 +40,7 @@ export interface RentPayment {
   madeAt: string;
   settlesAt: string;
   status: 'PENDING' | 'POSTED' | 'CANCELED';
+  canceledAt?: string;
   /** When the member said that they didn't make it. */
   reportedAt?: string;
 }

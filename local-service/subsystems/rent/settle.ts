@@ -53,4 +53,5 @@ export function watchPending(world: World, now: () => Date) {
 export function cancel(world: World, memberId: string, payment: RentPayment) {
   if (payment.entryId) refund(world, memberId, payment.entryId);
   payment.status = 'CANCELED';
+  payment.canceledAt = world.now().toISOString();
 }
