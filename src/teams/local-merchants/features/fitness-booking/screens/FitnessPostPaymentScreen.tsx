@@ -60,7 +60,7 @@ export default function FitnessPostPaymentScreen({
   const { popToTop } = useZelkNavigation();
   const { isSeatChange = false } = params;
   const zelkClassId = decodeClassId(params.zelkClassId);
-  const { data: bookings, isError } = useGetFitnessClassBookingsV2Query({ includeSoulcycle: true });
+  const { data: bookings, isFetching } = useGetFitnessClassBookingsV2Query({ includeSoulcycle: true });
   const booking = bookings?.find((held) => held.id === params.bookingId || held.zelkClassId === zelkClassId);
   useFlowRemoval();
 
@@ -74,7 +74,11 @@ export default function FitnessPostPaymentScreen({
           text="Arrive ten minutes early to get set up."
           onDone={popToTop}
         >
-          {booking ? <Receipt booking={booking} isSeatChange={isSeatChange} /> : !isError && <LoadingRows count={2} />}
+          {booking ? (
+            <Receipt booking={booking} isSeatChange={isSeatChange} />
+          ) : (
+            isFetching && <LoadingRows count={2} />
+          )}
         </ResultPage>
       </ConditionalThemeWrapper>
     </ThemeProvider>

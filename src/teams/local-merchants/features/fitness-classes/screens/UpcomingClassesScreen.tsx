@@ -1,13 +1,15 @@
-import { useGetFitnessClassBookingsV2Query } from '@core/features/fitness/requests';
 import { Page } from '@kit/screen/Page';
-import { UpcomingClassesBlock } from '../parts/UpcomingClassesBlock';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { UpcomingBookings, useUpcomingBookings } from '../parts/UpcomingBookings';
 
-/** The booked classes alone, for links from elsewhere. */
+/** The booked classes under a large heading, opened from the class browser. */
 export default function UpcomingClassesScreen() {
-  useGetFitnessClassBookingsV2Query({ includeSoulcycle: true });
+  const query = useUpcomingBookings();
   return (
-    <Page heading="Upcoming classes">
-      <UpcomingClassesBlock />
-    </Page>
+    <ThemeProvider colorOptions={{ context: 'fitness' }}>
+      <Page heading="Upcoming classes" onRefresh={query.refetch}>
+        <UpcomingBookings query={query} />
+      </Page>
+    </ThemeProvider>
   );
 }

@@ -143,7 +143,7 @@ export function StorefrontMemberBenefits() {
         <StorefrontMemberBenefitItem benefit={{ title: 'Free delivery', description: delivery, icon: 'moped-fill' }} />
       )}
       <StorefrontMemberBenefitItem
-        benefit={{ title: 'Pay with points', description: 'Use your points for all or part of your order' }}
+        benefit={{ title: 'Pay with points', description: 'For all or part of your order' }}
       />
     </Box>
   );
@@ -196,7 +196,7 @@ export function StorefrontProductFooter({ product }: { product: PartnerProduct }
     <>
       <Button
         content={item.available ? `${ADD_TO_CART} · ${formatStorefrontPrice(item.price)}` : ITEM_UNAVAILABLE}
-        color="contrast"
+        color="context"
         size="large"
         behavior="fill"
         isDisabled={!item.available}
