@@ -27,9 +27,9 @@ export function SheetCover({
 }: SheetCoverProps) {
   const { newTheme } = useZelkTheme();
   const { top, bottom } = useZelkSafeInsets();
-  const surface = { backgroundColor: newTheme.color['element/background/surface'] };
+  const ground = { backgroundColor: newTheme.color['element/background/section'] };
   return (
-    <View style={[styles.cover, surface, mode !== 'left' && { marginTop: top }]}>
+    <View style={[styles.cover, ground, mode !== 'left' && { marginTop: top }]}>
       {toolbar && <ToolbarElevated {...toolbar} style={[styles.toolbar, toolbar.style]} />}
       <ScrollView
         ref={scrollViewRef}

@@ -26,7 +26,7 @@ journey(
     await page.route('**/replace', (route) => route.fulfill({ json: {} }), { times: 1 });
     await app.press('Replace card for $20.00');
     await app.press('Got it');
-    await service.fault(REPLACE, { kind: 'lose-answer', status: 502 });
+    await service.fault(REPLACE, { kind: 'lose-answer', status: 502 }, { method: 'POST' });
     await app.press('Replace card for $20.00');
     await app.press('Got it');
     await app.find('Replace card for $20.00').dblclick();
@@ -39,3 +39,15 @@ journey(
     );
   },
 );
+
+journey('A card whose replacement got no answer isn’t replaced again', async ({ app, service }) => {
+  await reviewOvernight(app);
+  await service.fault(REPLACE, { kind: 'lose-answer', status: 502 }, { method: 'POST' });
+  await app.press('Replace card for $20.00');
+  await app.press('Got it');
+  await app.open('/wallet');
+  await reviewOvernight(app);
+  await app.press('Replace card for $20.00');
+  await app.see(/went through/);
+  assert.equal((await creditAccountOf(service)).card.formerIds?.length, 1);
+});

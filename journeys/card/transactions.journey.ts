@@ -59,7 +59,7 @@ journey('A purchase is disputed after a failed start', async ({ app, service, pa
   assert.equal(Object.values(await service.world<object>('disputes')).join(), 'I was charged twice');
 });
 
-journey('Points become a statement credit, after amounts that don’t work', async ({ app, service }) => {
+journey('Points become a statement credit, after amounts that don’t work', async ({ app, service, page }) => {
   await openCardPage(app);
   await app.press(/^Get a statement credit/);
   await app.press(/^Edit points/);
@@ -70,6 +70,13 @@ journey('Points become a statement credit, after amounts that don’t work', asy
   await app.fill('Points', '1200');
   await app.press('Save');
   await app.see('$6.60');
+  await page.route('**/points/conversion?*', (route) => route.fulfill({ json: { pointsValue: 6 } }), { times: 1 });
+  await app.press('Redeem 1,200 points');
+  await app.see('1,200 points are now worth $6.00.');
+  await app.press('Got it');
+  await app.press('Redeem 1,200 points');
+  await app.see('1,200 points are now worth $6.60.');
+  await app.press('Got it');
   await service.refuse(CREDITS, { status: 422, code: 'INVALID_PAYMENT_AMOUNT' });
   await app.press('Redeem 1,200 points');
   await app.see('Invalid payment amount');

@@ -104,7 +104,9 @@ function replaceCard(exchange: CardExchange<z.infer<typeof replacement>>) {
   });
   if (held) Object.assign(held, { uuid: card.cardId, cardNumberLastFour: card.cardNumberLast4 });
   if (held?.imageUrl) held.imageUrl = cardArtUrl(card.cardProduct, card.cardDesign);
-  return { newCardId: card.cardId, fee: money(cents), businessDays: isShipped ? shipping.days : undefined };
+  const done = { newCardId: card.cardId, fee: money(cents), businessDays: isShipped ? shipping.days : undefined };
+  account.replacements = { ...account.replacements, [body.idempotencyKey]: done };
+  return done;
 }
 
 function shippingAddress({ world, memberId, account }: CardExchange) {
@@ -123,6 +125,11 @@ export const controlRoutes: Route[] = [
   cardRoute('PUT', '/notifications/:notificationId/preferences', saveAlert, preference),
   cardRoute('GET', '/shipping-address', shippingAddress),
   cardRoute('POST', '/replace', replaceCard, replacement),
+  cardRoute('GET', '/replace', ({ account, query }) =>
+    Object.entries(account.replacements ?? {}).flatMap(([key, done]) =>
+      key === query.get('idempotencyKey') ? [done] : [],
+    ),
+  ),
   {
     // The vault's answer goes straight into its own labels.
     host: 'partner',

@@ -30,6 +30,8 @@ export interface CreditAccount {
   boosts?: string[];
   /** By idempotency key. */
   statementCredits?: Record<string, { pointAmount: number; amount: CardMoney }>;
+  /** By idempotency key. */
+  replacements?: Record<string, { newCardId: string; fee: CardMoney; businessDays?: number }>;
 }
 
 /** By member. Read it through `creditAccountsOf`, which adds the demo members' accounts. */

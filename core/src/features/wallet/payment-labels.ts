@@ -51,15 +51,6 @@ export const PaymentStatusMap: Readonly<Record<string, StatusLabel>> = {
   'cancellation completed': { label: 'Cancellation Completed', badge: 'status' },
 };
 
-const STATUS_COLORS: Record<PaymentStatusBadge, string> = {
-  success: 'validation/foreground/content/success',
-  error: 'validation/foreground/content/error',
-  warning: 'validation/foreground/content/warning',
-  status: 'element/foreground/content/on-surface',
-};
-
-export const paymentStatusColor = (badge: PaymentStatusBadge) => STATUS_COLORS[badge];
-
 export const isPaymentSourceBiweekly = (source = ''): boolean =>
   source
     .toLowerCase()

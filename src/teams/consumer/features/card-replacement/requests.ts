@@ -22,20 +22,31 @@ export interface Replacement {
   businessDays?: number;
 }
 
-export const { useReplaceCardMutation, useGetCardShippingAddressQuery } = zelkCardServicingApi.injectEndpoints({
-  endpoints: (build) => ({
-    replaceCard: build.mutation<Replacement, ReplacementOrder & { idempotencyKey: string }>({
-      query: ({ cardId, ...body }) => ({
-        ...cardRequest('post', path`/zelk-card/cards/${cardId}/replace`, body),
-        schema: s.object<Replacement>({ newCardId: s.optional(s.string), fee: s.optional(moneySchema) }),
+const replacePath = (cardId: string) => path`/zelk-card/cards/${cardId}/replace`;
+const replacementSchema = s.object<Replacement>({ newCardId: s.optional(s.string), fee: s.optional(moneySchema) });
+
+export const { useReplaceCardMutation, useLazyFindReplacementsQuery, useGetCardShippingAddressQuery } =
+  zelkCardServicingApi.injectEndpoints({
+    endpoints: (build) => ({
+      replaceCard: build.mutation<Replacement, ReplacementOrder & { idempotencyKey: string }>({
+        query: ({ cardId, ...body }) => ({
+          ...cardRequest('post', replacePath(cardId), body),
+          schema: replacementSchema,
+        }),
+        invalidatesTags: ['cards', 'cardDetails', 'Wallet', ...CARD_BALANCE_TAGS],
       }),
-      invalidatesTags: ['cards', 'cardDetails', 'Wallet', ...CARD_BALANCE_TAGS],
-    }),
-    getCardShippingAddress: build.query<{ lines: string[] }, CardArgs>({
-      query: ({ cardId }) => ({
-        ...cardRequest('get', path`/zelk-card/cards/${cardId}/shipping-address`),
-        schema: s.object({ lines: s.array(s.string) }),
+      findReplacements: build.query<Replacement[], CardArgs & { idempotencyKey: string }>({
+        query: ({ cardId, idempotencyKey }) => ({
+          ...cardRequest('get', replacePath(cardId)),
+          params: { idempotencyKey },
+          schema: s.array(replacementSchema),
+        }),
+      }),
+      getCardShippingAddress: build.query<{ lines: string[] }, CardArgs>({
+        query: ({ cardId }) => ({
+          ...cardRequest('get', path`/zelk-card/cards/${cardId}/shipping-address`),
+          schema: s.object({ lines: s.array(s.string) }),
+        }),
       }),
     }),
-  }),
-});
+  });

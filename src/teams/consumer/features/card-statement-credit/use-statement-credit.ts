@@ -1,5 +1,7 @@
 import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
+import { readPointsValue } from '@core/features/points-to-cash/rules';
 import { useCashToPoints } from '@core/features/points-to-cash/use-points-to-cash';
+import { formatCardAmount } from '@core/features/zelk-card/format';
 import { getCardProductSlug } from '@core/features/zelk-card/products';
 import { CARD_BALANCE_TAGS, zelkCardServicingApi } from '@core/features/zelk-card/requests';
 import type { CardTransaction } from '@core/features/zelk-card/types';
@@ -8,6 +10,7 @@ import { asDollars } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
+import { useLazyGetConversionRateQuery } from '@core/services-query/loyalty/conversion';
 import { ConvertPointsUseCase } from '@core/services-query/loyalty/types';
 import { useDispatch } from 'react-redux';
 import {
@@ -35,13 +38,26 @@ export function useStatementCreditLookUp(cardId: string): LookUpOptions<Statemen
   };
 }
 
+interface PricedOrder extends StatementCreditOrder {
+  /** What the member was shown for the points. A cover has none: the service checks its points against the purchase. */
+  creditValue?: number;
+}
+
 /** Redeems points against the card. The key changes only once the service has answered. */
-export function useStatementCredit(cardId: string) {
+export function useStatementCredit(cardId: string, partnerId?: string) {
   const lookUp = useStatementCreditLookUp(cardId);
   const [createStatementCredit] = useCreateStatementCreditMutation();
+  const [getConversionRate] = useLazyGetConversionRateQuery();
   return useSubmission({
     ...lookUp,
-    send: (order: StatementCreditOrder, { idempotencyKey }) =>
+    async recheck({ pointAmount, creditValue }: PricedOrder) {
+      if (creditValue === undefined) return undefined;
+      const question = { useCase: ConvertPointsUseCase.STATEMENT_CREDIT, pointAmount, partnerId };
+      const latest = readPointsValue(await getConversionRate(question).unwrap()).creditValue;
+      if (latest === creditValue) return undefined;
+      return `${formatNumber(pointAmount)} points are now worth ${formatCardAmount(latest)}.`;
+    },
+    send: ({ creditValue, ...order }: PricedOrder, { idempotencyKey }) =>
       createStatementCredit({ ...order, idempotencyKey }).unwrap(),
     // The issuer goes on with a credit that outlasts the gateway's time limit.
     readError: ({ status }) => (status === GATEWAY_TIMEOUT ? 'accepted' : undefined),

@@ -106,8 +106,11 @@ export function PlaceSearchField<Place>({
         returnKeyType="search"
         hasLeadingContent
         leadingContentIcon="magnifying-glass-regular"
-        hasActionRight={text !== ''}
-        actionRight={{ icon: 'x-regular', accessibilityButtonLabel: 'Clear search', onPress: () => edit('') }}
+        actionRight={
+          text === ''
+            ? undefined
+            : { icon: 'x-regular', accessibilityButtonLabel: 'Clear search', onPress: () => edit('') }
+        }
       />
       <View aria-live="polite" style={[{ marginTop: 4 }, resultsStyle]}>
         {renderResults()}

@@ -58,7 +58,7 @@ export function BalanceTransferShell({
     actionRight,
   };
   return (
-    <Box flex={1} bg="element/background/surface" style={{ paddingBottom }} testID="balance-transfer">
+    <Box flex={1} bg="element/background/section" style={{ paddingBottom }} testID="balance-transfer">
       <SheetCover
         toolbar={hideToolbar ? undefined : toolbar}
         actionRails={actionRails}

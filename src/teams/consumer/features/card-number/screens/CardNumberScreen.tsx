@@ -18,6 +18,7 @@ import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/use-core-toast';
 import { FONT } from '@kit/tokens/typography';
+import { askForMonoFont } from '@kit/typography/fonts';
 import { ZelkVgsModule } from '@platform/secure-reveal';
 import { SecureLabel } from '@platform/secure-reveal/SecureLabel';
 import { useState } from 'react';
@@ -25,6 +26,7 @@ import { useCardReveal } from '../use-card-reveal';
 
 function SecureField({ label, ...field }: { label: string; cardRef: string; field: string; placeholder: string }) {
   const { color } = useZelkTheme().newTheme;
+  askForMonoFont(FONT.monoRegular);
   return (
     <Box gap="between-2xs">
       <Secondary.Xs>{label}</Secondary.Xs>
@@ -47,7 +49,7 @@ function VirtualCard({ initialCardId }: { initialCardId: string }) {
   const [cardId, setCardId] = useState(initialCardId);
   const [isConfirming, setIsConfirming] = useState(false);
   const { status, retry } = useCardReveal(cardId);
-  const { submit, outcome, isSubmitting, reset } = useReplaceCard({ isVirtual: true });
+  const { submit, outcome, isSubmitting, reset } = useReplaceCard(cardId, { isVirtual: true });
 
   async function regenerate() {
     const result = await submit({

@@ -74,7 +74,7 @@ function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initi
   const address = useGetCardShippingAddressQuery({ cardId: card.cardId }, { refetchOnMountOrArgChange: true });
   const designs =
     useGetCardProductsQuery().data?.products.find(({ cardProduct }) => cardProduct === card.cardProduct)?.designs ?? [];
-  const { submit, outcome, isSubmitting } = useReplaceCard();
+  const { submit, outcome, isSubmitting } = useReplaceCard(card.cardId);
 
   const steps = ReplaceCardRoutes.filter((name) => name !== 'CardSelection' || cards.length > 1);
   const move = (by: number) => setStep(steps[steps.indexOf(step) + by] ?? step);

@@ -44,7 +44,8 @@ function useCreditValue({ pointsToUse, currentBalance, partnerId }: CreditProps)
 
 interface ReviewProps extends CreditProps {
   isSubmitting: boolean;
-  onRedeem: () => void;
+  /** Gets the dollar value that was shown. */
+  onRedeem: (value?: number) => void;
   onEditPoints: () => void;
   onCloseTap: () => void;
 }
@@ -65,7 +66,7 @@ export function StatementCreditSheet({ isSubmitting, onRedeem, onEditPoints, onC
           error={problem}
           isDisabled={!isValid}
           isLoading={isSubmitting}
-          onPress={onRedeem}
+          onPress={() => onRedeem(value)}
         />
       }
     >

@@ -22,8 +22,14 @@ export default function StatementCreditSheetV2Screen({ route }: ScreenProps<'Sta
   const account = useCardAccount(cardId);
   const [step, setStep] = useState<'REVIEW' | 'EDITPOINTS'>('REVIEW');
   const [pointsToUse, setPointsToUse] = useState(MIN_TRANSACTION_COVER_POINTS);
-  const { submit, outcome, isSubmitting, reset } = useStatementCredit(cardId);
-  const redeem = () => void submit({ cardId, pointAmount: pointsToUse });
+  const [creditValue, setCreditValue] = useState<number>();
+  const partnerId = card.currentData && getCardProductSlug(card.currentData.cardProduct);
+  const { submit, outcome, isSubmitting, reset } = useStatementCredit(cardId, partnerId);
+
+  function redeem(value = creditValue) {
+    setCreditValue(value);
+    void submit({ cardId, pointAmount: pointsToUse, creditValue: value });
+  }
 
   if (outcome?.kind === 'accepted') return <StatementCreditSuccessSheet credit={outcome.answer} onCloseTap={close} />;
   if (outcome?.kind === 'refused') {
@@ -35,12 +41,12 @@ export default function StatementCreditSheetV2Screen({ route }: ScreenProps<'Sta
         errorMessage={message}
         retry={outcome.error.retry}
         isSubmitting={isSubmitting}
-        onRetry={redeem}
+        onRetry={() => redeem()}
         onCloseTap={reset}
       />
     );
   }
-  if (!card.currentData || !account.currentData) {
+  if (!partnerId || !account.currentData) {
     return (
       <Page title="Statement credit" leave="close">
         <QueryView<unknown> query={card.currentData ? account : card} errorTitle="We couldn’t load your balance" />
@@ -51,7 +57,7 @@ export default function StatementCreditSheetV2Screen({ route }: ScreenProps<'Sta
   const credit = {
     pointsToUse,
     currentBalance: account.currentData.currentBalance.amount,
-    partnerId: getCardProductSlug(card.currentData.cardProduct),
+    partnerId,
   };
   const save = (points: number) => {
     setPointsToUse(points);

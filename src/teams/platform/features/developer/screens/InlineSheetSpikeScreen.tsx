@@ -20,7 +20,12 @@ export function InlineSheetSpikeScreen() {
         animatedPosition={sheetPosition}
         data={rows}
         keyExtractor={({ id }) => id}
-        ListHeaderComponent={<Heading.Sm>Drag me down</Heading.Sm>}
+        ListHeaderComponent={
+          // Within reach of the keyboard, which can then scroll the rows.
+          <Box tabIndex={0}>
+            <Heading.Sm>Drag me down</Heading.Sm>
+          </Box>
+        }
         contentContainerStyle={{ paddingHorizontal: 20, paddingBottom: 96 }}
         renderItem={({ item }) => (
           <Box py="padding-3xl">

@@ -17,7 +17,7 @@ export default function GenericSuccess({ route }: ScreenProps<'GenericSuccess'>)
   const { title = 'All set', heading, body, notice, image, buttonLabel = 'Done', next } = route.params ?? {};
   return (
     <View testID="generic-success" style={styles.screen}>
-      <GenericSuccessScrollView title={title}>
+      <GenericSuccessScrollView title={title} persistentHeaderTitle contentContainerStyle={styles.content}>
         {image && (
           <View style={styles.picture}>
             <GenericSuccessImage source={{ uri: image }} accessible={false} />
@@ -38,6 +38,8 @@ export default function GenericSuccess({ route }: ScreenProps<'GenericSuccess'>)
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
+  // The texts bring their own margins.
+  content: { paddingHorizontal: 0 },
   picture: { height: 240 },
   button: { marginBottom: 24 },
 });
