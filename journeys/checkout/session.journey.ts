@@ -45,9 +45,12 @@ journey('A dinner is paid once, whatever changes or gets lost on the way', async
   await app.press('Pay $37.99');
   await app.see(/you won’t be charged twice/);
   await app.checkScreen('order with a lost answer');
-  await app.press('Close');
-  await app.see('Leave before it’s confirmed?');
-  await app.press('Stay');
+  for (const leave of [() => app.press('Close'), () => page.keyboard.press('Escape')]) {
+    await leave();
+    await app.see('Leave before it’s confirmed?');
+    await app.press('Stay');
+    await app.seeNoMore('Leave before it’s confirmed?');
+  }
   await service.clearFaults();
   await app.press('Pay $37.99');
   await app.see('Your order is confirmed');

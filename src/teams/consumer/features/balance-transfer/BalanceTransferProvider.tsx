@@ -8,6 +8,8 @@ import { getQueryError } from '@core/services/errors/readers';
 import type { ButtonProps } from '@kit/controls/buttons/Button';
 import { RailAction } from '@kit/sheets/RailAction';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { useNavigation } from '@react-navigation/native';
 import { skipToken } from '@reduxjs/toolkit/query';
 import { createContext, type ReactNode, use, useState } from 'react';
 import { BT_CLICK_CONFIRM_BANK, BT_CLICK_SUBMIT_TRANSFER, trackTransferEvent } from './events';
@@ -62,6 +64,7 @@ function useTransferFlow(cardId: string) {
   const activationSheet = useZelkSheet();
   const termsSheet = useZelkSheet();
   const refusal = useRefusalBanner();
+  const navigation = useNavigation();
   const { collector } = useVgsCollector('zelk-card');
   const form = useBalanceTransferVgsForm();
   const canLookUp = form.formIsValid && !form.isMismatch;
@@ -99,7 +102,11 @@ function useTransferFlow(cardId: string) {
     refusal.clear();
     trackTransferEvent(BT_CLICK_SUBMIT_TRANSFER, plan);
     const outcome = await submission.submit({ ...terms, institutionId, preview: preview.currentData });
-    if (outcome.kind === 'accepted') setVisited([Stage.SUCCESS]);
+    if (outcome.kind === 'accepted') {
+      setVisited([Stage.SUCCESS]);
+      if (!navigation.isFocused())
+        showToast({ title: `Your ${formatMoney(terms.amount)} transfer is on its way`, type: 'positive' });
+    }
     if (outcome.kind !== 'refused') return;
     refusal.show(getQueryError(outcome.error, 'We couldn’t submit your transfer. Please try again.').message);
     // The available credit may have shrunk, and the amount step must show the new limit.

@@ -5,6 +5,8 @@ import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import {
   StatementCreditEditPointsSheet,
@@ -18,6 +20,7 @@ import { useStatementCredit } from '../use-statement-credit';
 export default function StatementCreditSheetV2Screen({ route }: ScreenProps<'StatementCreditSheetV2Screen'>) {
   const { cardId } = route.params;
   const close = useNavigationGoBack();
+  const navigation = useNavigation();
   const card = useGetZelkCardQuery({ cardId });
   const account = useCardAccount(cardId);
   const [step, setStep] = useState<'REVIEW' | 'EDITPOINTS'>('REVIEW');
@@ -26,9 +29,11 @@ export default function StatementCreditSheetV2Screen({ route }: ScreenProps<'Sta
   const partnerId = card.currentData && getCardProductSlug(card.currentData.cardProduct);
   const { submit, outcome, isSubmitting, reset } = useStatementCredit(cardId, partnerId);
 
-  function redeem(value = creditValue) {
+  async function redeem(value = creditValue) {
     setCreditValue(value);
-    void submit({ cardId, pointAmount: pointsToUse, creditValue: value });
+    const { kind } = await submit({ cardId, pointAmount: pointsToUse, creditValue: value });
+    if (kind === 'accepted' && !navigation.isFocused())
+      showToast({ title: 'Statement credit submitted', type: 'positive' });
   }
 
   if (outcome?.kind === 'accepted') return <StatementCreditSuccessSheet credit={outcome.answer} onCloseTap={close} />;
@@ -41,7 +46,7 @@ export default function StatementCreditSheetV2Screen({ route }: ScreenProps<'Sta
         errorMessage={message}
         retry={outcome.error.retry}
         isSubmitting={isSubmitting}
-        onRetry={() => redeem()}
+        onRetry={() => void redeem()}
         onCloseTap={reset}
       />
     );
@@ -68,7 +73,7 @@ export default function StatementCreditSheetV2Screen({ route }: ScreenProps<'Sta
     <StatementCreditSheet
       {...credit}
       isSubmitting={isSubmitting}
-      onRedeem={redeem}
+      onRedeem={(value) => void redeem(value)}
       onEditPoints={() => setStep('EDITPOINTS')}
       onCloseTap={close}
     />

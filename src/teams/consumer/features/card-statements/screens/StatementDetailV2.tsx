@@ -5,7 +5,6 @@ import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { ScreenLoading } from '@kit/screen/ScreenLoading';
-import { Box } from '@kit/styles/Box';
 import { useGetStatementFileQuery } from '../requests';
 
 export default function StatementDetailV2({ route }: ScreenProps<'StatementDetailV2'>) {
@@ -16,9 +15,7 @@ export default function StatementDetailV2({ route }: ScreenProps<'StatementDetai
   if (file.currentData) return <StatementPdf key={file.currentData.uri} file={file.currentData} title={title} />;
   return (
     <Page title={title}>
-      <Box flex={1} justifyContent="center">
-        <QueryView query={file} errorTitle="We couldn’t open this statement" loading={<ScreenLoading />} />
-      </Box>
+      <QueryView query={file} errorTitle="We couldn’t open this statement" loading={<ScreenLoading />} />
     </Page>
   );
 }
