@@ -6,7 +6,8 @@ import { useRedeemRentCredit } from './use-redeem-rent-credit';
 
 const mockReplace = jest.fn();
 
-jest.mock('@core/features/store/hooks', () => ({ useAppDispatch: () => () => ({ unwrap: async () => ({}) }) }));
+const mockAnswer = jest.fn();
+jest.mock('@core/features/store/hooks', () => ({ useAppDispatch: () => () => ({ unwrap: mockAnswer }) }));
 jest.mock('@core/features/loyalty/LoyaltyProvider', () => ({ useLoyalty: () => ({ invalidateAvailablePoints() {} }) }));
 jest.mock('@core/features/points-to-cash/use-points-redemption', () => ({
   usePointsRedemption: () => ({ dollars: 12.5 }),
@@ -25,7 +26,17 @@ async function redeem() {
   await act(() => result.current.handleRedeem());
 }
 
-beforeEach(() => jest.resetAllMocks());
+beforeEach(() => {
+  jest.resetAllMocks();
+  mockAnswer.mockResolvedValue({ totalValue: 12.5 });
+});
+
+test.each([[null], [{}], [{ status: 'FAILED' }]])('the response %j confirms nothing', async (answer) => {
+  mockAnswer.mockResolvedValue(answer);
+  await redeem();
+  expect(mockReplace).not.toHaveBeenCalled();
+  expect(showToast).not.toHaveBeenCalled();
+});
 
 test('the member reaches the confirmation when the event fails', async () => {
   jest.mocked(trackSuccess).mockRejectedValue(failure);

@@ -4,23 +4,22 @@ import {
 } from '@core/constants/analytics-events/rent-credit-events';
 import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
 import { type PricedPoints, usePointsRedemption } from '@core/features/points-to-cash/use-points-redemption';
-import { purchaseRentCredit } from '@core/features/rent-credits/requests';
+import { purchaseRentCredit, type RentCreditTotal } from '@core/features/rent-credits/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackSuccess } from '@core/services/analytics/product-analytics';
 import { reportError } from '@core/services/errors/report-error';
 import { formatPoints } from '@core/services/format/amounts';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { ConvertPointsUseCase } from '@core/services-query/loyalty/types';
 import { showToast } from '@kit/toasts/use-core-toast';
 import { showRedemptionFailure } from '../rewards/parts/redemption';
 
-export const RENT_CREDIT_SUBMISSION: LookUpOptions<unknown> = {
+export const RENT_CREDIT_SUBMISSION: LookUpOptions<RentCreditTotal> = {
   name: 'rent-credit-redemption',
-  readAnswer: acceptAnyAnswer,
+  readAnswer: ({ totalValue }) => (Number.isFinite(totalValue) ? 'accepted' : 'unknown'),
 };
 
 export function useRedeemRentCredit(points: number, campaignId: string | undefined) {
