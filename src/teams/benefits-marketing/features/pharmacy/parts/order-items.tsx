@@ -112,9 +112,7 @@ export const PurchasesList = ({ reorderItems }: { reorderItems: readonly Reorder
         <Row key={`selected-hsa_fsa-purchase-item-${id}`} justifyContent="space-between" style={styles.chosen}>
           {imageUrl ? <ItemPicture imageUrl={imageUrl} /> : null}
           <Box flex={1}>
-            <Strong.Xs mask numberOfLines={1}>
-              {name}
-            </Strong.Xs>
+            <Strong.Xs mask>{name}</Strong.Xs>
           </Box>
           {Boolean(priceCents) && (
             <Strong.Xxs mask tabular>

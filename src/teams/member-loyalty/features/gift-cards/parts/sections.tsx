@@ -32,7 +32,7 @@ const TileFrame = ({ brand, width, onPress, children }: TileFrameProps) => (
   <PressTarget role="button" onPress={() => onPress(brand)} style={[styles.tile, { width }]}>
     <View style={brand.isSoldOut && styles.soldOut}>{children}</View>
     <View>
-      <Strong.Xxs numberOfLines={2}>{brand.name}</Strong.Xxs>
+      <Strong.Xxs>{brand.name}</Strong.Xxs>
       <Secondary.Xs>{formatRange(brand)}</Secondary.Xs>
     </View>
   </PressTarget>

@@ -25,7 +25,7 @@ function CardRow({ card }: { card: GiftCardRecord }) {
         <GiftCardImage url={brandFaceplateUrl} width={112} height={71} borderRadius={10} />
       </View>
       <View style={styles.texts}>
-        <Strong.Xs numberOfLines={2}>{brandName}</Strong.Xs>
+        <Strong.Xs>{brandName}</Strong.Xs>
         <Secondary.Sm>{giftCardText}</Secondary.Sm>
         {isSent && <Secondary.Xs>{isOpened ? 'Opened by your friend' : 'Not opened yet'}</Secondary.Xs>}
       </View>

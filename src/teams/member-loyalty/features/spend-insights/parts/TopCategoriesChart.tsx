@@ -61,8 +61,10 @@ export default function TopCategoriesChart({ categories }: { categories: Entry[]
               thickness={SIZE * 0.19}
               animationKey={total}
             >
-              <Strong.Md tabular>{formatSpendTick(total)}</Strong.Md>
-              <Secondary.Xs>in total</Secondary.Xs>
+              <Strong.Md tabular maxFontSizeMultiplier={1.3}>
+                {formatSpendTick(total)}
+              </Strong.Md>
+              <Secondary.Xs maxFontSizeMultiplier={1.3}>in total</Secondary.Xs>
             </RingChart>
           </Box>
           {shown.map((entry) => (

@@ -63,7 +63,7 @@ export default function SpendInsightsScreen() {
           <>
             <Card layout="dense" shadowMode="xSmallBottom">
               <Box gap="between-lg">
-                <Box flexDirection="row" justifyContent="space-between">
+                <Box flexDirection="row" flexWrap="wrap" justifyContent="space-between" gap="between-sm">
                   <View>
                     <Secondary.Xs>You spent</Secondary.Xs>
                     <Strong.Lg tabular>{formatSpendTick(totalOf(insights, 'spend'))}</Strong.Lg>

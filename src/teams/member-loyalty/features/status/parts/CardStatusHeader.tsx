@@ -42,7 +42,11 @@ function CardStatusHeader() {
       <Box flexDirection="row" flexWrap="wrap" alignItems="center" justifyContent="space-between" gap="between-sm">
         <Logo color={ON_GRADIENT} size={22} />
         <StatusBadge>
-          {tierGoodThrough && <Label.Sm color={ON_GRADIENT}>{describeGoodThrough(tierGoodThrough)}</Label.Sm>}
+          {tierGoodThrough && (
+            <Label.Sm color={ON_GRADIENT} style={styles.goodThrough}>
+              {describeGoodThrough(tierGoodThrough)}
+            </Label.Sm>
+          )}
         </StatusBadge>
       </Box>
       <Box flexDirection="row" alignItems="flex-end" gap="between-md">
@@ -64,4 +68,5 @@ export default withWidgetBoundary(CardStatusHeader);
 
 const styles = StyleSheet.create({
   card: { minHeight: HEIGHT, justifyContent: 'space-between', gap: 16, padding: 20, borderRadius: 20 },
+  goodThrough: { flexShrink: 1 },
 });

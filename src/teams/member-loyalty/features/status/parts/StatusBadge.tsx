@@ -26,7 +26,7 @@ export function StatusBadge({ style, innerStyle, icon, backgroundColor, children
 }
 
 const styles = StyleSheet.create({
-  pill: { alignSelf: 'baseline', borderRadius: 16, overflow: 'hidden' },
+  pill: { alignSelf: 'baseline', flexShrink: 1, borderRadius: 16, overflow: 'hidden' },
   layer: { ...StyleSheet.absoluteFill, opacity: 0.4 },
   row: {
     flexDirection: 'row',
