@@ -49,7 +49,7 @@ function AmazonShoppingContent(content: ReturnType<typeof useAmazonShoppingConte
     <>
       <Card shadowMode="xSmallBottom">
         <Box alignItems="center">
-          <Strong.Lg>{content.amazonValueAboveText}</Strong.Lg>
+          <Strong.Lg style={{ textAlign: 'center' }}>{content.amazonValueAboveText}</Strong.Lg>
           <Secondary.Sm>{content.amazonValueBelowText}</Secondary.Sm>
         </Box>
       </Card>
