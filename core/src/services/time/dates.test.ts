@@ -34,8 +34,8 @@ test('whole days, also those on which clocks change', () => {
 });
 
 test.each([
-  ['spring', '2025-03-09T06:40:15Z', ['3:0', '3:30'], '2025-03-09T03:00-04:00'],
-  ['autumn', '2025-11-02T06:10:15Z', ['1:30', '2:0'], '2025-11-02T01:30-05:00'],
+  ['spring', '2025-03-09T06:40:15Z', ['3:0', '3:30'], '2025-03-09T18:30-04:00'],
+  ['autumn', '2025-11-02T06:10:15Z', ['1:30', '2:0'], '2025-11-02T18:30-05:00'],
 ])('in the night when clocks change in %s the next slot still lies ahead', (_, instant, slots, search) => {
   const now = parseInTimezone(instant, 'America/New_York');
   expect(
@@ -75,9 +75,13 @@ test('days between two dates include both', () => {
   expect(getDaysBetweenDates('2025-03-02', '2025-03-02')).toHaveLength(1);
 });
 
-test('a restaurant search starts at the next half hour', () => {
-  expect(getSearchParamDate(at('2025-06-10T18:12'))).toBe('2025-06-10T18:30-04:00');
-});
+test.each([
+  ['2025-06-10T18:12', '2025-06-10T18:30-04:00'],
+  ['2025-06-10T21:40', '2025-06-11T18:30-04:00'],
+  ['2025-06-10T23:50', '2025-06-11T18:30-04:00'],
+  ['2025-06-10T00:05', '2025-06-10T18:30-04:00'],
+  ['2025-06-10T07:40', '2025-06-10T08:00-04:00'],
+])('at %s a restaurant search starts at %s', (now, search) => expect(getSearchParamDate(at(now))).toBe(search));
 
 test('a calendar date never slips to the day before', () => {
   expect(formatCalendarDate('1990-01-01', 'MMM D, YYYY')).toBe('Jan 1, 1990');

@@ -18,6 +18,8 @@ export interface TimeSlot {
 }
 
 const SLOT_MINUTES = 30;
+/** Outside these hours nobody looks for a table right now. */
+const [FIRST_MEAL_HOUR, LAST_MEAL_HOUR] = [8, 21];
 
 /**
  * The next half hour. A full hour stays; from 23:30 on it is the next midnight. Reached by adding time: a clock face
@@ -69,8 +71,16 @@ export function constructMonths(year: string, now = new Date()): Date[] {
   return months;
 }
 
-/** The default date and time of a restaurant search: the next half hour. */
-export const getSearchParamDate = (now = new Date()): string => formatDate(nextHalfHour(now), 'YYYY-MM-DDTHH:mmZ');
+/** The default date and time of a restaurant search: the next half hour, or at night the next dinner. */
+export function getSearchParamDate(now = new Date()): string {
+  let visit = nextHalfHour(now);
+  const hour = visit.getHours();
+  if (hour < FIRST_MEAL_HOUR || hour > LAST_MEAL_HOUR) {
+    visit = addDays(visit, hour > LAST_MEAL_HOUR ? 1 : 0);
+    visit.setHours(18, 30);
+  }
+  return formatDate(visit, 'YYYY-MM-DDTHH:mmZ');
+}
 
 /** The days from the start to the end, both included; as texts such as 2025-03-10 when asked. */
 export function getDaysBetweenDates(start: Date | string, end: Date | string, asText: true): string[];

@@ -6,6 +6,7 @@ import {
   type DiningVisit,
   SplitType,
 } from '@core/features/dining/types';
+import type { WalletCreditCard } from '@core/features/wallet/types';
 import {
   asCents,
   type Cents,
@@ -16,6 +17,7 @@ import {
 } from '@core/services/format/money';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { CommonActions } from '@react-navigation/native';
+import { nameOfCard } from './parts/PayWith';
 import type { SplitPaymentValues } from './use-split-payment-values';
 
 /** What the confirmation of a paid check shows. */
@@ -42,6 +44,8 @@ export interface DiningConfirmation {
   /** Absent when the member paid nothing. */
   pointsUsed?: Points;
   estimatedPointsEarned: number;
+  /** As the checkout called it. Absent when the card has left the wallet. */
+  cardName?: string;
   cardNetwork?: CardNetwork;
   cardLastFour?: string;
   isSplitCheck: boolean;
@@ -56,6 +60,8 @@ interface PaidCheck {
   check: DiningCheck;
   breakdown: Omit<PaymentBreakdown, 'hasTooManyPoints'>;
   points: Points;
+  /** The member's cards, the chosen one first. */
+  cards: readonly WalletCreditCard[];
   ridePriceCents?: Cents;
   split: Pick<SplitPaymentValues, 'splitType' | 'itemIds' | 'sharesSelected'> & {
     table?: { numberOfShares?: number } | null;
@@ -87,6 +93,7 @@ export function toPaidConfirmation(paid: PaidCheck, result: DiningPaymentResult 
   const { cardCharge, pointsRedemption, cardPaymentDetails, zelkCashRedemption, creditRedemptions } =
     result?.methodDetails ?? {};
   const { requiredAmountCents, electiveTipAmountCents } = result?.amountDetails ?? {};
+  const card = paid.cards.find(({ cardNumberLastFour }) => cardNumberLastFour === cardPaymentDetails?.lastFour);
   const creditCents = creditRedemptions?.reduce((sum, { amountCents }) => sum + amountCents, 0);
   return {
     ...detailsOf(paid),
@@ -106,6 +113,7 @@ export function toPaidConfirmation(paid: PaidCheck, result: DiningPaymentResult 
     pointsUsed: pointsRedemption?.pointAmount ?? paid.points,
     zelkCashUsed: result?.methodDetails ? zelkCashRedemption?.amountCents : breakdown.zelkCashCents,
     estimatedPointsEarned: result?.estimatedPointsEarned ?? 0,
+    cardName: card && nameOfCard(card),
     cardNetwork: cardPaymentDetails?.network,
     cardLastFour: cardPaymentDetails?.lastFour,
   };

@@ -1,5 +1,12 @@
 import type { PaymentBreakdown, TipOption } from '@core/features/dining/rules';
-import { CheckStatus, SplitType, VisitStatus } from '@core/features/dining/types';
+import {
+  CardNetwork,
+  CheckStatus,
+  type DiningPaymentResult,
+  SplitType,
+  VisitStatus,
+} from '@core/features/dining/types';
+import type { WalletCreditCard } from '@core/features/wallet/types';
 import { asCents, asPoints } from '@core/services/format/money';
 import { fireEvent, render, screen } from '@testing-library/react';
 import { toAlreadyPaidConfirmation, toPaidConfirmation } from './confirmation';
@@ -57,6 +64,7 @@ describe('the confirmation', () => {
       cardCents: asCents(54_00),
     } as PaymentBreakdown,
     points: asPoints(0),
+    cards: [],
   };
   const split = { itemIds: ['soup'], sharesSelected: 1, table: { numberOfShares: 2 } };
 
@@ -70,6 +78,14 @@ describe('the confirmation', () => {
     // This is what tells it from a bill that someone else paid.
     expect(confirmation.pointsUsed).toBe(0);
     expect('itemIds' in confirmation).toBe(splitType === SplitType.BY_ITEM);
+  });
+
+  test('calls the card that was charged what the checkout called it', () => {
+    const [chosen, charged] = [{ cardNumberLastFour: '4242' }, { cardNumberLastFour: '0087', isZelkCard: true }];
+    const cards = [chosen, charged] as WalletCreditCard[];
+    const result = { methodDetails: { cardPaymentDetails: { network: CardNetwork.MASTERCARD, lastFour: '0087' } } };
+    const { cardName } = toPaidConfirmation({ ...paid, cards, split }, result as DiningPaymentResult);
+    expect(cardName).toMatch(/^Zelk Card .*0087$/);
   });
 
   test('of a bill that someone else paid charges nothing', () => {

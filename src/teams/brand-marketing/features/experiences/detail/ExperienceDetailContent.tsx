@@ -37,11 +37,9 @@ import { type SpotChoice, SpotPicker } from './SpotPicker';
 import { TermsAndConditionsSection } from './TermsAndConditionsSection';
 import { useExperienceCtaFooter } from './use-experience-cta-footer';
 
-const PICTURES_UNDER_COVER = 2;
-
 function Gallery({ experience: { coverImageUrl, media } }: { experience: Experience }) {
   const styles = useExperienceStyles();
-  const pictures = getGalleryUrls(media).slice(1, 1 + PICTURES_UNDER_COVER);
+  const pictures = getGalleryUrls(media).slice(1);
   return (
     <View style={styles.gallery}>
       <CoreImage source={{ uri: coverImageUrl ?? getGalleryUrls(media)[0] }} alt="" style={styles.cover} />

@@ -43,8 +43,9 @@ const GAP = 4;
 const sheet = createThemedStyleSheet({
   gallery: { borderRadius: 16, overflow: 'hidden', gap: GAP },
   cover: { width: '100%', aspectRatio: COVER_IMAGE_ASPECT_RATIO },
-  pictures: { flexDirection: 'row', gap: GAP },
-  picture: { flex: 1, aspectRatio: 1.35 },
+  /** Three in a row at most. */
+  pictures: { flexDirection: 'row', flexWrap: 'wrap', gap: GAP },
+  picture: { flexGrow: 1, flexBasis: '30%', aspectRatio: 1.35 },
   highlights: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 16, rowGap: 8 },
   highlight: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },

@@ -115,7 +115,15 @@ export function Checkout({ visit, check }: Props) {
   const live = useFirebaseConnection2({ isOpen: isSplitOpen, orderId, checkId: check.id });
 
   const { comingRide } = useCheckRide(orderId);
-  const paid = { visit, check, breakdown, points, split, ridePriceCents: comingRide?.rideDetails.cost.priceCents };
+  const paid = {
+    visit,
+    check,
+    breakdown,
+    points,
+    cards: card ? [card, ...cards] : cards,
+    split,
+    ridePriceCents: comingRide?.rideDetails.cost.priceCents,
+  };
   const { pay, error, isPaying } = usePayCheck({
     visit,
     check,

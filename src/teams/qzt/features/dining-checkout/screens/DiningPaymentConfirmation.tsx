@@ -30,7 +30,7 @@ function receiptOf(paid: DiningConfirmation): [label: string, value: string][] {
   const { total, tip, credit, pointsUsed = 0, zelkCashUsed = 0, amountDue, ridePriceCents = 0 } = paid;
   const cardCents = paid.amountPaid - ridePriceCents;
   const { cardNetwork = '', cardLastFour } = paid;
-  const card = formatAccountName(NETWORK_NAMES[cardNetwork] ?? 'Card', cardLastFour);
+  const card = paid.cardName ?? formatAccountName(NETWORK_NAMES[cardNetwork] ?? 'Card', cardLastFour);
   const lines: [string, string | false][] = [
     [paid.isSplitCheck || amountDue > 0 ? 'Your part of the check' : 'Check', formatCurrencyFromCents(total - tip)],
     ['Tip', formatCurrencyFromCents(tip)],
