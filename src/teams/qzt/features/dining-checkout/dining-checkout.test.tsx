@@ -84,7 +84,10 @@ describe('the confirmation', () => {
     const [chosen, charged] = [{ cardNumberLastFour: '4242' }, { cardNumberLastFour: '0087', isZelkCard: true }];
     const cards = [chosen, charged] as WalletCreditCard[];
     const result = { methodDetails: { cardPaymentDetails: { network: CardNetwork.MASTERCARD, lastFour: '0087' } } };
-    const { cardName } = toPaidConfirmation({ ...paid, cards, split }, result as DiningPaymentResult);
+    const { cardName } = toPaidConfirmation(
+      { ...paid, cards, split: { ...split, splitType: SplitType.NONE } },
+      result as DiningPaymentResult,
+    );
     expect(cardName).toMatch(/^Zelk Card .*0087$/);
   });
 
