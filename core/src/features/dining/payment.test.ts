@@ -27,6 +27,7 @@ test.each([
   ['204 without a body', { status: 204, data: '' }, 'success'],
   ['201 that says success', { status: 201, data: { status: 'success' } }, 'success'],
   ['201 that says anything else', { status: 201, data: { status: 'pending' } }, 'Payment unsuccessful'],
+  ['200 that says it failed', { status: 200, data: { status: 'FAILED' } }, 'Payment unsuccessful'],
   ['200 with a failed charge', { status: 200, data: { status: 'Charge Failed' } }, 'Payment unsuccessful'],
   [
     '200 with a failed card charge',

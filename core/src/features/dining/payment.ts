@@ -10,7 +10,6 @@ import {
   type CreditRedemption,
   type DiningPaymentRequest,
   type DiningPaymentResult,
-  DiningPaymentStatus,
   type ExpectedSplitPayment,
   PaymentStatus,
 } from './types';
@@ -80,8 +79,9 @@ const UNSUCCESSFUL: ZelkErrorDetails = { code: 'PAYMENT_UNSUCCESSFUL', message: 
 /** Nothing was paid, so this counts as a refusal. An answer that merely doesn't say "success" leaves it open. */
 const CHARGE_FAILED: ZelkErrorDetails = { ...UNSUCCESSFUL, status: 402 };
 
+/** Such as `DiningPaymentStatus.CHARGE_FAILED`. */
 const statesFailedCharge = (body: Partial<DiningPaymentResult> & { status?: string }) =>
-  [body.status, body.methodDetails?.cardCharge?.status].includes(DiningPaymentStatus.CHARGE_FAILED);
+  [body.status, body.methodDetails?.cardCharge?.status].some((status) => /failed|declined/i.test(status ?? ''));
 
 /**
  * Pays a check or a share of it. Screens call it through `useSubmission`, which keeps the request's id while the
