@@ -36,3 +36,22 @@ journey('A class is booked and charged once when the answer is lost, and can be 
   await app.find('Book').waitFor();
   assert.deepEqual(await readBookings(service), []);
 });
+
+journey('A booking without an answer is found although the Zelk Cash it took is gone', async ({ app, service }) => {
+  app.expectError(/bookings/);
+  await app.signIn();
+  await openClass(app, await findOpenClass(service, 'mindbody-formpilates'));
+  await app.press('Book');
+  await acceptTerms(app);
+  await app.press('Zelk Cash', 'switch');
+  await service.loseAnswer(BOOKINGS, { method: 'POST', times: 'always' });
+  await app.press(/^Book for/);
+  await app.see('This may still be going through');
+  await service.clearFaults();
+  await app.press('Got it');
+  await app.press(/^Book for/);
+  await app.see('Your earlier attempt went through');
+  await app.press('Got it');
+  await app.see('You’re booked');
+  assert.equal((await readPurchases(service)).length, 1);
+});

@@ -28,5 +28,5 @@ export function ConciergeFloatingButton({
 }
 
 const styles = StyleSheet.create({
-  overlay: { position: 'absolute', left: 0, right: 0, zIndex: 1, flexDirection: 'row', justifyContent: 'center' },
+  overlay: { position: 'absolute', left: 20, right: 20, zIndex: 1, flexDirection: 'row', justifyContent: 'center' },
 });

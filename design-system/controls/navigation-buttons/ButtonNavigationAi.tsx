@@ -61,7 +61,7 @@ export function ButtonNavigationAi({
       <Icon token={icon} size="content-sm" />
       <View style={styles.viewport} onLayout={({ nativeEvent }) => setViewportWidth(nativeEvent.layout.width)}>
         <Animated.View style={name}>
-          <Label.Md weight="emphasis" numberOfLines={1}>
+          <Label.Md weight="emphasis" numberOfLines={runs ? 1 : 2}>
             {content}
           </Label.Md>
         </Animated.View>
@@ -75,5 +75,5 @@ export function ButtonNavigationAi({
 
 const styles = StyleSheet.create({
   button: { paddingLeft: 16, paddingRight: 20 },
-  viewport: { overflow: 'hidden', justifyContent: 'center', minHeight: 20 },
+  viewport: { flexShrink: 1, overflow: 'hidden', justifyContent: 'center', minHeight: 20 },
 });

@@ -65,8 +65,8 @@ export function NavigationSurface({
 }
 
 const styles = StyleSheet.create({
-  place: { alignSelf: 'flex-start' },
-  surface: { height: NAVIGATION_HEIGHT, minWidth: NAVIGATION_HEIGHT, borderRadius: NAVIGATION_HEIGHT / 2 },
+  place: { alignSelf: 'flex-start', flexShrink: 1 },
+  surface: { minHeight: NAVIGATION_HEIGHT, minWidth: NAVIGATION_HEIGHT, borderRadius: NAVIGATION_HEIGHT / 2 },
   content: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
   disabled: { opacity: 0.38 },
 });

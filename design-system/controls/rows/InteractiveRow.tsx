@@ -71,8 +71,8 @@ export function InteractiveRow({
     };
   const minHeight = variant === 'menu' ? undefined : growWithText(ROW_HEIGHT);
 
-  const slot = (content: ReactNode) =>
-    content ? <View style={styles.slot}>{processInteractiveRowElements(content)}</View> : null;
+  const slot = (content: ReactNode, place?: ViewStyle) =>
+    content ? <View style={[styles.slot, place]}>{processInteractiveRowElements(content)}</View> : null;
   const leadingIsControl = Boolean(onPress) && takesPresses(leading);
   const trailingIsControl = Boolean(onPress) && takesPresses(trailing);
   const chinIsControl = Boolean(onPress) && takesPresses(chin);
@@ -109,7 +109,7 @@ export function InteractiveRow({
               isDisabled && { opacity: DISABLED_CONTENT_OPACITY },
             ]}
           >
-            {!leadingIsControl && slot(leading)}
+            {!leadingIsControl && slot(leading, styles.leading)}
             <View style={[styles.middle, hasLargerText && styles.readable]}>
               {isDescription(middle) ? <InteractiveRowMiddleContent {...middle} /> : middle}
             </View>
@@ -130,6 +130,8 @@ const styles = StyleSheet.create({
   target: { flex: 1, minWidth: 0, justifyContent: 'center' },
   bleeding: { marginHorizontal: -BLEED, paddingHorizontal: BLEED },
   slot: { flexShrink: 0 },
+  /** On a line of its own, it stays on the left. */
+  leading: { marginRight: 'auto' },
   middle: { flex: 1, minWidth: 0 },
   /** With larger text, an amount that leaves no room for a word beside it goes below. */
   wrapping: { flexWrap: 'wrap', justifyContent: 'flex-end' },

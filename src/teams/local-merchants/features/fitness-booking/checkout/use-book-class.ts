@@ -10,6 +10,7 @@ import type { Cents } from '@core/services/format/money';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { checkoutApi } from '@core/services-query/checkout';
 import { loyaltyUserApi } from '@core/services-query/loyalty/user';
+import { useRef } from 'react';
 import { getClassPriceCents } from '../class-price';
 import { fitnessEventsOf } from '../events';
 import { useBookingLookUp } from './booking-submission';
@@ -77,6 +78,8 @@ export function useBookClass({ fitnessClass, tracking, onRefused }: Options) {
     return undefined;
   }
 
+  /** An earlier attempt that went through, paid in another way than the latest one. Nobody can book a class twice. */
+  const found = useRef<FitnessBookingRecord>(undefined);
   const { submit, isSubmitting } = useSubmission<BookingContent, FitnessBookingRecord>({
     ...useBookingLookUp(zelkClassId),
     recheck,
@@ -85,6 +88,9 @@ export function useBookClass({ fitnessClass, tracking, onRefused }: Options) {
         fitnessApi.endpoints.bookFitnessClass.initiate({ booking: request, headers }, { track: false }),
       ).unwrap(),
     describe: ({ summary }) => summary,
+    onAccepted(booking, attempt) {
+      if (attempt) found.current = booking;
+    },
   });
 
   async function book(content: BookingContent) {
@@ -96,10 +102,11 @@ export function useBookClass({ fitnessClass, tracking, onRefused }: Options) {
 
     events.click(ClickEventName.BookFromCheckout, classFields);
     const outcome = await submit(content);
-    if (outcome.kind === 'accepted') {
-      events.success(SuccessEventName.ClassBooked, { ...details, seatId });
+    if (outcome.kind === 'accepted') events.success(SuccessEventName.ClassBooked, { ...details, seatId });
+    if (outcome.kind === 'accepted' || (outcome.kind === 'stopped' && found.current)) {
+      const booking = outcome.kind === 'accepted' ? outcome.answer : found.current;
       dispatch(clearFitnessCart({ zelkClassId }));
-      goToBookingConfirmation({ brand, zelkClassId, bookingId: outcome.answer?.id });
+      goToBookingConfirmation({ brand, zelkClassId, bookingId: booking?.id });
     }
     if (outcome.kind === 'refused') {
       events.error(ErrorEventName.BookingFailed, { ...details, errorCode: outcome.error.code });

@@ -49,6 +49,6 @@ export function FitnessClassHeading({ fitnessClass, onLocationPress }: Props) {
 
 const styles = StyleSheet.create({
   facts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 14, rowGap: 8 },
-  fact: { gap: 5 },
+  fact: { gap: 5, maxWidth: '100%' },
   shrink: { flexShrink: 1 },
 });

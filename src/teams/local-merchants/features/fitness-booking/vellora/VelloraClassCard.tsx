@@ -37,10 +37,8 @@ export function VelloraClassCard({ fitnessClass, bookingStatus, isOpen, onOpen, 
         <View style={styles.content}>
           <PressTarget onPress={onOpen} style={styles.texts}>
             <Strong.Xs>{title}</Strong.Xs>
-            <Secondary.Sm numberOfLines={1}>
-              {[locationName, instructor?.name].filter(Boolean).join(' • ')}
-            </Secondary.Sm>
-            <Secondary.Sm numberOfLines={1}>{formatClassStart(fitnessClass)}</Secondary.Sm>
+            <Secondary.Sm>{[locationName, instructor?.name].filter(Boolean).join(' • ')}</Secondary.Sm>
+            <Secondary.Sm>{formatClassStart(fitnessClass)}</Secondary.Sm>
           </PressTarget>
           <View style={styles.spots}>
             <FreeBikesProgressBar remaining={availableVelloraSpots} available={totalVelloraSpots} />
@@ -64,6 +62,6 @@ export function VelloraClassCard({ fitnessClass, bookingStatus, isOpen, onOpen, 
 const styles = StyleSheet.create({
   card: { gap: 14 },
   content: { flex: 1, gap: 10, alignItems: 'flex-start' },
-  texts: { gap: 2 },
+  texts: { gap: 2, alignSelf: 'stretch' },
   spots: { alignSelf: 'stretch' },
 });

@@ -43,7 +43,7 @@ export function CartEmpty({ onStart }: { onStart?: () => void }) {
       {/* An order that went through during a reload emptied the cart. */}
       <OpenAttemptNotice submission={orderLookUp} {...OPEN_ORDER_TEXTS} />
       <Icon token="shopping-cart-fill" size="content-6xl" color="action/foreground/content/context" />
-      <Heading.Md>{TITLE}</Heading.Md>
+      <Heading.Md style={styles.centered}>{TITLE}</Heading.Md>
       <Secondary.Md style={styles.centered}>{DESCRIPTION}</Secondary.Md>
       <Button content={BUTTON_TEXT} color="contrast" size="small" style={styles.center} onPress={onStart ?? goBack} />
     </View>
