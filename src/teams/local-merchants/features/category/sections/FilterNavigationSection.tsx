@@ -186,6 +186,12 @@ const styles = StyleSheet.create({
   tile: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44, paddingHorizontal: 14, borderWidth: 1 },
   grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
   gridCell: { flexBasis: '45%', flexGrow: 1 },
-  iconTile: { flexDirection: 'column', justifyContent: 'center', minWidth: 76, minHeight: 64 },
+  iconTile: {
+    flexDirection: 'column',
+    justifyContent: 'center',
+    minWidth: 76,
+    minHeight: 64,
+    paddingVertical: 8,
+  },
   largeTile: { gap: 10, minHeight: 64 },
 });
