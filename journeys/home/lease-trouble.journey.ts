@@ -22,6 +22,13 @@ journey('A renewal isn’t sent at a rent the member hasn’t seen, or failed by
   await app.press('Got it');
   await app.seeNoMore('$1,990/mo');
 
+  // The service answers, but the offer stays undecided.
+  await page.route(`**${SELECTION}`, (route) => route.fulfill({ json: { status: 'failed' } }), { times: 2 });
+  await app.press('Confirm your renewal');
+  await app.press('Got it');
+  assert(!(await app.isSeen(/submitted successfully/)));
+  await app.press('Renew lease');
+
   await service.fault(SELECTION, { kind: 'lose-answer', status: 504 });
   await app.find('Confirm your renewal').dblclick();
   await app.see('Your lease renewal request has been submitted successfully!');

@@ -8,20 +8,19 @@ import {
 } from '@core/features/leases/requests';
 import { formatLeaseLength } from '@core/features/leases/texts';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { formatRent } from './parts/layout';
 
 /** Renewing and declining share a name, so that neither is sent while the other is open. */
-export function useRenewalLookUp({ leaseId }: Pick<LeaseRenewalOffer, 'leaseId'>): LookUpOptions<unknown> {
+export function useRenewalLookUp({ leaseId }: Pick<LeaseRenewalOffer, 'leaseId'>): LookUpOptions<boolean> {
   const dispatch = useAppDispatch();
   return {
     name: `lease-renewal:${leaseId}`,
-    readAnswer: acceptAnyAnswer,
+    readAnswer: (isOnRecord) => (isOnRecord ? 'accepted' : 'unknown'),
     async lookUp({ pinned }) {
       const offers = await dispatch(reloadRenewalOffers()).unwrap();
-      return offers.find((offer) => isSelectionOnRecord(pinned as RenewalSelection, offer));
+      return offers.some((offer) => isSelectionOnRecord(pinned as RenewalSelection, offer)) || undefined;
     },
     onAccepted: () => dispatch(reloadLeases()),
   };
@@ -33,8 +32,15 @@ export function useRenewalDecision(offer: Pick<LeaseRenewalOffer, 'leaseId'>) {
   return useSubmission({
     ...useRenewalLookUp(offer),
     resends: 1,
-    send: ({ selection }: RenewalDecision, { headers, pin }) =>
-      submitSelection({ ...pin(selection), headers }).unwrap(),
+    async send({ selection }: RenewalDecision, { headers, pin }) {
+      const sent = pin(selection);
+      await submitSelection({ ...sent, headers }).unwrap();
+      // The response is empty. Only the offer can say that the decision wasn't taken.
+      const offers = await dispatch(reloadRenewalOffers())
+        .unwrap()
+        .catch(() => undefined);
+      return !offers || offers.some((offer) => isSelectionOnRecord(sent, offer));
+    },
     describe: ({ option }) =>
       option
         ? `Renew for ${formatLeaseLength(option.leaseLengthMonths)} at ${formatRent(option.monthlyRentCents)}`
