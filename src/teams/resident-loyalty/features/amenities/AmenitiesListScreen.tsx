@@ -3,6 +3,7 @@ import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenA
 import type { Amenity, AmenityReservation } from '@core/features/amenities/types';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useSubmissionStatus } from '@core/services/submission/use-submission';
 import { useTimestamp } from '@core/services/time/use-time';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { Page } from '@kit/screen/Page';
@@ -110,6 +111,7 @@ function Amenities() {
   const amenities = useGetAmenitiesQuery(propertyUuid);
   const bookings = useGetAmenityBookingsQuery(propertyUuid, { refetchOnMountOrArgChange: true });
   const submission = useBookingLookUp();
+  const { isSubmitting: isBooking } = useSubmissionStatus(submission.name);
   const now = useTimestamp({ every: 60_000 });
   const [shownId, setShownId] = useState<string>();
   const all = bookings.currentData ?? [];
@@ -123,11 +125,13 @@ function Amenities() {
       onLeave={canGoBack() ? dismiss : undefined}
       onRefresh={() => Promise.all([amenities.refetch(), bookings.refetch()])}
     >
-      <OpenAttemptNotice
-        submission={submission}
-        noun="booking"
-        advice="Check your reservations before you book again."
-      />
+      {!isBooking && (
+        <OpenAttemptNotice
+          submission={submission}
+          noun="booking"
+          advice="Check your reservations before you book again."
+        />
+      )}
       {bookings.isError && <ErrorText>We couldn’t load your reservations. Pull down to try again.</ErrorText>}
       <MyReservationsList bookings={upcoming} onBookingPress={showBooking} />
       <QueryView

@@ -12,6 +12,7 @@ import { ResultPage } from '@kit/screen/ResultPage';
 import { EmptyState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { Card } from '@kit/surfaces/cards/Card';
+import { showToast } from '@kit/toasts/use-core-toast';
 import { Heading } from '@kit/typography/families';
 import { StackActions } from '@react-navigation/native';
 import { useState } from 'react';
@@ -80,7 +81,11 @@ function Checkout({ amenity, params }: { amenity: Amenity; params: Params }) {
 
   async function confirm(request: BookingRequest) {
     const result = await submit(request);
+    const hasLeft = !navigation.isFocused();
+    if (hasLeft && result.kind === 'refused')
+      showToast({ title: `We couldn’t book ${amenity.title}`, type: 'negative' });
     if (result.kind !== 'accepted' || !result.answer) return;
+    if (hasLeft) showToast({ title: `${amenity.title} booked`, type: 'positive' });
     setBooked(result.answer);
     dispatch(clearBooking());
     await followUp.finish(result.answer.id);

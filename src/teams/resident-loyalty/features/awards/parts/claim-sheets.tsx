@@ -9,7 +9,8 @@ import {
 import { type AwardBundleItem, type AwardClaim, type AwardOption, AwardUnit } from '@core/features/awards/types';
 import { externalLinks } from '@core/features/legal-documents/external-links';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { useSubmission } from '@core/services/submission/use-submission';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useSubmission, useSubmissionStatus } from '@core/services/submission/use-submission';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
@@ -19,6 +20,7 @@ import { SheetPartial } from '@kit/sheets/SheetPartial';
 import type { SheetController } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { showErrorBanner } from '@kit/toasts/banners';
+import { showToast } from '@kit/toasts/use-core-toast';
 import { Body, Heading } from '@kit/typography/families';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
@@ -87,6 +89,7 @@ function BundleFlowContainer({
   onClose,
 }: FlowProps & { awardOptionSelected: AwardOption }) {
   const dispatch = useAppDispatch();
+  const { navigation } = useZelkNavigation();
   const { selectedBundleId } = useClaimEscrowRewards();
   const [claimBundle] = useClaimAwardBundleMutation();
   const { getBundles } = useTransformOptionsToBundles();
@@ -112,7 +115,14 @@ function BundleFlowContainer({
   async function claim() {
     if (!bundle) return;
     const result = await submit({ awardOptionRewardId: option.id, selectedBundleId: bundle.id });
-    if (result.kind === 'busy' || result.kind === 'refused') return;
+    if (result.kind === 'busy') return;
+    // A member who left meanwhile doesn't see the sheet.
+    if (!navigation.isFocused()) {
+      if (result.kind === 'refused') showToast({ title: 'We couldn’t deposit your award', type: 'negative' });
+      if (result.kind === 'accepted') showToast({ title: 'Award deposited', type: 'positive' });
+      return;
+    }
+    if (result.kind === 'refused') return;
     // After any other outcome the sheet may be out of date, and the list says what is left to claim.
     if (result.kind === 'accepted' && result.answer) onSuccess(result.answer);
     else onClose();
@@ -141,22 +151,25 @@ function BundleFlowContainer({
   );
 }
 
-export const BundleClaimFlowSheet = ({
+export function BundleClaimFlowSheet({
   innerRef,
   awardOptionSelected,
   onClose,
   onSuccess,
-}: FlowProps & { innerRef: SheetController['ref']; awardOptionSelected?: AwardOption }) => (
-  <SheetPartial ref={innerRef} accessibilityLabel="Claim your award" onClosed={onClose}>
-    {awardOptionSelected && (
-      <BundleFlowContainer
-        awardOptionSelected={awardOptionSelected}
-        onSuccess={onSuccess}
-        onClose={() => innerRef.current?.close()}
-      />
-    )}
-  </SheetPartial>
-);
+}: FlowProps & { innerRef: SheetController['ref']; awardOptionSelected?: AwardOption }) {
+  const { isSubmitting } = useSubmissionStatus(useClaimLookUp().name);
+  return (
+    <SheetPartial ref={innerRef} accessibilityLabel="Claim your award" dismissible={!isSubmitting} onClosed={onClose}>
+      {awardOptionSelected && (
+        <BundleFlowContainer
+          awardOptionSelected={awardOptionSelected}
+          onSuccess={onSuccess}
+          onClose={() => innerRef.current?.close()}
+        />
+      )}
+    </SheetPartial>
+  );
+}
 
 interface SuccessProps {
   claimId: string;
