@@ -101,9 +101,12 @@ journey('A guest comes back on chosen weekdays', async ({ app, service }) => {
   await app.press('Custom', 'radio');
   for (const day of ['Mo selected', 'We selected', 'Su not selected']) await app.press(day);
   await app.press('Save');
+  await service.loseAnswer(`${RESIDENT}/guests`, { method: 'POST' });
   await app.press('Register guest');
   await app.see('Guest registered');
-  const [guest] = Object.values(await service.world<Record<string, GuestAuthorization[]>>('guests')).flat();
+  const guests = Object.values(await service.world<Record<string, GuestAuthorization[]>>('guests')).flat();
+  const [guest, ...others] = guests.filter(({ guestName }) => guestName === 'Omar Haddad');
+  assert.equal(others.length, 0);
   assert.deepEqual(guest?.recurrence, {
     pattern: 'WEEKLY',
     daysOfWeek: ['SUNDAY', 'TUESDAY', 'THURSDAY', 'FRIDAY'],

@@ -1,3 +1,4 @@
+import { patiently } from '@core/features/payment/requests';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import { zelkApiSlice } from '../../services-query/zelk-api';
@@ -13,7 +14,8 @@ import type {
 
 const of = ({ propertyUuid, residentUuid }: Residency) => path`/property/${propertyUuid}/resident/${residentUuid}`;
 const get = { method: 'get', auth: true } as const;
-const post = { method: 'post', auth: true } as const;
+/** Sent again after a lost response, under a key by which the service knows it. */
+const create = { method: 'post', auth: true, ...patiently } as const;
 const remove = { method: 'delete', auth: true } as const;
 
 export const residentialApi = zelkApiSlice
@@ -25,7 +27,7 @@ export const residentialApi = zelkApiSlice
         providesTags: ['AwayNotices'],
       }),
       createAwayNotice: build.mutation<StoredAwayNotice, Residency & { data: AwayNotice }>({
-        query: (args) => ({ ...post, url: `${of(args)}/away-notices`, body: { ...args.data } }),
+        query: (args) => ({ ...create, url: `${of(args)}/away-notices`, body: { ...args.data } }),
         invalidatesTags: ['AwayNotices'],
       }),
       deleteAwayNotice: build.mutation<unknown, Residency & { noteId: string }>({
@@ -37,7 +39,7 @@ export const residentialApi = zelkApiSlice
         providesTags: ['Guests'],
       }),
       createGuestAuthorization: build.mutation<GuestAuthorization, Residency & { data: GuestAuthorizationRequest }>({
-        query: (args) => ({ ...post, url: `${of(args)}/guests`, body: { ...args.data } }),
+        query: (args) => ({ ...create, url: `${of(args)}/guests`, body: { ...args.data } }),
         invalidatesTags: ['Guests'],
       }),
       deleteGuestAuthorization: build.mutation<unknown, Residency & { guestId: string }>({

@@ -1,3 +1,4 @@
+import { patiently } from '@core/features/payment/requests';
 import type { ResidentUnit } from '@core/features/residence/types';
 import type { ServiceRequest } from '@core/features/resident-services/types';
 import { path } from '@core/services/network/path';
@@ -49,6 +50,7 @@ export const {
     }),
     createServiceRequest: build.mutation<MaintenanceRequest, { form: MaintenanceRequestForm; home: ResidentUnit }>({
       query: ({ form, home }) => ({
+        ...patiently,
         method: 'post',
         auth: true,
         url: path`/property/${home.propertyUuid ?? ''}/service-requests`,
