@@ -96,7 +96,7 @@ export const LegalLink = ({ page, children }: { page: string; children: string }
 );
 
 export const LeaseRenewalTermsAndConditions = ({ isPrimaryLeaseholder }: { isPrimaryLeaseholder: boolean }) => (
-  <Secondary.Xs style={styles.consent}>
+  <Secondary.Xs>
     {`By clicking "${isPrimaryLeaseholder ? 'Confirm' : 'Sign'} your renewal", you agree to the `}
     <LegalLink page={externalLinks.Legal.ZelkServicesTermsOfUse}>
       Zelk Lease Information Service Terms and Conditions
@@ -108,4 +108,4 @@ export const LeaseRenewalTermsAndConditions = ({ isPrimaryLeaseholder }: { isPri
   </Secondary.Xs>
 );
 
-const styles = StyleSheet.create({ picture: { width: 64, height: 64, borderRadius: 12 }, consent: { lineHeight: 16 } });
+const styles = StyleSheet.create({ picture: { width: 64, height: 64, borderRadius: 12 } });

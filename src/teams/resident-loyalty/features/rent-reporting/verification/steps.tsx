@@ -137,6 +137,6 @@ export function SingleOptionSelectionStep({ step }: { step: SelectionStep }) {
 }
 
 const styles = StyleSheet.create({
-  paragraph: { lineHeight: 20, marginVertical: 8 },
+  paragraph: { marginVertical: 8 },
   link: { textDecorationLine: 'underline' },
 });
