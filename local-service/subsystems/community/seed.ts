@@ -71,7 +71,7 @@ function authorOf(by: string) {
 export function seedCommunity(building: Building, now: Date): Community {
   const seed = SEEDS.get(building) ?? { groups: [], posts: [] };
   const before = (hours: number) => new Date(now.getTime() - hours * HOUR_MS).toISOString();
-  const joinedAt = before(24 * 500);
+  const joinedAt = before(24 * 380);
   const users: Community['users'] = {};
   const authorId = (by: string) => {
     const author = authorOf(by);

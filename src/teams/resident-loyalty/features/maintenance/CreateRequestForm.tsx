@@ -164,7 +164,8 @@ export function CreateRequestForm({
             onPress={addPhotos}
           />
           <Secondary.Xs>
-            JPG or PNG · {formatFileSize(totalSize(form.files))} of {MAX_TOTAL_SIZE_MB} MB
+            JPG or PNG{form.files.length > 0 ? ` · ${formatFileSize(totalSize(form.files))} of` : ', up to'}{' '}
+            {MAX_TOTAL_SIZE_MB} MB
           </Secondary.Xs>
           <ErrorText>{photoError}</ErrorText>
         </Box>

@@ -39,7 +39,7 @@ export function WaitingForYou() {
           icon="calendar-blank-regular"
           title={booking.experience.title}
           note={whenOf(booking)}
-          trailing={<ReservationBadge status={booking.status} />}
+          trailing={booking.status === 'PENDING' && <ReservationBadge status={booking.status} />}
           onPress={() => navigateTo('AmenitiesList')}
         />
       ))}
