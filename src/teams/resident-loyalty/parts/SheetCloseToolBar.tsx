@@ -9,7 +9,13 @@ export const SheetCloseToolBar = ({ title, onClose }: { title?: string; onClose:
     style={styles.toolbar}
     hasBorder={false}
     hasBackground={false}
-    mainContent={title && <Heading.Xs numberOfLines={1}>{title}</Heading.Xs>}
+    mainContent={
+      title && (
+        <Heading.Xs numberOfLines={2} maxFontSizeMultiplier={1.5} style={styles.title}>
+          {title}
+        </Heading.Xs>
+      )
+    }
     actionLeft={
       <ButtonIconCore
         icon="x-regular"
@@ -24,4 +30,7 @@ export const SheetCloseToolBar = ({ title, onClose }: { title?: string; onClose:
   />
 );
 
-const styles = StyleSheet.create({ toolbar: { position: 'relative', paddingTop: 0 } });
+const styles = StyleSheet.create({
+  toolbar: { position: 'relative', paddingTop: 0 },
+  title: { textAlign: 'center' },
+});

@@ -85,7 +85,8 @@ function Checkout({ amenity, params }: { amenity: Amenity; params: Params }) {
     if (hasLeft && result.kind === 'refused')
       showToast({ title: `We couldn’t book ${amenity.title}`, type: 'negative' });
     if (result.kind !== 'accepted' || !result.answer) return;
-    if (hasLeft) showToast({ title: `${amenity.title} booked`, type: 'positive' });
+    const state = result.answer.status === 'PENDING' ? 'waiting for approval' : 'booked';
+    if (hasLeft) showToast({ title: `${amenity.title} is ${state}`, type: 'positive' });
     setBooked(result.answer);
     dispatch(clearBooking());
     await followUp.finish(result.answer.id);

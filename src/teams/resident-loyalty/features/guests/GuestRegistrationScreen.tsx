@@ -1,4 +1,4 @@
-import { selectResidentUnit } from '@core/features/residence/selectors';
+import { unitNameSelector } from '@core/features/residence/selectors';
 import {
   useDeleteGuestAuthorizationMutation,
   useGetGuestAuthorizationsQuery,
@@ -37,7 +37,7 @@ function datesOf(guest: GuestAuthorization) {
 function GuestInfoSheet({ guest, onClose }: { guest: GuestAuthorization; onClose: () => void }) {
   const home = useResidency();
   const memberName = useSelector(selectUserName);
-  const unit = useSelector(selectResidentUnit);
+  const unitName = useSelector(unitNameSelector);
   const [remove, { isLoading }] = useDeleteGuestAuthorizationMutation();
   async function cancel() {
     const { error } = await remove({ ...home, guestId: guest.id });
@@ -58,7 +58,7 @@ function GuestInfoSheet({ guest, onClose }: { guest: GuestAuthorization; onClose
       <DetailRow label="Frequency" value={describeRecurrence(guest.recurrence)} />
       <DetailRow label="Key access" value={guest.hasKeyAccess ? 'Yes' : 'No'} />
       <DetailRow label="Guest registered by" value={memberName || '-'} />
-      <DetailRow label="Unit" value={unit?.name} />
+      <DetailRow label="Unit" value={unitName} />
       <DetailRow label="Registered on" value={formatDate(new Date(guest.createdAt), 'MMM D, YYYY')} />
       <DetailRow label="Notes" value={guest.notes || null} />
       <ConfirmedAction
