@@ -4,6 +4,7 @@ import { Badge } from '@kit/controls/badges/Badge';
 import { Icon } from '@kit/icons/Icon';
 import { Box } from '@kit/styles/Box';
 import { Label } from '@kit/typography/families';
+import { useHasLargerText } from '@kit/typography/larger-text';
 import { StyleSheet } from 'react-native';
 import type { LeaseOffer } from '../offer';
 
@@ -79,6 +80,16 @@ function ProgressStepComponent({
   ...viewer
 }: Viewer & { step: TrackedStep; steps: TrackedStep[]; isFirst: boolean; isLast: boolean }) {
   const index = steps.indexOf(step);
+  const badge = <StepBadge stepIndex={index} status={step.status} {...viewer} />;
+  if (useHasLargerText()) {
+    return (
+      <Box flexDirection="row" alignItems="center" flexWrap="wrap" gap="between-sm">
+        <ProgressStepIcon completed={step.completed} />
+        <Label.Sm>{step.label}</Label.Sm>
+        {badge}
+      </Box>
+    );
+  }
   return (
     <Box flex={1} alignItems="center" gap="between-xs">
       <Box flexDirection="row" alignItems="center" alignSelf="stretch">
@@ -87,11 +98,12 @@ function ProgressStepComponent({
         <Line isHidden={isLast} completed={steps[index + 1]?.completed} />
       </Box>
       <Label.Sm>{step.label}</Label.Sm>
-      <StepBadge stepIndex={index} status={step.status} {...viewer} />
+      {badge}
     </Box>
   );
 }
 
+/** The steps side by side, or as a list when larger text leaves no room for that. */
 export function ProgressTrackerHorizontal({ steps, ...viewer }: Viewer & { steps: Step[] }) {
   const tracked = steps.map((step, index) => ({
     ...step,
@@ -99,8 +111,9 @@ export function ProgressTrackerHorizontal({ steps, ...viewer }: Viewer & { steps
     completed: step.status === 'complete',
     active: step.status === 'complete',
   }));
+  const isList = useHasLargerText();
   return (
-    <Box flexDirection="row" alignItems="flex-start">
+    <Box flexDirection={isList ? 'column' : 'row'} alignItems="flex-start" gap={isList ? 'between-sm' : undefined}>
       {tracked.map((step, index) => (
         <ProgressStepComponent
           key={step.id}
