@@ -200,14 +200,14 @@ function BundleClaimSuccessContent({ claimId, bundleItems, isFeatured, onSuccess
     <Box gap="between-xl" pt="padding-8xl">
       <Box alignItems="center" gap="between-sm">
         <Icon token="gift-box-regular" size="content-4xl" color="action/foreground/content/context" />
-        <Heading.Xl>Award deposited</Heading.Xl>
+        <Heading.Xl style={styles.centered}>Award deposited</Heading.Xl>
         <Secondary.Md style={styles.centered}>{notes.filter(Boolean).join(' ')}</Secondary.Md>
       </Box>
       <InnerContainer>
         <RewardsList selectedBundleRewards={convertOptionToReward({ items: bundleItems })} />
       </InnerContainer>
       <Box alignItems="center">
-        <Secondary.Sm>How do you like your award?</Secondary.Sm>
+        <Secondary.Sm style={styles.centered}>How do you like your award?</Secondary.Sm>
         <Box flexDirection="row">
           {[1, 2, 3, 4, 5].map((stars) => (
             <ButtonIcon

@@ -52,9 +52,11 @@ function ProfileSheet({ userId, userName = 'Neighbor', imageUri, createdAt, onCl
           ListHeaderComponent={
             <Box alignItems="center" gap="between-sm" pb="padding-5xl">
               <Avatar size={88} imageUri={image} initials={getInitialsFromFullName(name)} />
-              <Heading.Md>{name}</Heading.Md>
+              <Heading.Md style={styles.centered}>{name}</Heading.Md>
               {createdAt && (
-                <Secondary.Sm>{`In the community since ${formatDate(new Date(createdAt), 'MMMM YYYY')}`}</Secondary.Sm>
+                <Secondary.Sm
+                  style={styles.centered}
+                >{`In the community since ${formatDate(new Date(createdAt), 'MMMM YYYY')}`}</Secondary.Sm>
               )}
               {isOwn && (
                 <Button
@@ -95,4 +97,4 @@ export function ProfileScreen({ route }: ScreenProps<'CommunityPostProfile'>) {
   return <ProfileSheet {...route.params} onClose={goBack} onBackToFeed={popToTop} />;
 }
 
-const styles = StyleSheet.create({ button: { alignSelf: 'center' } });
+const styles = StyleSheet.create({ button: { alignSelf: 'center' }, centered: { textAlign: 'center' } });
