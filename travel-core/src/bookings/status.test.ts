@@ -1,4 +1,4 @@
-import { getBookingStatus, getBookingStatusUIDetails } from './status';
+import { getBookingStatus, getBookingStatusUIDetails, judgeBooking } from './status';
 
 test.each([
   ['CONFIRMED', 'confirmed', 'Booked'],
@@ -9,4 +9,13 @@ test.each([
   [undefined, 'pending', 'Pending'],
 ])('%s is %s and reads %s', (status, state, text) => {
   expect([getBookingStatus({ status }), getBookingStatusUIDetails({ status }).text]).toEqual([state, text]);
+});
+
+test.each([
+  ['b1', 'CONFIRMED', 'accepted'],
+  ['b1', 'IN_PROGRESS', 'accepted'],
+  ['b1', 'FAILED', 'refused'],
+  [undefined, undefined, 'unknown'],
+])('an answer with the id %s and the status %s counts as %s', (id, status, verdict) => {
+  expect(judgeBooking(id, status)).toBe(verdict);
 });

@@ -1,3 +1,4 @@
+import type { Verdict } from '@core/services/submission/types';
 import { BookingState, type BookingStatus } from './types';
 
 interface Booking {
@@ -9,6 +10,12 @@ const INACTIVE_STATUSES = new Set<BookingStatus>(['CANCELLED', 'EXTERNALLY_CANCE
 /** The booking was never made, unlike one that was canceled later. */
 export const isFailedBookingStatus = (status?: BookingStatus | null): boolean =>
   status === 'FAILED' || status === 'MANUALLY_FAILED';
+
+/** What the answer to a booking or a change says about it. */
+export function judgeBooking(id?: string, status?: BookingStatus | null): Verdict {
+  if (isFailedBookingStatus(status)) return 'refused';
+  return id ? 'accepted' : 'unknown';
+}
 
 export const isInactiveBookingStatus = (status?: BookingStatus | null): boolean => INACTIVE_STATUSES.has(status ?? '');
 

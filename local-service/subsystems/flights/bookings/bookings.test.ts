@@ -144,3 +144,27 @@ test('a cheaper return keeps the outbound seat, and canceling doesn’t pay its 
   const creditedCents = credits.reduce((sum, { amount }) => sum + Math.round(Number(amount) * 100), 0);
   expect([credits.length, creditedCents]).toEqual([2, before - credit()]);
 });
+
+test('a change or a cancellation voids what was offered for the booking before it', () => {
+  const { world, offerOf, order, credit } = setUp();
+  const before = credit();
+  const offer = offerOf('Economy Flex');
+  const cardId = order(offer).cardId ?? '';
+  const { id } = bookFlight(world, ADA_ID, 'k', order(offer));
+  const slice = { sliceId: offer.slices[1]?.id ?? '', origin: 'LAX', destination: 'JFK', cabinClass: null };
+  const findChange = (departureDate: '2026-03-14' | '2026-03-16') => {
+    const { offers } = searchChanges(world, ADA_ID, { bookingId: id, slices: [{ ...slice, departureDate }] });
+    const [change] = offers.sort((a, b) => Number(b.changeTotalAmount) - Number(a.changeTotalAmount));
+    return { offerId: change?.offerId ?? '', cardId, amountInUSD: Math.max(0, Number(change?.changeTotalAmount)) };
+  };
+
+  const { cancellationQuoteId } = quoteCancellation(world, ADA_ID, id);
+  changeFlight(world, ADA_ID, findChange('2026-03-14'));
+  expect(codeOf(() => cancelFlight(world, ADA_ID, cancellationQuoteId))).toBe('QUOTE_EXPIRED');
+
+  slice.sliceId = flightBookings(world).find((booking) => booking.id === id)?.offer.slices[1]?.id ?? '';
+  const change = findChange('2026-03-16');
+  cancelFlight(world, ADA_ID, quoteCancellation(world, ADA_ID, id).cancellationQuoteId);
+  expect(codeOf(() => changeFlight(world, ADA_ID, change))).toBe('EXPIRED_OFFER_REQUEST');
+  expect(credit()).toBe(before);
+});

@@ -170,10 +170,11 @@ const searchAgain = (code: string, message: string) => decline(code, message, { 
 /** A change offer as it can be booked now. */
 export function requireChangeOffer(world: World, memberId: string, offerId: string) {
   const stored = changes(world).offers.get(offerId);
-  if (!stored || Date.parse(stored.offer.expiresAt) <= world.now().getTime()) {
+  const booking = stored && requireBooking(world, memberId, stored.bookingId);
+  if (!booking || booking.isCanceled || Date.parse(stored.offer.expiresAt) <= world.now().getTime()) {
     throw searchAgain(TravelError.EXPIRED_OFFER_REQUEST, 'This change has expired. Please search again.');
   }
-  return { booking: requireBooking(world, memberId, stored.bookingId), offer: stored.offer };
+  return { booking, offer: stored.offer };
 }
 
 export function changeFlight(world: World, memberId: string, body: ChangeBody) {
@@ -198,8 +199,10 @@ export function changeFlight(world: World, memberId: string, body: ChangeBody) {
   booking.services = keepServices(booking, offer.slices);
   booking.offer = { ...booking.offer, slices: offer.slices, totalAmount: String(offer.newTotalAmount) };
   booking.tripId = tripOf(world, memberId, booking.offer, booking.tripId);
-  for (const [id, stored] of changes(world).offers) {
-    if (stored.bookingId === booking.id) changes(world).offers.delete(id);
+  // Both were made for the flights before the change.
+  const { offers, quotes } = changes(world);
+  for (const offered of [offers, quotes]) {
+    for (const [id, { bookingId }] of offered) if (bookingId === booking.id) offered.delete(id);
   }
   return toRecord(world, booking);
 }

@@ -1,6 +1,6 @@
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { LookUpOptions } from '@core/services/submission/types';
-import { isFailedBookingStatus } from '@travel/bookings/status';
+import { judgeBooking } from '@travel/bookings/status';
 import type { FlightBookingResponse } from '@travel/flights/types';
 import { refreshAfterFlightPayment } from '../flight-booking/requests';
 import { passengersBooked } from '../travelers/state';
@@ -11,10 +11,7 @@ export function useFlightBookingLookUp(): LookUpOptions<FlightBookingResponse> {
   const dispatch = useAppDispatch();
   return {
     name: 'flight-booking',
-    readAnswer({ id, status }) {
-      if (isFailedBookingStatus(status)) return 'refused';
-      return id ? 'accepted' : 'unknown';
-    },
+    readAnswer: ({ id, status }) => judgeBooking(id, status),
     async lookUp({ idempotencyKey }) {
       const request = flightCheckoutApi.endpoints.findFlightBooking.initiate(idempotencyKey, {
         forceRefetch: true,

@@ -8,6 +8,7 @@ import { useSubmission } from '@core/services/submission/use-submission';
 import { formatAmount } from '@travel/amounts';
 import { getUpgradesTotal } from '@travel/blade/fares';
 import type { BladeBookingDetails, BladeBookingRequest, BladeFlightQuote } from '@travel/blade/types';
+import { judgeBooking } from '@travel/bookings/status';
 import { CheckoutBookingTypes } from '@travel/bookings/types';
 import { TravelApiPattern } from '@travel/errors/codes';
 import { useTravelErrorMessages } from '@travel/errors/use-travel-error';
@@ -45,7 +46,7 @@ export function useBladeBookingLookUp(): LookUpOptions<BladeBookingDetails> {
   const dispatch = useAppDispatch();
   return {
     name: 'blade-booking',
-    readAnswer: ({ bladeOrderId }) => (bladeOrderId ? 'accepted' : 'unknown'),
+    readAnswer: ({ bladeOrderId, status }) => judgeBooking(bladeOrderId, status),
     async lookUp({ idempotencyKey }) {
       const request = bladeApi.endpoints.findBladeBooking.initiate(idempotencyKey, {
         forceRefetch: true,

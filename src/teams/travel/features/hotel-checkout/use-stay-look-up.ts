@@ -1,5 +1,6 @@
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { LookUpOptions } from '@core/services/submission/types';
+import { judgeBooking } from '@travel/bookings/status';
 import type { HotelBookingRecord } from '@travel/hotels/types';
 import { refreshAfterHotelBooking } from '../hotel-booking/requests';
 import { hotelCheckoutApi } from './requests';
@@ -10,7 +11,7 @@ export function useStayLookUp(): LookUpOptions<HotelBookingRecord> {
   const dispatch = useAppDispatch();
   return {
     name: 'hotel-booking',
-    readAnswer: ({ quoteId }) => (quoteId ? 'accepted' : 'unknown'),
+    readAnswer: ({ quoteId, status }) => judgeBooking(quoteId, status),
     async lookUp({ idempotencyKey }) {
       const request = hotelCheckoutApi.endpoints.findStay.initiate(idempotencyKey, {
         forceRefetch: true,

@@ -21,6 +21,7 @@ import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { showToast } from '@kit/toasts/use-core-toast';
 import type { VaultCollector } from '@platform/card-vault/types';
 import { formatAmount, formatPoints, getCostNumber } from '@travel/amounts';
+import { judgeBooking } from '@travel/bookings/status';
 import { CheckoutBookingTypes } from '@travel/bookings/types';
 import { TravelApiPattern } from '@travel/errors/codes';
 import { useTravelErrorMessages } from '@travel/errors/use-travel-error';
@@ -108,7 +109,7 @@ export function FlightChangeCheckoutContent({
   const { submit, isSubmitting } = useSubmission<FlightChangeOrder, BookedFlight>({
     name: `flight-change:${bookingId}`,
     describe: () => `Flight change for ${totalText}`,
-    readAnswer: ({ id }) => (id ? 'accepted' : 'unknown'),
+    readAnswer: ({ id, status }) => judgeBooking(id, status),
     async recheck() {
       if (enabledPoints <= 0) return undefined;
       return recheckPoints({ points: enabledPoints, dollars: enabledPointsInDollars });

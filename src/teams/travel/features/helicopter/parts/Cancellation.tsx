@@ -12,7 +12,12 @@ import type { BladeRefundMethod } from '@travel/blade/enums';
 import type { BladeBookingDetails, BladeCancellationQuote } from '@travel/blade/types';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import { type Ref, useState } from 'react';
-import { CancelSheet, ConfirmCancellation, RefundFrame } from '../../travel-checkout/parts/cancellation';
+import {
+  CancelSheet,
+  ConfirmCancellation,
+  REFUND_CHANGED,
+  RefundFrame,
+} from '../../travel-checkout/parts/cancellation';
 import { bladeApi, refreshAfterBladePayment, useGetBladeCancellationQuoteQuery } from '../requests';
 import { useBladeErrorMessage } from '../use-book-blade';
 import { RefundMethods } from './RefundMethods';
@@ -45,13 +50,21 @@ function Cancellation({ booking: { bladeOrderId }, onClose }: Props) {
   const query = useGetBladeCancellationQuoteQuery(bladeOrderId);
   const [method, setMethod] = useState<BladeRefundMethod>();
 
-  const { submit, isSubmitting } = useSubmission<{ refundMethod?: BladeRefundMethod }, BladeBookingDetails>({
+  const { submit, isSubmitting } = useSubmission<{ refund?: Refund }, BladeBookingDetails>({
     name: `blade-cancellation:${bladeOrderId}`,
     readAnswer: ({ status }) => (status === 'CANCELLED' ? 'accepted' : 'unknown'),
     resends: 1,
-    send: (content, { headers }) =>
+    async recheck({ refund }) {
+      const { refunds } = await query.refetch().unwrap();
+      const now = refunds.find((each) => each.method === refund?.method);
+      return JSON.stringify(now) === JSON.stringify(refund) ? undefined : REFUND_CHANGED;
+    },
+    send: ({ refund }, { headers }) =>
       dispatch(
-        bladeApi.endpoints.cancelBladeBooking.initiate({ ...content, bladeOrderId, headers }, { track: false }),
+        bladeApi.endpoints.cancelBladeBooking.initiate(
+          { refundMethod: refund?.method, bladeOrderId, headers },
+          { track: false },
+        ),
       ).unwrap(),
     async lookUp() {
       const request = bladeApi.endpoints.getBladeBooking.initiate(bladeOrderId, {
@@ -64,8 +77,8 @@ function Cancellation({ booking: { bladeOrderId }, onClose }: Props) {
     onAccepted: () => dispatch(refreshAfterBladePayment()),
   });
 
-  async function cancel(refundMethod?: BladeRefundMethod) {
-    const outcome = await submit({ refundMethod });
+  async function cancel(refund?: Refund) {
+    const outcome = await submit({ refund });
     if (outcome.kind === 'accepted') {
       showToast({ title: 'Your flight has been canceled.', type: 'positive', animationType: 'TOP' });
       onClose();
@@ -88,7 +101,7 @@ function Cancellation({ booking: { bladeOrderId }, onClose }: Props) {
           <ConfirmCancellation
             noun="flight"
             isSubmitting={isSubmitting}
-            onConfirm={() => void cancel(refund?.method)}
+            onConfirm={() => void cancel(refund)}
             onKeep={onClose}
           >
             <Box p="padding-3xl" radius="radius-lg" bg="element/background/container">

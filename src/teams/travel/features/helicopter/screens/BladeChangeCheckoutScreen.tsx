@@ -25,6 +25,7 @@ import {
 import { BladeRefundMethod } from '@travel/blade/enums';
 import type { BladePassengerForms } from '@travel/blade/passengers';
 import type { BladeBookingDetails, BladeChangeQuote, BladeChangeRequest } from '@travel/blade/types';
+import { judgeBooking } from '@travel/bookings/status';
 import { CheckoutBookingTypes } from '@travel/bookings/types';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import { bladeStrings } from '@travel/texts/ground-transport';
@@ -128,7 +129,7 @@ function ChangeCheckout({ booking, quote }: { booking: BladeBookingDetails; quot
     name: `blade-change:${bladeOrderId}`,
     flowKey: idempotencyKey,
     describe: () => (amountDue > 0 ? `Flight change for ${totalText}` : 'Flight change'),
-    readAnswer: (answer) => (answer.bladeOrderId ? 'accepted' : 'unknown'),
+    readAnswer: (answer) => judgeBooking(answer.bladeOrderId, answer.status),
     resends: 1,
     async recheck({ newPublishedFareId }) {
       const request = bladeApi.endpoints.getBladeChangeQuote.initiate(

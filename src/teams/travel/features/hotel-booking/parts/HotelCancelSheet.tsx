@@ -20,7 +20,12 @@ import type { HotelBookingRecord, HotelRefund } from '@travel/hotels/types';
 import { getHotelRefundDetails } from '@travel/trips/bookings';
 import type { Ref } from 'react';
 import { View } from 'react-native';
-import { CancelSheet, ConfirmCancellation, RefundFrame } from '../../travel-checkout/parts/cancellation';
+import {
+  CancelSheet,
+  ConfirmCancellation,
+  REFUND_CHANGED,
+  RefundFrame,
+} from '../../travel-checkout/parts/cancellation';
 import { CANCELLATION_POLICY_QUERY } from '../content';
 import { useHotelBookingContext } from '../HotelBookingProvider';
 import { hotelBookingApi, refreshAfterHotelBooking, useGetHotelRefundQuoteQuery } from '../requests';
@@ -86,7 +91,7 @@ function getRefundedAmount(booking: HotelBookingRecord, quote: HotelRefund) {
 const describeChange = (before: HotelRefund, now: HotelRefund) => {
   const isSame =
     before.totalRefundAmountUsd === now.totalRefundAmountUsd && before.cancellationFeeUsd === now.cancellationFeeUsd;
-  return isSame ? undefined : 'Your refund has changed since you opened this page. Please review it again.';
+  return isSame ? undefined : REFUND_CHANGED;
 };
 
 interface ContentProps {

@@ -7,6 +7,8 @@ import { Box } from '@kit/styles/Box';
 import { Body } from '@kit/typography/families';
 import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
 
+export const REFUND_CHANGED = 'Your refund has changed since you opened this page. Please review it again.';
+
 interface SheetProps {
   ref: Ref<Pick<SheetHandle, 'open'>>;
   title: string;
