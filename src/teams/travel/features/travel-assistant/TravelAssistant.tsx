@@ -33,7 +33,11 @@ export function TravelAssistant({ clientKey, isRequested, booking }: Props) {
       pickup: toConciergePickup(pickup, QUESTIONS),
     });
     // The chat covers this screen until the member comes back.
-    return navigation.addListener('focus', closeChatbot);
+    return navigation.addListener('focus', () => {
+      closeChatbot();
+      // Otherwise a reload would open the chat again.
+      if (isRequested) navigation.setParams({ openTravelAssistant: undefined } as never);
+    });
   });
   useEffect(() => (chatbotOpen ? showChat() : undefined), [chatbotOpen]);
 

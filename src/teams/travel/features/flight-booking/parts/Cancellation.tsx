@@ -117,8 +117,10 @@ export function Cancellation({ booking, onBack, onCanceled }: Props) {
       onCanceled();
     }
     if (outcome.kind === 'refused') {
+      const { humanReadableMessage, message } = outcome.error;
       handleError({
         error: outcome.error,
+        errorMessage: humanReadableMessage ? message : undefined,
         trackingCode: TravelTrackingEvents.CANCEL_BOOKING_ERROR,
         trackingScreen: screen,
       });

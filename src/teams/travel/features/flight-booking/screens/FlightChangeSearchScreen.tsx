@@ -1,14 +1,12 @@
 import { format } from '@core/services/errors/zelk-error';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { Button } from '@kit/controls/buttons/Button';
-import { Icon } from '@kit/icons/Icon';
 import { PageFrame } from '@kit/screen/Page';
 import { PageList } from '@kit/screen/PageList';
-import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
+import { EmptyState, ErrorState } from '@kit/screen/states';
+import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { Body, Heading } from '@kit/typography/families';
 import { useIsFocused, usePreventRemove } from '@react-navigation/native';
 import { getCostNumber } from '@travel/amounts';
 import { TravelApiPattern } from '@travel/errors/codes';
@@ -29,19 +27,29 @@ import { FlightNoResultsView, FlightsLoadingView } from '../../flight-search/par
 import { getLegDetails, getLegSlice } from '../../flight-search/rules';
 import { useSearchFlightChangesQuery } from '../requests';
 
-function ChangeFailed({ error }: { error: unknown }) {
+interface FailureProps {
+  error: unknown;
+  onRetry: () => unknown;
+}
+
+function ChangeFailed({ error, onRetry }: FailureProps) {
   const goBack = useNavigationGoBack();
   const { getTravelError } = useTravelError({ apiPattern: TravelApiPattern.FLIGHTS });
-  const { humanReadableMessage, message } = format(error);
+  const { humanReadableMessage, message, status } = format(error);
   const { title, body } = getTravelError({ err: error, fallbackMessage: humanReadableMessage ? message : undefined });
+  const isRefused = Number(status) >= 400 && Number(status) < 500;
   return (
-    <Box role="alert" alignItems="center" gap="between-md" py="padding-8xl">
-      <Icon token="warning-circle-bold" size="content-lg" color={SECONDARY_COLOR} />
-      {title ? <Heading.Sm color="validation/foreground/content/error">{title}</Heading.Sm> : null}
-      <Body.Md color={SECONDARY_COLOR} style={{ textAlign: 'center' }}>
-        {body}
-      </Body.Md>
-      <Button content={flightChangeStrings.GO_BACK} color="secondary" onPress={goBack} />
+    <Box px="padding-4xl">
+      {isRefused ? (
+        <EmptyState
+          icon="airplane-tilt-regular"
+          title={title || 'This flight can’t be changed here'}
+          text={body}
+          action={{ label: flightChangeStrings.GO_BACK, onPress: goBack }}
+        />
+      ) : (
+        <ErrorState title="We couldn’t load other flights" onRetry={onRetry} />
+      )}
     </Box>
   );
 }
@@ -58,7 +66,7 @@ const NO_RESULTS: FlightChangeResults = { offers: [], passengers: [] };
 export default function FlightChangeSearchScreen({ route }: ScreenProps<'FlightChangeSearch'>) {
   const { changeType, requestParams, returnDate } = route.params;
   const { navigateTo } = useZelkNavigation();
-  const { currentData, isFetching, error } = useSearchFlightChangesQuery(requestParams);
+  const { currentData, isFetching, error, refetch } = useSearchFlightChangesQuery(requestParams);
   const results = isFetching || error || !currentData ? NO_RESULTS : currentData;
   const [chosenId, setChosenId] = useState<string>();
   // A repeated search has other offers.
@@ -83,7 +91,7 @@ export default function FlightChangeSearchScreen({ route }: ScreenProps<'FlightC
   const shownSlice = offers[0] && getLegSlice(offers[0], isOutbound);
   const emptyState = () => {
     if (isFetching) return <FlightsLoadingView />;
-    return error ? <ChangeFailed error={error} /> : <FlightNoResultsView />;
+    return error ? <ChangeFailed error={error} onRetry={refetch} /> : <FlightNoResultsView />;
   };
 
   return (

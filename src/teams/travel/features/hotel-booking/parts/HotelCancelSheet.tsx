@@ -138,8 +138,10 @@ function CancelContent({ booking, onClose }: ContentProps) {
       });
     }
     if (outcome.kind === 'refused') {
+      const { humanReadableMessage, message } = outcome.error;
       handleError({
         error: outcome.error,
+        errorMessage: humanReadableMessage ? message : undefined,
         trackingCode: TravelTrackingEvents.CANCEL_BOOKING_ERROR,
         trackingScreen: screen,
       });

@@ -90,7 +90,7 @@ const themedStyles = createThemedStyleSheet({
     backgroundColor: 'theme:element/background/surface',
   },
   curated: { backgroundColor: 'theme:visual/background/scrim-black' },
-  picture: { width: '100%', height: 140 },
+  picture: { width: '100%', height: 140, backgroundColor: 'theme:element/background/container' },
   element: { alignItems: 'flex-start', padding: 12 },
   onPicture: { position: 'absolute', top: 0, left: 0, right: 0 },
   text: { gap: 6, padding: 16 },

@@ -1,4 +1,5 @@
 import { SheetCloseToolBar } from '@app/teams/resident-loyalty/parts/SheetCloseToolBar';
+import { format } from '@core/services/errors/zelk-error';
 import { Button } from '@kit/controls/buttons/Button';
 import { Checkbox } from '@kit/controls/selection/Checkbox';
 import type { SheetHandle } from '@kit/sheets/core/types';
@@ -7,7 +8,25 @@ import { Box } from '@kit/styles/Box';
 import { Body } from '@kit/typography/families';
 import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
 
-export const REFUND_CHANGED = 'Your refund has changed since you opened this page. Please review it again.';
+interface RefundCheck<Quote> {
+  read: () => Promise<Quote>;
+  isSame: (now: Quote) => boolean;
+  /** The booking was canceled elsewhere, or it is too late. */
+  onGone: () => void;
+}
+
+/** For the `recheck` of a cancellation: says what became of the refund that the member agreed to. */
+export async function recheckRefund<Quote>({ read, isSame, onGone }: RefundCheck<Quote>) {
+  try {
+    if (isSame(await read())) return undefined;
+    return 'Your refund has changed since you opened this page. Please review it again.';
+  } catch (error) {
+    const { humanReadableMessage, message } = format(error);
+    if (!humanReadableMessage) throw error;
+    onGone();
+    return message;
+  }
+}
 
 interface SheetProps {
   ref: Ref<Pick<SheetHandle, 'open'>>;
