@@ -12,12 +12,7 @@ import type { BladeRefundMethod } from '@travel/blade/enums';
 import type { BladeBookingDetails, BladeCancellationQuote } from '@travel/blade/types';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import { type Ref, useState } from 'react';
-import {
-  CancelSheet,
-  ConfirmCancellation,
-  REFUND_CHANGED,
-  RefundFrame,
-} from '../../travel-checkout/parts/cancellation';
+import { CancelSheet, ConfirmCancellation, RefundFrame, recheckRefund } from '../../travel-checkout/parts/cancellation';
 import { bladeApi, refreshAfterBladePayment, useGetBladeCancellationQuoteQuery } from '../requests';
 import { useBladeErrorMessage } from '../use-book-blade';
 import { RefundMethods } from './RefundMethods';
@@ -54,11 +49,16 @@ function Cancellation({ booking: { bladeOrderId }, onClose }: Props) {
     name: `blade-cancellation:${bladeOrderId}`,
     readAnswer: ({ status }) => (status === 'CANCELLED' ? 'accepted' : 'unknown'),
     resends: 1,
-    async recheck({ refund }) {
-      const { refunds } = await query.refetch().unwrap();
-      const now = refunds.find((each) => each.method === refund?.method);
-      return JSON.stringify(now) === JSON.stringify(refund) ? undefined : REFUND_CHANGED;
-    },
+    recheck: ({ refund }) =>
+      recheckRefund({
+        read: () => query.refetch().unwrap(),
+        isSame: ({ refunds }) =>
+          JSON.stringify(refunds.find((each) => each.method === refund?.method)) === JSON.stringify(refund),
+        onGone() {
+          dispatch(refreshAfterBladePayment());
+          onClose();
+        },
+      }),
     send: ({ refund }, { headers }) =>
       dispatch(
         bladeApi.endpoints.cancelBladeBooking.initiate(

@@ -20,12 +20,7 @@ import type { HotelBookingRecord, HotelRefund } from '@travel/hotels/types';
 import { getHotelRefundDetails } from '@travel/trips/bookings';
 import type { Ref } from 'react';
 import { View } from 'react-native';
-import {
-  CancelSheet,
-  ConfirmCancellation,
-  REFUND_CHANGED,
-  RefundFrame,
-} from '../../travel-checkout/parts/cancellation';
+import { CancelSheet, ConfirmCancellation, RefundFrame, recheckRefund } from '../../travel-checkout/parts/cancellation';
 import { CANCELLATION_POLICY_QUERY } from '../content';
 import { useHotelBookingContext } from '../HotelBookingProvider';
 import { hotelBookingApi, refreshAfterHotelBooking, useGetHotelRefundQuoteQuery } from '../requests';
@@ -88,11 +83,8 @@ function getRefundedAmount(booking: HotelBookingRecord, quote: HotelRefund) {
   return isPostPaidRate(booking) ? getCostNumber(total - (quote.cancellationFeeUsd ?? 0)) : quote.totalRefundAmountUsd;
 }
 
-const describeChange = (before: HotelRefund, now: HotelRefund) => {
-  const isSame =
-    before.totalRefundAmountUsd === now.totalRefundAmountUsd && before.cancellationFeeUsd === now.cancellationFeeUsd;
-  return isSame ? undefined : REFUND_CHANGED;
-};
+const isSameRefund = (before: HotelRefund, now: HotelRefund) =>
+  before.totalRefundAmountUsd === now.totalRefundAmountUsd && before.cancellationFeeUsd === now.cancellationFeeUsd;
 
 interface ContentProps {
   booking: HotelBookingRecord;
@@ -109,10 +101,15 @@ function CancelContent({ booking, onClose }: ContentProps) {
     name: `hotel-cancellation:${id}`,
     describe: () => `Cancel ${booking.hotelName}`,
     readAnswer: ({ status }) => (isInactiveBookingStatus(status) ? 'accepted' : 'unknown'),
-    async recheck({ quote }) {
-      const now = await query.refetch().unwrap();
-      return describeChange(quote, now);
-    },
+    recheck: ({ quote }) =>
+      recheckRefund({
+        read: () => query.refetch().unwrap(),
+        isSame: (now) => isSameRefund(quote, now),
+        onGone() {
+          dispatch(refreshAfterHotelBooking());
+          onClose();
+        },
+      }),
     send: (_, { headers }) =>
       dispatch(hotelBookingApi.endpoints.cancelHotelBooking.initiate({ id, headers }, { track: false })).unwrap(),
     async lookUp() {
