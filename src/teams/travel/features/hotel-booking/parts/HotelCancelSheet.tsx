@@ -21,6 +21,7 @@ import { getHotelRefundDetails } from '@travel/trips/bookings';
 import type { Ref } from 'react';
 import { View } from 'react-native';
 import { CancelSheet, ConfirmCancellation, RefundFrame, recheckRefund } from '../../travel-checkout/parts/cancellation';
+import { checkHasExpiredCredits } from '../../travel-checkout/rules';
 import { CANCELLATION_POLICY_QUERY } from '../content';
 import { useHotelBookingContext } from '../HotelBookingProvider';
 import { hotelBookingApi, refreshAfterHotelBooking, useGetHotelRefundQuoteQuery } from '../requests';
@@ -44,13 +45,14 @@ const CancellationPolicyCard = (policy: CancellationPolicyCardData) => (
 );
 
 interface RefundLinesProps {
+  booking: HotelBookingRecord;
   refund: HotelRefund;
-  /** The stay wasn't paid yet: only an upgrade and credits can come back. */
-  isPostPaid: boolean;
 }
 
 /** Where each part of a refund goes, or what the property charges. */
-export function RefundLines({ refund, isPostPaid }: RefundLinesProps) {
+export function RefundLines({ booking, refund }: RefundLinesProps) {
+  // A stay that wasn't paid yet gives back only an upgrade and credits.
+  const isPostPaid = isPostPaidRate(booking);
   const details = getHotelRefundDetails(refund);
   const { cashAmount, cashCurrency, pointsAmount, zelkCashAmount } = details;
   const lines = [
@@ -73,6 +75,9 @@ export function RefundLines({ refund, isPostPaid }: RefundLinesProps) {
       {shown.map((line) => (
         <ValueLine key={line.label} {...line} />
       ))}
+      {checkHasExpiredCredits({ ...booking, refundDetails: refund }) && (
+        <Secondary.Sm>The credits you used for this stay can’t be returned.</Secondary.Sm>
+      )}
     </View>
   );
 }
@@ -162,7 +167,7 @@ function CancelContent({ booking, onClose }: ContentProps) {
             )}
           />
           <RefundFrame>
-            <RefundLines refund={quote} isPostPaid={isPostPaidRate(booking)} />
+            <RefundLines booking={booking} refund={quote} />
           </RefundFrame>
         </ConfirmCancellation>
       )}

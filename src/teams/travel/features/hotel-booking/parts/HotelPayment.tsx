@@ -78,11 +78,7 @@ export function HotelPayment({ booking }: { booking: HotelBookingRecord }) {
     <Box gap="between-md">
       <SectionHeading title={refundDetails ? refundTitle : 'Payment'} />
       <Card layout="dense" shadowMode="xSmallBottom">
-        {refundDetails ? (
-          <RefundLines refund={refundDetails} isPostPaid={isPostPaid} />
-        ) : (
-          <PaidTotal booking={booking} />
-        )}
+        {refundDetails ? <RefundLines booking={booking} refund={refundDetails} /> : <PaidTotal booking={booking} />}
         {paymentMethod && <PaymentMethodCard {...paymentMethod} />}
       </Card>
       {!refundDetails && (
