@@ -53,6 +53,8 @@ interface RefundLinesProps {
 export function RefundLines({ booking, refund }: RefundLinesProps) {
   // A stay that wasn't paid yet gives back only an upgrade and credits.
   const isPostPaid = isPostPaidRate(booking);
+  const { aggregatePaymentDetails } = booking;
+  const hasLostCredits = checkHasExpiredCredits({ aggregatePaymentDetails, refundDetails: refund });
   const details = getHotelRefundDetails(refund);
   const { cashAmount, cashCurrency, pointsAmount, zelkCashAmount } = details;
   const lines = [
@@ -75,9 +77,7 @@ export function RefundLines({ booking, refund }: RefundLinesProps) {
       {shown.map((line) => (
         <ValueLine key={line.label} {...line} />
       ))}
-      {checkHasExpiredCredits({ ...booking, refundDetails: refund }) && (
-        <Secondary.Sm>The credits you used for this stay can’t be returned.</Secondary.Sm>
-      )}
+      {hasLostCredits && <Secondary.Sm>The credits you used for this stay can’t be returned.</Secondary.Sm>}
     </View>
   );
 }
