@@ -43,8 +43,8 @@ export function Stations({ leg }: { leg: Leg }) {
         <View style={styles.dot} />
       </View>
       <View style={styles.names}>
-        <Secondary.Sm numberOfLines={1}>{leg.originStationName || leg.originStationCode}</Secondary.Sm>
-        <Secondary.Sm numberOfLines={1}>{leg.destinationStationName || leg.destinationStationCode}</Secondary.Sm>
+        <Secondary.Sm>{leg.originStationName || leg.originStationCode}</Secondary.Sm>
+        <Secondary.Sm>{leg.destinationStationName || leg.destinationStationCode}</Secondary.Sm>
       </View>
     </View>
   );

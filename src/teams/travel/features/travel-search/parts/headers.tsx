@@ -180,7 +180,7 @@ export const SearchHeaderExpanded = ({
 const styles = StyleSheet.create({
   expanded: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1 },
   collapsed: { position: 'absolute', left: 0, right: 0, zIndex: 2 },
-  row: { flexDirection: 'row', height: COLLAPSED_HEADER_HEIGHT, marginHorizontal: LAYOUT.body['margin-standard'] },
+  row: { flexDirection: 'row', minHeight: COLLAPSED_HEADER_HEIGHT, marginHorizontal: LAYOUT.body['margin-standard'] },
   back: { width: 44, justifyContent: 'center', marginLeft: -8, marginRight: 16 },
   press: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8 },
   data: { flex: 1, justifyContent: 'center', gap: 2 },
