@@ -9,7 +9,7 @@ const CHECK = '/public/pos/orders/:orderId/checks/:checkId';
 const PAYMENT = '/pos/order/:orderId/check/:checkId/payment';
 
 journey(
-  'A changed check isn’t paid unseen, a lost answer pays once, a locked split stays, and a paid check can’t be paid',
+  'A changed check isn’t paid unseen, a lost answer pays once, a locked split stays, and a reload finds the receipt',
   async ({ app, browser, service }) => {
     await app.signIn();
     await openCheck(app);
@@ -47,7 +47,13 @@ journey(
     await other.press(/^Continue with/);
     await other.see('Split payment has been locked, split by item is not an option.');
     await other.page.keyboard.press('Escape');
+    await service.delay(PAYMENT, 2000);
+    const sent = other.page.waitForRequest(
+      (request) => request.method() === 'POST' && /\/payment$/.test(request.url()),
+    );
     await other.press(/^Pay \$/);
+    await sent;
+    await other.reload();
     await other.see('Thanks for dining at Osteria Lina');
 
     await app.see("Your bill has already been paid. You can get up and go when you're ready.");

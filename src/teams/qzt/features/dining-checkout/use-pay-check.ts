@@ -20,7 +20,7 @@ import { REWARD_BALANCE_TAGS } from '@core/services-query/checkout';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { showToast } from '@kit/toasts/use-core-toast';
 import { crashReporting } from '@platform/crash-reporting';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type DiningConfirmation, showConfirmation } from './confirmation';
 
 const LOOK_AGAIN_MS = 4000;
@@ -110,14 +110,26 @@ export function usePayCheck({ visit, check, refetchSplit, describePaid, describe
     leaveFor(describeAlreadyPaid());
   }
 
+  const isShown = useRef(false);
+  useEffect(() => {
+    isShown.current = true;
+    return () => {
+      isShown.current = false;
+    };
+  }, []);
+
   const hasOpenAttempt = openAttempts.length > 0;
+  const isLooking = useRef(false);
   // The check closes for everyone at the table, and a payment whose answer was lost may be the one that closed it.
   const look = useEffectEvent(async (isCurrent: () => boolean) => {
+    // A payment that is found is no longer open, which starts the effect below again. A second look would miss it.
+    if (isLooking.current) return;
+    isLooking.current = true;
     const attempts = await resolveOpenAttempts(options);
-    if (!isCurrent()) return;
+    isLooking.current = false;
     const own = attempts.find(({ verdict }) => verdict === 'accepted');
-    if (own) succeed(own.answer);
-    else if (isClosed) endAsAlreadyPaid();
+    if (own && isShown.current) succeed(own.answer);
+    else if (isClosed && isCurrent()) endAsAlreadyPaid();
   });
   useEffect(() => {
     if (isPaying || !(isClosed || hasOpenAttempt)) return undefined;
