@@ -51,7 +51,13 @@ journey(
     await app.press('View check');
     await app.see('Already paid');
     await fillCard('4242424242424242');
+    await service.delay(PAYMENT, 2000);
+    const sent = page.waitForRequest((request) => request.method() === 'POST' && /\/payment$/.test(request.url()));
     await app.press(/^Pay \$/);
+    await sent;
+    // Who leaves meanwhile finds the receipt.
+    await app.open('/guest-checkout/osteria-lina?checkNumber=1038');
+    await app.press('View check');
     await app.see('The check is paid. You can get up and go when you’re ready.');
 
     const { orders } = await service.world<Dining>('dining');

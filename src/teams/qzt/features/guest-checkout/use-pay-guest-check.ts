@@ -1,11 +1,13 @@
 import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import { diningApi } from '@core/features/dining/requests';
 import { CheckStatus, type DiningCheckSummary, DiningPaymentStatus } from '@core/features/dining/types';
+import { setGuestPaymentResponse } from '@core/features/restaurants/guest-checkout-state';
 import {
   type GuestPaymentRequest,
   type GuestPaymentResult,
   guestPaymentApi,
 } from '@core/features/restaurants/guest-payment';
+import { readCheckRide, storeCheckRide } from '@core/features/rides/check-ride';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { SubmissionOptions } from '@core/services/submission/types';
 
@@ -37,6 +39,13 @@ export function useGuestPaymentOptions({
     },
     describe: ({ requiredAmountCents, electiveTipAmountCents, ride }) =>
       `${formatCurrencyFromCents(requiredAmountCents + electiveTipAmountCents + (ride?.priceCents ?? 0))} at ${merchantName}`,
+    onAccepted(answer, found) {
+      if (!answer) return;
+      const ride = readCheckRide(orderId);
+      if (ride && answer.ridePriceCents) storeCheckRide(orderId, { ...ride, isPaid: true });
+      // A payment whose answer was lost still gets its receipt.
+      if (found) dispatch(setGuestPaymentResponse(answer));
+    },
     async recheck({ dueAmountCents }) {
       // The screen shows what this reads.
       const query = diningApi.endpoints.getCheckDetails.initiate(ids, { forceRefetch: true, subscribe: false });

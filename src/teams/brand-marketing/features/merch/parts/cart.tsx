@@ -88,24 +88,22 @@ interface FooterProps {
 
 export const SwagCartFooter = ({ isDisabled = false, isLoading = false, onCheckout, onKeepBrowsing }: FooterProps) => (
   <View style={styles.footer}>
-    <View style={styles.half}>
+    <View style={styles.action}>
       <Button
         content="Keep browsing"
         color="secondary"
         size="large"
         behavior="fill"
-        style={styles.tall}
         isDisabled={isLoading}
         onPress={onKeepBrowsing}
       />
     </View>
-    <View style={styles.half}>
+    <View style={styles.action}>
       <Button
         content="Check out"
         color="contrast"
         size="large"
         behavior="fill"
-        style={styles.tall}
         isDisabled={isDisabled}
         isLoading={isLoading}
         onPress={onCheckout}
@@ -120,8 +118,7 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', gap: 16, paddingVertical: 16 },
   title: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
   stepper: { paddingTop: 6 },
-  footer: { flexDirection: 'row', gap: 12 },
-  half: { flex: 1 },
-  /** On a small phone one label takes two lines. */
-  tall: { flexGrow: 1 },
+  /** On a small phone and with large text, one button is above the other. */
+  footer: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
+  action: { flexGrow: 1 },
 });

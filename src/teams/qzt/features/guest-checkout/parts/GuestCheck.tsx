@@ -101,7 +101,7 @@ function Payment({ summary, check, split, onLeave }: PaymentProps) {
     displayName: tip.name,
     tipAmountCents: tip.cents ?? asCents(0),
   };
-  const { comingRide, setRide, unpaidCents: rideCents } = useCheckRide(summary.orderId);
+  const { comingRide, unpaidCents: rideCents } = useCheckRide(summary.orderId);
   const total = asCents(share + selectedTip.tipAmountCents + (share > 0 ? rideCents : 0));
   const isBusy = isReadingCard || isSubmitting;
 
@@ -124,10 +124,7 @@ function Payment({ summary, check, split, onLeave }: PaymentProps) {
       ...(comingRide && { ride: { ...comingRide.bookingHandle, priceCents: rideCents } }),
     };
     const outcome = await submit(payment);
-    if (outcome.kind === 'accepted' && outcome.answer) {
-      if (comingRide) setRide({ ...comingRide, isPaid: true });
-      dispatch(setGuestPaymentResponse(outcome.answer));
-    }
+    if (outcome.kind === 'accepted' && outcome.answer) dispatch(setGuestPaymentResponse(outcome.answer));
     if (outcome.kind === 'refused') setError(getErrorMessage(outcome.error, PAYMENT_ERROR));
   }
 
@@ -146,11 +143,7 @@ function Payment({ summary, check, split, onLeave }: PaymentProps) {
         />
       }
     >
-      <OpenAttemptNotice
-        submission={submission}
-        noun="payment"
-        advice="We’re checking with the restaurant. If you try again, you’ll only be charged once."
-      />
+      <OpenPaymentNotice summary={summary} />
       <CheckReceipt
         check={check}
         paidCents={asCents(check.checkAmounts.requiredTotalAmountCents - check.dueAmountCents)}
@@ -184,6 +177,15 @@ function Payment({ summary, check, split, onLeave }: PaymentProps) {
   );
 }
 
+/** Leads on to the receipt once the payment is found. */
+const OpenPaymentNotice = ({ summary }: { summary: DiningCheckSummary }) => (
+  <OpenAttemptNotice
+    submission={useGuestPaymentOptions(summary)}
+    noun="payment"
+    advice="We’re checking with the restaurant. If you try again, you’ll only be charged once."
+  />
+);
+
 /** The check that a guest has chosen, and its payment. */
 export function GuestCheck({ summary }: { summary: DiningCheckSummary }) {
   const dispatch = useAppDispatch();
@@ -195,6 +197,8 @@ export function GuestCheck({ summary }: { summary: DiningCheckSummary }) {
   }
   return (
     <Page title={summary.merchantName} onLeave={leave}>
+      {/* The guest's own payment may be what closed the check. */}
+      <OpenPaymentNotice summary={summary} />
       {!current && !check.isError && <LoadingRows count={5} />}
       {!current && check.isError && (
         <ErrorState title="We couldn’t load your check" onRetry={check.refetch} isRetrying={check.isFetching} />
