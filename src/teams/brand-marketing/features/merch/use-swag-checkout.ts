@@ -95,7 +95,7 @@ export function useSwagCheckout() {
     describe: ({ lines, subtotalCents: cents }) => {
       const count = lines.reduce((sum, { quantity }) => sum + quantity, 0);
       const units = pluralizeUnit({ count, singularUnitName: 'item', showCount: true });
-      return `${units} for ${formatDollars(asCents(cents))}`;
+      return `${units}, ${formatDollars(asCents(cents))} before shipping and tax`;
     },
     recheck: async () => (await updateCart()).join(' ') || undefined,
     async send({ lines }, { idempotencyKey, markSent }) {
