@@ -4,6 +4,7 @@ import { journey } from '../lib/journey.ts';
 import { healthOf, newestEntries } from './steps.ts';
 
 const AUTHORIZATION = '/pharmacy/hipaa-authorization';
+const ORDERS = '/pharmacy/orders';
 
 journey(
   'Prescription rewards need an authorization, and the partner takes over a prescription',
@@ -40,7 +41,7 @@ journey('Eligible items are ordered again once, though the answer was lost', asy
   await app.press(/^Order again from/);
   await app.press(/^First Aid Kit/, 'checkbox');
   await app.press('Continue with $18.99');
-  await service.loseAnswer('/pharmacy/orders', { times: 'always', method: 'POST' });
+  await service.loseAnswer(ORDERS, { times: 'always', method: 'POST' });
   await app.find('Order for $18.99').dblclick();
   await app.press('Got it');
   await service.clearFaults();
@@ -49,9 +50,24 @@ journey('Eligible items are ordered again once, though the answer was lost', asy
   await app.press('Done');
   await app.find('Nearby', 'tab').waitFor();
 
-  assert.deepEqual(await newestEntries(service, ADA_ID, 1), [['Walgreens', -18_99]]);
+  // The second order's request never arrives, and its receipt shows once another try does.
+  await app.open('/pharmacy/purchases');
+  await app.press(/^Order again from/);
+  await app.press('Continue with $18.99');
+  await service.drop(ORDERS, { times: 'always', method: 'POST' });
+  await app.press('Order for $18.99');
+  await app.press('Got it');
+  await service.clearFaults();
+  await app.press('Order for $18.99');
+  await app.see('Order placed');
+
+  const placed = ['Walgreens', -18_99];
+  assert.deepEqual(await newestEntries(service, ADA_ID, 2), [placed, placed]);
   const { orders } = await healthOf(service, ADA_ID);
-  assert.deepEqual([orders.length, orders[0]?.totalCents], [1, 18_99]);
+  assert.deepEqual(
+    orders.map(({ totalCents }) => totalCents),
+    [18_99, 18_99],
+  );
   const tracked: string = await app.page.evaluate('JSON.stringify(globalThis.recordedAnalytics.records())');
   assert.doesNotMatch(tracked, /Pain Relief|First Aid|18\.99/);
 });

@@ -23,7 +23,12 @@ export function useOrderLookUp(): LookUpOptions<PharmacyOrder> {
       const order = await dispatch(getPharmacyOrder.initiate({ orderId: idempotencyKey }, FRESH)).unwrap();
       return order ?? undefined;
     },
-    onAccepted: () => dispatch(pharmacyApi.util.invalidateTags(['PharmacyTransactions', ...REWARD_BALANCE_TAGS])),
+    onAccepted(order) {
+      // A look-up before the order arrived has cached that there is none, and the receipt reads the same entry.
+      const { upsertQueryData, invalidateTags } = partnerPharmacyApi.util;
+      if (order) void dispatch(upsertQueryData('getPharmacyOrder', { orderId: order.id }, order));
+      dispatch(invalidateTags(['PharmacyTransactions', ...REWARD_BALANCE_TAGS]));
+    },
   };
 }
 
