@@ -26,7 +26,7 @@ export function useTierUpgradeUI({ lpid, upgradeData, isEligibleForUpgrade, star
 
 type Order = Omit<UpgradeData, 'currentZelkCash'>;
 
-/** Buys the higher bonus with Zelk Cash. `upgrade` rejects when the service refuses. */
+/** Buys the higher bonus with Zelk Cash. `upgrade` resolves to whether it was bought, and rejects when the service refuses. */
 export function useTierUpgrade(lpId: string, { zelkCashCost, percentageBonus }: UpgradeData) {
   const dispatch = useAppDispatch();
   const readOffer = () => dispatch(endpoints.getTierUpgrade.initiate({ lpId }, FRESH)).unwrap();
@@ -53,6 +53,7 @@ export function useTierUpgrade(lpId: string, { zelkCashCost, percentageBonus }: 
   async function upgrade() {
     const outcome = await submit({ zelkCashCost, percentageBonus });
     if (outcome.kind === 'refused') throw outcome.error;
+    return outcome.kind === 'accepted';
   }
 
   return { upgrade, isUpgrading: isSubmitting };

@@ -18,7 +18,7 @@ const TITLE = 'Upgrade your bonus';
 interface SheetProps {
   ref: SheetController['ref'];
   isUpgrading: boolean;
-  onUpgrade: () => Promise<void>;
+  onUpgrade: () => Promise<unknown>;
   onClose: () => void;
 }
 
@@ -63,8 +63,10 @@ export function TierUpgradeSheet({ ref, isUpgrading, onUpgrade, onClose, ...upgr
   const ui = useTierUpgradeUI(upgrade);
   const { handleError } = useErrorHandler();
   const handlePress = () =>
-    onUpgrade().then(onClose, (error: unknown) =>
-      handleError({ error, trackingCode: TransferPartnersTrackingEvents.UPGRADE_ERROR }),
+    onUpgrade().then(
+      // Otherwise nothing was bought yet, and the sheet shows the current price for another try.
+      (isBought) => isBought && onClose(),
+      (error: unknown) => handleError({ error, trackingCode: TransferPartnersTrackingEvents.UPGRADE_ERROR }),
     );
   return (
     <UpgradeSheet
