@@ -15,6 +15,9 @@ import { usePharmacySheets } from '../../reimbursements/sheets-context';
 import { useIsClaimingOn } from '../../reimbursements/use-pharmacy-state';
 import { PharmacyTrackingEvents } from '../events';
 
+/** Lets a store's name stand beside the price without a break. */
+const MAX_TEXT_SCALE = 1.6;
+
 /** One purchase: what a health account pays of it, and what can be done next. */
 export function AutomaticSavingsCard({ purchase }: { purchase: PharmacyTransaction }) {
   const { openPurchase, reimburse, orderAgain } = usePharmacySheets();
@@ -45,10 +48,12 @@ export function AutomaticSavingsCard({ purchase }: { purchase: PharmacyTransacti
         <Row style={styles.row}>
           <Thumbnail icon="pill-bottle-regular" />
           <Box flex={1}>
-            <Strong.Xs mask>{store}</Strong.Xs>
+            <Strong.Xs mask maxFontSizeMultiplier={MAX_TEXT_SCALE}>
+              {store}
+            </Strong.Xs>
             <Secondary.Sm mask>{[day, address].filter(Boolean).join(' · ')}</Secondary.Sm>
           </Box>
-          <Strong.Xs mask tabular>
+          <Strong.Xs mask tabular maxFontSizeMultiplier={MAX_TEXT_SCALE}>
             {total}
           </Strong.Xs>
         </Row>
@@ -84,4 +89,4 @@ export function AutomaticSavingsCard({ purchase }: { purchase: PharmacyTransacti
   );
 }
 
-const styles = StyleSheet.create({ row: { gap: 12 }, actions: { gap: 8 } });
+const styles = StyleSheet.create({ row: { gap: 12 }, actions: { flexWrap: 'wrap', gap: 8 } });

@@ -9,6 +9,7 @@ import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { type ReactElement, type ReactNode, useCallback } from 'react';
 import { FlatList, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { NoTransactionContainer } from './list-pieces';
 
 interface TransactionCardProps {
   /** Its two ends. */
@@ -58,12 +59,12 @@ export const EmptyIconContainer = ({ children }: { children: ReactNode }) => (
 );
 
 const ListEmpty = ({ iconName, message }: EmptyListState) => (
-  <Box alignItems="center" gap="between-md" py="padding-5xl">
+  <NoTransactionContainer>
     <EmptyIconContainer>
       <Icon token={iconName} size="content-md" />
     </EmptyIconContainer>
     <Strong.Xs style={styles.centered}>{message}</Strong.Xs>
-  </Box>
+  </NoTransactionContainer>
 );
 
 interface TransactionListProps<Item> {
