@@ -26,6 +26,7 @@ export const renderBenefitCard = ({ id, benefit: { heroImageUrl, ctaText, title 
 const styles = StyleSheet.create({
   card: {
     width: 350,
+    maxWidth: '100%',
     minHeight: 120,
     borderRadius: 12,
     elevation: 8,

@@ -3,9 +3,13 @@ import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { ErrorState } from '@kit/screen/states';
 import { LAYOUT } from '@kit/tokens/sizes';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { renderBenefitCard } from '../parts/benefit-card';
 import { ClosureStep } from '../parts/ClosureStep';
+
+const MARGIN = LAYOUT.body['margin-standard'];
+/** How much of the next card shows that there is one. */
+const NEXT_IN_SIGHT = 16;
 
 const WAITING = 'Use these before you go. You’ll lose them when your account closes.';
 const NONE = 'You’ve used all your benefits.';
@@ -13,6 +17,7 @@ const NONE = 'You’ve used all your benefits.';
 export default function DeclineBenefitsScreen() {
   const { data, isLoading, isError, isFetching, refetch } = useGetClosureSummaryQuery();
   const benefits = data?.declinedBenefits ?? [];
+  const maxWidth = useWindowDimensions().width - 2 * MARGIN - NEXT_IN_SIGHT;
   return (
     <ClosureStep
       testID="decline-benefits"
@@ -32,14 +37,16 @@ export default function DeclineBenefitsScreen() {
           style={styles.list}
           contentContainerStyle={styles.cards}
         >
-          {benefits.map(renderBenefitCard)}
+          {benefits.map((benefit) => (
+            <View key={benefit.id} style={{ maxWidth }}>
+              {renderBenefitCard(benefit)}
+            </View>
+          ))}
         </HorizontalScroller>
       )}
     </ClosureStep>
   );
 }
-
-const MARGIN = LAYOUT.body['margin-standard'];
 
 const styles = StyleSheet.create({
   /** To both edges of the page. */
