@@ -29,6 +29,9 @@ journey(
 
     await app.press('Continue');
     await partner.getByRole('link', { name: 'Sign in and link' }).click();
+    // Going on doesn't wait until the account has been read again.
+    await app.find('Accept and continue').waitFor();
+    await service.delay(ACCOUNT, 3000, { method: 'GET' });
     await app.press('Accept and continue');
     await app.press('Continue');
 

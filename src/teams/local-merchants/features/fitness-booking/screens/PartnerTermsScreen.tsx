@@ -25,8 +25,15 @@ export default function PartnerTermsScreen({ route }: ScreenProps<'SCTermsAndCon
   async function accept(agreementId: string) {
     const result = await acceptTerms({ brand, agreementId });
     if (result.error) return;
-    dispatch(fitnessBookingApi.util.invalidateTags(['FitnessPartnerAccount']));
     goBack();
+    const { updateQueryData, invalidateTags } = fitnessBookingApi.util;
+    // The member may go on before the account has been read again.
+    dispatch(
+      updateQueryData('getFitnessPartnerAccount', { brand }, (known) => {
+        known.termsToAccept = undefined;
+      }),
+    );
+    dispatch(invalidateTags(['FitnessPartnerAccount']));
   }
 
   return (
@@ -54,7 +61,11 @@ export default function PartnerTermsScreen({ route }: ScreenProps<'SCTermsAndCon
           terms ? (
             <Markdown>{terms.text}</Markdown>
           ) : (
-            <EmptyState icon="check-circle-regular" title="You’ve accepted the current terms" />
+            <EmptyState
+              icon="check-circle-regular"
+              title="You’ve accepted the current terms"
+              action={{ label: 'Continue', onPress: goBack }}
+            />
           )
         }
       </QueryView>
