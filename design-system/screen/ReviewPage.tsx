@@ -49,7 +49,7 @@ interface ReviewTotalProps {
 export function ReviewTotal({ label, ...amount }: ReviewTotalProps) {
   return (
     <View style={styles.total} aria-live="polite">
-      <Secondary.Xs>{label}</Secondary.Xs>
+      <Secondary.Xs style={styles.label}>{label}</Secondary.Xs>
       <TotalAmount {...amount} />
     </View>
   );
@@ -76,4 +76,7 @@ export function ConfirmButton({ error, ...button }: ConfirmButtonProps) {
   );
 }
 
-const styles = StyleSheet.create({ total: { alignItems: 'center', gap: 2, minHeight: 74 } });
+const styles = StyleSheet.create({
+  total: { alignItems: 'center', gap: 2, minHeight: 74 },
+  label: { textAlign: 'center' },
+});

@@ -19,6 +19,7 @@ import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/use-core-toast';
 import { FONT } from '@kit/tokens/typography';
 import { askForMonoFont } from '@kit/typography/fonts';
+import { getAdjustedFontSize } from '@kit/typography/text-scale';
 import { ZelkVgsModule } from '@platform/secure-reveal';
 import { SecureLabel } from '@platform/secure-reveal/SecureLabel';
 import { useState } from 'react';
@@ -33,7 +34,11 @@ function SecureField({ label, ...field }: { label: string; cardRef: string; fiel
       <SecureLabel
         {...field}
         testID={`secure-${field.field}`}
-        style={{ color: color['element/foreground/content/on-surface'], fontFamily: FONT.monoRegular, fontSize: 20 }}
+        style={{
+          color: color['element/foreground/content/on-surface'],
+          fontFamily: FONT.monoRegular,
+          fontSize: getAdjustedFontSize(20),
+        }}
       />
     </Box>
   );
