@@ -26,7 +26,7 @@ export const PaymentMethodMap: Readonly<Record<string, MethodLabel>> = {
   card: DEBIT,
 };
 
-type PaymentStatusBadge = 'success' | 'error' | 'warning' | 'status';
+export type PaymentStatusBadge = 'success' | 'error' | 'warning' | 'status';
 
 interface StatusLabel {
   label: string;

@@ -73,7 +73,8 @@ export function ApplicationStageBase({ actionRail, onBack, isBusy, children }: P
       title={content?.stepLabel ?? undefined}
       leave={canGoBack ? 'back' : 'close'}
       onLeave={canGoBack ? goBack : close}
-      action={<ApplicationToolbarCardArt />}
+      // The stages after the steps show the card itself.
+      action={content?.step ? <ApplicationToolbarCardArt /> : undefined}
       footer={
         actionRail && (
           <>
