@@ -1,4 +1,4 @@
-const { parseSync } = require('@babel/core');
+const { parseSync, traverse } = require('@babel/core');
 
 /** How Metro exports a variable, after minifying. */
 const EXPORT_GETTER =
@@ -7,15 +7,21 @@ const EXPORT_GETTER =
 /** Reads `__d(function(…){…},id,dependencies)`; undefined for any other form. */
 function readModule(source) {
   if (!source.startsWith('__d(function')) return undefined;
-  const { program } = parseSync(source, { babelrc: false, configFile: false, sourceType: 'script' });
-  const [factory, id, dependencies] = program.body[0].expression.arguments;
+  const file = parseSync(source, { babelrc: false, configFile: false, sourceType: 'script' });
+  const [factory, id, dependencies] = file.program.body[0].expression.arguments;
   const ids = dependencies.elements ?? dependencies.properties.map(({ value }) => value);
   const statements = factory.body.body;
-  const constants = statements.filter(({ kind }) => kind === 'const').flatMap(({ declarations }) => declarations);
+  let variables;
+  traverse(file, {
+    Function(path) {
+      variables = path.scope.bindings;
+      path.stop();
+    },
+  });
   return {
     id: id.value,
     dependencies: ids.map((node) => node?.value),
-    constants: new Set(constants.map((constant) => constant.id.name)),
+    isConstant: (name) => variables[name]?.constant,
     /** A getter inside a nested function may name another variable. */
     isTopLevel: (index) =>
       statements.some(
@@ -31,12 +37,12 @@ function isInCycle({ id, dependencies }, modulesById) {
   return reached.has(id);
 }
 
-function assignConstants(source, { constants, isTopLevel, bodyEnd }) {
+function assignConstants(source, { isConstant, isTopLevel, bodyEnd }) {
   let assignments = '';
   const body = source.slice(0, bodyEnd).replace(EXPORT_GETTER, (getter, exports, name, variable, index) => {
     // `export *` looks at the module's own exports to see which names are taken.
     const isReadByModule = source.includes(`${exports}.${name}`) || source.includes(`hasOwnProperty.call(${exports},`);
-    if (isReadByModule || !constants.has(variable) || !isTopLevel(index)) return getter;
+    if (isReadByModule || !isConstant(variable) || !isTopLevel(index)) return getter;
     assignments += `;${exports}.${name}=${variable}`;
     // As long as before, so that the source map still fits.
     return '0'.padEnd(getter.length);
@@ -45,8 +51,9 @@ function assignConstants(source, { constants, isTopLevel, bodyEnd }) {
 }
 
 /**
- * Metro exports every constant through a getter, and each getter is a function that stays in memory. Outside an import
- * cycle nobody sees a module's exports before it has run, so assigning them at its end gives the same result.
+ * Metro exports everything through getters, and each getter is a function that stays in memory. Outside an import
+ * cycle nobody sees a module's exports before it has run, so assigning what never changes at its end gives the same
+ * result.
  */
 function withPlainExports(sources) {
   const modules = sources.map(readModule);

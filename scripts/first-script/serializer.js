@@ -25,7 +25,7 @@ function chunkTable(urls) {
  *   table, and the lists are built when an `import()` runs.
  * - Every module of this script runs at once. Browsers compile a function in parentheses during the download, off the
  *   main thread; any other they parse a second time, on the main thread, when it is called.
- * - Constants are exported without getters; see `plain-exports.js`.
+ * - What never changes is exported without getters; see `plain-exports.js`.
  */
 function optimizeFirstScript(source) {
   const chunks = new Map();

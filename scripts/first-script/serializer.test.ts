@@ -38,7 +38,7 @@ describe('exports', () => {
   const getter = (name: string, variable: string) =>
     `Object.defineProperty(e,"${name}",{enumerable:!0,get:function(){return ${variable}}})`;
   const script = [
-    `__d(function(r,e){${getter('limit', 'l')},${getter('count', 'c')},e.add=()=>{const c=0;up()};const l=5;let c=0;function up(){c++}},1,[]);`,
+    `__d(function(r,e){${getter('limit', 'l')},${getter('count', 'c')},${getter('up', 'up')},${getter('top', 't')},e.add=()=>{const c=0;up()};const l=5,{top:t}={top:7};let c=0;function up(){c++}},1,[]);`,
     // 2 and 3 import each other, and 3 reads the constant before 2 has finished.
     `__d(function(r,e){${getter('name', 'n')};const n="early";e.seen=r(3).seen},2,[3]);`,
     '__d(function(r,e){e.seen=r(2).name},3,[2]);',
@@ -60,10 +60,11 @@ describe('exports', () => {
     return requireModule(id);
   }
 
-  test('a constant becomes a plain value, and a variable stays live', () => {
+  test('what never changes becomes a plain value, and a variable stays live', () => {
     const exports = load(1);
     (exports.add as () => void)();
-    expect(Object.getOwnPropertyDescriptor(exports, 'limit')?.value).toBe(5);
+    const plain = (name: string) => Object.getOwnPropertyDescriptor(exports, name)?.value;
+    expect([plain('limit'), plain('top'), typeof plain('up')]).toEqual([5, 7, 'function']);
     expect(exports.count).toBe(1);
   });
 
