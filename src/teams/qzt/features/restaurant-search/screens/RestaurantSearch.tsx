@@ -54,7 +54,7 @@ const Entry = ({ icon, label, text, onPress }: EntryProps) => (
     <Icon token={icon} size="content-xs-h" color={SECONDARY_COLOR} />
     <View style={styles.entryText}>
       <Secondary.Xs numberOfLines={1}>{label}</Secondary.Xs>
-      <Label.Sm numberOfLines={1}>{text}</Label.Sm>
+      <Label.Sm numberOfLines={2}>{text}</Label.Sm>
     </View>
   </PressTarget>
 );
@@ -207,7 +207,7 @@ export default function RestaurantSearch() {
 const styles = StyleSheet.create({
   head: { gap: 12, paddingTop: 8, paddingBottom: 20 },
   entries: { flexDirection: 'row' },
-  entry: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 52, paddingHorizontal: 12 },
+  entry: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 52, padding: 8, paddingLeft: 12 },
   entryText: { flex: 1 },
   chips: { gap: 8 },
   loading: { gap: 24, alignItems: 'center' },
