@@ -29,7 +29,16 @@ export default function AutomaticHealthcareSavingsOrderMoreSuccessScreen({
           query={query}
           errorTitle="We couldn’t load your order"
           isEmpty={(found) => found === null}
-          empty={<EmptyState icon="receipt-regular" title="We couldn’t find this order" />}
+          empty={
+            <EmptyState
+              icon="receipt-regular"
+              title="We couldn’t find this order"
+              action={{
+                label: 'See your purchases',
+                onPress: () => navigateTo('AutomaticHealthcareSavingsReimbursements'),
+              }}
+            />
+          }
         />
       </Page>
     );
