@@ -68,7 +68,7 @@ export default function SpendInsightsScreen() {
                     <Secondary.Xs>You spent</Secondary.Xs>
                     <Strong.Lg tabular>{formatSpendTick(totalOf(insights, 'spend'))}</Strong.Lg>
                   </View>
-                  <Box alignItems="flex-end">
+                  <Box alignItems="flex-end" style={styles.earned}>
                     <Secondary.Xs>You earned</Secondary.Xs>
                     <Strong.Lg tabular color="visual/accent/accent-primary">
                       {formatPoints(totalOf(insights, 'pointsEarned'))} pts
@@ -87,4 +87,8 @@ export default function SpendInsightsScreen() {
   );
 }
 
-const styles = StyleSheet.create({ filters: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 } });
+const styles = StyleSheet.create({
+  filters: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  /** Also at the right when it wraps. */
+  earned: { marginLeft: 'auto' },
+});

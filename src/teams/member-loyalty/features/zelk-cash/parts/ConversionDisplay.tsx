@@ -13,6 +13,8 @@ import { StyleSheet, Text } from 'react-native';
 
 const STATUS_COLOR = 'element/foreground/content/on-surface-status';
 const OUTLINE = 'element/foreground/contour/outline-alternate';
+/** Lets a partner's name stand beside the amount. */
+const MAX_TEXT_SCALE = 1.5;
 
 interface Partner {
   partnerName: string;
@@ -65,8 +67,12 @@ const Side = ({ icon, label, cents }: { icon: ReactNode; label: string; cents: C
     >
       {icon}
     </Box>
-    <Label.Md style={styles.label}>{label}</Label.Md>
-    <Strong.Md tabular>{formatDollars(cents)}</Strong.Md>
+    <Label.Md maxFontSizeMultiplier={MAX_TEXT_SCALE} style={styles.label}>
+      {label}
+    </Label.Md>
+    <Strong.Md tabular maxFontSizeMultiplier={MAX_TEXT_SCALE}>
+      {formatDollars(cents)}
+    </Strong.Md>
   </Box>
 );
 
