@@ -72,6 +72,10 @@ journey('A member plays the trivia game, comes back to it after a reload and get
   await app.see('+900 pts');
   await app.checkScreen('the answers');
   await app.page.keyboard.press('Escape');
+  // A response that recorded nothing is no success.
+  await app.page.route('**/prizes/claim', (route) => route.fulfill({ json: { status: 'FAILED' } }), { times: 1 });
+  await app.press('Claim my prize');
+  await app.see('Failed to claim prize. Please try again.');
   await service.refuse(CLAIM, { status: 409, code: 'NOT_READY' });
   await app.press('Claim my prize');
   await app.see('Failed to claim prize. Please try again.');

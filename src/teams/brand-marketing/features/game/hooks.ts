@@ -47,18 +47,15 @@ export function useSundrelClaimPrize(id: string, onSuccess?: () => void) {
     readAnswer: acceptAnyAnswer,
     resends: 1,
     hasOwnUnknownMessage: true,
-    onAccepted() {
-      dispatch(zelkApiSlice.util.invalidateTags(REWARD_BALANCE_TAGS));
-      return refetchGame();
-    },
+    onAccepted: () => void dispatch(zelkApiSlice.util.invalidateTags(REWARD_BALANCE_TAGS)),
   });
 
   async function handleClaimPrize() {
     const { kind } = await submit({ id });
     if (kind === 'busy' || kind === 'stopped') return;
-    // After a lost response the game record knows whether the claim arrived.
-    const isClaimed = kind === 'accepted' || (await refetchGame()).data?.userSession?.isPrizeClaimed;
-    if (isClaimed) {
+    // The game record knows whether the claim arrived, also after a lost response or one that states no outcome.
+    const { isSuccess, data } = await refetchGame();
+    if (isSuccess ? data.userSession?.isPrizeClaimed : kind === 'accepted') {
       onSuccess?.();
       return;
     }
