@@ -26,6 +26,11 @@ export const tripRoutes: Route[] = [
         if (params.tripId !== target.id) return {};
         throw refuse({ status: 422, code: 'SAME_TRIP', message: 'Choose another trip to merge into.' });
       }
+      // Without this, the trip that it became a part of would go along.
+      if (source.id !== params.tripId) {
+        const message = `This trip is already part of your ${source.place} trip.`;
+        throw refuse({ status: 409, code: 'TRIP_ALREADY_MERGED', message });
+      }
       if (source.startDate < target.startDate) target.startDate = source.startDate;
       if (source.endDate > target.endDate) target.endDate = source.endDate;
       if (source.managedBy === 'ADVISOR') {

@@ -1,10 +1,12 @@
 /** @jest-environment node */
 import type { FlightOffer } from '@travel/flights/types';
+import type { Exchange } from '../../kit/types.ts';
 import { World } from '../../kit/world.ts';
 import { bookingsOf, tripOf } from '../flights/bookings/bookings.ts';
 import { searchFlights } from '../flights/offers.ts';
 import { ADA_ID, BEN_ID } from '../start/members.ts';
 import { tripRecordsOf } from './records.ts';
+import { tripRoutes } from './routes.ts';
 import { openTripsOf, tripFor } from './trips.ts';
 
 const setUp = () => new World(() => new Date('2026-02-01T12:00:00Z'));
@@ -47,4 +49,20 @@ test('what a member books for one visit becomes one trip', () => {
   const [someoneElses] = bookingsOf(world, ADA_ID);
   const stay = { ...paris, startDate: '2026-03-07', endDate: '2026-03-09' };
   expect(tripFor(world, BEN_ID, { ...stay, tripId: someoneElses?.tripId })).toBe(trip);
+});
+
+test('a trip that was already merged takes no other trip along', () => {
+  const world = setUp();
+  const route = tripRoutes.find(({ path }) => path.endsWith('/merge'));
+  const merge = (tripId: string, targetTripId: string) =>
+    route?.handle({
+      world,
+      memberId: ADA_ID,
+      params: { tripId },
+      body: { targetTripId },
+    } as unknown as Exchange<never>);
+  merge('trip-los-angeles', 'trip-rome');
+  merge('trip-los-angeles', 'trip-rome');
+  expect(() => merge('trip-los-angeles', 'trip-paris')).toThrow('already part of your Rome trip');
+  expect(openTripsOf(world, ADA_ID).map(({ id }) => id)).toEqual(expect.arrayContaining(['trip-paris', 'trip-rome']));
 });
