@@ -26,6 +26,7 @@ import { useWallet } from '@core/features/wallet/WalletProvider';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import type { Cents } from '@core/services/format/money';
 import { formatPhoneNumberE164 } from '@core/services/format/phone';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { getDeviceZone } from '@core/services/time/zone-offset';
 import { standardSchemaResolver } from '@hookform/resolvers/standard-schema';
@@ -33,6 +34,8 @@ import { ConfirmButton } from '@kit/screen/ReviewPage';
 import { RowGroup, ValueLine } from '@kit/screen/rows';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
+import { showErrorBanner } from '@kit/toasts/banners';
+import { showToast } from '@kit/toasts/use-core-toast';
 import { Heading, Label } from '@kit/typography/families';
 import { useIsFocused } from '@react-navigation/native';
 import { type ComponentType, type ReactNode, useEffect, useRef, useState } from 'react';
@@ -189,6 +192,7 @@ function Fields(props: Props) {
     props.onBooked({ ...booking, paidCents: isEarlier ? undefined : paidCents.current });
   });
   const { submit, isSubmitting } = useSubmission(submission);
+  const { navigation } = useZelkNavigation();
   const [problem, setProblem] = useState<string>();
   const fares = useFares(props);
   const { fareEstimates } = fares[partner].data;
@@ -222,8 +226,13 @@ function Fields(props: Props) {
         ? { summary, lyft: toLyftRequest(values, source, rideshareOfferCode) }
         : { summary, blacklane: toBlacklaneRequest(values, getDeviceZone(), rideshareOfferCode) },
     );
+    // The member went back meanwhile, and a car may be on its way.
+    const hasLeft = !navigation.isFocused();
+    if (hasLeft && outcome.kind === 'accepted') showToast({ title: `Your ${summary} is booked`, type: 'positive' });
+    if (hasLeft && outcome.kind === 'unknown') showErrorBanner(`Your ${summary} may still be going through.`);
     if (outcome.kind === 'refused') {
       if (partner === 'blacklane') log.error('api-failed/createBlacklaneBooking', getErrorMetadata(outcome.error));
+      if (hasLeft) showErrorBanner(`We didn’t book your ride. ${getErrorMessage(outcome.error, 'Please try again.')}`);
       setProblem(getErrorMessage(outcome.error, 'We couldn’t book your ride. Please try again.'));
       setRefusal(outcome.error);
     }

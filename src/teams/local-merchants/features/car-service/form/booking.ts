@@ -87,8 +87,10 @@ export function useRideSubmission({ orderId = '', isGuest, ride, onBooked }: Opt
       return createLyftBooking({ request, headers: attempt.headers, isGuest }).unwrap();
     },
     readAnswer: ({ bookingId, bookingToken }) => (bookingId && bookingToken ? 'accepted' : 'unknown'),
-    describe: ({ details }) =>
-      `a ride to ${details.destination.mainText} for ${formatCurrencyIncludingCents.format(details.cost.priceCents / 100)}`,
+    describe({ details: { destination, cost } }) {
+      if (cost.priceCents === 0) return `a complimentary ride to ${destination.mainText}`;
+      return `a ride to ${destination.mainText} for ${formatCurrencyIncludingCents.format(cost.priceCents / 100)}`;
+    },
     // Another window of the browser may have booked or changed the ride meanwhile.
     async recheck() {
       const known = readCheckRide(orderId);
