@@ -118,9 +118,20 @@ journey(
     const [ride] = (await readRides(service)).rides;
     assert.deepEqual(ride?.request.bookingDetails, { airlineCode: 'UA', flightNumber: '1234' });
 
+    const confirm = () => app.page.getByRole('dialog').getByRole('button', { name: 'Cancel ride' }).click();
     await app.press('Cancel ride');
     await app.see('If you cancel now, you’ll get a full refund.');
-    await app.page.getByRole('dialog').getByRole('button', { name: 'Cancel ride' }).click();
+    const booked = await service.now();
+    await service.setClock(new Date((ride?.pickupAt ?? 0) - 23 * 60 * 60_000));
+    await confirm();
+    await app.see('What you’d get back has changed. Please review it and try again.');
+    await app.press('Cancel ride');
+    await app.see('If you cancel now, you’ll get a partial refund.');
+    await app.press('Keep it');
+    await service.setClock(booked);
+    await app.reload();
+    await app.press('Cancel ride');
+    await confirm();
     await app.see('You canceled this ride');
     const totals = (await readRides(service)).entries.map(({ totalCents }) => totalCents);
     assert.deepEqual(totals, [ride?.priceCents, -(ride?.priceCents ?? 0)]);

@@ -18,6 +18,7 @@ export const blacklaneStrings = {
   CANCELLATION_FEE_FULL_REFUND: 'If you cancel now, you’ll get a full refund.',
   CANCELLATION_FEE_PARTIAL_REFUND: 'If you cancel now, you’ll get a partial refund.',
   CANCELLATION_FEE_NO_REFUND: 'If you cancel now, you won’t get a refund.',
+  BOOKING_CONFIRMED: 'Your ride is booked.',
   BOOKING_CANCELED: 'Your ride has been canceled.',
   RIDE_STEP_CONFIRMED: 'Confirmed',
   RIDE_STEP_ON_ITS_WAY: 'On the way',

@@ -14,6 +14,8 @@ import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { showErrorBanner } from '@kit/toasts/banners';
+import { showToast } from '@kit/toasts/use-core-toast';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { formatAmount, formatPoints } from '@travel/amounts';
 import { getCancellationFeeCopy } from '@travel/blacklane/booking';
@@ -40,6 +42,7 @@ import {
   TravelTrackingEvents,
   TravelTrackingScreens,
 } from '@travel/events';
+import { blacklaneStrings } from '@travel/texts/ground-transport';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useFoundBooking } from '../../helicopter/use-found-booking';
 import { PriceCard } from '../../travel-checkout/parts/booking-details';
@@ -127,12 +130,19 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
     const order = { ...buildBookingRequest(state, data, params), payment: buildPayment(ledger, card) };
     const totalText = formatAmount(ledger.total, ledger.currency);
     const outcome = await submit({ order, priceCents: vehicle.priceCents, totalText });
-    if (outcome.kind === 'accepted' && outcome.answer && navigation.isFocused()) {
-      navigation.replace('BlacklaneConfirmation', { bookingId: outcome.answer.bookingId });
+    if (outcome.kind === 'accepted' && outcome.answer) {
+      if (navigation.isFocused()) {
+        navigation.replace('BlacklaneConfirmation', { bookingId: outcome.answer.bookingId });
+      } else {
+        // The member went back meanwhile.
+        showToast({ title: blacklaneStrings.BOOKING_CONFIRMED, type: 'positive', animationType: 'TOP' });
+      }
     }
     if (outcome.kind !== 'refused') return;
     const { humanReadableMessage, message } = outcome.error;
-    setError(humanReadableMessage ? message : getErrorMessage({ err: outcome.error }));
+    const text = humanReadableMessage ? message : getErrorMessage({ err: outcome.error });
+    if (navigation.isFocused()) setError(text);
+    else showErrorBanner(`We didn’t book your ride. ${text}`);
     const payload = getTravelBookingSystemErrorTrackingPayload({
       zelkErr: outcome.error,
       bookingType,

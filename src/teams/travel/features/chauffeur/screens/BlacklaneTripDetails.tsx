@@ -48,6 +48,7 @@ function TripActions({ booking }: { booking: BlacklaneBookingDetails }) {
   const { submit, isSubmitting } = useCancelChauffeur(bookingId);
   const { getErrorMessage } = useTravelErrorMessages({ apiPattern: TravelApiPattern.BLACKLANE });
   const [error, setError] = useState<string>();
+  const dispatch = useAppDispatch();
   if (!policy) return null;
 
   async function cancel(policyType: string) {
@@ -56,6 +57,8 @@ function TripActions({ booking }: { booking: BlacklaneBookingDetails }) {
     if (outcome.kind !== 'refused') return;
     const { humanReadableMessage, message } = outcome.error;
     setError(humanReadableMessage ? message : getErrorMessage({ err: outcome.error }));
+    // The refund is usually another one by now, and the next question must state it.
+    dispatch(refreshAfterChauffeurPayment());
   }
 
   return (
