@@ -70,11 +70,13 @@ journey(
     await service.refuse('/payment/history/:version', { status: 500, code: 'UNAVAILABLE' }, { times: 'always' });
     await payMonth(app);
     await app.see('Your payment may still be going through');
-    await service.clearFaults();
 
     await app.press(/^Your home/);
     await app.press(/^163 Mill Street/);
+    await app.see('We couldn’t load your payments.');
+    await service.clearFaults();
     await page.clock.fastForward('03:00');
+    await app.press('Try again');
     await app.see('Mailed check');
     assert.equal(await app.isSeen('Your payment didn’t go through'), false);
     await app.press(/^Your home/);

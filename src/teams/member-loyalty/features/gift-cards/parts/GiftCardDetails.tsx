@@ -15,6 +15,7 @@ import { showToast } from '@kit/toasts/use-core-toast';
 import { FONT } from '@kit/tokens/typography';
 import { Amount } from '@kit/typography/Amount';
 import { askForMonoFont } from '@kit/typography/fonts';
+import { getAdjustedFontSize } from '@kit/typography/text-scale';
 import { ZelkVgsModule } from '@platform/secure-reveal';
 import { SecureLabel } from '@platform/secure-reveal/SecureLabel';
 import { useState } from 'react';
@@ -49,7 +50,7 @@ function SecretLine({ label, field, placeholder }: { label: string; field: strin
         field={field}
         placeholder={placeholder}
         testID={`gift-card-${field}`}
-        style={{ color: INK, fontFamily: FONT.monoRegular, fontSize: 18 }}
+        style={{ color: INK, fontFamily: FONT.monoRegular, fontSize: getAdjustedFontSize(18, 1.4) }}
       />
     </View>
   );
