@@ -197,6 +197,8 @@ export function MergeTripsSheet({ sheet, trip, targets }: MergeTripsSheetProps) 
     if (outcome.kind !== 'accepted') return;
     void trackSuccess(TravelTrackingEvents.TRIP_MERGE_SUCCESS, ids);
     showToast({ type: 'positive', animationType: 'TOP', title: travelStrings.MERGE_TRIPS_SUCCESS_MESSAGE });
+    // A member who went back meanwhile stays where they are.
+    if (!navigation.isFocused()) return;
     close();
     navigation.replace('Trip', { tripId: targetTripId });
   }
