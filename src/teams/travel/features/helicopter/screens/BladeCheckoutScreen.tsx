@@ -16,6 +16,7 @@ import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { showToast } from '@kit/toasts/use-core-toast';
 import { formatAmount, formatPoints } from '@travel/amounts';
 import { getBladeCheckoutValidationHint } from '@travel/blade/fares';
 import { buildBladePassengersFromFormValues } from '@travel/blade/passengers';
@@ -188,7 +189,9 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) 
       code: BladeEvents.BOOK_SUCCESS,
       metadata: { screen: BLADE_CHECKOUT_SCREEN, publishedFareId: flight.id },
     });
-    showReceipt(outcome.answer);
+    if (navigation.isFocused()) showReceipt(outcome.answer);
+    // The member went back meanwhile.
+    else showToast({ title: 'Your helicopter flight is booked.', type: 'positive', animationType: 'TOP' });
   }
 
   function getFooter() {
