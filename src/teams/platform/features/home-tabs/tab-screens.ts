@@ -1,4 +1,5 @@
 import { lazyPart } from '@core/services/navigation/lazy-screen';
+import { afterNextPaint } from '@platform/frames';
 import { withDeferredMount } from './with-deferred-mount';
 
 /**
@@ -12,7 +13,11 @@ const places = {
   WalletHome: () => import('./screens/WalletHome'),
 };
 
-export const NeighborhoodHomeScreen = lazyPart(places.NeighborhoodHome);
+/** Asking for dozens of files takes a while on a slow phone, so the tab bar answers first. */
+export const NeighborhoodHomeScreen = lazyPart(async () => {
+  await new Promise<void>(afterNextPaint);
+  return places.NeighborhoodHome();
+});
 export const DeferredTravelHomeScreen = withDeferredMount(lazyPart(places.TravelHome), 'TravelHome');
 export const DeferredPayRentHomeScreen = withDeferredMount(lazyPart(places.RentHome), 'RentHome');
 export const DeferredWalletTab = withDeferredMount(lazyPart(places.WalletHome), 'WalletHome');
