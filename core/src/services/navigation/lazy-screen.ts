@@ -7,7 +7,6 @@ import {
   lazy,
   type ReactNode,
   use,
-  useDeferredValue,
   useEffect,
   useLayoutEffect,
   useState,
@@ -60,9 +59,7 @@ function makeScreen<Props extends object>(
         isOpen = false;
       };
     }, [screen]);
-    // A press shows the placeholder at once, however long the screen itself takes to draw.
-    const drawn = useDeferredValue(screen.component ?? null, null);
-    return drawn ? createElement(drawn, props) : placeholder;
+    return screen.component ? createElement(screen.component, props) : placeholder;
   }
   return LazyScreen;
 }
