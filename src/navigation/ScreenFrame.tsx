@@ -6,7 +6,7 @@ import { ScreenPlaceholder } from '@core/services/navigation/lazy-screen';
 import { ScreenLoading } from '@kit/screen/ScreenLoading';
 import { ScreenPresentationContext } from '@kit/surfaces/insets/screen-presentation';
 import { CommonActions, StackActions, useIsFocused, useNavigation } from '@react-navigation/native';
-import { type ReactNode, Suspense, useEffect, useRef } from 'react';
+import { type ReactNode, Suspense, useEffect, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import type { ScreenFrameProps } from './stack-types';
 
@@ -35,6 +35,14 @@ function SignedInOnly({ name, params, children }: { name: string; params?: objec
   return isSignedIn ? children : <ScreenLoading />;
 }
 
+/** After a reload, nothing that a guest would see or ask for appears before the member's tokens are read. */
+function OnceMemberIsKnown({ children }: { children: ReactNode }) {
+  const isRestoringSession = useAuthTabShellLoading();
+  const [isShown, setShown] = useState(!isRestoringSession);
+  if (!isShown && !isRestoringSession) setShown(true);
+  return isShown ? children : <ScreenLoading />;
+}
+
 /** What stands around each screen of the root stack: a failure or a load of one screen leaves the others alone. */
 export function ScreenFrame({ name, params, needsSignIn, isModal, isTransparent, children }: ScreenFrameProps) {
   const screen = needsSignIn ? (
@@ -42,15 +50,15 @@ export function ScreenFrame({ name, params, needsSignIn, isModal, isTransparent,
       {children}
     </SignedInOnly>
   ) : (
-    children
+    <OnceMemberIsKnown>{children}</OnceMemberIsKnown>
   );
   return (
     <ScreenPresentationContext value={isModal ? OVER_ANOTHER : ON_THE_STACK}>
       <ErrorBoundary source="screen-error-boundary">
         <ScreenPlaceholder value={<ScreenLoading isTransparent={isTransparent} />}>
           <Suspense fallback={<ScreenLoading />}>
-            {/* The home tabs have a gate of their own. */}
-            {name === 'HomeTabs' ? screen : <ScreenUpdateGate>{screen}</ScreenUpdateGate>}
+            {/* The home tabs have gates of their own. */}
+            {name === 'HomeTabs' ? children : <ScreenUpdateGate>{screen}</ScreenUpdateGate>}
           </Suspense>
         </ScreenPlaceholder>
       </ErrorBoundary>

@@ -1,3 +1,4 @@
+import { useLoyaltyUser } from '@core/services-query/loyalty/user';
 import { moveFocusByArrows } from '@kit/controls/press/arrow-keys';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
@@ -32,19 +33,25 @@ interface Props {
 export function RewardTabBar({ activeTab, onSelect }: Props) {
   const styles = useThemedStyles(rewardsStyles);
   const { tabBarConfig, isLoading } = useRewardTabBarData();
+  // The items count a missing record as 0 points and the first tier, which must not be read as the member's own.
+  const { loadingLoyaltyUser, hasLoyaltyUserBasicError, loyaltyUser } = useLoyaltyUser();
+  const isRecordMissing = hasLoyaltyUserBasicError && !loyaltyUser;
   const translateY = useScrollRange(COLLAPSE_THRESHOLD, 0, -COLLAPSE_THRESHOLD);
   return (
     <Animated.View style={[styles.bar, { transform: [{ translateY }] }]}>
       <View role="tablist" aria-label="Rewards" style={[pageColumn, styles.tabs]} {...moveFocusByArrows()}>
-        {tabBarConfig.map((item) => (
-          <Tab
-            key={item.routeName}
-            item={item}
-            isActive={item.routeName === activeTab}
-            isLoading={isLoading && item.routeName === RewardsTabRouteKey.Credits}
-            onPress={() => onSelect(item.routeName)}
-          />
-        ))}
+        {tabBarConfig.map((item) => {
+          const isCredits = item.routeName === RewardsTabRouteKey.Credits;
+          return (
+            <Tab
+              key={item.routeName}
+              item={isRecordMissing && !isCredits ? { ...item, value: '–' } : item}
+              isActive={item.routeName === activeTab}
+              isLoading={isCredits ? isLoading : loadingLoyaltyUser}
+              onPress={() => onSelect(item.routeName)}
+            />
+          );
+        })}
       </View>
     </Animated.View>
   );

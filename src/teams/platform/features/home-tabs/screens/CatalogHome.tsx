@@ -10,6 +10,7 @@ import { ErrorState } from '@kit/screen/states';
 import { useIsFocused } from '@react-navigation/native';
 import { lazy, Suspense, useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
+import { useAuthTabShellLoading } from '../../auth/use-token-refresh-state';
 import { withErrorBoundary } from '../../error-boundaries/ErrorBoundary';
 import { HomeHeader } from '../parts/HomeHeader';
 import { HomeList } from '../parts/HomeList';
@@ -37,11 +38,13 @@ function DeferredFeed({ isMember }: { isMember: boolean }) {
   return isWanted && <Suspense fallback={null}>{isMember ? <MemberFeed /> : <Feed />}</Suspense>;
 }
 
+const pointsSkeleton = <Skeleton height={178} borderRadius={20} />;
+
 function Points() {
   const { loyaltyUser, hasLoyaltyUserBasicError, refetch } = useLoyaltyUser();
   const { navigateTo } = useZelkNavigation();
   if (loyaltyUser) return <PointsCard loyaltyUser={loyaltyUser} onPress={() => navigateTo('RewardsTabs')} />;
-  if (!hasLoyaltyUserBasicError) return <Skeleton height={178} borderRadius={20} />;
+  if (!hasLoyaltyUserBasicError) return pointsSkeleton;
   return <ErrorState title="We couldn’t load your points." onRetry={refetch} />;
 }
 
@@ -60,13 +63,14 @@ export function CatalogHome({ route }: ScreenProps<'CatalogHome'>) {
   useHomeScreenLogic({ homeTab: HomeTabNames.CatalogHome, deeplinkParams: route.params });
   useEverydayRewardsLink(route.params?.deepLinkTabId);
   const { isAuthenticated } = useAuth();
+  const isRestoringSession = useAuthTabShellLoading();
   const firstName = useSelector(selectUserFirstName);
   return (
     <>
       <HomeList>
-        {isAuthenticated ? (
-          <Points />
-        ) : (
+        {isAuthenticated && <Points />}
+        {!isAuthenticated && isRestoringSession && pointsSkeleton}
+        {!isAuthenticated && !isRestoringSession && (
           <Invitation
             title="Get rewarded for paying rent"
             text="Earn points on rent and around your neighborhood, then use them your way."
