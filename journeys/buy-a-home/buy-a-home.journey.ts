@@ -101,7 +101,11 @@ journey('A member filters the map and saves a home; a failed change is taken bac
   await app.see('Map area');
 
   await app.press('Saved homes');
-  await page.getByTestId('saved-homes').getByRole('button', { name: 'Remove from favorites' }).click();
+  // The home goes before the service has answered, and a reload would take the request along.
+  await Promise.all([
+    page.waitForResponse((answer) => answer.request().method() === 'DELETE'),
+    page.getByTestId('saved-homes').getByRole('button', { name: 'Remove from favorites' }).click(),
+  ]);
   await app.seeNoMore('Listing no longer available');
   await app.reload();
   await app.see(/\/mo\./);

@@ -55,16 +55,18 @@ journey('Get started stops asking for a card once there is one', async ({ app, p
 
 journey(
   'Tabs keep their whole title on a narrow phone',
-  async ({ app }) => {
+  async ({ app, page }) => {
     await app.signIn();
     for (const tab of ['Travel', 'Wallet']) {
       await app.press(tab, 'tab');
-      const isWhole = await app.find(tab, 'heading').evaluate((title) => {
-        const { left, top, height } = title.getBoundingClientRect();
-        const onTop = title.ownerDocument.elementFromPoint(left + 2, top + height / 2);
-        return onTop === title && title.scrollWidth <= title.clientWidth;
-      });
-      assert.ok(isWhole, `${tab} shows its title`);
+      const title = await app.find(tab, 'heading').elementHandle();
+      // Not before the tab has taken the other's place.
+      await page.waitForFunction((heading) => {
+        if (!heading) return false;
+        const { left, top, height } = heading.getBoundingClientRect();
+        const onTop = heading.ownerDocument.elementFromPoint(left + 2, top + height / 2);
+        return onTop === heading && heading.scrollWidth <= heading.clientWidth;
+      }, title);
     }
   },
   { phone: { viewport: { width: 320, height: 640 } } },

@@ -1,13 +1,22 @@
 import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import type { App } from '../../journeys/lib/app.ts';
+import { ServiceControl } from '../../journeys/lib/control.ts';
+import type { Fault } from '../../local-service/kit/faults.ts';
 import { currentScreen, type DemoScreen, openScreen } from '../lib/demo-screens.ts';
 
 const PAGES = 4;
 const QUIET_MS = 300;
 const PATIENCE_MS = 10_000;
+const UNANSWERED_MS = 1000;
 /** A screen with no more text than this shows a message at most. */
 const FEW_LETTERS = 100;
+
+/** What the service does to each request that a screen makes, to show its loading or its error state. */
+export const ANSWERS = {
+  slow: { kind: 'delay', ms: 6000 },
+  failing: { kind: 'refuse', status: 500, code: 'SYSTEM_ERROR' },
+} satisfies Record<string, Fault>;
 
 interface Settings {
   modes: readonly ('light' | 'dark')[];
@@ -16,6 +25,7 @@ interface Settings {
   textSize: string;
   /** Milliseconds before each picture. */
   wait: number;
+  answers?: keyof typeof ANSWERS;
 }
 
 /** Gives a function that waits until the page has asked for nothing for a moment. */
@@ -77,7 +87,7 @@ async function findFaults(page: Page, { shows, member }: DemoScreen): Promise<st
 export async function lookAtScreens(
   screens: DemoScreen[],
   openApp: (member: string) => Promise<App>,
-  { modes, folder, textSize, wait }: Settings,
+  { modes, folder, textSize, wait, answers }: Settings,
 ): Promise<string[]> {
   const pictures: string[][] = screens.map(() => []);
   const stepsOnly: string[] = [];
@@ -92,8 +102,15 @@ export async function lookAtScreens(
   async function takePictures(app: App, screen: DemoScreen, settle: () => Promise<void>): Promise<string[]> {
     const { page } = app;
     const paths: string[] = [];
+    if (answers) {
+      // What another screen has loaded would be shown at once.
+      await restart(app);
+      await settle();
+      await new ServiceControl(app.url).fault('/*', ANSWERS[answers], { times: 'always' });
+    }
     await openScreen(page, screen);
-    await settle();
+    if (answers === 'slow') await page.waitForTimeout(UNANSWERED_MS);
+    else await settle();
     if ((await currentScreen(page)) !== screen.name) {
       stepsOnly.push(screen.name);
       return [];
@@ -103,10 +120,10 @@ export async function lookAtScreens(
       await page.waitForTimeout(wait);
       const path = join(folder, `${screen.name}.${colorScheme}.png`);
       await page.screenshot({ path });
-      await app.checkScreen(colorScheme);
+      if (!answers) await app.checkScreen(colorScheme);
       paths.push(path);
     }
-    app.problems.push(...(await findFaults(page, screen)));
+    if (!answers) app.problems.push(...(await findFaults(page, screen)));
     return paths;
   }
 
@@ -130,7 +147,8 @@ export async function lookAtScreens(
         app.problems.push(`Can’t be looked at: ${error instanceof Error ? error.message : error}`);
         await restart(app);
       }
-      const problems = [...new Set(app.problems)];
+      if (answers) await new ServiceControl(app.url).clearFaults();
+      const problems = answers ? [] : [...new Set(app.problems)];
       if (problems.length > 0) console.log(`${screen.name}\n${problems.map((problem) => `  ! ${problem}`).join('\n')}`);
     }
   }

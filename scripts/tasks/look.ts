@@ -11,7 +11,7 @@ import { makeContactSheets } from '../lib/contact-sheet.ts';
 import { findDemoScreens } from '../lib/demo-screens.ts';
 import { ROOT } from '../lib/prepare.mjs';
 import { startService } from '../lib/service.ts';
-import { lookAtScreens } from './look-at-screens.ts';
+import { ANSWERS, lookAtScreens } from './look-at-screens.ts';
 
 const MEMBERS = new Map(DEMO_MEMBERS.map(({ key, id }) => [key, id]));
 
@@ -21,6 +21,7 @@ const USAGE = `npm run look -- SCREEN … [options]
 
   --team payments  every screen of a team (a folder in src/teams), of one feature (payments/autopay) or of all
                    teams, on contact sheets, with what is wrong on each
+  --answers slow   with --team: what each screen shows before the service has answered; \`failing\`: when it fails
   --member ada     who is signed in: ${[...MEMBERS.keys()].join(', ')}, or guest
   --sheet NAME     also lay all pictures side by side, as build/look/NAME-1.png …
   --dev            use the running \`npm run dev\` in place of a build
@@ -49,6 +50,7 @@ export async function look(args: string[]) {
     allowPositionals: true,
     options: {
       team: { type: 'string' },
+      answers: { type: 'string' },
       member: { type: 'string' },
       sheet: { type: 'string' },
       dev: { type: 'boolean', default: false },
@@ -62,7 +64,8 @@ export async function look(args: string[]) {
   const isKnown = !options.member || options.member === 'guest' || MEMBERS.has(options.member);
   const demoScreens = options.team ? findDemoScreens(options.team) : [];
   if (options.team && demoScreens.length === 0) exitWith(`There are no screens in src/teams/${options.team}.`);
-  if ((positionals.length === 0 && !options.team) || !isKnown) exitWith(USAGE);
+  const answers = options.answers as keyof typeof ANSWERS | undefined;
+  if ((positionals.length === 0 && !options.team) || !isKnown || (answers && !ANSWERS[answers])) exitWith(USAGE);
   const browser = await launchBrowser((await findBrowser()) ?? exitWith(NO_BROWSER));
   const modes = options.mode ? [options.mode as 'light' | 'dark'] : (['light', 'dark'] as const);
   mkdirSync(FOLDER, { recursive: true });
@@ -119,9 +122,9 @@ export async function look(args: string[]) {
     pictures.push(...(await takePictures(app, screen)));
   }
   if (options.team) {
-    const settings = { modes, folder: FOLDER, textSize: options.text, wait: Number(options.wait) };
+    const settings = { modes, folder: FOLDER, textSize: options.text, wait: Number(options.wait), answers };
     pictures.push(...(await lookAtScreens(demoScreens, openApp, settings)));
-    options.sheet ??= options.team.replace('/', '-');
+    options.sheet ??= [options.team.replace('/', '-'), answers].filter(Boolean).join('-');
   }
   if (options.sheet) console.log((await makeContactSheets(browser, pictures, join(FOLDER, options.sheet))).join('\n'));
   for (const problem of new Set(app?.problems)) console.log(`! ${problem}`);
