@@ -1,16 +1,12 @@
+import { BillingCountryRow } from '@app/teams/consumer/features/card-entry/parts/BillingCountryRow';
 import { FormNotice } from '@app/teams/consumer/features/card-entry/parts/FormNotice';
 import { VaultForm } from '@app/teams/consumer/features/card-entry/parts/VaultForm';
 import { useVgsCollector } from '@app/teams/consumer/features/card-entry/use-vgs-collector';
 import { useVgsFieldValidation } from '@app/teams/consumer/features/card-entry/use-vgs-field-validation';
 import { labelsOf, VAULT_FIELDS } from '@app/teams/consumer/features/card-entry/vault-fields';
 import { HOME_COUNTRY } from '@core/services/format/countries';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
-import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { Page } from '@kit/screen/Page';
-import { Caret } from '@kit/screen/rows';
-import { Secondary, Strong } from '@kit/screen/text';
-import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { useState } from 'react';
 import { AutoReimburseToggleRow } from '../parts/AutoReimburseToggleRow';
@@ -23,7 +19,6 @@ const LABELS = labelsOf(FIELDS);
 
 /** Links the debit card of an HSA or FSA. Its number exists only in the vault's fields. */
 export default function AddHsaFsaCard() {
-  const { navigateTo } = useZelkNavigation();
   const { collector } = useVgsCollector('third-party-card');
   const { formState, isValid, updateFieldState } = useVgsFieldValidation(LABELS);
   const [country, setCountry] = useState(HOME_COUNTRY);
@@ -65,17 +60,7 @@ export default function AddHsaFsaCard() {
         ) : (
           <FormNotice text="Cards can’t be added right now. Please try again later." />
         )}
-        <InteractiveRow
-          middle={
-            <Box>
-              <Secondary.Xs>Billing country</Secondary.Xs>
-              <Strong.Xs>{country.label}</Strong.Xs>
-            </Box>
-          }
-          trailing={<Caret />}
-          isDisabled={isLoading}
-          onPress={() => navigateTo('SelectCountry', { selectedCountry: country, onChangeCountry: setCountry })}
-        />
+        <BillingCountryRow country={country} isDisabled={isLoading} onChange={setCountry} />
         <AutoReimburseToggleRow
           consentVariant="instant"
           isEnabled={wantsAutomaticClaims}

@@ -1,9 +1,5 @@
 import { HOME_COUNTRY } from '@core/services/format/countries';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
-import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
-import { Icon } from '@kit/icons/Icon';
-import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import type { VaultCollector } from '@platform/card-vault/types';
 import { useEffect, useEffectEvent, useState } from 'react';
@@ -11,6 +7,7 @@ import { scheduleCardScanAutoLaunch, useCardScan } from '../card-scan';
 import type { useAddCard } from '../use-add-card';
 import { useVgsFieldValidation } from '../use-vgs-field-validation';
 import { labelsOf, VAULT_FIELDS } from '../vault-fields';
+import { BillingCountryRow } from './BillingCountryRow';
 import { FormNotice } from './FormNotice';
 import { VaultForm } from './VaultForm';
 
@@ -31,7 +28,6 @@ interface Props {
 
 /** A card's own details, typed or scanned. */
 export function CardForm({ collector, adding, startsWithScan = false }: Props) {
-  const { navigateTo } = useZelkNavigation();
   const { formState, isValid, updateFieldState } = useVgsFieldValidation(LABELS);
   const { handleScanCard, isScanUnavailable } = useCardScan(collector);
   const [country, setCountry] = useState(HOME_COUNTRY);
@@ -70,17 +66,7 @@ export function CardForm({ collector, adding, startsWithScan = false }: Props) {
         isDisabled={isAdding}
         expirationFormat="month-and-year"
       />
-      <InteractiveRow
-        middle={
-          <Box>
-            <Secondary.Xs>Billing country</Secondary.Xs>
-            <Strong.Xs>{country.label}</Strong.Xs>
-          </Box>
-        }
-        trailing={<Icon token="caret-right-regular" size="content-xs-h" />}
-        isDisabled={isAdding}
-        onPress={() => navigateTo('SelectCountry', { selectedCountry: country, onChangeCountry: setCountry })}
-      />
+      <BillingCountryRow country={country} isDisabled={isAdding} onChange={setCountry} />
       {refusal && <FormNotice text={refusal} />}
       <Button content="Add card" size="large" behavior="fill" isLoading={isAdding} onPress={submit} />
     </Box>

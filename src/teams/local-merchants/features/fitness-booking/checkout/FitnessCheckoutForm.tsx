@@ -1,6 +1,8 @@
+import { ZelkCashSwitch } from '@app/teams/platform/features/checkout-core/parts/ZelkCashSwitch';
 import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import { useCancellationPolicy } from '@core/features/fitness/cancellation';
 import type { FitnessClassRecord } from '@core/features/fitness/types';
+import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { ConfirmButton, ReviewPage, ReviewTotal } from '@kit/screen/ReviewPage';
 import { RowGroup } from '@kit/screen/rows';
@@ -25,7 +27,6 @@ import { PaymentBlock } from './PaymentBlock';
 import { PointsSelectionForm } from './PointsPaymentOption';
 import { useNormalizePaymentFormState } from './use-normalize-payment';
 import { usePaymentChoice } from './use-payment-choice';
-import { ZelkCashOption } from './ZelkCashOption';
 
 interface Props {
   fitnessClass: FitnessClassRecord;
@@ -44,12 +45,19 @@ export function FitnessCheckoutForm(props: Props) {
   return (
     <FormProvider {...form}>
       <FitnessCartForm name="cart" zelkClassId={props.fitnessClass.zelkClassId} />
-      <CheckoutFields {...props} onChooseCard={(card) => form.setValue('card', getInitialCardValues(card))} />
+      <CheckoutFields
+        {...props}
+        onChooseCard={(card) => form.setValue('card', getInitialCardValues(card))}
+        onChooseZelkCash={(isSelected) => form.setValue('zelkCash.isSelected', isSelected)}
+      />
     </FormProvider>
   );
 }
 
-type FieldsProps = Props & { onChooseCard: Parameters<typeof CardPaymentOption>[0]['onChoose'] };
+interface FieldsProps extends Props {
+  onChooseCard: Parameters<typeof CardPaymentOption>[0]['onChoose'];
+  onChooseZelkCash: (isSelected: boolean) => void;
+}
 
 function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot, ...props }: FieldsProps) {
   const { priceInPoints = 0 } = fitnessClass;
@@ -124,7 +132,14 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
         {!isFreeSeat && credits.length > 0 && <CreditOptions credits={credits} price={price} />}
         {!isFreeSeat && priceInPoints > 0 && <PointsSelectionForm name="points" />}
         {!isFreeSeat && !paysWithPoints && !credit.isFullCredit && (
-          <ZelkCashOption cash={cash} applied={zelkCash.amountAppliedInCents} />
+          <ZelkCashSwitch
+            cash={cash}
+            useCase={ZelkCashUseCase.FITNESS}
+            available={cash.usableCash}
+            applied={zelkCash.amountAppliedInCents}
+            isOn={zelkCash.isSelected}
+            onChange={props.onChooseZelkCash}
+          />
         )}
       </RowGroup>
       <Card layout="dense" shadowMode="xSmallBottom">

@@ -2,13 +2,12 @@
 
 import { CardPaymentOption } from '@app/teams/local-merchants/features/fitness-booking/checkout/CardPaymentOption';
 import { PointsPaymentSelector } from '@app/teams/platform/features/checkout-core/parts/PointsPaymentSelector';
+import { ZelkCashSwitch } from '@app/teams/platform/features/checkout-core/parts/ZelkCashSwitch';
 import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import { NO_POINTS, type PointsSelection } from '@core/features/points-to-cash/rules';
 import type { WalletCreditCard } from '@core/features/wallet/types';
-import { useZelkCashIneligibilityMessage } from '@core/features/zelk-cash/messages';
 import { asPoints, convertCentsToDollar, ZERO_CENTS, ZERO_POINTS } from '@core/services/format/money';
 import { useGetConversionRateQuery } from '@core/services-query/loyalty/conversion';
-import { SwitchRow } from '@kit/screen/SwitchRow';
 import { useEffect, useState } from 'react';
 import { useController, useFormContext } from 'react-hook-form';
 import type { MemberRideFormValues } from '../forms/values';
@@ -74,7 +73,6 @@ export function ZelkCashPaymentForm({ name = 'zelkCash' }: { name?: 'zelkCash' }
   const { availableBalances, appliedAmounts, setAmount, getMaxForMethod } = paymentBreakdown;
   const { field } = useController<MemberRideFormValues, 'zelkCash.isSelected'>({ name: `${name}.isSelected` });
   const write = useFieldWriter(name);
-  const { message } = useZelkCashIneligibilityMessage({ code: cash.ineligibilityReason, useCase: cashUseCase });
   const amountCents = appliedAmounts.zelkCash;
   const isSelected = field.value;
 
@@ -83,18 +81,14 @@ export function ZelkCashPaymentForm({ name = 'zelkCash' }: { name?: 'zelkCash' }
   }, [isSelected, availableBalances.zelkCash]);
   useEffect(() => write({ isSelected, amountCents }), [isSelected, amountCents]);
 
-  function describe() {
-    if (isSelected && amountCents > 0) return `${formatCurrencyFromCents(amountCents)} of your Zelk Cash`;
-    if (cash.isLoading) return 'Checking your balance…';
-    return cash.eligibleCash > 0 ? `${formatCurrencyFromCents(cash.eligibleCash)} available` : message;
-  }
   return (
-    <SwitchRow
-      icon="money-regular"
-      title="Zelk Cash"
-      note={describe()}
+    <ZelkCashSwitch
+      cash={cash}
+      useCase={cashUseCase}
+      available={cash.eligibleCash}
+      applied={amountCents}
       isOn={isSelected}
-      isDisabled={!isSelected && getMaxForMethod('zelkCash') === 0}
+      isDisabled={getMaxForMethod('zelkCash') === 0}
       onChange={field.onChange}
     />
   );

@@ -1,9 +1,8 @@
 import { PointsPaymentSelector } from '@app/teams/platform/features/checkout-core/parts/PointsPaymentSelector';
+import { ZelkCashSwitch } from '@app/teams/platform/features/checkout-core/parts/ZelkCashSwitch';
 import { CardSection, SecurityCodeField } from '@app/teams/travel/features/travel-checkout/parts/CardSection';
-import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import { NO_POINTS, type PointsSelection } from '@core/features/points-to-cash/rules';
 import { useAvailablePointsValue } from '@core/features/points-to-cash/use-unsafe-points-to-cash';
-import { useZelkCashIneligibilityMessage } from '@core/features/zelk-cash/messages';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { asPoints, type Cents, convertCentsToDollar } from '@core/services/format/money';
 import { useGetConversionRateQuery } from '@core/services-query/loyalty/conversion';
@@ -56,29 +55,6 @@ function PointsOption({ payment }: { payment: OrderPayment }) {
   );
 }
 
-function ZelkCashOption({ payment }: { payment: OrderPayment }) {
-  const { cash, isCashOn, setIsCashOn, zelkCashCents } = payment;
-  const { message } = useZelkCashIneligibilityMessage({
-    code: cash.ineligibilityReason,
-    useCase: ZelkCashUseCase.HOME_DELIVERY,
-  });
-  function describe() {
-    if (isCashOn && zelkCashCents > 0) return `${formatCurrencyFromCents(zelkCashCents)} of your Zelk Cash`;
-    if (cash.isFetching) return 'Checking your balance…';
-    return cash.eligibleCash > 0 ? `${formatCurrencyFromCents(cash.eligibleCash)} available` : message;
-  }
-  return (
-    <SwitchRow
-      icon="money-regular"
-      title="Zelk Cash"
-      note={describe()}
-      isOn={isCashOn}
-      isDisabled={!isCashOn && cash.eligibleCash === 0}
-      onChange={setIsCashOn}
-    />
-  );
-}
-
 interface Props {
   payment: OrderPayment;
   info: ReturnType<typeof useCheckoutInfo>;
@@ -87,7 +63,7 @@ interface Props {
 
 /** Everything that can pay for an order. */
 export function CheckoutPayment({ payment, info, isDisabled }: Props) {
-  const { credit, canUseCredit, isCreditOn, setIsCreditOn, cardCents } = payment;
+  const { cash, credit, canUseCredit, isCreditOn, setIsCreditOn, cardCents } = payment;
   const { creditCards, selectedCreditCard: card, setSelectedCreditCard, handleUpdateCvv } = info;
   return (
     <>
@@ -107,7 +83,14 @@ export function CheckoutPayment({ payment, info, isDisabled }: Props) {
             onChange={setIsCreditOn}
           />
         )}
-        <ZelkCashOption payment={payment} />
+        <ZelkCashSwitch
+          cash={cash}
+          useCase={ZelkCashUseCase.HOME_DELIVERY}
+          available={cash.eligibleCash}
+          applied={payment.zelkCashCents}
+          isOn={payment.isCashOn}
+          onChange={payment.setIsCashOn}
+        />
       </RowGroup>
       <CardSection
         cards={creditCards}

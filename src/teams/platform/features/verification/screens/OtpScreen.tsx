@@ -7,7 +7,6 @@ import { VerificationChannel, verifyRequestToken } from '@core/features/otp/requ
 import { clearOtpState, handleOtpCompletion, selectRequestHash } from '@core/features/otp/state';
 import { getStore } from '@core/features/store/current-store';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { getErrorMessage } from '@core/services/errors/error-checks';
 import { ownValue } from '@core/services/utilities/own-value';
 import { Page } from '@kit/screen/Page';
 import type { SheetHandle } from '@kit/sheets/core/types';
@@ -21,8 +20,8 @@ import { CodeStep } from '../parts/CodeStep';
 import { InstructionText, InstructionTitle } from '../parts/instructions';
 import { MethodList } from '../parts/MethodList';
 import { PasswordStep } from '../parts/PasswordStep';
-import { isRefusal } from '../refusal';
 import { contactFor, getStepUpContent } from '../texts';
+import { useProofAnswer } from '../use-proof-answer';
 import { useProofScreen } from '../use-proof-screen';
 
 /** In the order in which they are offered. */
@@ -33,8 +32,6 @@ const CHANNELS: Readonly<Record<string, VerificationChannel>> = {
   [AuthMethod.VOICE]: VerificationChannel.VOICE,
 };
 
-const FAILED = 'We couldn’t verify this. Please try again.';
-
 const readHash = () => selectRequestHash(getStore().getState() as Parameters<typeof selectRequestHash>[0]);
 
 function HeldRequest({ requestHash, onProven }: { requestHash: string; onProven: (requestToken: string) => void }) {
@@ -44,9 +41,6 @@ function HeldRequest({ requestHash, onProven }: { requestHash: string; onProven:
   const sheet = useRef<SheetHandle>(null);
   const isUnderWay = useRef(false);
   const [method, setMethod] = useState<string>(AuthMethod.SMS);
-  const [answer, setAnswer] = useState('');
-  const [error, setError] = useState<string>();
-  const [isSubmitting, setIsSubmitting] = useState(false);
   const verificationChannel = ownValue(CHANNELS, method) ?? VerificationChannel.SMS;
   const { title, description } = getStepUpContent(undefined, method, contacts);
   const isPassword = verificationChannel === VerificationChannel.PASSWORD;
@@ -78,8 +72,7 @@ function HeldRequest({ requestHash, onProven }: { requestHash: string; onProven:
     isUnderWay.current = false;
     if (!isSent) return;
     setMethod(chosen);
-    setAnswer('');
-    setError(undefined);
+    clear();
     sheet.current?.open();
   }
 
@@ -92,24 +85,14 @@ function HeldRequest({ requestHash, onProven }: { requestHash: string; onProven:
     return (verified as { requestToken: string }).requestToken;
   }
 
-  async function submit(text: string) {
-    if (isSubmitting) return;
-    setIsSubmitting(true);
-    setError(undefined);
-    try {
-      const requestToken = await askForToken(text);
-      // The member has given this request up meanwhile, and another may wait by now.
-      if (readHash() !== requestHash) return;
-      sheet.current?.close();
-      onProven(requestToken);
-    } catch (failure) {
-      if (isRefusal(failure)) setAnswer('');
-      setError(getErrorMessage(failure, FAILED));
-    }
-    setIsSubmitting(false);
-  }
+  const { answer, setAnswer, clear, step } = useProofAnswer(async (text) => {
+    const requestToken = await askForToken(text);
+    // The member has given this request up meanwhile, and another may wait by now.
+    if (readHash() !== requestHash) return;
+    sheet.current?.close();
+    onProven(requestToken);
+  });
 
-  const step = { isSubmitting, error, onSubmit: (text: string) => void submit(text) };
   return (
     <Page
       testID="otp-screen"

@@ -6,22 +6,18 @@ import { verifyAuthEmailOtp, verifyAuthPwd, verifyAuthSmsOtp } from '@core/featu
 import { duringStepUp, isStepUpPending, rejectAuthPromise, resolveAuthPromise } from '@core/features/otp/auth-promise';
 import { PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGE } from '@core/features/otp/cancellation';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { getErrorMessage } from '@core/services/errors/error-checks';
 import type { ParamsOf, ScreenProps } from '@core/services/navigation/route-params';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
-import { useState } from 'react';
 import { CardTapState } from '../CardTapState';
 import { generateOptionLabel, ML_EMAIL_METHOD, processAlternativeLoginMethods, SC_METHOD } from '../method-choices';
 import { CodeStep } from '../parts/CodeStep';
 import { MethodList } from '../parts/MethodList';
 import { PasswordStep } from '../parts/PasswordStep';
-import { isRefusal } from '../refusal';
 import { contactFor, generateInstructionText } from '../texts';
+import { useProofAnswer } from '../use-proof-answer';
 import { useProofScreen } from '../use-proof-screen';
 import { useSendCode } from '../use-send-code';
-
-const FAILED = 'We couldn’t verify this. Please try again.';
 
 interface StepUpProps extends NonNullable<ParamsOf<'ProgressiveAuth'>> {
   onProven: () => void;
@@ -35,9 +31,6 @@ function StepUp({ alternativeLoginMethods = [], requestVerificationId, stepUpCon
     alternativeLoginMethods,
     stepUpContext,
   });
-  const [answer, setAnswer] = useState('');
-  const [error, setError] = useState<string>();
-  const [isSubmitting, setIsSubmitting] = useState(false);
 
   // The link is followed on a screen of its own, and the card over this one: neither is typed in here.
   const typed = currentChannel === ML_EMAIL_METHOD || currentChannel === SC_METHOD ? undefined : currentChannel;
@@ -47,8 +40,7 @@ function StepUp({ alternativeLoginMethods = [], requestVerificationId, stepUpCon
     .filter(({ label }) => label !== '');
 
   function start(method: string) {
-    setAnswer('');
-    setError(undefined);
+    clear();
     void sendCodeToMethod(method);
   }
 
@@ -61,23 +53,13 @@ function StepUp({ alternativeLoginMethods = [], requestVerificationId, stepUpCon
     return dispatch(verifyAuthSmsOtp({ otpCode: text, channel, requestVerificationId })).unwrap();
   };
 
-  async function submit(text: string) {
-    if (isSubmitting) return;
-    setIsSubmitting(true);
-    setError(undefined);
-    try {
-      const { accessToken, idToken, verificationToken } = await duringStepUp(check(text));
-      if (!accessToken || !idToken) throw new Error('The proof came without tokens');
-      resolveAuthPromise({ accessToken, idToken, verificationToken });
-      onProven();
-    } catch (failure) {
-      if (isRefusal(failure)) setAnswer('');
-      setError(getErrorMessage(failure, FAILED));
-    }
-    setIsSubmitting(false);
-  }
+  const { answer, setAnswer, clear, step } = useProofAnswer(async (text) => {
+    const { accessToken, idToken, verificationToken } = await duringStepUp(check(text));
+    if (!accessToken || !idToken) throw new Error('The proof came without tokens');
+    resolveAuthPromise({ accessToken, idToken, verificationToken });
+    onProven();
+  });
 
-  const step = { isSubmitting, error, onSubmit: (text: string) => void submit(text) };
   return (
     <Page
       testID="progressive-auth"

@@ -1,0 +1,40 @@
+import { formatCurrencyFromCents } from '@core/features/checkout/rules';
+import { useZelkCashIneligibilityMessage } from '@core/features/zelk-cash/messages';
+import type { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
+import type { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';
+import type { Cents } from '@core/services/format/money';
+import { SwitchRow } from '@kit/screen/SwitchRow';
+
+interface Props {
+  cash: Pick<ReturnType<typeof useZelkCash>, 'ineligibilityReason' | 'isFetching'>;
+  useCase?: ZelkCashUseCase;
+  /** What it could pay. */
+  available: Cents;
+  /** What it pays now. */
+  applied: Cents;
+  isOn: boolean;
+  isDisabled?: boolean;
+  onChange: (isOn: boolean) => void;
+}
+
+/** Offers the member's Zelk Cash in a checkout that keeps the choice itself; others use `ZelkCashToggleRow`. */
+export function ZelkCashSwitch({ cash, useCase, available, applied, isOn, isDisabled, onChange }: Props) {
+  const { message } = useZelkCashIneligibilityMessage({ code: cash.ineligibilityReason, useCase });
+
+  function describe() {
+    if (isOn && applied > 0) return `${formatCurrencyFromCents(applied)} of your Zelk Cash`;
+    if (cash.isFetching) return 'Checking your balance…';
+    return available > 0 ? `${formatCurrencyFromCents(available)} available` : message;
+  }
+
+  return (
+    <SwitchRow
+      icon="money-regular"
+      title="Zelk Cash"
+      note={describe()}
+      isOn={isOn}
+      isDisabled={!isOn && (isDisabled ?? available === 0)}
+      onChange={onChange}
+    />
+  );
+}
