@@ -51,6 +51,19 @@ journey('A member fills a cart, and quick presses over a slow line all count', a
   await seeCart(app, service, '$39.90', { 'red-apples': 10 });
 });
 
+journey(
+  'A service that can’t be reached is no missing delivery, and another try opens the store',
+  async ({ app, service }) => {
+    await app.signIn();
+    await service.refuse('/storefront/*', { status: 500, code: 'INTERNAL_ERROR' }, { times: 'always' });
+    await app.open('/rewards/home-delivery/cart');
+    await app.see('We couldn’t load the store');
+    await service.clearFaults();
+    await app.press('Try again');
+    await app.see('Your cart is empty');
+  },
+);
+
 journey('A bundle is added as often as it is pressed, and says what is missing', async ({ app, service }) => {
   await app.signIn();
   await app.open('/rewards/home-delivery/products/%3Cb%3E');

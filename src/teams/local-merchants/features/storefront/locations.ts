@@ -1,5 +1,5 @@
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
-import { useLazyGetDefaultHomeLocationQuery } from '@core/features/location/home-location';
+import { getDefaultHomeLocation, useLazyGetDefaultHomeLocationQuery } from '@core/features/location/home-location';
 import { useEffectiveLocation } from '@core/features/location/use-effective-location';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { useProperty } from '@core/features/residence/use-property';
@@ -130,15 +130,18 @@ const toBasicDetails = (place: FulfillmentLookup, fulfillmentLocation: number, c
   },
 });
 
-/** Two ways to find the store that serves the member. Each answers whether it stored a delivery location. */
+/**
+ * Two ways to find the store that serves the member. Each answers whether it stored a delivery location, and calls
+ * `onFailure` if that remains unknown because a request failed.
+ */
 export function useStorefrontLocationResolver() {
   const { effectiveLocationCoordinates: position } = useEffectiveLocation();
   const home = useRLTAddress();
-  const [, homeLocation] = useLazyGetDefaultHomeLocationQuery();
+  const homeLocation = getDefaultHomeLocation.useQueryState();
   const { findNearestFulfillmentLocation, reverseGeocodeCoordinates } = useNearestFulfillmentLocation();
   const { onSetBasicFulfillmentLocationDetails, onSetStorefrontDeliveryInfo } = useStorefrontDeliveryState();
 
-  async function locateByGeolocation(): Promise<boolean> {
+  async function locateByGeolocation(onFailure?: () => void): Promise<boolean> {
     if (!position?.latitude || !position.longitude) {
       report('ERROR', 'UNABLE_FETCH_USER_GEOLOCATION');
       return false;
@@ -164,11 +167,12 @@ export function useStorefrontLocationResolver() {
       const { code: errorCode, message: errorMessage } = format(error);
       const failure = { errorCode, errorMessage, isMobile: true };
       report('ERROR', 'UNABLE_TO_LOCATE_USER_BY_COORDINATES_OR_IP_ADDRESS', failure);
+      onFailure?.();
       return false;
     }
   }
 
-  async function locateByUserAddress(): Promise<boolean> {
+  async function locateByUserAddress(onFailure?: () => void): Promise<boolean> {
     try {
       if (home.isAddressValid && home.isCoordinatesValid) {
         const id = await findNearestFulfillmentLocation({ ...home.address, ...home.coordinates });
@@ -179,6 +183,8 @@ export function useStorefrontLocationResolver() {
           return true;
         }
       }
+      // A member without a home gets a 404.
+      if (homeLocation.isError && format(homeLocation.error).status !== 404) onFailure?.();
       const { latitude, longitude } = homeLocation.data ?? {};
       if (!homeLocation.isSuccess || !latitude || !longitude) return false;
       const place = await reverseGeocodeCoordinates({ latitude, longitude });
@@ -189,6 +195,7 @@ export function useStorefrontLocationResolver() {
     } catch (error) {
       const { code: errorCode, message: errorMessage } = format(error);
       report('ERROR', 'UNABLE_TO_GET_DELIVERY_INFO_FROM_USER_ADDRESS', { errorCode, errorMessage });
+      onFailure?.();
       return false;
     }
   }
@@ -222,7 +229,7 @@ export function useStorefrontDeliveryChain(enabled: boolean): boolean {
   return ready;
 }
 
-type Resolution = 'resolving' | 'found' | 'none';
+type Resolution = 'resolving' | 'found' | 'none' | 'failed';
 
 /**
  * Finds out where to deliver when a storefront screen opens: the address that was used last, else the home, else where
@@ -231,7 +238,7 @@ type Resolution = 'resolving' | 'found' | 'none';
 export function useDeliveryLocation(): { status: Resolution; fulfillmentLocation: number | undefined } {
   const { state, onSetStorefrontDeliveryInfo } = useStorefrontDeliveryState();
   const { fulfillmentLocation } = state;
-  const [hasFailed, setHasFailed] = useState(false);
+  const [outcome, setOutcome] = useState<'none' | 'failed'>();
   const ready = useStorefrontDeliveryChain(!fulfillmentLocation);
   const { locateByGeolocation, locateByUserAddress } = useStorefrontLocationResolver();
 
@@ -239,7 +246,12 @@ export function useDeliveryLocation(): { status: Resolution; fulfillmentLocation
     const [latest] = readRecentDeliveryAddresses();
     // The member may have moved since, so the home is looked up.
     if (latest && !latest.isHome) return onSetStorefrontDeliveryInfo(latest);
-    if (!(await locateByUserAddress()) && !(await locateByGeolocation())) setHasFailed(true);
+    let hasFailed = false;
+    const onFailure = () => {
+      hasFailed = true;
+    };
+    if ((await locateByUserAddress(onFailure)) || (await locateByGeolocation(onFailure))) return;
+    setOutcome(hasFailed ? 'failed' : 'none');
   });
   const isMissing = !fulfillmentLocation;
   useEffect(() => {
@@ -247,7 +259,7 @@ export function useDeliveryLocation(): { status: Resolution; fulfillmentLocation
   }, [ready, isMissing]);
 
   if (fulfillmentLocation) return { status: 'found', fulfillmentLocation };
-  return { status: hasFailed ? 'none' : 'resolving', fulfillmentLocation };
+  return { status: outcome ?? 'resolving', fulfillmentLocation };
 }
 
 /** Whether the store that serves an address takes orders now. */

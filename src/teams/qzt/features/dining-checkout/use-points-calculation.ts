@@ -25,7 +25,8 @@ const MINIMUM = getMiniumPointsForSelector(useCase);
 /** What the member's points and dining credits are worth at a restaurant. */
 export function usePointsCalculation(diningCredits: readonly UserCredit[] = []) {
   const dispatch = useAppDispatch();
-  const availablePoints = useAvailablePoints() ?? 0;
+  const balance = useAvailablePoints();
+  const availablePoints = balance ?? 0;
   const appliedPoints = useSelector(appliedPointsSelector);
 
   const { answer, isAsking } = useLatestAnswer(
@@ -54,6 +55,8 @@ export function usePointsCalculation(diningCredits: readonly UserCredit[] = []) 
     pointsDollarValue,
     diningCreditTotalValue,
     creditAvailable: asDollars(diningCreditTotalValue + pointsDollarValue),
+    /** False until the balance is known, and when its points could not be valued. */
+    isCreditKnown: balance === 0 || pointsDollarValue > 0,
     availablePoints,
     appliedPoints,
     isLoadingPoints: isAsking,

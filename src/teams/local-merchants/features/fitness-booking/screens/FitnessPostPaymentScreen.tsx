@@ -7,6 +7,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { LoadingRows } from '@kit/screen/loading';
 import { ResultPage } from '@kit/screen/ResultPage';
 import { ValueLine } from '@kit/screen/rows';
+import { ErrorState } from '@kit/screen/states';
 import { Card } from '@kit/surfaces/cards/Card';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { CommonActions } from '@react-navigation/native';
@@ -60,7 +61,12 @@ export default function FitnessPostPaymentScreen({
   const { popToTop } = useZelkNavigation();
   const { isSeatChange = false } = params;
   const zelkClassId = decodeClassId(params.zelkClassId);
-  const { data: bookings, isFetching } = useGetFitnessClassBookingsV2Query({ includeSoulcycle: true });
+  const {
+    data: bookings,
+    isFetching,
+    isError,
+    refetch,
+  } = useGetFitnessClassBookingsV2Query({ includeSoulcycle: true });
   const booking = bookings?.find((held) => held.id === params.bookingId || held.zelkClassId === zelkClassId);
   useFlowRemoval();
 
@@ -78,6 +84,9 @@ export default function FitnessPostPaymentScreen({
             <Receipt booking={booking} isSeatChange={isSeatChange} />
           ) : (
             isFetching && <LoadingRows count={2} />
+          )}
+          {!booking && !isFetching && isError && (
+            <ErrorState title="We couldn’t load the details" text="Your spot is saved." onRetry={refetch} />
           )}
         </ResultPage>
       </ConditionalThemeWrapper>

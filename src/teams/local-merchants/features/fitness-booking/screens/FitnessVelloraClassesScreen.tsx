@@ -4,6 +4,7 @@ import { toFitnessClassItem } from '@core/features/fitness/class-records';
 import { useFitnessClassStates, useFitnessVelloraBookabilityTime } from '@core/features/fitness/class-state';
 import { useFitnessClassNavigation, useFitnessNavigation } from '@core/features/fitness/navigation';
 import { effectiveLocationCoordinatesSelector } from '@core/features/location/state';
+import { useGetVelloraPeriodQuery } from '@core/features/member-day/requests';
 import { EASTERN_TIMEZONE, parseInTimezone, toInstant } from '@core/services/time/date-time';
 import { useTimestamp } from '@core/services/time/use-time';
 import { ModalSelect } from '@kit/controls/older/ModalSelect';
@@ -37,6 +38,7 @@ export default function FitnessVelloraClassesScreen() {
   const offered = fitnessClasses
     ?.filter(({ availability }) => availability?.availableVelloraSpots)
     .sort((a, b) => toInstant(a.startDateTime ?? '') - toInstant(b.startDateTime ?? ''));
+  const period = useGetVelloraPeriodQuery();
   const { getState } = useFitnessClassStates();
   const { bookClass } = useFitnessClassNavigation();
   const { goToFitnessClass } = useFitnessNavigation();
@@ -77,10 +79,11 @@ export default function FitnessVelloraClassesScreen() {
           )}
           <QueryView
             query={{
-              currentData: offered,
-              isError: isQueryError,
-              isFetching: isLoadingClasses,
-              refetch: handleRetry,
+              // Without a member day there are no classes to ask for.
+              currentData: period.isSuccess && !startDateTime ? [] : offered,
+              isError: isQueryError || (!startDateTime && period.isError),
+              isFetching: isLoadingClasses || period.isFetching,
+              refetch: startDateTime ? handleRetry : period.refetch,
             }}
             errorTitle="We couldn’t load the classes"
             empty={

@@ -9,7 +9,7 @@ import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { SectionHeading } from '@kit/screen/SectionHeading';
-import { EmptyState } from '@kit/screen/states';
+import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Body } from '@kit/typography/families';
@@ -28,7 +28,7 @@ function useSuggestedClub() {
   // Until the position is known, the list is around New York.
   const { isLocating } = useEffectiveLocation();
   const { effectiveCoords } = useEffectiveCoordinates();
-  const { nearestLocations, isLoadingLocations } = useFitnessLocations(effectiveCoords);
+  const { nearestLocations, isLoadingLocations, isError, refetch } = useFitnessLocations(effectiveCoords);
   const nearest = toSelectedLocation(nearestLocations[0]?.location);
   const name = nearest?.name.trim();
   const isNeeded = Boolean(name) && !isLocating && !stepData.selectedLocation?.id;
@@ -38,7 +38,7 @@ function useSuggestedClub() {
   useEffect(() => {
     if (isNeeded) suggest();
   }, [isNeeded]);
-  return isLocating || isLoadingLocations || isNeeded;
+  return { isSuggesting: isLocating || isLoadingLocations || isNeeded, isError, refetch };
 }
 
 export function SelectLocationStep() {
@@ -48,7 +48,7 @@ export function SelectLocationStep() {
   const today = todayAtClub(selectedLocation);
   const startDate = getStartDate(stepData);
   const lookUp = useMembershipLookUp();
-  const isSuggesting = useSuggestedClub();
+  const { isSuggesting, isError, refetch } = useSuggestedClub();
   const plans = useGetMembershipPlansQuery(
     { facilityId: selectedLocation?.id ?? '', startDate },
     { skip: !selectedLocation },
@@ -93,6 +93,7 @@ export function SelectLocationStep() {
     const change = () => openEditSheet('club');
     if (selectedLocation) return <NearestLocationCard club={selectedLocation} onChange={change} />;
     if (isSuggesting) return <NearestLocationCardSkeleton />;
+    if (isError) return <ErrorState title="We couldn’t load the clubs" onRetry={refetch} />;
     return (
       <EmptyState
         icon="map-pin-regular"
@@ -121,10 +122,12 @@ export function SelectLocationStep() {
         <SectionHeading title="Club" />
         {renderClub()}
       </Box>
-      <Box gap="between-sm">
-        <SectionHeading title="Membership" />
-        {renderMembershipContent()}
-      </Box>
+      {(selectedLocation || isSuggesting) && (
+        <Box gap="between-sm">
+          <SectionHeading title="Membership" />
+          {renderMembershipContent()}
+        </Box>
+      )}
       <RowGroup title="Start date">
         <ItemRow
           icon="calendar-blank-regular"

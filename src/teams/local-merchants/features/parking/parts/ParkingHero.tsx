@@ -58,7 +58,7 @@ function MerchantMapPreview({ center, merchants }: MapProps) {
 }
 
 interface Props extends Partial<MapProps> {
-  /** Absent once the member has an account. */
+  /** Absent when the member has an account, and until that is known. */
   onRegister?: () => void;
   onViewLocations: () => void;
 }

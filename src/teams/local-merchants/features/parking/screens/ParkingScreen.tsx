@@ -1,6 +1,7 @@
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Page } from '@kit/screen/Page';
 import { SectionHeading } from '@kit/screen/SectionHeading';
+import { ErrorState } from '@kit/screen/states';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
@@ -15,7 +16,7 @@ import { useParkingAccount, useParkingNearMember } from '../use-parking';
 
 function ParkingTab() {
   const { navigateTo } = useZelkNavigation();
-  const { account, isAuthenticated } = useParkingAccount();
+  const { account, isAuthenticated, isError, isFetching, refetch } = useParkingAccount();
   const nearby = useParkingNearMember();
   const sheet = useRef<Pick<SheetHandle, 'open'>>(null);
   useEffect(() => void parkingLog('ParkingTab').view(ViewEventName.ParkingTab), []);
@@ -39,10 +40,13 @@ function ParkingTab() {
       <ParkingHero
         center={nearby.activeCoordinates ?? undefined}
         merchants={nearby.currentData?.entities}
-        onRegister={account ? undefined : register}
+        onRegister={account === null ? register : undefined}
         onViewLocations={viewLocations}
       />
       {account && <ParkingProfileCard account={account} onRegister={register} />}
+      {account === undefined && isError && (
+        <ErrorState title="We couldn’t load your parking account" onRetry={refetch} isRetrying={isFetching} />
+      )}
       <NearestParking nearby={nearby} onViewAll={viewAll} />
       <Box gap="between-sm">
         <SectionHeading title="Your parking benefits" />

@@ -7,7 +7,7 @@ import { EmptyState } from '@kit/screen/states';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useGoPuffCart } from '../cart';
 import { BRAND, ClickEventName, ComponentName, FsEvent } from '../events';
@@ -15,7 +15,7 @@ import { useDeliveryLocation } from '../locations';
 import { formatStorefrontPrice, subtotalOf } from '../rules';
 import { useStorefrontDeliveryState } from '../state';
 import { storefrontStrings } from '../texts';
-import { StorefrontSectionDrillInLoading } from './ProductTile';
+import { PageError, ProductGridLoading } from './page-states';
 
 const GROCERY = { context: 'grocery' } as const;
 
@@ -76,12 +76,20 @@ function NoDelivery() {
 interface Props extends PageFrameProps {
   /** False on screens with a footer of their own. */
   hasCartBar?: boolean;
+  /** The shape of what is coming. Products by default. */
+  loading?: ReactNode;
   /** Drawn, like the footer, once the store that delivers to the member is known. */
   children?: ReactNode;
 }
 
-/** The frame of the store's screens. */
-export function StorefrontPage({ hasCartBar = true, children, footer, ...frame }: Props) {
+function LocatedPage({
+  hasCartBar = true,
+  loading = <ProductGridLoading />,
+  onRetry,
+  children,
+  footer,
+  ...frame
+}: Props & { onRetry: () => void }) {
   const { status } = useDeliveryLocation();
   const goBack = useNavigationGoBack();
   const { items } = useGoPuffCart().cart;
@@ -95,14 +103,18 @@ export function StorefrontPage({ hasCartBar = true, children, footer, ...frame }
       >
         {status === 'found' && children}
         {status === 'none' && <NoDelivery />}
-        {status === 'resolving' && (
-          <Box px="padding-4xl">
-            <StorefrontSectionDrillInLoading />
-          </Box>
-        )}
+        {status === 'failed' && <PageError title="We couldn’t load the store" onRetry={onRetry} />}
+        {status === 'resolving' && loading}
       </PageFrame>
     </ThemeProvider>
   );
+}
+
+/** The frame of the store's screens. */
+export function StorefrontPage(props: Props) {
+  const [attempt, setAttempt] = useState(0);
+  // The search for a delivery location runs once per mount.
+  return <LocatedPage key={attempt} {...props} onRetry={() => setAttempt(attempt + 1)} />;
 }
 
 const styles = StyleSheet.create({

@@ -5,8 +5,10 @@ import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { pluralizeUnit } from '@core/services/text/words';
 import { Button } from '@kit/controls/buttons/Button';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Image } from '@kit/images/Image';
 import { ErrorText } from '@kit/screen/ErrorText';
+import { LoadingRowGroup } from '@kit/screen/loading';
 import { usePageEndPadding } from '@kit/screen/Page';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
@@ -19,7 +21,6 @@ import { useAddBundleToCart } from '../add-bundle';
 import { useGoPuffBundleById } from '../catalog';
 import { BRAND, ClickEventName, ComponentName, FsEvent, StorefrontTrackingEvents } from '../events';
 import { ClearingCartWarningSheet } from '../parts/ClearingCartWarningSheet';
-import { StorefrontSectionDrillInLoading } from '../parts/ProductTile';
 import { PageError, PageGone } from '../parts/page-states';
 import { StorefrontPage } from '../parts/StorefrontPage';
 import { calculateBundleInfo, formatStorefrontPrice, subtotalOf } from '../rules';
@@ -30,8 +31,9 @@ import { useStoreCart } from '../use-cart-actions';
 const log = FsEvent.for('storefront', ComponentName.FeaturedBundle);
 
 const StorefrontBundlesShimmer = () => (
-  <Box px="padding-4xl">
-    <StorefrontSectionDrillInLoading />
+  <Box px="padding-4xl" gap="between-xl">
+    <Skeleton height={197} borderRadius={20} />
+    <LoadingRowGroup count={4} />
   </Box>
 );
 
@@ -127,6 +129,7 @@ function StorefrontBundlesScreen({ route }: ScreenProps<'StorefrontBundles'>) {
   return (
     <StorefrontPage
       title="Bundle"
+      loading={<StorefrontBundlesShimmer />}
       footer={
         foundBundle && (
           <>

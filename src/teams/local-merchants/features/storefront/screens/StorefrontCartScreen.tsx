@@ -179,6 +179,7 @@ export default function StorefrontCartScreen() {
     <StorefrontPage
       title="Cart"
       hasCartBar={false}
+      loading={<PageLoading />}
       footer={
         !isEmpty && (
           <Box gap="between-sm">

@@ -260,7 +260,7 @@ function Checkout() {
 /** Pays for the cart and sends it to the door. */
 export default function StorefrontCheckoutScreen() {
   return (
-    <StorefrontPage title="Checkout" hasCartBar={false}>
+    <StorefrontPage title="Checkout" hasCartBar={false} loading={<PageLoading />}>
       <Checkout />
     </StorefrontPage>
   );

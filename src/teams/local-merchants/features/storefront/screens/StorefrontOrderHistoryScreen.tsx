@@ -1,19 +1,22 @@
 import type { StorefrontOrderRecord } from '@core/features/storefront/types';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatDate } from '@core/services/time/date-pattern';
 import { Image } from '@kit/images/Image';
+import { PageFrame } from '@kit/screen/Page';
 import { PageList } from '@kit/screen/PageList';
 import { QueryView } from '@kit/screen/QueryView';
 import { LinkRow } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { Heading, Label } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
-import { StorefrontPage } from '../parts/StorefrontPage';
 import { useOrderStatusPolling } from '../polling';
 import { useGetOrdersQuery } from '../requests';
 import { getCostTextForOrderListItem } from '../rules';
 import { OrderStatusContent, storefrontStrings } from '../texts';
+
+const GROCERY = { context: 'grocery' } as const;
 
 export const StorefrontPastOrderHeadline = () => (
   <Box pb="padding-3xl">
@@ -55,27 +58,30 @@ function OrderRow({ order }: { order: StorefrontOrderRecord }) {
 }
 
 export default function StorefrontOrderHistoryScreen() {
+  const goBack = useNavigationGoBack();
   const query = useGetOrdersQuery();
   // Keeps the newest one's status up to date.
   useOrderStatusPolling();
   return (
-    <StorefrontPage title="Delivery" hasCartBar={false}>
-      <PageList
-        data={query.currentData?.orders ?? []}
-        keyExtractor={({ id }) => id}
-        renderItem={({ item }) => <OrderRow order={item} />}
-        ListHeaderComponent={<StorefrontPastOrderHeadline />}
-        ListEmptyComponent={
-          <QueryView
-            query={query}
-            isEmpty={({ orders }) => orders.length === 0}
-            errorTitle="We couldn’t load your orders"
-            empty={<NoPastOrdersFound />}
-          />
-        }
-        onRefresh={query.refetch}
-      />
-    </StorefrontPage>
+    <ThemeProvider colorOptions={GROCERY}>
+      <PageFrame title="Delivery" onLeave={goBack}>
+        <PageList
+          data={query.currentData?.orders ?? []}
+          keyExtractor={({ id }) => id}
+          renderItem={({ item }) => <OrderRow order={item} />}
+          ListHeaderComponent={<StorefrontPastOrderHeadline />}
+          ListEmptyComponent={
+            <QueryView
+              query={query}
+              isEmpty={({ orders }) => orders.length === 0}
+              errorTitle="We couldn’t load your orders"
+              empty={<NoPastOrdersFound />}
+            />
+          }
+          onRefresh={query.refetch}
+        />
+      </PageFrame>
+    </ThemeProvider>
   );
 }
 

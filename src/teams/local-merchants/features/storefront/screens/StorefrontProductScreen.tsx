@@ -2,13 +2,11 @@ import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ReachByKeys } from '@kit/layout/ReachByKeys';
 import { usePageEndPadding } from '@kit/screen/Page';
-import { Box } from '@kit/styles/Box';
 import type { ReactNode } from 'react';
 import { ScrollView } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useGoPuffProductQuery } from '../catalog';
-import { StorefrontSectionDrillInLoading } from '../parts/ProductTile';
-import { PageError, PageGone } from '../parts/page-states';
+import { PageError, PageGone, ProductPageLoading } from '../parts/page-states';
 import {
   StorefrontMemberBenefits,
   StorefrontProductDetails,
@@ -29,15 +27,15 @@ export default function StorefrontProductScreen({ route }: ScreenProps<'Storefro
     if (productApi.isError) return <PageError title="This product didn’t load" onRetry={productApi.refetch} />;
     // A malformed link has an empty id.
     if (!zelkProductId || (productApi.isSuccess && !product)) return <PageGone />;
-    return (
-      <Box px="padding-4xl">
-        <StorefrontSectionDrillInLoading />
-      </Box>
-    );
+    return <ProductPageLoading />;
   }
 
   return (
-    <StorefrontPage hasCartBar={false} footer={product && <StorefrontProductFooter product={product} />}>
+    <StorefrontPage
+      hasCartBar={false}
+      loading={<ProductPageLoading />}
+      footer={product && <StorefrontProductFooter product={product} />}
+    >
       {product ? (
         <ProductPage>
           <StorefrontProductDetails product={getSimplifiedStorefrontProduct(product)} />

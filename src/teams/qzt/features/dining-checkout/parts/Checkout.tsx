@@ -93,7 +93,7 @@ export function Checkout({ visit, check }: Props) {
   const chosenCredit = useSelector(appliedCreditsSelector);
   // It may have been spent elsewhere meanwhile.
   const appliedCredit = diningCredits.some(({ value }) => value === chosenCredit) ? chosenCredit : ZERO_DOLLARS;
-  const { appliedPoints, creditAvailable, isLoadingPoints } = usePointsCalculation(diningCredits);
+  const { appliedPoints, creditAvailable, isCreditKnown, isLoadingPoints } = usePointsCalculation(diningCredits);
   const { pointsCents, hasFailed: hasNoPointsValue } = useAppliedPointsValue(appliedPoints);
   /** Points that nobody can put a value on stay with the member. */
   const points = hasNoPointsValue ? ZERO_POINTS : appliedPoints;
@@ -174,9 +174,10 @@ export function Checkout({ visit, check }: Props) {
     ].filter(Boolean);
     if (points < appliedPoints) return 'We couldn’t use your points. Please choose them again.';
     if (applied.length > 0) return applied.join(' and ');
-    return isLoadingPoints
-      ? 'Checking your balance…'
-      : `${formatCurrencyIncludingCents.format(creditAvailable)} available`;
+    if (isLoadingPoints) return 'Checking your balance…';
+    return isCreditKnown
+      ? `${formatCurrencyIncludingCents.format(creditAvailable)} available`
+      : 'Choose what to use on this check';
   }
 
   const due = formatCurrencyFromCents(breakdown.cardCents);
