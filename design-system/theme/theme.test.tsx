@@ -3,10 +3,36 @@ import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { act, render } from '@testing-library/react';
 import type { ReactElement, ReactNode } from 'react';
 import { createThemedStyleSheet, useThemedStyles } from '../styles/themed-style-sheet';
-import { resolveThemeMode } from './options';
+import { resolveThemeMode, themeTypes } from './options';
 import { createRootTheme } from './root-theme';
 import { ThemeProvider, useGetTheme, useZelkTheme } from './ThemeProvider';
 import type { ZelkTheme } from './theme-object';
+
+type Listener = (change: { colorScheme: string }) => void;
+
+/** Like a browser's media query: a change that a script reads before it is announced never is. */
+jest.mock('react-native-web/dist/exports/Appearance', () => {
+  let mode = 'light';
+  let known = mode;
+  const listeners = new Set<Listener>();
+  return {
+    getColorScheme() {
+      known = mode;
+      return mode;
+    },
+    addChangeListener(listener: Listener) {
+      listeners.add(listener);
+      return { remove: () => listeners.delete(listener) };
+    },
+    change: (next: string) => {
+      mode = next;
+    },
+    announce() {
+      if (known !== mode) for (const listener of listeners) listener({ colorScheme: mode });
+    },
+  };
+});
+const device = jest.requireMock('react-native-web/dist/exports/Appearance');
 
 const seen: ZelkTheme[] = [];
 const See = () => {
@@ -44,6 +70,16 @@ test('a forced mode holds for its part of the screen only, also for the provider
   expect(dark.newThemeLight.color['action/background/context']).toBe('#346da0');
   expect(dark.newThemeDark.color['action/background/context']).toBe('#a6d3ff');
   expect(themeIn((see) => <ThemeProvider>{see}</ThemeProvider>).type).toBe('light');
+});
+
+test('a change of the device reaches every screen, also when another one draws before it is announced', () => {
+  zelkStorage.setString(APP_THEME, themeTypes.System);
+  const themed = (see: ReactNode) => <ThemeProvider>{see}</ThemeProvider>;
+  expect(themeIn(themed).type).toBe('light');
+  device.change('dark');
+  render(themed(null));
+  act(() => device.announce());
+  expect(seen.at(-1)?.type).toBe('dark');
 });
 
 test('the context palette fills its tokens by mode, and the fixed ones alike', () => {
