@@ -108,7 +108,7 @@ journey('Points pay for a whole order, and come back when the store can’t pack
   await app.see('and 1,780 pts');
   assert.equal(await slider.getAttribute('aria-valuenow'), '1780');
   // The app is closed in the middle, and opens where the cart was.
-  await service.delay('/storefront/orders', 100, { method: 'POST' });
+  await service.delay('/storefront/orders', 500, { method: 'POST' });
   await app.press('Place order');
   while ((await service.requests('POST', '/storefront/orders')).length < 2) await app.page.waitForTimeout(50);
   await app.reload();

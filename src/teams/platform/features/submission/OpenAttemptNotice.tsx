@@ -54,8 +54,11 @@ function usePolledAttempts<Answer>({ submission, isAbandoned }: Pick<Props<Answe
   return [...new Map(entries.map((entry) => [entry.attempt.idempotencyKey, entry])).values()];
 }
 
-/** For a feature's main screen: says that an attempt is open, also after a reload, and then how it ended. */
-export function OpenAttemptNotice<Answer>({ submission, isAbandoned, ...texts }: Props<Answer>) {
+/**
+ * The notice as an element, for a screen that shows it in another place once its content changes: a new
+ * `OpenAttemptNotice` there wouldn't know what the earlier one found out.
+ */
+export function useOpenAttemptNotice<Answer>({ submission, isAbandoned, ...texts }: Props<Answer>) {
   return usePolledAttempts({ submission, isAbandoned }).map(({ attempt, state }) => {
     const { title, body } = getNoticeTexts(state, texts);
     return (
@@ -74,3 +77,6 @@ export function OpenAttemptNotice<Answer>({ submission, isAbandoned, ...texts }:
     );
   });
 }
+
+/** For a feature's main screen: says that an attempt is open, also after a reload, and then how it ended. */
+export const OpenAttemptNotice = <Answer,>(props: Props<Answer>) => useOpenAttemptNotice(props);

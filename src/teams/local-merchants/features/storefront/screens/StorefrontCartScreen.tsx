@@ -1,4 +1,4 @@
-import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
+import { useOpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { StorefrontCartItem } from '@core/features/storefront/types';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
@@ -12,7 +12,7 @@ import { usePageEndPadding } from '@kit/screen/Page';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Body, Heading } from '@kit/typography/families';
-import { Fragment, useEffect, useState } from 'react';
+import { Fragment, type ReactNode, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { refreshCart, setCartQuantity, settleCart, useGoPuffCart } from '../cart';
 import { reportStorefrontError } from '../errors';
@@ -35,13 +35,17 @@ import { OPEN_ORDER_TEXTS, useOrderLookUp } from '../use-place-order';
 
 const { TITLE, DESCRIPTION, BUTTON_TEXT } = storefrontStrings.EMPTY_CART;
 
-export function CartEmpty({ onStart }: { onStart?: () => void }) {
+interface CartEmptyProps {
+  /** An order that went through after a reload emptied the cart. */
+  notice: ReactNode;
+  onStart?: () => void;
+}
+
+export function CartEmpty({ notice, onStart }: CartEmptyProps) {
   const goBack = useNavigationGoBack();
-  const orderLookUp = useOrderLookUp();
   return (
     <View style={styles.empty}>
-      {/* An order that went through during a reload emptied the cart. */}
-      <OpenAttemptNotice submission={orderLookUp} {...OPEN_ORDER_TEXTS} />
+      {notice}
       <Icon token="shopping-cart-fill" size="content-6xl" color="action/foreground/content/context" />
       <Heading.Md style={styles.centered}>{TITLE}</Heading.Md>
       <Secondary.Md style={styles.centered}>{DESCRIPTION}</Secondary.Md>
@@ -112,7 +116,7 @@ function useContinueToCheckout(cartId = '') {
   };
 }
 
-function CartContent({ items }: { items: StorefrontCartItem[] }) {
+function CartContent({ items, notice }: { items: StorefrontCartItem[]; notice: ReactNode }) {
   const paddingBottom = usePageEndPadding();
   const { isBlue, minFreeDeliveryAmount } = useFreeDelivery();
   const subtotal = subtotalOf(items);
@@ -120,6 +124,7 @@ function CartContent({ items }: { items: StorefrontCartItem[] }) {
   return (
     <ScrollView contentContainerStyle={[styles.content, { paddingBottom }]}>
       <StorefrontHeader />
+      {notice}
       {isMissingFreeDelivery ? (
         <FreeDeliveryProgressBanner current={subtotal} goal={minFreeDeliveryAmount} />
       ) : (
@@ -152,6 +157,7 @@ export default function StorefrontCartScreen() {
   const continueToCheckout = useContinueToCheckout(cart.id);
   const { items } = cart;
   const isEmpty = items.length === 0;
+  const notice = useOpenAttemptNotice({ submission: useOrderLookUp(), ...OPEN_ORDER_TEXTS });
 
   // Prices and stock may have changed since the cart was filled.
   useEffect(() => {
@@ -159,10 +165,10 @@ export default function StorefrontCartScreen() {
   }, [dispatch]);
 
   function getContent() {
-    if (!isEmpty) return <CartContent items={items} />;
+    if (!isEmpty) return <CartContent items={items} notice={notice} />;
     if (isLoading) return <PageLoading />;
     if (isError) return <PageError title="We couldn’t load your cart" onRetry={refetch} />;
-    return <CartEmpty />;
+    return <CartEmpty notice={notice} />;
   }
 
   const subtotal = subtotalOf(items);

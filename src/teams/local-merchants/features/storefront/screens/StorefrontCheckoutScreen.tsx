@@ -1,4 +1,4 @@
-import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
+import { useOpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import type { DeliveryContact, DropOffOption as Option, StorefrontOrderRequest } from '@core/features/storefront/types';
 import { useUser } from '@core/features/user/use-user';
 import { asCents } from '@core/services/format/money';
@@ -90,6 +90,7 @@ function Checkout() {
     else navigateTo('StorefrontOrderHistory');
   });
   const { isSubmitting } = order;
+  const notice = useOpenAttemptNotice({ submission: order.lookUpOptions, ...OPEN_ORDER_TEXTS });
   const cost = useCartSubtotalPreview({ address, isAddressSet, isHeld: isSubmitting });
   const { preview } = cost;
   const total = sumDollars(cost.total, tip);
@@ -109,7 +110,7 @@ function Checkout() {
     if (isLoadingCart) return <PageLoading />;
     if (hasCartError) return <PageError title="We couldn’t load your cart" onRetry={refetchCart} />;
     // Behind this screen is the cart, which is just as empty.
-    return <CartEmpty onStart={() => navigateTo('StorefrontHome')} />;
+    return <CartEmpty notice={notice} onStart={() => navigateTo('StorefrontHome')} />;
   }
 
   const contact = ownContact ?? { name: fullName, phoneNumber: phoneNumber ?? '' };
@@ -235,7 +236,7 @@ function Checkout() {
         gap="between-sm"
         style={styles.footer}
       >
-        <OpenAttemptNotice submission={order.lookUpOptions} {...OPEN_ORDER_TEXTS} />
+        {notice}
         <ErrorText>{error}</ErrorText>
         <View style={styles.action}>
           {preview && <TotalCost {...paid} type="footer" />}
