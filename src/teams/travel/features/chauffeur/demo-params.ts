@@ -3,6 +3,6 @@ import { DEV_MOCK_BOOKING_ID } from './dev-sample';
 
 export const demoParams: DemoParams = {
   BlacklaneCheckout: { params: { serviceType: 'transfer' }, shows: 'Enter a pickup location' },
-  BlacklaneConfirmation: { params: { bookingId: 'gone' }, shows: 'We couldn’t load your ride' },
+  BlacklaneConfirmation: { params: { bookingId: 'gone' }, shows: 'We couldn’t find this ride' },
   BlacklaneTripDetails: { params: { bookingId: DEV_MOCK_BOOKING_ID }, shows: 'Your chauffeur is on the way' },
 };

@@ -15,9 +15,9 @@ export const demoParams: DemoParams = {
     shows: 'Manhattan to JFK Airport',
   },
   BladeCheckout: { params: { publishedFareId: 'gone', fareClassId: 'flex' }, shows: 'This flight is gone' },
-  BladeConfirmation: { params: { bladeOrderId: 'none' }, shows: 'We couldn’t load your booking' },
-  BladeBooking: { params: { bladeOrderId: 'none' }, shows: 'We couldn’t load your booking' },
-  BladeChangeSearch: { params: { bladeOrderId: 'none' }, shows: 'We couldn’t load your booking' },
+  BladeConfirmation: { params: { bladeOrderId: 'none' }, shows: 'We couldn’t find this booking' },
+  BladeBooking: { params: { bladeOrderId: 'none' }, shows: 'We couldn’t find this booking' },
+  BladeChangeSearch: { params: { bladeOrderId: 'none' }, shows: 'We couldn’t find this booking' },
   BladeChangeCheckout: {
     params: { bladeOrderId: 'none', publishedFareId: 'gone' },
     shows: 'This change isn’t possible',

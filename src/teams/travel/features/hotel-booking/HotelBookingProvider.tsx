@@ -1,15 +1,13 @@
 import type { HotelBookingRecord } from '@travel/hotels/types';
 import { createContext, type ReactNode, use, useState } from 'react';
+import type { BookingQuery } from '../travel-checkout/parts/BookingView';
 import { useGetHotelBookingQuery } from './requests';
 
 const POLL_MS = 3000;
 
 interface HotelBookingValue {
   booking?: HotelBookingRecord;
-  /** The first load is under way. */
-  isLoading: boolean;
-  isError: boolean;
-  refetch: () => unknown;
+  query: BookingQuery<HotelBookingRecord>;
 }
 
 const HotelBookingContext = createContext<HotelBookingValue | null>(null);
@@ -26,10 +24,11 @@ interface Props {
 export function HotelBookingProvider({ bookingId, skip = true, children }: Props) {
   const [isPending, setIsPending] = useState(false);
   const options = { skip, pollingInterval: isPending ? POLL_MS : 0 };
-  const { currentData: booking, isLoading, isError, refetch } = useGetHotelBookingQuery({ id: bookingId }, options);
+  const query = useGetHotelBookingQuery({ id: bookingId }, options);
+  const booking = query.currentData;
   const isNowPending = booking?.status === 'PENDING';
   if (isNowPending !== isPending) setIsPending(isNowPending);
-  return <HotelBookingContext value={{ booking, isLoading, isError, refetch }}>{children}</HotelBookingContext>;
+  return <HotelBookingContext value={{ booking, query }}>{children}</HotelBookingContext>;
 }
 
 export function useHotelBookingContext(): HotelBookingValue {

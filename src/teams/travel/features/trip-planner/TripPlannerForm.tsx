@@ -3,7 +3,7 @@ import { effectiveLocationCoordinatesSelector } from '@core/features/location/st
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { pluralizeUnit } from '@core/services/text/words';
-import { formatCalendarDate, toCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
+import { toCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
 import { ErrorText } from '@kit/screen/ErrorText';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
@@ -27,6 +27,7 @@ import { useSignInGate } from '../travel-home/search-routing';
 import { AirportSheet } from '../travel-search/parts/AirportSheet';
 import {
   DatesInput,
+  formatSearchDay,
   SearchButton,
   SingleInputContainer,
   TravelSearchInput,
@@ -43,7 +44,6 @@ const MAX_NIGHTS = 30;
 const MAX_TRAVELERS = 9;
 const DAY_MS = 86_400_000;
 
-const formatDay = (day: string) => (day ? formatCalendarDate(day, 'ddd, MMM D') : '');
 const countNights = (from: string, to: string) =>
   Math.round((toLocalDay(to).getTime() - toLocalDay(from).getTime()) / DAY_MS);
 
@@ -145,8 +145,8 @@ export default function TripPlannerForm() {
           onPress={() => destinationSheet.current?.open()}
         />
         <DatesInput
-          left={{ label: 'Leave', value: formatDay(departureDate), onPress: openDates }}
-          right={{ label: 'Return', value: formatDay(returnDate), onPress: openDates }}
+          left={{ label: 'Leave', value: formatSearchDay(departureDate), onPress: openDates }}
+          right={{ label: 'Return', value: formatSearchDay(returnDate), onPress: openDates }}
         />
         <SingleInputContainer>
           <TravelSearchInput

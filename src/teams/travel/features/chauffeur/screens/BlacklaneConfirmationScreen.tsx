@@ -3,7 +3,6 @@ import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { getCurrentTimestamp } from '@core/services/time/current-time';
 import { Page } from '@kit/screen/Page';
-import { QueryView } from '@kit/screen/QueryView';
 import { ResultPage } from '@kit/screen/ResultPage';
 import { RowGroup, ValueLine } from '@kit/screen/rows';
 import { Box } from '@kit/styles/Box';
@@ -12,6 +11,7 @@ import type { BlacklaneBookingDetails } from '@travel/blacklane/types';
 import { formatBladePaymentValue } from '@travel/blade/payments';
 import { formatPlaceTime } from '@travel/dates';
 import { travelStrings } from '@travel/texts/travel';
+import { BookingView } from '../../travel-checkout/parts/BookingView';
 import { RideRoute } from '../parts/route';
 import { useGetChauffeurBookingQuery } from '../requests';
 
@@ -67,7 +67,7 @@ export default function BlacklaneConfirmationScreen({ route }: ScreenProps<'Blac
         <BlacklaneConfirmationContent booking={query.currentData} />
       ) : (
         <Page title="Your ride" testID="chauffeur-confirmation">
-          <QueryView query={query} errorTitle="We couldn’t load your ride" />
+          <BookingView query={query} noun="ride" />
         </Page>
       )}
     </ThemeProvider>

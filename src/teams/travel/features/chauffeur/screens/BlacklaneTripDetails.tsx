@@ -2,14 +2,11 @@ import { usePolling } from '@app/teams/local-merchants/features/ride-status/poll
 import { ConfirmedAction } from '@app/teams/resident-loyalty/parts/ConfirmedAction';
 import { isBlacklaneRideTerminal } from '@core/features/rides/rules';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { format } from '@core/services/errors/zelk-error';
 import type { ScreenProps } from '@core/services/navigation/route-params';
-import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
-import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { buildBlacklaneCalendarEvent, getCancellationFeeCopy } from '@travel/blacklane/booking';
@@ -20,6 +17,7 @@ import { TravelTrackingScreens } from '@travel/events';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAddToCalendar } from '../../itinerary/use-add-to-calendar';
+import { BookingView } from '../../travel-checkout/parts/BookingView';
 import { DEV_MOCK_BOOKING, DEV_MOCK_BOOKING_ID, DEV_MOCK_RIDE_STATUS } from '../dev-sample';
 import {
   ChauffeurCard,
@@ -128,10 +126,9 @@ function FollowedRide({ booking, onMoved }: { booking: BlacklaneBookingDetails; 
 
 export default function BlacklaneTripDetails({ route }: ScreenProps<'BlacklaneTripDetails'>) {
   const { bookingId } = route.params;
-  const goBack = useNavigationGoBack();
   const isSample = __DEV__ && bookingId === DEV_MOCK_BOOKING_ID;
   const query = useGetChauffeurBookingQuery(bookingId, { skip: isSample, refetchOnMountOrArgChange: true });
-  const { currentData: booking, error, isFetching, refetch } = query;
+  const { currentData: booking, refetch } = query;
   const dispatch = useAppDispatch();
   const isCanceled = booking?.bookingStatus === 'canceled';
   // The driver may have canceled, too, and what was paid comes back.
@@ -141,19 +138,11 @@ export default function BlacklaneTripDetails({ route }: ScreenProps<'BlacklaneTr
 
   function renderContent() {
     if (isSample) return <BlacklaneTripDetailsContent booking={DEV_MOCK_BOOKING} ride={DEV_MOCK_RIDE_STATUS} />;
-    if (booking) return <FollowedRide booking={booking} onMoved={refetch} />;
-    if (!error) return <LoadingRows count={5} />;
-    if (Number(format(error).status) === 404) {
-      return (
-        <EmptyState
-          icon="car-profile-regular"
-          title="We couldn’t find this ride"
-          text="It may belong to another account."
-          action={{ label: 'Go back', onPress: goBack }}
-        />
-      );
-    }
-    return <ErrorState title="We couldn’t load your ride" onRetry={refetch} isRetrying={isFetching} />;
+    return (
+      <BookingView query={query} noun="ride" loading={<LoadingRows count={5} />}>
+        {(loaded) => <FollowedRide booking={loaded} onMoved={refetch} />}
+      </BookingView>
+    );
   }
   return (
     <ThemeProvider colorOptions={{ context: 'travel' }}>

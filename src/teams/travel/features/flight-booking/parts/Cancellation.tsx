@@ -1,19 +1,16 @@
 import { useAppDispatch } from '@core/features/store/hooks';
-import { trackEvent, ZelkEventObjectType, ZelkEventType } from '@core/services/analytics/product-analytics';
-import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { QueryView } from '@kit/screen/QueryView';
 import { ValueLine } from '@kit/screen/rows';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { showToast } from '@kit/toasts/use-core-toast';
 import { formatAmount, formatPoints, getCostNumber } from '@travel/amounts';
 import { isInactiveBookingStatus } from '@travel/bookings/status';
-import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
+import { TravelTrackingScreens } from '@travel/events';
 import { FlightChangeRefundTo } from '@travel/flights/change/enums';
 import type { FlightCancellationQuote } from '@travel/flights/change/types';
 import { travelStrings } from '@travel/texts/travel';
-import { ConfirmCancellation, RefundFrame } from '../../travel-checkout/parts/cancellation';
+import { ConfirmCancellation, RefundFrame, useCancellationReport } from '../../travel-checkout/parts/cancellation';
 import { useCancellationCallout } from '../content';
 import {
   type BookedFlight,
@@ -21,8 +18,6 @@ import {
   refreshAfterFlightPayment,
   useGetCancellationQuoteQuery,
 } from '../requests';
-
-const screen = TravelTrackingScreens.FLIGHT_MANAGE_BOOKING;
 
 function describeRefund({ refundTo }: FlightCancellationQuote, airline: string): string {
   if (refundTo === FlightChangeRefundTo.ORIGINAL_FORM_OF_PAYMENT) {
@@ -81,7 +76,7 @@ interface Props {
 /** Shows what a cancellation gives back, and confirms exactly that. */
 export function Cancellation({ booking, onBack, onCanceled }: Props) {
   const dispatch = useAppDispatch();
-  const { handleError } = useErrorHandler();
+  const { reportCanceled, reportRefused } = useCancellationReport(TravelTrackingScreens.FLIGHT_MANAGE_BOOKING);
   const query = useGetCancellationQuoteQuery(booking.id);
   const { submit, isSubmitting } = useSubmission<{ cancellationQuoteId: string }, BookedFlight>({
     name: `flight-cancellation:${booking.id}`,
@@ -108,22 +103,11 @@ export function Cancellation({ booking, onBack, onCanceled }: Props) {
   async function cancel({ cancellationQuoteId }: FlightCancellationQuote) {
     const outcome = await submit({ cancellationQuoteId });
     if (outcome.kind === 'accepted') {
-      void trackEvent(ZelkEventType.OBJECT_CLICK, {
-        code: TravelTrackingEvents.CANCEL_BOOKING,
-        objectType: ZelkEventObjectType.BUTTON,
-        metadata: { screen },
-      });
-      showToast({ title: travelStrings.BOOKING_CANCELED_FLIGHT, type: 'positive', animationType: 'TOP' });
+      reportCanceled(travelStrings.BOOKING_CANCELED_FLIGHT);
       onCanceled();
     }
     if (outcome.kind === 'refused') {
-      const { humanReadableMessage, message } = outcome.error;
-      handleError({
-        error: outcome.error,
-        errorMessage: humanReadableMessage ? message : undefined,
-        trackingCode: TravelTrackingEvents.CANCEL_BOOKING_ERROR,
-        trackingScreen: screen,
-      });
+      reportRefused(outcome.error);
       // The refund may no longer be what it was.
       void query.refetch();
     }

@@ -1,6 +1,5 @@
 import { useMorvaneCheck } from '@core/features/zelk-card/use-card';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
-import { Icon } from '@kit/icons/Icon';
 import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
 import { Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
@@ -17,7 +16,7 @@ import { useRef } from 'react';
 import { useAddToCalendar } from '../../itinerary/use-add-to-calendar';
 import { PriorityPassEntryPoint } from '../../lounges/parts/PriorityPassEntryPoint';
 import { TravelAssistant } from '../../travel-assistant/TravelAssistant';
-import { TravelerDetails } from '../../travel-checkout/parts/booking-details';
+import { BookingBanner, TravelerDetails } from '../../travel-checkout/parts/booking-details';
 import { type FlightBenefit, useFlightBenefits } from '../content';
 import type { BookedFlight } from '../requests';
 import { ManageBookingSheet } from './ManageBooking';
@@ -59,24 +58,7 @@ const BANNERS = {
 function BookingConfirmationBanner({ status }: Pick<BookedFlight, 'status'>) {
   const key = status === 'MANUALLY_FAILED' ? 'FAILED' : status;
   const banner = Object.hasOwn(BANNERS, key) ? BANNERS[key as keyof typeof BANNERS] : undefined;
-  if (!banner) return null;
-  return (
-    <Box
-      role="status"
-      flexDirection="row"
-      alignItems="center"
-      gap="between-md"
-      p="padding-3xl"
-      radius="radius-lg"
-      bg="element/background/container"
-    >
-      <Icon token={banner.icon} size="content-md" />
-      <Box flex={1}>
-        <Strong.Xs>{banner.title}</Strong.Xs>
-        <Secondary.Sm>{banner.text}</Secondary.Sm>
-      </Box>
-    </Box>
-  );
+  return banner && <BookingBanner {...banner} />;
 }
 
 /** The airline canceled the flight itself, which the member may not know yet. */

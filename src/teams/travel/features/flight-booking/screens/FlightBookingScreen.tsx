@@ -1,8 +1,8 @@
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { Page } from '@kit/screen/Page';
-import { QueryView } from '@kit/screen/QueryView';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { useState } from 'react';
+import { BookingView } from '../../travel-checkout/parts/BookingView';
 import { FlightBookingContent, FlightBookingContentSkeleton } from '../parts/FlightBookingContent';
 import { useGetFlightBookingQuery } from '../requests';
 
@@ -18,9 +18,9 @@ export default function FlightBookingScreen({ route }: ScreenProps<'FlightBookin
   return (
     <ThemeProvider colorOptions={{ context: 'travel' }}>
       <Page title="Your flight" onRefresh={query.refetch} testID="flight-booking">
-        <QueryView query={query} errorTitle="We couldn’t load this booking" loading={<FlightBookingContentSkeleton />}>
+        <BookingView query={query} loading={<FlightBookingContentSkeleton />}>
           {(booking) => <FlightBookingContent booking={booking} opensAssistant={openTravelAssistant === true} />}
-        </QueryView>
+        </BookingView>
       </Page>
     </ThemeProvider>
   );

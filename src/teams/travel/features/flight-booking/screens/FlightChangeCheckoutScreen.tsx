@@ -32,11 +32,10 @@ import {
 } from '@travel/events';
 import { FlightChangeRefundTo } from '@travel/flights/change/enums';
 import type { FlightChangeResults } from '@travel/flights/change/types';
-import { formatSliceData } from '@travel/flights/slices';
 import { useState } from 'react';
 import { useTravelCheckoutOrderTotal } from '../../flight-checkout/rules';
 import { useBillingAddress } from '../../flight-checkout/use-billing-address';
-import { SliceRow } from '../../flight-search/parts/FlightCard';
+import { OrderedSliceRow } from '../../flight-search/parts/FlightCard';
 import { PriceCard } from '../../travel-checkout/parts/booking-details';
 import { CardSection, SecurityCodeField } from '../../travel-checkout/parts/CardSection';
 import { PointsEntry } from '../../travel-checkout/parts/PointsEntry';
@@ -213,13 +212,7 @@ export function FlightChangeCheckoutContent({
     >
       <RowGroup title="Your new flights">
         {offer.slices.map((slice) => (
-          <Box key={slice.id} py="padding-xl" flexDirection="row">
-            <SliceRow
-              isInOrder
-              slice={formatSliceData(slice)}
-              logoUrl={slice.segments[0]?.marketingCarrier.logoSymbolUrl}
-            />
-          </Box>
+          <OrderedSliceRow key={slice.id} slice={slice} />
         ))}
       </RowGroup>
       {price > 0 && (

@@ -110,7 +110,7 @@ export default function FlightChangeSearchScreen({ route }: ScreenProps<'FlightC
                   {getFlightDate({ slice: shownSlice })} • {shownSlice.origin.iataCode} to{' '}
                   {shownSlice.destination.iataCode}
                 </Strong.Xs>
-                <Secondary.Sm>Prices show the difference to what you paid, with any airline fee.</Secondary.Sm>
+                <Secondary.Sm>Prices show the difference from what you paid, including any airline fee.</Secondary.Sm>
               </Box>
             ) : null
           }

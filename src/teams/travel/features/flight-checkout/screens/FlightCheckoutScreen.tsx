@@ -14,7 +14,6 @@ import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
-import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/use-core-toast';
@@ -33,7 +32,6 @@ import {
 } from '@travel/flights/checkout/passengers';
 import { getFlightCheckoutBaseText } from '@travel/flights/checkout/price-labels';
 import { getIncludedServicesForCheckout } from '@travel/flights/included-services';
-import { formatSliceData } from '@travel/flights/slices';
 import type { FlightOffer, OfferPassenger } from '@travel/flights/types';
 import { travelStrings } from '@travel/texts/travel';
 import { getPassengerUIMap } from '@travel/travelers/passenger-texts';
@@ -45,7 +43,7 @@ import {
   FlightDetailsSheet,
 } from '../../flight-booking/parts/itinerary-details';
 import { useAirlineCredits } from '../../flight-search/airline-credits';
-import { SliceRow } from '../../flight-search/parts/FlightCard';
+import { OrderedSliceRow } from '../../flight-search/parts/FlightCard';
 import { refreshFlightOffers, useGetFlightOfferQuery } from '../../flight-search/requests';
 import { PriceCard } from '../../travel-checkout/parts/booking-details';
 import { CardSection, SecurityCodeField } from '../../travel-checkout/parts/CardSection';
@@ -84,13 +82,7 @@ function ItinerarySection({ offer, children }: { offer: FlightOffer; children?: 
     <>
       <RowGroup title="Your flight">
         {offer.slices.map((slice) => (
-          <Box key={slice.id} py="padding-xl" flexDirection="row">
-            <SliceRow
-              isInOrder
-              slice={formatSliceData(slice)}
-              logoUrl={slice.segments[0]?.marketingCarrier.logoSymbolUrl}
-            />
-          </Box>
+          <OrderedSliceRow key={slice.id} slice={slice} />
         ))}
         <LinkRow title="Flight details and fare rules" onPress={() => sheet.current?.open()} />
       </RowGroup>

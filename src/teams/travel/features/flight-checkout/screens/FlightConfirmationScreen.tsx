@@ -3,17 +3,15 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { Page } from '@kit/screen/Page';
 import { ResultPage } from '@kit/screen/ResultPage';
 import { RowGroup, ValueLine } from '@kit/screen/rows';
-import { ErrorState } from '@kit/screen/states';
-import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { isFailedBookingStatus } from '@travel/bookings/status';
 import { formatFlightPaymentSummary } from '@travel/flights/payments';
-import { formatSliceData } from '@travel/flights/slices';
 import { travelStrings } from '@travel/texts/travel';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useGetFlightBookingQuery } from '../../flight-booking/requests';
-import { SliceRow } from '../../flight-search/parts/FlightCard';
+import { OrderedSliceRow } from '../../flight-search/parts/FlightCard';
+import { BookingView } from '../../travel-checkout/parts/BookingView';
 import { BookingFailedPage, BookingReferenceNumber } from '../../travel-checkout/parts/booking-details';
 
 const POLL_MS = 2000;
@@ -31,7 +29,7 @@ export default function FlightConfirmationScreen({ route }: ScreenProps<'FlightC
   if (!booking && query.isError) {
     return (
       <Page title="Your flight" testID="flight-confirmation">
-        <ErrorState title="We couldn’t load your booking" onRetry={query.refetch} isRetrying={query.isFetching} />
+        <BookingView query={query} />
       </Page>
     );
   }
@@ -53,13 +51,7 @@ export default function FlightConfirmationScreen({ route }: ScreenProps<'FlightC
         <>
           <RowGroup>
             {(booking.slices ?? []).map((slice) => (
-              <Box key={slice.id} py="padding-xl" flexDirection="row">
-                <SliceRow
-                  isInOrder
-                  slice={formatSliceData(slice)}
-                  logoUrl={slice.segments[0]?.marketingCarrier.logoSymbolUrl}
-                />
-              </Box>
+              <OrderedSliceRow key={slice.id} slice={slice} />
             ))}
           </RowGroup>
           <Card layout="dense" shadowMode="xSmallBottom">

@@ -2,11 +2,13 @@ import { withErrorBoundary } from '@app/teams/platform/features/error-boundaries
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { Shadow } from '@kit/shadows/Shadow';
+import { Box } from '@kit/styles/Box';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { BETWEEN, PADDING } from '@kit/tokens/sizes';
 import { getCarriersForCheckout } from '@travel/flights/checkout/carriers';
 import { extractSliceInfo, getNumStopsText, getStringFromDuration } from '@travel/flights/slice-texts';
-import type { FormattedSlice } from '@travel/flights/slices';
+import { type FormattedSlice, formatSliceData } from '@travel/flights/slices';
+import type { Slice } from '@travel/flights/types';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { CarrierImage } from './carriers';
@@ -58,6 +60,13 @@ export function SliceRow({ slice, logoUrl, isInOrder = false }: SliceProps) {
     </View>
   );
 }
+
+/** One direction of an order's flights, as a row of a group. */
+export const OrderedSliceRow = ({ slice }: { slice: Slice }) => (
+  <Box py="padding-xl" flexDirection="row">
+    <SliceRow isInOrder slice={formatSliceData(slice)} logoUrl={slice.segments[0]?.marketingCarrier.logoSymbolUrl} />
+  </Box>
+);
 
 interface Props {
   slice: FormattedSlice;

@@ -2,8 +2,7 @@ import { CalendarSheet } from '@app/teams/resident-loyalty/parts/CalendarSheet';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import type { Navigate } from '@core/services/navigation/route-params';
 import { pluralizeUnit } from '@core/services/text/words';
-import { type CalendarDate, formatCalendarDate, toCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
-import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { type CalendarDate, toCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
 import { Divider } from '@kit/layout/Divider';
 import { ErrorText } from '@kit/screen/ErrorText';
@@ -16,12 +15,14 @@ import { FlightType, SearchMode } from '@travel/search/enums';
 import { formatAirportString } from '@travel/search/locations';
 import { addDays } from 'date-fns/addDays';
 import { useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import { AirportSheet } from '../../travel-search/parts/AirportSheet';
 import {
   DatesInput,
+  formatSearchDay,
   SearchButton,
   SingleInputContainer,
+  SwapButton,
   TravelSearchInput,
   travelFormStyles,
 } from '../../travel-search/parts/form-fields';
@@ -48,7 +49,6 @@ interface Props {
 const TRIP_TYPES = [FlightType.Round, FlightType.OneWay];
 /** Airlines sell about eleven months ahead. */
 const DAYS_ON_SALE = 330;
-const formatDay = (day: string) => (day ? formatCalendarDate(day, 'ddd, MMM D') : '');
 
 export function FlightSearchForm({
   navigateTo,
@@ -149,24 +149,19 @@ export function FlightSearchForm({
             value={formatAirportString(to)}
             onPress={() => toSheet.current?.open()}
           />
-          <View style={styles.swap}>
-            <ButtonIcon
-              icon="arrows-down-up-regular"
-              size="small"
-              color="secondary"
-              accessibilityLabel="Swap airports"
-              isDisabled={!from && !to}
-              onPress={() => {
-                setFrom(to);
-                setTo(from);
-              }}
-            />
-          </View>
+          <SwapButton
+            accessibilityLabel="Swap airports"
+            isDisabled={!from && !to}
+            onPress={() => {
+              setFrom(to);
+              setTo(from);
+            }}
+          />
         </SingleInputContainer>
         {isSamePlace && <ErrorText>Choose two different places.</ErrorText>}
         <DatesInput
-          left={{ label: 'Depart', value: formatDay(departureDate), onPress: openDates }}
-          right={isRound ? { label: 'Return', value: formatDay(endDate), onPress: openDates } : undefined}
+          left={{ label: 'Depart', value: formatSearchDay(departureDate), onPress: openDates }}
+          right={isRound ? { label: 'Return', value: formatSearchDay(endDate), onPress: openDates } : undefined}
         />
         {!isChange && (
           <SingleInputContainer>
@@ -209,7 +204,3 @@ export function FlightSearchForm({
     </ThemeProvider>
   );
 }
-
-const styles = StyleSheet.create({
-  swap: { position: 'absolute', top: 0, right: 14, bottom: 0, justifyContent: 'center', pointerEvents: 'box-none' },
-});

@@ -1,9 +1,8 @@
 import { CalendarSheet } from '@app/teams/resident-loyalty/parts/CalendarSheet';
 import { useContentQuery } from '@core/services/content/use-content-query';
-import { type CalendarDate, formatCalendarDate, toCalendarDate } from '@core/services/time/calendar-date';
+import { type CalendarDate, toCalendarDate } from '@core/services/time/calendar-date';
 import { formatDate } from '@core/services/time/date-pattern';
 import { DateTimePickerDialog } from '@kit/calendar/DateTimePicker';
-import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { Stepper } from '@kit/controls/steppers/Stepper';
 import { Icon } from '@kit/icons/Icon';
 import { Divider } from '@kit/layout/Divider';
@@ -16,9 +15,11 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { BladeSearch } from '../../travel-home/search-routing';
 import {
+  formatSearchDay,
   SearchButton,
   Separator,
   SingleInputContainer,
+  SwapButton,
   TravelSearchInput,
   TwoInputContainer,
   travelFormStyles,
@@ -112,16 +113,7 @@ export function BladeSearchForm({
             disabled={!from}
             onPress={() => toSheet.current?.open()}
           />
-          <View style={styles.swap}>
-            <ButtonIcon
-              icon="arrows-down-up-regular"
-              size="small"
-              color="secondary"
-              accessibilityLabel="Swap locations"
-              isDisabled={!from || !to}
-              onPress={swap}
-            />
-          </View>
+          <SwapButton accessibilityLabel="Swap locations" isDisabled={!from || !to} onPress={swap} />
         </SingleInputContainer>
         <View style={styles.when}>
           <TwoInputContainer>
@@ -129,7 +121,7 @@ export function BladeSearchForm({
               label="Date"
               icon="calendar-fill"
               placeholder="Add date"
-              value={date && formatCalendarDate(date, 'ddd, MMM D')}
+              value={formatSearchDay(date)}
               hasSibling
               onPress={() => datesSheet.current?.open()}
             />
@@ -197,7 +189,6 @@ export function BladeSearchForm({
 }
 
 const styles = StyleSheet.create({
-  swap: { position: 'absolute', top: 0, right: 14, bottom: 0, justifyContent: 'center', pointerEvents: 'box-none' },
   when: { gap: 4 },
   note: { textAlign: 'right' },
   /** On a small phone the stepper goes below its label. */

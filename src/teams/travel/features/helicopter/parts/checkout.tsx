@@ -67,7 +67,7 @@ export function BladeFlightSummaryCard({ flight, fareName, passengers }: Summary
       <Stations leg={flight} />
       {flight.originStationAddress && (
         <View>
-          <Secondary.Xs>Check in 30 minutes before at</Secondary.Xs>
+          <Secondary.Xs>Check in 30 minutes early at</Secondary.Xs>
           <Strong.Xxs>{flight.originStationAddress}</Strong.Xxs>
         </View>
       )}

@@ -1,10 +1,8 @@
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { Icon } from '@kit/icons/Icon';
 import { Page } from '@kit/screen/Page';
-import { QueryView } from '@kit/screen/QueryView';
 import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
-import { Secondary, Strong } from '@kit/screen/text';
+import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
@@ -16,6 +14,8 @@ import { TravelTrackingScreens } from '@travel/events';
 import { travelStrings } from '@travel/texts/travel';
 import { useRef } from 'react';
 import { useAddToCalendar } from '../../itinerary/use-add-to-calendar';
+import { BookingView } from '../../travel-checkout/parts/BookingView';
+import { BookingBanner } from '../../travel-checkout/parts/booking-details';
 import {
   BladeBookedUpgrades,
   BladePaymentRow,
@@ -34,28 +34,10 @@ const BANNERS = {
   [BladeReservationStatus.COMPLETED]: { title: 'You’ve taken this flight', icon: 'check-circle-fill' },
 } as const;
 
-function StatusBanner({ status }: Pick<BladeBookingDetails, 'status'>) {
-  const banner = BANNERS[status];
-  if (!banner) return null;
-  return (
-    <Box
-      role="status"
-      flexDirection="row"
-      alignItems="center"
-      gap="between-md"
-      p="padding-3xl"
-      radius="radius-lg"
-      bg="element/background/container"
-    >
-      <Icon token={banner.icon} size="content-md" />
-      <Strong.Xs>{banner.title}</Strong.Xs>
-    </Box>
-  );
-}
-
 function Booking({ booking }: { booking: BladeBookingDetails }) {
   const { navigateTo } = useZelkNavigation();
   const { bladeOrderId, connectingFlight, farePolicies, luggageText, status } = booking;
+  const banner = BANNERS[status];
   const isOpen = isBladeBookingActionable(booking);
   const calendar = useAddToCalendar(
     [getCalendarEventForBladeBooking(booking)],
@@ -64,7 +46,7 @@ function Booking({ booking }: { booking: BladeBookingDetails }) {
   const cancellation = useRef<Pick<SheetHandle, 'open'>>(null);
   return (
     <>
-      <StatusBanner status={status} />
+      {banner && <BookingBanner {...banner} />}
       <BladeFlightSummaryCard flight={booking} fareName={booking.fareClassName} passengers={booking.passengerCount} />
       {isOpen && <DepartureNotice {...booking} />}
       {connectingFlight && (
@@ -103,7 +85,7 @@ function Booking({ booking }: { booking: BladeBookingDetails }) {
         </RowGroup>
       )}
       {!isOpen && status === BladeReservationStatus.CONFIRMED && (
-        <Secondary.Sm>This flight has left, so it can’t be changed any more.</Secondary.Sm>
+        <Secondary.Sm>This flight has left, so it can’t be changed anymore.</Secondary.Sm>
       )}
       <CancellationSheet ref={cancellation} booking={booking} />
     </>
@@ -116,9 +98,7 @@ export default function BladeBookingScreen({ route }: ScreenProps<'BladeBooking'
   return (
     <ThemeProvider colorOptions={{ context: 'travel' }}>
       <Page title="Helicopter transfer" onRefresh={query.refetch} testID="blade-booking">
-        <QueryView query={query} errorTitle="We couldn’t load your booking">
-          {(booking) => <Booking booking={booking} />}
-        </QueryView>
+        <BookingView query={query}>{(booking) => <Booking booking={booking} />}</BookingView>
       </Page>
     </ThemeProvider>
   );

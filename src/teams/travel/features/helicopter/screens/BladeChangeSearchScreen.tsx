@@ -12,6 +12,7 @@ import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import type { BladeBookingDetails, BladeOrigin } from '@travel/blade/types';
 import { useRef, useState } from 'react';
+import { BookingView } from '../../travel-checkout/parts/BookingView';
 import { useBladeContent } from '../content';
 import { useBladeLocations } from '../parts/BladeSearchForm';
 import { BladeFareClassSheet } from '../parts/FareSheet';
@@ -111,11 +112,7 @@ export default function BladeChangeSearchScreen({ route }: ScreenProps<'BladeCha
         <ChangeSearch booking={query.currentData} locations={locations.currentData} />
       ) : (
         <Page title="Choose a new flight" testID="blade-change-search">
-          <QueryView<unknown>
-            query={query.currentData ? locations : query}
-            errorTitle="We couldn’t load your booking"
-            isEmpty={() => false}
-          />
+          <BookingView<unknown> query={query.currentData ? locations : query}>{() => null}</BookingView>
         </Page>
       )}
     </ThemeProvider>

@@ -6,7 +6,6 @@ import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
-import { QueryView } from '@kit/screen/QueryView';
 import { ResultPage } from '@kit/screen/ResultPage';
 import { ValueLine } from '@kit/screen/rows';
 import { Secondary, Strong } from '@kit/screen/text';
@@ -20,6 +19,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
 import { useAddToCalendar } from '../../itinerary/use-add-to-calendar';
+import { BookingView } from '../../travel-checkout/parts/BookingView';
 import { BladeEvents } from '../events';
 import { getFlightDay, getFlightTimes, Stations } from '../parts/flight';
 import { useGetBladeBookingQuery } from '../requests';
@@ -107,7 +107,7 @@ export default function BladeConfirmationScreen({ route }: ScreenProps<'BladeCon
         <Confirmation booking={query.currentData} />
       ) : (
         <Page title="Your booking" testID="blade-confirmation">
-          <QueryView query={query} errorTitle="We couldn’t load your booking" />
+          <BookingView query={query} />
         </Page>
       )}
     </ThemeProvider>

@@ -1,7 +1,5 @@
 import { useAppDispatch } from '@core/features/store/hooks';
-import { trackEvent, ZelkEventObjectType, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { useContentQuery } from '@core/services/content/use-content-query';
-import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { Icon } from '@kit/icons/Icon';
 import { QueryView } from '@kit/screen/QueryView';
@@ -9,10 +7,9 @@ import { ValueLine } from '@kit/screen/rows';
 import { Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
-import { showToast } from '@kit/toasts/use-core-toast';
 import { formatAmount, formatPoints, getCostNumber } from '@travel/amounts';
 import { isInactiveBookingStatus } from '@travel/bookings/status';
-import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
+import { TravelTrackingScreens } from '@travel/events';
 import { RefundType } from '@travel/hotels/enums';
 import { isPostPaidRate } from '@travel/hotels/payments';
 import { type CancellationPolicyCardData, getCancellationPolicyCardData } from '@travel/hotels/refunds';
@@ -20,13 +17,17 @@ import type { HotelBookingRecord, HotelRefund } from '@travel/hotels/types';
 import { getHotelRefundDetails } from '@travel/trips/bookings';
 import type { Ref } from 'react';
 import { View } from 'react-native';
-import { CancelSheet, ConfirmCancellation, RefundFrame, recheckRefund } from '../../travel-checkout/parts/cancellation';
+import {
+  CancelSheet,
+  ConfirmCancellation,
+  RefundFrame,
+  recheckRefund,
+  useCancellationReport,
+} from '../../travel-checkout/parts/cancellation';
 import { checkHasExpiredCredits } from '../../travel-checkout/rules';
 import { CANCELLATION_POLICY_QUERY } from '../content';
 import { useHotelBookingContext } from '../HotelBookingProvider';
 import { hotelBookingApi, refreshAfterHotelBooking, useGetHotelRefundQuoteQuery } from '../requests';
-
-const screen = TravelTrackingScreens.HOTEL_MANAGE_BOOKING;
 
 const POLICY_ICONS = {
   [RefundType.FULL]: 'shield-check-fill',
@@ -99,7 +100,7 @@ interface ContentProps {
 function CancelContent({ booking, onClose }: ContentProps) {
   const id = booking.quoteId;
   const dispatch = useAppDispatch();
-  const { handleError } = useErrorHandler();
+  const { reportCanceled, reportRefused } = useCancellationReport(TravelTrackingScreens.HOTEL_MANAGE_BOOKING);
   const query = useGetHotelRefundQuoteQuery({ id });
   const { data: content } = useContentQuery(CANCELLATION_POLICY_QUERY, { useCache: true });
   const { submit, isSubmitting } = useSubmission<{ id: string; quote: HotelRefund }, HotelBookingRecord>({
@@ -131,23 +132,10 @@ function CancelContent({ booking, onClose }: ContentProps) {
   async function cancel(quote: HotelRefund) {
     const outcome = await submit({ id, quote });
     if (outcome.kind === 'accepted') {
-      showToast({ title: 'Booking successfully canceled.', type: 'positive', animationType: 'TOP' });
+      reportCanceled('Booking successfully canceled.');
       onClose();
-      void trackEvent(ZelkEventType.OBJECT_CLICK, {
-        code: TravelTrackingEvents.CANCEL_BOOKING,
-        objectType: ZelkEventObjectType.BUTTON,
-        metadata: { screen },
-      });
     }
-    if (outcome.kind === 'refused') {
-      const { humanReadableMessage, message } = outcome.error;
-      handleError({
-        error: outcome.error,
-        errorMessage: humanReadableMessage ? message : undefined,
-        trackingCode: TravelTrackingEvents.CANCEL_BOOKING_ERROR,
-        trackingScreen: screen,
-      });
-    }
+    if (outcome.kind === 'refused') reportRefused(outcome.error);
   }
 
   return (

@@ -5,7 +5,6 @@ import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Icon } from '@kit/icons/Icon';
 import { Page } from '@kit/screen/Page';
 import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
-import { ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
@@ -32,6 +31,7 @@ import { StaySummary } from '../../hotel-checkout/parts/StaySummary';
 import { UnfinishedStay } from '../../hotel-checkout/parts/UnfinishedStay';
 import { useAddToCalendar } from '../../itinerary/use-add-to-calendar';
 import { TravelAssistant } from '../../travel-assistant/TravelAssistant';
+import { BookingView } from '../../travel-checkout/parts/BookingView';
 import { BookingReferenceNumber } from '../../travel-checkout/parts/booking-details';
 import { HotelBookingProvider, useHotelBookingContext } from '../HotelBookingProvider';
 import { useOpenBookedHotel, useSafeGoBack } from '../navigation';
@@ -182,7 +182,7 @@ function BookingContent({ booking, opensAssistant }: ContentProps) {
           <LinkRow
             icon="pencil-simple-regular"
             title="Change dates or room"
-            note={canChange ? undefined : 'This stay can no longer be changed'}
+            note={canChange ? undefined : 'This stay can’t be changed'}
             isDisabled={!canChange}
             onPress={() => navigateTo('HotelChange', { quoteId })}
           />
@@ -214,14 +214,14 @@ function BookingContent({ booking, opensAssistant }: ContentProps) {
 }
 
 function BookingPage({ opensAssistant }: { opensAssistant: boolean }) {
-  const { booking, isError, refetch } = useHotelBookingContext();
+  const { query } = useHotelBookingContext();
   const { handleSafeGoBack } = useSafeGoBack();
   return (
-    <Page title="Your stay" onLeave={handleSafeGoBack} onRefresh={refetch} testID="hotel-booking">
+    <Page title="Your stay" onLeave={handleSafeGoBack} onRefresh={query.refetch} testID="hotel-booking">
       <UnfinishedStay />
-      {booking && <BookingContent booking={booking} opensAssistant={opensAssistant} />}
-      {!booking && isError && <ErrorState title="We couldn’t load this booking" onRetry={refetch} />}
-      {!booking && !isError && <HotelBookingContentSkeleton />}
+      <BookingView query={query} loading={<HotelBookingContentSkeleton />}>
+        {(booking) => <BookingContent booking={booking} opensAssistant={opensAssistant} />}
+      </BookingView>
     </Page>
   );
 }

@@ -7,11 +7,9 @@ import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigati
 import { CoreImage } from '@kit/images/CoreImage';
 import { Page } from '@kit/screen/Page';
 import { SectionHeading } from '@kit/screen/SectionHeading';
-import { ErrorState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
-import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { showToast } from '@kit/toasts/use-core-toast';
 import { Label } from '@kit/typography/families';
@@ -21,22 +19,23 @@ import { formatDateInterval, getNumberOfNights } from '@travel/hotels/stays';
 import type { HotelBookingRecord } from '@travel/hotels/types';
 import { hotelChangeStrings } from '@travel/texts/hotels';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { GuestsSheet } from '../../guest-selector/GuestsSheet';
 import { StayBar } from '../../guest-selector/StayBar';
 import { HotelRoomSelections } from '../../hotel/parts/HotelRoomSelections';
 import { LoadingRooms } from '../../hotel/parts/loading';
+import { HotelCardFrame } from '../../hotel-search/parts/HotelCardFrame';
 import { HotelDatesSheet } from '../../hotel-search/parts/HotelDatesSheet';
 import { type HotelStay, useGetHotelDetailsQuery } from '../../hotel-search/requests';
+import { BookingView } from '../../travel-checkout/parts/BookingView';
 import { HotelBookingProvider, useHotelBookingContext } from '../HotelBookingProvider';
 
 const IMAGE_HEIGHT = 120;
 
 /** The booking as it is. */
 function BookedStayCard({ booking }: { booking: HotelBookingRecord }) {
-  const styles = useThemedStyles(themedStyles);
   return (
-    <View style={styles.container}>
+    <HotelCardFrame style={styles.container}>
       <CoreImage source={{ uri: booking.images?.[0]?.url }} style={styles.image} alt="" />
       <Box bg="element/background/surface" radius="radius-max" style={styles.dateBadge}>
         <Label.Sm>{formatDateInterval(booking.checkInDate, booking.checkOutDate, false)}</Label.Sm>
@@ -45,7 +44,7 @@ function BookedStayCard({ booking }: { booking: HotelBookingRecord }) {
         <Strong.Xs>{booking.hotelName}</Strong.Xs>
         <Secondary.Sm>{booking.roomName}</Secondary.Sm>
       </View>
-    </View>
+    </HotelCardFrame>
   );
 }
 
@@ -127,12 +126,12 @@ function ChangeContent({ booking }: { booking: HotelBookingRecord }) {
 }
 
 function ChangePage() {
-  const { booking, isError, refetch } = useHotelBookingContext();
+  const { query } = useHotelBookingContext();
   return (
     <Page title={hotelChangeStrings.CHANGE_STAY} testID="hotel-change">
-      {booking && <ChangeContent booking={booking} />}
-      {!booking && isError && <ErrorState title="We couldn’t load this booking" onRetry={refetch} />}
-      {!booking && !isError && <LoadingRooms />}
+      <BookingView query={query} loading={<LoadingRooms />}>
+        {(booking) => <ChangeContent booking={booking} />}
+      </BookingView>
     </Page>
   );
 }
@@ -148,15 +147,8 @@ export default function HotelChangeScreen({ route }: ScreenProps<'HotelChange'>)
   );
 }
 
-const themedStyles = createThemedStyleSheet({
-  container: {
-    gap: 8,
-    overflow: 'hidden',
-    borderRadius: 16,
-    borderWidth: 0.5,
-    borderColor: 'theme:element/foreground/contour/divider',
-    backgroundColor: 'theme:element/background/surface',
-  },
+const styles = StyleSheet.create({
+  container: { gap: 8 },
   image: { width: '100%', height: IMAGE_HEIGHT },
   dateBadge: { position: 'absolute', top: 12, right: 12, paddingHorizontal: 12, paddingVertical: 6 },
   content: { gap: 2, paddingHorizontal: 16, paddingBottom: 16 },

@@ -1,7 +1,6 @@
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Page } from '@kit/screen/Page';
-import { QueryView } from '@kit/screen/QueryView';
 import { ResultPage } from '@kit/screen/ResultPage';
 import { ValueLine } from '@kit/screen/rows';
 import { Card } from '@kit/surfaces/cards/Card';
@@ -14,6 +13,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { useGetHotelBookingQuery } from '../../hotel-booking/requests';
 import { getPaidLine } from '../../hotel-booking/rules';
+import { BookingView } from '../../travel-checkout/parts/BookingView';
 import { BookingFailedPage, BookingReferenceNumber } from '../../travel-checkout/parts/booking-details';
 import { PostPaidTravelCreditNotice } from '../parts/PostPaidTravelCreditNotice';
 import { RoomUpgradeLine } from '../parts/price-rows';
@@ -34,9 +34,7 @@ export default function HotelConfirmationScreen({ route }: ScreenProps<'HotelCon
   if (!booking) {
     return (
       <Page title="Your stay" testID="hotel-confirmation">
-        <QueryView query={query} errorTitle="We couldn’t load your booking">
-          {() => null}
-        </QueryView>
+        <BookingView query={query} />
       </Page>
     );
   }

@@ -23,6 +23,7 @@ import {
   MAP_IMAGE_HEIGHT,
 } from './card-sizes';
 import { DVRALogo } from './DVRALogo';
+import { HotelCardFrame } from './HotelCardFrame';
 
 interface DetailsProps {
   hotel: Hotel;
@@ -110,12 +111,12 @@ export function HotelCard(props: HotelCardProps) {
   const styles = useThemedStyles(themedStyles);
   const height = isOnMap ? MAP_HOTEL_CARD_HEIGHT : LIST_HOTEL_CARD_HEIGHT;
   return (
-    <View style={[styles.card, { width, minHeight: height }]}>
+    <HotelCardFrame style={{ width, minHeight: height }}>
       <Pictures {...props} height={isOnMap ? MAP_IMAGE_HEIGHT : LIST_IMAGE_HEIGHT} />
       <PressTarget role="link" onPress={onPress} style={styles.content}>
         <HotelCardDetails {...props} />
       </PressTarget>
-    </View>
+    </HotelCardFrame>
   );
 }
 
@@ -135,7 +136,7 @@ export function DVRAHotelCard(props: HotelCardProps) {
   const styles = useThemedStyles(themedStyles);
   const height = isOnMap ? MAP_HOTEL_CARD_HEIGHT : LIST_DVRA_CARD_HEIGHT;
   return (
-    <View style={[styles.card, { width, height }]}>
+    <HotelCardFrame style={{ width, height }}>
       <Pictures {...props} height={height} />
       <ThemeProvider colorOptions={{ mode: 'dark', context: 'travel' }}>
         <LinearGradient colors={['#00000099', '#00000000']} style={styles.topScrim}>
@@ -146,18 +147,11 @@ export function DVRAHotelCard(props: HotelCardProps) {
           <HotelCardDetails {...props} />
         </PressTarget>
       </ThemeProvider>
-    </View>
+    </HotelCardFrame>
   );
 }
 
 const themedStyles = createThemedStyleSheet({
-  card: {
-    overflow: 'hidden',
-    borderRadius: 16,
-    borderWidth: 0.5,
-    borderColor: 'theme:element/foreground/contour/divider',
-    backgroundColor: 'theme:element/background/surface',
-  },
   content: { flexGrow: 1, justifyContent: 'center', padding: 16 },
   details: { flexDirection: 'row', alignItems: 'flex-start', gap: 16, width: '100%' },
   onPicture: { alignItems: 'flex-end' },

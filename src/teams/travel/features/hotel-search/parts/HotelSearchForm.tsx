@@ -1,6 +1,5 @@
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import type { Navigate } from '@core/services/navigation/route-params';
-import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { ErrorText } from '@kit/screen/ErrorText';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
@@ -14,6 +13,7 @@ import { View } from 'react-native';
 import { GuestsSheet, type HotelGuests } from '../../guest-selector/GuestsSheet';
 import {
   DatesInput,
+  formatSearchDay,
   SearchButton,
   SingleInputContainer,
   TravelSearchInput,
@@ -42,8 +42,6 @@ interface Props {
   defaultDates?: { checkInDate: string; checkOutDate: string };
   defaultGuests?: HotelGuests;
 }
-
-const formatDay = (day: string) => (day ? formatCalendarDate(day, 'ddd, MMM D') : '');
 
 export function HotelSearchForm({
   navigateTo,
@@ -109,8 +107,8 @@ export function HotelSearchForm({
           onPress={() => destinationSheet.current?.open()}
         />
         <DatesInput
-          left={{ label: 'Check in', value: formatDay(checkInDate), onPress: openDates }}
-          right={{ label: 'Check out', value: formatDay(checkOutDate), onPress: openDates }}
+          left={{ label: 'Check in', value: formatSearchDay(checkInDate), onPress: openDates }}
+          right={{ label: 'Check out', value: formatSearchDay(checkOutDate), onPress: openDates }}
         />
         <SingleInputContainer>
           <TravelSearchInput

@@ -10,6 +10,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { DVRALogo } from './DVRALogo';
+import { HotelCardFrame } from './HotelCardFrame';
 
 type SummarizedHotel = Pick<Hotel, 'name' | 'images' | 'address' | 'rating'>;
 
@@ -53,18 +54,18 @@ export function HotelSummaryCard({ hotel, isDvra = false, children }: Props) {
   const source = { uri: hotel.images?.[0]?.url };
   if (!isDvra) {
     return (
-      <View style={styles.card}>
+      <HotelCardFrame>
         <CoreImage source={source} style={styles.picture} alt="" />
         {children && <View style={[styles.element, styles.onPicture]}>{children}</View>}
         <View style={styles.text}>
           <Heading.Sm>{hotel.name}</Heading.Sm>
           <Details hotel={hotel} color={ON_SURFACE} />
         </View>
-      </View>
+      </HotelCardFrame>
     );
   }
   return (
-    <View style={[styles.card, styles.curated]}>
+    <HotelCardFrame style={styles.curated}>
       <View style={styles.cover}>
         <CoreImage source={source} style={StyleSheet.absoluteFill} alt="" />
         <LinearGradient colors={['#00000000', '#000000']} style={StyleSheet.absoluteFill} />
@@ -77,18 +78,11 @@ export function HotelSummaryCard({ hotel, isDvra = false, children }: Props) {
       <View style={styles.coverDetails}>
         <Details hotel={hotel} color={ON_BLACK} />
       </View>
-    </View>
+    </HotelCardFrame>
   );
 }
 
 const themedStyles = createThemedStyleSheet({
-  card: {
-    overflow: 'hidden',
-    borderRadius: 16,
-    borderWidth: 0.5,
-    borderColor: 'theme:element/foreground/contour/divider',
-    backgroundColor: 'theme:element/background/surface',
-  },
   curated: { backgroundColor: 'theme:visual/background/scrim-black' },
   picture: { width: '100%', height: 140, backgroundColor: 'theme:element/background/container' },
   element: { alignItems: 'flex-start', padding: 12 },

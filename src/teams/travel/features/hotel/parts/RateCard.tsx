@@ -176,7 +176,7 @@ const styles = StyleSheet.create({
   refund: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 24 },
   price: { alignItems: 'flex-end', flexShrink: 0 },
   publicPrice: { textDecorationLine: 'line-through' },
-  choose: { marginTop: 8 },
+  choose: { alignSelf: 'flex-end', marginTop: 8 },
   pill: { flexDirection: 'row', alignItems: 'center', gap: 5, minHeight: 24 },
   shrink: { flexShrink: 1 },
   link: { textDecorationLine: 'underline' },

@@ -15,6 +15,7 @@ import { findRatePromo, getMinPrices, getNightlyRateFromTotal } from '@travel/ho
 import type { HotelRate, HotelRoom } from '@travel/hotels/types';
 import { Fragment } from 'react';
 import { View } from 'react-native';
+import { HotelCardFrame } from '../../hotel-search/parts/HotelCardFrame';
 import { RateCard } from './RateCard';
 
 interface RoomDetailsItemProps {
@@ -57,7 +58,7 @@ interface RoomCardProps {
 export function RoomCard({ room, ratePromos, ...card }: RoomCardProps) {
   const styles = useThemedStyles(themedStyles);
   return (
-    <View style={styles.card} testID="hotel-room">
+    <HotelCardFrame style={styles.card} testID="hotel-room">
       <View style={styles.room}>
         <CoreImage source={{ uri: room.images?.[0]?.url }} style={styles.picture} alt="" />
         <Box flex={1} gap="between-xs">
@@ -71,7 +72,7 @@ export function RoomCard({ room, ratePromos, ...card }: RoomCardProps) {
           <RateCard {...card} rate={rate} promo={findRatePromo(rate, ratePromos)} />
         </Fragment>
       ))}
-    </View>
+    </HotelCardFrame>
   );
 }
 
@@ -105,13 +106,7 @@ export function CompactRoomCard({ room, numNights, showFees, onPress }: CompactR
 const themedStyles = createThemedStyleSheet({
   fill: { flex: 1 },
   detail: { flexDirection: 'row', alignItems: 'center', alignSelf: 'stretch', gap: 6 },
-  card: {
-    paddingHorizontal: 16,
-    borderRadius: 16,
-    borderWidth: 0.5,
-    borderColor: 'theme:element/foreground/contour/divider',
-    backgroundColor: 'theme:element/background/surface',
-  },
+  card: { paddingHorizontal: 16 },
   room: { flexDirection: 'row', gap: 12, paddingVertical: 16 },
   picture: { width: 120, height: 80, borderRadius: 8 },
   compactCard: {

@@ -6,9 +6,11 @@ import { REWARD_BALANCE_TAGS } from '@core/services-query/checkout';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { CopyToClipboardButton } from '@kit/controls/buttons/CopyToClipboardButton';
+import { Icon } from '@kit/icons/Icon';
+import type { IconToken } from '@kit/icons/icon-token';
 import { ResultPage } from '@kit/screen/ResultPage';
 import { ValueLine } from '@kit/screen/rows';
-import { Strong } from '@kit/screen/text';
+import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { Label } from '@kit/typography/families';
@@ -45,6 +47,31 @@ export function BookingFailedPage({ testID }: { testID: string }) {
     />
   );
 }
+
+interface BookingBannerProps {
+  icon: IconToken;
+  title: string;
+  text?: string;
+}
+
+/** How a booking stands, on top of its page. */
+export const BookingBanner = ({ icon, title, text }: BookingBannerProps) => (
+  <Box
+    role="status"
+    flexDirection="row"
+    alignItems="center"
+    gap="between-md"
+    p="padding-3xl"
+    radius="radius-lg"
+    bg="element/background/container"
+  >
+    <Icon token={icon} size="content-md" />
+    <Box flex={1}>
+      <Strong.Xs>{title}</Strong.Xs>
+      {text && <Secondary.Sm>{text}</Secondary.Sm>}
+    </Box>
+  </Box>
+);
 
 /** One traveler of a booking. */
 export const TravelerDetails = ({ details }: { details: TravelerDetailsRecord }) => (

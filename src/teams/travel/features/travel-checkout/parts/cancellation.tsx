@@ -1,11 +1,15 @@
 import { SheetCloseToolBar } from '@app/teams/resident-loyalty/parts/SheetCloseToolBar';
-import { format } from '@core/services/errors/zelk-error';
+import { trackEvent, ZelkEventObjectType, ZelkEventType } from '@core/services/analytics/product-analytics';
+import { useErrorHandler } from '@core/services/errors/use-error-handler';
+import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { Button } from '@kit/controls/buttons/Button';
 import { Checkbox } from '@kit/controls/selection/Checkbox';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
+import { showToast } from '@kit/toasts/use-core-toast';
 import { Body } from '@kit/typography/families';
+import { TravelTrackingEvents, type TravelTrackingScreens } from '@travel/events';
 import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
 
 interface RefundCheck<Quote> {
@@ -26,6 +30,29 @@ export async function recheckRefund<Quote>({ read, isSame, onGone }: RefundCheck
     onGone();
     return message;
   }
+}
+
+/** Tells the member how the cancellation of a booking ended. */
+export function useCancellationReport(screen: TravelTrackingScreens) {
+  const { handleError } = useErrorHandler();
+  return {
+    reportCanceled(title: string) {
+      showToast({ title, type: 'positive', animationType: 'TOP' });
+      void trackEvent(ZelkEventType.OBJECT_CLICK, {
+        code: TravelTrackingEvents.CANCEL_BOOKING,
+        objectType: ZelkEventObjectType.BUTTON,
+        metadata: { screen },
+      });
+    },
+    reportRefused(error: ZelkErrorDetails) {
+      handleError({
+        error,
+        errorMessage: error.humanReadableMessage ? error.message : undefined,
+        trackingCode: TravelTrackingEvents.CANCEL_BOOKING_ERROR,
+        trackingScreen: screen,
+      });
+    },
+  };
 }
 
 interface SheetProps {

@@ -1,4 +1,6 @@
+import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { Button } from '@kit/controls/buttons/Button';
+import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
@@ -39,7 +41,7 @@ export function TravelSearchInput({
     >
       {icon && <Icon token={icon} size="content-sm" color={SECONDARY_COLOR} />}
       <View style={styles.text}>
-        <Secondary.Xs numberOfLines={1}>{label}</Secondary.Xs>
+        <Secondary.Xs numberOfLines={2}>{label}</Secondary.Xs>
         <Strong.Xxs numberOfLines={2} color={value ? undefined : SECONDARY_COLOR}>
           {value || placeholder}
         </Strong.Xxs>
@@ -66,6 +68,23 @@ export const SingleInputContainer = ({ children }: { children: ReactNode }) => <
 export const TwoInputContainer = ({ children }: { children: ReactNode }) => <FieldBox isRow>{children}</FieldBox>;
 
 export const Separator = () => <Box bg="element/foreground/contour/divider" style={styles.separator} />;
+
+interface SwapButtonProps {
+  /** "Swap airports" */
+  accessibilityLabel: string;
+  isDisabled: boolean;
+  onPress: () => void;
+}
+
+/** Swaps the two fields of a `SingleInputContainer`, after which it stands. */
+export const SwapButton = (button: SwapButtonProps) => (
+  <View style={styles.swap}>
+    <ButtonIcon icon="arrows-down-up-regular" size="small" color="secondary" {...button} />
+  </View>
+);
+
+/** "Fri, Mar 7", or empty while no day is chosen. */
+export const formatSearchDay = (day: string) => (day ? formatCalendarDate(day, 'ddd, MMM D') : '');
 
 interface DateField {
   label: string;
@@ -128,6 +147,7 @@ export const travelFormStyles = StyleSheet.create({
 });
 
 const styles = StyleSheet.create({
+  swap: { position: 'absolute', top: 0, right: 14, bottom: 0, justifyContent: 'center', pointerEvents: 'box-none' },
   input: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -89,13 +89,9 @@ export function SearchHeaderCollapsed({
   const details = (
     <View style={styles.data}>
       {labelElement}
-      <View style={styles.details}>
-        <Secondary.Xs numberOfLines={1}>{dates}</Secondary.Xs>
-        <Secondary.Xs>•</Secondary.Xs>
-        <Secondary.Xs numberOfLines={1} style={styles.shrink}>
-          {getGuestsText(numGuests, useCase)}
-        </Secondary.Xs>
-      </View>
+      <Secondary.Xs>
+        {dates} • {getGuestsText(numGuests, useCase)}
+      </Secondary.Xs>
     </View>
   );
   return (

@@ -1,0 +1,39 @@
+import { format } from '@core/services/errors/zelk-error';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { type QueryResult, QueryView } from '@kit/screen/QueryView';
+import { EmptyState } from '@kit/screen/states';
+import type { ReactNode } from 'react';
+
+export interface BookingQuery<Booking> extends QueryResult<Booking> {
+  error?: unknown;
+}
+
+interface Props<Booking> {
+  query: BookingQuery<Booking>;
+  noun?: 'booking' | 'ride';
+  /** The shape of what is coming. Rows by default. */
+  loading?: ReactNode;
+  /** Left out by a screen that draws the loaded booking itself. */
+  children?: (booking: Booking) => ReactNode;
+}
+
+/** Shows a booking's loading, error or loaded state. One that doesn't exist offers no retry, which couldn't help. */
+export function BookingView<Booking>({ query, noun = 'booking', loading, children }: Props<Booking>) {
+  const { navigation } = useZelkNavigation();
+  const { currentData, error } = query;
+  if (currentData === undefined && error && Number(format(error).status) === 404) {
+    return (
+      <EmptyState
+        icon="suitcase-rolling-regular"
+        title={`We couldn’t find this ${noun}`}
+        text="It may belong to another account."
+        action={{ label: 'See your trips', onPress: () => navigation.replace('YourTrips') }}
+      />
+    );
+  }
+  return (
+    <QueryView query={query} errorTitle={`We couldn’t load your ${noun}`} loading={loading}>
+      {children}
+    </QueryView>
+  );
+}
