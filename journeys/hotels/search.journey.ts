@@ -46,8 +46,7 @@ journey(
     await app.see('1 room, 2 adults, 1 child (7y)');
 
     await app.press('Search hotels');
-    await app.see(/^\w{3} 10 - 12, 20\d\d$/);
-    await app.see('3 guests');
+    await app.see(/^\w{3} 10 - 12, 20\d\d • 3 guests$/);
     await app.see('per night');
     const [request] = await service.requests('POST', SEARCH);
     const body = request?.body as HotelSearchRequest;
