@@ -1,6 +1,7 @@
 import type { World } from '../../kit/world.ts';
 import { booksOf, earnedPointsOf } from '../books/balances.ts';
 import type { Category, Entry } from '../books/types.ts';
+import { findProperty } from '../hotels/directory.ts';
 import { findMerchant, logoUrlOf } from '../town/merchants.ts';
 
 /** Card payments, transfers and redemptions aren't spending. */
@@ -48,7 +49,7 @@ export function spendInsightsOf(
     merchants: ranked(purchases, ({ merchantId = '' }) => merchantId)
       .slice(0, 8)
       .map(({ key, spend }) => {
-        const merchant = findMerchant(key);
+        const merchant = findMerchant(key) ?? findProperty(key);
         return { merchantName: merchant?.name, logoUrl: merchant && logoUrlOf(merchant), spend };
       }),
   };

@@ -41,6 +41,7 @@ export interface Entry {
   /** The title that the member reads. */
   description: string;
   category: Category;
+  /** A merchant of the town or a hotel. */
   merchantId?: string;
   /** The price before any tender; negative for a refund, 0 when nothing was bought. */
   totalCents: number;

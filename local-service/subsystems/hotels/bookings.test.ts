@@ -1,6 +1,7 @@
 /** @jest-environment node */
 import type { HotelRate } from '@travel/hotels/types';
 import { World } from '../../kit/world.ts';
+import { spendInsightsOf } from '../activity/insights.ts';
 import { availableCreditOf, balancesOf, booksOf, creditsOf } from '../books/balances.ts';
 import { accountsOf } from '../rent/accounts.ts';
 import { ADA_ID, CORA_ID } from '../start/members.ts';
@@ -160,4 +161,7 @@ test('a post-paid stay with an upgrade and a credit is charged by the property, 
   settleStays(world);
   const total = Math.round((priceDetails.usdAmounts.total ?? 0) * 100);
   expect(before.credit - credit()).toBe(total - 20_000);
+
+  const [hotel] = spendInsightsOf(world, CORA_ID, { months: 2, includeHousing: false }).merchants;
+  expect(hotel).toMatchObject({ merchantName: 'The Lakeshore Exchange', spend: (total + 5000) / 100 });
 });

@@ -8,7 +8,7 @@ import { refuse } from '../../kit/answer.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { charge, refund } from '../books/transactions.ts';
 import { tripFor } from '../trips/trips.ts';
-import { findProperty } from './directory.ts';
+import { findProperty, type Property } from './directory.ts';
 import {
   carryOutRefund,
   checkCredits,
@@ -131,12 +131,13 @@ export const findUpgrade = (world: World, memberId: string) =>
       upgradeEntryId && !refunded && stay.checkOutDate >= world.now().toISOString().slice(0, 10),
   );
 
-function payForUpgrade(world: World, memberId: string, rate: Offer['rate'], hotelName: string) {
+function payForUpgrade(world: World, memberId: string, rate: Offer['rate'], { id: merchantId, name }: Property) {
   if (!rate.dvraBenefits || findUpgrade(world, memberId)) {
     throw decline('UPGRADE_NOT_AVAILABLE', 'A room upgrade isn’t available for this stay.');
   }
   return charge(world, memberId, {
-    description: `Room upgrade: ${hotelName}`,
+    description: `Room upgrade: ${name}`,
+    merchantId,
     category: 'TRAVEL',
     totalCents: UPGRADE_CENTS,
     tenders: { zelkCashCents: UPGRADE_CENTS },
@@ -195,11 +196,11 @@ export function bookStay(world: World, memberId: string, key: string, body: Book
       cents: toCents(amount),
     })),
     cardId: body.cardId === undefined ? undefined : Number(body.cardId),
-    description: property.name,
+    property,
   };
   if (isPaidLater) checkGuarantee(world, memberId, payment);
   const entryIds = difference > 0 ? payForStay(world, memberId, payment) : [];
-  const upgradeEntryId = body.hasRoomUpgrade ? payForUpgrade(world, memberId, offer.rate, property.name) : undefined;
+  const upgradeEntryId = body.hasRoomUpgrade ? payForUpgrade(world, memberId, offer.rate, property) : undefined;
   const statementEntryIds = isPaidLater ? redeemForStatement(world, memberId, payment) : [];
   const kept = old && releaseForChange(world, old, { difference, rate: offer.rate });
 

@@ -73,6 +73,7 @@ export function cancelStay(world: World, memberId: string, id: string): HotelBoo
 function chargeCard(world: World, { memberId, cardId = 0, hotelId }: HotelBooking, cents: number, prefix = '') {
   charge(world, memberId, {
     description: `${prefix}${propertyOf(hotelId).name}`,
+    merchantId: hotelId,
     category: 'TRAVEL',
     totalCents: cents,
     tenders: { card: { id: cardId, cents } },

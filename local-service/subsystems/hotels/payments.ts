@@ -11,6 +11,7 @@ import { CASH_USE_CASES } from '../flights/bookings/credits.ts';
 import { centsOfPoints } from '../loyalty/rates.ts';
 import { accountsOf } from '../rent/accounts.ts';
 import { eligibilityOf } from '../zelk-cash/rules.ts';
+import type { Property } from './directory.ts';
 
 export const toCents = (dollars: number) => Math.round(dollars * 100);
 
@@ -24,7 +25,7 @@ export interface StayPayment {
   zelkCashCents: number;
   credits: AccountAmount<string>[];
   cardId?: number;
-  description: string;
+  property: Pick<Property, 'id' | 'name'>;
 }
 
 export const findCard = (world: World, memberId: string, cardId?: number) =>
@@ -45,7 +46,7 @@ export function checkCredits(world: World, memberId: string, { credits, zelkCash
 
 /** An entry holds one credit, so each further one gets an entry of its own. Returns the ids of the entries. */
 export function payForStay(world: World, memberId: string, payment: StayPayment): string[] {
-  const { totalCents, dueCents, points, zelkCashCents, credits, cardId, description } = payment;
+  const { totalCents, dueCents, points, zelkCashCents, credits, cardId, property } = payment;
   checkCredits(world, memberId, payment);
   const creditCents = credits.reduce((sum, { cents }) => sum + cents, 0);
   const afterCredits = totalCents - zelkCashCents - creditCents;
@@ -55,7 +56,7 @@ export function payForStay(world: World, memberId: string, payment: StayPayment)
   if (dueCents > 0 && !card) throw refuse({ status: 422, code: 'BOOK_HOTEL_PAYMENT_ERROR' });
 
   const [credit, ...others] = credits;
-  const details = { description, category: 'TRAVEL' as const };
+  const details = { description: property.name, merchantId: property.id, category: 'TRAVEL' as const };
   const main = charge(world, memberId, {
     ...details,
     totalCents: totalCents - others.reduce((sum, { cents }) => sum + cents, 0),
@@ -72,7 +73,7 @@ export function payForStay(world: World, memberId: string, payment: StayPayment)
 /** Credits that are paid out to the card after a post-paid stay are taken when it is booked. */
 export function redeemForStatement(world: World, memberId: string, payment: StayPayment): string[] {
   checkCredits(world, memberId, payment);
-  const details = { description: `Statement credit: ${payment.description}`, category: 'REWARDS' as const };
+  const details = { description: `Statement credit: ${payment.property.name}`, category: 'REWARDS' as const };
   return payment.credits.map((credit) => charge(world, memberId, { ...details, tenders: { credit } }).id);
 }
 

@@ -184,7 +184,7 @@ export const merchantsNear = (center: Point, radiusKm: number) => within(MERCHAN
 
 export const coverUrlOf = ({ motif, id }: Merchant, size?: PictureSize) => motifUrl(motif, id, size);
 
-export const logoUrlOf = ({ name, brand }: Merchant) =>
+export const logoUrlOf = ({ name, brand }: Pick<Merchant, 'name' | 'brand'>) =>
   pictureUrl('logo', 'mark', brand ? 'Equinox' : name, { width: 160, height: 160 });
 
 export const galleryUrlsOf = ({ kind, motif, id }: Merchant) =>
