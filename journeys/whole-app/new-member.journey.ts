@@ -47,6 +47,12 @@ async function getCard({ app, page, service }: JourneyTools, memberId: string) {
   await enterFinances(app);
   await app.see('Confirm your details');
   await read(page, '48 Alder Court 3A');
+  // The sign-up didn't ask for it.
+  await read(page, 'Date of birth Not added yet');
+  await app.press('Continue');
+  await page.getByRole('textbox', { name: 'Date of birth' }).fill('07081995');
+  await app.press('Save');
+  await app.seeNoMore('Edit date of birth');
   await app.press('Continue');
   await submitTerms(app);
   await app.press('Accept offer');

@@ -4,7 +4,7 @@
  * - income under the edition's `minIncome`: a counteroffer for a lower edition
  * - income under every edition's, or housing over 70% of it: declined
  * - income source Unemployed or Other: reviewed for two minutes first
- * - a name or birth date other than the member's own: an identity check first
+ * - a name or birth date other than the member's known one: an identity check first
  * - an SSN ending in 9999: a frozen credit file. The last four digits 0000: the full number is asked for
  */
 import { randomUUID } from 'node:crypto';
@@ -238,7 +238,8 @@ function submit(exchange: ApplicationExchange<z.infer<typeof submission>>) {
   if (!given.financialInfo || !given.currentAddress || !given.dateOfBirth)
     throw decline('APPLICATION_INCOMPLETE', 'Some of your details are missing. Please go back and add them.');
   if (!hasTurned(18, given.dateOfBirth, now())) throw decline('UNDER_AGE', 'You must be at least 18 years old.');
-  if ((['firstName', 'lastName', 'dateOfBirth'] as const).some((field) => given[field] !== profile[field])) {
+  const identity = ['firstName', 'lastName', 'dateOfBirth'] as const;
+  if (identity.some((field) => profile[field] && given[field] !== profile[field])) {
     application.journeyToken = randomUUID();
     const customProperties = { journeyApplicationToken: application.journeyToken };
     throw refuse({ status: 422, code: 'IDENTITY_VERIFICATION_REQUIRED', customProperties });

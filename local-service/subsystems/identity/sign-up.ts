@@ -79,7 +79,6 @@ function join({ world, now }: Exchange, { firstName, lastName, email, phone, pas
     firstName,
     lastName,
     phoneNumber: `+1${phone.replace(/\D/g, '')}`,
-    dateOfBirth: '1995-01-01',
     accountCreatedOn: now().toISOString(),
   });
   standings(world)[id] = { groups: ['Loyalty Members'], loyaltyNumber: '4800 7716 0039', hasSeenDisclosures: false };

@@ -9,8 +9,8 @@ export interface Member {
   lastName: string;
   /** E.164. */
   phoneNumber: string;
-  /** YYYY-MM-DD */
-  dateOfBirth: string;
+  /** YYYY-MM-DD. Absent after the sign-up, which doesn't ask for it. */
+  dateOfBirth?: string;
   accountCreatedOn: string;
   /** Absent until the member adds a home. */
   home?: Home;
