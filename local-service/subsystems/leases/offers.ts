@@ -180,9 +180,10 @@ export const toRenewalOffer = (world: World, offer: Offer): LeaseRenewalOffer =>
 export function leaseDetailsOf(world: World, leaseId: string, { building, apartment }: Listing): Partial<ManagedLease> {
   const offer = offerOn(world, leaseId);
   const seededAt = new Date(leaseOffers(world).offeredAt);
-  const endsIn = offer ? RENEWAL_STARTS_IN_MONTHS : 8;
+  // The rent ledger of a home whose lease is up for renewal begins 11 months ago.
+  const [startsIn, endsIn] = offer ? [-11, RENEWAL_STARTS_IN_MONTHS] : [-4, 8];
   const details = {
-    startDate: dayIn(seededAt, endsIn - 12, 1),
+    startDate: dayIn(seededAt, startsIn, 1),
     endDate: dayIn(seededAt, endsIn, 0),
     monthlyRentCents: apartment.rentCents,
     leasingContactEmail: `leasing@${building.name.toLowerCase().replaceAll(' ', '')}.test`,

@@ -65,9 +65,9 @@ function adasEnrollments(world: World): Enrollment[] {
   const listing = listingOf(firstHomeUuidOf(ADA_ID));
   if (!listing) return [];
   const home = toResidentUnit(listing);
-  // She has been enrolled since she moved in, before the current term.
-  const lease = { ...leaseOf(world, ADA_ID, home), leaseStartDate: dayInMonth(todayOf(world), -13, 1) };
-  const formerStart = dayInMonth(lease.leaseStartDate, -12, 1);
+  // She has been enrolled since she moved in.
+  const lease = leaseOf(world, ADA_ID, home);
+  const formerStart = dayInMonth(lease.leaseStartDate, -14, 1);
   return [
     {
       id: 'lease-alder-court',
@@ -85,7 +85,7 @@ function adasEnrollments(world: World): Enrollment[] {
         streetAddress: '210 Pine Street',
         streetAddress2: '',
         leaseStartDate: formerStart,
-        leaseEndDate: dayInMonth(formerStart, 11, 31),
+        leaseEndDate: dayInMonth(formerStart, 13, 31),
         monthlyRent: 1780,
       },
       network: 'OON',

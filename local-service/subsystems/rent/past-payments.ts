@@ -91,10 +91,10 @@ const completed = (id: string, time: string, { amountCents, ...terms }: PaymentT
 const fromBank = ({ name, lastFour }: MailedCheck['bank']) =>
   ({ moneyAccountType: 'BANK_ACCOUNT', name, lastFour }) as const;
 
-/** Before Alder Court: a year of mailed checks, and before that a room paid by Venmo. */
+/** Before Alder Court: 14 months of mailed checks, and before that a room paid by Venmo. */
 function ofAda(now: Date): Partial<Tracked> {
   const bank = { id: 3101, name: 'Checking', lastFour: '4321' };
-  const terms = { recipientName: 'Delancey Realty', amountCents: 1875_00, bank };
+  const terms = { recipientName: 'Delancey Realty', amountCents: 1780_00, bank };
   const checks = range(12, 25).map((ago) => rentCheck(7140 - ago, firstOfMonth(now, ago), terms));
   const lost = rentCheck(7101, firstOfMonth(now, 16), terms);
   const payments = range(26, 34).map((ago) => {

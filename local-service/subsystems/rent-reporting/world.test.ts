@@ -1,0 +1,29 @@
+/** @jest-environment node */
+import { World } from '../../kit/world.ts';
+import { leaseDetailsOf } from '../leases/offers.ts';
+import { trackedOf } from '../rent/past-payments.ts';
+import { rentOf } from '../rent/world.ts';
+import { listingOf } from '../residence/buildings.ts';
+import { homeOf } from '../residence/homes.ts';
+import { ADA_ID } from '../start/members.ts';
+import { reportingOf } from './world.ts';
+
+test('Ada’s reported leases match her lease on record and the rent that she paid', () => {
+  const now = new Date('2026-05-20T16:00:00Z');
+  const world = new World(() => now);
+  const [current, former] = reportingOf({ world, memberId: ADA_ID }).enrollments.map(({ lease }) => lease);
+  const home = homeOf(world, ADA_ID);
+  const listing = listingOf(home?.uuid ?? '');
+  const onRecord = listing && leaseDetailsOf(world, home?.leaseId ?? '', listing);
+  expect([current?.leaseStartDate, current?.leaseEndDate]).toEqual([onRecord?.startDate, onRecord?.endDate]);
+
+  const months = (days: string[]) => [...new Set(days.map((day) => day.slice(0, 7)))].sort();
+  const paid = months((rentOf(world, ADA_ID, now)?.payments ?? []).map(({ madeAt }) => madeAt));
+  expect(paid[0]).toBe(current?.leaseStartDate.slice(0, 7));
+  const { checks } = trackedOf(world, ADA_ID);
+  // Each is mailed in the month before.
+  const mailed = months(checks.map(({ createdAt }) => createdAt));
+  expect([mailed[0], mailed.at(-1)]).toEqual(['2024-03', '2025-04']);
+  expect([former?.leaseStartDate, former?.leaseEndDate]).toEqual(['2024-04-01', '2025-05-31']);
+  expect(checks[0]?.amountCents).toBe((former?.monthlyRent ?? 0) * 100);
+});
