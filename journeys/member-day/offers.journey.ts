@@ -63,6 +63,22 @@ journey('The member day comes and goes, and its bonus is taken once', async ({ a
   assert.equal(await page.getByText(/^Ends in/).count(), 0);
 });
 
+journey('A bonus whose activation outlives a reload shows as activated', async ({ app, service }) => {
+  const activation = '/loyalty/instant-offers/:offerId/activate';
+  await turnMemberDay(app, true);
+  await app.signIn();
+  await app.open('/vellora');
+  await app.press(/^Bonus points, on us/);
+  await service.delay(activation, 3000);
+  await app.press('Activate');
+  while ((await service.requests('POST', activation)).length === 0) await app.page.waitForTimeout(50);
+  await app.reload();
+  await app.see('Your activation may still be going through');
+  await app.checkScreen('an open activation');
+  await app.see('Your activation went through');
+  await app.see('Activated');
+});
+
 journey('A member looks around the hub: guests, stories and the letter', async ({ app, page }) => {
   await app.signIn();
   await app.open('/vellora');

@@ -4,6 +4,7 @@ import { useLyftStatus, useOpenLyftLinking } from '@app/teams/local-merchants/fe
 import { InstantOfferCta } from '@app/teams/member-loyalty/features/instant-offers/InstantOfferCta';
 import type { InstantOffer } from '@app/teams/member-loyalty/features/instant-offers/rules';
 import { useCmsRoute } from '@app/teams/platform/features/content/cms-route';
+import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { InstantOfferType, type VelloraOfferRecord, VelloraOfferType } from '@core/features/member-day/types';
 import { useGetLyftBenefitQuery } from '@core/features/rides/link-requests';
 import { useGetTransferPartnersQuery } from '@core/features/transfer-partners/requests';
@@ -84,10 +85,14 @@ function RideCta({ offer, benefitType }: Props & { benefitType: string }) {
 function InstantCta({ offer, instantOffer }: Props & { instantOffer: InstantOffer }) {
   const action = useOfferAction(offer);
   const [activation, setActivation] = useState<InstantOfferActivation>();
-  const activate = useActivateInstantOffer(instantOffer.offerId, offer.title);
+  const { activate, isSubmitting, lookUpOptions } = useActivateInstantOffer(instantOffer.offerId, offer.title);
   if (action !== VelloraOfferType.INSTANT_OFFER) return <VelloraOfferCta offer={offer} onPress={() => {}} />;
   return (
     <>
+      {/* After a reload in the middle of an activation, which the loyalty record doesn't list yet. */}
+      {!isSubmitting && (
+        <OpenAttemptNotice submission={lookUpOptions} noun="activation" advice="You’ll only get this offer once." />
+      )}
       <View style={styles.row}>
         <InstantOfferCta
           offer={instantOffer}
