@@ -8,13 +8,14 @@ import type { AutoClaimConsentType } from '@core/features/pharmacy/types';
 
 /** The member's consent to automatic claims, and the way to change it. */
 export function useAutoClaimSubmitRTKQ() {
-  const { currentData, refetch, isLoading } = useGetAutoClaimSubmissionConsentQuery();
+  const { currentData, refetch, isLoading, isError } = useGetAutoClaimSubmissionConsentQuery();
   const [createConsent, creation] = useCreateAutoClaimSubmissionConsentMutation();
   const [revokeConsent, revocation] = useRevokeAutoClaimSubmissionConsentMutation();
   return {
     autoClaimSubmitData: currentData,
     refetchAutoClaimSubmit: refetch,
     isLoadingAutoClaimSubmit: isLoading,
+    hasAutoClaimSubmitFailed: isError && !currentData,
     isLoadingUpdateAutoSubmit: creation.isLoading || revocation.isLoading,
     /** Rejects when the request fails, so that the caller can say so. */
     async updateAutoClaimSubmit(

@@ -6,9 +6,10 @@ import { useAutoClaimSubmitRTKQ } from '../health-accounts/use-auto-claim-submit
 
 /** Whether eligible purchases are claimed by themselves, and how the member would turn that on. */
 export function useAutomaticSavings() {
-  const { hsaFsaCards, loadingWallet } = useWallet();
-  const { userTPAData: account, isUserTPALoading } = useHsaFsaRTKQ();
-  const { autoClaimSubmitData, isLoadingAutoClaimSubmit, updateAutoClaimSubmit } = useAutoClaimSubmitRTKQ();
+  const { hsaFsaCards, loadingWallet, walletError, refetchZelkWallet } = useWallet();
+  const { userTPAData: account, userTPAError, silverMigration, isUserTPALoading, refetchUserTPA } = useHsaFsaRTKQ();
+  const consent = useAutoClaimSubmitRTKQ();
+  const { autoClaimSubmitData, updateAutoClaimSubmit } = consent;
   const [healthCard] = hsaFsaCards;
   const isInstant = healthCard !== undefined && hasAutoClaimConsent(autoClaimSubmitData, 'instant');
   const isTraditional = account !== undefined && hasAutoClaimConsent(autoClaimSubmitData, 'traditional');
@@ -16,7 +17,13 @@ export function useAutomaticSavings() {
   const cheapest: AutoClaimConsentType = account ? 'traditional' : 'instant';
   const type = isInstant ? 'instant' : cheapest;
   return {
-    isLoading: loadingWallet || isUserTPALoading || isLoadingAutoClaimSubmit,
+    isLoading: loadingWallet || isUserTPALoading || consent.isLoadingAutoClaimSubmit,
+    isError: Boolean(walletError || (userTPAError && !silverMigration)) || consent.hasAutoClaimSubmitFailed,
+    refetch() {
+      void refetchZelkWallet();
+      void refetchUserTPA();
+      void consent.refetchAutoClaimSubmit();
+    },
     isLinked: account !== undefined || healthCard !== undefined,
     isOn: isInstant || isTraditional,
     type,

@@ -1,8 +1,8 @@
 import { idTokenInfoSelector } from '@core/features/auth/member-claims';
 import { useHsaFsaRTKQ } from '@core/features/pharmacy/use-hsa-fsa';
 import type { ScreenProps } from '@core/services/navigation/route-params';
+import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
-import { ScreenLoading } from '@kit/screen/ScreenLoading';
 import { ErrorState } from '@kit/screen/states';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { showToast } from '@kit/toasts/use-core-toast';
@@ -29,7 +29,13 @@ export default function HealthcareProviderFormScreen({ route }: ScreenProps<'Hea
   const tpa = list?.find(({ tpaId }) => tpaId === route.params.tpaId);
 
   if (!tpa) {
-    if (isListTPAsLoading) return <ScreenLoading />;
+    if (isListTPAsLoading) {
+      return (
+        <Page>
+          <LoadingRows />
+        </Page>
+      );
+    }
     if (list) return <Page heading="We don’t know this administrator" />;
     return (
       <Page>

@@ -1,5 +1,5 @@
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { LinkRow } from '@kit/screen/rows';
+import { ItemRow, LinkRow } from '@kit/screen/rows';
 import { SwitchRow } from '@kit/screen/SwitchRow';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { showToast } from '@kit/toasts/use-core-toast';
@@ -13,8 +13,17 @@ const { handleSheetSuccess, handleSheetError } = createSheetToastHandlers(showTo
 /** On a checkout: whether what is bought gets claimed by itself. */
 export function AutomaticSavingsRow() {
   const { navigateTo } = useZelkNavigation();
-  const { isLoading, isLinked, isOn, type, update } = useAutomaticSavings();
+  const { isLoading, isError, isLinked, isOn, type, update } = useAutomaticSavings();
   const sheet = useZelkSheet();
+  if (isError) {
+    return (
+      <ItemRow
+        icon="first-aid-regular"
+        title="Automatic savings"
+        note="We couldn’t check this. You can claim this order from your wallet."
+      />
+    );
+  }
   if (!isLoading && !isLinked) {
     return (
       <LinkRow

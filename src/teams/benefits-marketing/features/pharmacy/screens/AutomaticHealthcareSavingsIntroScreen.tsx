@@ -4,6 +4,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { Row } from '@kit/layout/Row';
 import { LoadingRows } from '@kit/screen/loading';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { ErrorState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
@@ -21,7 +22,7 @@ const { handleSheetSuccess, handleSheetError } = createSheetToastHandlers(showTo
 /** Explains automatic savings and turns them on or off. */
 export default function AutomaticHealthcareSavingsIntroScreen() {
   const { navigateTo } = useZelkNavigation();
-  const { isLoading, isLinked, isOn, type, update } = useAutomaticSavings();
+  const { isLoading, isError, refetch, isLinked, isOn, type, update } = useAutomaticSavings();
   const sheet = useZelkSheet();
 
   function finish(text: string) {
@@ -42,13 +43,13 @@ export default function AutomaticHealthcareSavingsIntroScreen() {
         isOn ? (
           <Button content="Turn off" color="secondary" size="large" behavior="fill" onPress={sheet.open} />
         ) : (
-          <Button {...action} color="context" size="large" behavior="fill" isDisabled={isLoading} />
+          <Button {...action} color="context" size="large" behavior="fill" isDisabled={isLoading || isError} />
         )
       }
     >
-      {isLoading ? (
-        <LoadingRows count={1} />
-      ) : (
+      {isLoading && <LoadingRows count={1} />}
+      {!isLoading && isError && <ErrorState title="We couldn’t load your savings" onRetry={refetch} />}
+      {!isLoading && !isError && (
         <Card>
           <Row justifyContent="space-between" style={{ gap: 12 }}>
             <Box flex={1} gap="between-3xs">

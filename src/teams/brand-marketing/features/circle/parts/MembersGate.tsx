@@ -1,13 +1,12 @@
 import { Redirect } from '@app/navigation/Redirect';
 import { useAuth } from '@core/features/auth/selectors';
 import { Page } from '@kit/screen/Page';
-import { ScreenLoading } from '@kit/screen/ScreenLoading';
 import { ErrorState } from '@kit/screen/states';
 import type { ReactNode } from 'react';
 import { useIsAmbrel } from '../use-membership';
 
 /** Shows its content to members of the circle and leads everyone else to the way in. */
-export function MembersGate({ children }: { children: ReactNode }) {
+export function MembersGate({ loading, children }: { loading: ReactNode; children: ReactNode }) {
   const { isAuthenticated } = useAuth();
   const { isAmbrel, isReady, isFetching, hasError, refetch } = useIsAmbrel({ isAuthenticated });
   if (isAmbrel) return children;
@@ -19,5 +18,5 @@ export function MembersGate({ children }: { children: ReactNode }) {
     );
   }
   // An earlier answer may predate the approval.
-  return isReady && !isFetching ? <Redirect to="AmbrelEntryFlow" /> : <ScreenLoading />;
+  return isReady && !isFetching ? <Redirect to="AmbrelEntryFlow" /> : loading;
 }

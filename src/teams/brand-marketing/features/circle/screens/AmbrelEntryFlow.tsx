@@ -4,7 +4,9 @@ import { useContentQuery } from '@core/services/content/use-content-query';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useGoBack } from '@kit/controls/navigation-buttons/use-go-back';
 import { AnimatedView } from '@kit/motion/AnimatedView';
+import { Page } from '@kit/screen/Page';
 import { ScreenLoading } from '@kit/screen/ScreenLoading';
+import { ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { useIsFocused } from '@react-navigation/native';
@@ -13,6 +15,7 @@ import { StyleSheet } from 'react-native';
 import { SlideInDown, SlideInRight } from 'react-native-reanimated';
 import { BrandUpdateContainer } from '../../app-update/parts/BrandUpdateContainer';
 import { AMBREL_ENTRY_QUERY } from '../content';
+import { AmbrelHeader } from '../parts/AmbrelHeader';
 import { AmbrelSubmitted, IntroView, LandingView } from '../parts/flow-views';
 import type { ApplicationStatus } from '../types';
 import { useAmbrelReturningUser, useIsAmbrel } from '../use-membership';
@@ -54,7 +57,8 @@ function EntryFlow() {
   const goBack = useGoBack();
   const { navigation, navigateTo } = useZelkNavigation();
   const { data, loading, refetch } = useContentQuery(AMBREL_ENTRY_QUERY, { useCache: true });
-  const { isAmbrel, applicationStatus, isPending, isReady, isFetching } = useMembershipWatch();
+  const membership = useMembershipWatch();
+  const { isAmbrel, applicationStatus, isPending, isReady, isFetching } = membership;
   const { isReturningUser, isLoading: isTagLoading, markAsReturningUser } = useAmbrelReturningUser();
   const [opening, setOpening] = useState<Opening>();
   const [chosen, setChosen] = useState<FlowState>();
@@ -62,6 +66,17 @@ function EntryFlow() {
   if (!opening) {
     // What is cached may be from before the decision.
     if (!isReady || isFetching || isTagLoading) return <ScreenLoading />;
+    // Someone who may belong to the circle isn't invited to apply.
+    if (membership.hasError) {
+      return (
+        <>
+          <AmbrelHeader behavior="AmbrelApplication" onLeave={goBack} />
+          <Page leave="none">
+            <ErrorState title="We couldn’t open Ambrel" onRetry={membership.refetch} />
+          </Page>
+        </>
+      );
+    }
     setOpening({ isReturning: isReturningUser, isMember: isAmbrel, status: applicationStatus });
     return null;
   }

@@ -6,7 +6,7 @@ import { ChipSelect } from '@kit/controls/chips/ChipSelect';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { LoadingState } from '@kit/screen/loading';
-import { PageFrame } from '@kit/screen/Page';
+import { Page, PageFrame } from '@kit/screen/Page';
 import { PageList } from '@kit/screen/PageList';
 import { pageColumn } from '@kit/screen/page-layout';
 import { QueryView } from '@kit/screen/QueryView';
@@ -148,7 +148,13 @@ export default function AmbrelFeedScreen() {
   return (
     <BrandUpdateContainer screenName="AmbrelFeed">
       <ThemeProvider colorOptions={{ context: 'home' }}>
-        <MembersGate>
+        <MembersGate
+          loading={
+            <Page title="Ambrel">
+              <AmbrelFeedSkeleton />
+            </Page>
+          }
+        >
           <Feed />
         </MembersGate>
       </ThemeProvider>

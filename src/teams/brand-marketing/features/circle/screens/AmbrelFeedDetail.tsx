@@ -2,8 +2,9 @@ import { WEB_ORIGINS } from '@core/services/navigation/link-settings';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useTimestamp } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { LoadingState } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
-import { ScreenLoading } from '@kit/screen/ScreenLoading';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -55,6 +56,17 @@ function AmbrelSharingCard({ post }: { post: BlogPost }) {
   );
 }
 
+const PostSkeleton = () => (
+  <Page title="Ambrel">
+    <LoadingState>
+      <Skeleton width="55%" height={40} borderRadius={20} />
+      <Skeleton width="80%" height={28} />
+      <Skeleton height={160} borderRadius={8} />
+      <Skeleton height={120} borderRadius={8} />
+    </LoadingState>
+  </Page>
+);
+
 function PostPage({ post }: { post: BlogPost }) {
   const { markAsViewed } = useViewedPosts();
   const isExpired = isPostExpired(post, useTimestamp({ every: 60_000 }));
@@ -75,7 +87,7 @@ function Post({ postId, blogPost }: { postId: string; blogPost?: BlogPost }) {
   const { currentData, isError, isFetching, refetch } = useFeed({ skip: blogPost !== undefined });
   const post = blogPost ?? currentData?.find(({ id }) => id === postId);
   if (post) return <PostPage post={post} />;
-  if (isFetching) return <ScreenLoading />;
+  if (isFetching) return <PostSkeleton />;
   return (
     <Page title="Ambrel">
       {isError ? (
@@ -91,7 +103,7 @@ export default function AmbrelFeedDetailScreen({ route }: ScreenProps<'AmbrelFee
   return (
     <BrandUpdateContainer screenName="AmbrelFeedDetail">
       <ThemeProvider colorOptions={{ context: 'home' }}>
-        <MembersGate>
+        <MembersGate loading={<PostSkeleton />}>
           <Post {...route.params} />
         </MembersGate>
       </ThemeProvider>

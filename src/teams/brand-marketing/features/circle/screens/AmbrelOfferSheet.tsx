@@ -46,7 +46,13 @@ export default function AmbrelOfferSheetScreen({ route }: ScreenProps<'AmbrelOff
   const sheet = data?.ambrelOfferSheet;
   return (
     <ThemeProvider colorOptions={{ context: 'home' }}>
-      <MembersGate>
+      <MembersGate
+        loading={
+          <Page leave="close">
+            <LoadingRows />
+          </Page>
+        }
+      >
         {sheet ? (
           <OfferSheet {...sheet} />
         ) : (

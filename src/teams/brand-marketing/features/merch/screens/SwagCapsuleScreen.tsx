@@ -47,17 +47,23 @@ export default function SwagCapsuleScreen({ route: { params } }: ScreenProps<'Sw
         <Heading.Xl>{collection?.title ?? params.featuredTitle}</Heading.Xl>
         <Secondary.Md>{collection?.description ?? params.featuredDescription}</Secondary.Md>
       </Box>
-      <View style={styles.bleed}>
-        <QueryView
-          query={query}
-          errorTitle="We couldn’t load this collection"
-          loading={<CollectionHomeGridSkeleton />}
-          isEmpty={({ products }) => products.length === 0}
-          empty={<EmptyState icon="shopping-bag-regular" title="Nothing here right now" text="Check back soon." />}
-        >
-          {({ products }) => <CollectionGrid items={products} />}
-        </QueryView>
-      </View>
+      <QueryView
+        query={query}
+        errorTitle="We couldn’t load this collection"
+        loading={
+          <View style={styles.bleed}>
+            <CollectionHomeGridSkeleton />
+          </View>
+        }
+        isEmpty={({ products }) => products.length === 0}
+        empty={<EmptyState icon="shopping-bag-regular" title="Nothing here right now" text="Check back soon." />}
+      >
+        {({ products }) => (
+          <View style={styles.bleed}>
+            <CollectionGrid items={products} />
+          </View>
+        )}
+      </QueryView>
     </Page>
   );
 }

@@ -94,8 +94,10 @@ function CheckoutSessionScreenInner() {
     );
   }
   if (!session && !isFetching && (error || (isConfigured && !isAsked))) {
-    const text = getCheckoutErrorMessage(error, copy.loadErrorBody);
-    const canRetry = isAsked && isUnexpectedCheckoutError(error);
+    const isUnexpected = isUnexpectedCheckoutError(error);
+    // Only a refusal has a text for members.
+    const text = isUnexpected ? copy.loadErrorBody : getCheckoutErrorMessage(error, copy.loadErrorBody);
+    const canRetry = isAsked && isUnexpected;
     return (
       <MessagePage icon="receipt-regular" title={copy.loadErrorTitle} text={text}>
         {canRetry && <Button content={copy.retry} size="large" behavior="fill" onPress={() => void refetch()} />}
