@@ -1,6 +1,7 @@
 import { createPassengerSchema } from '@core/features/rides/form-rules';
 import type { CarServiceConfig } from '@core/features/rides/offer-data';
 import type { PassengerDetails } from '@core/features/rides/types';
+import { useUser } from '@core/features/user/use-user';
 import { formatPhoneNumberIntl } from '@core/services/format/phone';
 import { FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
 import { Caret, ItemRow, RowGroup } from '@kit/screen/rows';
@@ -47,6 +48,8 @@ export function PassengerField({ config }: { config: CarServiceConfig }) {
   const [isEditing, setIsEditing] = useState(false);
   const { field } = useController<MemberRideFormValues, 'passenger'>({ name: 'passenger' });
   const { firstName, lastName, phoneNumber } = field.value;
+  const { isLoadingUser } = useUser();
+  const missingPhone = isLoadingUser ? 'Loading your phone number…' : 'Add a phone number for the driver';
   return (
     <>
       <RowGroup>
@@ -54,7 +57,7 @@ export function PassengerField({ config }: { config: CarServiceConfig }) {
           mask
           icon="user-regular"
           title={`${firstName} ${lastName}`.trim() || 'Who’s riding?'}
-          note={formatPhoneNumberIntl(phoneNumber) || 'Add a phone number for the driver'}
+          note={formatPhoneNumberIntl(phoneNumber) || missingPhone}
           trailing={<Caret />}
           onPress={() => sheet.current?.open()}
         />

@@ -78,6 +78,8 @@ interface Props extends PageFrameProps {
   hasCartBar?: boolean;
   /** The shape of what is coming. Products by default. */
   loading?: ReactNode;
+  /** Loads again what the screen itself asks for, after the store couldn't be found. */
+  onRetry?: () => void;
   /** Drawn, like the footer, once the store that delivers to the member is known. */
   children?: ReactNode;
 }
@@ -89,7 +91,7 @@ function LocatedPage({
   children,
   footer,
   ...frame
-}: Props & { onRetry: () => void }) {
+}: Props & Required<Pick<Props, 'onRetry'>>) {
   const { status } = useDeliveryLocation();
   const goBack = useNavigationGoBack();
   const { items } = useGoPuffCart().cart;
@@ -111,10 +113,14 @@ function LocatedPage({
 }
 
 /** The frame of the store's screens. */
-export function StorefrontPage(props: Props) {
+export function StorefrontPage({ onRetry, ...props }: Props) {
   const [attempt, setAttempt] = useState(0);
+  function retry() {
+    onRetry?.();
+    setAttempt(attempt + 1);
+  }
   // The search for a delivery location runs once per mount.
-  return <LocatedPage key={attempt} {...props} onRetry={() => setAttempt(attempt + 1)} />;
+  return <LocatedPage key={attempt} {...props} onRetry={retry} />;
 }
 
 const styles = StyleSheet.create({

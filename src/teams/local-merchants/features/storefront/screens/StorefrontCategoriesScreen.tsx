@@ -7,8 +7,7 @@ import { useEffect, useState } from 'react';
 import { type StorefrontCategory, useGoPuffProductCatalog, useStorefrontCategories } from '../catalog';
 import { StorefrontTrackingEvents, StorefrontTrackingScreens } from '../events';
 import { ProductGrid } from '../parts/ProductGrid';
-import { StorefrontSectionDrillInLoading } from '../parts/ProductTile';
-import { PageError } from '../parts/page-states';
+import { PageError, ProductGridLoading } from '../parts/page-states';
 import { StorefrontPage } from '../parts/StorefrontPage';
 
 const SETTLING_MS = 850;
@@ -31,11 +30,7 @@ function CategoryProducts({ category, isSettling }: { category: StorefrontCatego
         </Box>
       )}
       {error && <PageError title="These products didn’t load" onRetry={onRefresh} />}
-      {initialLoading && (
-        <Box px="padding-4xl">
-          <StorefrontSectionDrillInLoading />
-        </Box>
-      )}
+      {initialLoading && <ProductGridLoading />}
       {!error && !initialLoading && (
         // Until the choice has settled, a pull on the new list would be one on the old.
         <ProductGrid key={shelf ?? zelkCategory} products={products} onRefresh={isSettling ? undefined : onRefresh} />
@@ -72,7 +67,8 @@ export default function StorefrontCategoriesScreen({ route }: ScreenProps<'Store
   }
 
   return (
-    <StorefrontPage title={selected?.title ?? 'Categories'}>
+    <StorefrontPage title={selected?.title ?? 'Categories'} onRetry={refetchCategories}>
+      {!selected && isLoading && <ProductGridLoading />}
       {!selected && !isLoading && error && (
         <PageError title="We couldn’t load the categories" onRetry={refetchCategories} />
       )}

@@ -97,7 +97,7 @@ export default function StorefrontHomeScreen() {
     />
   );
   return (
-    <StorefrontPage title="Delivery" action={orders}>
+    <StorefrontPage title="Delivery" action={orders} onRetry={refetch}>
       {error && featuredSections.length === 0 ? (
         <PageError title="We couldn’t load the store" onRetry={refetch} isRetrying={isLoading} />
       ) : (

@@ -1,23 +1,15 @@
 import type { ScreenProps } from '@core/services/navigation/route-params';
-import { Box } from '@kit/styles/Box';
 import { useStorefrontFeaturedQuery } from '../catalog';
 import { type StorefrontFeaturedSection, useStorefrontFeaturedSections, withCity } from '../content';
 import { ProductGrid } from '../parts/ProductGrid';
-import { StorefrontSectionDrillInLoading } from '../parts/ProductTile';
-import { PageError, PageGone } from '../parts/page-states';
+import { PageError, PageGone, ProductGridLoading } from '../parts/page-states';
 import { StorefrontPage } from '../parts/StorefrontPage';
 import { useStorefrontDeliveryState } from '../state';
-
-const Loading = () => (
-  <Box px="padding-4xl">
-    <StorefrontSectionDrillInLoading />
-  </Box>
-);
 
 function SectionProducts({ section: { title, query } }: { section: StorefrontFeaturedSection }) {
   const { limit: _carouselLimit, ...all } = query;
   const { products, initialLoading, error, onRefresh } = useStorefrontFeaturedQuery({ title, query: all });
-  if (initialLoading) return <Loading />;
+  if (initialLoading) return <ProductGridLoading />;
   if (error) return <PageError title="These products didn’t load" onRetry={onRefresh} />;
   return <ProductGrid products={products} onRefresh={onRefresh} />;
 }
@@ -29,9 +21,13 @@ export default function StorefrontSectionDrillInScreen({ route }: ScreenProps<'S
 
   function getContent() {
     if (section) return <SectionProducts section={section} />;
-    if (isLoading) return <Loading />;
+    if (isLoading) return <ProductGridLoading />;
     if (error) return <PageError title="We couldn’t load this collection" onRetry={refetch} />;
     return <PageGone title="This collection has ended" />;
   }
-  return <StorefrontPage title={section && withCity(section.title, city)}>{getContent()}</StorefrontPage>;
+  return (
+    <StorefrontPage title={section && withCity(section.title, city)} onRetry={refetch}>
+      {getContent()}
+    </StorefrontPage>
+  );
 }
