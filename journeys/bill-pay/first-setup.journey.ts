@@ -52,3 +52,13 @@ journey(
   },
   { seconds: 240 },
 );
+
+journey('A home that couldn’t be loaded can still be paid for', async ({ app, service }) => {
+  await app.signIn(DEV_ID);
+  await service.refuse('/resident/unit', { status: 500, code: 'SYSTEM_ERROR' }, { times: 'always' });
+  await app.open('/rent/bill-pay');
+  await app.see('We couldn’t load your home');
+  await service.clearFaults();
+  await app.press('Try again');
+  await app.find('Rent', 'radio').waitFor();
+});

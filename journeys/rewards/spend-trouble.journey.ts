@@ -44,6 +44,19 @@ journey(
   },
 );
 
+journey('Points that couldn’t be loaded are not shown as 0', async ({ app, service }) => {
+  await app.signIn();
+  await service.refuse('/loyalty/user', { status: 500, code: 'SYSTEM_ERROR' }, { times: 'always' });
+  await app.open('/wallet/student-loans');
+  await app.see('$8,942.17');
+  assert.equal(await app.isSeen('$0'), false);
+  await app.press('Pay with points');
+  await app.see('We couldn’t load your points');
+  await service.clearFaults();
+  await app.reload();
+  await app.see('24,180 points available');
+});
+
 journey('Amazon is linked only with the emailed code', async ({ app, page, service }) => {
   await app.signIn();
   await app.open('/rewards/shop/amazon');

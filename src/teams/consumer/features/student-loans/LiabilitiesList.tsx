@@ -2,6 +2,7 @@ import { usePointsToCash } from '@core/features/points-to-cash/use-points-to-cas
 import { toCurrency } from '@core/services/format/shared-formatters';
 import type { LiabilityAccount } from '@core/services-query/liabilities';
 import { ConvertPointsUseCase } from '@core/services-query/loyalty/types';
+import { useLoyaltyUser } from '@core/services-query/loyalty/user';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
@@ -20,7 +21,11 @@ export function LiabilitiesAmountDisplay({ types }: { types: string[] }) {
     useCase: ConvertPointsUseCase.STUDENT_LOAN,
     skipQueryForZeroPoints: true,
   });
-  if (isLoading) return <Box style={styles.display} />;
+  const { loyaltyUser, loadingLoyaltyUser } = useLoyaltyUser();
+  if (isLoading || loadingLoyaltyUser) return <Box style={styles.display} />;
+  // Without an answer the credit is 0, which is true only for a member without points.
+  const isUnknown = availableCredit === 0 && loyaltyUser?.availablePoints !== 0;
+  if (isUnknown) return null;
   return (
     <ThemeProvider colorOptions={{ context: 'home' }}>
       <Box bg="action/background/context-container" radius="radius-xl" style={styles.display}>

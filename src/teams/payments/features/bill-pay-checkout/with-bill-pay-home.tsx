@@ -1,14 +1,14 @@
 import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
-import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
+import { getCurrentUnitAndDetails, NO_HOME } from '@core/features/residence/requests';
 import { selectPropertyUnit } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { getOpenAttempts } from '@core/services/submission/open-attempts';
 import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
-import { EmptyState } from '@kit/screen/states';
+import { EmptyState, ErrorState } from '@kit/screen/states';
 import { getFocusedRouteNameFromRoute } from '@react-navigation/native';
-import { type ComponentType, useEffect, useEffectEvent } from 'react';
+import { type ComponentType, useEffect, useEffectEvent, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { useRentSubmission } from '../pay-rent/submission/rent-submission';
 
@@ -27,30 +27,48 @@ function useLeaveAfterReload(hasHome: boolean) {
   }, [hasHome]);
 }
 
+/** The current home, loaded if no other screen has. */
+function useHome() {
+  const dispatch = useAppDispatch();
+  const { data: home } = useSelector(selectPropertyUnit);
+  const [status, setStatus] = useState<'loading' | 'loaded' | 'failed'>('loading');
+  const isMissing = !home;
+
+  async function load() {
+    setStatus('loading');
+    const loaded = await dispatch(getCurrentUnitAndDetails());
+    const hasFailed = getCurrentUnitAndDetails.rejected.match(loaded) && loaded.payload?.code !== NO_HOME;
+    setStatus(hasFailed ? 'failed' : 'loaded');
+  }
+
+  const loadMissing = useEffectEvent(() => void load());
+  useEffect(() => {
+    if (isMissing) loadMissing();
+  }, [isMissing]);
+  return { home, status: home ? 'loaded' : status, retry: () => void load() };
+}
+
 /** A link can open a bill pay screen before the home has loaded, or for a home in the network. */
 export function withBillPayHome<Props extends object>(Screen: ComponentType<Props>) {
   return function BillPayHomeGate(props: Props) {
-    const dispatch = useAppDispatch();
     const returnToRent = useReturnToRent();
-    const { data: home, loading, loadAttempted } = useSelector(selectPropertyUnit);
+    const { home, status, retry } = useHome();
     useLeaveAfterReload(Boolean(home));
-    const needsLoad = !loading && !loadAttempted;
-    useEffect(() => {
-      if (needsLoad) void dispatch(getCurrentUnitAndDetails());
-    }, [needsLoad, dispatch]);
 
     if (home && !home.inNetwork) return <Screen {...props} />;
     return (
       <Page title="Bill pay">
-        {loadAttempted ? (
+        {status === 'loading' && <LoadingRows />}
+        {status === 'failed' && (
+          <ErrorState title="We couldn’t load your home" text="Check your connection and try again." onRetry={retry} />
+        )}
+        {status === 'loaded' && (
           <EmptyState
             icon="house-simple-regular"
             title="Not available for this home"
             text="Go to the Rent tab to see how you can pay."
             action={{ label: 'Go to Rent', onPress: returnToRent }}
           />
-        ) : (
-          <LoadingRows />
         )}
       </Page>
     );

@@ -1,9 +1,8 @@
 import { createStack } from '@app/navigation/create-stack';
 import type { ScreenProps } from '@core/services/navigation/route-params';
-import { LoaderTripleDot } from '@kit/controls/steppers/LoaderTripleDot';
+import { LoadingRowGroup } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { ErrorState } from '@kit/screen/states';
-import { Box } from '@kit/styles/Box';
 import { CardAutopayFlowProvider, useCardAutopayFlow } from '../CardAutopayFlowProvider';
 import { CardAutopayRoutes } from '../rules';
 import { ActiveStep, AmountStep, ConfirmStep, PayFromStep, SuccessStep } from './steps';
@@ -29,9 +28,7 @@ function CardAutopayFlowBody() {
   return (
     <Page title="Autopay">
       {isBootstrapLoading ? (
-        <Box flex={1} alignItems="center" justifyContent="center">
-          <LoaderTripleDot size="large" color="action/foreground/content/primary" />
-        </Box>
+        <LoadingRowGroup count={3} />
       ) : (
         <ErrorState title="We couldn’t load your autopay" onRetry={reload} />
       )}

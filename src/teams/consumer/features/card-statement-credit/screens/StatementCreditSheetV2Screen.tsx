@@ -3,6 +3,7 @@ import { useGetZelkCardQuery } from '@core/features/zelk-card/requests';
 import { useCardAccount } from '@core/features/zelk-card/use-card';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import { useLoyaltyUser } from '@core/services-query/loyalty/user';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { showToast } from '@kit/toasts/use-core-toast';
@@ -23,6 +24,7 @@ export default function StatementCreditSheetV2Screen({ route }: ScreenProps<'Sta
   const navigation = useNavigation();
   const card = useGetZelkCardQuery({ cardId });
   const account = useCardAccount(cardId);
+  const { loyaltyUser, hasLoyaltyUserBasicError, refetch } = useLoyaltyUser();
   const [step, setStep] = useState<'REVIEW' | 'EDITPOINTS'>('REVIEW');
   const [pointsToUse, setPointsToUse] = useState(MIN_TRANSACTION_COVER_POINTS);
   const [creditValue, setCreditValue] = useState<number>();
@@ -55,6 +57,13 @@ export default function StatementCreditSheetV2Screen({ route }: ScreenProps<'Sta
     return (
       <Page title="Statement credit" leave="close">
         <QueryView<unknown> query={card.currentData ? account : card} errorTitle="We couldn’t load your balance" />
+      </Page>
+    );
+  }
+  if (!loyaltyUser) {
+    return (
+      <Page title="Statement credit" leave="close">
+        <QueryView query={{ isError: hasLoyaltyUserBasicError, refetch }} errorTitle="We couldn’t load your points" />
       </Page>
     );
   }

@@ -11,6 +11,7 @@ import { toCurrencyString } from '@core/services/format/shared-formatters';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { type LiabilityAccount, useGetLiabilitiesQuery } from '@core/services-query/liabilities';
 import { ConvertPointsUseCase } from '@core/services-query/loyalty/types';
+import { useLoyaltyUser } from '@core/services-query/loyalty/user';
 import { Slider } from '@kit/controls/steppers/Slider';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
@@ -32,7 +33,15 @@ const useCase = ConvertPointsUseCase.STUDENT_LOAN;
 export default function PayStudentLoanScreen({ route }: ScreenProps<'PayStudentLoan'>) {
   const query = useGetLiabilitiesQuery({ types: STUDENT_LOAN_TYPES });
   const loan = query.currentData?.accounts.find(({ accountId }) => accountId === route.params.accountId);
-  if (loan?.paymentsSupported && !loan.isPending && loan.balanceCents) return <PaymentForm loan={loan} />;
+  const { loyaltyUser, hasLoyaltyUserBasicError, refetch } = useLoyaltyUser();
+  if (loan?.paymentsSupported && !loan.isPending && loan.balanceCents) {
+    if (loyaltyUser) return <PaymentForm loan={loan} />;
+    return (
+      <Page title={TITLE}>
+        <QueryView query={{ isError: hasLoyaltyUserBasicError, refetch }} errorTitle="We couldn’t load your points" />
+      </Page>
+    );
+  }
   return (
     <Page title={TITLE}>
       <LoanPaymentNotice />

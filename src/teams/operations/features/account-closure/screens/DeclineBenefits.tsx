@@ -11,20 +11,21 @@ const MARGIN = LAYOUT.body['margin-standard'];
 /** How much of the next card shows that there is one. */
 const NEXT_IN_SIGHT = 16;
 
-const WAITING = 'Use these before you go. You’ll lose them when your account closes.';
-const NONE = 'You’ve used all your benefits.';
+const UNKNOWN = { title: 'Your unused benefits', text: 'You’ll lose them when your account closes.' };
+const WAITING = {
+  title: 'You have unused benefits',
+  text: 'Use these before you go. You’ll lose them when your account closes.',
+};
+const NONE = { title: 'No unused benefits', text: 'You’ve used all your benefits.' };
 
 export default function DeclineBenefitsScreen() {
   const { data, isLoading, isError, isFetching, refetch } = useGetClosureSummaryQuery();
   const benefits = data?.declinedBenefits ?? [];
+  const known = benefits.length > 0 ? WAITING : NONE;
+  const heading = data ? known : UNKNOWN;
   const maxWidth = useWindowDimensions().width - 2 * MARGIN - NEXT_IN_SIGHT;
   return (
-    <ClosureStep
-      testID="decline-benefits"
-      title={data && benefits.length === 0 ? 'No unused benefits' : 'You have unused benefits'}
-      text={data && benefits.length === 0 ? NONE : WAITING}
-      next="ConfirmAccountClosure"
-    >
+    <ClosureStep testID="decline-benefits" {...heading} next="ConfirmAccountClosure">
       {isLoading && <LoadingRowGroup />}
       {isError && (
         <ErrorState title="We couldn’t load your benefits." onRetry={() => void refetch()} isRetrying={isFetching} />

@@ -6,6 +6,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { SectionHeading } from '@kit/screen/SectionHeading';
+import { ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { useCoreToast } from '@kit/toasts/use-core-toast';
@@ -82,7 +83,7 @@ export function DeviceSection() {
         </RowGroup>
       )}
       {isLoading && sessions.length === 0 && <LoadingRowGroup />}
-      {isUnknown && <Button content="Show my devices" color="secondary" onPress={() => void refresh()} />}
+      {isUnknown && <ErrorState title="We couldn’t load your devices." onRetry={() => void refresh()} />}
       {hasOthers && (
         <Button
           content="Log out all other devices"

@@ -19,18 +19,13 @@ import { StyleSheet } from 'react-native';
 import type { PropertyDetails, School } from '../types';
 import { CoreView } from './CoreView';
 
-export function FallbackScreen({ onRetry }: { onRetry?: () => void }) {
+export function FallbackScreen() {
   const goBack = useNavigationGoBack();
   return (
     <PageFrame>
       <Box flex={1} alignItems="center" justifyContent="center" gap="between-lg">
         <Secondary.Sm>Something went wrong</Secondary.Sm>
-        <Button
-          content={onRetry ? 'Try again' : 'Go back'}
-          color="secondary"
-          style={styles.centered}
-          onPress={onRetry ?? goBack}
-        />
+        <Button content="Go back" color="secondary" style={styles.centered} onPress={goBack} />
       </Box>
     </PageFrame>
   );

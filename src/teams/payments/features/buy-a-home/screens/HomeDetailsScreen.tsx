@@ -7,12 +7,14 @@ import { Badge } from '@kit/controls/badges/Badge';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
 import { CoreImage } from '@kit/images/CoreImage';
 import { ImageViewer } from '@kit/images/ImageViewer';
 import { PaginatedCarousel } from '@kit/layout/PaginatedCarousel';
+import { LoadingState } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
-import { ScreenLoading } from '@kit/screen/ScreenLoading';
+import { QueryView } from '@kit/screen/QueryView';
 import { Secondary } from '@kit/screen/text';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
@@ -123,6 +125,19 @@ function ListingActions({ home }: { home: PropertyDetails }) {
   );
 }
 
+const HomeLoading = () => (
+  <LoadingState>
+    <Skeleton height={230} borderRadius={16} />
+    <Box gap="between-md">
+      <Skeleton width="45%" height={32} />
+      <Skeleton width="65%" height={20} />
+      <Skeleton width="50%" height={14} />
+    </Box>
+    <Skeleton height={44} borderRadius={22} />
+    <Skeleton height={180} borderRadius={16} />
+  </LoadingState>
+);
+
 export default function HomeDetailsScreen({ route }: ScreenProps<'HomeDetails'>) {
   const { propertyId } = route.params;
   const { data: profile, isLoading: isLoadingProfile } = useGetBuyingPowerProfileQuery();
@@ -131,21 +146,30 @@ export default function HomeDetailsScreen({ route }: ScreenProps<'HomeDetails'>)
   const [tab, setTab] = useState(0);
   const mortgageOptimization =
     chosen ?? edits?.mortgageOptimization ?? profile?.buyingPowerPreferences?.mortgageOptimization ?? LowestDownPayment;
-  const { data, error, isFetching, refetch } = useGetPropertyDetailsQuery(
+  const query = useGetPropertyDetailsQuery(
     { propertyId, mortgageOptimization },
     { skip: !propertyId || isLoadingProfile },
   );
-  // The page stays up while the same home is priced another way.
-  const home = data?.listingId === propertyId ? data : undefined;
+  // The page stays up while the same home is priced another way, but not with the old price if that fails.
+  const home = query.data?.listingId === propertyId && !query.isError ? query.data : undefined;
 
   useEffect(() => {
     trackHomeView(BuyHomeTrackingEvents.ENTER_PROPERTY_DETAILS, { propertyId });
     return () => trackHomeView(BuyHomeTrackingEvents.EXIT_PROPERTY_DETAILS, { propertyId });
   }, [propertyId]);
 
-  if (!propertyId || isZelkError(error, 'LISTING_NOT_FOUND')) return <FallbackScreen />;
-  if (error && !isFetching) return <FallbackScreen onRetry={refetch} />;
-  if (!home) return <ScreenLoading />;
+  if (!propertyId || isZelkError(query.error, 'LISTING_NOT_FOUND')) return <FallbackScreen />;
+  if (!home) {
+    return (
+      <Page>
+        <QueryView
+          query={{ ...query, currentData: home }}
+          errorTitle="We couldn’t load this home"
+          loading={<HomeLoading />}
+        />
+      </Page>
+    );
+  }
   return (
     <Page
       testID="home-details"

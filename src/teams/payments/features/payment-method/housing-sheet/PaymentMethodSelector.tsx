@@ -2,6 +2,7 @@ import { displayMethod } from '@app/teams/payments/parts/method-display';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Caret, ItemRow } from '@kit/screen/rows';
@@ -19,7 +20,7 @@ interface Props extends MethodChoice {
 
 /** A row that shows the chosen method and opens the sheet to change it. */
 export function PaymentMethodSelector({ onRenderPaymentSelector, ...choice }: Props) {
-  const { validPaymentAccounts, loadingWallet } = useWallet(choice.constraint);
+  const { validPaymentAccounts, loadingWallet, walletError, refetchZelkWallet } = useWallet(choice.constraint);
   const sheet = useCoreSheet();
   const selected = choice.selectedPaymentMethod;
   const hasMethods = validPaymentAccounts.length > 0;
@@ -27,6 +28,14 @@ export function PaymentMethodSelector({ onRenderPaymentSelector, ...choice }: Pr
 
   function row() {
     if (loadingWallet && !hasMethods) return <Skeleton height={50} borderRadius={8} />;
+    if (walletError && !hasMethods && !selected) {
+      return (
+        <ItemRow
+          title="We couldn’t load your payment methods"
+          trailing={<ButtonLink size="small" content="Try again" onPress={() => void refetchZelkWallet()} />}
+        />
+      );
+    }
     if (!selected) {
       const text = hasMethods ? 'Select a payment method' : 'No payment method available';
       return (

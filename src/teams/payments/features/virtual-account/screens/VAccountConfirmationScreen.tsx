@@ -96,18 +96,20 @@ function VAccountConfirmationScreen({ route }: ScreenProps<'VAccountConfirmation
       <SvgOnlineBanking />
       <QueryView query={query} errorTitle="We couldn’t load your account">
         {() => (
-          <RowGroup>
-            <VirtualAccountNumberBlock paymentMethod={method} />
-          </RowGroup>
+          <>
+            <RowGroup>
+              <VirtualAccountNumberBlock paymentMethod={method} />
+            </RowGroup>
+            <RowGroup title="Pay with">
+              <PaymentMethodSelectorVAccount
+                unitType={unitType}
+                selectedPaymentMethod={method}
+                onSelectPaymentMethod={setPaymentMethod}
+              />
+            </RowGroup>
+          </>
         )}
       </QueryView>
-      <RowGroup title="Pay with">
-        <PaymentMethodSelectorVAccount
-          unitType={unitType}
-          selectedPaymentMethod={method}
-          onSelectPaymentMethod={setPaymentMethod}
-        />
-      </RowGroup>
       <HowToPay payee={payee} />
     </BillPayScreenView>
   );
