@@ -39,7 +39,8 @@ journey(
     await app.see('We couldn’t create your trip. Please try again.');
     await app.press('Create trip');
 
-    await app.see('Your advisor');
+    await app.see(/^(Your advisor|Contact an advisor)$/);
+    assert.equal(await app.isSeen('Contact an advisor'), false, 'The member has just asked for one');
     await skip(30);
     await app.see('Your proposal is ready');
     await app.press('Review proposal');

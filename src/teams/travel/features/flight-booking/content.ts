@@ -15,8 +15,10 @@ const FLIGHT_BENEFITS_QUERY = graphql<{ flightsConfiguration: { flightBenefits: 
   }
 `);
 
-export const useFlightBenefits = (): FlightBenefit[] =>
-  useContentQuery(FLIGHT_BENEFITS_QUERY, { useCache: true }).data?.flightsConfiguration?.flightBenefits ?? [];
+export function useFlightBenefits(): { benefits: FlightBenefit[]; isLoading: boolean } {
+  const { data, loading } = useContentQuery(FLIGHT_BENEFITS_QUERY, { useCache: true });
+  return { benefits: data?.flightsConfiguration?.flightBenefits ?? [], isLoading: !data && loading };
+}
 
 interface CancellationCallout {
   bookingCancellationCalloutTitle: string | null;

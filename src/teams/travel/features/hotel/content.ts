@@ -6,16 +6,26 @@ import type { DollarAmount } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { replaceTemplateVariables } from '@core/services/text/template-variables';
 
-export const VELLORA_MODULE_QUERY = graphql<{ velloraModule: VelloraModuleRecord | null }>(`
+const VELLORA_MODULE_QUERY = graphql<{ velloraModule: VelloraModuleRecord | null }>(`
   query VelloraModule($recordId: ItemId!) {
     velloraModule(filter: { id: { eq: $recordId } }) { ${VELLORA_MODULE_FRAGMENT} }
   }
 `);
 
 /** Names the member-day banner of the hotel pages. */
-export const HOTELS_VELLORA_QUERY = graphql<{ hotelsConfiguration: { velloraModule: { id: string } | null } | null }>(`
+const HOTELS_VELLORA_QUERY = graphql<{ hotelsConfiguration: { velloraModule: { id: string } | null } | null }>(`
   query HotelsVellora { hotelsConfiguration { velloraModule { id } } }
 `);
+
+/** The member-day banner of the hotel pages; null when they have none, undefined while that isn't known. */
+export function useHotelsVelloraModule(): VelloraModuleRecord | null | undefined {
+  const hotels = useContentQuery(HOTELS_VELLORA_QUERY, { useCache: true });
+  const recordId = hotels.data?.hotelsConfiguration?.velloraModule?.id;
+  const module = useContentQuery(VELLORA_MODULE_QUERY, { variables: { recordId }, skip: !recordId, useCache: true });
+  if (module.data?.velloraModule) return module.data.velloraModule;
+  const isKnown = recordId ? module.data || module.error : hotels.data || hotels.error;
+  return isKnown ? null : undefined;
+}
 
 const UPGRADE_FIELDS = [
   'upgradeText',

@@ -35,7 +35,11 @@ function TabSectionList<Item, Section>({
       ref={ref}
       ListHeaderComponent={
         <View style={styles.header}>
-          {showTabHeader && <TabPageTitle tabId={tabId} />}
+          {showTabHeader && (
+            <View style={styles.title}>
+              <TabPageTitle tabId={tabId} />
+            </View>
+          )}
           {ListHeaderComponent}
         </View>
       }
@@ -57,6 +61,8 @@ export const HomeTabsSectionList = withInteractionSkeleton(TabSectionList) as ty
 
 const styles = StyleSheet.create({
   header: { gap: 16 },
+  /** The title comes with the navigation content, and the page must not move then. */
+  title: { minHeight: 20 },
   content: {
     flexGrow: 1,
     width: '100%',

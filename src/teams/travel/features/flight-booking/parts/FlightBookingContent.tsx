@@ -83,8 +83,12 @@ export function FlightBenefits({ benefits }: { benefits: FlightBenefit[] }) {
   );
 }
 
+/** Of the usual two benefits. */
+const BENEFITS_HEIGHT = 187;
+
 function BookingFlightBenefits() {
-  const benefits = useFlightBenefits();
+  const { benefits, isLoading } = useFlightBenefits();
+  if (isLoading) return <Skeleton width="100%" height={BENEFITS_HEIGHT} borderRadius={16} />;
   if (benefits.length === 0) return null;
   return (
     <Box gap="between-sm">
@@ -150,7 +154,8 @@ export function FlightBookingContent({ booking, opensAssistant = false }: Props)
       <BookingConfirmationBanner status={status} />
       <FlightExternalCancellationCallout status={status} owner={owner} />
       <FlightBookingTickets booking={booking} />
-      {!isInactiveBookingStatus(status) && <BookingFlightBenefits />}
+      {/* They come with flights that were booked here. */}
+      {!isImported && !isInactiveBookingStatus(status) && <BookingFlightBenefits />}
       <FlightTravelerDetails passengers={passengers} slices={slices} services={services} />
       <FlightPaymentRow booking={booking} />
       {/* Lounges come with this card. */}

@@ -1,9 +1,10 @@
 import { openMapsWithLocation } from '@app/teams/local-merchants/features/merchant-page/links';
+import type { VelloraModuleRecord } from '@app/teams/member-loyalty/features/gift-cards/member-day/types';
 import { VelloraBanner } from '@app/teams/member-loyalty/features/gift-cards/member-day/VelloraBanner';
 import { LocationMiniMap } from '@app/teams/qzt/features/restaurant-page/LocationMiniMap';
-import { useContentQuery } from '@core/services/content/use-content-query';
 import { openLink } from '@core/services/links/open-link';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Icon } from '@kit/icons/Icon';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
 import { SectionHeading } from '@kit/screen/SectionHeading';
@@ -17,7 +18,6 @@ import { formatHotelAddress, formatHotelTime } from '@travel/hotels/stays';
 import type { Hotel } from '@travel/hotels/types';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { HOTELS_VELLORA_QUERY, VELLORA_MODULE_QUERY } from '../content';
 import { DVRABenefitsBlock } from './DVRABenefitsBlock';
 import { AmenityContainer, Container } from './layout';
 import { CompactRoomCard } from './rooms';
@@ -54,13 +54,15 @@ const InfoItem = ({ showBottomBorder = true, children }: { showBottomBorder?: bo
   </Box>
 );
 
-/** The banner of the member day; nothing when the hotel pages have none. */
-function VelloraModule({ recordId }: { recordId?: string }) {
-  const { data } = useContentQuery(VELLORA_MODULE_QUERY, { variables: { recordId }, skip: !recordId, useCache: true });
-  if (!recordId || !data?.velloraModule) return null;
+/** Of a banner with two lines of text. */
+const BANNER_HEIGHT = 156;
+
+function VelloraModule({ velloraModule }: Pick<Props, 'velloraModule'>) {
+  if (velloraModule === undefined) return <Skeleton height={BANNER_HEIGHT} borderRadius={16} />;
+  if (!velloraModule) return null;
   return (
     <ThemeProvider colorOptions={{ context: 'vellora' }}>
-      <VelloraBanner velloraModule={data.velloraModule} />
+      <VelloraBanner velloraModule={velloraModule} />
     </ThemeProvider>
   );
 }
@@ -89,6 +91,8 @@ function Amenities({ codes }: { codes: string[] }) {
 }
 
 interface Props {
+  /** The member-day banner, as `useHotelsVelloraModule` knows it. */
+  velloraModule?: VelloraModuleRecord | null;
   hotel: Hotel;
   numNights: number;
   hideRooms: boolean;
@@ -97,10 +101,16 @@ interface Props {
   goToRooms: () => void;
 }
 
-export function HotelOverview({ hotel, numNights, hideRooms, showDvraBenefitsBlock, showFees, goToRooms }: Props) {
+export function HotelOverview({
+  hotel,
+  velloraModule,
+  numNights,
+  hideRooms,
+  showDvraBenefitsBlock,
+  showFees,
+  goToRooms,
+}: Props) {
   const { name, address, geolocation, amenities = [], rooms = [], additionalInformation = [] } = hotel;
-  const { data: vellora } = useContentQuery(HOTELS_VELLORA_QUERY, { useCache: true });
-  const velloraRecordId = vellora?.hotelsConfiguration?.velloraModule?.id;
   const street = formatHotelAddress(address);
   const times = [
     { label: 'Check-in from', time: formatHotelTime(hotel.checkInTime) },
@@ -117,7 +127,7 @@ export function HotelOverview({ hotel, numNights, hideRooms, showDvraBenefitsBlo
           onPressUpgrade={goToRooms}
         />
       )}
-      <VelloraModule recordId={velloraRecordId} />
+      <VelloraModule velloraModule={velloraModule} />
       {!hideRooms && rooms.length > 0 && (
         <Box gap="between-md">
           <SectionHeading title="Rooms" onSeeAll={goToRooms} />

@@ -1,6 +1,7 @@
 import { ImageCarouselBase } from '@app/teams/local-merchants/features/merchant-page/carousel/ImageCarouselBase';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { useGoBack } from '@kit/controls/navigation-buttons/use-go-back';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Icon } from '@kit/icons/Icon';
 import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -30,7 +31,14 @@ export const HotelHeader = ({ hotel }: { hotel?: Hotel }) => {
 };
 
 export function HotelHeaderDetails({ hotel }: { hotel?: Hotel }) {
-  if (!hotel) return null;
+  if (!hotel) {
+    return (
+      <Box gap="between-xs" aria-hidden>
+        <Skeleton width="70%" height={32} />
+        <Skeleton width="50%" height={20} />
+      </Box>
+    );
+  }
   const { name, rating, neighborhood, address, isDvra } = hotel;
   return (
     <Box gap="between-xs">

@@ -16,9 +16,6 @@ export const LoadingRooms = () => (
 
 export const LoadingHotel = () => (
   <LoadingState label="Loading the hotel">
-    <Skeleton width="80%" height={30} />
-    <Skeleton width="50%" height={16} />
-    <Skeleton height={56} borderRadius={8} />
     <Skeleton height={140} borderRadius={16} />
     <Skeleton height={90} borderRadius={16} />
   </LoadingState>

@@ -10,7 +10,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { Button } from '@kit/controls/buttons/Button';
 import { FloatingBackButton } from '@kit/controls/navigation-buttons/FloatingBackButton';
 import { PullToRefresh } from '@kit/screen/PullToRefresh';
-import { ErrorState } from '@kit/screen/states';
+import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
@@ -33,6 +33,7 @@ import { type HotelStay, useGetHotelDetailsQuery } from '../../hotel-search/requ
 import { readHotelStay, toStayAddress } from '../../hotel-search/search-params';
 import { TravelTabBar } from '../../travel-search/parts/TravelTabBar';
 import { useHeaderScrollAnimation } from '../../travel-search/use-header-scroll-animation';
+import { useHotelsVelloraModule } from '../content';
 import { HotelOverview } from '../parts/HotelOverview';
 import { HotelRoomSelections } from '../parts/HotelRoomSelections';
 import { HOTEL_HEADER_HEIGHT, HotelCollapsedHeader, HotelHeader, HotelHeaderDetails } from '../parts/headers';
@@ -100,6 +101,8 @@ function HotelScreen({ route }: ScreenProps<'Hotel'>) {
   const scroller = useRef<Animated.ScrollView>(null);
   const { top } = useZelkSafeInsets();
   const { hotel, hasRates, isFetching, error, refetch } = useHotel(hotelId, stay);
+  // Asked for here, so that it is known by the time the hotel is.
+  const velloraModule = useHotelsVelloraModule();
   const { data: promos } = useContentQuery(HOTEL_RATE_PROMOS_QUERY, { useCache: true });
 
   // A reload, and a guest who comes back from signing in, find the stay as it was changed.
@@ -125,9 +128,21 @@ function HotelScreen({ route }: ScreenProps<'Hotel'>) {
     scroller.current?.scrollTo({ y: HOTEL_HEADER_HEIGHT - top - 36, animated: false });
   };
   const retry = () => void refetch();
+  const hasFailed = Boolean(error) && !isFetching;
+  const hasHotel = hotel !== undefined || !hasFailed;
 
   const content = () => {
-    if (error && !isFetching) {
+    if (!hotel && hasFailed && Number(format(error).status) === 404) {
+      return (
+        <EmptyState
+          icon="hotel-bed-regular"
+          title="We couldn’t find this hotel"
+          text="It may no longer be listed."
+          action={{ label: 'Find another hotel', onPress: () => navigation.replace('HotelSearch', undefined) }}
+        />
+      );
+    }
+    if (hasFailed) {
       return (
         <ErrorState
           title={hotel ? 'We couldn’t load rooms for these dates' : 'We couldn’t load this hotel'}
@@ -154,6 +169,7 @@ function HotelScreen({ route }: ScreenProps<'Hotel'>) {
     return (
       <HotelOverview
         hotel={hotel}
+        velloraModule={velloraModule}
         numNights={numNights}
         hideRooms={hideRoomSelector || !hasRates}
         showDvraBenefitsBlock={Boolean(hotel.isDvra)}
@@ -176,9 +192,9 @@ function HotelScreen({ route }: ScreenProps<'Hotel'>) {
         >
           <HotelHeader hotel={hotel} />
           <View style={styles.column}>
-            <HotelHeaderDetails hotel={hotel} />
+            {hasHotel && <HotelHeaderDetails hotel={hotel} />}
             <UnfinishedStay />
-            {!hideRoomSelector && (
+            {hasHotel && !hideRoomSelector && (
               <StayBar
                 checkInDate={checkInDate}
                 checkOutDate={checkOutDate}
@@ -188,7 +204,9 @@ function HotelScreen({ route }: ScreenProps<'Hotel'>) {
                 onPressGuests={() => guestsSheet.current?.open()}
               />
             )}
-            {!hideRoomSelector && <TravelTabBar label="Hotel" tabs={TABS} selected={tab} onSelect={setTab} inset={0} />}
+            {hasHotel && !hideRoomSelector && (
+              <TravelTabBar label="Hotel" tabs={TABS} selected={tab} onSelect={setTab} inset={0} />
+            )}
             {content()}
           </View>
         </Animated.ScrollView>

@@ -1,6 +1,7 @@
 import { ImageCarouselBase } from '@app/teams/local-merchants/features/merchant-page/carousel/ImageCarouselBase';
 import { getPriorityPassAmenityIcons } from '@core/features/zelk-card/lounges';
 import { useMorvaneCheck } from '@core/features/zelk-card/use-card';
+import { format } from '@core/services/errors/zelk-error';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { FloatingBackButton } from '@kit/controls/navigation-buttons/FloatingBackButton';
@@ -9,6 +10,7 @@ import type { IconToken } from '@kit/icons/icon-token';
 import { Page } from '@kit/screen/Page';
 import { ItemRow, RowGroup, ValueLine } from '@kit/screen/rows';
 import { SectionHeading } from '@kit/screen/SectionHeading';
+import { EmptyState } from '@kit/screen/states';
 import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
@@ -99,7 +101,7 @@ export default function LoungeScreen({ route }: ScreenProps<'Lounge'>) {
   const { navigation } = useZelkNavigation();
   const [given] = useState(route.params.lounge);
   const loungeId = typeof given === 'string' ? given : given.id;
-  const { currentData, isError, isFetching, refetch } = useGetAirportLoungesQuery(
+  const { currentData, error, isError, isFetching, refetch } = useGetAirportLoungesQuery(
     typeof given === 'string' ? { loungeId } : skipToken,
   );
 
@@ -109,6 +111,18 @@ export default function LoungeScreen({ route }: ScreenProps<'Lounge'>) {
 
   const lounge = typeof given === 'string' ? currentData?.lounges[0] : given;
   if (lounge) return <LoungePage lounge={lounge} />;
+  if (error && Number(format(error).status) === 404) {
+    return (
+      <Page title="Lounge">
+        <EmptyState
+          icon="armchair-regular"
+          title="We couldn’t find this lounge"
+          text="It may have closed."
+          action={{ label: 'Find another lounge', onPress: () => navigation.replace('PriorityPass') }}
+        />
+      </Page>
+    );
+  }
   return (
     <Page title="Lounge">
       {isError && !isFetching ? <LoungesError onRetry={() => void refetch()} /> : <LoungesLoading />}

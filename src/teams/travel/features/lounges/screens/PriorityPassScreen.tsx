@@ -1,9 +1,10 @@
 import { effectiveLocationCoordinatesSelector } from '@core/features/location/state';
 import { filterAirportsByDistance } from '@core/features/zelk-card/lounges';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { TextEntrySearch } from '@kit/controls/text-entries/TextEntrySearch';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
-import { LoadingRows } from '@kit/screen/loading';
+import { LoadingRows, LoadingState } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { LinkRow, RowGroup, Rows } from '@kit/screen/rows';
 import { SectionHeading } from '@kit/screen/SectionHeading';
@@ -20,7 +21,7 @@ import type { NearbyAirport } from '../../travel-search/requests';
 import { useAirportSearch } from '../../travel-search/use-airport-search';
 import { AirportCard } from '../parts/cards';
 import { LoungeAccess } from '../parts/LoungeAccess';
-import { LOCATION_CARD_WIDTH } from '../parts/layout';
+import { LOCATION_CARD_HEIGHT, LOCATION_CARD_WIDTH } from '../parts/layout';
 
 const MAX_DISTANCE_IN_MILES = 100;
 
@@ -72,7 +73,15 @@ function AirportSuggestions() {
     airports: nearby.results.filter(({ id }) => recentSearches.every((recent) => recent.id !== id)),
     maxDistanceInMiles: MAX_DISTANCE_IN_MILES,
   });
-  if (recentSearches.length + others.length === 0) return null;
+  if (recentSearches.length + others.length === 0) {
+    if (!nearby.isLoading) return null;
+    return (
+      <LoadingState label="Loading airports near you">
+        <Skeleton width="30%" height={24} />
+        <Skeleton height={LOCATION_CARD_HEIGHT} borderRadius={16} />
+      </LoadingState>
+    );
+  }
   return (
     <Box gap="between-sm">
       <SectionHeading title={recentSearches.length > 0 ? 'Your airports' : 'Near you'} />
