@@ -1,32 +1,53 @@
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { REWARD_BALANCE_TAGS } from '@core/services-query/checkout';
-import { waitFor } from '@testing-library/react';
+import { renderHook, waitFor } from '@testing-library/react';
+import { createElement, type ReactNode } from 'react';
+import { Provider } from 'react-redux';
 import { zelkCardServicingApi } from './requests';
+import { useCardAccount } from './use-card';
+
+function setUp() {
+  const money = { amount: 0 };
+  const account = {
+    currentBalance: { amount: 100 },
+    creditLimit: money,
+    availableCredit: money,
+    statementBalance: money,
+    remainingStatementBalance: money,
+    minimumPaymentDue: money,
+  };
+  const get = jest.fn(async () => ({ data: { ...account, currentBalance: { ...account.currentBalance } } }));
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  return { account, get, store };
+}
 
 test('a purchase elsewhere in the app shows in the card’s balance while the card page stays open', async () => {
-  let balance = 100;
-  const money = { amount: 0 };
-  const fetcher = {
-    get: async () => ({
-      data: {
-        currentBalance: { amount: balance },
-        creditLimit: money,
-        availableCredit: money,
-        statementBalance: money,
-        remainingStatementBalance: money,
-        minimumPaymentDue: money,
-      },
-    }),
-  };
-  const store = createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra);
+  const { account, store } = setUp();
   const { getCardAccount } = zelkCardServicingApi.endpoints;
   const page = store.dispatch(getCardAccount.initiate({ cardId: '7' }));
   await page;
 
-  balance = 130;
+  account.currentBalance.amount = 130;
   store.dispatch(zelkCardServicingApi.util.invalidateTags(REWARD_BALANCE_TAGS));
   const shown = () => getCardAccount.select({ cardId: '7' })(store.getState()).data?.currentBalance.amount;
   await waitFor(() => expect(shown()).toBe(130));
   page.unsubscribe();
+});
+
+test('the parts of a screen share one request for the account, and a later screen reads it again', async () => {
+  const { get, store } = setUp();
+  const wrapper = ({ children }: { children: ReactNode }) => createElement(Provider, { store, children });
+  const open = async () => {
+    const { result } = renderHook(() => useCardAccount('7'), { wrapper });
+    await waitFor(() => expect(result.current.isFetching).toBe(false));
+  };
+  await open();
+  await open();
+  expect(get).toHaveBeenCalledTimes(1);
+
+  jest.useFakeTimers({ advanceTimers: true, now: Date.now() + 10_000 });
+  await open();
+  expect(get).toHaveBeenCalledTimes(2);
+  jest.useRealTimers();
 });

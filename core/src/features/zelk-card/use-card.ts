@@ -48,6 +48,12 @@ export function useGetZelkCards({ cardId, queryArgs, ...options }: CardListOptio
   return { ...query, data: narrow(query.data), currentData: narrow(query.currentData) };
 }
 
+/** The parts of one screen load within this time, and share an answer. */
+const FRESH_SECONDS = 3;
+
 /** Purchases change the balance without the app's knowledge, so every screen that shows it reads it again. */
 export const useCardAccount = (cardId: string | undefined) =>
-  useGetCardAccountQuery(cardId ? { cardId } : skipToken, { refetchOnMountOrArgChange: true, refetchOnFocus: true });
+  useGetCardAccountQuery(cardId ? { cardId } : skipToken, {
+    refetchOnMountOrArgChange: FRESH_SECONDS,
+    refetchOnFocus: true,
+  });
