@@ -92,3 +92,17 @@ journey('The last card is bought for a friend with credit, and its outcome is fo
   await app.press('Keep the card');
   await app.see('Your friend has already opened this gift card.');
 });
+
+journey('A balance that can’t be loaded is never shown as 0', async ({ app, service }) => {
+  await app.signIn(CORA_ID);
+  await service.refuse('/loyalty/user', { status: 500, code: 'DOWN' }, { times: 'always' });
+  await service.refuse(PURCHASES, { status: 500, code: 'DOWN' }, { times: 'always', method: 'GET' });
+  await app.open('/rewards/gift-cards');
+  await app.see('$25.00');
+  await app.see('View all');
+  assert.equal(await app.isSeen(/^0 points/), false);
+  await app.press(/^Copper Kettle Coffee/);
+  await app.press(/^For me/);
+  await app.find('Swipe to buy').waitFor();
+  assert.equal(await app.isSeen(/more points/), false);
+});

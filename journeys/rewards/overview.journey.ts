@@ -5,8 +5,9 @@ import { openRewards } from './steps.ts';
 journey('A member sees her points, status and credits', async ({ app, page, service }) => {
   await app.signIn();
   await service.refuse('/loyalty/points/conversion', { status: 422, code: 'UNAVAILABLE' }, { times: 'always' });
+  await service.refuse('/v1/checkout/zelk-cash', { status: 500, code: 'DOWN' }, { times: 'always' });
   await openRewards(app);
-  for (const name of [/^Points 24,180/, /^Credits \$15\.00/, /^Status Silver/]) await app.find(name, 'tab').waitFor();
+  for (const name of [/^Points 24,180/, /^Credits –/, /^Status Silver/]) await app.find(name, 'tab').waitFor();
   await app.see('We couldn’t load what your points are worth.');
   await service.clearFaults();
   await app.press('Try again');
@@ -43,6 +44,7 @@ journey('A member sees her points, status and credits', async ({ app, page, serv
 
   // Scrolling slides the icons away, and the next page starts with them back.
   await app.press(/^Credits/, 'tab');
+  await app.find(/^Credits \$15\.00/, 'tab').waitFor();
   await app.see('Zelk Credit activity');
   await app.checkScreen('credits page');
   const barIsAt = (top: number) =>

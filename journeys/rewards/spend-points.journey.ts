@@ -107,7 +107,7 @@ journey('A property’s points are divided among the residents', async ({ app, p
   assert.deepEqual(await pointsInBooks(service, 'noor-work', 'Points from your property'), [500]);
 });
 
-journey('The shopping page follows whether Amazon is linked', async ({ app }) => {
+journey('The shopping page follows whether Amazon is linked', async ({ app, page, service }) => {
   await app.open('/rewards/shop/amazon');
   await app.find('Link your Amazon account').waitFor();
   await app.signIn(CORA_ID);
@@ -118,4 +118,13 @@ journey('The shopping page follows whether Amazon is linked', async ({ app }) =>
   await app.press('Back');
   await app.press(/^Amazon/);
   await app.find('Shop at Amazon').waitFor();
+
+  // Without the member's tier, the table still shows every tier and stops asking.
+  await service.refuse('/loyalty/user', { status: 500, code: 'DOWN' }, { times: 'always' });
+  const askedBefore = (await service.requests('GET', '/loyalty/user')).length;
+  await app.reload();
+  await app.see('Rodediza');
+  await page.waitForTimeout(1000);
+  const asked = (await service.requests('GET', '/loyalty/user')).length - askedBefore;
+  assert.ok(asked < 10, `The record was asked for ${asked} times`);
 });

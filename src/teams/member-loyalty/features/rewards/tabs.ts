@@ -41,16 +41,20 @@ export const TAB_CONFIG: readonly TabDescriptor[] = [
   },
 ];
 
+/** Stands for a value that couldn't be loaded. */
+export const UNKNOWN_VALUE = '–';
+
 /** The three tabs with their live values. Only the Zelk Cash balance counts toward `isLoading`. */
 export function useRewardTabBarData(): { tabBarConfig: TabBarItem[]; isLoading: boolean } {
   const points = useSelector(availablePointsSelector) ?? 0;
   const tierName = useSelector(currentTierNameSelector);
   // A guest has no balance to ask for.
   const useCase = useAuth().isAuthenticated ? ZelkCashUseCase.BALANCE : undefined;
-  const { balance, isLoading } = useZelkCash({ useCase });
+  const { balance, isLoading, isError } = useZelkCash({ useCase });
   const values = {
     [RewardsTabRouteKey.Points]: formatPoints(points),
-    [RewardsTabRouteKey.Credits]: formatDollars(balance),
+    // A balance that failed to load is 0 as well.
+    [RewardsTabRouteKey.Credits]: isError && balance === 0 ? UNKNOWN_VALUE : formatDollars(balance),
     [RewardsTabRouteKey.Status]: getTierWord(tierName),
   };
   return { tabBarConfig: TAB_CONFIG.map((tab) => ({ ...tab, value: values[tab.routeName] })), isLoading };

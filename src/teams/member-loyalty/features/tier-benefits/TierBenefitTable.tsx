@@ -26,7 +26,7 @@ export const TierBenefitTable = withWidgetBoundary((table: TierBenefitTableRecor
 ));
 
 function Table({ tableType, isVelloraTheme, tiers }: TierBenefitTableRecord) {
-  const { loadingLoyaltyUser, loyaltyUserError } = useTier();
+  const { currentTier, loadingLoyaltyUser, loyaltyUserError } = useTier();
   if (loadingLoyaltyUser) return <LoadingRowGroup />;
   // Both of these would treat a member whose tier isn't known as Blue.
   if (!loyaltyUserError && tableType === 'compact')
@@ -35,15 +35,15 @@ function Table({ tableType, isVelloraTheme, tiers }: TierBenefitTableRecord) {
   return (
     <RowGroup>
       {tiers.map((row) => (
-        <TierRow key={row.id} row={row} />
+        <TierRow key={row.id} row={row} isCurrent={!loyaltyUserError && isRowOf(currentTier, row)} />
       ))}
     </RowGroup>
   );
 }
 
-function TierRow({ row }: { row: TierBenefitRow }) {
+/** Takes the member's tier from the table: reading it here would ask for a failed record again, and unmount the row. */
+function TierRow({ row, isCurrent }: { row: TierBenefitRow; isCurrent: boolean }) {
   const currentTheme = useZelkTheme();
-  const { currentTier, loyaltyUserError } = useTier();
   const { colorGradient, labelColor } = getTierColors({ tier: row.tier.order, currentTheme });
   const [, tierColor] = colorGradient;
   const badge = (
@@ -60,7 +60,7 @@ function TierRow({ row }: { row: TierBenefitRow }) {
           {row.content[0]?.text}
         </Markdown>
       }
-      trailing={!loyaltyUserError && isRowOf(currentTier, row) && badge}
+      trailing={isCurrent && badge}
     />
   );
 }

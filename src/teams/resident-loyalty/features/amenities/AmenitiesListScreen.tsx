@@ -5,7 +5,6 @@ import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useSubmissionStatus } from '@core/services/submission/use-submission';
 import { useTimestamp } from '@core/services/time/use-time';
-import { ErrorText } from '@kit/screen/ErrorText';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { RowGroup } from '@kit/screen/rows';
@@ -132,8 +131,9 @@ function Amenities() {
           advice="Check your reservations before you book again."
         />
       )}
-      {bookings.isError && <ErrorText>We couldn’t load your reservations. Pull down to try again.</ErrorText>}
-      <MyReservationsList bookings={upcoming} onBookingPress={showBooking} />
+      <QueryView query={bookings} errorTitle="We couldn’t load your reservations" loading={null}>
+        {() => <MyReservationsList bookings={upcoming} onBookingPress={showBooking} />}
+      </QueryView>
       <QueryView
         query={amenities}
         errorTitle="We couldn’t load the amenities"

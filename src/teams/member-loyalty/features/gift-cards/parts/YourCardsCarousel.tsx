@@ -80,13 +80,15 @@ function CardItem({ cardId, brandName, brandFaceplateUrl, valueDollars, isSent }
 /** The member's usable cards and credit on the gift card home. */
 export function YourCardsCarousel() {
   const { navigateTo } = useZelkNavigation();
-  const { giftcards, isEmpty } = useActiveGiftCards(trackFailure);
+  const { giftcards, isEmpty, isError } = useActiveGiftCards(trackFailure);
   const inactive = useInactiveGiftCardsData();
-  if (isEmpty && inactive.isEmpty) return null;
+  if (isEmpty && inactive.isEmpty && !isError) return null;
   if (isEmpty) {
+    // Cards that failed to load can be loaded again on their own page.
+    const title = inactive.isEmpty ? 'Your gift cards' : 'Past gift cards';
     return (
       <RowGroup>
-        <LinkRow icon="gift-cards-regular" title="Past gift cards" onPress={() => navigateTo('YourGiftCards')} />
+        <LinkRow icon="gift-cards-regular" title={title} onPress={() => navigateTo('YourGiftCards')} />
       </RowGroup>
     );
   }
@@ -94,7 +96,7 @@ export function YourCardsCarousel() {
     <Box gap="between-md">
       <CarouselLabel
         label="Your gift cards"
-        skipViewAllButton={!inactive.hasFoundActiveGiftCard && inactive.isEmpty}
+        skipViewAllButton={!inactive.hasFoundActiveGiftCard && inactive.isEmpty && !isError}
         onViewAll={() => navigateTo('YourGiftCards')}
       />
       <HorizontalScroller style={styles.bleed} contentContainerStyle={styles.row}>

@@ -46,7 +46,7 @@ function useSuggestions(amounts: DollarAmounts) {
 
 /** What an amount costs: credit first if the member wants it, and points for the rest. */
 function usePrice(amount: number, isSold: boolean) {
-  const { data } = useGetGiftCardCreditQuery();
+  const { data, isLoading: isCreditLoading } = useGetGiftCardCreditQuery();
   const credit = data?.totalValue ?? 0;
   const [usesCredit, setUsesCredit] = useState(true);
   const creditAmountDollars = usesCredit ? Math.min(credit, amount) : 0;
@@ -54,7 +54,7 @@ function usePrice(amount: number, isSold: boolean) {
   const isFree = dollarAmount === 0;
   const conversion = useGetConversionRateQuery(
     { useCase: ConvertPointsUseCase.GIFT_CARD, dollarAmount },
-    { skip: !isSold || isFree },
+    { skip: !isSold || isFree || isCreditLoading },
   );
   return {
     credit,
@@ -102,7 +102,8 @@ function Checkout({ brand, params: { sendAfterPurchase = false, sourceScreen } }
   const [chosen, setAmount] = useState<number>();
   const amount = chosen ?? first;
   const isSold = isAmountSold(amounts, amount);
-  const availablePoints = useAvailablePoints() ?? 0;
+  // The service checks a balance that the app couldn't load.
+  const availablePoints = useAvailablePoints() ?? Number.POSITIVE_INFINITY;
   const price = usePrice(amount, isSold);
   const { pointsAmount, creditAmountDollars } = price;
   const isPriced = isSold && pointsAmount !== undefined;

@@ -1,9 +1,11 @@
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
+import { usePointsToCash } from '@core/features/points-to-cash/use-points-to-cash';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { formatPoints } from '@core/services/format/amounts';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { useAvailablePoints } from '@core/services-query/loyalty/user';
+import { ConvertPointsUseCase } from '@core/services-query/loyalty/types';
+import { useAvailablePoints, useLoyaltyUser } from '@core/services-query/loyalty/user';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { PressTarget } from '@kit/controls/press/PressTarget';
@@ -35,7 +37,12 @@ type HeaderTexts = ReturnType<typeof useCmsGiftCardData>['giftCardHeaderContent'
 
 function ValueCard({ texts }: { texts: HeaderTexts }) {
   const { dollarAmount, hasCreditValue, isLoadingValue } = useGiftCardValue();
-  const points = useAvailablePoints() ?? 0;
+  const points = useAvailablePoints();
+  const { availableCredit: worth } = usePointsToCash({ useCase: ConvertPointsUseCase.GIFT_CARD });
+  const { hasLoyaltyUserBasicError } = useLoyaltyUser();
+  const isLoading = isLoadingValue || (points === undefined && !hasLoyaltyUserBasicError);
+  // Without the points, the gift card credit would read as all there is to spend.
+  if (!isLoading && points !== 0 && !worth) return null;
   const [line1, line2] = hasCreditValue
     ? [texts.line1WithCredit, texts.line2WithCredit]
     : [texts.line1WithPoints, texts.line2WithPoints];
@@ -45,7 +52,7 @@ function ValueCard({ texts }: { texts: HeaderTexts }) {
         <Icon token="zelk-points-fill" size="content-9xl" />
       </View>
       <Label.Sm color={SECONDARY_COLOR}>{[line1, line2].filter(Boolean).join(' ')}</Label.Sm>
-      {isLoadingValue ? (
+      {isLoading ? (
         <Skeleton width={180} height={54} />
       ) : (
         <View style={styles.value}>
@@ -53,7 +60,11 @@ function ValueCard({ texts }: { texts: HeaderTexts }) {
           <Secondary.Md>{texts.heroTitleLeftText}</Secondary.Md>
         </View>
       )}
-      <Secondary.Sm>{formatPoints(points)} points</Secondary.Sm>
+      {points === undefined ? (
+        <Skeleton width={90} height={16} />
+      ) : (
+        <Secondary.Sm>{formatPoints(points)} points</Secondary.Sm>
+      )}
     </GiftCardCardContainer>
   );
 }

@@ -10,7 +10,7 @@ import { ProgressBar } from '@kit/controls/steppers/ProgressBar';
 import { PageContent, PageFrame } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { AmountRow, ItemRow, RowGroup } from '@kit/screen/rows';
-import { EmptyState } from '@kit/screen/states';
+import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
@@ -35,7 +35,7 @@ const copyLink = (link: string) =>
   );
 
 export default function ReferralsScreen() {
-  const { loyaltyUser, refetch } = useLoyalty();
+  const { loyaltyUser, hasLoyaltyUserBasicError, refetch } = useLoyalty();
   const { referralCode, referralLink, isSuspendedCode } = useReferrals();
   const content = useContentQuery(REFERRAL_CONTENT_QUERY).data?.referralContentV2;
   const referrals = useGetReferralsQuery();
@@ -63,6 +63,9 @@ export default function ReferralsScreen() {
       <PageContent onRefresh={() => Promise.all([refetch(), referrals.refetch()])}>
         <ZelkStampWidget title={content?.title} description={content?.description} />
         {loyaltyUser && <Progress />}
+        {!loyaltyUser && hasLoyaltyUserBasicError && (
+          <ErrorState title="We couldn’t load your invite link" onRetry={refetch} />
+        )}
         <QueryView
           query={referrals}
           errorTitle="We couldn’t load your referrals"

@@ -1,11 +1,11 @@
 import { readPointsChange } from '@app/teams/payments/features/pay-with-points/points-field';
-import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
 import { getAmountError, usePointsRedemption } from '@core/features/points-to-cash/use-points-redemption';
 import { formatPoints } from '@core/services/format/amounts';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ConvertPointsUseCase } from '@core/services-query/loyalty/types';
+import { useAvailablePoints } from '@core/services-query/loyalty/user';
 import { Button } from '@kit/controls/buttons/Button';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { Page } from '@kit/screen/Page';
@@ -20,11 +20,12 @@ import { MIN_POINTS } from '../rules';
 
 export default function RentCreditEditScreen({ route }: ScreenProps<'RentCreditEdit'>) {
   const { navigation } = useZelkNavigation();
-  const { availablePoints } = useLoyalty();
+  const availablePoints = useAvailablePoints();
   const [points, setPoints] = useState(route.params?.points ?? 0);
   const [isFocused, setIsFocused] = useState(false);
   const { dollars } = usePointsRedemption(points, ConvertPointsUseCase.RENT_CREDIT);
-  const error = getAmountError(points, MIN_POINTS, availablePoints);
+  // The next screen checks the amount against a balance that isn't known yet.
+  const error = getAmountError(points, MIN_POINTS, availablePoints ?? Number.POSITIVE_INFINITY);
   const save = () => {
     if (!error) navigation.dispatch(StackActions.popTo('RentCredit', { points }));
   };
@@ -55,14 +56,16 @@ export default function RentCreditEditScreen({ route }: ScreenProps<'RentCreditE
         <View style={styles.message}>
           <ErrorText>{points > 0 ? error : undefined}</ErrorText>
         </View>
-        <Box>
-          <Button
-            content={`Use all ${formatPoints(availablePoints)}`}
-            size="small"
-            treatment="outline"
-            onPress={() => setPoints(availablePoints)}
-          />
-        </Box>
+        {availablePoints !== undefined && (
+          <Box>
+            <Button
+              content={`Use all ${formatPoints(availablePoints)}`}
+              size="small"
+              treatment="outline"
+              onPress={() => setPoints(availablePoints)}
+            />
+          </Box>
+        )}
       </Box>
     </Page>
   );

@@ -11,7 +11,7 @@ import { Body } from '@kit/typography/families';
 import { use } from 'react';
 import { Animated, View } from 'react-native';
 import { COLLAPSE_THRESHOLD, RewardsScrollContext } from '../scroll';
-import { RewardsTabRouteKey, type TabBarItem, useRewardTabBarData } from '../tabs';
+import { RewardsTabRouteKey, type TabBarItem, UNKNOWN_VALUE, useRewardTabBarData } from '../tabs';
 
 /** Three values share one line, so they can't grow as far as other text. */
 const MAX_TEXT_SCALE = 1.3;
@@ -45,7 +45,7 @@ export function RewardTabBar({ activeTab, onSelect }: Props) {
           return (
             <Tab
               key={item.routeName}
-              item={isRecordMissing && !isCredits ? { ...item, value: '–' } : item}
+              item={isRecordMissing && !isCredits ? { ...item, value: UNKNOWN_VALUE } : item}
               isActive={item.routeName === activeTab}
               isLoading={isCredits ? isLoading : loadingLoyaltyUser}
               onPress={() => onSelect(item.routeName)}

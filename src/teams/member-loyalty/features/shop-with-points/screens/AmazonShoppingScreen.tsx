@@ -17,7 +17,7 @@ export default function AmazonShoppingScreen() {
   const content = useAmazonShoppingContent();
   const { amazonLinked } = useLinkedPartners();
   const { link } = content;
-  const { invalidateAvailablePoints: refreshLoyalty } = useLoyalty();
+  const { invalidateAvailablePoints: refreshLoyalty, loadingLoyaltyUser } = useLoyalty();
   // Linking and shopping happen outside the app, and both change the loyalty record.
   useAppState(refreshLoyalty);
   if (content.noData) return <PendingPage {...content} />;
@@ -33,6 +33,7 @@ export default function AmazonShoppingScreen() {
             size="large"
             behavior="fill"
             rightIcon="arrow-up-right-regular"
+            isLoading={loadingLoyaltyUser}
             onPress={() => void openAmazon(link).then(() => refreshLoyalty())}
           />
         ) : undefined

@@ -4,6 +4,7 @@ import { usePlacementOffers } from '@core/features/placements/use-placement-offe
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import { ScreenLoading } from '@kit/screen/ScreenLoading';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { showErrorBanner, showInfoBanner } from '@kit/toasts/banners';
 import { useIsFocused } from '@react-navigation/native';
@@ -51,5 +52,5 @@ export default function ZelkCardOfferDetailScreen({ route }: ScreenProps<'ZelkCa
     if (card.isMissing) leave();
   }, [card.isMissing]);
 
-  return offer ? <PlxSheet offer={offer} sheetRef={sheetRef} onClose={goBack} /> : null;
+  return offer ? <PlxSheet offer={offer} sheetRef={sheetRef} onClose={goBack} /> : <ScreenLoading isTransparent />;
 }

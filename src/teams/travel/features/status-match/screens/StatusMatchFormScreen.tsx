@@ -3,7 +3,10 @@ import {
   TransferPartnerScreens,
   TransferPartnersTrackingEvents,
 } from '@core/constants/analytics-events/transfer-partner-events';
-import { useRequestStatusMatchMutation } from '@core/features/status-match/requests';
+import {
+  useInvalidateStatusMatchDetailsMutation,
+  useRequestStatusMatchMutation,
+} from '@core/features/status-match/requests';
 import type { StatusMatchOption, StatusMatchVariant } from '@core/features/status-match/types';
 import type { PartnerContent } from '@core/features/transfer-partners/types';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
@@ -16,7 +19,7 @@ import { ErrorText } from '@kit/screen/ErrorText';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { SectionHeading } from '@kit/screen/SectionHeading';
-import { EmptyState } from '@kit/screen/states';
+import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { useState } from 'react';
 import { PartnerAccount } from '../../transfer-partners/parts/PartnerAccount';
@@ -94,6 +97,7 @@ function RequestForm({ partner, option, variant, onSent }: Offer & { partner: Pa
 function MatchForm({ partner, partnerTier }: { partner: PartnerContent; partnerTier?: string }) {
   const { navigation } = useZelkNavigation();
   const match = useStatusMatch(partner.lpid, partnerTier);
+  const [refresh, { isLoading: isRefreshing }] = useInvalidateStatusMatchDetailsMutation();
   const recordId = partner.id;
   // Kept once found: a sent request ends the eligibility before this screen has moved on.
   const [offer, setOffer] = useState<Offer>();
@@ -102,8 +106,15 @@ function MatchForm({ partner, partnerTier }: { partner: PartnerContent; partnerT
     setOffer({ option: match.option, variant: match.variant });
   }
 
+  if (!offer && match.hasError) {
+    return (
+      <Page title="Status match">
+        <ErrorState title="We couldn’t check your eligibility" onRetry={() => refresh()} isRetrying={isRefreshing} />
+      </Page>
+    );
+  }
   if (!offer) {
-    const isLoading = match.programs.isFetching || (match.nextStep === 'loading' && !match.hasError);
+    const isLoading = match.programs.isFetching || match.nextStep === 'loading';
     return (
       <Page title="Status match">
         {isLoading ? (

@@ -32,17 +32,19 @@ interface Order {
 /** The most and the fewest points that an order takes. `maximum` is undefined while it is worked out. */
 export function usePointsLimits({ bookingType, total }: Order) {
   const useCase = getConversionUseCase(bookingType);
-  const available = useAvailablePoints() ?? 0;
+  const balance = useAvailablePoints();
   const { calculatedPoints, pointDiscount, hasDiscount, isLoading } = useCashToPoints({
     useCase,
     cash: asDollars(total),
     skip: total <= 0,
   });
   const needed = hasDiscount ? pointDiscount : calculatedPoints;
-  const isKnown = !isLoading && (needed > 0 || total <= 0);
+  const available = balance ?? ZERO_POINTS;
+  const isKnown = !isLoading && balance !== undefined && (needed > 0 || total <= 0);
   return {
     useCase,
     available,
+    isBalanceKnown: balance !== undefined,
     minimum: getMiniumPointsForSelector(useCase),
     maximum: isKnown ? asPoints(total > 0 ? Math.min(available, needed) : 0) : undefined,
   };
@@ -148,17 +150,18 @@ export function PointsEntry(order: Order) {
   const sheet = useZelkSheet();
   const [openings, setOpenings] = useState(0);
   const { enabledPoints, enabledPointsInDollars } = useTravelCreditsContext();
-  const { available, minimum, maximum } = usePointsLimits(order);
+  const { available, isBalanceKnown, minimum, maximum } = usePointsLimits(order);
   usePointsBounds(order);
 
   const canApply = (maximum ?? available) >= minimum;
   const value = `${formatPoints(enabledPoints)} for ${toCurrencyString(enabledPointsInDollars)} off`;
+  const balance = isBalanceKnown ? `${formatPoints(available)} available` : undefined;
   return (
     <>
       <LinkRow
         icon="zelk-coins-fill"
         title="Use points"
-        note={enabledPoints > 0 ? value : `${formatPoints(available)} available`}
+        note={enabledPoints > 0 ? value : balance}
         isDisabled={!canApply}
         onPress={() => {
           setOpenings(openings + 1);
