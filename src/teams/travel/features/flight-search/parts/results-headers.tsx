@@ -62,7 +62,7 @@ export const FlightSearchHeaderCollapsed = ({
     {...header}
     hasBackButton={false}
     labelElement={
-      <Heading.Xs numberOfLines={1} allowFontScaling={false}>
+      <Heading.Xs numberOfLines={1} maxFontSizeMultiplier={1}>
         {getLabel(destination)}
       </Heading.Xs>
     }

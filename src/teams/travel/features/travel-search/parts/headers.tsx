@@ -76,6 +76,9 @@ interface SearchHeaderCollapsedProps {
   onPress?: () => void;
 }
 
+/** Where tabs follow at a fixed height; the picture above the list has the same text at any size. */
+const ONE_SMALL_LINE = { numberOfLines: 1, maxFontSizeMultiplier: 1.2 };
+
 export function SearchHeaderCollapsed({
   labelElement,
   dates,
@@ -89,7 +92,7 @@ export function SearchHeaderCollapsed({
   const details = (
     <View style={styles.data}>
       {labelElement}
-      <Secondary.Xs>
+      <Secondary.Xs {...(!hasBackButton && ONE_SMALL_LINE)}>
         {dates} • {getGuestsText(numGuests, useCase)}
       </Secondary.Xs>
     </View>
