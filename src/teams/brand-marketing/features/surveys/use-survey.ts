@@ -59,7 +59,7 @@ export function useSurveyLoading(surveyId: string) {
 export function useSurvey(surveyId: string) {
   const dispatch = useAppDispatch();
   const goBack = useGoBack();
-  const { currentData: survey } = useGetSurveyQuery({ surveyId });
+  const { currentData: survey, refetch } = useGetSurveyQuery({ surveyId });
   const state = useShallowEqualSelector(selectBrandSurvey);
   const [startSession, { isLoading: isStarting }] = useStartSurveySessionMutation();
   const [submitAnswer, { isLoading: isAnswering }] = useSubmitSurveyAnswerMutation();
@@ -77,6 +77,12 @@ export function useSurvey(surveyId: string) {
     await step().finally(() => {
       isSending.current = false;
     });
+  }
+
+  /** Begins anew after the survey didn't load or start. */
+  function retry() {
+    dispatch(resetBrandSurvey());
+    void refetch();
   }
 
   async function start() {
@@ -180,6 +186,7 @@ export function useSurvey(surveyId: string) {
     skip: () => once(skip),
     back,
     close,
+    retry,
   };
 }
 

@@ -68,11 +68,15 @@ function EntryFlow() {
     if (!isReady || isFetching || isTagLoading) return <ScreenLoading />;
     // Someone who may belong to the circle isn't invited to apply.
     if (membership.hasError) {
+      const retry = () => {
+        void membership.refetch();
+        void refetch();
+      };
       return (
         <>
           <AmbrelHeader behavior="AmbrelApplication" onLeave={goBack} />
           <Page leave="none">
-            <ErrorState title="We couldn’t open Ambrel" onRetry={membership.refetch} />
+            <ErrorState title="We couldn’t open Ambrel" onRetry={retry} />
           </Page>
         </>
       );

@@ -2,12 +2,11 @@ import type { ScreenProps } from '@core/services/navigation/route-params';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { LoadingState } from '@kit/screen/loading';
 import { PageContent, PageFrame } from '@kit/screen/Page';
-import { EmptyState } from '@kit/screen/states';
+import { ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { useThemeType } from '@kit/theme/use-theme-type';
 import { useState } from 'react';
-import { View } from 'react-native';
 import { BrandUpdateContainer } from '../../app-update/parts/BrandUpdateContainer';
 import { SurveyBackground, SurveyFooter, SurveyHeader } from '../parts/chrome';
 import { ForcedColorModeProvider } from '../parts/forced-color-mode';
@@ -32,13 +31,11 @@ function SurveyPage({ steps, ...question }: { steps: SurveySteps } & PhotoProps)
   if (state.currentView === 'completion') return <IntroScreen title="Thank you!" {...completionPage} />;
   if (state.currentView === 'closed') return <IntroScreen title="This survey is closed" {...closedPage} />;
   return (
-    <View role="alert">
-      <EmptyState
-        icon="warning-circle-regular"
-        title="Something went wrong"
-        text="We encountered an error while loading the survey. Please try again later."
-      />
-    </View>
+    <ErrorState
+      title="Something went wrong"
+      text="We encountered an error while loading the survey. Please try again later."
+      onRetry={steps.retry}
+    />
   );
 }
 
