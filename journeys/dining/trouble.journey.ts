@@ -62,3 +62,10 @@ journey(
   },
   { seconds: 240 },
 );
+
+journey('Points that couldn’t be valued aren’t shown as $0.00', async ({ app, service }) => {
+  await app.signIn();
+  await service.refuse('/loyalty/points/conversion', { status: 500, code: 'INTERNAL_ERROR' }, { times: 'always' });
+  await openCheck(app);
+  await app.see('Choose what to use on this check');
+});

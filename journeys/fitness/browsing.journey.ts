@@ -60,3 +60,13 @@ journey('Late in the evening, the classes of a brand and a studio start with tom
   await app.press(/^Still Water Yoga/);
   await app.see(/^\d+:\d\d AM · \d+ min$/);
 });
+
+journey('Credits that didn’t load aren’t called missing, and another try shows them', async ({ app, service }) => {
+  await app.signIn();
+  await service.refuse('/loyalty/credits/instances', { status: 500, code: 'INTERNAL_ERROR' }, { times: 'always' });
+  await app.open('/fitness/credits');
+  await app.see('We couldn’t load your credits');
+  await service.clearFaults();
+  await app.press('Try again');
+  await app.see('Free fitness class');
+});
