@@ -1,11 +1,13 @@
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { usePointsToCash } from '@core/features/points-to-cash/use-points-to-cash';
+import { useAppDispatch } from '@core/features/store/hooks';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { formatPoints } from '@core/services/format/amounts';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ConvertPointsUseCase } from '@core/services-query/loyalty/types';
 import { useAvailablePoints, useLoyaltyUser } from '@core/services-query/loyalty/user';
+import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { PressTarget } from '@kit/controls/press/PressTarget';
@@ -27,6 +29,7 @@ import { GiftCardCategoryChips } from '../parts/GiftCardCategoryChips';
 import { GiftCardRedeemOptionsModal, useGiftCardRedemptionModal } from '../parts/redemption-options';
 import { GiftCardSections } from '../parts/sections';
 import { YourCardsCarousel } from '../parts/YourCardsCarousel';
+import { giftCardsApi } from '../requests';
 import { PURCHASE_NOTICE } from '../texts';
 import type { GiftCardBrandItem } from '../types';
 import { toContentBrandItem, useCmsGiftCardData } from '../use-gift-card-content';
@@ -112,13 +115,19 @@ export default function GiftCardHome() {
   const page = useCmsGiftCardData();
   const modal = useGiftCardRedemptionModal(GiftCardTrackingScreens.GIFT_CARD_LANDING_PAGE);
   const purchase = useGiftCardPurchase();
+  const dispatch = useAppDispatch();
   const { handleOnPress } = modal;
+  function refresh() {
+    const { LOYALTY_AVAILABLE_POINTS, LOYALTY_CREDITS } = ZelkApiSliceTags;
+    dispatch(giftCardsApi.util.invalidateTags(['GiftCards', LOYALTY_AVAILABLE_POINTS, LOYALTY_CREDITS]));
+    return page.refetch();
+  }
   const openCategory = (category: string) => navigateTo('GiftCardSearch', { category });
   return (
     <Page
       title="Gift cards"
       testID="gift-card-home"
-      onRefresh={page.refetch}
+      onRefresh={refresh}
       action={
         <ButtonIcon
           icon="magnifying-glass-regular"
@@ -133,7 +142,7 @@ export default function GiftCardHome() {
       <YourCardsCarousel />
       <VelloraBanner velloraModule={page.velloraModule} />
       {page.error && !page.giftCardPage ? (
-        <ErrorState title="We couldn’t load the gift cards" onRetry={page.refetch} isRetrying={page.loading} />
+        <ErrorState title="We couldn’t load the gift cards" onRetry={refresh} isRetrying={page.loading} />
       ) : (
         <>
           {page.firstPromotedSection && <Promotion section={page.firstPromotedSection} onPress={handleOnPress} />}
