@@ -53,12 +53,19 @@ journey(
   { seconds: 240 },
 );
 
-journey('A home that couldn’t be loaded can still be paid for', async ({ app, service }) => {
+journey('A home or wallet that couldn’t be loaded isn’t taken for a missing one', async ({ app, service }) => {
+  const refusal = { status: 500, code: 'SYSTEM_ERROR' };
   await app.signIn(DEV_ID);
-  await service.refuse('/resident/unit', { status: 500, code: 'SYSTEM_ERROR' }, { times: 'always' });
+  await service.refuse('/resident/unit', refusal, { times: 'always' });
   await app.open('/rent/bill-pay');
   await app.see('We couldn’t load your home');
   await service.clearFaults();
   await app.press('Try again');
   await app.find('Rent', 'radio').waitFor();
+
+  await service.refuse('/wallet', refusal, { times: 'always' });
+  await app.open('/rent');
+  await app.press('Make a payment');
+  await app.see('Pay by check');
+  assert.equal(await app.isSeen('Checks need a Zelk Card'), false);
 });

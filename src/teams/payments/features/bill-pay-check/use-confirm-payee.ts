@@ -5,10 +5,10 @@ import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payme
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { useProperty } from '@core/features/residence/use-property';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { StackActions } from '@react-navigation/native';
+import { useLacksZelkCard } from '../bill-pay/use-option-selection';
 import { useValidateFedexMailAddress } from '../pay-by-check/use-continue-with-address';
 import { useGuardedFlag } from '../pay-rent/engine/use-guarded-flag';
 import { openCheckWarningSheet } from './parts/CheckWarningSheet';
@@ -23,7 +23,7 @@ export function useConfirmPayee() {
   const { navigation } = useZelkNavigation();
   const returnToRent = useReturnToRent();
   const { unitUuid = '' } = useProperty();
-  const { zelkCards } = useWallet();
+  const lacksZelkCard = useLacksZelkCard();
   const { isPaymentMethodAvailable, addPaymentMethod } = useCurrentPaymentHome();
   const validateFedexMailAddress = useValidateFedexMailAddress();
   const [updatePropertyManager] = useUpdatePropertyManagerMutation();
@@ -51,7 +51,7 @@ export function useConfirmPayee() {
     isSaving: running.isShown,
     async confirmPayee(payee: Payee, forceUpdate = false) {
       if (running.isRaised()) return;
-      if (zelkCards.length === 0) return openCheckWarningSheet();
+      if (lacksZelkCard) return openCheckWarningSheet();
       running.raise();
       await save(payee, forceUpdate).catch(() => showErrorBanner('Something went wrong. Please try again.'));
       running.lower();

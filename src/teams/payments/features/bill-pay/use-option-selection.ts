@@ -9,21 +9,27 @@ interface Options<Option> {
   onSelect?: (option: Option) => void;
 }
 
+/** A wallet that hasn't loaded says nothing about its cards. The checkout loads it again. */
+export function useLacksZelkCard(): boolean {
+  const { zelkCards, loadingWallet, walletError } = useWallet();
+  return zelkCards.length === 0 && !loadingWallet && !walletError;
+}
+
 export function useBillPayOptionSelection<Option = BillPayOption>({ initialOption, onSelect }: Options<Option> = {}) {
   const { navigateTo } = useZelkNavigation();
-  const hasZelkCard = useWallet().zelkCards.length > 0;
+  const lacksZelkCard = useLacksZelkCard();
   const [selectedOption, select] = useState(initialOption);
   return {
     selectedOption,
-    hasZelkCard,
+    lacksZelkCard,
     setSelectedOption(option: Option) {
       select(option);
       onSelect?.(option);
     },
     /** Tells a member without the card that they need it. */
     validateZelkCard(title: string, { context }: { context?: string } = {}): boolean {
-      if (!hasZelkCard) navigateTo('ZelkCardNotFound', { title, context });
-      return hasZelkCard;
+      if (lacksZelkCard) navigateTo('ZelkCardNotFound', { title, context });
+      return !lacksZelkCard;
     },
   };
 }

@@ -1,10 +1,10 @@
 import { flowLabel } from '@core/features/payment-history/flow-types';
 import { usePaymentRTKQ } from '@core/features/payment-history/use-payment-rtkq';
 import { formatLandlordAddress } from '@core/features/residence/address';
-import { useWallet } from '@core/features/wallet/WalletProvider';
 import type { Cents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { useLacksZelkCard } from '../../bill-pay/use-option-selection';
 import { BillPayAmountPage } from '../../bill-pay-checkout/parts/BillPayAmountPage';
 import { useGoToCheckout } from '../../bill-pay-checkout/use-go-to-checkout';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
@@ -17,14 +17,13 @@ const TITLE = 'Pay by check';
 function BillPayEnterAmountScreen() {
   const { navigateTo } = useZelkNavigation();
   const payee = useSavedPayee();
-  const { zelkCards, loadingWallet } = useWallet();
+  const lacksZelkCard = useLacksZelkCard();
   const { paymentHistoryData } = usePaymentRTKQ();
   const goToCheckout = useGoToCheckout('check-checkout');
   if (!payee) return <NoPayee title={TITLE} />;
 
   const lastCheck = paymentHistoryData?.find(({ paymentFlowType = '' }) => flowLabel(paymentFlowType) === 'Check');
-  const goOn = (cents: Cents) =>
-    zelkCards.length === 0 && !loadingWallet ? openCheckWarningSheet() : goToCheckout(cents);
+  const goOn = (cents: Cents) => (lacksZelkCard ? openCheckWarningSheet() : goToCheckout(cents));
   return (
     <BillPayAmountPage
       testID="check-amount"

@@ -2,7 +2,6 @@ import { autopaymentMethodOf } from '@core/features/autopay/request-builders';
 import { isAutopaySetUp } from '@core/features/autopay/selectors';
 import type { AutopayConfig } from '@core/features/autopay/types';
 import type { WalletAccount } from '@core/features/wallet/types';
-import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
@@ -15,6 +14,7 @@ import { TitledBlock } from '../../autopay/parts/settings-pieces';
 import useAutopay from '../../autopay/use-autopay';
 import { useFreshAutopay } from '../../autopay/use-fresh-autopay';
 import { useSaveAutopay } from '../../autopay/use-save-autopay';
+import { useLacksZelkCard } from '../../bill-pay/use-option-selection';
 import { AutopayFields, useAutopayFields } from '../../bill-pay-checkout/parts/AutopayFields';
 import { BillPayTerms } from '../../bill-pay-checkout/parts/BillPayTerms';
 import { MINIMUM_TOAST, SELECT_METHOD_TOAST } from '../../bill-pay-checkout/rules';
@@ -36,7 +36,7 @@ const DEFAULT_DAY = 20;
 /** `config` is the autopay that is on, if any. */
 function AutopayForm({ config, checkMailType }: { config?: AutopayConfig; checkMailType?: string }) {
   const { navigation, goBack } = useZelkNavigation();
-  const { zelkCards } = useWallet();
+  const lacksZelkCard = useLacksZelkCard();
   const { submitPayment, isBusy } = useHousingCheckout();
   const saveAutopay = useSaveAutopay();
   const { deleteAutopay, isDeleting } = useDeleteCheckAutopay();
@@ -65,7 +65,7 @@ function AutopayForm({ config, checkMailType }: { config?: AutopayConfig; checkM
 
   function handleSave() {
     const { card, amountCents } = fields;
-    if (zelkCards.length === 0) return openCheckWarningSheet();
+    if (lacksZelkCard) return openCheckWarningSheet();
     if (!card) return showErrorBanner(SELECT_METHOD_TOAST);
     if (amountCents < 100) return showErrorBanner(MINIMUM_TOAST);
     void submitPayment(() => save(card), { paymentPartyId: card.id, paymentPartyType: 'ZELK_CARD' });

@@ -21,15 +21,15 @@ import { PaymentBlock } from './PaymentBlock';
 
 export function CheckPaymentBlock() {
   const { navigateTo } = useZelkNavigation();
-  const { hasZelkCard } = useBillPayOptionSelection();
+  const { lacksZelkCard } = useBillPayOptionSelection();
   const { name, address, checkMemo } = useSelector(selectResidentUnit)?.landlord ?? {};
   const { autopayConfig, autopayActive, getAutopayConfiguration, turnOffAutopayById } = useAutopay();
   const loadAutopay = useEffectEvent(() => void getAutopayConfiguration());
   useEffect(() => loadAutopay(), []);
 
   function pay() {
-    if (hasZelkCard) navigateTo('BillPayEnterAmount', { checkoutType: 'CHECK' });
-    else openCheckWarningSheet();
+    if (lacksZelkCard) openCheckWarningSheet();
+    else navigateTo('BillPayEnterAmount', { checkoutType: 'CHECK' });
   }
 
   async function stopAutopay() {

@@ -16,7 +16,7 @@ import { type BillPayOption, useBillPayOptionSelection } from '../use-option-sel
 
 function BillPayRentOptionScreen() {
   const { navigateTo } = useZelkNavigation();
-  const { selectedOption, setSelectedOption, validateZelkCard, hasZelkCard } = useBillPayOptionSelection();
+  const { selectedOption, setSelectedOption, validateZelkCard, lacksZelkCard } = useBillPayOptionSelection();
   const { isMutating, isPaymentMethodAvailable, addPaymentMethod } = useCurrentPaymentHome();
   const portal = useBillPayFeatureFlag();
   const { billpayCheckQrCode, billpayVenmoLink } = useBillpayDrillInAssets();
@@ -45,7 +45,7 @@ function BillPayRentOptionScreen() {
   const pictures = { CHECK: billpayCheckQrCode, VENMO: billpayVenmoLink, PROPERTY: undefined };
   const picture = selectedOption && pictures[selectedOption]?.responsiveImage;
   const isBusy = isMutating || (selectedOption !== undefined && (loadingWallet || portal.isLoading || venmo.isLoading));
-  const forCardholders = (note: string) => (hasZelkCard || loadingWallet ? note : 'Requires a Zelk Card');
+  const forCardholders = (note: string) => (lacksZelkCard ? 'Requires a Zelk Card' : note);
   return (
     <BillPayScreenView
       testID="bill-pay-rent-option"

@@ -148,13 +148,14 @@ export function SelectPaymentMethodScreen({ continueLabel = 'Continue', onContin
         <OpenSettlementNotice />
         {selection.hasFailed && <ErrorState title="We couldn’t load your payment methods." onRetry={selection.retry} />}
         <RowGroup title="Pay with">
-          {selection.isLoading && selection.items.length === 0 && <LoadingRows />}
-          {selection.items.length > 0 && (
+          {/* The other ways to pay would move away under the finger when the wallet arrives. */}
+          {selection.isLoading && <LoadingRows />}
+          {!selection.isLoading && selection.items.length > 0 && (
             <View role="radiogroup" aria-label="Pay with">
               <Rows>{rowsOf(selection.inlineItems)}</Rows>
             </View>
           )}
-          {furtherItems.length > 0 && (
+          {!selection.isLoading && furtherItems.length > 0 && (
             <LinkRow
               icon="cardholder-regular"
               title="More ways to pay"
