@@ -1,4 +1,3 @@
-import { useAuthTabShellLoading } from '@app/teams/platform/features/auth/use-token-refresh-state';
 import { useAuthEnforcer } from '@core/features/auth/selectors';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { CommonActions, useIsFocused, useRoute } from '@react-navigation/native';
@@ -9,16 +8,14 @@ import { BackHandler, Platform } from 'react-native';
 export function useSwagAuthGuard() {
   const { navigation } = useZelkNavigation();
   const { isAuthenticated } = useAuthEnforcer();
-  // After a reload the session is still being read.
-  const isTurnedAway = !useAuthTabShellLoading() && !isAuthenticated;
   const isFocused = useIsFocused();
   const { name, params } = useRoute();
 
   useEffect(() => {
-    if (!isFocused || !isTurnedAway) return;
+    if (!isFocused || isAuthenticated) return;
     const prompt = { name: 'LoginPrompt', params: { successParams: { screenName: name, params } } };
     navigation.dispatch(CommonActions.reset({ index: 1, routes: [{ name: 'HomeTabs' }, prompt] }));
-  }, [isFocused, isTurnedAway, navigation, name, params]);
+  }, [isFocused, isAuthenticated, navigation, name, params]);
 }
 
 /** On a screen that stands alone, as after a link, the phone's back button leads home instead of out of the app. */

@@ -1,6 +1,5 @@
 import { useSafeNavigation } from '@app/teams/local-merchants/features/car-service/accessors';
 import { FullScreenLoadingZelkBricks } from '@app/teams/local-merchants/features/car-service/parts/controls';
-import { useAuthTabShellLoading } from '@app/teams/platform/features/auth/use-token-refresh-state';
 import { useAuth } from '@core/features/auth/selectors';
 import { useAuthAwareRideShareOffer } from '@core/features/rides/fares';
 import { Button } from '@kit/controls/buttons/Button';
@@ -24,12 +23,11 @@ function findObstacle({ status, isExpired }: RideInvitationOffer): string | unde
 export function RideInvitation({ rideshareOfferCode = '' }: { rideshareOfferCode?: string }) {
   const { goBack: onGoBack } = useSafeNavigation();
   const { isAuthenticated } = useAuth();
-  const isRestoringSession = useAuthTabShellLoading();
   /** Kept after a cancellation, when the invitation can be used again, so that the member sees how the ride ended. */
   const [booked, setBooked] = useState<PaidBooking>();
   const { data, error, isFetching, refetch } = useAuthAwareRideShareOffer(
     { rideshareOfferCode },
-    { isAuthenticated, skip: !rideshareOfferCode || isRestoringSession },
+    { isAuthenticated, skip: !rideshareOfferCode },
   );
 
   if (!rideshareOfferCode)

@@ -1,4 +1,3 @@
-import { useAuthTabShellLoading } from '@app/teams/platform/features/auth/use-token-refresh-state';
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { useEffect, useEffectEvent } from 'react';
 import { useSelector } from 'react-redux';
@@ -6,14 +5,11 @@ import { openSuccessTarget, type SuccessParams } from './success-target';
 
 /** A member who follows an old link to the sign-in, and is signed in, has nothing to do there. */
 export function useSkipWhenSignedIn(successParams: SuccessParams | undefined): void {
-  const isLoading = useAuthTabShellLoading();
   const isSignedIn = useSelector(isAuthenticatedSelector);
   const skip = useEffectEvent(() => {
     if (isSignedIn) void openSuccessTarget(successParams);
   });
 
   // Only when the page opens: a sign-in that succeeds on it moves on by itself.
-  useEffect(() => {
-    if (!isLoading) skip();
-  }, [isLoading]);
+  useEffect(() => skip(), []);
 }

@@ -1,7 +1,5 @@
-import { useAuthTabShellLoading } from '@app/teams/platform/features/auth/use-token-refresh-state';
 import { Invitation } from '@app/teams/platform/features/home-tabs/parts/Invitation';
 import { useAuth } from '@core/features/auth/selectors';
-import { LoadingRowGroup } from '@kit/screen/loading';
 import { useRoute } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 
@@ -13,9 +11,7 @@ interface Props {
 /** The personal part of a screen that is open to guests. A guest is invited to sign in, and comes back here. */
 export function MembersOnly({ invitation, children }: Props) {
   const { isAuthenticated } = useAuth();
-  const isRestoringSession = useAuthTabShellLoading();
   const { name, params } = useRoute();
   if (isAuthenticated) return children;
-  if (isRestoringSession) return <LoadingRowGroup count={3} />;
   return <Invitation {...invitation} successParams={{ screenName: name, params }} />;
 }

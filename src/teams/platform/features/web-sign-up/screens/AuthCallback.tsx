@@ -1,5 +1,4 @@
 import { completeLogin } from '@app/teams/platform/features/auth/complete-login';
-import { useAuthTabShellLoading } from '@app/teams/platform/features/auth/use-token-refresh-state';
 import { openSuccessTarget } from '@app/teams/platform/features/sign-in/success-target';
 import { WebRegistrationFailureReason, WebRegistrationStep } from '@core/constants/analytics-events/sign-in-events';
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
@@ -28,13 +27,12 @@ function problemOf({ code, state, error }: NonNullable<ParamsOf<'AuthCallback'>>
 /** An old way back can be opened again long after it has done its work: a member goes home from it. */
 function NotSignedIn({ problem }: { problem: string }) {
   const { navigation } = useZelkNavigation();
-  const isLoading = useAuthTabShellLoading();
   const isSignedIn = useSelector(isAuthenticatedSelector);
   useEffect(() => {
     if (isSignedIn) void openSuccessTarget();
   }, [isSignedIn]);
 
-  if (isLoading || isSignedIn) return <ScreenLoading />;
+  if (isSignedIn) return <ScreenLoading />;
   return (
     <MessagePage icon="user-circle-regular" title="You’re not signed in yet" text={problem}>
       <Button content="Sign in" size="large" behavior="fill" onPress={() => navigation.replace('PasswordlessLogin')} />
