@@ -103,6 +103,9 @@ export async function lookAtScreens(
     const { page } = app;
     const paths: string[] = [];
     if (answers) {
+      // Delayed answers use up the browser's connections, so the screen's own files have to be here before.
+      await openScreen(page, screen);
+      await settle();
       // What another screen has loaded would be shown at once.
       await restart(app);
       await settle();
