@@ -73,7 +73,7 @@ journey(
 
     await app.press(/^Your home/);
     await app.press(/^163 Mill Street/);
-    await app.see('We couldn’t load your payments.');
+    await app.see('We couldn’t load your payments');
     await service.clearFaults();
     await page.clock.fastForward('03:00');
     await app.press('Try again');

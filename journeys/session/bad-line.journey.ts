@@ -28,7 +28,7 @@ journey('A member whose session has run out stays signed in without a connection
   await service.stop();
   await app.reload();
   await app.see('Hello, Ada');
-  await app.see('We couldn’t load your points.');
+  await app.see('We couldn’t load your points');
   assert.equal(await app.isSeen('Sign in'), false);
 
   await service.resume();
@@ -64,9 +64,9 @@ journey(
 
     await enterCafe(page);
     await app.open('/home');
-    await app.see('We couldn’t load your points.');
+    await app.see('We couldn’t load your points');
     await app.open('/account/personal-information');
-    await app.see('We couldn’t load your contact info.');
+    await app.see('We couldn’t load your contact info');
     await leave();
     await app.press('Try again');
     await app.see('ada@zelk.test');

@@ -38,7 +38,7 @@ journey(
     await app.reload();
     // The reporting kit comes after the first screen.
     await fail(app, 'early trouble');
-    await app.see('We couldn’t load your points.');
+    await app.see('We couldn’t load your points');
     await app.press('Rent', 'tab');
     await app.see('Your home');
     await fail(app, 'late trouble');

@@ -24,7 +24,7 @@ journey('The app says that the service is out of reach, and recovers with it', a
   await app.see('24,180');
   await service.stop();
   await app.reload();
-  await app.see('We couldn’t load your points.');
+  await app.see('We couldn’t load your points');
   await service.resume();
   await app.press('Try again');
   await app.see('24,180');

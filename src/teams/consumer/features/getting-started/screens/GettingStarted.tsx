@@ -114,7 +114,7 @@ export default function GettingStarted() {
     >
       {isLoading && <Loading />}
       {isError && !data && (
-        <ErrorState title="We couldn’t load your checklist." onRetry={() => void refetch()} isRetrying={isFetching} />
+        <ErrorState title="We couldn’t load your checklist" onRetry={() => void refetch()} isRetrying={isFetching} />
       )}
       {data?.canShowPage && <Steps {...data} />}
       {data && !data.canShowPage && <AllDone />}

@@ -28,7 +28,7 @@ export default function DeclineBenefitsScreen() {
     <ClosureStep testID="decline-benefits" {...heading} next="ConfirmAccountClosure">
       {isLoading && <LoadingRowGroup />}
       {isError && (
-        <ErrorState title="We couldn’t load your benefits." onRetry={() => void refetch()} isRetrying={isFetching} />
+        <ErrorState title="We couldn’t load your benefits" onRetry={() => void refetch()} isRetrying={isFetching} />
       )}
       {benefits.length > 0 && (
         <HorizontalScroller

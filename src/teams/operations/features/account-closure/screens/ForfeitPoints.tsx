@@ -17,7 +17,7 @@ export default function ForfeitPoints() {
       next="ForfeitStatus"
     >
       {hasLoyaltyUserBasicError ? (
-        <ErrorState title="We couldn’t load your points." onRetry={() => void refetch()} />
+        <ErrorState title="We couldn’t load your points" onRetry={() => void refetch()} />
       ) : (
         <Box gap="between-2xs">
           <Label.Md color={SECONDARY_COLOR}>Zelk Points</Label.Md>

@@ -39,7 +39,7 @@ export default function ForfeitStatus() {
       {loyaltyUser && <StatusBanner name={loyaltyUser.currentTierName.replace(/ Tier$/, '')} />}
       {isLoading && <LoadingRowGroup />}
       {isError && (
-        <ErrorState title="We couldn’t load your benefits." onRetry={() => void refetch()} isRetrying={isFetching} />
+        <ErrorState title="We couldn’t load your benefits" onRetry={() => void refetch()} isRetrying={isFetching} />
       )}
       {data && <StatusBenefits benefits={data.statusBenefits} />}
     </ClosureStep>

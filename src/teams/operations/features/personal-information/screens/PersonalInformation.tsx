@@ -62,7 +62,7 @@ export default function PersonalInformationScreen() {
             <FactRow name="Date of birth" value={member.dateOfBirth && formatCalendarDate(member.dateOfBirth, DAY)} />
           </RowGroup>
           {member.hasFailed ? (
-            <ErrorState title="We couldn’t load your contact info." onRetry={() => void member.retry()} />
+            <ErrorState title="We couldn’t load your contact info" onRetry={() => void member.retry()} />
           ) : (
             <RowGroup title="Contact info">
               <FactRow

@@ -21,11 +21,7 @@ export function PrivacyBlock() {
   if (isLoading) return <LoadingRowGroup count={3} />;
   if (hasFailed) {
     return (
-      <ErrorState
-        title="We couldn’t load your privacy settings."
-        onRetry={() => void retry()}
-        isRetrying={isRetrying}
-      />
+      <ErrorState title="We couldn’t load your privacy settings" onRetry={() => void retry()} isRetrying={isRetrying} />
     );
   }
   return (

@@ -31,7 +31,7 @@ export default function PrivacyAndAccountManagementScreenV2() {
       {isLoading && <LoadingRowGroup count={3} />}
       {hasFailed && !isLoading && (
         <ErrorState
-          title="We couldn’t load your privacy settings."
+          title="We couldn’t load your privacy settings"
           onRetry={() => void retry()}
           isRetrying={isRetrying}
         />

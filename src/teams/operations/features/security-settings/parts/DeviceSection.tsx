@@ -83,7 +83,7 @@ export function DeviceSection() {
         </RowGroup>
       )}
       {isLoading && sessions.length === 0 && <LoadingRowGroup />}
-      {isUnknown && <ErrorState title="We couldn’t load your devices." onRetry={() => void refresh()} />}
+      {isUnknown && <ErrorState title="We couldn’t load your devices" onRetry={() => void refresh()} />}
       {hasOthers && (
         <Button
           content="Log out all other devices"

@@ -66,7 +66,7 @@ export function PasskeySection() {
         <Secondary.Sm>{canCreate || passkeys.length > 0 ? WHAT : NOT_HERE}</Secondary.Sm>
       </Box>
       {isLoading && <LoadingRowGroup count={1} />}
-      {!isLoading && hasFailed && <ErrorState title="We couldn’t load your passkeys." onRetry={refresh} />}
+      {!isLoading && hasFailed && <ErrorState title="We couldn’t load your passkeys" onRetry={refresh} />}
       {!isLoading && !hasFailed && passkeys.length > 0 && (
         <RowGroup>
           {passkeys.map((passkey) => (

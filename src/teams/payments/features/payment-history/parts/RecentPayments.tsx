@@ -18,7 +18,7 @@ export function RecentPayments({ title = 'Payments' }: { title?: string }) {
       <SectionHeading title={title} onSeeAll={() => navigateTo('PaymentHistory')} />
       <QueryView
         query={query}
-        errorTitle="We couldn’t load your payments."
+        errorTitle="We couldn’t load your payments"
         loading={<LoadingRows count={2} />}
         empty={<Body.Sm>Your payments will show up here.</Body.Sm>}
       >

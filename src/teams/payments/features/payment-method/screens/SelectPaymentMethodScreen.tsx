@@ -146,7 +146,7 @@ export function SelectPaymentMethodScreen({ continueLabel = 'Continue', onContin
       <PageContent key={promotions}>
         <AmountToPay />
         <OpenSettlementNotice />
-        {selection.hasFailed && <ErrorState title="We couldn’t load your payment methods." onRetry={selection.retry} />}
+        {selection.hasFailed && <ErrorState title="We couldn’t load your payment methods" onRetry={selection.retry} />}
         <RowGroup title="Pay with">
           {/* The other ways to pay would move away under the finger when the wallet arrives. */}
           {selection.isLoading && <LoadingRows />}

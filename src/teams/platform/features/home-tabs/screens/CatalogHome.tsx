@@ -45,7 +45,7 @@ function Points() {
   const { navigateTo } = useZelkNavigation();
   if (loyaltyUser) return <PointsCard loyaltyUser={loyaltyUser} onPress={() => navigateTo('RewardsTabs')} />;
   if (!hasLoyaltyUserBasicError) return pointsSkeleton;
-  return <ErrorState title="We couldn’t load your points." onRetry={refetch} />;
+  return <ErrorState title="We couldn’t load your points" onRetry={refetch} />;
 }
 
 /** Links know everyday rewards as a page of this tab; it is shown in the travel tab. */
