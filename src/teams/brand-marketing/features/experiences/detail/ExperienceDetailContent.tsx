@@ -237,7 +237,7 @@ const Loading = () => {
   return (
     <LoadingState>
       <View style={styles.gallery}>
-        <Skeleton style={{ height: undefined, aspectRatio: COVER_IMAGE_ASPECT_RATIO }} borderRadius={0} />
+        <Skeleton style={{ height: 'auto', aspectRatio: COVER_IMAGE_ASPECT_RATIO }} borderRadius={0} />
         <Skeleton height={120} borderRadius={0} />
       </View>
       <Skeleton width="40%" height={14} />
