@@ -65,7 +65,14 @@ function EntryFlow() {
 
   if (!opening) {
     // What is cached may be from before the decision.
-    if (!isReady || isFetching || isTagLoading) return <ScreenLoading />;
+    if (!isReady || isFetching || isTagLoading) {
+      return (
+        <>
+          <AmbrelHeader behavior="AmbrelApplication" onLeave={goBack} />
+          <ScreenLoading />
+        </>
+      );
+    }
     // Someone who may belong to the circle isn't invited to apply.
     if (membership.hasError) {
       const retry = () => {
