@@ -58,6 +58,24 @@ journey('A card is bought once though the answer is lost, then shown and marked 
   await app.see('Story Corner Books gift card');
 });
 
+journey('Whoever presses again beside the news of their purchase is asked first', async ({ app, service }) => {
+  await app.signIn();
+  await app.open('/rewards/gift-cards/search');
+  await app.fill('Search gift cards', 'books');
+  await app.press(/^Story Corner Books/);
+  await app.press(/^For me/);
+  await app.see('1,429 pts');
+  await service.loseAnswer(PURCHASES, { method: 'POST', times: 'always' });
+  await app.find('Swipe to buy').press('Enter');
+  await app.see('This may still be going through');
+  await service.clearFaults();
+  await app.press('Got it');
+  await app.see('Your gift card purchase went through');
+  await app.find('Swipe to buy').press('Enter');
+  await app.see('Your earlier attempt went through');
+  assert.equal((await pointsInBooks(service, ADA_ID, 'Story Corner Books gift card')).length, 1);
+});
+
 journey('The last card is bought for a friend with credit, and its outcome is found later', async (tools) => {
   const { app, page, service } = tools;
   await app.signIn(CORA_ID);

@@ -111,6 +111,7 @@ journey('Points pay for a whole order, and come back when the store can’t pack
   await service.delay('/storefront/orders', 500, { method: 'POST' });
   await app.press('Place order');
   while ((await service.requests('POST', '/storefront/orders')).length < 2) await app.page.waitForTimeout(50);
+  assert.equal(await app.isSeen('Your order may still be going through'), false);
   await app.reload();
   await app.see('Your order went through');
   await app.press('Start shopping');

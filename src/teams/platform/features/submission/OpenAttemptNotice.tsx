@@ -22,13 +22,17 @@ interface Props<Answer> extends NoticeTexts {
   isAbandoned?: (answer: Answer) => boolean;
 }
 
-/** Polls open attempts while the screen is visible; resolved ones are kept until the member leaves the screen. */
+/**
+ * Polls open attempts while the screen is visible; resolved ones are kept until the member presses again or leaves the
+ * screen. Callers don't unmount the notice during a submission: the press would then repeat what the notice has just
+ * called successful, without asking.
+ */
 function usePolledAttempts<Answer>({ submission, isAbandoned }: Pick<Props<Answer>, 'submission' | 'isAbandoned'>) {
   const { openAttempts, isSubmitting } = useSubmissionStatus(submission.name);
   const isFocused = useIsFocused();
   const { isAppFocused } = useAppState();
   const [resolved, setResolved] = useState<ResolvedAttempt<Answer>[]>([]);
-  if (!isFocused && resolved.length > 0) setResolved([]);
+  if ((!isFocused || isSubmitting) && resolved.length > 0) setResolved([]);
 
   useEffect(() => (isFocused ? () => forgetAnnounced(submission.name) : undefined), [isFocused, submission.name]);
 
@@ -46,6 +50,8 @@ function usePolledAttempts<Answer>({ submission, isAbandoned }: Pick<Props<Answe
     return () => clearInterval(timer);
   }, [shouldPoll]);
 
+  // A request that is still running is no cause for a warning.
+  if (isSubmitting) return [];
   // By key: two overlapping polls can resolve the same attempt.
   const entries = [
     ...resolved.map(({ attempt, verdict }) => ({ attempt, state: verdict })),

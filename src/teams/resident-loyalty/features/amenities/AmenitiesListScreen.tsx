@@ -3,7 +3,6 @@ import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenA
 import type { Amenity, AmenityReservation } from '@core/features/amenities/types';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { useSubmissionStatus } from '@core/services/submission/use-submission';
 import { useTimestamp } from '@core/services/time/use-time';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
@@ -110,7 +109,6 @@ function Amenities() {
   const amenities = useGetAmenitiesQuery(propertyUuid);
   const bookings = useGetAmenityBookingsQuery(propertyUuid, { refetchOnMountOrArgChange: true });
   const submission = useBookingLookUp();
-  const { isSubmitting: isBooking } = useSubmissionStatus(submission.name);
   const now = useTimestamp({ every: 60_000 });
   const [shownId, setShownId] = useState<string>();
   const all = bookings.currentData ?? [];
@@ -124,13 +122,11 @@ function Amenities() {
       onLeave={canGoBack() ? dismiss : undefined}
       onRefresh={() => Promise.all([amenities.refetch(), bookings.refetch()])}
     >
-      {!isBooking && (
-        <OpenAttemptNotice
-          submission={submission}
-          noun="booking"
-          advice="Check your reservations before you book again."
-        />
-      )}
+      <OpenAttemptNotice
+        submission={submission}
+        noun="booking"
+        advice="Check your reservations before you book again."
+      />
       <QueryView query={bookings} errorTitle="We couldn’t load your reservations" loading={null}>
         {() => <MyReservationsList bookings={upcoming} onBookingPress={showBooking} />}
       </QueryView>

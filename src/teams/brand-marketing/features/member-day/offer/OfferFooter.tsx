@@ -85,14 +85,12 @@ function RideCta({ offer, benefitType }: Props & { benefitType: string }) {
 function InstantCta({ offer, instantOffer }: Props & { instantOffer: InstantOffer }) {
   const action = useOfferAction(offer);
   const [activation, setActivation] = useState<InstantOfferActivation>();
-  const { activate, isSubmitting, lookUpOptions } = useActivateInstantOffer(instantOffer.offerId, offer.title);
+  const { activate, lookUpOptions } = useActivateInstantOffer(instantOffer.offerId, offer.title);
   if (action !== VelloraOfferType.INSTANT_OFFER) return <VelloraOfferCta offer={offer} onPress={() => {}} />;
   return (
     <>
       {/* After a reload in the middle of an activation, which the loyalty record doesn't list yet. */}
-      {!isSubmitting && (
-        <OpenAttemptNotice submission={lookUpOptions} noun="activation" advice="You’ll only get this offer once." />
-      )}
+      <OpenAttemptNotice submission={lookUpOptions} noun="activation" advice="You’ll only get this offer once." />
       <View style={styles.row}>
         <InstantOfferCta
           offer={instantOffer}

@@ -20,7 +20,7 @@ export function useActivateInstantOffer(offerId: string, title: string) {
       return offer.status === 'ACTIVATED' ? offer : undefined;
     },
   };
-  const { submit, isSubmitting } = useSubmission<{ offerId: string }, InstantOfferActivation>({
+  const { submit } = useSubmission<{ offerId: string }, InstantOfferActivation>({
     ...lookUpOptions,
     resends: 2,
     send: (content, { headers }) =>
@@ -31,7 +31,6 @@ export function useActivateInstantOffer(offerId: string, title: string) {
   });
 
   return {
-    isSubmitting,
     lookUpOptions,
     /**
      * Activates the offer once, also when the response is lost. Rejects with the service's refusal, and resolves with

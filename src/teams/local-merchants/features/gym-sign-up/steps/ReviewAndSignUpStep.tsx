@@ -150,7 +150,7 @@ function FormContent({ plan, startDate }: { plan: MembershipPlan; startDate: str
         if (!isSubmitting) goToPreviousStep();
       }}
     >
-      {!isSubmitting && <OpenAttemptNotice submission={lookUpOptions} noun="membership" advice={CHECKING_ADVICE} />}
+      <OpenAttemptNotice submission={lookUpOptions} noun="membership" advice={CHECKING_ADVICE} />
       <OrderSummarySection
         items={[
           {

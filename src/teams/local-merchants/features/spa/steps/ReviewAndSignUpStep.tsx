@@ -154,13 +154,11 @@ export function ReviewAndSignUpStep() {
         if (!isSubmitting) goToPreviousStep();
       }}
     >
-      {!isSubmitting && (
-        <OpenAttemptNotice
-          submission={lookUpOptions}
-          noun="booking"
-          advice="We’re checking with the spa. If you try again, you’ll only be booked and charged once."
-        />
-      )}
+      <OpenAttemptNotice
+        submission={lookUpOptions}
+        noun="booking"
+        advice="We’re checking with the spa. If you try again, you’ll only be booked and charged once."
+      />
       <RowGroup>
         <ItemRow
           icon="calendar-blank-regular"

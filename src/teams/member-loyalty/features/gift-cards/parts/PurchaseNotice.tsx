@@ -1,4 +1,5 @@
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
+import { useSubmissionStatus } from '@core/services/submission/use-submission';
 import { Button } from '@kit/controls/buttons/Button';
 import { useIsFocused } from '@react-navigation/native';
 import { type ComponentProps, useState } from 'react';
@@ -11,9 +12,10 @@ interface Props<Answer> extends ComponentProps<typeof OpenAttemptNotice<Answer>>
 /** Says what became of a purchase whose outcome got lost, and leads to what it bought. */
 export function PurchaseNotice<Answer>({ submission, action, ...texts }: Props<Answer>) {
   const isFocused = useIsFocused();
+  const { isSubmitting } = useSubmissionStatus(submission.name);
   const [found, setFound] = useState<{ answer: Answer }>();
-  // The notice goes away with the screen, too.
-  if (!isFocused && found) setFound(undefined);
+  // The notice goes away with the screen and with the next press, too.
+  if ((!isFocused || isSubmitting) && found) setFound(undefined);
   return (
     <>
       <OpenAttemptNotice

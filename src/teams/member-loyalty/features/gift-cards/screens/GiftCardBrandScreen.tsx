@@ -149,13 +149,11 @@ function Checkout({ brand, params: { sendAfterPurchase = false, sourceScreen } }
         />
       }
     >
-      {!isLoading && (
-        <PurchaseNotice
-          submission={purchase}
-          {...PURCHASE_NOTICE}
-          action={{ label: 'See your card', onPress: ({ cardId }) => navigateTo('OwnedGiftCard', { cardId }) }}
-        />
-      )}
+      <PurchaseNotice
+        submission={purchase}
+        {...PURCHASE_NOTICE}
+        action={{ label: 'See your card', onPress: ({ cardId }) => navigateTo('OwnedGiftCard', { cardId }) }}
+      />
       <Box alignItems="center" gap="between-sm">
         <View style={[shadowStyles.soft, styles.face]}>
           <GiftCardImage url={brand.faceplateUrl} width={240} height={151} borderRadius={16} />

@@ -10,7 +10,6 @@ import { formatPoints } from '@core/services/format/amounts';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { useSubmissionStatus } from '@core/services/submission/use-submission';
 import { ConvertPointsUseCase } from '@core/services-query/loyalty/types';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
@@ -67,16 +66,13 @@ export default function RentCreditScreen({ route }: ScreenProps<'RentCredit'>) {
   );
 }
 
-function RedemptionNotice() {
-  if (useSubmissionStatus(RENT_CREDIT_SUBMISSION.name).isSubmitting) return null;
-  return (
-    <OpenAttemptNotice
-      submission={RENT_CREDIT_SUBMISSION}
-      noun="redemption"
-      advice="Check your activity before you redeem again."
-    />
-  );
-}
+const RedemptionNotice = () => (
+  <OpenAttemptNotice
+    submission={RENT_CREDIT_SUBMISSION}
+    noun="redemption"
+    advice="Check your activity before you redeem again."
+  />
+);
 
 interface Props {
   title: string;

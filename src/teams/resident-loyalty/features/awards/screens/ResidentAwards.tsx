@@ -54,7 +54,6 @@ function Awards() {
   const escrow = useGetEscrowAccountsQuery();
   const options = useGetEscrowAwardOptionsQuery();
   const submission = useClaimLookUp();
-  const { isSubmitting } = useSubmissionStatus(submission.name);
   const deposit = useDepositLookUp();
   const { isSubmitting: isDepositing } = useSubmissionStatus(deposit.name);
   const { ref: accountRef, open: openAccount, close: closeAccount } = useZelkSheet();
@@ -105,8 +104,8 @@ function Awards() {
 
   return (
     <Page title="Awards" onRefresh={query.refetch}>
-      {!isSubmitting && <OpenAttemptNotice submission={submission} {...NOTICE} />}
-      {!isDepositing && <OpenAttemptNotice submission={deposit} {...NOTICE} />}
+      <OpenAttemptNotice submission={submission} {...NOTICE} />
+      <OpenAttemptNotice submission={deposit} {...NOTICE} />
       <ButtonSegmented
         choices={2}
         size="small"

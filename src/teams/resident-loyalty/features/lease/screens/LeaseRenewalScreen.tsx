@@ -34,7 +34,7 @@ function LeaseRenewalScreenInner({ entry }: { entry: Extract<LeaseEntry, { type:
   const { selectedOption, selectedBundle, setSelectedOption, setSelectedBundle } = useLeaseRenewalSelection();
   const [isDeclining, setIsDeclining] = useState(false);
   const submission = useRenewalLookUp(offer);
-  const { isSubmitting, openAttempts } = useSubmissionStatus(submission.name);
+  const { openAttempts } = useSubmissionStatus(submission.name);
   const stage = getLeaseStage(offer.status);
   // An offer takes one answer, so an attempt that the member has replaced can't go through anymore.
   const isSuperseded = stage !== 'undecided' && openAttempts.some(({ isAcknowledged }) => isAcknowledged);
@@ -55,7 +55,7 @@ function LeaseRenewalScreenInner({ entry }: { entry: Extract<LeaseEntry, { type:
         option={isOver ? undefined : selectedOption}
         onDecline={() => setIsDeclining(true)}
       >
-        {!isSubmitting && !isSuperseded && (
+        {!isSuperseded && (
           <OpenAttemptNotice
             submission={submission}
             noun="decision"

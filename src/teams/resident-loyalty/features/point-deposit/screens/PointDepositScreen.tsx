@@ -1,7 +1,6 @@
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { formatPoints } from '@core/services/format/amounts';
-import { useSubmissionStatus } from '@core/services/submission/use-submission';
 import { formatDate } from '@core/services/time/date-pattern';
 import { ChipMenu } from '@kit/controls/chips/ChipMenu';
 import { Page } from '@kit/screen/Page';
@@ -27,9 +26,8 @@ export default function PointDepositScreen() {
   const { claimablePointAccounts: buckets, loading, error, refetch } = useEscrowAccounts();
   const [chosenId, setChosenId] = useState<string>();
   const submission = useDepositLookUp();
-  const { isSubmitting } = useSubmissionStatus(submission.name);
   const bucket = buckets.find(({ id }) => id === chosenId) ?? buckets[0];
-  const notice = !isSubmitting && (
+  const notice = (
     <OpenAttemptNotice submission={submission} noun="deposit" advice="Check your activity before you deposit again." />
   );
 

@@ -5,7 +5,6 @@ import {
   useTransferPartnersMaintenanceAlert,
 } from '@core/features/transfer-partners/maintenance';
 import type { LoyaltyPartnerRecord, Transfer } from '@core/features/transfer-partners/types';
-import { useSubmissionStatus } from '@core/services/submission/use-submission';
 import { Box } from '@kit/styles/Box';
 import type { ColorToken } from '@kit/theme/color-tokens';
 import { useTransferLookUp } from '../use-points-transfer';
@@ -33,10 +32,10 @@ export function MaintenanceNotice({ partner }: { partner: LoyaltyPartnerRecord }
 }
 
 /** Tells of a transfer whose outcome isn't known yet. */
-export function OpenTransferNotice({ onFound }: { onFound?: (transfer: Transfer) => void }) {
-  const submission = useTransferLookUp(onFound);
-  if (useSubmissionStatus(submission.name).isSubmitting) return null;
-  return (
-    <OpenAttemptNotice submission={submission} noun="transfer" advice="Check your points before you transfer again." />
-  );
-}
+export const OpenTransferNotice = ({ onFound }: { onFound?: (transfer: Transfer) => void }) => (
+  <OpenAttemptNotice
+    submission={useTransferLookUp(onFound)}
+    noun="transfer"
+    advice="Check your points before you transfer again."
+  />
+);
