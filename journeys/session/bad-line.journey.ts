@@ -37,6 +37,15 @@ journey('A member whose session has run out stays signed in without a connection
   await app.see('24,180');
 });
 
+journey('A page that is open to everybody doesn’t wait for a slow renewal', async ({ app, page, service }) => {
+  await page.clock.install();
+  await signInAda(app);
+  await page.clock.fastForward('02:00:00');
+  await service.silence(RENEWAL);
+  await app.open('/rewards');
+  await app.find('Status Benefits tab', 'tab').waitFor();
+});
+
 /** Until it is signed in to, such a network says "200 OK" to everything, with a page of its own. */
 async function enterCafe(page: Page, requests = '**/-/**') {
   const contentType = 'text/html; charset=utf-8';

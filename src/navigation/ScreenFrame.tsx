@@ -35,11 +35,15 @@ function SignedInOnly({ name, params, children }: { name: string; params?: objec
   return isSignedIn ? children : <ScreenLoading />;
 }
 
-/** After a reload, nothing that a guest would see or ask for appears before the member's tokens are read. */
+/**
+ * After a reload, nothing that a guest would see or ask for appears before the member's tokens are read. Renewing them
+ * can take long on a slow connection, and isn't waited for.
+ */
 function OnceMemberIsKnown({ children }: { children: ReactNode }) {
-  const isRestoringSession = useAuthTabShellLoading();
-  const [isShown, setShown] = useState(!isRestoringSession);
-  if (!isShown && !isRestoringSession) setShown(true);
+  const isSignedIn = useSelector(isAuthenticatedSelector);
+  const isKnown = !useAuthTabShellLoading() || isSignedIn;
+  const [isShown, setShown] = useState(isKnown);
+  if (!isShown && isKnown) setShown(true);
   return isShown ? children : <ScreenLoading />;
 }
 
