@@ -10,7 +10,7 @@ import type { ZelkTheme } from './theme-object';
 
 type Listener = (change: { colorScheme: string }) => void;
 
-/** Like a browser's media query: a change that a script reads before it is announced never is. */
+/** Like a browser's media query, this doesn't announce a change that a script has already read. */
 jest.mock('react-native-web/dist/exports/Appearance', () => {
   let mode = 'light';
   let known = mode;

@@ -187,8 +187,9 @@ export function useVelloraFitnessClasses(
     { ...filters, brand: ALL_BRANDS, regionId: region, velloraClasses: true },
     { skip: skip || !region },
   );
+  const hasNoRegion = !skip && !region && !places.isFetching && !places.isError;
   return {
-    fitnessClasses: classes.data,
+    fitnessClasses: hasNoRegion ? [] : classes.data,
     isLoadingClasses: places.isLoading || classes.isLoading || classes.isFetching,
     isQueryError: classes.isError || (!region && places.isError),
     handleRetry: region ? classes.refetch : places.refetch,

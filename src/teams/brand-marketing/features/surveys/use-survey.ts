@@ -79,7 +79,7 @@ export function useSurvey(surveyId: string) {
     });
   }
 
-  /** Begins anew after the survey didn't load or start. */
+  /** Starts over after the survey didn't load or start. */
   function retry() {
     dispatch(resetBrandSurvey());
     void refetch();

@@ -181,7 +181,7 @@ export function AdvisorTab({ trip }: { trip: Trip }) {
   if (history.isError && !history.currentData) {
     return <ErrorState title="We couldn’t load your advisor" onRetry={history.refetch} />;
   }
-  // The greeting to a trip that was planned with an advisor takes a moment.
+  // After a trip is planned with an advisor, their first message takes a moment.
   const hasAdvisor = shouldDisplayChat || trip.managedBy === ManagedBy.ADVISOR;
   if (!hasAdvisor) return <AdvisorIntroduction trip={trip} onContact={contactAdvisor} />;
   const { messages = [], advisor } = history.currentData ?? {};

@@ -26,7 +26,7 @@ export default function FlightConfirmationScreen({ route }: ScreenProps<'FlightC
   const isConfirmed = booking?.status === 'CONFIRMED';
   const hasFailed = isFailedBookingStatus(booking?.status);
   if ((isConfirmed || hasFailed) && isWaiting) setIsWaiting(false);
-  if (!booking && query.isError) {
+  if (!booking && query.error) {
     return (
       <Page title="Your flight" testID="flight-confirmation">
         <BookingView query={query} />

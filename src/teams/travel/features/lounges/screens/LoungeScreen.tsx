@@ -111,7 +111,7 @@ export default function LoungeScreen({ route }: ScreenProps<'Lounge'>) {
 
   const lounge = typeof given === 'string' ? currentData?.lounges[0] : given;
   if (lounge) return <LoungePage lounge={lounge} />;
-  if (error && Number(format(error).status) === 404) {
+  if (currentData || (error && Number(format(error).status) === 404)) {
     return (
       <Page title="Lounge">
         <EmptyState

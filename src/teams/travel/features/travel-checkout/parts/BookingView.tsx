@@ -21,6 +21,8 @@ interface Props<Booking> {
 export function BookingView<Booking>({ query, noun = 'booking', loading, children }: Props<Booking>) {
   const { navigation } = useZelkNavigation();
   const { currentData, error } = query;
+  // Kept while a screen that polls asks again.
+  const hasFailed = query.isError || error !== undefined;
   if (currentData === undefined && error && Number(format(error).status) === 404) {
     return (
       <EmptyState
@@ -32,7 +34,7 @@ export function BookingView<Booking>({ query, noun = 'booking', loading, childre
     );
   }
   return (
-    <QueryView query={query} errorTitle={`We couldn’t load your ${noun}`} loading={loading}>
+    <QueryView query={{ ...query, isError: hasFailed }} errorTitle={`We couldn’t load your ${noun}`} loading={loading}>
       {children}
     </QueryView>
   );

@@ -76,7 +76,7 @@ interface SwapButtonProps {
   onPress: () => void;
 }
 
-/** Swaps the two fields of a `SingleInputContainer`, after which it stands. */
+/** Swaps the two fields of a `SingleInputContainer`. It is the last child there. */
 export const SwapButton = (button: SwapButtonProps) => (
   <View style={styles.swap}>
     <ButtonIcon icon="arrows-down-up-regular" size="small" color="secondary" {...button} />
