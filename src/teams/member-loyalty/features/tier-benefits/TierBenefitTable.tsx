@@ -26,7 +26,7 @@ export const TierBenefitTable = withWidgetBoundary((table: TierBenefitTableRecor
 ));
 
 function Table({ tableType, isVelloraTheme, tiers }: TierBenefitTableRecord) {
-  const { currentTier, loadingLoyaltyUser, loyaltyUserError } = useTier();
+  const { currentTier, isTierKnown, loadingLoyaltyUser, loyaltyUserError } = useTier();
   if (loadingLoyaltyUser) return <LoadingRowGroup />;
   // Both of these would treat a member whose tier isn't known as Blue.
   if (!loyaltyUserError && tableType === 'compact')
@@ -35,7 +35,7 @@ function Table({ tableType, isVelloraTheme, tiers }: TierBenefitTableRecord) {
   return (
     <RowGroup>
       {tiers.map((row) => (
-        <TierRow key={row.id} row={row} isCurrent={!loyaltyUserError && isRowOf(currentTier, row)} />
+        <TierRow key={row.id} row={row} isCurrent={isTierKnown && isRowOf(currentTier, row)} />
       ))}
     </RowGroup>
   );
