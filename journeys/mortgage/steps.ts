@@ -1,6 +1,6 @@
 import type { Loan } from '../../local-service/subsystems/mortgage/loan.ts';
-import type { Accounts } from '../../local-service/subsystems/rent/accounts.ts';
 import { CORA_ID } from '../../local-service/subsystems/start/members.ts';
+import type { Accounts } from '../../local-service/subsystems/wallet/accounts.ts';
 import type { App } from '../lib/app.ts';
 import type { ServiceControl } from '../lib/control.ts';
 

@@ -1,8 +1,8 @@
 import type { Page } from 'playwright-core';
-import type { Accounts } from '../../local-service/subsystems/rent/accounts.ts';
 import { balanceOf, type RentPayment } from '../../local-service/subsystems/rent/ledger.ts';
 import type { RentAccount } from '../../local-service/subsystems/rent/world.ts';
 import { ADA_ID } from '../../local-service/subsystems/start/members.ts';
+import type { Accounts } from '../../local-service/subsystems/wallet/accounts.ts';
 import type { App } from '../lib/app.ts';
 import type { ServiceControl } from '../lib/control.ts';
 

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
-import type { Accounts } from '../../local-service/subsystems/rent/accounts.ts';
 import { ADA_ID, BEN_ID } from '../../local-service/subsystems/start/members.ts';
+import type { Accounts } from '../../local-service/subsystems/wallet/accounts.ts';
 import type { App } from '../lib/app.ts';
 import type { ServiceControl } from '../lib/control.ts';
 import { journey } from '../lib/journey.ts';

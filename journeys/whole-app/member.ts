@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 import type { Amounts, Books } from '../../local-service/subsystems/books/types.ts';
-import type { Accounts } from '../../local-service/subsystems/rent/accounts.ts';
+import type { Accounts } from '../../local-service/subsystems/wallet/accounts.ts';
 import type { ServiceControl } from '../lib/control.ts';
 import type { JourneyTools } from '../lib/journey.ts';
 

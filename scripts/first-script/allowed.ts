@@ -74,10 +74,10 @@ export const STATE = [
   'core/src/features/residence/state.ts',
   'core/src/features/ui/state.ts',
   'core/src/features/user/state.ts',
-  'core/src/services-query/loyalty/user.ts',
-  'core/src/services-query/payment-history.ts',
-  'core/src/services-query/payment.ts',
-  'core/src/services-query/wallet.ts',
+  'core/src/features/loyalty/requests.ts',
+  'core/src/features/payment-history/requests.ts',
+  'core/src/features/payment/requests.ts',
+  'core/src/features/wallet/requests.ts',
   'core/src/services-query/zelk-api.ts',
 ];
 

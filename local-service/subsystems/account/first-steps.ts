@@ -1,7 +1,7 @@
 import type { Exchange } from '../../kit/types.ts';
-import { accountsOf } from '../rent/accounts.ts';
 import { rentOf } from '../rent/world.ts';
 import { homeOf } from '../residence/homes.ts';
+import { accountsOf } from '../wallet/accounts.ts';
 import { accountOf } from './world.ts';
 
 type Asked = Pick<Exchange, 'world' | 'memberId' | 'now'>;

@@ -1,11 +1,11 @@
 /** @jest-environment node */
 import { World } from '../../kit/world.ts';
 import { balancesOf } from '../books/balances.ts';
-import { accountsOf } from '../rent/accounts.ts';
 import { dueOf } from '../rent/ledger.ts';
 import { payRent } from '../rent/pay.ts';
 import { postMonthlyRent, rentOf } from '../rent/world.ts';
 import { ADA_ID, BEN_ID } from '../start/members.ts';
+import { accountsOf } from '../wallet/accounts.ts';
 import { runDueAutopays } from './run.ts';
 import { saveAutopay, type Terms } from './save.ts';
 import { autopaysOf, nextRunOf, stopAutopays } from './world.ts';

@@ -4,11 +4,11 @@ import { refuse } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
 import { billPayHomeOf } from '../bill-pay/homes.ts';
 import { ledgerOf } from '../bill-pay/payments.ts';
-import { accountsOf } from '../rent/accounts.ts';
 import { kindOfCard, toCents } from '../rent/fees.ts';
 import { refusal } from '../rent/pay.ts';
 import { type RentAccount, rentOf } from '../rent/world.ts';
 import { homeOf } from '../residence/homes.ts';
+import { accountsOf } from '../wallet/accounts.ts';
 import {
   type Autopay,
   autopays,

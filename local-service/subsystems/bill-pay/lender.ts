@@ -6,13 +6,13 @@ import { answer, RefusalError, refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import type { World } from '../../kit/world.ts';
 import { dayInMonth, nextRunOf, todayOf } from '../autopay/world.ts';
-import { accountsOf } from '../rent/accounts.ts';
 import { toCents } from '../rent/fees.ts';
 import { recordOf } from '../rent/history.ts';
 import { trackedOf } from '../rent/past-payments.ts';
 import { MAX_PAYMENT_CENTS, type Payer, refusal } from '../rent/pay.ts';
 import { apiRoute } from '../residence/connection-routes.ts';
 import { withHome } from '../residence/switch-home.ts';
+import { accountsOf } from '../wallet/accounts.ts';
 import { billPayHomes, type LenderLoan, requireBillPayHome, toMortgageLoan } from './homes.ts';
 import { type BillPayment, findZelkCard, idempotencyKeyOf, sendBillPayment } from './payments.ts';
 

@@ -3,12 +3,12 @@ import type { PaymentMethodDetails } from '@core/features/payment-history/types'
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange } from '../../kit/types.ts';
 import { charge } from '../books/transactions.ts';
-import { accountsOf } from '../rent/accounts.ts';
 import { kindOfCard } from '../rent/fees.ts';
 import type { RentPayment } from '../rent/ledger.ts';
 import { MAX_PAYMENT_CENTS, type Payer, pointsEarned, refusal, splitFunding } from '../rent/pay.ts';
 import { settle, settlesAfter, watchPending } from '../rent/settle.ts';
 import { openRentAccount, rent, rentOf } from '../rent/world.ts';
+import { accountsOf } from '../wallet/accounts.ts';
 
 /** The parts of a payment that every way to pay has. */
 export interface BillPayment {

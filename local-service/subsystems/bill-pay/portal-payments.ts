@@ -1,12 +1,12 @@
 import { z } from 'zod';
 import type { Exchange, Route } from '../../kit/types.ts';
-import { accountsOf } from '../rent/accounts.ts';
 import { feeCentsOf, kindOfCard, ruleFor } from '../rent/fees.ts';
 import { recordOf } from '../rent/history.ts';
 import { sumOf } from '../rent/ledger.ts';
 import { payRent, refusal, splitFunding } from '../rent/pay.ts';
 import { virtualAccounts } from '../rent/virtual-account-routes.ts';
 import { apiRoute } from '../residence/connection-routes.ts';
+import { accountsOf } from '../wallet/accounts.ts';
 import { idempotencyKeyOf, ledgerOf } from './payments.ts';
 import { CONNECTION, type Connection, isVaccountVerified, requireConnection } from './portal.ts';
 import { fundedRequest } from './virtual-account.ts';

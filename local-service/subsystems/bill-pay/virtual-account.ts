@@ -1,16 +1,16 @@
 import { randomInt, randomUUID } from 'node:crypto';
-import type { VirtualAccount } from '@core/services-query/payment-virtual-account';
+import type { VirtualAccount } from '@core/features/virtual-account/requests';
 import { z } from 'zod';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { DEMO_SSN_LAST_FOUR } from '../pay-over-time/routes.ts';
-import { accountsOf } from '../rent/accounts.ts';
 import { recordOf } from '../rent/history.ts';
 import { payRent, refusal } from '../rent/pay.ts';
 import { virtualAccounts } from '../rent/virtual-account-routes.ts';
 import { apiRoute } from '../residence/connection-routes.ts';
 import { homeOf } from '../residence/homes.ts';
 import { members } from '../start/members.ts';
+import { accountsOf } from '../wallet/accounts.ts';
 import { ledgerOf } from './payments.ts';
 
 /** Passes the checksum, but belongs to no bank. */

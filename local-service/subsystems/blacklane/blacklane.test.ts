@@ -7,8 +7,8 @@ import type {
 import type { Exchange, Method } from '../../kit/types.ts';
 import { World } from '../../kit/world.ts';
 import { balancesOf, booksOf } from '../books/balances.ts';
-import { accountsOf } from '../rent/accounts.ts';
 import { ADA_HOME, ADA_ID } from '../start/members.ts';
+import { accountsOf } from '../wallet/accounts.ts';
 import { chauffeurRoutes } from './routes.ts';
 
 const MINUTE = 60_000;

@@ -16,9 +16,9 @@ import { booksOf } from '../books/balances.ts';
 import { cardPointsFor } from '../books/earning.ts';
 import { charge, refund, refundPart } from '../books/transactions.ts';
 import { ADDITIONAL_POINTS } from '../loyalty/routes.ts';
-import { accountsOf } from '../rent/accounts.ts';
 import { declined, requirePickupTime, tendersOf } from '../rides/book.ts';
 import { tripFor } from '../trips/trips.ts';
+import { accountsOf } from '../wallet/accounts.ts';
 import { priceRide, type RideEnd } from './fares.ts';
 import type { BookingBody } from './schemas.ts';
 

@@ -2,9 +2,9 @@
 import type { BladeBookingRequest, BladeFlight } from '@travel/blade/types';
 import { World } from '../../kit/world.ts';
 import { availableCreditOf, balancesOf } from '../books/balances.ts';
-import { accountsOf } from '../rent/accounts.ts';
 import { ADA_ID, CORA_ID } from '../start/members.ts';
 import { requireTrip } from '../trips/trips.ts';
+import { accountsOf } from '../wallet/accounts.ts';
 import { bladeBookingsOf, bookBlade, cancelBlade, changeBlade, quoteCancellation, quoteChange } from './bookings.ts';
 import { findFlight, helicopters, searchFlights } from './network.ts';
 import { bladeCreditOf, freeFlightsOf } from './payments.ts';

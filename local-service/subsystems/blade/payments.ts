@@ -9,7 +9,7 @@ import { charge, grantCredit, refund, refundPart } from '../books/transactions.t
 import type { Amounts, Entry } from '../books/types.ts';
 import { CASH_USE_CASES } from '../flights/bookings/credits.ts';
 import { centsOfPoints } from '../loyalty/rates.ts';
-import { accountsOf } from '../rent/accounts.ts';
+import { accountsOf } from '../wallet/accounts.ts';
 import { eligibilityOf } from '../zelk-cash/rules.ts';
 
 export const toCents = (dollars = 0) => Math.round(dollars * 100);

@@ -1,4 +1,4 @@
-import type { RewardsActivityEntry } from '@core/services-query/loyalty/types';
+import type { RewardsActivityEntry } from '@core/features/loyalty/types';
 import type { World } from '../../kit/world.ts';
 import { booksOf, isPending } from './balances.ts';
 import type { Amounts, Category, CreditKind, Entry } from './types.ts';

@@ -1,8 +1,8 @@
 /** @jest-environment node */
 import { World } from '../../kit/world.ts';
-import { accountsOf } from '../rent/accounts.ts';
 import { rentOf } from '../rent/world.ts';
 import { ADA_ID, DEMO_MEMBERS } from '../start/members.ts';
+import { accountsOf } from '../wallet/accounts.ts';
 import { activityOf, cardEntriesOf } from './activity.ts';
 import {
   availableCreditOf,

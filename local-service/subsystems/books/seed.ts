@@ -1,10 +1,10 @@
 import type { World } from '../../kit/world.ts';
 import { DEMO_PURCHASES, entryOf } from '../pharmacy/purchases.ts';
-import { accountsOf } from '../rent/accounts.ts';
 import { rentOf } from '../rent/world.ts';
 import { ADA_ID, BEN_ID, CORA_ID, DEV_ID } from '../start/members.ts';
 import { pastOrderEntries } from '../storefront/past-orders.ts';
 import { findMerchant, getMerchant } from '../town/merchants.ts';
+import { accountsOf } from '../wallet/accounts.ts';
 import { cardPointsFor } from './earning.ts';
 import { REGULARS } from './regulars.ts';
 import type { Amounts, Books, Category, Credit, Entry } from './types.ts';

@@ -14,7 +14,7 @@ import { randomUUID } from 'node:crypto';
 import { refuse } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
 import { isCardFrozen, unsettledCharges } from '../card/state.ts';
-import { accountsOf } from '../rent/accounts.ts';
+import { accountsOf } from '../wallet/accounts.ts';
 import { availableCreditOf, balancesOf, booksOf, creditsOf, type HeldCredit, isPending } from './balances.ts';
 import type { AccountAmount, Amounts, Credit, Entry } from './types.ts';
 

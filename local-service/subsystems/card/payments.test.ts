@@ -2,8 +2,8 @@
 import { World } from '../../kit/world.ts';
 import { charge } from '../books/transactions.ts';
 import { messages } from '../identity/messages.ts';
-import { accountsOf } from '../rent/accounts.ts';
 import { ADA_ID } from '../start/members.ts';
+import { accountsOf } from '../wallet/accounts.ts';
 import { accountSummaryOf, cardLinesOf, centsOfMoney, statementsOf } from './account.ts';
 import { creditAccountsOf } from './cards.ts';
 import { billingOf, runDueCardPayments } from './payments.ts';

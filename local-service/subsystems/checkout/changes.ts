@@ -4,7 +4,7 @@ import type { World } from '../../kit/world.ts';
 import { balancesOf } from '../books/balances.ts';
 import { cardPointsFor } from '../books/earning.ts';
 import { charge } from '../books/transactions.ts';
-import { accountsOf } from '../rent/accounts.ts';
+import { accountsOf } from '../wallet/accounts.ts';
 import { amountsOf, creditsOf, keepTime, type Order, paymentMethodsOf, pointsPriceOf, usableCashOf } from './orders.ts';
 import { dataOf, showOrder } from './session-view.ts';
 

@@ -4,7 +4,7 @@ import { availableCreditsOf } from '../books/balances.ts';
 import type { Category, Entry } from '../books/types.ts';
 import { centsOfPoints, pointsForCents } from '../loyalty/rates.ts';
 import type { Motif } from '../pictures/catalog.ts';
-import { accountsOf } from '../rent/accounts.ts';
+import { accountsOf } from '../wallet/accounts.ts';
 import { eligibilityOf } from '../zelk-cash/rules.ts';
 import { demoOrders } from './demo-orders.ts';
 

@@ -11,7 +11,7 @@ import { charge, refund } from '../books/transactions.ts';
 import type { Amounts } from '../books/types.ts';
 import { payloadOf } from '../flags/flags.ts';
 import { currentMemberDay, isMemberDay } from '../member-day/period.ts';
-import { accountsOf } from '../rent/accounts.ts';
+import { accountsOf } from '../wallet/accounts.ts';
 import { eligibilityOf } from '../zelk-cash/rules.ts';
 import { addOnsOf, requireAddOns } from './add-ons.ts';
 import { type ClassBooking, classBookings } from './class-bookings.ts';

@@ -1,4 +1,4 @@
-import type { LoyaltyUser, RewardsActivityEntry } from '@core/services-query/loyalty/types';
+import type { LoyaltyUser, RewardsActivityEntry } from '@core/features/loyalty/types';
 import type { World } from '../../kit/world.ts';
 import { toActivityEntry } from '../books/activity.ts';
 import { balancesOf, booksOf, earnedPointsOf } from '../books/balances.ts';
@@ -6,8 +6,8 @@ import type { Entry } from '../books/types.ts';
 import { findMember, standings } from '../identity/people.ts';
 import { memberRecord } from '../member/member.ts';
 import { activationsOf } from '../member-day/activations.ts';
-import { accountsOf } from '../rent/accounts.ts';
 import { linkedPartnersOf } from '../shop-with-points/linking.ts';
+import { accountsOf } from '../wallet/accounts.ts';
 import { levelFor, STATUS_LEVELS } from './status-levels.ts';
 
 export const REFERRAL_BONUS = 'Referral bonus';

@@ -1,4 +1,4 @@
-import type { PointsConversion } from '@core/services-query/loyalty/types';
+import type { PointsConversion } from '@core/features/loyalty/types';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';

@@ -4,7 +4,7 @@ import { escapeHtml, page } from '../../kit/page.ts';
 import type { Answer } from '../../kit/types.ts';
 import type { World } from '../../kit/world.ts';
 import { availableCreditsOf, balancesOf } from '../books/balances.ts';
-import { accountsOf } from '../rent/accounts.ts';
+import { accountsOf } from '../wallet/accounts.ts';
 import { priceOf, toOrderLines } from './orders.ts';
 import { pointsFor } from './payment.ts';
 

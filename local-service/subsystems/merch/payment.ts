@@ -4,7 +4,7 @@ import type { World } from '../../kit/world.ts';
 import { availableCreditsOf } from '../books/balances.ts';
 import { cardPointsFor } from '../books/earning.ts';
 import { charge, chargeWithCredit, type Purchase } from '../books/transactions.ts';
-import { accountsOf } from '../rent/accounts.ts';
+import { accountsOf } from '../wallet/accounts.ts';
 import { findVariant } from './catalog.ts';
 import { priceOf } from './orders.ts';
 

@@ -8,9 +8,9 @@ import { refuse } from '../../kit/answer.ts';
 import type { Exchange } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { dayInMonth, todayOf } from '../autopay/world.ts';
-import { accountsOf } from '../rent/accounts.ts';
 import { homesOf } from '../residence/homes.ts';
 import { members } from '../start/members.ts';
+import { accountsOf } from '../wallet/accounts.ts';
 
 export interface LoanFee {
   description: string;

@@ -1,7 +1,7 @@
 import type { World } from '../../kit/world.ts';
-import { accountsOf } from '../rent/accounts.ts';
 import { type FeeRule, feeCentsOf, kindOfCard, ruleFor } from '../rent/fees.ts';
 import { refusal } from '../rent/pay.ts';
+import { accountsOf } from '../wallet/accounts.ts';
 import type { Method } from './loan.ts';
 
 export const FEE_RULES: FeeRule[] = [

@@ -2,9 +2,9 @@
 import type { MortgagePaymentBody } from '@core/features/mortgage/types';
 import { World } from '../../kit/world.ts';
 import { balancesOf } from '../books/balances.ts';
-import { accountsOf } from '../rent/accounts.ts';
 import { homeOf } from '../residence/homes.ts';
 import { ADA_ID, CORA_ID } from '../start/members.ts';
+import { accountsOf } from '../wallet/accounts.ts';
 import { autopayOf, saveAutopay } from './autopay.ts';
 import { amountDueOf, installmentParts, type Loan, loanOf, statusOf } from './loan.ts';
 import { savePayment } from './pay.ts';

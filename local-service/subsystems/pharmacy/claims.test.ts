@@ -1,8 +1,8 @@
 /** @jest-environment node */
 import { World } from '../../kit/world.ts';
 import { booksOf } from '../books/balances.ts';
-import { accountsOf } from '../rent/accounts.ts';
 import { ADA_ID } from '../start/members.ts';
+import { accountsOf } from '../wallet/accounts.ts';
 import { fileClaim, runAutomaticClaims } from './claims.ts';
 import { recordsOf, transactionsOf } from './records.ts';
 

@@ -5,7 +5,7 @@ import { refuse } from '../../kit/answer.ts';
 import type { Exchange } from '../../kit/types.ts';
 import type { World } from '../../kit/world.ts';
 import { charge, refundPart } from '../books/transactions.ts';
-import { accountsOf } from '../rent/accounts.ts';
+import { accountsOf } from '../wallet/accounts.ts';
 import { entryOf, NEXT_BASKET } from './purchases.ts';
 import { allRecords, type Claim, healthCardOf, recordsOf, transactionsOf } from './records.ts';
 

@@ -4,7 +4,7 @@ import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { charge } from '../books/transactions.ts';
-import { accountsOf } from '../rent/accounts.ts';
+import { accountsOf } from '../wallet/accounts.ts';
 import { decline, POSTS_AFTER_MS } from './claims.ts';
 import { PARTNER, pointsFor, totalOf } from './purchases.ts';
 import { recordsOf, toItem } from './records.ts';

@@ -5,8 +5,8 @@ import { piece, type World } from '../../kit/world.ts';
 import { booksOf, isPending } from '../books/balances.ts';
 import type { Entry } from '../books/types.ts';
 import { pictureUrl } from '../pictures/catalog.ts';
-import { accountsOf } from '../rent/accounts.ts';
 import { ADA_ID } from '../start/members.ts';
+import { accountsOf } from '../wallet/accounts.ts';
 import { type Basket, DEMO_PURCHASES, eligibleCentsOf, type PurchasedItem } from './purchases.ts';
 
 const SECOND_MS = 1000;

@@ -4,8 +4,8 @@ import { type ContentField, matching } from '../../kit/content.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { booksOf } from '../books/balances.ts';
 import { loyaltyUserOf, REFERRAL_BONUS } from '../loyalty/record.ts';
-import { accountsOf } from '../rent/accounts.ts';
 import { ADA_ID, members } from '../start/members.ts';
+import { accountsOf } from '../wallet/accounts.ts';
 
 const DAY_MS = 24 * 60 * 60 * 1000;
 const FRIENDS = ['Priya S.', 'Marcus T.', 'Elena V.'];

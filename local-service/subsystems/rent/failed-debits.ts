@@ -4,7 +4,7 @@ import type { World } from '../../kit/world.ts';
 import { charge, refund } from '../books/transactions.ts';
 import { homesOf } from '../residence/homes.ts';
 import { withHome } from '../residence/switch-home.ts';
-import { accountsOf } from './accounts.ts';
+import { accountsOf } from '../wallet/accounts.ts';
 import { paymentsIn, type RentPayment } from './ledger.ts';
 import { daysAfter, reachedStep } from './mailed-checks.ts';
 import { type FailedDebit, invoiceFor, trackedOf } from './past-payments.ts';

@@ -7,7 +7,7 @@ import { availableCreditOf, balancesOf } from '../books/balances.ts';
 import { award } from '../books/transactions.ts';
 import { homeOf } from '../residence/homes.ts';
 import { ADA_ID, BEN_ID } from '../start/members.ts';
-import { accountsOf } from './accounts.ts';
+import { accountsOf } from '../wallet/accounts.ts';
 import { rentContent } from './content.ts';
 import { feeScheduleFor } from './fees.ts';
 import { historyOf, recordOf, tenantLedger } from './history.ts';

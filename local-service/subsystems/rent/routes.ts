@@ -4,7 +4,7 @@ import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { payByCheck } from '../bill-pay/check.ts';
 import { homeOf } from '../residence/homes.ts';
-import { accountsOf } from './accounts.ts';
+import { accountsOf } from '../wallet/accounts.ts';
 import { creditRoutes } from './credit-routes.ts';
 import { feeCentsOf, feeScheduleFor, kindOfCard, ruleFor, toCents } from './fees.ts';
 import { isCancelable, ledgerEntries, recordOf, tenantLedger } from './history.ts';

@@ -5,7 +5,7 @@ import type { Exchange, Route } from '../../kit/types.ts';
 import { charge, refund } from '../books/transactions.ts';
 import { isCardFrozen } from '../card/state.ts';
 import { homeOf } from '../residence/homes.ts';
-import { accountsOf } from './accounts.ts';
+import { accountsOf } from '../wallet/accounts.ts';
 import { advanceDebits, collectDebit, failDebit, reverseDebit, withDebitOutcome } from './failed-debits.ts';
 import { historyOf, isWithin } from './history.ts';
 import { checkRecordOf, drawCashedCheck, refundCentsOf, trackingOf } from './mailed-checks.ts';

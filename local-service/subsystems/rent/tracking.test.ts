@@ -5,7 +5,7 @@ import { LISTINGS, type Listing, toResidentUnit } from '../residence/buildings.t
 import { homeOf } from '../residence/homes.ts';
 import { connectHome } from '../residence/switch-home.ts';
 import { ADA_ID, BEN_ID, CORA_ID, DEV_ID } from '../start/members.ts';
-import { accountsOf } from './accounts.ts';
+import { accountsOf } from '../wallet/accounts.ts';
 import { DAY_MS } from './mailed-checks.ts';
 import { trackedOf } from './past-payments.ts';
 import { payRent } from './pay.ts';

@@ -1,10 +1,10 @@
-import type { VirtualAccount } from '@core/services-query/payment-virtual-account';
+import type { VirtualAccount } from '@core/features/virtual-account/requests';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
 import { availableCreditOf } from '../books/balances.ts';
-import { accountsOf } from './accounts.ts';
+import { accountsOf } from '../wallet/accounts.ts';
 
 export const virtualAccounts = piece('virtualAccounts', (): Record<string, VirtualAccount> => ({}));
 

@@ -1,6 +1,6 @@
 import { refuse } from '../../kit/answer.ts';
 import type { Route } from '../../kit/types.ts';
-import { accountsOf } from './accounts.ts';
+import { accountsOf } from '../wallet/accounts.ts';
 
 export const walletRoutes: Route[] = [
   {

@@ -3,7 +3,7 @@ import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { hasConfirmedCard } from '../bill-pay/virtual-account.ts';
-import { accountsOf } from '../rent/accounts.ts';
+import { accountsOf } from '../wallet/accounts.ts';
 import { apiRoute } from './connection-routes.ts';
 import { homeOf } from './homes.ts';
 

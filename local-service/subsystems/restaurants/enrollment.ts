@@ -5,8 +5,8 @@ import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
-import { accountsOf } from '../rent/accounts.ts';
 import { CORA_ID, DEV_ID } from '../start/members.ts';
+import { accountsOf } from '../wallet/accounts.ts';
 
 type Status = `${RewardsEligibilityEnum}`;
 

@@ -10,7 +10,7 @@ import { cardPointsFor } from '../books/earning.ts';
 import { charge } from '../books/transactions.ts';
 import { centsOfPoints } from '../loyalty/rates.ts';
 import { parse } from '../loyalty/routes.ts';
-import { accountsOf } from '../rent/accounts.ts';
+import { accountsOf } from '../wallet/accounts.ts';
 import { eligibilityOf } from '../zelk-cash/rules.ts';
 import { addressBody, type Cart, carts, cartWithId, priceCart, requireStock } from './cart.ts';
 import { findProduct } from './catalog.ts';

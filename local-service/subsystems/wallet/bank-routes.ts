@@ -3,7 +3,7 @@ import type { WalletBankAccount } from '@core/features/wallet/types';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
-import { accountsOf } from '../rent/accounts.ts';
+import { accountsOf } from './accounts.ts';
 import { bankOf, isRoutingNumber } from './banks.ts';
 import { centsOf, depositsSent, factsOf, nextId, shownWallet, walletOf } from './records.ts';
 

@@ -1,4 +1,4 @@
-import type { DepositStatus } from '@core/services-query/wallet';
+import type { DepositStatus } from '@core/features/wallet/requests';
 
 /** What the banking partners know of a bank. */
 interface Bank {

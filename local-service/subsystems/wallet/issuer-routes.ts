@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import type { BrowserData } from '@core/services-query/card-linking';
+import type { BrowserData } from '@core/features/wallet/card-linking';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import { partnerPage } from '../../kit/page.ts';

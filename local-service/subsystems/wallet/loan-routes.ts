@@ -1,4 +1,4 @@
-import type { LiabilityAccount, LiabilityPayment } from '@core/services-query/liabilities';
+import type { LiabilityAccount, LiabilityPayment } from '@core/features/liabilities/requests';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';

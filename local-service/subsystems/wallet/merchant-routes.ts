@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import type { SwitchableMerchant } from '@core/services-query/knot';
+import type { SwitchableMerchant } from '@core/features/wallet/knot';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';

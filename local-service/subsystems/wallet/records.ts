@@ -1,10 +1,10 @@
+import type { DepositStatus } from '@core/features/wallet/requests';
 import type { VenmoLinkedAccount, Wallet, WalletCreditCard } from '@core/features/wallet/types';
-import type { DepositStatus } from '@core/services-query/wallet';
 import type { Exchange } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
-import { accountsOf } from '../rent/accounts.ts';
 import { enrollmentsOf } from '../restaurants/enrollment.ts';
 import { ADA_ID } from '../start/members.ts';
+import { accountsOf } from './accounts.ts';
 import { TRAVEL_MS } from './banks.ts';
 
 /** The two small deposits that prove an account. Their cents are the last digits of its number. */

@@ -1,7 +1,7 @@
 import type { ZelkCashEligibility } from '@core/features/zelk-cash/types';
 import type { World } from '../../kit/world.ts';
 import { balancesOf, zelkCashUsedThisMonth } from '../books/balances.ts';
-import { accountsOf } from '../rent/accounts.ts';
+import { accountsOf } from '../wallet/accounts.ts';
 
 export interface CashQuestion {
   useCase: string;

@@ -1,5 +1,5 @@
 import { setLoading } from '@core/features/ui/state';
-import { currentUserProfile } from '@core/services-query/current-user';
+import { currentUserProfile } from '@core/features/user/current-user';
 import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { getUserSuccess } from './actions';
 

@@ -2,7 +2,7 @@ import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import type { ResidentUnit } from '@core/features/residence/types';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { adaptAutopayConfigToLegacy, adaptAutopayListConfigToLegacy } from '@core/services-query/autopay/adapters';
+import { adaptAutopayConfigToLegacy, adaptAutopayListConfigToLegacy } from './adapters';
 import { type AutopayWallet, isSavedAs, transformValuesToAutopayRequest } from './request-builders';
 import { createAutopaymentByUser, disableAutopaymentById } from './requests';
 import { selectCurrentAutopay } from './selectors';

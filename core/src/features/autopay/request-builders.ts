@@ -1,6 +1,6 @@
 import { checkIsBankAccount, checkIsThirdPartyCard, checkIsZelkCardV2 } from '@core/features/wallet/item-tests';
 import type { WalletAccount, WalletBankAccount, WalletCreditCard } from '@core/features/wallet/types';
-import { mapLegacyMethodToCorvanta } from '@core/services-query/autopay/adapters';
+import { mapLegacyMethodToCorvanta } from './adapters';
 import { isAutopaySetUp } from './selectors';
 import {
   type AutopayConfig,

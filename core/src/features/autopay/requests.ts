@@ -1,20 +1,18 @@
 import { selectResidentUnit } from '@core/features/residence/selectors';
+import { registerQueryService } from '@core/features/store/registry';
 import type { RootState } from '@core/features/store/slices';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { selectUserId } from '@core/features/user/selectors';
 import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
-import {
-  adaptAutopayConfigToLegacy,
-  adaptAutopayListConfigToLegacy,
-  mapLegacyMethodToCorvanta,
-} from '@core/services-query/autopay/adapters';
-import { autopayApi } from '@core/services-query/autopay/autopay-api';
+import { baseQuery } from '@core/services-query/base-query';
 import { createServiceAction } from '@core/services-query/service-action';
 import { Svc } from '@core/services-query/svc';
 import { createAsyncThunk } from '@reduxjs/toolkit';
-import type { AutopayConfig, AutopayRequest } from './types';
+import { createApi } from '@reduxjs/toolkit/query/react';
+import { adaptAutopayConfigToLegacy, adaptAutopayListConfigToLegacy, mapLegacyMethodToCorvanta } from './adapters';
+import type { AutopayConfig, AutopayRequest, CorvantaAutopayConfig, CorvantaAutopayRequest } from './types';
 
 interface ActionConfig {
   state: RootState;
@@ -145,3 +143,36 @@ export const disableAutopaymentById = createServiceAction<unknown, string>('auto
   operationId: 'disableAutopaymentById',
   schema: s.object<Pick<AutopayConfig, 'status'>>({ status: s.oneOf('INACTIVE') }),
 }));
+
+const propertyConfigSchema = s.object<CorvantaAutopayConfig>({
+  id: s.string,
+  zelkMemberId: s.string,
+  paymentDayOfMonth: s.nullable(s.number),
+  amount: s.nullable(s.number),
+  percentageOfBalance: s.nullable(s.number),
+  status: s.nullable(s.string),
+});
+
+const PROPERTY_REQUEST = { url: '/property/rentals/autopay', auth: true, svc: Svc.CorvantaProperty };
+
+/** The Corvanta autopay service, which keeps one autopay for each member of a household. */
+export const autopayApi = createApi({
+  reducerPath: 'autopayApi',
+  baseQuery,
+  tagTypes: ['AutopayConfigs'],
+  endpoints: (build) => ({
+    listAutopayConfigs: build.query<CorvantaAutopayConfig[], { leaseId: string }>({
+      query: (params) => ({ ...PROPERTY_REQUEST, method: 'get', params, schema: s.array(propertyConfigSchema) }),
+      providesTags: ['AutopayConfigs'],
+    }),
+    createAutopayConfig: build.mutation<CorvantaAutopayConfig, CorvantaAutopayRequest>({
+      query: (body) => ({ ...PROPERTY_REQUEST, method: 'post', body: { ...body }, schema: propertyConfigSchema }),
+      // Also after a refusal: a roommate may have taken the share in the meantime.
+      invalidatesTags: ['AutopayConfigs'],
+    }),
+  }),
+});
+
+registerQueryService(autopayApi);
+
+export const { useListAutopayConfigsQuery } = autopayApi;

@@ -1,5 +1,5 @@
 import type { PropertyParameters } from '@core/features/residence/types';
-import type { PayWithPointsStrategy } from '@core/services-query/payment-virtual-account';
+import type { PayWithPointsStrategy } from '@core/features/virtual-account/requests';
 
 export const AutopaymentMethod = {
   BankAccount: 'BANK_ACCOUNT',

@@ -1,10 +1,10 @@
+import { convertDollarsToPoints, convertPointsToDollars } from '@core/features/loyalty/conversion';
+import type { ConversionRequest } from '@core/features/loyalty/types';
+import { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { registerSlice } from '@core/features/store/registry';
 import type { RootState } from '@core/features/store/slices';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { asDollars, asPoints, type Dollars, type Points, ZERO_POINTS } from '@core/services/format/money';
-import { convertDollarsToPoints, convertPointsToDollars } from '@core/services/loyalty/loyalty.thunks';
-import type { ConversionRequest } from '@core/services-query/loyalty/types';
-import { ConvertPointsUseCase } from '@core/services-query/loyalty/types';
 import { createSelector, createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
 interface Conversion<Value> {

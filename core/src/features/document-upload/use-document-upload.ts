@@ -1,10 +1,7 @@
-import {
-  type DocumentUploadRequest,
-  useGenerateDocumentUploadUrlMutation,
-} from '@core/services-query/document-verification';
 import type { LocalFile } from '@platform/file-picker/types';
 import { uploadToSignedUrl } from '@platform/upload';
 import { useState } from 'react';
+import { type DocumentUploadRequest, useGenerateDocumentUploadUrlMutation } from './requests';
 
 export interface DocumentUpload extends DocumentUploadRequest {
   file: Pick<LocalFile, 'uri'> & Partial<Pick<LocalFile, 'type'>>;

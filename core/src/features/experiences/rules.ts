@@ -1,5 +1,5 @@
+import { type TierType, UserTierDisplayNames } from '@core/features/loyalty/types';
 import { formatDate } from '@core/services/time/date-pattern';
-import { type TierType, UserTierDisplayNames } from '@core/services-query/loyalty/types';
 import { parseISO } from 'date-fns/parseISO';
 import type { BookingCheck, ExperienceOffer, ExperienceStock } from './types';
 

@@ -1,4 +1,4 @@
-import { UserTierDisplayNames, UserTierNames } from '@core/services-query/loyalty/types';
+import { UserTierDisplayNames, UserTierNames } from '@core/features/loyalty/types';
 import type {
   BenefitSelection,
   CmsGymBenefit,

@@ -1,6 +1,6 @@
+import { useGetPointsActivityQuery } from '@core/features/loyalty/activity';
+import { ActivitySource } from '@core/features/loyalty/types';
 import { getCurrentTimestamp } from '@core/services/time/current-time';
-import { useGetPointsActivityQuery } from '@core/services-query/loyalty/activity';
-import { ActivitySource } from '@core/services-query/loyalty/types';
 import { toAvailableCreditItem } from './credit-configs';
 import { useGetCreditsQuery } from './requests';
 

@@ -1,6 +1,6 @@
+import type { CreditBankTypes } from '@core/features/loyalty/types';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
-import type { CreditBankTypes } from '@core/services-query/loyalty/types';
 import { Svc } from '@core/services-query/svc';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';

@@ -1,5 +1,5 @@
-import { useLoyaltyRecordQuery } from '@core/services-query/loyalty/user';
 import { createContext, type ReactNode, useContext } from 'react';
+import { useLoyaltyRecordQuery } from './requests';
 
 const LoyaltyContext = createContext<ReturnType<typeof useLoyaltyRecordQuery> | undefined>(undefined);
 

@@ -1,6 +1,6 @@
 import type { RootState } from '@core/features/store/slices';
-import type { LoyaltyReferral, LoyaltyUser } from '@core/services-query/loyalty/types';
-import { loyaltyUserApi } from '@core/services-query/loyalty/user';
+import { loyaltyUserApi } from './requests';
+import type { LoyaltyReferral, LoyaltyUser } from './types';
 
 const selectLoyaltyUserQuery = loyaltyUserApi.endpoints.loyaltyUser.select();
 

@@ -1,4 +1,4 @@
-import { type TierType, UserTierDisplayNames, UserTierNames } from '@core/services-query/loyalty/types';
+import { type TierType, UserTierDisplayNames, UserTierNames } from './types';
 
 export const VantorPurple = '#0C0F2E';
 export const VANTOR_GRADIENT = [VantorPurple, '#00000000'] as const;

@@ -1,6 +1,6 @@
 import { findStatusLevel } from '@core/features/status-tracking/status-levels';
 import { useStatusLevels } from '@core/features/status-tracking/use-status-levels';
-import { useLoyaltyUser } from '@core/services-query/loyalty/user';
+import { useLoyaltyUser } from './requests';
 
 /** `currentTier` is always present: the lowest level for guests and until the member's record has loaded. */
 export function useTier() {

@@ -1,7 +1,7 @@
 import type { Point } from '@core/features/location/distance';
+import { merchantEntitySchema } from '@core/features/merchants/requests';
 import { MerchantCategory, type MerchantEntity } from '@core/features/merchants/types';
 import * as s from '@core/services/network/schema';
-import { merchantEntitySchema } from '@core/services-query/merchants';
 import { createServiceAction } from '@core/services-query/service-action';
 import { Svc } from '@core/services-query/svc';
 import type { MapRegion } from '@platform/map/types';

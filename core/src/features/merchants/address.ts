@@ -1,3 +1,4 @@
+import type { MerchantEntity } from './types';
 export type MerchantAddress = Partial<Record<'street1' | 'street2' | 'city' | 'state' | 'zip', unknown>>;
 
 /** Catalog imports write a missing value as the text "null" or "undefined". */
@@ -15,3 +16,6 @@ export function formatMerchantAddress(address: MerchantAddress, format: 'street'
   if (format === 'street') return street;
   return format === 'full' ? join(', ', street, city, join(' ', state, zip)) : '';
 }
+
+export const getFullAddress = ({ entityData: { streetAddress, city, state, zipCode } }: MerchantEntity) =>
+  formatMerchantAddress({ street1: streetAddress, city, state, zip: zipCode }, 'full');

@@ -1,9 +1,9 @@
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { FetcherRequest } from '@core/services/network/types';
-import { merchantsApi } from '@core/services-query/merchants';
 import { renderHook, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
+import { merchantsApi } from './requests';
 import {
   formatPriceRange,
   getMerchantCatalogId,

@@ -1,8 +1,71 @@
 import { path } from '@core/services/network/path';
-import { merchantEntitySchema } from '@core/services-query/merchants';
+import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
-import type { MerchantArgs, MerchantEntity } from './types';
+import type { MerchantArgs, MerchantEntity, MerchantEntityData, MerchantRecord, NearbyMerchantsArgs } from './types';
+
+/**
+ * A malformed detail is dropped, so one sloppy catalog entry can't fail a whole list. A missing one is no mismatch:
+ * thousands of merchants would throw an error for each.
+ */
+const detail = <T>(schema: s.Schema<T>) => s.orElse(s.optional(schema), undefined);
+const anyList = s.custom<unknown[]>('an array', Array.isArray);
+
+export const merchantEntitySchema = s.object<MerchantEntity>({
+  id: s.string,
+  entityData: s.object<MerchantEntityData>({
+    category: s.string,
+    latitude: detail(s.number),
+    longitude: detail(s.number),
+    priceRange: detail(s.string),
+    averageRating: detail(s.number),
+    additionalImages: detail(anyList),
+    hours: detail(anyList as s.Schema<MerchantEntityData['hours']>),
+    childMerchantIds: detail(s.array(s.string)),
+    metadata: detail(s.object({ availabilityProviders: detail(s.array(s.string)), amenities: detail(anyList) })),
+  }),
+});
+
+const merchantRecordSchema = s.object<MerchantRecord>({
+  id: s.string,
+  name: s.string,
+  latitude: s.optional(s.number),
+  longitude: s.optional(s.number),
+});
+
+interface NearbyMerchants {
+  entities: MerchantEntity[];
+}
+
+const nearbySchema = s.object<NearbyMerchants>({ entities: s.withDefault(s.array(merchantEntitySchema), []) });
+
+export const merchantsApi = zelkApiSlice.injectEndpoints({
+  endpoints: (build) => ({
+    /** Public, because guests at a restaurant's checkout need it too. */
+    getMerchant: build.query<MerchantRecord, MerchantArgs>({
+      query: ({ merchantId, useCatalogId }) => ({
+        method: 'get',
+        url: path`/public/merchants/${merchantId}`,
+        params: useCatalogId ? { useCatalogId } : {},
+        auth: false,
+        svc: Svc.Merchant,
+        schema: merchantRecordSchema,
+      }),
+    }),
+    getNearbyMerchants: build.query<NearbyMerchants, NearbyMerchantsArgs>({
+      query: (args) => ({
+        method: 'get',
+        url: path`/public/merchants/nearby`,
+        params: { ...args },
+        auth: false,
+        svc: Svc.Merchant,
+        schema: nearbySchema,
+      }),
+    }),
+  }),
+});
+
+export const { useGetMerchantQuery, useGetNearbyMerchantsQuery } = merchantsApi;
 
 export const { useGetMerchantEntityQuery } = zelkApiSlice.injectEndpoints({
   endpoints: (build) => ({

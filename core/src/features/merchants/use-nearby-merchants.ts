@@ -1,6 +1,6 @@
 import type { LatLng } from '@core/features/residence/address';
-import { useGetNearbyMerchantsQuery } from '@core/services-query/merchants';
 import { skipToken } from '@reduxjs/toolkit/query';
+import { useGetNearbyMerchantsQuery } from './requests';
 import type { MerchantEntity, NearbyMerchantsArgs } from './types';
 
 const NONE: MerchantEntity[] = [];

@@ -1,6 +1,6 @@
 import { memberKey } from '@core/features/auth/member-keys';
 import { selectUnitedCard } from '@core/features/wallet/partner-card-selectors';
-import { useGetWalletQuery } from '@core/services-query/wallet';
+import { useGetWalletQuery } from '@core/features/wallet/requests';
 import { useZelkString, zelkStorage } from '@platform/key-value/zelk-storage';
 import { useState } from 'react';
 import { PARTNER_CARD_JUST_ADDED_KEY } from './constants';

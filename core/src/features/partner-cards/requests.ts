@@ -1,5 +1,5 @@
+import type { PartnerId } from '@core/features/loyalty/types';
 import { path } from '@core/services/network/path';
-import type { PartnerId } from '@core/services-query/loyalty/types';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 

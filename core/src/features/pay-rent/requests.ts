@@ -1,8 +1,8 @@
 import { readHistory } from '@core/features/payment-history/read-history';
+import { historyRequest, type PaymentHistoryQuestion } from '@core/features/payment-history/requests';
 import type { PaymentHistoryAnswer, PaymentHistoryItem, PaymentRecord } from '@core/features/payment-history/types';
 import { RequestPriority } from '@core/services/network/request-priority';
 import * as s from '@core/services/network/schema';
-import { historyRequest, type PaymentHistoryQuestion } from '@core/services-query/payment-history';
 import { createServiceAction } from '@core/services-query/service-action';
 import { Svc } from '@core/services-query/svc';
 import { buildRentPaymentRequest } from './rent-payment-request';

@@ -5,9 +5,9 @@ import { resetPaymentForm, setBankAccount, setPayWithPoints } from '@core/featur
 import { getRentCreditTotal } from '@core/features/rent-credits/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { walletApi } from '@core/features/wallet/requests';
 import type { WalletBankAccount, WalletCreditCard } from '@core/features/wallet/types';
 import { asCents, asDollars, asPoints } from '@core/services/format/money';
-import { walletApi } from '@core/services-query/wallet';
 import { pointsApplied, reset, setPaymentAmount, setPaymentAmountInCents } from './actions';
 import { setPaymentMethod, setPaymentOption, setSelectedBnplProvider } from './choices';
 import { splitPayment } from './net-payment';

@@ -4,7 +4,7 @@ import {
   useCancelRentPaymentMutation,
   useDeclareFraudMutation,
   useGetPaymentHistoryQuery,
-} from '@core/services-query/payment-history';
+} from './requests';
 import type { PaymentHistoryItem, ProcessingPaymentRequest } from './types';
 
 const NO_PAYMENTS: PaymentHistoryItem[] = [];

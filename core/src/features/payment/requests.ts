@@ -8,9 +8,10 @@ import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import type { FetcherRequest } from '@core/services/network/types';
 import { createServiceAction } from '@core/services-query/service-action';
-import { SvcTypes } from '@core/services-query/svc';
+import { Svc, SvcTypes } from '@core/services-query/svc';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { createAsyncThunk } from '@reduxjs/toolkit';
-import type { LedgerHistoryEntry } from './types';
+import type { CheckShippingFee, LedgerHistoryEntry } from './types';
 
 /** For callers without an action of their own. Failures, a schema mismatch included, are thrown unreported. */
 async function ask<Answer>(
@@ -143,3 +144,29 @@ export const fetchCheckIqaData = (sessionToken: string) =>
     url: '/check-processing/mobile/perform-iqa',
     body: { sessionToken },
   });
+
+const checkFeesSchema = s.array(s.object<CheckShippingFee>({ mailType: s.string, fee: s.number }));
+
+export const paymentApi = zelkApiSlice.injectEndpoints({
+  endpoints: (build) => ({
+    getRentFeeSchedule: build.query<FeeSchedule, { chargeAmount: number }>({
+      query: ({ chargeAmount }) => ({
+        method: 'get',
+        ...feeScheduleRequest(chargeAmount),
+        ...patiently,
+        svc: Svc.Payment,
+      }),
+    }),
+    getCheckShippingFeeSchedule: build.query<CheckShippingFee[], void>({
+      query: () => ({
+        method: 'get',
+        url: '/payment/check/fee',
+        auth: true,
+        svc: Svc.Payment,
+        schema: checkFeesSchema,
+      }),
+    }),
+  }),
+});
+
+export const { useGetRentFeeScheduleQuery, useGetCheckShippingFeeScheduleQuery } = paymentApi;

@@ -1,9 +1,8 @@
 import type { FeeScheduleItem } from '@core/features/payment-fees/types';
 import { homeChanged } from '@core/features/residence/actions';
 import type { RootState } from '@core/features/store/slices';
-import { paymentApi } from '@core/services-query/payment';
 import { createSlice, isAnyOf, type PayloadAction } from '@reduxjs/toolkit';
-import { type CheckTracking, getFeeSchedule, getPaymentCheckTracking } from './requests';
+import { type CheckTracking, getFeeSchedule, getPaymentCheckTracking, paymentApi } from './requests';
 
 /** A payment that an account had too little money for; another account may pay it. */
 export interface RefusedPayment {

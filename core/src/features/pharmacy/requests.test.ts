@@ -1,4 +1,4 @@
-import { walletApi } from '@core/services-query/wallet';
+import { walletApi } from '@core/features/wallet/requests';
 import { createAppStore } from '../store/create-store';
 import type { ThunkExtra } from '../store/thunk-extra';
 import { pharmacyApi } from './requests';

@@ -1,7 +1,7 @@
 import { useUserNeighborhood } from '@core/features/location/use-user-neighborhood';
+import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { selectUserAccountCreatedOn, selectUserFirstName } from '@core/features/user/selectors';
 import { formatPoints } from '@core/services/format/amounts';
-import { useLoyaltyUser } from '@core/services-query/loyalty/user';
 import { useSelector } from 'react-redux';
 
 export interface MemberFacts {

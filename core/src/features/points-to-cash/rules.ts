@@ -1,6 +1,6 @@
+import type { PointsConversion } from '@core/features/loyalty/types';
+import { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { asCents, asPoints, type Cents, type Points, ZERO_CENTS, ZERO_POINTS } from '@core/services/format/money';
-import type { PointsConversion } from '@core/services-query/loyalty/types';
-import { ConvertPointsUseCase } from '@core/services-query/loyalty/types';
 
 /** Dollars a point, where no rate is known. */
 export const DEFAULT_RATE = 0.0055;

@@ -1,10 +1,10 @@
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
+import { convertPointsToDollars } from '@core/features/loyalty/conversion';
+import type { ConversionRequest } from '@core/features/loyalty/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { RootState } from '@core/features/store/slices';
 import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { asDollars, asPoints, type Dollars, type Points } from '@core/services/format/money';
-import { convertPointsToDollars } from '@core/services/loyalty/loyalty.thunks';
-import type { ConversionRequest } from '@core/services-query/loyalty/types';
 import { useRef, useState } from 'react';
 import { useStore } from 'react-redux';
 import { readPointsValue } from './rules';

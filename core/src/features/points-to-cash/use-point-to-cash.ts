@@ -1,6 +1,6 @@
 import { useCorePaymentFormContext } from '@core/features/checkout/payment-form';
-import { useGetConversionRateQuery } from '@core/services-query/loyalty/conversion';
-import type { ConversionRequest } from '@core/services-query/loyalty/types';
+import { useGetConversionRateQuery } from '@core/features/loyalty/conversion';
+import type { ConversionRequest } from '@core/features/loyalty/types';
 import { readRates } from './rules';
 
 const FAILED = 'Failed to fetch conversion rates';

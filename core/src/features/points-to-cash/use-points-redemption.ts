@@ -1,11 +1,10 @@
+import { convertPointsToDollars, useGetConversionRateQuery } from '@core/features/loyalty/conversion';
+import { loyaltyUserApi } from '@core/features/loyalty/requests';
+import type { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { formatPoints } from '@core/services/format/amounts';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
-import { convertPointsToDollars } from '@core/services/loyalty/loyalty.thunks';
 import { useDebounce } from '@core/services/utilities/use-debounce';
-import { useGetConversionRateQuery } from '@core/services-query/loyalty/conversion';
-import type { ConvertPointsUseCase } from '@core/services-query/loyalty/types';
-import { loyaltyUserApi } from '@core/services-query/loyalty/user';
 
 const DEBOUNCE_MS = 200;
 

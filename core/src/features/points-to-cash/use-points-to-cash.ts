@@ -1,7 +1,7 @@
+import { useGetConversionRateQuery } from '@core/features/loyalty/conversion';
+import { useAvailablePoints } from '@core/features/loyalty/requests';
+import type { ConversionRequest } from '@core/features/loyalty/types';
 import { asDollars, asPoints, type Dollars, type Points } from '@core/services/format/money';
-import { useGetConversionRateQuery } from '@core/services-query/loyalty/conversion';
-import type { ConversionRequest } from '@core/services-query/loyalty/types';
-import { useAvailablePoints } from '@core/services-query/loyalty/user';
 import { useState } from 'react';
 import { DEFAULT_RATE, readPointsNeeded, readPointsValue } from './rules';
 

@@ -1,6 +1,6 @@
+import { REWARD_BALANCE_TAGS } from '@core/features/checkout/requests';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
-import { REWARD_BALANCE_TAGS } from '@core/services-query/checkout';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import type {

@@ -1,5 +1,5 @@
+import { type TierType, UserTierDisplayNames, UserTierNames } from '@core/features/loyalty/types';
 import type { StatusLevelRecord } from '@core/services/content/records';
-import { type TierType, UserTierDisplayNames, UserTierNames } from '@core/services-query/loyalty/types';
 
 const level = (id: string, order: number, tier: TierType, statusThreshold: number): StatusLevelRecord => ({
   _modelApiKey: 'status_level',

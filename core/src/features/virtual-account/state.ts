@@ -1,10 +1,6 @@
 import { registerSlice } from '@core/features/store/registry';
-import {
-  type PaymentPartyType,
-  type VirtualAccount,
-  virtualAccountApi,
-} from '@core/services-query/payment-virtual-account';
 import { createSelector, createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { type PaymentPartyType, type VirtualAccount, virtualAccountApi } from './requests';
 
 interface VirtualAccountState {
   accountDetails?: VirtualAccount;

@@ -1,9 +1,9 @@
 import { selectLoadingLedger } from '@core/features/pay-rent/selectors';
-import { useGetWalletQuery } from '@core/services-query/wallet';
 import { createContext, type ReactNode, useContext } from 'react';
 import { useSelector } from 'react-redux';
 import { partWallet } from './constraints';
 import { selectZelkV2Card } from './item-selectors';
+import { useGetWalletQuery } from './requests';
 import { emptyWallet } from './selectors';
 import type { Wallet } from './types';
 import { useWalletConstraint, type WalletUseCase } from './use-wallet-constraints';

@@ -1,5 +1,5 @@
+import { useGetPaymentHistoryQuery } from '@core/features/payment-history/requests';
 import type { PaymentHistoryItem, PaymentMethodDetails } from '@core/features/payment-history/types';
-import { useGetPaymentHistoryQuery } from '@core/services-query/payment-history';
 import { checkIsBankAccount, checkIsWalletCreditCard } from './item-tests';
 import type { WalletAccount } from './types';
 import type { WalletUseCase } from './use-wallet-constraints';

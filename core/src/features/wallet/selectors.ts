@@ -1,9 +1,9 @@
 import type { RootState } from '@core/features/store/slices';
-import { walletApi } from '@core/services-query/wallet';
 import { createSelector } from '@reduxjs/toolkit';
 import { shallowEqual } from 'react-redux';
 import { partWallet, type WalletLists } from './constraints';
 import { selectZelkV2Card } from './item-selectors';
+import { walletApi } from './requests';
 import type { Wallet } from './types';
 
 export const emptyWallet: Wallet = { creditCards: [], bankAccounts: [], preFetchedCreditCards: [] };

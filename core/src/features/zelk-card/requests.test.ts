@@ -1,6 +1,6 @@
+import { REWARD_BALANCE_TAGS } from '@core/features/checkout/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { REWARD_BALANCE_TAGS } from '@core/services-query/checkout';
 import { renderHook, waitFor } from '@testing-library/react';
 import { createElement, type ReactNode } from 'react';
 import { Provider } from 'react-redux';

@@ -1,7 +1,7 @@
+import { useGetZelkCashQuery } from '@core/features/checkout/requests';
 import type { RootState } from '@core/features/store/slices';
 import { hasZelkCardV2InWalletSelector } from '@core/features/wallet/selectors';
 import { asCents, type Cents } from '@core/services/format/money';
-import { useGetZelkCashQuery } from '@core/services-query/checkout';
 import { useSelector } from 'react-redux';
 import type { ZelkCashQuestion } from './types';
 import { ZelkCashUseCase } from './use-cases';

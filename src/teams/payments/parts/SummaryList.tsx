@@ -1,3 +1,4 @@
+import type { MethodDisplay } from '@app/shared/wallet/method-display';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Icon } from '@kit/icons/Icon';
 import { Divider } from '@kit/layout/Divider';
@@ -8,7 +9,6 @@ import type { ColorToken } from '@kit/theme/color-tokens';
 import { Body } from '@kit/typography/families';
 import { Children, isValidElement, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import type { MethodDisplay } from './method-display';
 
 type Size = 'small' | 'medium';
 

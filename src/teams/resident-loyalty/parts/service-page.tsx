@@ -1,4 +1,5 @@
-import { HomeTheme } from '@app/teams/residential-properties/HomeTheme';
+import { HomeTheme } from '@app/shared/home/HomeTheme';
+import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
 import { getCurrentUnitAndDetails, NO_HOME } from '@core/features/residence/requests';
 import { selectPropertyUuid, selectResidentUnit, selectResidentUuid } from '@core/features/residence/selectors';
 import type { ResidentService } from '@core/features/residence/types';
@@ -20,7 +21,6 @@ import { Label } from '@kit/typography/families';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Linking, StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
-import { SheetCloseToolBar } from './SheetCloseToolBar';
 
 export const showFailure = (title: string) => showToast({ title, type: 'negative', animationType: 'TOP' });
 

@@ -1,3 +1,4 @@
+import { useWalletCarousel } from '@app/shared/wallet/carousel-context';
 import { useClaimLookUp } from '@app/teams/benefits-marketing/features/reimbursements/claim-submission';
 import { PharmacySheetProvider } from '@app/teams/benefits-marketing/features/reimbursements/PharmacySheetProvider';
 import {
@@ -9,7 +10,6 @@ import {
   usePharmacyState,
   useWatchedPurchases,
 } from '@app/teams/benefits-marketing/features/reimbursements/use-pharmacy-state';
-import { useWalletCarousel } from '@app/teams/consumer/features/wallet/carousel-context';
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { useFeatureFlag } from '@core/features/flags/flag-client';
 import { hasAutoClaimConsent } from '@core/features/pharmacy/rules';

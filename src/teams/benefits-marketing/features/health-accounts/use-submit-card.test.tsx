@@ -1,4 +1,4 @@
-import { submitThroughVault } from '@app/teams/consumer/features/card-entry/submit-through-vault';
+import { submitThroughVault } from '@app/shared/card-entry/submit-through-vault';
 import { showToast } from '@kit/toasts/use-core-toast';
 import type { VaultCollector } from '@platform/card-vault/types';
 import { act, renderHook } from '@testing-library/react';
@@ -12,7 +12,7 @@ jest.mock('@core/features/pharmacy/requests', () => ({
 jest.mock('@core/features/wallet/WalletProvider', () => ({
   useWallet: () => ({ hsaFsaCards: [{ id: 1 }], refetchZelkWallet: mockRefetch }),
 }));
-jest.mock('@app/teams/consumer/features/card-entry/submit-through-vault', () => ({
+jest.mock('@app/shared/card-entry/submit-through-vault', () => ({
   submitThroughVault: jest.fn(),
   refusalCodeOf: async () => 'CARD_ALREADY_IN_WALLET',
 }));

@@ -1,5 +1,5 @@
-import { cardErrorText } from '@app/teams/consumer/features/card-entry/card-errors';
-import { refusalCodeOf, submitThroughVault } from '@app/teams/consumer/features/card-entry/submit-through-vault';
+import { cardErrorText } from '@app/shared/card-entry/card-errors';
+import { refusalCodeOf, submitThroughVault } from '@app/shared/card-entry/submit-through-vault';
 import { useCreateAutoClaimSubmissionConsentMutation } from '@core/features/pharmacy/requests';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { trackEvent } from '@core/services/analytics/session-analytics';

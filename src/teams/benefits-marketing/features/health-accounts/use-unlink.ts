@@ -7,9 +7,9 @@ import {
 } from '@core/features/pharmacy/events';
 import { useUnlinkTpaUserMutation } from '@core/features/pharmacy/requests';
 import { selectUserId } from '@core/features/user/selectors';
+import { useRemoveCardMutation } from '@core/features/wallet/requests';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { reportError } from '@core/services/errors/report-error';
-import { useRemoveCardMutation } from '@core/services-query/wallet';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import type { LinkVariant } from './rules';

@@ -1,10 +1,10 @@
+import { REWARD_BALANCE_TAGS } from '@core/features/checkout/requests';
 import { pharmacyApi } from '@core/features/pharmacy/requests';
 import { coveredItemsOf } from '@core/features/pharmacy/rules';
 import type { PharmacyOrder, PharmacyOrderRequest } from '@core/features/pharmacy/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
-import { REWARD_BALANCE_TAGS } from '@core/services-query/checkout';
 import { formatCents } from '../reimbursements/rules';
 import { partnerPharmacyApi, usePlacePharmacyOrderMutation } from './requests';
 import { totalOfItems } from './rules';

@@ -1,3 +1,4 @@
+import { REWARD_BALANCE_TAGS } from '@core/features/checkout/requests';
 import { pharmacyApi, useCreateHsaFsaClaimTransactionV2Mutation } from '@core/features/pharmacy/requests';
 import { getDeviceTimezone } from '@core/features/pharmacy/rules';
 import type { HsaFsaClaimRequest, PharmacyTransaction } from '@core/features/pharmacy/types';
@@ -5,7 +6,6 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import type { Cents } from '@core/services/format/money';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
-import { REWARD_BALANCE_TAGS } from '@core/services-query/checkout';
 import { formatCents, getReimbursementTotals } from './rules';
 
 /** What the member agreed to. */

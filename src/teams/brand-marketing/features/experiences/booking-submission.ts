@@ -1,8 +1,8 @@
+import { REWARD_BALANCE_TAGS } from '@core/features/checkout/requests';
 import { experiencesApi } from '@core/features/experiences/requests';
 import type { ExperienceBooking } from '@core/features/experiences/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { LookUpOptions } from '@core/services/submission/types';
-import { REWARD_BALANCE_TAGS } from '@core/services-query/checkout';
 
 /** Finds out what became of a booking whose response was lost. */
 export function useBookingLookUp(experienceId: string): LookUpOptions<ExperienceBooking> {

@@ -1,8 +1,8 @@
 import { isBookingAllowed } from '@core/features/experiences/rules';
 import type { BookingCheck, Experience } from '@core/features/experiences/types';
+import { useLoyaltyUser } from '@core/features/loyalty/requests';
+import { type TierType, UserTierNames } from '@core/features/loyalty/types';
 import { useTimestamp } from '@core/services/time/use-time';
-import { type TierType, UserTierNames } from '@core/services-query/loyalty/types';
-import { useLoyaltyUser } from '@core/services-query/loyalty/user';
 
 const TIER_TYPES = Object.keys(UserTierNames) as TierType[];
 

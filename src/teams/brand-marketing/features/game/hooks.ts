@@ -1,8 +1,8 @@
+import { REWARD_BALANCE_TAGS } from '@core/features/checkout/requests';
 import type { SundrelGameDetail } from '@core/features/game/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import { useSubmission } from '@core/services/submission/use-submission';
-import { REWARD_BALANCE_TAGS } from '@core/services-query/checkout';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { Icon } from '@kit/icons/Icon';
 import { useReducedMotion } from '@kit/motion/reduced-motion';

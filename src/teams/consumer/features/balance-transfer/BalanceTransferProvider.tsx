@@ -1,4 +1,4 @@
-import { useVgsCollector } from '@app/teams/consumer/features/card-entry/use-vgs-collector';
+import { useVgsCollector } from '@app/shared/card-entry/use-vgs-collector';
 import { hasEligibleBalanceTransferOffer } from '@app/teams/consumer/features/card-page/balance-transfer-tile';
 import { useRefusalBanner } from '@app/teams/consumer/features/card-payment/use-refusal-banner';
 import { useFlag } from '@core/features/flags/flag-client';

@@ -1,4 +1,4 @@
-import { submitThroughVault } from '@app/teams/consumer/features/card-entry/submit-through-vault';
+import { submitThroughVault } from '@app/shared/card-entry/submit-through-vault';
 import { useAuth } from '@core/features/auth/selectors';
 import { handleError } from '@core/services/errors/handle-error';
 import * as s from '@core/services/network/schema';

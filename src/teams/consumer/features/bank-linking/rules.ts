@@ -1,6 +1,6 @@
+import type { DepositStatus } from '@core/features/wallet/requests';
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { ownValue } from '@core/services/utilities/own-value';
-import type { DepositStatus } from '@core/services-query/wallet';
 
 export type PendingStatus = Exclude<DepositStatus, 'VERIFIED'>;
 

@@ -1,10 +1,10 @@
+import { useCreateLinkTokenMutation } from '@core/features/wallet/bank-linking';
+import { type PlaidAccountRequest, useAddPlaidAccountMutation } from '@core/features/wallet/requests';
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { checkIsSameErrorCode } from '@core/services/errors/error-checks';
 import { handleError } from '@core/services/errors/handle-error';
 import { BankErrors } from '@core/services/errors/zelk-error-codes';
-import { useCreateLinkTokenMutation } from '@core/services-query/bank-linking';
-import { type PlaidAccountRequest, useAddPlaidAccountMutation } from '@core/services-query/wallet';
 import { showToast } from '@kit/toasts/use-core-toast';
 import { type BankLinkSuccess, bankLinkKit } from '@platform/bank-link';
 import { useNavigation } from '@react-navigation/native';

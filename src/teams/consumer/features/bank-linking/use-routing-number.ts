@@ -1,8 +1,8 @@
+import { getRoutingNumberVerification } from '@core/features/wallet/bank-linking';
 import { isHttpFailure, serviceError } from '@core/services/errors/http-failure';
 import { BankErrors } from '@core/services/errors/zelk-error-codes';
 import { useLatestAnswer } from '@core/services/submission/latest-answer';
 import { achRoutingRegex } from '@core/services/text/patterns';
-import { getRoutingNumberVerification } from '@core/services-query/bank-linking';
 import { easeInEaseOut } from '@kit/motion/layout-animations';
 import { LayoutAnimation } from 'react-native';
 

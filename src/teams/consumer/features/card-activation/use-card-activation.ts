@@ -1,4 +1,4 @@
-import { submitThroughVault } from '@app/teams/consumer/features/card-entry/submit-through-vault';
+import { submitThroughVault } from '@app/shared/card-entry/submit-through-vault';
 import { initializeNfc, nfcGuardSession } from '@app/teams/platform/features/card-tap/nfc';
 import { decodeFirstUriRecord, extractActivationCode } from '@app/teams/platform/features/card-tap/read-tag';
 import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';

@@ -1,5 +1,5 @@
+import { useGetOnboardingStepsQuery } from '@core/features/onboarding/requests';
 import { zelkCardServicingApi } from '@core/features/zelk-card/requests';
-import { useGetOnboardingStepsQuery } from '@core/services-query/onboarding';
 import { CommonActions, useNavigation } from '@react-navigation/native';
 import { useDispatch } from 'react-redux';
 

@@ -1,4 +1,4 @@
-import { ConfirmDialog } from '@app/teams/consumer/features/card-page/parts/ConfirmDialog';
+import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
 import { openableLink } from '@app/teams/platform/features/content/cms-route';
 import { Markdown } from '@app/teams/platform/features/content/markdown/Markdown';
 import { useGetZelkCardAccountSettingsQuery } from '@core/features/zelk-card/requests';

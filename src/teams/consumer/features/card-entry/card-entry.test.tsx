@@ -1,3 +1,4 @@
+import { useVgsFieldValidation } from '@app/shared/card-entry/use-vgs-field-validation';
 import { showToast } from '@kit/toasts/use-core-toast';
 import { showAlert } from '@platform/alert';
 import { cameraPermission } from '@platform/camera-permission';
@@ -7,7 +8,6 @@ import { createVaultCollector } from '@platform/card-vault';
 import { act, renderHook } from '@testing-library/react';
 import { CARD_SCAN_AUTO_LAUNCH_DELAY_MS, scheduleCardScanAutoLaunch, useCardScan } from './card-scan';
 import { LINK_ERRORS, linkBody, readLinkAnswer, type VerificationField } from './instant-link';
-import { useVgsFieldValidation } from './use-vgs-field-validation';
 
 jest.mock('@platform/alert', () => ({ showAlert: jest.fn() }));
 jest.mock('@platform/camera-permission', () => ({ cameraPermission: { check: jest.fn(), request: jest.fn() } }));

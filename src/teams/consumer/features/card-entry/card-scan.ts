@@ -1,3 +1,4 @@
+import { VAULT_FIELDS } from '@app/shared/card-entry/vault-fields';
 import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
 import { trackButtonClick } from '@core/services/analytics/product-analytics';
 import { showToast } from '@kit/toasts/use-core-toast';
@@ -8,7 +9,6 @@ import { type CardScanClient, createCardScanClient } from '@platform/card-scan';
 import type { VaultCollector } from '@platform/card-vault/types';
 import { PartnerUnavailableError } from '@platform/stand-in';
 import { useRef, useState } from 'react';
-import { VAULT_FIELDS } from './vault-fields';
 
 const allowsCamera = (permission: CameraPermission) => permission === 'granted' || permission === 'limited';
 

@@ -1,4 +1,4 @@
-import { VAULT_FIELDS, type VaultFieldDescription } from './vault-fields';
+import { VAULT_FIELDS, type VaultFieldDescription } from '@app/shared/card-entry/vault-fields';
 
 /** What the service may ask for beside the security code. */
 export type VerificationField = 'CARD_NUMBER' | 'EXPIRATION_DATE' | 'POSTAL_CODE';

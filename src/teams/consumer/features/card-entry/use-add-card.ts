@@ -1,3 +1,5 @@
+import { cardErrorText } from '@app/shared/card-entry/card-errors';
+import { refusalCodeOf, submitThroughVault } from '@app/shared/card-entry/submit-through-vault';
 import type { CardToVerify } from '@app/teams/consumer/features/card-verification/use-card-verification';
 import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
 import { markCardJustAdded } from '@core/features/partner-cards/just-added';
@@ -7,8 +9,6 @@ import { SvcTypes } from '@core/services-query/svc';
 import type { VaultCollector } from '@platform/card-vault/types';
 import type { DeviceCheck } from '@platform/three-ds/types';
 import { useRef, useState } from 'react';
-import { cardErrorText } from './card-errors';
-import { refusalCodeOf, submitThroughVault } from './submit-through-vault';
 
 interface AddedCard {
   cardId: number;

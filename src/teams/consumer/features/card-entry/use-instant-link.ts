@@ -1,3 +1,8 @@
+import { errorCodeMap } from '@app/shared/card-entry/card-errors';
+import { refusalCodeOf, submitThroughVault } from '@app/shared/card-entry/submit-through-vault';
+import { useInstantLinkCollector } from '@app/shared/card-entry/use-vgs-collector';
+import { useVgsFieldValidation } from '@app/shared/card-entry/use-vgs-field-validation';
+import { labelsOf } from '@app/shared/card-entry/vault-fields';
 import { InstantLinkTrackingEvents } from '@core/constants/analytics-events/wallet-events';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
@@ -6,7 +11,6 @@ import { handleError } from '@core/services/errors/handle-error';
 import { ownValue } from '@core/services/utilities/own-value';
 import type { VaultCollector } from '@platform/card-vault/types';
 import { useRef, useState } from 'react';
-import { errorCodeMap } from './card-errors';
 import {
   LINK_ERRORS,
   type LinkOutcome,
@@ -15,10 +19,6 @@ import {
   type VerificationField,
   vaultFieldsFor,
 } from './instant-link';
-import { refusalCodeOf, submitThroughVault } from './submit-through-vault';
-import { useInstantLinkCollector } from './use-vgs-collector';
-import { useVgsFieldValidation } from './use-vgs-field-validation';
-import { labelsOf } from './vault-fields';
 
 const generalFailure: LinkOutcome = { kind: 'failed', message: LINK_ERRORS.GENERAL };
 

@@ -1,4 +1,6 @@
+import { useLazyGetConversionRateQuery } from '@core/features/loyalty/conversion';
 import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
+import { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { readPointsValue } from '@core/features/points-to-cash/rules';
 import { useCashToPoints } from '@core/features/points-to-cash/use-points-to-cash';
 import { formatCardAmount } from '@core/features/zelk-card/format';
@@ -10,8 +12,6 @@ import { asDollars } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
-import { useLazyGetConversionRateQuery } from '@core/services-query/loyalty/conversion';
-import { ConvertPointsUseCase } from '@core/services-query/loyalty/types';
 import { useDispatch } from 'react-redux';
 import {
   type StatementCredit,

@@ -1,4 +1,4 @@
-import type { BrowserData, FingerprintAnswer } from '@core/services-query/card-linking';
+import type { BrowserData, FingerprintAnswer } from '@core/features/wallet/card-linking';
 
 export interface Challenge {
   acsUrl: string;

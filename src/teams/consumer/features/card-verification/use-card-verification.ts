@@ -1,13 +1,13 @@
-import { trackPaymentEvent } from '@app/teams/payments/features/pay-rent/events';
+import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
 import { PaymentsEvents } from '@core/constants/analytics-events/payments-events';
 import { isUnexpectedCheckoutError } from '@core/features/checkout/errors';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { thirdPartyCardChallengeVerify, thirdPartyCardFingerprintVerify } from '@core/features/wallet/card-linking';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { ZelkEventType } from '@core/services/analytics/event-types';
 import { getUserAgent } from '@core/services/config/network-config';
 import { isIOS } from '@core/services/config/platform-facts';
 import { checkIsSameErrorCode } from '@core/services/errors/error-checks';
-import { thirdPartyCardChallengeVerify, thirdPartyCardFingerprintVerify } from '@core/services-query/card-linking';
 import { checkDevice } from '@platform/three-ds';
 import type { DeviceCheck } from '@platform/three-ds/types';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';

@@ -1,5 +1,5 @@
 import { useAuth } from '@core/features/auth/selectors';
-import { useGetOnboardingStepsQuery } from '@core/services-query/onboarding';
+import { useGetOnboardingStepsQuery } from '@core/features/onboarding/requests';
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffectEvent } from 'react';
 

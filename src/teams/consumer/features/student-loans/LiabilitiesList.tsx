@@ -1,8 +1,8 @@
+import type { LiabilityAccount } from '@core/features/liabilities/requests';
+import { useLoyaltyUser } from '@core/features/loyalty/requests';
+import { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { usePointsToCash } from '@core/features/points-to-cash/use-points-to-cash';
 import { toCurrency } from '@core/services/format/shared-formatters';
-import type { LiabilityAccount } from '@core/services-query/liabilities';
-import { ConvertPointsUseCase } from '@core/services-query/loyalty/types';
-import { useLoyaltyUser } from '@core/services-query/loyalty/user';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';

@@ -1,7 +1,7 @@
+import type { LiabilityAccount } from '@core/features/liabilities/requests';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatDate } from '@core/services/time/date-pattern';
-import type { LiabilityAccount } from '@core/services-query/liabilities';
 import { Button } from '@kit/controls/buttons/Button';
 import { Icon } from '@kit/icons/Icon';
 import { Row } from '@kit/layout/Row';

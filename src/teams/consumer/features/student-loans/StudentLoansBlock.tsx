@@ -1,4 +1,4 @@
-import { useGetLiabilitiesQuery } from '@core/services-query/liabilities';
+import { useGetLiabilitiesQuery } from '@core/features/liabilities/requests';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Box } from '@kit/styles/Box';
 import { LiabilityItem } from './LiabilityItem';

@@ -1,5 +1,12 @@
-import { showRedemptionFailure } from '@app/teams/member-loyalty/features/rewards/parts/redemption';
+import { showRedemptionFailure } from '@app/shared/loyalty/redemption';
+import {
+  type LiabilityAccount,
+  type LiabilityPayment,
+  liabilitiesApi,
+  usePayLiabilityMutation,
+} from '@core/features/liabilities/requests';
 import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
+import { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { type PricedPoints, usePointsRedemption } from '@core/features/points-to-cash/use-points-redemption';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { SegmentEventType } from '@core/services/analytics/event-types';
@@ -8,13 +15,6 @@ import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
-import {
-  type LiabilityAccount,
-  type LiabilityPayment,
-  liabilitiesApi,
-  usePayLiabilityMutation,
-} from '@core/services-query/liabilities';
-import { ConvertPointsUseCase } from '@core/services-query/loyalty/types';
 import { showToast } from '@kit/toasts/use-core-toast';
 import { useState } from 'react';
 import { trackLoanPayment } from './events';

@@ -1,5 +1,6 @@
-import { HomeTabsScrollView } from '@app/teams/platform/features/home-tabs/parts/HomeTabsScrollView';
-import { UpsellCard } from '@app/teams/platform/features/home-tabs/parts/UpsellCard';
+import { HomeTabsScrollView } from '@app/shared/tabs/HomeTabsScrollView';
+import { UpsellCard } from '@app/shared/tabs/UpsellCard';
+import { useWalletRequest, WalletCarouselProvider } from '@app/shared/wallet/carousel-context';
 import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
 import { useAuth } from '@core/features/auth/selectors';
 import { useEquinoxMemberStatus } from '@core/features/gym/member-status';
@@ -18,7 +19,6 @@ import { LAYOUT } from '@kit/tokens/sizes';
 import { Suspense, useEffect, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { type CarouselItem, carouselItems, findSlide, isCard } from './carousel';
-import { useWalletRequest, WalletCarouselProvider } from './carousel-context';
 import { CARD_RATIO } from './parts/CardFace';
 import { CardInfo } from './parts/CardInfo';
 import { CardInfoPager } from './parts/CardInfoPager';

@@ -1,8 +1,8 @@
+import { HomeTabsScrollView } from '@app/shared/tabs/HomeTabsScrollView';
 import { StudentLoansBlock } from '@app/teams/consumer/features/student-loans/StudentLoansBlock';
-import { HomeTabsScrollView } from '@app/teams/platform/features/home-tabs/parts/HomeTabsScrollView';
+import { useGetLiabilitiesQuery } from '@core/features/liabilities/requests';
 import { TabIds, TabNames } from '@core/features/navigation-tabs/tab-ids';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { useGetLiabilitiesQuery } from '@core/services-query/liabilities';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { LoadingState } from '@kit/screen/loading';
 import { QueryView } from '@kit/screen/QueryView';

@@ -1,5 +1,5 @@
+import { HomeTabsScrollView } from '@app/shared/tabs/HomeTabsScrollView';
 import { StudentLoansBlock } from '@app/teams/consumer/features/student-loans/StudentLoansBlock';
-import { HomeTabsScrollView } from '@app/teams/platform/features/home-tabs/parts/HomeTabsScrollView';
 import { TabIds } from '@core/features/navigation-tabs/tab-ids';
 import { BankAccountsBlock } from './parts/BankAccountsBlock';
 import { VenmoPaymentAccountsBlock } from './parts/VenmoPaymentAccountsBlock';

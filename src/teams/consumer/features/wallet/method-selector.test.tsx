@@ -1,4 +1,5 @@
 import { TextDecoder } from 'node:util';
+import { PaymentMethodSelectorSheet } from '@app/shared/wallet/PaymentMethodSelectorSheet';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { AcceptedPaymentMethod } from '@core/features/wallet/vocabulary';
@@ -9,7 +10,6 @@ import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { createRef } from 'react';
 import { Provider } from 'react-redux';
-import { PaymentMethodSelectorSheet } from './PaymentMethodSelectorSheet';
 
 Object.assign(globalThis, { TextDecoder });
 

@@ -1,6 +1,6 @@
 import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
+import { useGetSessionMutation } from '@core/features/wallet/knot';
 import { CardIssuerEnum, type ListSource, ListSourceEnum } from '@core/features/wallet/vocabulary';
-import { useGetSessionMutation } from '@core/services-query/knot';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { useNavigation } from '@react-navigation/native';
 import { useRef, useState } from 'react';

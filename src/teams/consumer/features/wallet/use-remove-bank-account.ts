@@ -1,10 +1,10 @@
 import { activeAutopays } from '@core/features/account/rules';
 import { findAutopaymentsByUser } from '@core/features/autopay/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { useRemoveBankAccountMutation } from '@core/features/wallet/requests';
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { getErrorMessage } from '@core/services/errors/error-checks';
-import { useRemoveBankAccountMutation } from '@core/services-query/wallet';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { showAlert } from '@platform/alert';
 import { OBSTACLE_ALERTS, obstacleToRemoval } from './removal';

@@ -1,9 +1,9 @@
 import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
+import { useRemoveCardMutation } from '@core/features/wallet/requests';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { trackButtonClick } from '@core/services/analytics/product-analytics';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatAccountName } from '@core/services/format/account-number';
-import { useRemoveCardMutation } from '@core/services-query/wallet';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { showAlert } from '@platform/alert';
 

@@ -1,7 +1,7 @@
 import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
+import { useSwitchEarningsMutation } from '@core/features/wallet/requests';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { trackButtonClick } from '@core/services/analytics/product-analytics';
-import { useSwitchEarningsMutation } from '@core/services-query/wallet';
 import { showToast } from '@kit/toasts/use-core-toast';
 
 /** Lets a card's purchases earn points for this member. */

@@ -1,6 +1,6 @@
-import { rowStyles } from '@app/teams/member-rewards/features/placements/layouts/ScrollRow';
+import { PLXDisclaimers } from '@app/shared/offers/PLXDisclaimers';
+import { rowStyles } from '@app/shared/offers/ScrollRow';
 import { PlxPlacementRenderer } from '@app/teams/member-rewards/features/placements/PlxPlacementRenderer';
-import { PLXDisclaimers } from '@app/teams/member-rewards/features/placements/parts/PLXDisclaimers';
 import { PlxFootnoteScreenProvider } from '@core/features/placements/footnotes';
 import { usePLXScreenPlacements } from '@core/features/placements/requests';
 import { ChipSelect } from '@kit/controls/chips/ChipSelect';

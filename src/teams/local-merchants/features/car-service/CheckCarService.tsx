@@ -1,8 +1,9 @@
+import { MAP_HEIGHT, MerchantMapView, MerchantMapViewLoader } from '@app/shared/maps/maps';
+import { useGetMerchantQuery } from '@core/features/merchants/requests';
 import { useAuthAwareRideShareOffer } from '@core/features/rides/fares';
 import { merchantToCarServiceConfig } from '@core/features/rides/merchant-config';
 import { RideShareOfferData } from '@core/features/rides/offer-data';
 import { useUser } from '@core/features/user/use-user';
-import { useGetMerchantQuery } from '@core/services-query/merchants';
 import { Button } from '@kit/controls/buttons/Button';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Box } from '@kit/styles/Box';
@@ -19,7 +20,6 @@ import { useRideSubmission } from './form/booking';
 import { LyftRideSheet } from './form/LyftRideSheet';
 import { RideAttemptNotice } from './form/RideAttemptNotice';
 import { FormerRides } from './former-rides';
-import { MAP_HEIGHT, MerchantMapView, MerchantMapViewLoader } from './parts/maps';
 import { OfferDetails } from './parts/OfferDetails';
 import type { CheckRideProps, DiningContext } from './types';
 

@@ -1,4 +1,5 @@
-import { useSheetControl } from '@app/teams/platform/features/home-tabs/sheet-control';
+import type { CategoryPage } from '@app/shared/category/types';
+import { useSheetControl } from '@app/shared/tabs/sheet-control';
 import { useAuth } from '@core/features/auth/selectors';
 import { type ClearScope, usePlxPlacementFilteredContext } from '@core/features/categories/filter-state';
 import {
@@ -25,7 +26,6 @@ import { useSelector } from 'react-redux';
 import type { LinkedFilters } from './linked-filters';
 import { CategoryRow } from './parts/CategoryRow';
 import { getSectionView, resolveInterstitialChildren } from './sections/registry';
-import type { CategoryPage } from './types';
 
 export const NO_STICKY_HEADERS: number[] = [];
 

@@ -6,8 +6,8 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import type { DollarAmount } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import type { LookUpOptions } from '@core/services/submission/types';
+import { useCheckoutSubmission } from '@core/services/submission/use-checkout-submission';
 import type { EquinoxCheckoutResult } from '../gym/flow/sign-up-data';
-import { useCheckoutSubmission } from './checkout/use-checkout-submission';
 
 const { endpoints } = equinoxApi;
 const FRESH = { forceRefetch: true, subscribe: false };

@@ -1,4 +1,4 @@
-import { useAnnouncedOffers } from '@app/teams/member-rewards/features/placements/use-announced-offers';
+import { useAnnouncedOffers } from '@app/shared/offers/use-announced-offers';
 import { SEARCH_ALL_TEXTS, SEARCH_CONFIG } from '@core/features/categories/texts';
 import type { CategoryListing } from '@core/features/categories/use-category-listing';
 import { Button } from '@kit/controls/buttons/Button';

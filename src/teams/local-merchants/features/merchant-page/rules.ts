@@ -4,7 +4,6 @@ import { merchantCompiledConfigs, shadowMerchantEntityCompiledConfigs } from '@c
 import { getDisplayPageConfig } from '@core/features/merchant-display/display-plans';
 import { getEntityPageConfig } from '@core/features/merchant-display/entity-pages';
 import type { ConciergePayload, MerchantPageConfig } from '@core/features/merchant-display/types';
-import { formatMerchantAddress } from '@core/features/merchants/address';
 import {
   getMerchantCategoryToken,
   getMerchantPosition,
@@ -127,6 +126,3 @@ export function buildConciergeHandOff(
     ...(message ? { initialMessage: { message, shouldSend: false } } : {}),
   };
 }
-
-export const getFullAddress = ({ entityData: { streetAddress, city, state, zipCode } }: MerchantEntity) =>
-  formatMerchantAddress({ street1: streetAddress, city, state, zip: zipCode }, 'full');

@@ -1,4 +1,4 @@
-import { useMapLocation } from '@app/teams/platform/features/home-tabs/map-location';
+import { useMapLocation } from '@app/shared/tabs/map-location';
 import { distanceBetween } from '@core/features/location/distance';
 import type { MapItem } from '@core/features/map/map-items';
 import { initializeMapStore } from '@core/features/map/map-store';

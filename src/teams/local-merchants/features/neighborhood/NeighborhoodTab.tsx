@@ -1,7 +1,7 @@
-import { useMapLocation } from '@app/teams/platform/features/home-tabs/map-location';
+import { useMapLocation } from '@app/shared/tabs/map-location';
+import { useSheetControl } from '@app/shared/tabs/sheet-control';
+import { useBottomTabBarHeight } from '@app/shared/tabs/use-bottom-tab-bar-height';
 import type { NeighborhoodParams } from '@app/teams/platform/features/home-tabs/routes';
-import { useSheetControl } from '@app/teams/platform/features/home-tabs/sheet-control';
-import { useBottomTabBarHeight } from '@app/teams/platform/features/home-tabs/use-bottom-tab-bar-height';
 import { useOpenConcierge } from '@concierge/open/use-open-concierge';
 import { useAuth } from '@core/features/auth/selectors';
 import { usePlxPlacementFilteredContext } from '@core/features/categories/filter-state';

@@ -1,10 +1,10 @@
 import type { NeighborhoodParams } from '@app/teams/platform/features/home-tabs/routes';
 import { findMapItem, mapStoreActions } from '@core/features/map/map-store';
 import { setActiveCategoryToken, setSelectedMerchantId } from '@core/features/map/state';
+import { useGetMerchantQuery } from '@core/features/merchants/requests';
 import { TabNames } from '@core/features/navigation-tabs/tab-ids';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { useGetMerchantQuery } from '@core/services-query/merchants';
 import { skipToken } from '@reduxjs/toolkit/query';
 import { type RefObject, useEffect, useEffectEvent } from 'react';
 import { pickLinkedFilters } from '../category/linked-filters';

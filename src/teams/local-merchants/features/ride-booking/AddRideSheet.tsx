@@ -1,3 +1,4 @@
+import { MapPreview } from '@app/shared/maps/maps';
 import { useOffer } from '@app/teams/local-merchants/features/car-service/context/offer';
 import {
   carServiceAdded,
@@ -6,7 +7,6 @@ import {
 } from '@app/teams/local-merchants/features/car-service/context/toast';
 import { toContent, useRideSubmission } from '@app/teams/local-merchants/features/car-service/form/booking';
 import { RidePayWith, useRideCard } from '@app/teams/local-merchants/features/car-service/form/RidePayWith';
-import { MapPreview } from '@app/teams/local-merchants/features/car-service/parts/maps';
 import { RideFooter } from '@app/teams/local-merchants/features/car-service/parts/RideFooter';
 import type { CheckRide } from '@core/features/rides/check-ride';
 import { useAuthAwareLyftFareEstimate } from '@core/features/rides/fares';

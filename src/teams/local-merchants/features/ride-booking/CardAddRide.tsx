@@ -1,3 +1,4 @@
+import { MerchantMapView } from '@app/shared/maps/maps';
 import { useOffer } from '@app/teams/local-merchants/features/car-service/context/offer';
 import { carServiceRemoved, useToast, withError } from '@app/teams/local-merchants/features/car-service/context/toast';
 import { FollowedRide } from '@app/teams/local-merchants/features/car-service/FollowedRide';
@@ -8,7 +9,6 @@ import {
   useCancelFormerRide,
   useRemoveRide,
 } from '@app/teams/local-merchants/features/car-service/former-rides';
-import { MerchantMapView } from '@app/teams/local-merchants/features/car-service/parts/maps';
 import type { CheckRideProps } from '@app/teams/local-merchants/features/car-service/types';
 import type { CheckRide } from '@core/features/rides/check-ride';
 import { getErrorMessage } from '@core/services/errors/error-checks';

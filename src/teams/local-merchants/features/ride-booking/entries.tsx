@@ -1,11 +1,11 @@
+import { MAP_HEIGHT, MerchantMapViewLoader } from '@app/shared/maps/maps';
 import { OfferProvider } from '@app/teams/local-merchants/features/car-service/context/offer';
 import { ToastProvider } from '@app/teams/local-merchants/features/car-service/context/toast';
-import { MAP_HEIGHT, MerchantMapViewLoader } from '@app/teams/local-merchants/features/car-service/parts/maps';
 import type { CheckRideProps } from '@app/teams/local-merchants/features/car-service/types';
 import { type FlagClientResult, useFeatureFlag } from '@core/features/flags/flag-client';
+import { useGetMerchantQuery } from '@core/features/merchants/requests';
 import { useAuthAwareRideShareOffer } from '@core/features/rides/fares';
 import { RideShareOfferData } from '@core/features/rides/offer-data';
-import { useGetMerchantQuery } from '@core/services-query/merchants';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { useEffect } from 'react';
 import { CardAddRide } from './CardAddRide';

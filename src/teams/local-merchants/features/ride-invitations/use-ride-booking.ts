@@ -1,8 +1,8 @@
+import { REWARD_BALANCE_TAGS } from '@core/features/checkout/requests';
 import { ridesApi } from '@core/features/rides/requests';
 import type { BlacklaneBookingRequest, BookingHandle, LyftBookingRequest } from '@core/features/rides/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { SubmissionOptions } from '@core/services/submission/types';
-import { REWARD_BALANCE_TAGS } from '@core/services-query/checkout';
 
 const { createLyftBooking, createBlacklaneBooking, getRideBookingByKey } = ridesApi.endpoints;
 

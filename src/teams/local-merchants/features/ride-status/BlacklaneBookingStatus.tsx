@@ -1,4 +1,4 @@
-import { MapPreview } from '@app/teams/local-merchants/features/car-service/parts/maps';
+import { MapPreview } from '@app/shared/maps/maps';
 import {
   getDetailsViewToShow,
   getDriverDetails,

@@ -1,9 +1,9 @@
-import { useVisibility } from '@app/teams/member-rewards/features/placements/use-visibility';
+import { useVisibility } from '@app/shared/offers/use-visibility';
 import { useAppState } from '@core/services/utilities/use-app-state';
 import { act, renderHook } from '@testing-library/react';
 import { usePolling } from './polling';
 
-jest.mock('@app/teams/member-rewards/features/placements/use-visibility', () => ({ useVisibility: jest.fn() }));
+jest.mock('@app/shared/offers/use-visibility', () => ({ useVisibility: jest.fn() }));
 jest.mock('@core/services/utilities/use-app-state', () => ({ useAppState: jest.fn() }));
 
 const setAppFocused = (isAppFocused: boolean) => (useAppState as jest.Mock).mockReturnValue({ isAppFocused });

@@ -1,4 +1,4 @@
-import { useVisibility } from '@app/teams/member-rewards/features/placements/use-visibility';
+import { useVisibility } from '@app/shared/offers/use-visibility';
 import { useAppState } from '@core/services/utilities/use-app-state';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 

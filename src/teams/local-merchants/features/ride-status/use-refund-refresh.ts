@@ -1,6 +1,6 @@
+import { REWARD_BALANCE_TAGS } from '@core/features/checkout/requests';
 import { ridesApi } from '@core/features/rides/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { REWARD_BALANCE_TAGS } from '@core/services-query/checkout';
 import { useEffect } from 'react';
 
 /** Reloads what a canceled ride gives back. The driver or the dispatcher may have canceled it, not only the member. */

@@ -1,12 +1,12 @@
+import { loyaltyUserApi } from '@core/features/loyalty/requests';
 import { ridesApi } from '@core/features/rides/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { loyaltyUserApi } from '@core/services-query/loyalty/user';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { useRide } from './use-ride';
 
-jest.mock('@app/teams/member-rewards/features/placements/use-visibility', () => ({ useVisibility: jest.fn() }));
+jest.mock('@app/shared/offers/use-visibility', () => ({ useVisibility: jest.fn() }));
 
 test('points that paid for a ride are back as soon as the driver cancels it', async () => {
   const stop = { address: '', lat: 0, lng: 0 };

@@ -1,10 +1,10 @@
+import type { CategorySectionProps } from '@app/shared/category/types';
 import {
   useScheduleCarService,
   useTrackZelkCarServiceViewed,
 } from '@app/teams/local-merchants/features/car-service/accessors';
 import { ZelkCarServiceExperience } from '@app/teams/local-merchants/features/car-service/events';
 import { Section } from '@app/teams/local-merchants/features/car-service/parts/Section';
-import type { CategorySectionProps } from '@app/teams/local-merchants/features/category/types';
 import { describePickup, OPEN_RIDE_TEXTS } from '@app/teams/local-merchants/features/ride-invitations/texts';
 import { CAR_SERVICE, useRideBooking } from '@app/teams/local-merchants/features/ride-invitations/use-ride-booking';
 import { ZelkCarServiceStatus } from '@app/teams/local-merchants/features/ride-status/entries';

@@ -1,4 +1,4 @@
-import type { CategorySectionProps } from '@app/teams/local-merchants/features/category/types';
+import type { CategorySectionProps } from '@app/shared/category/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { accountStatusEvents, ClickEventName } from './events';

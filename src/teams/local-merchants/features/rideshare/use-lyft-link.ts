@@ -1,10 +1,10 @@
 import { useAuth } from '@core/features/auth/selectors';
+import { useAvailablePoints, useLoyaltyUser } from '@core/features/loyalty/requests';
 import { getLyftLinkingStatus, lyftLinkApi, useGetLyftStatusQuery } from '@core/features/rides/link-requests';
 import { rideshareSelector, setRideshareModalState } from '@core/features/rides/link-state';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { isLoyaltyMemberSelector, selectUserPhoneNumber } from '@core/features/user/selectors';
 import { useAppState } from '@core/services/utilities/use-app-state';
-import { useAvailablePoints, useLoyaltyUser } from '@core/services-query/loyalty/user';
 import { useRef } from 'react';
 import { useSelector, useStore } from 'react-redux';
 import { openLyftCash } from './lyft-app';

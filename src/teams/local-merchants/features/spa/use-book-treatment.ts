@@ -3,7 +3,7 @@ import type { SpaAppointment, SpaAppointmentRequest } from '@core/features/spa/t
 import { useAppDispatch } from '@core/features/store/hooks';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import type { LookUpOptions } from '@core/services/submission/types';
-import { useCheckoutSubmission } from '../gym-sign-up/checkout/use-checkout-submission';
+import { useCheckoutSubmission } from '@core/services/submission/use-checkout-submission';
 import { formatSpaDateTime } from './checkout';
 
 const { endpoints } = spaApi;

@@ -1,3 +1,4 @@
+import { REWARD_BALANCE_TAGS } from '@core/features/checkout/requests';
 import type {
   CartCheckoutPreview,
   CartCostInfo,
@@ -16,7 +17,6 @@ import type {
 } from '@core/features/storefront/types';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
-import { REWARD_BALANCE_TAGS } from '@core/services-query/checkout';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 

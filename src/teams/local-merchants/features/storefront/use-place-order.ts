@@ -1,8 +1,8 @@
-import { useCheckoutSubmission } from '@app/teams/local-merchants/features/gym-sign-up/checkout/use-checkout-submission';
 import { sendBookingThroughVault } from '@app/teams/travel/features/travel-checkout/payment-card';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { StorefrontOrderRecord, StorefrontOrderRequest } from '@core/features/storefront/types';
 import type { LookUpOptions } from '@core/services/submission/types';
+import { useCheckoutSubmission } from '@core/services/submission/use-checkout-submission';
 import type { VaultCollector } from '@platform/card-vault/types';
 import { refreshCart, useGoPuffCart } from './cart';
 import { getPreviewErrorMessage } from './checkout';

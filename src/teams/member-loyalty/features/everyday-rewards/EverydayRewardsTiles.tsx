@@ -1,3 +1,4 @@
+import { BenefitThumbnail } from '@app/shared/loyalty/BenefitBlock';
 import { openableLink } from '@app/teams/platform/features/content/cms-route';
 import {
   RentCreditTrackingEvents,
@@ -9,7 +10,6 @@ import { LoadingRowGroup } from '@kit/screen/loading';
 import { QueryView } from '@kit/screen/QueryView';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
-import { BenefitThumbnail } from '../rewards/parts/BenefitBlock';
 import { useEverydayRewardsTiles } from './use-everyday-rewards-tiles';
 
 function open(title: string, link: string) {

@@ -1,8 +1,8 @@
+import type { VelloraModuleRecord } from '@app/shared/loyalty/types';
 import { SHEET_FRAGMENT } from '@core/services/content/fragments/sheet';
 import { VELLORA_MODULE_FRAGMENT } from '@core/services/content/fragments/vellora-module';
 import { graphql } from '@core/services/content/graphql';
 import type { SheetRecord } from '@core/services/content/records';
-import type { VelloraModuleRecord } from './member-day/types';
 
 type Text = string | null;
 

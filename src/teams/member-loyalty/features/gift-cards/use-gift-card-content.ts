@@ -1,3 +1,4 @@
+import { useStartAndEndDate } from '@app/shared/loyalty/timing';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import {
   GIFT_CARD_REDEMPTION_INSTRUCTIONS_QUERY,
@@ -7,7 +8,6 @@ import {
   type GiftCardContentBrand,
   type GiftCardPageRecord,
 } from './content';
-import { useStartAndEndDate } from './member-day/timing';
 import { getDefaultOption, getEligibleSuggestions } from './rules';
 import type { GiftCardBrandItem } from './types';
 

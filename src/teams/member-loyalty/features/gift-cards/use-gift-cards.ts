@@ -1,5 +1,5 @@
+import { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { usePointsToCash } from '@core/features/points-to-cash/use-points-to-cash';
-import { ConvertPointsUseCase } from '@core/services-query/loyalty/types';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useGetCardsQuery, useGetGiftCardCreditQuery } from './requests';
 import { getInactiveGiftCardsData, getYourGiftCardsCarouselData, groupByTab } from './rules';

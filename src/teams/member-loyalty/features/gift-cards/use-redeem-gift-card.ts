@@ -1,4 +1,5 @@
 import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
+import { loyaltyUserApi } from '@core/features/loyalty/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { reportError } from '@core/services/errors/report-error';
@@ -9,7 +10,6 @@ import { usePreviousRoute } from '@core/services/navigation/use-previous-route';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
-import { loyaltyUserApi } from '@core/services-query/loyalty/user';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { showToast } from '@kit/toasts/use-core-toast';
 import { useRef, useState } from 'react';

@@ -1,8 +1,10 @@
+import { showRedemptionFailure } from '@app/shared/loyalty/redemption';
 import {
   RentCreditTrackingEvents,
   RentCreditTrackingScreens,
 } from '@core/constants/analytics-events/rent-credit-events';
 import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
+import { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { type PricedPoints, usePointsRedemption } from '@core/features/points-to-cash/use-points-redemption';
 import { purchaseRentCredit, type RentCreditTotal } from '@core/features/rent-credits/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -13,9 +15,7 @@ import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
-import { ConvertPointsUseCase } from '@core/services-query/loyalty/types';
 import { showToast } from '@kit/toasts/use-core-toast';
-import { showRedemptionFailure } from '../rewards/parts/redemption';
 
 export const RENT_CREDIT_SUBMISSION: LookUpOptions<RentCreditTotal> = {
   name: 'rent-credit-redemption',

@@ -1,9 +1,12 @@
+import {
+  useGetCardTransactionDisputeFlowMutation,
+  useGetDisputeWebViewTokenMutation,
+} from '@app/shared/activity/requests';
 import { useOpenConcierge } from '@concierge/open/use-open-concierge';
+import type { RewardsActivityEntry } from '@core/features/loyalty/types';
 import { DisputeFlowType } from '@core/features/zelk-card/vocabulary';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import type { RewardsActivityEntry } from '@core/services-query/loyalty/types';
 import { showAlert } from '@platform/alert';
-import { useGetCardTransactionDisputeFlowMutation, useGetDisputeWebViewTokenMutation } from './requests';
 
 /** Hands a disputed card transaction to the concierge or the dispute page, whichever the card service names. */
 export function useReportProblem({ cardId, transactionId }: RewardsActivityEntry) {

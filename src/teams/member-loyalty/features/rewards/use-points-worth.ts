@@ -1,5 +1,5 @@
-import { useGetConversionRateQuery } from '@core/services-query/loyalty/conversion';
-import { ConvertPointsUseCase } from '@core/services-query/loyalty/types';
+import { useGetConversionRateQuery } from '@core/features/loyalty/conversion';
+import { ConvertPointsUseCase } from '@core/features/loyalty/types';
 
 export interface PointsWorth {
   label: string;

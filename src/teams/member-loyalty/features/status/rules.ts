@@ -1,8 +1,8 @@
 import { getTierWord } from '@core/features/loyalty/tiers';
+import type { LoyaltyUser, RewardsActivityEntry } from '@core/features/loyalty/types';
 import type { StatusLevelRecord } from '@core/services/content/records';
 import { toLocalDay } from '@core/services/time/calendar-date';
 import { formatDate } from '@core/services/time/date-pattern';
-import type { LoyaltyUser, RewardsActivityEntry } from '@core/services-query/loyalty/types';
 import type { FastTrackRecord, FastTrackSectionRecord } from './content';
 
 export interface Goal {

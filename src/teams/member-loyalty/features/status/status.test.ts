@@ -1,6 +1,6 @@
+import { initialLoyaltyUser } from '@core/features/loyalty/defaults';
+import type { LoyaltyUser, RewardsActivityEntry } from '@core/features/loyalty/types';
 import { initialStatusLevels } from '@core/features/status-tracking/status-levels';
-import { initialLoyaltyUser } from '@core/services-query/loyalty/defaults';
-import type { LoyaltyUser, RewardsActivityEntry } from '@core/services-query/loyalty/types';
 import { globalTheme } from '@kit/theme/theme-object';
 import type { FastTrackEntry, FastTrackRecord, FastTrackSectionRecord } from './content';
 import { countsTowardStatus, getFastTrackItems, getNextTier, getTrackerFill } from './rules';

@@ -1,3 +1,4 @@
+import { StatusBadge } from '@app/shared/loyalty/StatusBadge';
 import { Markdown } from '@app/teams/platform/features/content/markdown/Markdown';
 import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { useTier } from '@core/features/loyalty/use-tier';
@@ -10,7 +11,6 @@ import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { paragraphStyles } from '@kit/typography/CoreTypography';
 import { Label } from '@kit/typography/families';
 import { StyleSheet } from 'react-native';
-import { StatusBadge } from '../status/parts/StatusBadge';
 import { getTierColors } from '../status/tier-colors';
 import { CompactTierBenefitsTable } from './parts/CompactTierBenefitsTable';
 import { EarlyAccessTable } from './parts/EarlyAccessTable';

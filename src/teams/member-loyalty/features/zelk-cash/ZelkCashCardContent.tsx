@@ -1,4 +1,4 @@
-import { useWalletCarousel } from '@app/teams/consumer/features/wallet/carousel-context';
+import { useWalletCarousel } from '@app/shared/wallet/carousel-context';
 import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { CustomContentType } from '@core/features/wallet/vocabulary';
 import { SectionHeading } from '@kit/screen/SectionHeading';

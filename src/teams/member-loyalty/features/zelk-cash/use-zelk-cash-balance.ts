@@ -1,6 +1,6 @@
+import { useGetZelkCashQuery } from '@core/features/checkout/requests';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { asCents } from '@core/services/format/money';
-import { useGetZelkCashQuery } from '@core/services-query/checkout';
 
 /** Unlike `useZelkCash`, this gives no balance until one is known, so a failure never reads as $0.00. */
 export function useZelkCashBalance() {

@@ -1,4 +1,5 @@
 import { leadsSomewhere } from '@app/navigation/known-links';
+import { useAnnouncedOffers } from '@app/shared/offers/use-announced-offers';
 import { ErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { getValidPlxHeadingDeeplink } from '@core/features/placements/offer-card';
 import {
@@ -29,7 +30,6 @@ import PLXComponentV2Skeleton from './parts/PLXComponentV2Skeleton';
 import { PlacementHeader } from './parts/PlacementHeader';
 import { PlxBlock } from './parts/PlxBlock';
 import { onCardInteracted, reportOf } from './tracking';
-import { useAnnouncedOffers } from './use-announced-offers';
 
 const SundrelTile = lazyPart(() => import('@app/teams/brand-marketing/features/game/SundrelTile'));
 const PlacementFilterBar = lazyPart(() => import('./parts/PlacementFilterBar'));

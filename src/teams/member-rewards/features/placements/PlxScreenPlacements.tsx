@@ -1,7 +1,7 @@
+import { PLXDisclaimers } from '@app/shared/offers/PLXDisclaimers';
+import { Progressive } from '@app/shared/offers/Progressive';
 import { usePLXScreenPlacements } from '@core/features/placements/requests';
 import { PlxPlacementRenderer, type PlxPlacementRendererProps } from './PlxPlacementRenderer';
-import { PLXDisclaimers } from './parts/PLXDisclaimers';
-import { Progressive } from './parts/Progressive';
 
 interface Props extends Omit<PlxPlacementRendererProps, 'item' | 'offers'> {
   screenId: string;

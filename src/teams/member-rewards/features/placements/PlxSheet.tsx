@@ -1,3 +1,6 @@
+import { OfferImage } from '@app/shared/offers/card-content';
+import { getNavigationRouteFromPLXOffer, navigateFromPlxOffer } from '@app/shared/offers/offer-navigation';
+import { getMerchantPageOpener, OnMerchantPageContext } from '@app/shared/offers/use-offer-actions';
 import { formatBodySlotDisplayValue } from '@core/features/placements/card-texts';
 import { getClaimableCampaignIds, useOfferClaim } from '@core/features/placements/claims';
 import { getOfferTarget } from '@core/features/placements/rules';
@@ -20,9 +23,6 @@ import type { RefObject } from 'react';
 import { use } from 'react';
 import { View } from 'react-native';
 import { OfferCountdownBadge } from './cards/badges';
-import { OfferImage } from './cards/card-content';
-import { getNavigationRouteFromPLXOffer, navigateFromPlxOffer } from './offer-navigation';
-import { getMerchantPageOpener, OnMerchantPageContext } from './use-offer-actions';
 
 export const BENEFIT_IMAGE_HEIGHT = 236;
 const HOME_DELIVERY_LINK = 'zelkrewards://rewards/home-delivery';

@@ -1,3 +1,5 @@
+import { ScrollRow } from '@app/shared/offers/ScrollRow';
+import type { PlxCardProps, PlxLayoutProps } from '@app/shared/offers/types';
 import {
   calculateFlatCarouselCardWidth,
   ELEVATED_SPOTLIGHT_CARD_WIDTH,
@@ -15,8 +17,6 @@ import {
 import { lazyPart } from '@core/services/navigation/lazy-screen';
 import type { ComponentType } from 'react';
 import { PlxTile } from './cards/PlxTile';
-import { ScrollRow } from './layouts/ScrollRow';
-import type { PlxCardProps, PlxLayoutProps } from './types';
 
 // The first screen shows a row of tiles. Every other card and layout loads when a placement asks for it.
 

@@ -1,3 +1,4 @@
+import { useVisibility } from '@app/shared/offers/use-visibility';
 import {
   getAllVisibleBlocksFromState,
   type TrackEventNavigationType,
@@ -10,7 +11,6 @@ import { createViewMeter, getOfferTrackingData } from '@core/features/placements
 import { ZelkEventObjectType, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { useState } from 'react';
-import { useVisibility } from './use-visibility';
 
 export const PlxEventCodes = {
   VIEWED: 'PLX_BLOCK_VIEWED',

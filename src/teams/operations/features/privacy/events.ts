@@ -1,5 +1,5 @@
+import type { FeatureType } from '@core/features/user-agreement/requests';
 import { SegmentEventType, trackEvent } from '@core/services/analytics/session-analytics';
-import type { FeatureType } from '@core/services-query/user-agreement';
 
 export const PrivacySettingsEvent = {
   CLICK_FEATURE_TOGGLE_SHEET: 'click-open-feature-toggle-sheet',

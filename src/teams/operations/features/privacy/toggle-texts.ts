@@ -1,5 +1,5 @@
+import type { FeatureType } from '@core/features/user-agreement/requests';
 import { graphql } from '@core/services/content/graphql';
-import type { FeatureType } from '@core/services-query/user-agreement';
 
 /** What the program says about a feature that can be switched off. The longer ones are Markdown. */
 export interface FeatureToggleTexts {

@@ -1,14 +1,14 @@
 import { useFeatureFlags } from '@core/features/flags/use-feature-flags';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { useContentQuery } from '@core/services/content/use-content-query';
 import {
   type FeatureType,
   FeatureTypes,
   useDisableFeatureMutation,
   useEnableFeatureMutation,
   useGetFeaturesQuery,
-} from '@core/services-query/user-agreement';
-import { walletApi } from '@core/services-query/wallet';
+} from '@core/features/user-agreement/requests';
+import { walletApi } from '@core/features/wallet/requests';
+import { useContentQuery } from '@core/services/content/use-content-query';
 import { ALL_FEATURE_TOGGLES_QUERY, type FeatureToggleTexts, NAMES } from './toggle-texts';
 
 /** A feature that isn't out yet has a flag; the others are there for everybody. */

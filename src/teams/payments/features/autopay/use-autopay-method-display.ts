@@ -1,4 +1,4 @@
-import { displayMethod } from '@app/teams/payments/parts/method-display';
+import { displayMethod } from '@app/shared/wallet/method-display';
 import { findAutopayAccount } from '@core/features/autopay/request-builders';
 import type { AutopayConfig } from '@core/features/autopay/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';

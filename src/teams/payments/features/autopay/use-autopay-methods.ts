@@ -1,9 +1,9 @@
 import { selectFeatureFlags } from '@core/features/flags/state';
+import { useGetRentFeeScheduleQuery } from '@core/features/payment/requests';
 import { findFeeRule, isOwnCard } from '@core/features/payment-fees/rules';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
-import { useGetRentFeeScheduleQuery } from '@core/services-query/payment';
 import { useSelector } from 'react-redux';
 import { getPaymentItemDisabledState } from '../payment-method/payment-items';
 

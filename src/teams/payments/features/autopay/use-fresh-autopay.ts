@@ -1,6 +1,6 @@
+import useAutopay from '@app/shared/home/use-autopay';
 import { loadAutopay } from '@core/features/autopay/state';
 import { useEffect, useEffectEvent, useState } from 'react';
-import useAutopay from './use-autopay';
 
 /** Loads the autopay when a screen opens. A stored copy isn't enough: it may have run or changed since. */
 export function useFreshAutopay() {

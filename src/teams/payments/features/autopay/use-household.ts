@@ -1,7 +1,6 @@
-import { selectCorvantaLeaseId } from '@core/features/autopay/requests';
+import { selectCorvantaLeaseId, useListAutopayConfigsQuery } from '@core/features/autopay/requests';
 import { getAutopayPropSettings } from '@core/features/autopay/selectors';
 import { selectUserId } from '@core/features/user/selectors';
-import { useListAutopayConfigsQuery } from '@core/services-query/autopay/autopay-api';
 import { skipToken } from '@reduxjs/toolkit/query';
 import { useSelector } from 'react-redux';
 import { useAutopayData } from './rules';

@@ -1,6 +1,6 @@
+import type { PaymentPartyType } from '@core/features/virtual-account/requests';
 import { checkIsBankAccount, checkIsThirdPartyCard } from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
-import type { PaymentPartyType } from '@core/services-query/payment-virtual-account';
 
 export function getPaymentPartyTypeFromWalletAccount(account: WalletAccount): PaymentPartyType {
   if (checkIsBankAccount(account)) return 'BANK_ACCOUNT';

@@ -1,4 +1,4 @@
-import { QuestionSheet } from '@app/teams/residential-properties/features/add-home/parts/QuestionSheet';
+import { QuestionSheet } from '@app/shared/sheets/QuestionSheet';
 import { useRef, useState } from 'react';
 
 /** Asks once before a one-time payment on top of an autopay, then pays. */

@@ -1,5 +1,6 @@
+import { displayMethod } from '@app/shared/wallet/method-display';
+import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
 import { formatCents } from '@app/teams/payments/parts/format-cents';
-import { displayMethod } from '@app/teams/payments/parts/method-display';
 import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
 import type { PaymentRecord } from '@core/features/payment-history/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
@@ -9,7 +10,6 @@ import { convertDollarsToCentsTyped } from '@core/services/format/money';
 import { submit } from '@core/services/submission/submission';
 import type { Attempt, Outcome } from '@core/services/submission/types';
 import type { StepResults } from '../pay-rent/engine/run-checkout';
-import { trackPaymentEvent } from '../pay-rent/events';
 import {
   isV2PaymentMayBeProcessingError,
   PaymentMayBeProcessingError,

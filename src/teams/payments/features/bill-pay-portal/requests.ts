@@ -1,4 +1,5 @@
 import { connectionInfoReceived } from '@core/features/pay-rent/state';
+import { paymentHistoryApi } from '@core/features/payment-history/requests';
 import type { PaymentRecord } from '@core/features/payment-history/types';
 import { selectUnitUuid } from '@core/features/residence/selectors';
 import type { RootState } from '@core/features/store/slices';
@@ -7,7 +8,6 @@ import { handleError } from '@core/services/errors/handle-error';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import { baseQuery } from '@core/services-query/base-query';
-import { paymentHistoryApi } from '@core/services-query/payment-history';
 import { Svc } from '@core/services-query/svc';
 import { jobToExplain, type PollOptions, pollConnection, pollToStart } from './poll';
 import type {

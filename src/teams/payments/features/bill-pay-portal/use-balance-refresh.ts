@@ -1,7 +1,7 @@
+import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
 import { PaymentsEvents, PaymentsScreens } from '@core/constants/analytics-events/payments-events';
 import { ZelkEventType } from '@core/services/analytics/product-analytics';
 import { useEffect, useRef, useState } from 'react';
-import { trackPaymentEvent } from '../pay-rent/events';
 import { useFirstTimeConnection } from './first-time-connection';
 import { useBillPayConnection } from './use-connection';
 

@@ -1,5 +1,5 @@
+import { displayMethod } from '@app/shared/wallet/method-display';
 import { formatCents } from '@app/teams/payments/parts/format-cents';
-import { displayMethod } from '@app/teams/payments/parts/method-display';
 import { useIsRentReported } from '@app/teams/payments/parts/use-member-facts';
 import { useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
 import { useAiPaymentForm } from '@core/features/payment-checkout/use-payment-form';

@@ -1,11 +1,11 @@
 import { FULL_PAYMENT_OPTION } from '@core/features/pay-rent/constants';
 import { selectPaymentOption } from '@core/features/pay-rent/selectors';
+import { useGetRentFeeScheduleQuery } from '@core/features/payment/requests';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { needsFeeSchedule } from '@core/features/payment-fees/rules';
 import { checkIsVenmoPaymentMethod } from '@core/features/wallet/venmo';
 import { convertCentsToDollar } from '@core/services/format/money';
 import { useDebounce } from '@core/services/utilities/use-debounce';
-import { useGetRentFeeScheduleQuery } from '@core/services-query/payment';
 import { useEffect, useEffectEvent } from 'react';
 import { useSelector } from 'react-redux';
 

@@ -1,6 +1,6 @@
+import { useGetCheckShippingFeeScheduleQuery } from '@core/features/payment/requests';
 import { feeAmountsOf, findFeeRule } from '@core/features/payment-fees/rules';
 import { asDollars, type Cents, convertDollarsToCentsTyped, ZERO_CENTS } from '@core/services/format/money';
-import { useGetCheckShippingFeeScheduleQuery } from '@core/services-query/payment';
 import { useFeeSchedule } from './use-fee-schedule';
 
 const toCents = (dollars: number) => convertDollarsToCentsTyped(asDollars(dollars));

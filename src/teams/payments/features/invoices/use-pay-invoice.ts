@@ -1,3 +1,4 @@
+import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
 import { formatCents } from '@app/teams/payments/parts/format-cents';
 import { useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
 import { InvoiceEvents, InvoiceScreens } from '@core/constants/analytics-events/payments-housing-events';
@@ -10,7 +11,6 @@ import { getErrorMessage } from '@core/services/errors/error-checks';
 import { getCustomProperties } from '@core/services/errors/readers';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { showErrorBanner } from '@kit/toasts/banners';
-import { trackPaymentEvent } from '../pay-rent/events';
 
 const screen = InvoiceScreens.INVOICE_DETAILS;
 

@@ -1,5 +1,5 @@
+import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
 import { ZelkEventType } from '@core/services/analytics/event-types';
-import { trackPaymentEvent } from '../pay-rent/events';
 
 export const LoanMatchEvents = {
   VIEW: 'view-loan-match',

@@ -1,3 +1,4 @@
+import { useAvailablePoints } from '@core/features/loyalty/requests';
 import {
   calculateAppliedCredit,
   convertCashToPoints,
@@ -10,7 +11,6 @@ import {
 } from '@core/features/mortgage/points';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { asDollars } from '@core/services/format/money';
-import { useAvailablePoints } from '@core/services-query/loyalty/user';
 import { useState } from 'react';
 
 export type PointsChoice = ReturnType<typeof usePayWithPoints>;

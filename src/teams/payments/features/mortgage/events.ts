@@ -1,5 +1,5 @@
+import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
 import { ZelkEventObjectType, ZelkEventType } from '@core/services/analytics/product-analytics';
-import { trackPaymentEvent } from '../pay-rent/events';
 
 export const InnMortgageEvents = {
   CLICK_MAKE_PAYMENT: 'inn-mortgage-click-make-payment',

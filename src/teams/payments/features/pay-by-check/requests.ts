@@ -1,10 +1,10 @@
 import { type CheckTracking, fetchPaymentCheckTracking } from '@core/features/payment/requests';
+import { paymentHistoryApi } from '@core/features/payment-history/requests';
 import type { PaymentRecord } from '@core/features/payment-history/types';
 import { getQueryError } from '@core/services/errors/readers';
 import type { Cents } from '@core/services/format/money';
 import * as s from '@core/services/network/schema';
 import { IDEMPOTENCY_KEY } from '@core/services/submission/sent-requests';
-import { paymentHistoryApi } from '@core/services-query/payment-history';
 import { createServiceAction } from '@core/services-query/service-action';
 import { Svc } from '@core/services-query/svc';
 import type { CheckSide } from '@platform/check-capture';

@@ -1,5 +1,5 @@
+import { useLazyGetCashedCheckImageQuery } from '@core/features/payment-history/requests';
 import { isRecord } from '@core/services/errors/http-failure';
-import { useLazyGetCashedCheckImageQuery } from '@core/services-query/payment-history';
 import type { CheckSide } from '@platform/check-capture';
 import { useState } from 'react';
 

@@ -1,7 +1,7 @@
+import useAutopay from '@app/shared/home/use-autopay';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { useState } from 'react';
-import useAutopay from '../autopay/use-autopay';
 
 export function useDeleteCheckAutopay() {
   const { autopayConfig, turnOffAutopayById } = useAutopay();

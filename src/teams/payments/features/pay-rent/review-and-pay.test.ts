@@ -1,4 +1,4 @@
-import { readPointsChange } from '@app/teams/payments/features/pay-with-points/points-field';
+import { readPointsChange } from '@app/shared/loyalty/points-field';
 import { earningConfigOf } from '@app/teams/payments/features/payment-method/rewards-config';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { MIN_STEP_MS, waitAtLeastMinTimeDelay } from './progress';

@@ -1,3 +1,4 @@
+import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
 import { checkIsDuplicatePayment } from '@app/teams/payments/features/pay-rent/duplicate-payments';
 import { useHousingCheckout } from '@app/teams/payments/features/pay-rent/engine/HousingCheckoutProvider';
 import { useGuardedFlag } from '@app/teams/payments/features/pay-rent/engine/use-guarded-flag';
@@ -25,7 +26,6 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { usePaymentButtons } from '../rent-home/use-payment-buttons';
 import { getVenmoEstimatedPoints } from '../venmo/rules';
-import { trackPaymentEvent } from './events';
 import { usePayRentProgress } from './progress';
 
 /** In dollars. From here on the member confirms the amount, even when it is what is due. */

@@ -1,4 +1,5 @@
 import { TextDecoder } from 'node:util';
+import { useLoyaltyRecordQuery } from '@core/features/loyalty/requests';
 import { setPaymentAmount } from '@core/features/payment-checkout/actions';
 import { selectNetPayment } from '@core/features/payment-checkout/selectors';
 import { type AppStore, createAppStore } from '@core/features/store/create-store';
@@ -6,7 +7,6 @@ import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { asDollars } from '@core/services/format/money';
 import type { FetcherRequest } from '@core/services/network/types';
-import { useLoyaltyRecordQuery } from '@core/services-query/loyalty/user';
 import { productAnalytics } from '@platform/analytics';
 import { act, renderHook } from '@testing-library/react';
 import type { ReactNode } from 'react';
@@ -17,8 +17,8 @@ import { useRentCreditPurchase } from './use-rent-credit-purchase';
 
 Object.assign(globalThis, { TextDecoder });
 
-jest.mock('@core/services-query/loyalty/user', () => ({
-  ...jest.requireActual('@core/services-query/loyalty/user'),
+jest.mock('@core/features/loyalty/requests', () => ({
+  ...jest.requireActual('@core/features/loyalty/requests'),
   useAvailablePoints: () => 20_000,
 }));
 

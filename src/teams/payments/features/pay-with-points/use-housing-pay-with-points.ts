@@ -1,13 +1,12 @@
+import { convertPointsToDollars, useGetConversionRateQuery } from '@core/features/loyalty/conversion';
+import { useAvailablePoints } from '@core/features/loyalty/requests';
+import type { PointsConversion } from '@core/features/loyalty/types';
+import { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { pointsApplied } from '@core/features/payment-checkout/actions';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { asDollars, asPoints, convertCentsToDollar } from '@core/services/format/money';
-import { convertPointsToDollars } from '@core/services/loyalty/loyalty.thunks';
 import { createLatestAnswer } from '@core/services/submission/latest-answer';
-import { useGetConversionRateQuery } from '@core/services-query/loyalty/conversion';
-import type { PointsConversion } from '@core/services-query/loyalty/types';
-import { ConvertPointsUseCase } from '@core/services-query/loyalty/types';
-import { useAvailablePoints } from '@core/services-query/loyalty/user';
 import { useState } from 'react';
 import { pointsError } from './rules';
 

@@ -2,8 +2,8 @@ import { useUpdateVirtualAccountRTKQ } from '@app/teams/payments/features/pay-re
 import { selectOneTimePaymentForm } from '@core/features/pay-rent/selectors';
 import { setPayWithPoints, setPayWithPointsAmount, setPayWithPointsCashValue } from '@core/features/pay-rent/state';
 import { useAppDispatch } from '@core/features/store/hooks';
+import type { PayWithPointsStrategy } from '@core/features/virtual-account/requests';
 import { asDollars, asPoints } from '@core/services/format/money';
-import type { PayWithPointsStrategy } from '@core/services-query/payment-virtual-account';
 import { showToast } from '@kit/toasts/use-core-toast';
 import { useSelector } from 'react-redux';
 

@@ -1,10 +1,10 @@
 import { fetchLedgerHistory } from '@core/features/payment/requests';
 import type { LedgerHistoryEntry } from '@core/features/payment/types';
+import { paymentHistoryApi } from '@core/features/payment-history/requests';
 import { handleError } from '@core/services/errors/handle-error';
 import { getQueryError } from '@core/services/errors/readers';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
-import { paymentHistoryApi } from '@core/services-query/payment-history';
 import { Svc } from '@core/services-query/svc';
 import type { FetchedDetail } from './rules';
 

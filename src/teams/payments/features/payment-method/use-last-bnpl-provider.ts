@@ -1,5 +1,5 @@
 import type { BnplProvider } from '@core/features/payment-checkout/types';
-import { useGetPaymentHistoryQuery } from '@core/services-query/payment-history';
+import { useGetPaymentHistoryQuery } from '@core/features/payment-history/requests';
 
 /** The partner of the newest payment, if that one was paid over time. Payments with points alone don't count. */
 export function useGetLastBnplProviderUsed(): BnplProvider | undefined {

@@ -1,9 +1,9 @@
+import { useGetRentFeeScheduleQuery } from '@core/features/payment/requests';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { feeAmountsOf } from '@core/features/payment-fees/rules';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { convertCentsToDollar } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
-import { useGetRentFeeScheduleQuery } from '@core/services-query/payment';
 
 const LATER = 'Fee shown in the next step';
 

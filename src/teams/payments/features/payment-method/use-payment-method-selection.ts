@@ -2,7 +2,7 @@ import {
   getIsDefaultMethod,
   trackBnplPaymentMethodSelected,
   trackPaymentMethodSelected,
-} from '@app/teams/payments/features/pay-rent/events';
+} from '@app/shared/wallet/payment-events';
 import { selectFeatureFlags } from '@core/features/flags/state';
 import { selectAcceptablePaymentMethods } from '@core/features/pay-rent/selectors';
 import { walletFeeScheduleSelector } from '@core/features/payment/state';

@@ -1,9 +1,9 @@
+import { paymentApi } from '@core/features/payment/requests';
 import { methodChanged } from '@core/features/payment-checkout/actions';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { WalletAccount } from '@core/features/wallet/types';
-import { paymentApi } from '@core/services-query/payment';
 import { renderHook } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';

@@ -7,9 +7,9 @@ import {
   selectPendingPayments,
   selectUnderPaymentAllowed,
 } from '@core/features/pay-rent/selectors';
+import { useGetPaymentHistoryQuery } from '@core/features/payment-history/requests';
 import type { ProcessingPaymentRequest } from '@core/features/payment-history/types';
 import { selectPropertyStatus } from '@core/features/residence/selectors';
-import { useGetPaymentHistoryQuery } from '@core/services-query/payment-history';
 import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
 import { useSelector } from 'react-redux';
 import { type PaymentButtonColor, type PaymentButtonState, paymentButtonState } from './rules';

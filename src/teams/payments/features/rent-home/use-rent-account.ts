@@ -1,12 +1,12 @@
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { selectLoadingLedgerError } from '@core/features/pay-rent/selectors';
+import { paymentHistoryApi } from '@core/features/payment-history/requests';
 import { getCurrentUnitAndDetails, NO_HOME } from '@core/features/residence/requests';
 import { selectPropertyUnit } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useAppState } from '@core/services/utilities/use-app-state';
-import { paymentHistoryApi } from '@core/services-query/payment-history';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { onConnectivityChange } from '@platform/connectivity';
 import { useIsFocused } from '@react-navigation/native';

@@ -1,4 +1,4 @@
-import { TAB_BAR_HEIGHT } from '@app/teams/platform/features/home-tabs/tabs';
+import { TAB_BAR_HEIGHT } from '@app/shared/tabs/tabs';
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { isIOS } from '@core/services/config/platform-facts';
 import { useSelector } from 'react-redux';

@@ -1,5 +1,5 @@
-import { VenmoLogoPair } from '@app/teams/consumer/features/wallet/parts/VenmoPaymentAccountItem';
-import { VENMO_BLUE } from '@app/teams/consumer/features/wallet/parts/VenmoStatusRow';
+import { VenmoLogoPair } from '@app/shared/wallet/VenmoPaymentAccountItem';
+import { VENMO_BLUE } from '@app/shared/wallet/VenmoStatusRow';
 import { TabNames } from '@core/features/navigation-tabs/tab-ids';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { formatVenmoPaymentMethodSubtitle, getVenmoFeeFundingInstrumentType } from '@core/features/wallet/venmo';

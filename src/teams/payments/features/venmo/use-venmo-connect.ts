@@ -1,4 +1,4 @@
-import { useVenmoLinking } from '@app/teams/consumer/features/wallet/use-venmo-linking';
+import { useVenmoLinking } from '@app/shared/wallet/use-venmo-linking';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { checkIsVenmoUnlinkedPlaceholder, venmoUnlinkedPlaceholder } from '@core/features/wallet/venmo';

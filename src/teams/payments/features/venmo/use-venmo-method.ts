@@ -1,6 +1,6 @@
 import { selectAcceptablePaymentMethods } from '@core/features/pay-rent/selectors';
 import { mapVenmoBalanceToPaymentMethod } from '@core/features/wallet/venmo';
-import { useGetLinkedAccountQuery } from '@core/services-query/venmo';
+import { useGetLinkedAccountQuery } from '@core/features/wallet/venmo-requests';
 import { useSelector } from 'react-redux';
 
 /** Venmo as a way to pay this property's rent. `method` is absent until an account is linked and readable. */

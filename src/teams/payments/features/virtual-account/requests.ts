@@ -1,6 +1,6 @@
 import type { LandlordAddress } from '@core/features/residence/types';
+import { type PaymentPartyType, virtualAccountApi } from '@core/features/virtual-account/requests';
 import * as s from '@core/services/network/schema';
-import { type PaymentPartyType, virtualAccountApi } from '@core/services-query/payment-virtual-account';
 import { Svc } from '@core/services-query/svc';
 
 export interface ProvisionRequest {

@@ -1,6 +1,6 @@
+import type { PaymentPartyType, VirtualAccount } from '@core/features/virtual-account/requests';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
-import type { PaymentPartyType, VirtualAccount } from '@core/services-query/payment-virtual-account';
 import { getPaymentPartyTypeFromWalletAccount } from '../bill-pay-checkout/payment-party';
 import type { PaymentParty } from '../pay-rent/engine/steps/use-vaccount-step';
 

@@ -1,3 +1,4 @@
+import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
 import {
   VAccountEvents,
   VAccountProvisioningFailureReason,
@@ -5,18 +6,17 @@ import {
 } from '@core/constants/analytics-events/payments-housing-events';
 import type { LandlordAddress } from '@core/features/residence/types';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { virtualAccountApi } from '@core/features/virtual-account/requests';
 import { selectPendingcardId, selectPendingcardType, setPendingCard } from '@core/features/virtual-account/state';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { ZelkEventType } from '@core/services/analytics/product-analytics';
-import { virtualAccountApi } from '@core/services-query/payment-virtual-account';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { SELECT_METHOD_TOAST } from '../bill-pay-checkout/rules';
 import { useGuardedFlag } from '../pay-rent/engine/use-guarded-flag';
 import { useUpdateVirtualAccountRTKQ } from '../pay-rent/engine/use-update-virtual-account';
-import { trackPaymentEvent } from '../pay-rent/events';
 import { type ProvisionAnswer, type ProvisionRequest, provisioningApi } from './requests';
 import { buildVAccountParams, findPaymentParty } from './rules';
 

@@ -9,16 +9,16 @@ import {
   userOverwrittenPointsToDollarsSelector,
 } from '@core/features/checkout/state';
 import { appliedPointsSelector, setAppliedCredits, setAppliedPoints } from '@core/features/dining/state';
+import { convertDollarsToPoints, convertPointsToDollars } from '@core/features/loyalty/conversion';
+import { useAvailablePoints } from '@core/features/loyalty/requests';
+import { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { getMiniumPointsForSelector } from '@core/features/points-to-cash/rules';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getUserCredits } from '@core/features/user-credits/requests';
 import type { UserCredit } from '@core/features/user-credits/types';
 import { asDollars, asPoints, type Dollars, ZERO_DOLLARS, ZERO_POINTS } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
-import { convertDollarsToPoints, convertPointsToDollars } from '@core/services/loyalty/loyalty.thunks';
 import { hasSameContent } from '@core/services/submission/content';
-import { ConvertPointsUseCase } from '@core/services-query/loyalty/types';
-import { useAvailablePoints } from '@core/services-query/loyalty/user';
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 

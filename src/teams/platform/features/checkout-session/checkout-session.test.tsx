@@ -1,10 +1,10 @@
+import { checkoutApi } from '@core/features/checkout/requests';
 import type { CheckoutSession } from '@core/features/checkout/types';
 import { useGetCreditsQuery } from '@core/features/loyalty-credits/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { FetcherRequest } from '@core/services/network/types';
 import { getPrompt, subscribeToPrompts } from '@core/services/submission/prompts';
-import { checkoutApi } from '@core/services-query/checkout';
 import { act, fireEvent, render, renderHook, screen } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider, useSelector } from 'react-redux';

@@ -1,8 +1,8 @@
+import { checkoutApi, REWARD_BALANCE_TAGS } from '@core/features/checkout/requests';
 import type { CheckoutSession } from '@core/features/checkout/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { closeAttempts } from '@core/services/submission/open-attempts';
 import { useSubmissionStatus } from '@core/services/submission/use-submission';
-import { checkoutApi, REWARD_BALANCE_TAGS } from '@core/services-query/checkout';
 import { useEffect } from 'react';
 
 export const confirmationName = (sessionId: string) => `checkout-session:${sessionId}`;

@@ -1,9 +1,9 @@
 import { getCheckoutErrorMessage, isUnexpectedCheckoutError } from '@core/features/checkout/errors';
+import { checkoutApi } from '@core/features/checkout/requests';
 import { withBound } from '@core/features/checkout/rules';
 import type { BoundValues, CheckoutSession, ComponentConfig, SessionData } from '@core/features/checkout/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { RootState } from '@core/features/store/slices';
-import { checkoutApi } from '@core/services-query/checkout';
 import type { ThunkAction, UnknownAction } from '@reduxjs/toolkit';
 import { createContext, type ReactNode, useContext, useRef, useState } from 'react';
 import { useStore } from 'react-redux';

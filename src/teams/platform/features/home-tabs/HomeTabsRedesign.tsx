@@ -1,13 +1,14 @@
+import { CurrentTabProvider } from '@app/shared/tabs/CurrentTabProvider';
+import { MapLocationProvider } from '@app/shared/tabs/map-location';
+import { SheetControlProvider } from '@app/shared/tabs/sheet-control';
+import { TAB_TRACKING_LABELS } from '@app/shared/tabs/tabs';
 import { LayoutInsetsProvider } from '@kit/surfaces/insets/layout-insets';
 import { type ComponentType, type ReactNode, Suspense } from 'react';
 import { ErrorBoundary } from '../error-boundaries/ErrorBoundary';
 import { withTabPerformanceMonitoring } from '../performance-dashboard/with-tab-performance-monitoring';
-import { CurrentTabProvider } from './CurrentTabProvider';
-import { MapLocationProvider } from './map-location';
 import { TabBar } from './parts/TabBar';
 import { NearbyLoading, TabLoading } from './parts/TabLoading';
 import { CatalogHome } from './screens/CatalogHome';
-import { SheetControlProvider } from './sheet-control';
 import { createTabs } from './TabNavigator';
 import {
   DeferredPayRentHomeScreen,
@@ -15,7 +16,6 @@ import {
   DeferredWalletTab,
   NeighborhoodHomeScreen,
 } from './tab-screens';
-import { TAB_TRACKING_LABELS } from './tabs';
 
 const HomeTabs = createTabs();
 

@@ -1,7 +1,7 @@
+import { TAB_PROFILER_KEYS, TAB_TRACKING_LABELS } from '@app/shared/tabs/tabs';
 import { useNavigationTracking } from '@core/services/performance/PerformanceProvider';
 import { useRef } from 'react';
 import { markTabPress } from './tab-navigation-marks';
-import { TAB_PROFILER_KEYS, TAB_TRACKING_LABELS } from './tabs';
 
 /** Each press gets a token; work that comes a frame later stops when a newer press has begun. */
 export function useTabPressTracking() {

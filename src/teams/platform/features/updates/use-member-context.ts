@@ -1,7 +1,7 @@
+import { useAudienceIds } from '@core/features/audiences/requests';
 import { idTokenInfoSelector } from '@core/features/auth/member-claims';
 import { useAuth } from '@core/features/auth/selectors';
 import { inNetworkSelector, selectUnitUuid } from '@core/features/residence/selectors';
-import { useAudienceIds } from '@core/services-query/audiences';
 import { useSelector } from 'react-redux';
 import type { MemberContext } from './update-targeting';
 

@@ -1,4 +1,4 @@
-import { describeVisit } from '@app/teams/local-merchants/features/bookings/rules';
+import { describeVisit } from '@app/shared/bookings/rules';
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { useGetDiningVisitsQuery } from '@core/features/dining/requests';
 import { VisitStatus, VisitStatusToCopy } from '@core/features/dining/types';

@@ -1,8 +1,8 @@
-import { HouseAccountVisitsBanner } from '@app/teams/platform/features/home-tabs/parts/HouseAccountVisitsBanner';
 import { useGetDiningVisitsQuery } from '@core/features/dining/requests';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useState } from 'react';
 import { describeOpenVisit, isOpen } from './open-visits';
+import { HouseAccountVisitsBanner } from './parts/HouseAccountVisitsBanner';
 
 /** For the home feed: the member's open checks, until they close the banner. */
 export default function OpenVisits() {

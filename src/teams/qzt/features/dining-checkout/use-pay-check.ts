@@ -1,3 +1,4 @@
+import { REWARD_BALANCE_TAGS } from '@core/features/checkout/requests';
 import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import { type DiningPayment, makePayment } from '@core/features/dining/payment';
 import { diningApi, getVisits } from '@core/features/dining/requests';
@@ -16,7 +17,6 @@ import { getErrorMessage } from '@core/services/errors/error-checks';
 import { resolveOpenAttempts } from '@core/services/submission/look-up';
 import type { SubmissionOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
-import { REWARD_BALANCE_TAGS } from '@core/services-query/checkout';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { showToast } from '@kit/toasts/use-core-toast';
 import { crashReporting } from '@platform/crash-reporting';

@@ -1,4 +1,7 @@
 import { appliedPointsSelector, setAppliedPoints } from '@core/features/dining/state';
+import { convertDollarsToPoints, convertPointsToDollars } from '@core/features/loyalty/conversion';
+import { useAvailablePoints } from '@core/features/loyalty/requests';
+import { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { getMiniumPointsForSelector } from '@core/features/points-to-cash/rules';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { UserCredit } from '@core/features/user-credits/types';
@@ -12,10 +15,7 @@ import {
   ZERO_CENTS,
   ZERO_POINTS,
 } from '@core/services/format/money';
-import { convertDollarsToPoints, convertPointsToDollars } from '@core/services/loyalty/loyalty.thunks';
 import { useLatestAnswer } from '@core/services/submission/latest-answer';
-import { ConvertPointsUseCase } from '@core/services-query/loyalty/types';
-import { useAvailablePoints } from '@core/services-query/loyalty/user';
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 

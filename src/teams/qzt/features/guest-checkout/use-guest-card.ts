@@ -1,6 +1,6 @@
-import { useVgsCollector } from '@app/teams/consumer/features/card-entry/use-vgs-collector';
-import { useVgsFieldValidation } from '@app/teams/consumer/features/card-entry/use-vgs-field-validation';
-import { labelsOf, VAULT_FIELDS } from '@app/teams/consumer/features/card-entry/vault-fields';
+import { useVgsCollector } from '@app/shared/card-entry/use-vgs-collector';
+import { useVgsFieldValidation } from '@app/shared/card-entry/use-vgs-field-validation';
+import { labelsOf, VAULT_FIELDS } from '@app/shared/card-entry/vault-fields';
 import { isRecord } from '@core/services/errors/http-failure';
 import { useState } from 'react';
 

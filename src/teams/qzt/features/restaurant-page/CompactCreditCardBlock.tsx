@@ -1,4 +1,4 @@
-import { CardBrandIcon, markedBrandOf } from '@app/teams/consumer/features/wallet/parts/CardBrandIcon';
+import { CardBrandIcon, markedBrandOf } from '@app/shared/wallet/CardBrandIcon';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useAddPaymentNavigation } from '@core/services/navigation/use-zelk-navigation';

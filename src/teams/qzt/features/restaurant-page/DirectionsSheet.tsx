@@ -1,5 +1,5 @@
-import { useAddressWith3rdParty } from '@app/teams/local-merchants/features/merchant-page/links';
-import { getFullAddress } from '@app/teams/local-merchants/features/merchant-page/rules';
+import { useAddressWith3rdParty } from '@app/shared/merchant/links';
+import { getFullAddress } from '@core/features/merchants/address';
 import type { MerchantEntity } from '@core/features/merchants/types';
 import { Button } from '@kit/controls/buttons/Button';
 import { Secondary } from '@kit/screen/text';

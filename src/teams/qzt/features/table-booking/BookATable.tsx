@@ -1,12 +1,12 @@
 import type { MerchantProps } from '@app/teams/local-merchants/features/merchant-page/plug-ins';
 import { useAuth } from '@core/features/auth/selectors';
+import { useGetMerchantQuery } from '@core/features/merchants/requests';
 import { getMerchantCatalogId } from '@core/features/merchants/rules';
 import { useGetReservationAvailabilityQuery } from '@core/features/restaurants/requests';
 import { getTimeWindow } from '@core/features/restaurants/reservation-times';
 import { getBookingContent, normalizeBookingProviderName } from '@core/features/restaurants/reservations';
 import { getCurrentTimestamp } from '@core/services/time/current-time';
 import { EASTERN_TIMEZONE, parseInTimezone } from '@core/services/time/date-time';
-import { useGetMerchantQuery } from '@core/services-query/merchants';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Box } from '@kit/styles/Box';

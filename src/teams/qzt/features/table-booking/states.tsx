@@ -1,3 +1,4 @@
+import { openUrl } from '@app/shared/merchant/open-url';
 import { formatTime } from '@core/features/restaurants/reservation-times';
 import type { ReservationSlot } from '@core/features/restaurants/reservations';
 import { Button } from '@kit/controls/buttons/Button';
@@ -5,7 +6,6 @@ import { OpenTableIcon } from '@kit/icons/brand-marks';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { StyleSheet, View } from 'react-native';
-import { openUrl } from './open-url';
 import { ReservationTimeSlotRow } from './ReservationTimeSlotRow';
 
 export const OPEN_TABLE_COLOR = '#BF2433';

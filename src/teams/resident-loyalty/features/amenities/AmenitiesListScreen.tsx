@@ -1,3 +1,4 @@
+import { ConfirmedAction } from '@app/shared/sheets/ConfirmedAction';
 import { BrandUpdateContainer } from '@app/teams/brand-marketing/features/app-update/parts/BrandUpdateContainer';
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import type { Amenity, AmenityReservation } from '@core/features/amenities/types';
@@ -11,7 +12,6 @@ import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/use-core-toast';
 import { useState } from 'react';
-import { ConfirmedAction } from '../../parts/ConfirmedAction';
 import { DetailRow, ServicePage, ServiceSheet, showFailure, useResidency } from '../../parts/service-page';
 import { formatClock, formatDay, formatParty } from './format';
 import { useGetAmenitiesQuery, useGetAmenityBookingsQuery } from './requests';

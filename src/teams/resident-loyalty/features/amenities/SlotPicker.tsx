@@ -1,3 +1,4 @@
+import { CalendarSheet } from '@app/shared/sheets/CalendarSheet';
 import type { Amenity } from '@core/features/amenities/types';
 import { toLocalDay } from '@core/services/time/calendar-date';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
@@ -5,7 +6,6 @@ import { EmptyState } from '@kit/screen/states';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
-import { CalendarSheet } from '../../parts/CalendarSheet';
 import { Choices } from '../../parts/service-page';
 import { PartySizeRow } from './booking-parts';
 import {

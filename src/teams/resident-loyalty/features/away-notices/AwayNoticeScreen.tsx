@@ -1,3 +1,5 @@
+import { CalendarSheet } from '@app/shared/sheets/CalendarSheet';
+import { ConfirmedAction } from '@app/shared/sheets/ConfirmedAction';
 import {
   useCreateAwayNoticeMutation,
   useDeleteAwayNoticeMutation,
@@ -16,8 +18,6 @@ import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/use-core-toast';
 import { type ReactNode, useRef, useState } from 'react';
-import { CalendarSheet } from '../../parts/CalendarSheet';
-import { ConfirmedAction } from '../../parts/ConfirmedAction';
 import { DetailRow, ServicePage, ServiceSheet, showFailure, useResidency } from '../../parts/service-page';
 import { formatGuestAuthorizationDates as formatDates } from '../guests/rules';
 

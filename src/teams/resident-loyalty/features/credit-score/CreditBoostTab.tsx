@@ -1,4 +1,4 @@
-import { HomeTabsScrollView } from '@app/teams/platform/features/home-tabs/parts/HomeTabsScrollView';
+import { HomeTabsScrollView } from '@app/shared/tabs/HomeTabsScrollView';
 import { TabIds } from '@core/features/navigation-tabs/tab-ids';
 import { Heading } from '@kit/typography/families';
 import { CreditBoost } from './parts/CreditBoost';

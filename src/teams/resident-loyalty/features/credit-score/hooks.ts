@@ -1,4 +1,4 @@
-import { useGetFeaturesQuery } from '@core/services-query/user-agreement';
+import { useGetFeaturesQuery } from '@core/features/user-agreement/requests';
 import { creditReportApi } from './requests';
 
 const {

@@ -1,3 +1,4 @@
+import { ConfirmedAction } from '@app/shared/sheets/ConfirmedAction';
 import { unitNameSelector } from '@core/features/residence/selectors';
 import {
   useDeleteGuestAuthorizationMutation,
@@ -18,7 +19,6 @@ import { Card } from '@kit/surfaces/cards/Card';
 import { Heading } from '@kit/typography/families';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { ConfirmedAction } from '../../parts/ConfirmedAction';
 import { DetailRow, ServicePage, ServiceSheet, showFailure, useResidency } from '../../parts/service-page';
 import { GuestRegistrationSheet } from './GuestRegistrationSheet';
 import {

@@ -1,3 +1,4 @@
+import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
 import { toCalendarDate } from '@core/services/time/calendar-date';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Stepper } from '@kit/controls/steppers/Stepper';
@@ -11,7 +12,6 @@ import { addMonths } from 'date-fns/addMonths';
 import { type RefObject, useState } from 'react';
 import { DayField } from '../../parts/DayField';
 import { OptionRows } from '../../parts/OptionRows';
-import { SheetCloseToolBar } from '../../parts/SheetCloseToolBar';
 import { Choices, ServiceSheet } from '../../parts/service-page';
 import {
   type CustomFrequencySettings,

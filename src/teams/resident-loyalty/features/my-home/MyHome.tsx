@@ -1,6 +1,6 @@
+import { HomeTheme } from '@app/shared/home/HomeTheme';
 import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { LandlordDetails } from '@app/teams/residential-properties/features/landlord/parts/LandlordDetails';
-import { HomeTheme } from '@app/teams/residential-properties/HomeTheme';
 import { TabIds } from '@core/features/navigation-tabs/tab-ids';
 import type { ResidentUnit } from '@core/features/residence/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';

@@ -1,4 +1,4 @@
-import useAutopay from '@app/teams/payments/features/autopay/use-autopay';
+import useAutopay from '@app/shared/home/use-autopay';
 import { useLeaseManagementData, useLeaseSelection } from '@core/features/lease-management/hooks';
 import { setRenewalSelectedLeaseId, setRenewalSelectedOption } from '@core/features/leases/state';
 import { setSelectedMortgageUnit } from '@core/features/mortgage/state';

@@ -1,7 +1,7 @@
+import { REWARD_BALANCE_TAGS } from '@core/features/checkout/requests';
 import type { RidePayment } from '@core/features/rides/types';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
-import { REWARD_BALANCE_TAGS } from '@core/services-query/checkout';
 import { Svc } from '@core/services-query/svc';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';

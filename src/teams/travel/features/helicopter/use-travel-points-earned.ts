@@ -1,4 +1,4 @@
-import type { AdditionalPointsEarnUseCase } from '@core/services-query/loyalty/types';
+import type { AdditionalPointsEarnUseCase } from '@core/features/loyalty/types';
 import { useEstimatedPointsEarned } from '../travel-checkout/use-estimated-points-earned';
 
 interface Payment {

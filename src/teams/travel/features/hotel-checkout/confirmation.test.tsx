@@ -1,7 +1,7 @@
 import { TextDecoder } from 'node:util';
+import { loyaltyUserApi } from '@core/features/loyalty/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { loyaltyUserApi } from '@core/services-query/loyalty/user';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { NavigationContainer } from '@react-navigation/native';
 import { render, screen, waitFor } from '@testing-library/react';

@@ -1,4 +1,4 @@
-import type { VelloraModuleRecord } from '@app/teams/member-loyalty/features/gift-cards/member-day/types';
+import type { VelloraModuleRecord } from '@app/shared/loyalty/types';
 import { VELLORA_MODULE_FRAGMENT } from '@core/services/content/fragments/vellora-module';
 import { graphql } from '@core/services/content/graphql';
 import { useContentQuery } from '@core/services/content/use-content-query';

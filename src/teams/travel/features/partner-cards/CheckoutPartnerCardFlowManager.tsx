@@ -1,17 +1,17 @@
+import { PromptSheet } from '@app/shared/sheets/PromptSheet';
 import { PARTNER_CARD_CARD_PRODUCT_QUERY } from '@core/features/partner-cards/content';
 import { usePartnerCardLinkedDetection } from '@core/features/partner-cards/just-added';
 import { selectUnitedCard } from '@core/features/wallet/partner-card-selectors';
+import { useUpdateCardMembershipStatusMutation } from '@core/features/wallet/requests';
 import type { WalletAccount, WalletCreditCard } from '@core/features/wallet/types';
 import type { WalletUseCase } from '@core/features/wallet/use-wallet-constraints';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useContentQuery } from '@core/services/content/use-content-query';
-import { useUpdateCardMembershipStatusMutation } from '@core/services-query/wallet';
 import { CoreImage } from '@kit/images/CoreImage';
 import { Secondary } from '@kit/screen/text';
 import { showToast } from '@kit/toasts/use-core-toast';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { PromptSheet } from '../transfer-partners/parts/PromptSheet';
 import { UnitedMileagePlusEntrySheet } from './UnitedMileagePlusEntrySheet';
 import { usePartnerCardLoyaltyFlow } from './use-partner-loyalty';
 

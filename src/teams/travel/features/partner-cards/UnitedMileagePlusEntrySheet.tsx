@@ -1,11 +1,11 @@
+import { PromptSheet } from '@app/shared/sheets/PromptSheet';
+import { PartnerId } from '@core/features/loyalty/types';
 import { PARTNER_CARD_MEMBERSHIP_LINK_QUERY } from '@core/features/partner-cards/content';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
-import { PartnerId } from '@core/services-query/loyalty/types';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { TravelTrackingEvents } from '@travel/events';
 import { useState } from 'react';
-import { PromptSheet } from '../transfer-partners/parts/PromptSheet';
 import { useLinkPartnerLoyalty, useOptOutPartnerLoyalty } from './use-partner-loyalty';
 
 interface Props {

@@ -1,3 +1,4 @@
+import { PartnerId } from '@core/features/loyalty/types';
 import {
   type PartnerCardIds,
   useDiscoverPartnerLoyaltyIdMutation,
@@ -5,9 +6,8 @@ import {
   useOptOutPartnerLoyaltyIdMutation,
 } from '@core/features/partner-cards/requests';
 import { selectUnitedCard } from '@core/features/wallet/partner-card-selectors';
+import { useUpdateCardMembershipStatusMutation } from '@core/features/wallet/requests';
 import type { WalletAccount } from '@core/features/wallet/types';
-import { PartnerId } from '@core/services-query/loyalty/types';
-import { useUpdateCardMembershipStatusMutation } from '@core/services-query/wallet';
 import { TravelApiPattern } from '@travel/errors/codes';
 import { useTravelError } from '@travel/errors/use-travel-error';
 import { travelStrings } from '@travel/texts/travel';

@@ -1,4 +1,4 @@
-import { submitThroughVault } from '@app/teams/consumer/features/card-entry/submit-through-vault';
+import { submitThroughVault } from '@app/shared/card-entry/submit-through-vault';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import type { Attempt } from '@core/services/submission/types';

@@ -1,7 +1,7 @@
+import { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { roundTo } from '@core/services/format/decimals';
 import { asDollars, type DollarAmount, type Dollars } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
-import { ConvertPointsUseCase } from '@core/services-query/loyalty/types';
 import type { IconToken } from '@kit/icons/icon-token';
 import { getCostNumber, type TravelAmount } from '@travel/amounts';
 import { CheckoutBookingTypes, TravelCreditType } from '@travel/bookings/types';

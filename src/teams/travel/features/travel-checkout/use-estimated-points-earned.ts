@@ -1,5 +1,5 @@
-import { useGetAddititonalPointsEarnedQuery } from '@core/services-query/loyalty/conversion';
-import type { AdditionalPointsEarnUseCase } from '@core/services-query/loyalty/types';
+import { useGetAddititonalPointsEarnedQuery } from '@core/features/loyalty/conversion';
+import type { AdditionalPointsEarnUseCase } from '@core/features/loyalty/types';
 
 interface Purchase {
   useCase: AdditionalPointsEarnUseCase;

@@ -1,4 +1,4 @@
-import { CalendarSheet } from '@app/teams/resident-loyalty/parts/CalendarSheet';
+import { CalendarSheet } from '@app/shared/sheets/CalendarSheet';
 import { useAuth } from '@core/features/auth/selectors';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatCalendarDate, toCalendarDate } from '@core/services/time/calendar-date';

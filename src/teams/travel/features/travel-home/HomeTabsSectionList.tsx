@@ -1,6 +1,6 @@
-import { TabPageTitle } from '@app/teams/platform/features/home-tabs/parts/TabPageTitle';
-import { useCurrentPage } from '@app/teams/platform/features/home-tabs/use-current-page';
-import { useScrollHideTabBar } from '@app/teams/platform/features/home-tabs/use-scroll-hide-tab-bar';
+import { TabPageTitle } from '@app/shared/tabs/TabPageTitle';
+import { useCurrentPage } from '@app/shared/tabs/use-current-page';
+import { useScrollHideTabBar } from '@app/shared/tabs/use-scroll-hide-tab-bar';
 import type { TabId } from '@core/features/navigation-tabs/tab-ids';
 import { withInteractionSkeleton } from '@kit/controls/skeletons/with-interaction-skeleton';
 import { useLayoutInsets } from '@kit/surfaces/insets/layout-insets';

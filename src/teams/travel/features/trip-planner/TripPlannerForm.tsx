@@ -1,4 +1,4 @@
-import { CalendarSheet } from '@app/teams/resident-loyalty/parts/CalendarSheet';
+import { CalendarSheet } from '@app/shared/sheets/CalendarSheet';
 import { effectiveLocationCoordinatesSelector } from '@core/features/location/state';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';

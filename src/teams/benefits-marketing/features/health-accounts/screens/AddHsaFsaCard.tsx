@@ -1,9 +1,9 @@
-import { BillingCountryRow } from '@app/teams/consumer/features/card-entry/parts/BillingCountryRow';
-import { FormNotice } from '@app/teams/consumer/features/card-entry/parts/FormNotice';
-import { VaultForm } from '@app/teams/consumer/features/card-entry/parts/VaultForm';
-import { useVgsCollector } from '@app/teams/consumer/features/card-entry/use-vgs-collector';
-import { useVgsFieldValidation } from '@app/teams/consumer/features/card-entry/use-vgs-field-validation';
-import { labelsOf, VAULT_FIELDS } from '@app/teams/consumer/features/card-entry/vault-fields';
+import { BillingCountryRow } from '@app/shared/card-entry/BillingCountryRow';
+import { FormNotice } from '@app/shared/card-entry/FormNotice';
+import { useVgsCollector } from '@app/shared/card-entry/use-vgs-collector';
+import { useVgsFieldValidation } from '@app/shared/card-entry/use-vgs-field-validation';
+import { VaultForm } from '@app/shared/card-entry/VaultForm';
+import { labelsOf, VAULT_FIELDS } from '@app/shared/card-entry/vault-fields';
 import { HOME_COUNTRY } from '@core/services/format/countries';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';

@@ -1,5 +1,5 @@
-import { PaymentMethodSelectorSheet } from '@app/teams/consumer/features/wallet/PaymentMethodSelectorSheet';
-import { CardBrandIcon, markedBrandOf } from '@app/teams/consumer/features/wallet/parts/CardBrandIcon';
+import { CardBrandIcon, markedBrandOf } from '@app/shared/wallet/CardBrandIcon';
+import { PaymentMethodSelectorSheet } from '@app/shared/wallet/PaymentMethodSelectorSheet';
 import { useGetPharmacyTransactionByIdQuery } from '@core/features/pharmacy/requests';
 import { coveredItemsOf } from '@core/features/pharmacy/rules';
 import type { PharmacyTransaction } from '@core/features/pharmacy/types';

@@ -1,4 +1,4 @@
-import type { CategorySectionProps } from '@app/teams/local-merchants/features/category/types';
+import type { CategorySectionProps } from '@app/shared/category/types';
 import { useAuth } from '@core/features/auth/selectors';
 import { pharmacyLog } from '@core/features/pharmacy/events';
 import { useHsaFsaRTKQ } from '@core/features/pharmacy/use-hsa-fsa';

@@ -1,7 +1,7 @@
-import type { CategorySectionProps } from '@app/teams/local-merchants/features/category/types';
-import { openMapsWithLocation } from '@app/teams/local-merchants/features/merchant-page/links';
-import { MembersOnly } from '@app/teams/member-loyalty/features/rewards/parts/MembersOnly';
-import { LocationMiniMap } from '@app/teams/qzt/features/restaurant-page/LocationMiniMap';
+import type { CategorySectionProps } from '@app/shared/category/types';
+import { MembersOnly } from '@app/shared/loyalty/MembersOnly';
+import { LocationMiniMap } from '@app/shared/merchant/LocationMiniMap';
+import { openMapsWithLocation } from '@app/shared/merchant/links';
 import { pharmacyLog } from '@core/features/pharmacy/events';
 import type { PartnerPharmacy } from '@core/features/pharmacy/types';
 import { openLink } from '@core/services/links/open-link';

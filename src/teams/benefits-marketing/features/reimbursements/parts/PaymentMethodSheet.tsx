@@ -1,4 +1,4 @@
-import { MethodRow } from '@app/teams/consumer/features/wallet/parts/MethodRow';
+import { MethodRow } from '@app/shared/wallet/MethodRow';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { Secondary } from '@kit/screen/text';

@@ -2,12 +2,12 @@ import { CardPaymentOption } from '@app/teams/local-merchants/features/fitness-b
 import { PointsPaymentOption } from '@app/teams/local-merchants/features/fitness-booking/checkout/PointsPaymentOption';
 import { getPreferredCreditCardForCheckout } from '@core/features/checkout/preferred-card';
 import { selectExperienceCheckout, setPaymentMethod, setPaysWithPoints } from '@core/features/experiences/state';
+import { useAvailablePoints } from '@core/features/loyalty/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import type { Cents, Points } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
-import { useAvailablePoints } from '@core/services-query/loyalty/user';
 import { Section } from '@kit/layout/Section';
 import { RowGroup } from '@kit/screen/rows';
 import { SectionHeading } from '@kit/screen/SectionHeading';

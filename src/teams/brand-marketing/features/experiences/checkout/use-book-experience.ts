@@ -1,12 +1,12 @@
+import { checkoutApi } from '@core/features/checkout/requests';
 import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import { experiencesApi } from '@core/features/experiences/requests';
 import type { ExperienceBooking, ExperienceBookingRequest } from '@core/features/experiences/types';
+import { loyaltyUserApi } from '@core/features/loyalty/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { ZelkCashQuestion } from '@core/features/zelk-cash/types';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { useSubmission } from '@core/services/submission/use-submission';
-import { checkoutApi } from '@core/services-query/checkout';
-import { loyaltyUserApi } from '@core/services-query/loyalty/user';
 import { useBookingLookUp } from '../booking-submission';
 import { getCheckoutTotals } from '../rules';
 

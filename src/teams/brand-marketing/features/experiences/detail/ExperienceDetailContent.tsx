@@ -1,7 +1,7 @@
-import { openMapsWithLocation } from '@app/teams/local-merchants/features/merchant-page/links';
+import { LocationMiniMap } from '@app/shared/merchant/LocationMiniMap';
+import { openMapsWithLocation } from '@app/shared/merchant/links';
 import { Markdown } from '@app/teams/platform/features/content/markdown/Markdown';
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
-import { LocationMiniMap } from '@app/teams/qzt/features/restaurant-page/LocationMiniMap';
 import { useAuth } from '@core/features/auth/selectors';
 import {
   useGetExperienceBookingsQuery,

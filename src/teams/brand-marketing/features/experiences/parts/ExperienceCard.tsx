@@ -1,6 +1,6 @@
 import { isBookingAllowed, isExperienceSoldOut } from '@core/features/experiences/rules';
 import type { Experience } from '@core/features/experiences/types';
-import type { TierType } from '@core/services-query/loyalty/types';
+import type { TierType } from '@core/features/loyalty/types';
 import { Badge } from '@kit/controls/badges/Badge';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { CoreImage } from '@kit/images/CoreImage';

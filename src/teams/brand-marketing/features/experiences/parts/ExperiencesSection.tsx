@@ -1,4 +1,4 @@
-import type { CategorySectionProps } from '@app/teams/local-merchants/features/category/types';
+import type { CategorySectionProps } from '@app/shared/category/types';
 import { useAuth } from '@core/features/auth/selectors';
 import { useAuthAwareListExperiencesQuery } from '@core/features/experiences/requests';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';

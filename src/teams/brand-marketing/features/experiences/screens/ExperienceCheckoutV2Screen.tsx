@@ -2,9 +2,9 @@ import { ZelkCheckoutProvider } from '@core/features/checkout/ZelkCheckoutProvid
 import { useGetExperienceQuery } from '@core/features/experiences/requests';
 import { type ExperienceCheckoutData, selectCheckoutData } from '@core/features/experiences/state';
 import type { Experience, ExperienceBooking } from '@core/features/experiences/types';
+import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { ZERO_CENTS, ZERO_POINTS } from '@core/services/format/money';
-import { useLoyaltyUser } from '@core/services-query/loyalty/user';
 import { useGoBack } from '@kit/controls/navigation-buttons/use-go-back';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { LoadingRowGroup, LoadingState } from '@kit/screen/loading';

@@ -1,8 +1,5 @@
 import { leadsSomewhere } from '@app/navigation/known-links';
-import {
-  CARD_HEIGHT,
-  CARD_WIDTH as STACK_CARD_WIDTH,
-} from '@app/teams/member-rewards/features/placements/stack/springs';
+import { CARD_HEIGHT, CARD_WIDTH as STACK_CARD_WIDTH } from '@app/shared/offers/springs';
 import type { CollaborationDisplayCard, CollaborationRecord } from '@core/features/member-day/types';
 import { openLink } from '@core/services/links/open-link';
 import { Badge } from '@kit/controls/badges/Badge';

@@ -1,7 +1,4 @@
-import {
-  HighlightedThumbnail,
-  VelloraThumbnailStack,
-} from '@app/teams/member-rewards/features/placements/widgets/HighlightedThumbnail';
+import { HighlightedThumbnail, VelloraThumbnailStack } from '@app/shared/offers/HighlightedThumbnail';
 import type { CollaborationRecord } from '@core/features/member-day/types';
 import { toInstant } from '@core/services/time/date-time';
 import { useTimestamp } from '@core/services/time/use-time';

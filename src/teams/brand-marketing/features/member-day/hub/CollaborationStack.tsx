@@ -1,5 +1,5 @@
-import { StackOfCardsCarousel } from '@app/teams/member-rewards/features/placements/stack/StackOfCardsCarousel';
-import { useStackOfCardsAnimation } from '@app/teams/member-rewards/features/placements/stack/use-stack-of-cards-animation';
+import { StackOfCardsCarousel } from '@app/shared/offers/StackOfCardsCarousel';
+import { useStackOfCardsAnimation } from '@app/shared/offers/use-stack-of-cards-animation';
 import type { CollaborationRecord } from '@core/features/member-day/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { PressTarget } from '@kit/controls/press/PressTarget';

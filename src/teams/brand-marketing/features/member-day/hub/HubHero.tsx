@@ -1,4 +1,4 @@
-import { VelloraThumbnailStack } from '@app/teams/member-rewards/features/placements/widgets/HighlightedThumbnail';
+import { VelloraThumbnailStack } from '@app/shared/offers/HighlightedThumbnail';
 import { useAuth } from '@core/features/auth/selectors';
 import type { VelloraPeriod } from '@core/features/member-day/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';

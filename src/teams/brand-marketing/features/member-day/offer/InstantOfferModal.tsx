@@ -1,4 +1,4 @@
-import { VelloraThumbnailStack } from '@app/teams/member-rewards/features/placements/widgets/HighlightedThumbnail';
+import { VelloraThumbnailStack } from '@app/shared/offers/HighlightedThumbnail';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { Button } from '@kit/controls/buttons/Button';
 import { Secondary } from '@kit/screen/text';

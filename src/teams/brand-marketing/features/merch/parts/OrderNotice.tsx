@@ -1,4 +1,4 @@
-import { PurchaseNotice } from '@app/teams/member-loyalty/features/gift-cards/parts/PurchaseNotice';
+import { PurchaseNotice } from '@app/shared/notices/PurchaseNotice';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useCheckoutLookUp } from '../use-swag-checkout';
 

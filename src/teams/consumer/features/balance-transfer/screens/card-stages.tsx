@@ -1,6 +1,6 @@
 /** The stages that find out which card the balance comes from. */
-import { VaultField } from '@app/teams/consumer/features/card-entry/parts/VaultField';
-import { VAULT_FIELDS } from '@app/teams/consumer/features/card-entry/vault-fields';
+import { VaultField } from '@app/shared/card-entry/VaultField';
+import { VAULT_FIELDS } from '@app/shared/card-entry/vault-fields';
 import { ChoiceRow } from '@app/teams/consumer/features/card-page/parts/ChoiceRow';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';

@@ -1,11 +1,11 @@
 import { TabNames } from '@core/features/navigation-tabs/tab-ids';
+import { useVerifyMicroDepositsMutation } from '@core/features/wallet/requests';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { trackEvent } from '@core/services/analytics/session-analytics';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { handleError } from '@core/services/errors/handle-error';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { SvcTypes } from '@core/services-query/svc';
-import { useVerifyMicroDepositsMutation } from '@core/services-query/wallet';
 import { Button } from '@kit/controls/buttons/Button';
 import { FieldMessage } from '@kit/controls/text-entries/FieldMessage';
 import { Row } from '@kit/layout/Row';

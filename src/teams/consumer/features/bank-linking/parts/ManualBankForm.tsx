@@ -1,11 +1,11 @@
 import { useAppDispatch } from '@core/features/store/hooks';
+import { getIsInstitutionSupportedByPlaid } from '@core/features/wallet/bank-linking';
+import { useAddManualBankAccountMutation } from '@core/features/wallet/requests';
 import { checkIsSameErrorCode, getErrorMessage } from '@core/services/errors/error-checks';
 import { handleError } from '@core/services/errors/handle-error';
 import { BankErrors } from '@core/services/errors/zelk-error-codes';
 import { achAccountRegex, achNicknameRegex, achRoutingRegex } from '@core/services/text/patterns';
-import { getIsInstitutionSupportedByPlaid } from '@core/services-query/bank-linking';
 import { SvcTypes } from '@core/services-query/svc';
-import { useAddManualBankAccountMutation } from '@core/services-query/wallet';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';

@@ -1,4 +1,5 @@
-import { WalletNotLoaded } from '@app/teams/consumer/features/wallet/parts/WalletNotLoaded';
+import { WalletNotLoaded } from '@app/shared/wallet/WalletNotLoaded';
+import { useSendMicroDepositsMutation } from '@core/features/wallet/requests';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { trackEvent } from '@core/services/analytics/session-analytics';
 import { getErrorMessage } from '@core/services/errors/error-checks';
@@ -6,7 +7,6 @@ import { handleError } from '@core/services/errors/handle-error';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { SvcTypes } from '@core/services-query/svc';
-import { useSendMicroDepositsMutation } from '@core/services-query/wallet';
 import { Button } from '@kit/controls/buttons/Button';
 import { Row } from '@kit/layout/Row';
 import { Page } from '@kit/screen/Page';

@@ -1,6 +1,6 @@
-import { VaultField } from '@app/teams/consumer/features/card-entry/parts/VaultField';
-import { useVgsCollector } from '@app/teams/consumer/features/card-entry/use-vgs-collector';
-import { VAULT_FIELDS } from '@app/teams/consumer/features/card-entry/vault-fields';
+import { useVgsCollector } from '@app/shared/card-entry/use-vgs-collector';
+import { VaultField } from '@app/shared/card-entry/VaultField';
+import { VAULT_FIELDS } from '@app/shared/card-entry/vault-fields';
 import { CardTapListeningView } from '@app/teams/platform/features/card-tap/CardTapListeningView';
 import { CardTapPlacementBackground } from '@app/teams/platform/features/card-tap/CardTapPlacementBackground';
 import type { ScreenProps } from '@core/services/navigation/route-params';

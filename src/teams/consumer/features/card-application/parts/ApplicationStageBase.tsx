@@ -1,5 +1,5 @@
+import { TextWithLinks } from '@app/shared/notices/TextWithLinks';
 import { CardFace } from '@app/teams/consumer/features/card-selector/parts/CardFace';
-import { TextWithLinks } from '@app/teams/payments/features/payment-summary/parts/TextWithLinks';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { Button, type ButtonProps } from '@kit/controls/buttons/Button';
 import { ErrorText } from '@kit/screen/ErrorText';

@@ -1,5 +1,6 @@
+import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
+import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
 import { ChoiceRow } from '@app/teams/consumer/features/card-page/parts/ChoiceRow';
-import { ConfirmDialog } from '@app/teams/consumer/features/card-page/parts/ConfirmDialog';
 import { AmountField } from '@app/teams/consumer/features/card-payment/parts/AmountField';
 import {
   PayFromPage,
@@ -18,7 +19,6 @@ import {
   shiftDay,
 } from '@app/teams/consumer/features/card-payment/rules';
 import type { CardAutopay } from '@app/teams/consumer/features/card-payment/types';
-import { NotificationBanner } from '@app/teams/payments/parts/NotificationBanner';
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import type { CardAccount } from '@core/features/zelk-card/types';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';

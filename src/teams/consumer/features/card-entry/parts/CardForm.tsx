@@ -1,3 +1,8 @@
+import { BillingCountryRow } from '@app/shared/card-entry/BillingCountryRow';
+import { FormNotice } from '@app/shared/card-entry/FormNotice';
+import { useVgsFieldValidation } from '@app/shared/card-entry/use-vgs-field-validation';
+import { VaultForm } from '@app/shared/card-entry/VaultForm';
+import { labelsOf, VAULT_FIELDS } from '@app/shared/card-entry/vault-fields';
 import { HOME_COUNTRY } from '@core/services/format/countries';
 import { Button } from '@kit/controls/buttons/Button';
 import { Box } from '@kit/styles/Box';
@@ -5,11 +10,6 @@ import type { VaultCollector } from '@platform/card-vault/types';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { scheduleCardScanAutoLaunch, useCardScan } from '../card-scan';
 import type { useAddCard } from '../use-add-card';
-import { useVgsFieldValidation } from '../use-vgs-field-validation';
-import { labelsOf, VAULT_FIELDS } from '../vault-fields';
-import { BillingCountryRow } from './BillingCountryRow';
-import { FormNotice } from './FormNotice';
-import { VaultForm } from './VaultForm';
 
 const FIELDS = [VAULT_FIELDS.cardNumber, VAULT_FIELDS.expirationDate, VAULT_FIELDS.cvv, VAULT_FIELDS.zipCode];
 const LABELS = labelsOf(FIELDS);

@@ -1,3 +1,5 @@
+import { FormNotice } from '@app/shared/card-entry/FormNotice';
+import { useVgsCollector } from '@app/shared/card-entry/use-vgs-collector';
 import { ManualBankForm } from '@app/teams/consumer/features/bank-linking/parts/ManualBankForm';
 import { CardVerification } from '@app/teams/consumer/features/card-verification/CardVerification';
 import { useWallet } from '@core/features/wallet/WalletProvider';
@@ -8,9 +10,7 @@ import { Page } from '@kit/screen/Page';
 import { showToast } from '@kit/toasts/use-core-toast';
 import { useState } from 'react';
 import { CardForm } from '../parts/CardForm';
-import { FormNotice } from '../parts/FormNotice';
 import { useAddCard } from '../use-add-card';
-import { useVgsCollector } from '../use-vgs-collector';
 
 const KINDS = ['card', 'bank'] as const;
 const TITLES = { card: 'Add a card', bank: 'Add a bank account' };

@@ -1,4 +1,7 @@
-import { WalletNotLoaded } from '@app/teams/consumer/features/wallet/parts/WalletNotLoaded';
+import { FormNotice } from '@app/shared/card-entry/FormNotice';
+import { VaultForm } from '@app/shared/card-entry/VaultForm';
+import { expirationDateSerializer } from '@app/shared/card-entry/vault-fields';
+import { WalletNotLoaded } from '@app/shared/wallet/WalletNotLoaded';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { formatAccountName, maskLastFour } from '@core/services/format/account-number';
 import type { ScreenProps } from '@core/services/navigation/route-params';
@@ -10,10 +13,7 @@ import { ScreenLoading } from '@kit/screen/ScreenLoading';
 import { Box } from '@kit/styles/Box';
 import { useState } from 'react';
 import { BlockedCardField } from '../parts/BlockedCardField';
-import { FormNotice } from '../parts/FormNotice';
-import { VaultForm } from '../parts/VaultForm';
 import { useInstantLink } from '../use-instant-link';
-import { expirationDateSerializer } from '../vault-fields';
 
 /** The details of a known card: what is on record stands there, the rest is asked for. */
 function VerifyCardForm({

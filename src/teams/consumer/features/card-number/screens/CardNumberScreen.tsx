@@ -1,4 +1,4 @@
-import { ConfirmDialog } from '@app/teams/consumer/features/card-page/parts/ConfirmDialog';
+import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
 import { delinquencyOf } from '@app/teams/consumer/features/card-payment/rules';
 import { useReplaceCard } from '@app/teams/consumer/features/card-replacement/use-replace-card';
 import { useCardAccount } from '@core/features/zelk-card/use-card';

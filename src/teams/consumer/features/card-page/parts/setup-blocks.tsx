@@ -1,3 +1,4 @@
+import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
 import { useCheckCardActivationMutation } from '@app/teams/consumer/features/card-activation/requests';
 import { SETUP_STEPS } from '@app/teams/consumer/features/card-setup/use-setup-step';
 import { useGetUserActionsQuery } from '@core/features/zelk-card/requests';
@@ -7,7 +8,6 @@ import { Button } from '@kit/controls/buttons/Button';
 import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
 import { useState } from 'react';
 import type { CardBlockProps } from '../blocks';
-import { ConfirmDialog } from './ConfirmDialog';
 
 /** Resumes the set-up series at its first open step. */
 export function OnboardingActionsBlock({ card: { cardId } }: CardBlockProps) {

@@ -1,4 +1,4 @@
-import { NotificationBanner } from '@app/teams/payments/parts/NotificationBanner';
+import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import { useGetCardAccountQuery } from '@core/features/zelk-card/requests';
 import type { CardAccount } from '@core/features/zelk-card/types';

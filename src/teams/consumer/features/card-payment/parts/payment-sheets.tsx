@@ -1,4 +1,4 @@
-import { ConfirmDialog } from '@app/teams/consumer/features/card-page/parts/ConfirmDialog';
+import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
 import { Badge } from '@kit/controls/badges/Badge';
 import { Button } from '@kit/controls/buttons/Button';
 import { ValueLine } from '@kit/screen/rows';

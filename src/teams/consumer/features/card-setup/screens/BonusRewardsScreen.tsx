@@ -1,5 +1,5 @@
+import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
 import { ChoiceRow } from '@app/teams/consumer/features/card-page/parts/ChoiceRow';
-import { ConfirmDialog } from '@app/teams/consumer/features/card-page/parts/ConfirmDialog';
 import { useCardAccount } from '@core/features/zelk-card/use-card';
 import { CardSettingKey } from '@core/features/zelk-card/vocabulary';
 import { getErrorMessage } from '@core/services/errors/error-checks';

@@ -1,13 +1,13 @@
+import { PaymentMethodSelectorSheet } from '@app/shared/wallet/PaymentMethodSelectorSheet';
 import { PlaidComponent } from '@app/teams/consumer/features/bank-linking/PlaidComponent';
 import { PlaidLogo } from '@app/teams/consumer/features/bank-linking/PlaidLogo';
 import { BankAccountPicker, useBankAccountName } from '@app/teams/consumer/features/card-payment/parts/bank-accounts';
-import { PaymentMethodSelectorSheet } from '@app/teams/consumer/features/wallet/PaymentMethodSelectorSheet';
 import { isVerified } from '@core/features/wallet/bank-accounts';
+import { useEditBankAccountByIdMutation } from '@core/features/wallet/requests';
 import { AcceptedPaymentMethod } from '@core/features/wallet/vocabulary';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useGetCmsJson } from '@core/services/content/use-get-cms-json';
 import { getErrorMessage } from '@core/services/errors/error-checks';
-import { useEditBankAccountByIdMutation } from '@core/services-query/wallet';
 import { Button } from '@kit/controls/buttons/Button';
 import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
 import type { SheetHandle } from '@kit/sheets/core/types';

@@ -1,8 +1,8 @@
 import { useMerchantLinking } from '@app/teams/consumer/features/wallet/use-merchant-linking';
 import { legalTerms } from '@core/features/legal-documents/legal-terms';
+import { type SwitchableMerchant, useGetMerchantListQuery } from '@core/features/wallet/knot';
 import { ListSourceEnum } from '@core/features/wallet/vocabulary';
 import { openLink } from '@core/services/links/open-link';
-import { type SwitchableMerchant, useGetMerchantListQuery } from '@core/services-query/knot';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { LoaderTripleDot } from '@kit/controls/steppers/LoaderTripleDot';

@@ -1,8 +1,8 @@
 import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
+import { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { usePointsToCash } from '@core/features/points-to-cash/use-points-to-cash';
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import { formatNumber } from '@core/services/format/shared-formatters';
-import { ConvertPointsUseCase } from '@core/services-query/loyalty/types';
 import { Button } from '@kit/controls/buttons/Button';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { ErrorText } from '@kit/screen/ErrorText';

@@ -1,9 +1,9 @@
+import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { getCardProductSlug } from '@core/features/zelk-card/products';
 import { useGetZelkCardQuery } from '@core/features/zelk-card/requests';
 import { useCardAccount } from '@core/features/zelk-card/use-card';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
-import { useLoyaltyUser } from '@core/services-query/loyalty/user';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { showToast } from '@kit/toasts/use-core-toast';

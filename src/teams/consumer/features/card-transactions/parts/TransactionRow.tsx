@@ -1,7 +1,4 @@
-import {
-  ActivityIcon,
-  RecentActivityItem,
-} from '@app/teams/member-loyalty/features/rewards-activity/parts/RecentActivityItem';
+import { ActivityIcon, RecentActivityItem } from '@app/shared/activity/RecentActivityItem';
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import type { CardTransaction, TransactionBenefit } from '@core/features/zelk-card/types';
 import { Icon } from '@kit/icons/Icon';

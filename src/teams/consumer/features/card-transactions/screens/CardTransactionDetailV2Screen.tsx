@@ -1,6 +1,6 @@
+import { useGetDisputeWebViewTokenMutation } from '@app/shared/activity/requests';
 import { useRefetchOnReturn } from '@app/teams/consumer/features/card-page/use-refetch-on-return';
 import { CoverWithPoints } from '@app/teams/consumer/features/card-statement-credit/parts/CoverWithPointsSheet';
-import { useGetDisputeWebViewTokenMutation } from '@app/teams/member-loyalty/features/rewards-activity/requests';
 import { useOpenConcierge } from '@concierge/open/use-open-concierge';
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import { useGetZelkCardQuery } from '@core/features/zelk-card/requests';

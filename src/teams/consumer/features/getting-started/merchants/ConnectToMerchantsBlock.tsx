@@ -1,8 +1,8 @@
 import { useMerchantLinking } from '@app/teams/consumer/features/wallet/use-merchant-linking';
 import { legalTerms } from '@core/features/legal-documents/legal-terms';
 import { openDocument } from '@core/features/legal-documents/open-document';
+import { useGetMerchantListQuery } from '@core/features/wallet/knot';
 import { useWallet } from '@core/features/wallet/WalletProvider';
-import { useGetMerchantListQuery } from '@core/services-query/knot';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Secondary } from '@kit/screen/text';

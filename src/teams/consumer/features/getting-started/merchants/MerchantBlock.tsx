@@ -1,4 +1,4 @@
-import type { SwitchableMerchant } from '@core/services-query/knot';
+import type { SwitchableMerchant } from '@core/features/wallet/knot';
 import { LoaderTripleDot } from '@kit/controls/steppers/LoaderTripleDot';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { Icon } from '@kit/icons/Icon';

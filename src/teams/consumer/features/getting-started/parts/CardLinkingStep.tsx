@@ -1,4 +1,4 @@
-import { CardBrandIcon } from '@app/teams/consumer/features/wallet/parts/CardBrandIcon';
+import { CardBrandIcon } from '@app/shared/wallet/CardBrandIcon';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { maskLastFour } from '@core/services/format/account-number';

@@ -1,6 +1,6 @@
+import type { OnboardingSteps } from '@core/features/onboarding/requests';
 import { SegmentEventType } from '@core/services/analytics/session-analytics';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
-import type { OnboardingSteps } from '@core/services-query/onboarding';
 import { Button } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { ProgressBar } from '@kit/controls/steppers/ProgressBar';

@@ -1,8 +1,8 @@
 import { FAQBlock, FAQNameEnum } from '@app/teams/platform/features/content/FAQBlock';
+import { useGetLiabilitiesQuery } from '@core/features/liabilities/requests';
 import { usePopupCount } from '@core/features/popup-count/use-popup-count';
 import { SegmentEventType } from '@core/services/analytics/event-types';
 import { useContentQuery } from '@core/services/content/use-content-query';
-import { useGetLiabilitiesQuery } from '@core/services-query/liabilities';
 import { Button } from '@kit/controls/buttons/Button';
 import { CoreImage } from '@kit/images/CoreImage';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';

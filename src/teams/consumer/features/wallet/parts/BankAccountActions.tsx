@@ -1,10 +1,10 @@
 import { needsVerification } from '@app/teams/consumer/features/bank-linking/rules';
 import { useBankLink } from '@app/teams/consumer/features/bank-linking/use-bank-link';
+import { useEditBankAccountByIdMutation } from '@core/features/wallet/requests';
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { maskLastFour } from '@core/services/format/account-number';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { useEditBankAccountByIdMutation } from '@core/services-query/wallet';
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';

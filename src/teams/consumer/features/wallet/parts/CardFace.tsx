@@ -1,3 +1,4 @@
+import { CardBrandIcon, markedBrandOf } from '@app/shared/wallet/CardBrandIcon';
 import { HealthGradient } from '@app/teams/benefits-marketing/features/health-accounts/parts/HealthGradient';
 import { DelinquencyOverlay } from '@app/teams/consumer/features/card-payment/parts/delinquency';
 import type { WalletCreditCard } from '@core/features/wallet/types';
@@ -12,7 +13,6 @@ import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { Body } from '@kit/typography/families';
 import { fourDigitsToReadable } from '@kit/typography/readable-digits';
 import { StyleSheet, View } from 'react-native';
-import { CardBrandIcon, markedBrandOf } from './CardBrandIcon';
 
 /** Height of a card for its width. */
 export const CARD_RATIO = 1.7;

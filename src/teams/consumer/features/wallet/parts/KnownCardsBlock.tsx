@@ -1,10 +1,11 @@
+import { CardBrandIcon, markedBrandOf } from '@app/shared/wallet/CardBrandIcon';
 import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
+import { useRemovePreFetchedCreditCardMutation } from '@core/features/wallet/requests';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { trackButtonClick } from '@core/services/analytics/product-analytics';
 import { maskLastFour } from '@core/services/format/account-number';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { useRemovePreFetchedCreditCardMutation } from '@core/services-query/wallet';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
@@ -14,7 +15,6 @@ import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { showErrorBanner } from '@kit/toasts/banners';
-import { CardBrandIcon, markedBrandOf } from './CardBrandIcon';
 
 /** Cards that the card networks know to be the member's: a security code is enough to link one. */
 export function KnownCardsBlock() {

@@ -1,11 +1,11 @@
+import { useVenmoLinking } from '@app/shared/wallet/use-venmo-linking';
+import { VenmoPaymentAccountItem } from '@app/shared/wallet/VenmoPaymentAccountItem';
 import { mapVenmoBalanceToPaymentMethod } from '@core/features/wallet/venmo';
-import { useGetLinkedAccountQuery } from '@core/services-query/venmo';
+import { useGetLinkedAccountQuery } from '@core/features/wallet/venmo-requests';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
-import { useVenmoLinking } from '../use-venmo-linking';
-import { VenmoPaymentAccountItem } from './VenmoPaymentAccountItem';
 
 /** Signed out, too slow, too early, too often: nothing about the account. */
 const PASSING = new Set([401, 408, 425, 429]);

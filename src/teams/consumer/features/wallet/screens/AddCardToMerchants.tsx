@@ -3,10 +3,10 @@ import ZelkCardNotFoundScreen from '@app/teams/consumer/features/card-entry/scre
 import { formatMerchants } from '@app/teams/consumer/features/getting-started/merchants/format-merchants';
 import { MerchantBlock } from '@app/teams/consumer/features/getting-started/merchants/MerchantBlock';
 import { legalTerms } from '@core/features/legal-documents/legal-terms';
+import { type SwitchableMerchant, useGetMerchantListQuery } from '@core/features/wallet/knot';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { openLink } from '@core/services/links/open-link';
 import type { ScreenProps } from '@core/services/navigation/route-params';
-import { type SwitchableMerchant, useGetMerchantListQuery } from '@core/services-query/knot';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Row } from '@kit/layout/Row';

@@ -1,16 +1,16 @@
+import { WalletNotLoaded } from '@app/shared/wallet/WalletNotLoaded';
+import { useEditBankAccountByIdMutation } from '@core/features/wallet/requests';
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { achNicknameRegex } from '@core/services/text/patterns';
-import { useEditBankAccountByIdMutation } from '@core/services-query/wallet';
 import { FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
 import { Page } from '@kit/screen/Page';
 import { ScreenLoading } from '@kit/screen/ScreenLoading';
 import { showErrorBanner } from '@kit/toasts/banners';
 import * as z from '@platform/validation/zod.ahead';
-import { WalletNotLoaded } from '../parts/WalletNotLoaded';
 
 const MAX_NAME_LENGTH = 40;
 

@@ -1,3 +1,4 @@
+import { MapPreview } from '@app/shared/maps/maps';
 import type { CarServiceConfig } from '@core/features/rides/offer-data';
 import type { RidePlace } from '@core/features/rides/types';
 import { PressTarget } from '@kit/controls/press/PressTarget';
@@ -7,7 +8,6 @@ import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Body, Heading } from '@kit/typography/families';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { MapPreview } from '../parts/maps';
 import { Section } from '../parts/Section';
 import { Stepper } from '../parts/Stepper';
 import { LocationSheet, type Route } from '../places/LocationSheet';

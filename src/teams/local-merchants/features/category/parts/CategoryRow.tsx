@@ -1,3 +1,4 @@
+import type { CategoryPage, CategorySectionProps } from '@app/shared/category/types';
 import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import type { CategorySheetListItem } from '@core/features/categories/list-items';
 import { MerchantSummaryContext } from '@core/features/categories/merchant-summaries';
@@ -10,7 +11,6 @@ import { StyleSheet, View } from 'react-native';
 import { ListingFilterBar } from '../../listing-filters/ListingFilterBar';
 import { SIDE_MARGIN } from '../../listing-filters/styles';
 import { getSectionView } from '../sections/registry';
-import type { CategoryPage, CategorySectionProps } from '../types';
 import { CategoryTitle } from './CategoryHeader';
 import { LinkAccountCardSkeleton } from './feature-cards';
 import { LoadingMoreRow, MerchantCardRow, NoResults, PlxPlacementFilteredLoading } from './listing-rows';

@@ -1,8 +1,5 @@
+import { FitnessCompactSkeleton, PlxListingResultListSkeleton } from '@app/shared/offers/listing-skeletons';
 import { BlockBaseCard } from '@app/teams/member-rewards/features/placements/parts/BlockBaseCard';
-import {
-  FitnessCompactSkeleton,
-  PlxListingResultListSkeleton,
-} from '@app/teams/member-rewards/features/placements/parts/listing-skeletons';
 import PLXComponentV2Skeleton, {
   LISTING_RESULT_COMPACT_LOADING_ROWS,
 } from '@app/teams/member-rewards/features/placements/parts/PLXComponentV2Skeleton';

@@ -1,3 +1,4 @@
+import type { CategorySectionProps } from '@app/shared/category/types';
 import { useFilterContext, usePlxPlacementFilteredContext } from '@core/features/categories/filter-state';
 import { categoryEntriesOf, isNeighborhoodCategorySheetToken } from '@core/features/categories/tokens';
 import type { NeighborhoodCategoryEntry } from '@core/features/categories/types';
@@ -23,7 +24,6 @@ import { SIDE_MARGIN } from '../../listing-filters/styles';
 import { trackFilterNavigationPress } from '../events';
 import { openNeighborhoodCategory } from '../open-category';
 import { RewardsChip } from '../parts/chips';
-import type { CategorySectionProps } from '../types';
 
 const FitnessBrandsBanner = lazyPart(() => import('../../fitness-classes/brands/FitnessBrandsBanner'));
 const AllCategoriesSheet = lazyPart(() => import('../parts/AllCategoriesSheet'));

@@ -1,4 +1,4 @@
-import { MembersOnly } from '@app/teams/member-loyalty/features/rewards/parts/MembersOnly';
+import { MembersOnly } from '@app/shared/loyalty/MembersOnly';
 
 const invitation = {
   title: 'See what you can earn nearby',

@@ -1,6 +1,6 @@
+import type { CategorySectionProps } from '@app/shared/category/types';
 import { usePlacementTextInterpolation } from '@core/features/placements/text-interpolation';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
-import type { CategorySectionProps } from '../types';
 
 /** A tile that leads to another section of its page. */
 export default function TilePlacementSection({ config: { content, routing }, scrollToSection }: CategorySectionProps) {

@@ -1,12 +1,12 @@
-import { amountsOf } from '@app/teams/member-loyalty/features/rewards-activity/rules';
+import { amountsOf } from '@app/shared/activity/rules';
 import {
   ACTIVITY_CONTEXTS,
   RecentActivity,
 } from '@app/teams/member-rewards/features/placements/widgets/RecentActivity';
+import type { RewardsActivityEntry } from '@core/features/loyalty/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatDate } from '@core/services/time/date-pattern';
 import { ownValue } from '@core/services/utilities/own-value';
-import type { RewardsActivityEntry } from '@core/services-query/loyalty/types';
 import { Icon } from '@kit/icons/Icon';
 import { AmountRow } from '@kit/screen/rows';
 import { Box } from '@kit/styles/Box';

@@ -1,6 +1,7 @@
+import type { CategoryPage, CategorySectionProps } from '@app/shared/category/types';
+import { Progressive } from '@app/shared/offers/Progressive';
 import { PLXComponentV2 } from '@app/teams/member-rewards/features/placements/PLXComponentV2';
 import { PlxPlacementRenderer } from '@app/teams/member-rewards/features/placements/PlxPlacementRenderer';
-import { Progressive } from '@app/teams/member-rewards/features/placements/parts/Progressive';
 import { useFilterContext } from '@core/features/categories/filter-state';
 import { resolvePlxPlacementName } from '@core/features/categories/list-items';
 import type { DisplayScreenPlacement } from '@core/features/placements/records';
@@ -8,7 +9,6 @@ import { usePLXScreenPlacements } from '@core/features/placements/requests';
 import { DefaultListSkeleton } from '@kit/controls/skeletons/DefaultListSkeleton';
 import { ErrorState } from '@kit/screen/states';
 import { PlxPlacementFilteredLoading } from '../parts/listing-rows';
-import type { CategoryPage, CategorySectionProps } from '../types';
 
 const isHeaderList = ({ blockDisplayMobile }: DisplayScreenPlacement) => blockDisplayMobile?.variant === 'HEADER_LIST';
 

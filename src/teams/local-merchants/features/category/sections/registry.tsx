@@ -1,8 +1,8 @@
+import type { CategorySectionProps } from '@app/shared/category/types';
 import type { CategoryDisplayKeyItem } from '@core/features/placements/category-display/types';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { ownValue } from '@core/services/utilities/own-value';
 import type { ComponentType } from 'react';
-import type { CategorySectionProps } from '../types';
 import { FilterNavigationSection } from './FilterNavigationSection';
 import { PlxPlacementArraySection, PlxPlacementRowSection, PlxPlacementSection } from './placement-sections';
 import {

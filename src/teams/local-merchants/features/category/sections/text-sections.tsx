@@ -1,12 +1,12 @@
-import { PLXDisclaimers } from '@app/teams/member-rewards/features/placements/parts/PLXDisclaimers';
-import { TextWithLinks } from '@app/teams/payments/features/payment-summary/parts/TextWithLinks';
+import type { CategorySectionProps } from '@app/shared/category/types';
+import { TextWithLinks } from '@app/shared/notices/TextWithLinks';
+import { PLXDisclaimers } from '@app/shared/offers/PLXDisclaimers';
 import { useAiHeadline } from '@core/features/categories/use-category-config';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Divider } from '@kit/layout/Divider';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
-import type { CategorySectionProps } from '../types';
 
 type Props = Pick<CategorySectionProps, 'config'>;
 

@@ -1,4 +1,4 @@
-import { TextWithLinks } from '@app/teams/payments/features/payment-summary/parts/TextWithLinks';
+import { TextWithLinks } from '@app/shared/notices/TextWithLinks';
 import { PRODUCTION_WEBSITE } from '@core/services/config/hosts';
 import { Checkbox } from '@kit/controls/selection/Checkbox';
 import { Row } from '@kit/layout/Row';

@@ -1,6 +1,6 @@
+import { useAvailablePoints } from '@core/features/loyalty/requests';
 import { asPoints } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
-import { useAvailablePoints } from '@core/services-query/loyalty/user';
 import { Checkbox } from '@kit/controls/selection/Checkbox';
 import { ItemRow } from '@kit/screen/rows';
 import { useController, useWatch } from 'react-hook-form';

@@ -1,15 +1,15 @@
+import { checkoutApi } from '@core/features/checkout/requests';
 import { ClickEventName, ComponentName, ErrorEventName, SuccessEventName } from '@core/features/fitness/events';
 import { useFitnessNavigation } from '@core/features/fitness/navigation';
 import { type FitnessBookingRequest, fitnessApi } from '@core/features/fitness/requests';
 import { clearFitnessCart } from '@core/features/fitness/state';
 import type { FitnessBookingRecord, FitnessClassRecord } from '@core/features/fitness/types';
+import { loyaltyUserApi } from '@core/features/loyalty/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import type { Cents } from '@core/services/format/money';
 import { useSubmission } from '@core/services/submission/use-submission';
-import { checkoutApi } from '@core/services-query/checkout';
-import { loyaltyUserApi } from '@core/services-query/loyalty/user';
 import { useRef } from 'react';
 import { getClassPriceCents } from '../class-price';
 import { fitnessEventsOf } from '../events';

@@ -1,4 +1,4 @@
-import { CreditRowItem } from '@app/teams/member-loyalty/features/credits/parts/CreditRows';
+import { CreditRowItem } from '@app/shared/loyalty/CreditRows';
 import { formatExpiration } from '@core/features/loyalty-credits/credit-configs';
 import { useGetCreditsQuery } from '@core/features/loyalty-credits/requests';
 import { creditsContent } from '@core/features/loyalty-credits/texts';

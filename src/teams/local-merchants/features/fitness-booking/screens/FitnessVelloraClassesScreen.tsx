@@ -1,4 +1,4 @@
-import { StatusBadge } from '@app/teams/member-loyalty/features/status/parts/StatusBadge';
+import { StatusBadge } from '@app/shared/loyalty/StatusBadge';
 import { useVelloraFitnessClasses } from '@core/features/fitness/class-lists';
 import { toFitnessClassItem } from '@core/features/fitness/class-records';
 import { useFitnessClassStates, useFitnessVelloraBookabilityTime } from '@core/features/fitness/class-state';

@@ -1,4 +1,4 @@
-import { OfferImage } from '@app/teams/member-rewards/features/placements/cards/card-content';
+import { OfferImage } from '@app/shared/offers/card-content';
 import { ALL_BRANDS_IMAGE_URL } from '@core/features/fitness/constants';
 import { useFitnessPartners } from '@core/features/fitness/use-fitness-partner';
 import { PressTarget } from '@kit/controls/press/PressTarget';

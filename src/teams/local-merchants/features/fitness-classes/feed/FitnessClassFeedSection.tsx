@@ -1,3 +1,4 @@
+import type { CategorySectionProps } from '@app/shared/category/types';
 import { usePlxPlacementFilteredContextOptional } from '@core/features/categories/filter-state';
 import { useVelloraClassBooking } from '@core/features/fitness/booking-status';
 import { useFitnessVelloraBookabilityTime } from '@core/features/fitness/class-state';
@@ -6,7 +7,6 @@ import { ALL_PLACEMENT_NAME } from '@core/features/placements/category-display/c
 import { toInstant } from '@core/services/time/date-time';
 import { useTimestamp } from '@core/services/time/use-time';
 import { Box } from '@kit/styles/Box';
-import type { CategorySectionProps } from '../../category/types';
 import { getBenefitsDisplayConfig, resolveEnvPlacementName } from '../brands/benefits-config';
 import { FitnessBenefits } from '../brands/FitnessBenefits';
 import { FitnessBookings } from './FitnessBookings';

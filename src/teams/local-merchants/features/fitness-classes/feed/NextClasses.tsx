@@ -1,4 +1,4 @@
-import { OfferImage } from '@app/teams/member-rewards/features/placements/cards/card-content';
+import { OfferImage } from '@app/shared/offers/card-content';
 import { toFitnessClassItem } from '@core/features/fitness/class-records';
 import { useFitnessClassStates } from '@core/features/fitness/class-state';
 import { formatClassDay } from '@core/features/fitness/class-times';

@@ -1,4 +1,4 @@
-import { OfferImage } from '@app/teams/member-rewards/features/placements/cards/card-content';
+import { OfferImage } from '@app/shared/offers/card-content';
 import { useFitnessBookingStatus } from '@core/features/fitness/booking-status';
 import { formatClassDay } from '@core/features/fitness/class-times';
 import { DEFAULT_INSTRUCTOR_IMAGE } from '@core/features/fitness/constants';

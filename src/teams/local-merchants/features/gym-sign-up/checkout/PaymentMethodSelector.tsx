@@ -1,5 +1,5 @@
-import { CardBrandIcon, markedBrandOf } from '@app/teams/consumer/features/wallet/parts/CardBrandIcon';
-import { MethodRow } from '@app/teams/consumer/features/wallet/parts/MethodRow';
+import { CardBrandIcon, markedBrandOf } from '@app/shared/wallet/CardBrandIcon';
+import { MethodRow } from '@app/shared/wallet/MethodRow';
 import {
   findSelectedPaymentMethod,
   getPaymentMethodFormValues,

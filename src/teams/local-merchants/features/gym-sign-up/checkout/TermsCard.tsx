@@ -1,4 +1,4 @@
-import { TextWithLinks } from '@app/teams/payments/features/payment-summary/parts/TextWithLinks';
+import { TextWithLinks } from '@app/shared/notices/TextWithLinks';
 import { Checkbox } from '@kit/controls/selection/Checkbox';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { ItemRow, RowGroup } from '@kit/screen/rows';

@@ -1,4 +1,4 @@
-import { TextWithLinks } from '@app/teams/payments/features/payment-summary/parts/TextWithLinks';
+import { TextWithLinks } from '@app/shared/notices/TextWithLinks';
 import { EQUINOX_TERMS_URL } from '@core/features/gym/constants';
 import { Button } from '@kit/controls/buttons/Button';
 import { PressTarget } from '@kit/controls/press/PressTarget';

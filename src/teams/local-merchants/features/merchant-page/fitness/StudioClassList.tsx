@@ -1,6 +1,6 @@
+import { MiniCardSkeleton } from '@app/shared/offers/listing-skeletons';
+import { buildFitnessLocationMetadata } from '@app/shared/offers/result-pieces';
 import { MiniCard } from '@app/teams/member-rewards/features/placements/cards/MiniCard';
-import { buildFitnessLocationMetadata } from '@app/teams/member-rewards/features/placements/cards/result-pieces';
-import { MiniCardSkeleton } from '@app/teams/member-rewards/features/placements/parts/listing-skeletons';
 import { getPlxDistance } from '@core/features/placements/merchant';
 import { Button } from '@kit/controls/buttons/Button';
 import { LoadingState } from '@kit/screen/loading';

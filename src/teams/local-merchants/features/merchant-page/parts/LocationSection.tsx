@@ -1,8 +1,8 @@
-import { LocationMiniMap } from '@app/teams/qzt/features/restaurant-page/LocationMiniMap';
+import { LocationMiniMap } from '@app/shared/merchant/LocationMiniMap';
+import { getDirectionsOpener } from '@app/shared/merchant/links';
 import { getMerchantPosition } from '@core/features/merchants/rules';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Box } from '@kit/styles/Box';
-import { getDirectionsOpener } from '../links';
 import type { SectionProps } from './body';
 
 export default function LocationSection({ merchant, label = 'Location' }: SectionProps) {

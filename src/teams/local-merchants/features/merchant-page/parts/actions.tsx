@@ -1,14 +1,14 @@
+import { getCaller, getDirectionsOpener } from '@app/shared/merchant/links';
+import { useGetMerchantQuery } from '@core/features/merchants/requests';
 import { getMerchantCatalogId, getMerchantVariant, parseCategory } from '@core/features/merchants/rules';
 import type { MerchantVariant } from '@core/features/merchants/types';
 import { isPartnerPharmacy } from '@core/features/pharmacy/rules';
 import { openBookingPage } from '@core/features/placements/booking-providers';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
-import { useGetMerchantQuery } from '@core/services-query/merchants';
 import { Button } from '@kit/controls/buttons/Button';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { FitnessLocationPDP } from '../fitness/FitnessLocationPDP';
-import { getCaller, getDirectionsOpener } from '../links';
 import { type MerchantProps, PLUG_INS, PlugIn } from '../plug-ins';
 import { getThemeContextFromCategory, toCategoryToken } from '../rules';
 

@@ -1,9 +1,9 @@
+import { PLXDisclaimers } from '@app/shared/offers/PLXDisclaimers';
+import { OnMerchantPageContext } from '@app/shared/offers/use-offer-actions';
 import {
   PlxPlacementRenderer,
   type PlxPlacementState,
 } from '@app/teams/member-rewards/features/placements/PlxPlacementRenderer';
-import { PLXDisclaimers } from '@app/teams/member-rewards/features/placements/parts/PLXDisclaimers';
-import { OnMerchantPageContext } from '@app/teams/member-rewards/features/placements/use-offer-actions';
 import { getMerchantCatalogId } from '@core/features/merchants/rules';
 import { PlxFootnoteScreenProvider } from '@core/features/placements/footnotes';
 import { usePLXScreenPlacements } from '@core/features/placements/requests';

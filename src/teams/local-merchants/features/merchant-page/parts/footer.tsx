@@ -1,5 +1,7 @@
+import { getCaller, useAddressWith3rdParty } from '@app/shared/merchant/links';
 import { getDisplayKeyLabel } from '@core/features/merchant-display/plan-accessors';
 import type { AncillaryDetailItem, MerchantDisplayPlan } from '@core/features/merchant-display/types';
+import { getFullAddress } from '@core/features/merchants/address';
 import { formatPhoneNumberIntl } from '@core/services/format/phone';
 import { getCurrentTimestamp } from '@core/services/time/current-time';
 import { EASTERN_TIMEZONE, parseInTimezone } from '@core/services/time/date-time';
@@ -13,9 +15,7 @@ import { Heading } from '@kit/typography/families';
 import { type ComponentType, type ReactNode, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { formatHours, WEEKDAYS } from '../hours';
-import { getCaller, useAddressWith3rdParty } from '../links';
 import type { MerchantProps } from '../plug-ins';
-import { getFullAddress } from '../rules';
 
 export const SectionDivider = () => (
   <Box my="between-2xl" mx="between-lg">

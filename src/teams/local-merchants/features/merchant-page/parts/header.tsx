@@ -1,3 +1,4 @@
+import { ImageCarouselBase } from '@app/shared/merchant/ImageCarouselBase';
 import { formatPriceRange, getMerchantImageUrls, getMerchantLogoUrl } from '@core/features/merchants/rules';
 import { formatRating } from '@core/features/placements/merchant';
 import { ownValue } from '@core/services/utilities/own-value';
@@ -12,7 +13,6 @@ import { Body, Heading } from '@kit/typography/families';
 import { ScreenTitleContext } from '@kit/typography/screen-title';
 import type { ComponentType } from 'react';
 import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
-import { ImageCarouselBase } from '../carousel/ImageCarouselBase';
 import type { MerchantProps } from '../plug-ins';
 import { getHeroHeight, type PdpVariant } from '../rules';
 import { ExtendableText } from './ExtendableText';

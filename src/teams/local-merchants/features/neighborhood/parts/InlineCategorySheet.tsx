@@ -1,5 +1,5 @@
+import { useBottomTabBarHeight } from '@app/shared/tabs/use-bottom-tab-bar-height';
 import { CONCIERGE_BAR_HEIGHT } from '@app/teams/platform/features/concierge-host/ConciergeBar';
-import { useBottomTabBarHeight } from '@app/teams/platform/features/home-tabs/use-bottom-tab-bar-height';
 import { ConciergeFloatingButton } from '@concierge/dictation/ConciergeFloatingButton';
 import type { Point } from '@core/features/location/distance';
 import { getFloatingDisplayKeys } from '@core/features/placements/category-display/lookups';

@@ -1,4 +1,3 @@
-import { NeighborhoodUserCard } from '@app/teams/platform/features/home-tabs/parts/NeighborhoodUserCard';
 import { useAuth } from '@core/features/auth/selectors';
 import type { Point } from '@core/features/location/distance';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -25,6 +24,7 @@ import {
 import { MAP_CATEGORY_BY_ID } from '../rules';
 import { usePlaces } from '../use-places';
 import { CategorySelectorBottom } from './CategorySelectorBottom';
+import { NeighborhoodUserCard } from './NeighborhoodUserCard';
 import { PlaceRow } from './PlaceRow';
 import { PlacesHeading } from './PlacesHeading';
 import { InlineNeighborhoodSheet } from './sheet-lists';

@@ -1,4 +1,4 @@
-import { useMapLocation } from '@app/teams/platform/features/home-tabs/map-location';
+import { useMapLocation } from '@app/shared/tabs/map-location';
 import { useUserNeighborhood } from '@core/features/location/use-user-neighborhood';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { SectionHeading } from '@kit/screen/SectionHeading';

@@ -1,4 +1,4 @@
-import { HeaderActions } from '@app/teams/platform/features/home-tabs/parts/HeaderActions';
+import { HeaderActions } from '@app/shared/tabs/HeaderActions';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import { Secondary } from '@kit/screen/text';

@@ -1,4 +1,4 @@
-import { useScrollHideTabBar } from '@app/teams/platform/features/home-tabs/use-scroll-hide-tab-bar';
+import { useScrollHideTabBar } from '@app/shared/tabs/use-scroll-hide-tab-bar';
 import { FilterProvider } from '@core/features/categories/filter-state';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { ZelkSheetFlatList, type ZelkSheetFlatListProps } from '@kit/sheets/ZelkSheetFlatList';

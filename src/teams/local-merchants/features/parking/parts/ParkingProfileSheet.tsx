@@ -1,4 +1,4 @@
-import { openUrl } from '@app/teams/qzt/features/table-booking/open-url';
+import { openUrl } from '@app/shared/merchant/open-url';
 import { selectUserEmail, selectUserName } from '@core/features/user/selectors';
 import { formatPhoneNumberIntl } from '@core/services/format/phone';
 import { Button } from '@kit/controls/buttons/Button';

@@ -1,4 +1,4 @@
-import { useGetMerchantQuery } from '@core/services-query/merchants';
+import { useGetMerchantQuery } from '@core/features/merchants/requests';
 import * as z from '@platform/validation/zod.ahead';
 import { useState } from 'react';
 import {

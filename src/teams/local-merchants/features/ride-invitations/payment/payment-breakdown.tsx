@@ -1,10 +1,10 @@
 import { usePaymentBreakdown } from '@core/features/fitness/payment-breakdown';
+import { useGetConversionRateQuery } from '@core/features/loyalty/conversion';
+import { useAvailablePoints } from '@core/features/loyalty/requests';
+import { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';
 import { asCents, type Cents, ZERO_CENTS } from '@core/services/format/money';
-import { useGetConversionRateQuery } from '@core/services-query/loyalty/conversion';
-import { ConvertPointsUseCase } from '@core/services-query/loyalty/types';
-import { useAvailablePoints } from '@core/services-query/loyalty/user';
 import { createContext, type ReactNode, use } from 'react';
 
 export type RidePartner = 'lyft' | 'blacklane';

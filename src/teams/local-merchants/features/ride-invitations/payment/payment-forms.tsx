@@ -4,10 +4,10 @@ import { CardPaymentOption } from '@app/teams/local-merchants/features/fitness-b
 import { PointsPaymentSelector } from '@app/teams/platform/features/checkout-core/parts/PointsPaymentSelector';
 import { ZelkCashSwitch } from '@app/teams/platform/features/checkout-core/parts/ZelkCashSwitch';
 import { formatCurrencyFromCents } from '@core/features/checkout/rules';
+import { useGetConversionRateQuery } from '@core/features/loyalty/conversion';
 import { NO_POINTS, type PointsSelection } from '@core/features/points-to-cash/rules';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { asPoints, convertCentsToDollar, ZERO_CENTS, ZERO_POINTS } from '@core/services/format/money';
-import { useGetConversionRateQuery } from '@core/services-query/loyalty/conversion';
 import { useEffect, useState } from 'react';
 import { useController, useFormContext } from 'react-hook-form';
 import type { MemberRideFormValues } from '../forms/values';

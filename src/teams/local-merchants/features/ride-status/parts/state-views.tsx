@@ -1,4 +1,4 @@
-import { MapPreviewLoader } from '@app/teams/local-merchants/features/car-service/parts/maps';
+import { MapPreviewLoader } from '@app/shared/maps/maps';
 import { Divider } from '@kit/layout/Divider';
 import { Box } from '@kit/styles/Box';
 import type { ReactNode } from 'react';

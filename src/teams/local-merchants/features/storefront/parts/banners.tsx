@@ -1,5 +1,5 @@
+import { UserTierNames } from '@core/features/loyalty/types';
 import { useTier } from '@core/features/loyalty/use-tier';
-import { UserTierNames } from '@core/services-query/loyalty/types';
 import { ProgressBar } from '@kit/controls/steppers/ProgressBar';
 import { Icon } from '@kit/icons/Icon';
 import { Strong } from '@kit/screen/text';

@@ -1,12 +1,12 @@
 import { PointsPaymentSelector } from '@app/teams/platform/features/checkout-core/parts/PointsPaymentSelector';
 import { ZelkCashSwitch } from '@app/teams/platform/features/checkout-core/parts/ZelkCashSwitch';
 import { CardSection, SecurityCodeField } from '@app/teams/travel/features/travel-checkout/parts/CardSection';
+import { useGetConversionRateQuery } from '@core/features/loyalty/conversion';
+import { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { NO_POINTS, type PointsSelection } from '@core/features/points-to-cash/rules';
 import { useAvailablePointsValue } from '@core/features/points-to-cash/use-unsafe-points-to-cash';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { asPoints, type Cents, convertCentsToDollar } from '@core/services/format/money';
-import { useGetConversionRateQuery } from '@core/services-query/loyalty/conversion';
-import { ConvertPointsUseCase } from '@core/services-query/loyalty/types';
 import { RowGroup } from '@kit/screen/rows';
 import { SwitchRow } from '@kit/screen/SwitchRow';
 import { Card } from '@kit/surfaces/cards/Card';

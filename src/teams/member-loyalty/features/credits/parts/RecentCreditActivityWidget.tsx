@@ -1,9 +1,9 @@
 import { externalLinks } from '@core/features/legal-documents/external-links';
+import type { RewardsActivityEntry } from '@core/features/loyalty/types';
 import { useCreditsActivityFeed } from '@core/features/loyalty-credits/hooks';
 import { getDateString } from '@core/features/member-day/rules';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { openLink } from '@core/services/links/open-link';
-import type { RewardsActivityEntry } from '@core/services-query/loyalty/types';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import { AmountRow, RowGroup } from '@kit/screen/rows';

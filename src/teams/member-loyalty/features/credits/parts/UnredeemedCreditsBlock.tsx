@@ -1,9 +1,9 @@
+import { CreditRows } from '@app/shared/loyalty/CreditRows';
 import { credit_strings } from '@core/features/loyalty-credits/texts';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Box } from '@kit/styles/Box';
-import { CreditRows } from './CreditRows';
 
 /** The credits that the member can still spend. */
 export function UnredeemedCreditsBlock() {

@@ -1,10 +1,10 @@
+import { CreditRows } from '@app/shared/loyalty/CreditRows';
 import { CREDIT_SEGMENT_OPTIONS, credit_strings } from '@core/features/loyalty-credits/texts';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
 import { Page } from '@kit/screen/Page';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { useState } from 'react';
-import { CreditRows } from '../parts/CreditRows';
 
 /** All of the member's credits, available or past. */
 export default function YourCreditsScreen() {

@@ -1,5 +1,5 @@
-import { Add3rdPartyCardToMobileWallet } from '@app/teams/consumer/features/card-entry/parts/Add3rdPartyCardToMobileWallet';
-import { RowItem } from '@app/teams/consumer/features/card-entry/parts/RowItem';
+import { Add3rdPartyCardToMobileWallet } from '@app/shared/card-entry/Add3rdPartyCardToMobileWallet';
+import { RowItem } from '@app/shared/card-entry/RowItem';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { formatDate } from '@core/services/time/date-pattern';

@@ -1,4 +1,4 @@
-import { ConfirmDialog } from '@app/teams/consumer/features/card-page/parts/ConfirmDialog';
+import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { reportError } from '@core/services/errors/report-error';

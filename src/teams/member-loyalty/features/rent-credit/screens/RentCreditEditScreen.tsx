@@ -1,11 +1,11 @@
-import { readPointsChange } from '@app/teams/payments/features/pay-with-points/points-field';
+import { readPointsChange } from '@app/shared/loyalty/points-field';
+import { useAvailablePoints } from '@core/features/loyalty/requests';
+import { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { getAmountError, usePointsRedemption } from '@core/features/points-to-cash/use-points-redemption';
 import { formatPoints } from '@core/services/format/amounts';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { ConvertPointsUseCase } from '@core/services-query/loyalty/types';
-import { useAvailablePoints } from '@core/services-query/loyalty/user';
 import { Button } from '@kit/controls/buttons/Button';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { Page } from '@kit/screen/Page';

@@ -1,5 +1,7 @@
+import { SuggestionTiles } from '@app/shared/loyalty/redemption';
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
+import { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { getAmountError } from '@core/features/points-to-cash/use-points-redemption';
 import { RENT_CREDIT_QUERY, type RentCreditContent } from '@core/features/rent-credits/content';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
@@ -10,7 +12,6 @@ import { formatPoints } from '@core/services/format/amounts';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { ConvertPointsUseCase } from '@core/services-query/loyalty/types';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { ConfirmButton, ReviewPage, ReviewTotal } from '@kit/screen/ReviewPage';
@@ -20,7 +21,6 @@ import { Secondary } from '@kit/screen/text';
 import { CommonActions } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { View } from 'react-native';
-import { SuggestionTiles } from '../../rewards/parts/redemption';
 import { MIN_POINTS, pickSuggestion } from '../rules';
 import { RENT_CREDIT_SUBMISSION, useRedeemRentCredit } from '../use-redeem-rent-credit';
 

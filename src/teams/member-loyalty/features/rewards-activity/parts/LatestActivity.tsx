@@ -1,7 +1,7 @@
+import { ActivityRow } from '@app/shared/activity/RecentActivityItem';
+import { useGetActivityFeedInfiniteQuery } from '@app/shared/activity/requests';
+import { SOURCES } from '@app/shared/activity/rules';
 import { RowGroup } from '@kit/screen/rows';
-import { useGetActivityFeedInfiniteQuery } from '../requests';
-import { SOURCES } from '../rules';
-import { ActivityRow } from './RecentActivityItem';
 
 /** The last three movements of points. Shows nothing while they load, or without any. */
 export function LatestActivity() {

@@ -1,3 +1,4 @@
+import { listPeriods, type Period } from '@app/shared/activity/rules';
 import {
   useZelkSheetControl,
   useZelkSheetScrimColor,
@@ -8,7 +9,6 @@ import { ItemRow, Rows } from '@kit/screen/rows';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
-import { listPeriods, type Period } from '../rules';
 
 const TITLE = 'Choose a period';
 

@@ -1,3 +1,15 @@
+import { ActivityRow } from '@app/shared/activity/RecentActivityItem';
+import { useGetActivityFeedInfiniteQuery } from '@app/shared/activity/requests';
+import {
+  ACTIVITY_TYPE_LABELS,
+  type ActivityFilter,
+  ALL_ACTIVITY_LABEL,
+  ALL_ACTIVITY_VALUE,
+  ALL_TIME,
+  rangeOf,
+  SOURCES,
+  withMonthHeadings,
+} from '@app/shared/activity/rules';
 import { selectUserAccountCreatedOn } from '@core/features/user/selectors';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ChipMenu } from '@kit/controls/chips/ChipMenu';
@@ -12,19 +24,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { PeriodPicker } from '../parts/PeriodPicker';
-import { ActivityRow } from '../parts/RecentActivityItem';
 import { SpendInsightsPreviewCard } from '../parts/SpendInsightsPreviewCard';
-import { useGetActivityFeedInfiniteQuery } from '../requests';
-import {
-  ACTIVITY_TYPE_LABELS,
-  type ActivityFilter,
-  ALL_ACTIVITY_LABEL,
-  ALL_ACTIVITY_VALUE,
-  ALL_TIME,
-  rangeOf,
-  SOURCES,
-  withMonthHeadings,
-} from '../rules';
 
 const PAGE_SIZE = 30;
 const LABELS = { [ALL_ACTIVITY_VALUE]: ALL_ACTIVITY_LABEL, ...ACTIVITY_TYPE_LABELS };

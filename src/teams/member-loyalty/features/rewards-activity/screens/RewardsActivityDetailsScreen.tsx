@@ -1,3 +1,6 @@
+import { ActivityIcon } from '@app/shared/activity/RecentActivityItem';
+import { type ActivityDetails, useGetActivityEntryQuery } from '@app/shared/activity/requests';
+import { amountsOf, signedDollars, signedPoints } from '@app/shared/activity/rules';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -12,9 +15,6 @@ import { Amount } from '@kit/typography/Amount';
 import { Heading } from '@kit/typography/families';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ActivityIcon } from '../parts/RecentActivityItem';
-import { type ActivityDetails, useGetActivityEntryQuery } from '../requests';
-import { amountsOf, signedDollars, signedPoints } from '../rules';
 import { useReportProblem } from '../use-report-problem';
 
 export default function RewardsActivityDetailsScreen({ route }: ScreenProps<'RewardsActivityDetails'>) {

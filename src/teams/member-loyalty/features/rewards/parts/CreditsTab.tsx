@@ -1,7 +1,7 @@
+import { MembersOnly } from '@app/shared/loyalty/MembersOnly';
 import { useRewardsTabScroll } from '../scroll';
 import { RewardsTabRouteKey } from '../tabs';
 import { INVITATIONS } from '../texts';
-import { MembersOnly } from './MembersOnly';
 import { RedeemForCreditsSection } from './RedeemForCreditsSection';
 import { TabBody } from './TabBody';
 

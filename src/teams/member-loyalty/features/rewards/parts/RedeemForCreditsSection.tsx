@@ -1,3 +1,4 @@
+import { BenefitBlock } from '@app/shared/loyalty/BenefitBlock';
 import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { credit_strings } from '@core/features/loyalty-credits/texts';
 import { Box } from '@kit/styles/Box';
@@ -10,7 +11,6 @@ import { RedemptionNotice } from '../../zelk-cash/parts/RedemptionNotice';
 import { ZelkCashBalance } from '../../zelk-cash/parts/ZelkCashBalance';
 import { ZelkCashBenefitSheets, type ZelkCashBenefitSheetsHandle } from '../../zelk-cash/parts/ZelkCashBenefitSheets';
 import { ZelkCashMilestoneTracker } from '../../zelk-cash/parts/ZelkCashMilestoneTracker';
-import { BenefitBlock } from './BenefitBlock';
 import { InverseCard } from './InverseCard';
 import { RewardTabHeading } from './RewardTabHeading';
 

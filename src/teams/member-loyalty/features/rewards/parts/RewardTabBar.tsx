@@ -1,4 +1,4 @@
-import { useLoyaltyUser } from '@core/services-query/loyalty/user';
+import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { moveFocusByArrows } from '@kit/controls/press/arrow-keys';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';

@@ -1,3 +1,4 @@
+import { MembersOnly } from '@app/shared/loyalty/MembersOnly';
 import { CmsContentSheet } from '@app/teams/platform/features/content/sheet/CmsContentSheet';
 import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { useAuth } from '@core/features/auth/selectors';
@@ -8,7 +9,6 @@ import StatusProgressBlock from '../../status/parts/StatusProgressBlock';
 import { VantorCard } from '../../status/parts/VantorCard';
 import { INVITATIONS } from '../texts';
 import { useStatusTabData } from '../use-status-tab-data';
-import { MembersOnly } from './MembersOnly';
 import { TabBody } from './TabBody';
 
 const Benefits = withWidgetBoundary(MemberBenefits);

@@ -1,4 +1,4 @@
-import { openUrl } from '@app/teams/qzt/features/table-booking/open-url';
+import { openUrl } from '@app/shared/merchant/open-url';
 import { TabIds } from '@core/features/navigation-tabs/tab-ids';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { LoadingState } from '@kit/screen/loading';

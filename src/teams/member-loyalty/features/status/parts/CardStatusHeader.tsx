@@ -1,9 +1,10 @@
+import { StatusBadge } from '@app/shared/loyalty/StatusBadge';
 import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
+import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { getTierWord } from '@core/features/loyalty/tiers';
+import { UserTierNames } from '@core/features/loyalty/types';
 import { useTier } from '@core/features/loyalty/use-tier';
 import { useUser } from '@core/features/user/use-user';
-import { UserTierNames } from '@core/services-query/loyalty/types';
-import { useLoyaltyUser } from '@core/services-query/loyalty/user';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Logo, ZelkTiersBrick } from '@kit/icons/brand-marks';
 import { Box } from '@kit/styles/Box';
@@ -13,7 +14,6 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet } from 'react-native';
 import { describeGoodThrough } from '../texts';
 import { getTierColors, VANTOR_ORDER } from '../tier-colors';
-import { StatusBadge } from './StatusBadge';
 
 const ON_GRADIENT = 'visual/foreground/content/on-scrim-black';
 const HEIGHT = 176;

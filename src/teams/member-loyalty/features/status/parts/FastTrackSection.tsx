@@ -1,3 +1,5 @@
+import { BenefitThumbnail } from '@app/shared/loyalty/BenefitBlock';
+import { useRecordSheet } from '@app/shared/loyalty/use-record-sheet';
 import { hasZelkCardV2InWalletSelector } from '@core/features/wallet/selectors';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import ActivityIndicator from '@kit/motion/ActivityIndicator';
@@ -5,10 +7,8 @@ import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { useSelector } from 'react-redux';
-import { BenefitThumbnail } from '../../rewards/parts/BenefitBlock';
 import { FAST_TRACK_QUERY } from '../content';
 import { getFastTrackItems } from '../rules';
-import { useRecordSheet } from '../use-record-sheet';
 
 /** Ways to reach the next tier sooner. */
 export function FastTrackSection() {

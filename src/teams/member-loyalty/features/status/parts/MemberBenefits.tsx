@@ -1,10 +1,10 @@
+import { useBenefitDetails } from '@app/shared/loyalty/use-record-sheet';
+import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { useTier } from '@core/features/loyalty/use-tier';
 import { useStatusLevels } from '@core/features/status-tracking/use-status-levels';
-import { useLoyaltyUser } from '@core/services-query/loyalty/user';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Box } from '@kit/styles/Box';
 import { getAddedBenefits } from '../rules';
-import { useBenefitDetails } from '../use-record-sheet';
 import { StatusBenefitsGrid, StatusBenefitsList } from './StatusBenefitsList';
 
 /** The benefits of the member's tier, then those that the next one adds. */

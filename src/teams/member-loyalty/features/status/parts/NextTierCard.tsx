@@ -1,4 +1,4 @@
-import type { LoyaltyUser } from '@core/services-query/loyalty/types';
+import type { LoyaltyUser } from '@core/features/loyalty/types';
 import { ProgressBar } from '@kit/controls/steppers/ProgressBar';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { ZelkTiersBrick } from '@kit/icons/brand-marks';

@@ -1,3 +1,4 @@
+import { useBenefitDetails } from '@app/shared/loyalty/use-record-sheet';
 import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { useFeatureFlag } from '@core/features/flags/use-feature-flags';
 import { useTier } from '@core/features/loyalty/use-tier';
@@ -19,7 +20,6 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { formatWholeDollars } from '../texts';
 import { useBenefitLevels } from '../use-benefit-levels';
-import { useBenefitDetails } from '../use-record-sheet';
 import { StatusBenefitsGrid, StatusBenefitsList } from './StatusBenefitsList';
 
 /** The member's own tier is selected until they pick another. */

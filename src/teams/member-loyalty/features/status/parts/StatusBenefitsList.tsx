@@ -1,3 +1,4 @@
+import { BenefitBlock, BenefitThumbnail } from '@app/shared/loyalty/BenefitBlock';
 import type { StatusBenefitRecord } from '@core/services/content/records';
 import { Badge } from '@kit/controls/badges/Badge';
 import { PressTarget } from '@kit/controls/press/PressTarget';
@@ -5,7 +6,6 @@ import { Box } from '@kit/styles/Box';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { Label } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
-import { BenefitBlock, BenefitThumbnail } from '../../rewards/parts/BenefitBlock';
 
 interface Props {
   benefits: StatusBenefitRecord[];

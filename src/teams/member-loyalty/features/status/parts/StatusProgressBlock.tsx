@@ -1,9 +1,9 @@
 import { CmsContentSheet } from '@app/teams/platform/features/content/sheet/CmsContentSheet';
 import { useCmsContentSheet } from '@app/teams/platform/features/content/sheet/use-cms-content-sheet';
 import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
+import { useLoyaltyUser } from '@core/features/loyalty/requests';
+import type { LoyaltyUser } from '@core/features/loyalty/types';
 import type { SheetRecord } from '@core/services/content/records';
-import type { LoyaltyUser } from '@core/services-query/loyalty/types';
-import { useLoyaltyUser } from '@core/services-query/loyalty/user';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Icon } from '@kit/icons/Icon';

@@ -1,7 +1,7 @@
-import CircularProgress from '@app/teams/member-rewards/features/placements/widgets/CircularProgress';
+import CircularProgress from '@app/shared/offers/CircularProgress';
+import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { useTier } from '@core/features/loyalty/use-tier';
 import { formatPoints } from '@core/services/format/amounts';
-import { useLoyaltyUser } from '@core/services-query/loyalty/user';
 import { ProgressRing } from '@kit/charts/Ring';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';

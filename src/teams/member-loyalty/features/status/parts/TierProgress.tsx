@@ -1,9 +1,9 @@
 import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
+import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { useTier } from '@core/features/loyalty/use-tier';
 import { useStatusLevels } from '@core/features/status-tracking/use-status-levels';
 import type { StatusLevelRecord } from '@core/services/content/records';
 import { formatPoints } from '@core/services/format/amounts';
-import { useLoyaltyUser } from '@core/services-query/loyalty/user';
 import { Block, type BlockProps } from '@kit/controls/older/Block';
 import { ZelkBrickLogo, ZelkTiersBrick } from '@kit/icons/brand-marks';
 import { Secondary } from '@kit/screen/text';

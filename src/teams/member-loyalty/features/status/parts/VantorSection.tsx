@@ -1,9 +1,9 @@
+import { useRecordSheet } from '@app/shared/loyalty/use-record-sheet';
 import { getStaticZelkHost, resolveFullUrl } from '@core/services/config/hosts';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { WebView } from '@platform/web-view';
 import { StyleSheet, View } from 'react-native';
 import { useVantorStatus } from '../content';
-import { useRecordSheet } from '../use-record-sheet';
 import { VantorCard } from './VantorCard';
 
 export function VantorSection() {

@@ -1,7 +1,7 @@
+import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { useTier } from '@core/features/loyalty/use-tier';
 import type { StatusLevelRecord } from '@core/services/content/records';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { useLoyaltyUser } from '@core/services-query/loyalty/user';
 import { Badge } from '@kit/controls/badges/Badge';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { ZelkTiersBrick } from '@kit/icons/brand-marks';

@@ -1,9 +1,11 @@
+import { ALL_TIME, rangeOf } from '@app/shared/activity/rules';
+import { MembersOnly } from '@app/shared/loyalty/MembersOnly';
 import { useAuth } from '@core/features/auth/selectors';
+import { useGetPointsActivityQuery } from '@core/features/loyalty/activity';
+import { ActivitySource, type RewardsActivityEntry } from '@core/features/loyalty/types';
 import { checkIfVellora, getDateString } from '@core/features/member-day/rules';
 import { formatPoints } from '@core/services/format/amounts';
 import { toLocalDay } from '@core/services/time/calendar-date';
-import { useGetPointsActivityQuery } from '@core/services-query/loyalty/activity';
-import { ActivitySource, type RewardsActivityEntry } from '@core/services-query/loyalty/types';
 import ZelkIcon from '@kit/icons/ZelkIcon';
 import { Page, PageFrame } from '@kit/screen/Page';
 import { PageList } from '@kit/screen/PageList';
@@ -15,10 +17,8 @@ import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Label } from '@kit/typography/families';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { MembersOnly } from '../../rewards/parts/MembersOnly';
 import { INVITATIONS } from '../../rewards/texts';
 import { PeriodPicker } from '../../rewards-activity/parts/PeriodPicker';
-import { ALL_TIME, rangeOf } from '../../rewards-activity/rules';
 import { type ActivitySection, countsTowardStatus, groupByDay, isTierEntry } from '../rules';
 
 const TITLE = 'Status activity';

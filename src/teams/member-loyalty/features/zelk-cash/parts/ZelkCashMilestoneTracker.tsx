@@ -1,7 +1,7 @@
+import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { useTier } from '@core/features/loyalty/use-tier';
 import { formatPoints } from '@core/services/format/amounts';
 import { formatShortNumber } from '@core/services/format/locale-formatters';
-import { useLoyaltyUser } from '@core/services-query/loyalty/user';
 import { ProgressBar } from '@kit/controls/steppers/ProgressBar';
 import { Icon } from '@kit/icons/Icon';
 import ActivityIndicator from '@kit/motion/ActivityIndicator';

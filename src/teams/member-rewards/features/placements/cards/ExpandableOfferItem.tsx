@@ -1,3 +1,5 @@
+import { pressStyles, useCardContent } from '@app/shared/offers/card-content';
+import type { PlxCardProps } from '@app/shared/offers/types';
 import { getBlockBodyLineLimits } from '@core/features/placements/body-limits';
 import { extractLocalSectionData } from '@core/features/placements/section-data';
 import type { PlxOffer } from '@core/features/placements/types';
@@ -8,8 +10,6 @@ import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
-import type { PlxCardProps } from '../types';
-import { pressStyles, useCardContent } from './card-content';
 import { BenefitsSection } from './sections';
 import { SearchResultCard } from './shells';
 

@@ -1,3 +1,5 @@
+import { featureCardStyles, sharedStyles } from '@app/shared/offers/card-styles';
+import type { SearchResultMetadataItem } from '@app/shared/offers/result-pieces';
 import { FEATURE_CARD_HEIGHT, FEATURE_CARD_WIDTH } from '@core/features/placements/dimensions';
 import { FITNESS_FALLBACK_IMAGE } from '@core/features/placements/images';
 import type { MediaBenefit } from '@core/features/placements/media-benefits';
@@ -9,10 +11,8 @@ import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { Body } from '@kit/typography/families';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { generateSharpImgixUrl } from '../card-appearance';
-import { featureCardStyles, sharedStyles } from '../card-styles';
 import { BenefitThumbnails, badgeStyles } from './badges';
 import { Poster } from './Poster';
-import type { SearchResultMetadataItem } from './result-pieces';
 
 export const PLX_FEATURE_CARD_FALLBACK_IMAGE = FITNESS_FALLBACK_IMAGE;
 

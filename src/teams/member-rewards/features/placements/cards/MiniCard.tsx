@@ -1,3 +1,6 @@
+import { OfferImage, pressStyles } from '@app/shared/offers/card-content';
+import { elevatedCardShadow } from '@app/shared/offers/card-styles';
+import { SearchResultMetadata, type SearchResultMetadataItem } from '@app/shared/offers/result-pieces';
 import { Button } from '@kit/controls/buttons/Button';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Strong } from '@kit/screen/text';
@@ -5,9 +8,6 @@ import { Box } from '@kit/styles/Box';
 import { Label } from '@kit/typography/families';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { elevatedCardShadow } from '../card-styles';
-import { OfferImage, pressStyles } from './card-content';
-import { SearchResultMetadata, type SearchResultMetadataItem } from './result-pieces';
 import { INNER_RADIUS, SearchResultCard } from './shells';
 
 const IMAGE_SIZE = 88;

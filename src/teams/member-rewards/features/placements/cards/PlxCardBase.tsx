@@ -1,3 +1,5 @@
+import { OfferImage, pressStyles, useCardContent } from '@app/shared/offers/card-content';
+import type { PlxCardProps } from '@app/shared/offers/types';
 import { resolveChinButtonText } from '@core/features/placements/card-texts';
 import { resolveCardRoute } from '@core/features/placements/routing';
 import { Button } from '@kit/controls/buttons/Button';
@@ -8,9 +10,7 @@ import { Divider } from '@kit/layout/Divider';
 import { Caret } from '@kit/screen/rows';
 import { Secondary, Strong } from '@kit/screen/text';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import type { PlxCardProps } from '../types';
 import { ImageBadge } from './badges';
-import { OfferImage, pressStyles, useCardContent } from './card-content';
 import { OfferTheme } from './OfferTheme';
 import { INNER_RADIUS, SearchResultCard } from './shells';
 

@@ -1,8 +1,8 @@
-import type { PlxCardProps } from '../types';
-import { useCardContent } from './card-content';
+import { useCardContent } from '@app/shared/offers/card-content';
+import { buildCardMetadata } from '@app/shared/offers/result-pieces';
+import type { PlxCardProps } from '@app/shared/offers/types';
 import { MiniCard } from './MiniCard';
 import { ResultActions } from './ResultActions';
-import { buildCardMetadata } from './result-pieces';
 
 /** The block that draws an offer as a compact card. */
 export default function PlxCardCompact(props: PlxCardProps) {

@@ -1,5 +1,5 @@
-import type { PlxCardProps } from '../types';
-import { useCardContent } from './card-content';
+import { useCardContent } from '@app/shared/offers/card-content';
+import type { PlxCardProps } from '@app/shared/offers/types';
 import { PlxEmphasisCard } from './PlxEmphasisCard';
 
 /** The block that draws an offer as an emphasis card. */

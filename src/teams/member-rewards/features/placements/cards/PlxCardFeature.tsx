@@ -1,3 +1,6 @@
+import { useCardContent } from '@app/shared/offers/card-content';
+import { buildCardMetadata, buildClassMetadata } from '@app/shared/offers/result-pieces';
+import type { PlxCardProps } from '@app/shared/offers/types';
 import { EQUINOX_BRAND } from '@core/features/fitness/constants';
 import { useFitnessStudioSlotPress } from '@core/features/fitness/navigation';
 import { getFitnessClassItemFromOffer } from '@core/features/fitness/rules';
@@ -10,10 +13,7 @@ import { openSlotsOf } from '@core/features/placements/row-actions/parts';
 import { buildPlxDifferentiatedSearchBenefits } from '@core/features/placements/search-benefits';
 import { extractLocalSectionData } from '@core/features/placements/section-data';
 import type { ZelkCategory } from '@core/features/placements/types';
-import type { PlxCardProps } from '../types';
-import { useCardContent } from './card-content';
 import FeatureCard, { buildPlxFeatureCardImageUrl } from './FeatureCard';
-import { buildCardMetadata, buildClassMetadata } from './result-pieces';
 import { PLX_FEATURE_CARD_SHELL_STYLE } from './shells';
 
 const PLACE_WORDS: Partial<Record<ZelkCategory, string>> = { FITNESS: 'studio', DINING: 'restaurant', TRAVEL: 'hotel' };

@@ -1,11 +1,11 @@
+import { useCardContent } from '@app/shared/offers/card-content';
+import { buildCardMetadata, buildClassMetadata } from '@app/shared/offers/result-pieces';
+import type { PlxCardProps } from '@app/shared/offers/types';
 import { getFitnessClassItemFromOffer } from '@core/features/fitness/rules';
 import { DEFAULT_IMAGE_URL } from '@core/features/placements/images';
-import type { PlxCardProps } from '../types';
 import { ImageBadge } from './badges';
-import { useCardContent } from './card-content';
 import { OfferTheme } from './OfferTheme';
 import { ResultActions } from './ResultActions';
-import { buildCardMetadata, buildClassMetadata } from './result-pieces';
 import SpotlightCard, { getPlxSpotlightMiddleLayoutProps, resolvePlxCardMedia } from './SpotlightCard';
 import { useOfferSummary } from './sections';
 

@@ -1,5 +1,5 @@
-import type { PlxCardProps } from '../types';
-import { useCardContent } from './card-content';
+import { useCardContent } from '@app/shared/offers/card-content';
+import type { PlxCardProps } from '@app/shared/offers/types';
 import { SuggestionCard } from './SuggestionCard';
 
 /** The block that draws an offer as a suggestion card. */

@@ -1,3 +1,6 @@
+import { OfferImage, useCardContent, withFootnote } from '@app/shared/offers/card-content';
+import { buildClassMetadata, SearchResultMetadata } from '@app/shared/offers/result-pieces';
+import type { PlxCardProps } from '@app/shared/offers/types';
 import { getFitnessClassItemFromOffer } from '@core/features/fitness/rules';
 import { buildPlxDifferentiatedSearchBenefits } from '@core/features/placements/search-benefits';
 import { extractLocalSectionData } from '@core/features/placements/section-data';
@@ -6,11 +9,8 @@ import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Label } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
-import type { PlxCardProps } from '../types';
-import { OfferImage, useCardContent, withFootnote } from './card-content';
 import { OfferTheme } from './OfferTheme';
 import { ResultActions } from './ResultActions';
-import { buildClassMetadata, SearchResultMetadata } from './result-pieces';
 import { BenefitsSection, RowConciergeSummary } from './sections';
 import { INNER_RADIUS } from './shells';
 

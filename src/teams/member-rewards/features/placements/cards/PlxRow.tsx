@@ -1,10 +1,10 @@
+import { joinDetails, OfferImage, useCardContent } from '@app/shared/offers/card-content';
+import type { PlxCardProps } from '@app/shared/offers/types';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { Caret, ItemRow } from '@kit/screen/rows';
 import { RADIUS } from '@kit/tokens/sizes';
 import { StyleSheet } from 'react-native';
-import type { PlxCardProps } from '../types';
 import { ClaimPill } from './badges';
-import { joinDetails, OfferImage, useCardContent } from './card-content';
 
 const MENU_IMAGE_SIZE = 48;
 

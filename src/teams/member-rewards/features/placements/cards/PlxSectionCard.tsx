@@ -1,8 +1,8 @@
+import { OfferImage, pressStyles, useCardContent, withFootnote } from '@app/shared/offers/card-content';
+import type { PlxCardProps } from '@app/shared/offers/types';
 import { extractLocalSectionData } from '@core/features/placements/section-data';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { StyleSheet, View } from 'react-native';
-import type { PlxCardProps } from '../types';
-import { OfferImage, pressStyles, useCardContent, withFootnote } from './card-content';
 import { OfferTheme } from './OfferTheme';
 import { ResultActions } from './ResultActions';
 import { BenefitsSection, ConciergeSummarySection, MerchantHeaderSection, RowMerchantHeader } from './sections';

@@ -1,11 +1,11 @@
+import { joinDetails, OfferImage, pressStyles, useCardContent } from '@app/shared/offers/card-content';
+import type { PlxCardProps } from '@app/shared/offers/types';
 import { TILE_WIDTH } from '@core/features/placements/dimensions';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Secondary, Strong } from '@kit/screen/text';
 import { RADIUS } from '@kit/tokens/sizes';
 import { useLineLimit } from '@kit/typography/larger-text';
 import { StyleSheet } from 'react-native';
-import type { PlxCardProps } from '../types';
-import { joinDetails, OfferImage, pressStyles, useCardContent } from './card-content';
 
 /** A picture over a name and one line: "3X points · 0.16 mi". */
 export function PlxTile(props: PlxCardProps) {

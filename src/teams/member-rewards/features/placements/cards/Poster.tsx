@@ -1,8 +1,8 @@
+import { OfferImage, pressStyles } from '@app/shared/offers/card-content';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { OfferImage, pressStyles } from './card-content';
 
 const SCRIM = ['#0B0C1000', '#0B0C10B8', '#0B0C10F0'] as const;
 

@@ -1,3 +1,4 @@
+import type { PlxCardProps } from '@app/shared/offers/types';
 import { usePlxPlacementFilteredContextOptional } from '@core/features/categories/filter-state';
 import { EQUINOX_BRAND } from '@core/features/fitness/constants';
 import { useFitnessStudioSlotPress } from '@core/features/fitness/navigation';
@@ -34,7 +35,6 @@ import { formatDate } from '@core/services/time/date-pattern';
 import { parsePlaceTime } from '@core/services/time/date-time';
 import { Secondary } from '@kit/screen/text';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import type { PlxCardProps } from '../types';
 import { ClassActions } from './ClassActions';
 import { RowActionCarousel, RowActionDouble, RowActionItems } from './RowActionItems';
 

@@ -1,3 +1,10 @@
+import { OfferImage, pressStyles } from '@app/shared/offers/card-content';
+import {
+  resolveSearchResultImageUrl,
+  SearchResultConciergeMiddle,
+  SearchResultMetadata,
+  type SearchResultMetadataItem,
+} from '@app/shared/offers/result-pieces';
 import { SPOTLIGHT_CARD_WIDTH } from '@core/features/placements/dimensions';
 import type { ConciergeSummary } from '@core/features/placements/section-data';
 import type { PlxOffer } from '@core/features/placements/types';
@@ -6,13 +13,6 @@ import { Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { OfferImage, pressStyles } from './card-content';
-import {
-  resolveSearchResultImageUrl,
-  SearchResultConciergeMiddle,
-  SearchResultMetadata,
-  type SearchResultMetadataItem,
-} from './result-pieces';
 import { AiSummaryLoader } from './sections';
 import {
   ElevatedCard,

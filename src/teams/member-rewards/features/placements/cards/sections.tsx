@@ -1,3 +1,4 @@
+import { SearchResultHighlights } from '@app/shared/offers/result-pieces';
 import { useMerchantSummaryContext } from '@core/features/categories/merchant-summaries';
 import { usePlxConciergeSummaryDisplay } from '@core/features/placements/concierge-texts';
 import { MERCHANT_INFO_SEPARATOR } from '@core/features/placements/merchant';
@@ -14,7 +15,6 @@ import { RADIUS } from '@kit/tokens/sizes';
 import { Label } from '@kit/typography/families';
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { SearchResultHighlights } from './result-pieces';
 
 /** The texts of a metadata line, in one run. */
 export const usePlxMiddleLineDerived = (items: readonly PlxLineItem[]) =>

@@ -1,3 +1,4 @@
+import { elevatedCardShadow } from '@app/shared/offers/card-styles';
 import {
   COMPACT_CARD_MAX_WIDTH,
   ELEVATED_SPOTLIGHT_CARD_WIDTH,
@@ -8,7 +9,6 @@ import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-styl
 import { createRootTheme } from '@kit/theme/root-theme';
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { elevatedCardShadow } from '../card-styles';
 
 const { space } = createRootTheme();
 

@@ -1,9 +1,9 @@
+import { OfferImage } from '@app/shared/offers/card-content';
+import { PAGE_MARGIN, withKeys } from '@app/shared/offers/ScrollRow';
+import { CARD_WIDTH } from '@app/shared/offers/springs';
+import type { PlxLayoutProps } from '@app/shared/offers/types';
 import { StyleSheet, View } from 'react-native';
-import { OfferImage } from '../cards/card-content';
 import RewardTabCarousel from '../stack/RewardTabCarousel';
-import { CARD_WIDTH } from '../stack/springs';
-import type { PlxLayoutProps } from '../types';
-import { PAGE_MARGIN, withKeys } from './ScrollRow';
 
 /** A stack to swipe through. The cards behind the front are only pictures, so they count as neither seen nor pressable. */
 export default function CardStack({ offers, renderHeader, renderBlock, onScrolledTo }: PlxLayoutProps) {

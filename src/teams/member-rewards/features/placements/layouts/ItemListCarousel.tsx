@@ -1,11 +1,11 @@
+import { withKeys } from '@app/shared/offers/ScrollRow';
+import type { PlxLayoutProps } from '@app/shared/offers/types';
 import { calculateCardCollectionWidth, usePlxDimensions } from '@core/features/placements/dimensions';
 import { Rows } from '@kit/screen/rows';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { LAYOUT } from '@kit/tokens/sizes';
 import { Fragment } from 'react';
 import { View } from 'react-native';
-import type { PlxLayoutProps } from '../types';
-import { withKeys } from './ScrollRow';
 import { SnapCarousel } from './SnapCarousel';
 
 export const BORDER_RADIUS = 20;

@@ -1,10 +1,10 @@
+import { withKeys } from '@app/shared/offers/ScrollRow';
+import type { PlxLayoutProps } from '@app/shared/offers/types';
 import { useCountdown } from '@core/features/placements/use-countdown';
 import { SECONDARY_COLOR } from '@kit/screen/text';
 import { Label } from '@kit/typography/families';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import type { PlxLayoutProps } from '../types';
-import { withKeys } from './ScrollRow';
 import { SnapCarousel } from './SnapCarousel';
 
 /** Shows only while the offers run; before that, each card says when it drops. */

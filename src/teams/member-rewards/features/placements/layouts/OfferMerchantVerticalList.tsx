@@ -1,10 +1,10 @@
+import { withKeys } from '@app/shared/offers/ScrollRow';
+import type { PlxLayoutProps } from '@app/shared/offers/types';
 import { useEnrichedOffersWithAiSummary } from '@core/features/categories/merchant-summaries';
 import type { PlxOffer } from '@core/features/placements/types';
 import { Box } from '@kit/styles/Box';
 import { Fragment, memo, useState } from 'react';
-import type { PlxLayoutProps } from '../types';
 import { CardLayoutOfferItem, OfferListDivider } from './offer-rows';
-import { withKeys } from './ScrollRow';
 
 const FIRST_PAGE = 10;
 const NEXT_PAGE = 8;

@@ -1,9 +1,9 @@
+import { Arrows } from '@app/shared/offers/Arrows';
+import { CARD_GAP, rowStyles } from '@app/shared/offers/ScrollRow';
 import { useMouseDrag } from '@kit/layout/mouse-scrolling';
 import { useReducedMotion } from '@kit/motion/reduced-motion';
 import { Children, type ReactNode, useEffect, useRef, useState } from 'react';
 import { type NativeScrollEvent, ScrollView, type ScrollViewInstance, View } from 'react-native';
-import { Arrows } from './Arrows';
-import { CARD_GAP, rowStyles } from './ScrollRow';
 
 /** A browser doesn't say when scrolling has ended, so a pause of this length counts as rest everywhere. */
 const REST_MS = 150;

@@ -1,11 +1,11 @@
+import type { PlxLayoutProps } from '@app/shared/offers/types';
+import { useVisibility } from '@app/shared/offers/use-visibility';
+import type { VisibilityInsets } from '@app/shared/offers/visibility';
 import type { PlxOffer } from '@core/features/placements/types';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { Divider } from '@kit/layout/Divider';
 import { memo, type ReactNode, Suspense, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
-import type { PlxLayoutProps } from '../types';
-import { useVisibility } from '../use-visibility';
-import type { VisibilityInsets } from '../visibility';
 
 // It brings the animation library, which a list's first page doesn't need.
 const FadeInRow = lazyPart(() => import('./FadeInRow'));

@@ -1,10 +1,10 @@
+import { PlxListingResultRowSkeleton } from '@app/shared/offers/listing-skeletons';
+import type { PlxCardProps } from '@app/shared/offers/types';
 import type { PlxOffer } from '@core/features/placements/types';
 import { Suspense } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { type PlacementLook, resolveLook } from '../blocks';
 import type { BlockPlace } from '../tracking';
-import type { PlxCardProps } from '../types';
-import { PlxListingResultRowSkeleton } from './listing-skeletons';
 import { PlxBlock } from './PlxBlock';
 
 interface Props extends PlacementLook, Pick<PlxCardProps, 'variant' | 'themeMode'> {

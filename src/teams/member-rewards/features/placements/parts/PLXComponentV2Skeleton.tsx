@@ -1,15 +1,17 @@
+import type { ListingResultSkeletonLayout } from '@app/shared/offers/listing-skeletons';
+import { CARD_GAP } from '@app/shared/offers/ScrollRow';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { Skeleton, type SkeletonProps } from '@kit/controls/skeletons/Skeleton';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Suspense } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { type PlacementLook, resolveLook } from '../blocks';
-import { CARD_GAP } from '../layouts/ScrollRow';
-import type { ListingResultSkeletonLayout } from './listing-skeletons';
 
 export const LISTING_RESULT_COMPACT_LOADING_ROWS = 3;
 
-const ListingSkeleton = lazyPart(async () => ({ default: (await import('./listing-skeletons')).ListingSkeleton }));
+const ListingSkeleton = lazyPart(async () => ({
+  default: (await import('@app/shared/offers/listing-skeletons')).ListingSkeleton,
+}));
 
 export function SkeletonItem({ width, height, borderRadius, style }: SkeletonProps) {
   const { radius } = useZelkTheme().newTheme;

@@ -1,7 +1,7 @@
+import { rowStyles } from '@app/shared/offers/ScrollRow';
 import type { ZelkCategory } from '@core/features/placements/types';
 import { ChipFilter } from '@kit/controls/chips/ChipFilter';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
-import { rowStyles } from '../layouts/ScrollRow';
 
 const LABELS: Partial<Record<ZelkCategory, string>> = {
   RIDESHARE: 'Rides',

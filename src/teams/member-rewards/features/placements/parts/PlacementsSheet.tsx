@@ -1,3 +1,4 @@
+import { PLXDisclaimers } from '@app/shared/offers/PLXDisclaimers';
 import { PlxFootnoteScreenProvider } from '@core/features/placements/footnotes';
 import { usePLXScreenPlacements } from '@core/features/placements/requests';
 import { QueryView } from '@kit/screen/QueryView';
@@ -6,7 +7,6 @@ import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { PlxPlacementRenderer } from '../PlxPlacementRenderer';
-import { PLXDisclaimers } from './PLXDisclaimers';
 
 interface Props {
   title: string;

@@ -1,12 +1,12 @@
+import { getNavigationRouteFromPLXOffer } from '@app/shared/offers/offer-navigation';
+import type { PlxCardProps } from '@app/shared/offers/types';
+import { useOfferActions } from '@app/shared/offers/use-offer-actions';
 import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { ZelkEventObjectType } from '@core/services/analytics/product-analytics';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { type ComponentType, Suspense, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { getNavigationRouteFromPLXOffer } from '../offer-navigation';
 import { type BlockPlace, onCardPressed, reportOf, useBenefitCardTracking } from '../tracking';
-import type { PlxCardProps } from '../types';
-import { useOfferActions } from '../use-offer-actions';
 
 const OfferDetails = lazyPart(() => import('./OfferDetails'));
 

@@ -1,3 +1,5 @@
+import { PLXDisclaimers } from '@app/shared/offers/PLXDisclaimers';
+import { Progressive } from '@app/shared/offers/Progressive';
 import { TabIds } from '@core/features/navigation-tabs/tab-ids';
 import { useAllPLXScreenIds, usePLXScreenIdsByCategory } from '@core/features/placements/category-display/lookups';
 import { usePLXScreenPlacements } from '@core/features/placements/requests';
@@ -9,8 +11,6 @@ import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { useState } from 'react';
 import { PlxPlacementRenderer } from '../PlxPlacementRenderer';
-import { PLXDisclaimers } from '../parts/PLXDisclaimers';
-import { Progressive } from '../parts/Progressive';
 
 const TABS = Object.entries(TabIds).map(([title, id]) => ({ id: id as string, title }));
 

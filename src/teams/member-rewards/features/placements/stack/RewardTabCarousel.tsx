@@ -1,6 +1,6 @@
+import { type StackItems, StackOfCardsCarousel } from '@app/shared/offers/StackOfCardsCarousel';
+import { useStackOfCardsAnimation } from '@app/shared/offers/use-stack-of-cards-animation';
 import { useEffect, useRef } from 'react';
-import { type StackItems, StackOfCardsCarousel } from './StackOfCardsCarousel';
-import { useStackOfCardsAnimation } from './use-stack-of-cards-animation';
 
 interface Props<Item> extends StackItems<Item> {
   /** Called when another card has come to the front, not for the first one. */

@@ -1,5 +1,5 @@
+import { PAGE_MARGIN } from '@app/shared/offers/ScrollRow';
 import { Box } from '@kit/styles/Box';
-import { PAGE_MARGIN } from '../layouts/ScrollRow';
 import { RecentActivity } from './RecentActivity';
 import { StatusWidget } from './StatusWidget';
 

@@ -1,9 +1,10 @@
-import { useGetActivityFeedInfiniteQuery } from '@app/teams/member-loyalty/features/rewards-activity/requests';
-import { amountsOf, SOURCES } from '@app/teams/member-loyalty/features/rewards-activity/rules';
+import { useGetActivityFeedInfiniteQuery } from '@app/shared/activity/requests';
+import { amountsOf, SOURCES } from '@app/shared/activity/rules';
+import { pressStyles } from '@app/shared/offers/card-content';
+import type { RewardsActivityEntry } from '@core/features/loyalty/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatDate } from '@core/services/time/date-pattern';
 import { ownValue } from '@core/services/utilities/own-value';
-import type { RewardsActivityEntry } from '@core/services-query/loyalty/types';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import { QueryView } from '@kit/screen/QueryView';
@@ -17,7 +18,6 @@ import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import type { IconSizeToken } from '@kit/tokens/sizes';
 import { type ComponentType, memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { pressStyles } from '../cards/card-content';
 import { HeaderActionType, WidgetContainer, WidgetSectionHeading } from './widget-frame';
 
 /** Every other category keeps the surrounding theme. */

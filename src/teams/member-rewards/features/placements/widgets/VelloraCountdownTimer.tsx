@@ -1,3 +1,5 @@
+import { pressStyles } from '@app/shared/offers/card-content';
+import { HighlightedThumbnail } from '@app/shared/offers/HighlightedThumbnail';
 import { useCmsRoute } from '@app/teams/platform/features/content/cms-route';
 import { useVellora } from '@core/features/member-day/use-vellora';
 import { getTimeLeftBeforeClose } from '@core/features/placements/slots/extractors';
@@ -13,8 +15,6 @@ import { ThemeProvider, useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Body } from '@kit/typography/families';
 import { memo, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { pressStyles } from '../cards/card-content';
-import { HighlightedThumbnail } from './HighlightedThumbnail';
 
 const ICON_WIDTH = 48;
 

@@ -1,10 +1,10 @@
+import { pressStyles } from '@app/shared/offers/card-content';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Box } from '@kit/styles/Box';
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { pressStyles } from '../cards/card-content';
 
 export const HeaderActionType = { VIEW_STATUS: 'View status', VIEW_ACTIVITY: 'View activity' } as const;
 

@@ -1,4 +1,4 @@
-import { useGetClosureSummaryQuery } from '@core/services-query/account';
+import { useGetClosureSummaryQuery } from '@core/features/account/requests';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { ErrorState } from '@kit/screen/states';

@@ -1,5 +1,5 @@
+import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { formatNumber } from '@core/services/format/shared-formatters';
-import { useLoyaltyUser } from '@core/services-query/loyalty/user';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { ErrorState } from '@kit/screen/states';
 import { SECONDARY_COLOR } from '@kit/screen/text';

@@ -1,5 +1,5 @@
-import { useGetClosureSummaryQuery } from '@core/services-query/account';
-import { useLoyaltyUser } from '@core/services-query/loyalty/user';
+import { useGetClosureSummaryQuery } from '@core/features/account/requests';
+import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { ErrorState } from '@kit/screen/states';
 import { Strong } from '@kit/screen/text';

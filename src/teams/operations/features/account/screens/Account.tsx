@@ -1,8 +1,8 @@
 import { useMemberProfile } from '@core/features/account/use-member-profile';
 import { logoutUser } from '@core/features/auth/actions';
+import { useGetOnboardingStepsQuery } from '@core/features/onboarding/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { useGetOnboardingStepsQuery } from '@core/services-query/onboarding';
 import { Button } from '@kit/controls/buttons/Button';
 import { Avatar } from '@kit/controls/thumbnails/Avatar';
 import { Page } from '@kit/screen/Page';

@@ -1,9 +1,9 @@
 import { useMemberProfile } from '@core/features/account/use-member-profile';
+import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { formatPhoneNumberIntl } from '@core/services/format/phone';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { formatDate } from '@core/services/time/date-pattern';
-import { useLoyaltyUser } from '@core/services-query/loyalty/user';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';

@@ -1,4 +1,4 @@
-import type { FeatureType } from '@core/services-query/user-agreement';
+import type { FeatureType } from '@core/features/user-agreement/requests';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { ErrorState } from '@kit/screen/states';

@@ -1,6 +1,6 @@
 import { externalLinks, PRIVACY_REQUEST_FORM } from '@core/features/legal-documents/external-links';
 import { openDocument } from '@core/features/legal-documents/open-document';
-import type { FeatureType } from '@core/services-query/user-agreement';
+import type { FeatureType } from '@core/features/user-agreement/requests';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { LinkRow, RowGroup } from '@kit/screen/rows';

@@ -1,9 +1,9 @@
+import { useGetCxBusinessHourQuery } from '@core/features/account/requests';
 import { externalLinks } from '@core/features/legal-documents/external-links';
 import { openDocument } from '@core/features/legal-documents/open-document';
 import { getPhoneStatus, toSupportHours } from '@core/features/support/rules';
 import type { SupportHours } from '@core/features/support/types';
 import { openExternalLink } from '@core/services/links/open-link';
-import { useGetCxBusinessHourQuery } from '@core/services-query/account';
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { ContactRow } from './ContactRow';

@@ -1,6 +1,7 @@
+import { PointsField } from '@app/shared/loyalty/PointsField';
 import type { AutopayConfig } from '@core/features/autopay/types';
+import { useAvailablePoints } from '@core/features/loyalty/requests';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
-import { useAvailablePoints } from '@core/services-query/loyalty/user';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Secondary } from '@kit/screen/text';
@@ -10,7 +11,6 @@ import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { PointsField } from '../../pay-with-points/parts/PointsField';
 import { pointsError } from '../../pay-with-points/rules';
 import { useRentCreditConversion } from '../../pay-with-points/use-housing-pay-with-points';
 import { usePointsSettings } from '../../pay-with-points/use-points-settings';

@@ -1,4 +1,5 @@
-import { displayMethod } from '@app/teams/payments/parts/method-display';
+import { displayMethod } from '@app/shared/wallet/method-display';
+import { useGetEligibilityAutopayQuery } from '@core/features/autopay/campaigns';
 import { setUseZelkCash } from '@core/features/autopay/state';
 import { selectAcceptablePaymentMethods } from '@core/features/pay-rent/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -6,7 +7,6 @@ import { checkIsZelkCardV2 } from '@core/features/wallet/item-tests';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
-import { useGetEligibilityAutopayQuery } from '@core/services-query/autopay/campaigns';
 import { Button } from '@kit/controls/buttons/Button';
 import { Radio } from '@kit/controls/selection/Radio';
 import { SubmitButton } from '@kit/screen/form';

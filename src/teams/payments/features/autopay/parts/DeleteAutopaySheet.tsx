@@ -1,3 +1,4 @@
+import useAutopay from '@app/shared/home/use-autopay';
 import { selectCurrentAutopay } from '@core/features/autopay/selectors';
 import { selectAutopayState } from '@core/features/autopay/state';
 import { AUTOPAY_SPLIT_MESSAGES } from '@core/features/autopay/texts';
@@ -9,7 +10,6 @@ import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
-import useAutopay from '../use-autopay';
 import { Notice } from './Notice';
 
 interface Props {

@@ -1,3 +1,4 @@
+import useAutopay from '@app/shared/home/use-autopay';
 import { SummaryList } from '@app/teams/payments/parts/SummaryList';
 import { formatLandlordAddress } from '@core/features/residence/address';
 import { ownValue } from '@core/services/utilities/own-value';
@@ -12,7 +13,6 @@ import { Body, Heading } from '@kit/typography/families';
 import { memo, type ReactNode, type Ref } from 'react';
 import { isExpressMail, useCheckPayment } from '../../pay-by-check/check-details';
 import { UspsSvg } from '../../pay-by-check/parts/UspsSvg';
-import useAutopay from '../use-autopay';
 import { useAutopayMethodDisplay } from '../use-autopay-method-display';
 import { AutopaySettingsRow, AutopaySettingsSection, TitledBlock } from './settings-pieces';
 

@@ -1,3 +1,4 @@
+import useAutopay from '@app/shared/home/use-autopay';
 import { PaymentMethodSummaryRow } from '@app/teams/payments/parts/SummaryList';
 import { getAutopayDisplaySettings, getAutopayPropSettings, isAutopaySetUp } from '@core/features/autopay/selectors';
 import type { AutopayConfig } from '@core/features/autopay/types';
@@ -19,7 +20,6 @@ import { HouseholdStatus } from '../parts/household';
 import { FailedRun, Notice } from '../parts/Notice';
 import { NotLoaded } from '../parts/NotLoaded';
 import { AutopaySettingsRow, AutopaySettingsSection, AutopayStatusBadge } from '../parts/settings-pieces';
-import useAutopay from '../use-autopay';
 import { useAutopayMethodDisplay } from '../use-autopay-method-display';
 import { useAutopayFees } from '../use-autopay-methods';
 import { useFreshAutopay } from '../use-fresh-autopay';

@@ -1,5 +1,5 @@
+import { useGetCheckShippingFeeScheduleQuery } from '@core/features/payment/requests';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
-import { useGetCheckShippingFeeScheduleQuery } from '@core/services-query/payment';
 import { Icon } from '@kit/icons/Icon';
 import { QueryView } from '@kit/screen/QueryView';
 import { Strong } from '@kit/screen/text';

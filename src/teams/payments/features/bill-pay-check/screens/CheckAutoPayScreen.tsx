@@ -1,3 +1,4 @@
+import useAutopay from '@app/shared/home/use-autopay';
 import { autopaymentMethodOf } from '@core/features/autopay/request-builders';
 import { isAutopaySetUp } from '@core/features/autopay/selectors';
 import type { AutopayConfig } from '@core/features/autopay/types';
@@ -11,7 +12,6 @@ import { CheckDetailBlock, DeliveryMethodBlock } from '../../autopay/parts/check
 import { FailedRun } from '../../autopay/parts/Notice';
 import { NotLoaded } from '../../autopay/parts/NotLoaded';
 import { TitledBlock } from '../../autopay/parts/settings-pieces';
-import useAutopay from '../../autopay/use-autopay';
 import { useFreshAutopay } from '../../autopay/use-fresh-autopay';
 import { useSaveAutopay } from '../../autopay/use-save-autopay';
 import { useLacksZelkCard } from '../../bill-pay/use-option-selection';

@@ -1,3 +1,4 @@
+import useAutopay from '@app/shared/home/use-autopay';
 import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
 import { useOONHousingPaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { formatLandlordAddress } from '@core/features/residence/address';
@@ -10,7 +11,6 @@ import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { StackActions } from '@react-navigation/native';
-import useAutopay from '../../autopay/use-autopay';
 import { useFreshAutopay } from '../../autopay/use-fresh-autopay';
 import { BillPayReview, REVIEW_TITLE } from '../../bill-pay-checkout/parts/BillPayReview';
 import { getPaymentPartyTypeFromWalletAccount } from '../../bill-pay-checkout/payment-party';

@@ -1,4 +1,4 @@
-import { displayMethod } from '@app/teams/payments/parts/method-display';
+import { displayMethod } from '@app/shared/wallet/method-display';
 import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { ResultPage } from '@kit/screen/ResultPage';

@@ -1,5 +1,5 @@
+import { displayMethod } from '@app/shared/wallet/method-display';
 import { formatCents } from '@app/teams/payments/parts/format-cents';
-import { displayMethod } from '@app/teams/payments/parts/method-display';
 import { formatPaymentDay } from '@core/features/autopay/schedule';
 import type { LenderAutopayConfig } from '@core/features/bill-pay/types';
 import { useMortgageLoan } from '@core/features/bill-pay/use-mortgage-loans';

@@ -1,4 +1,4 @@
-import { QuestionSheet } from '@app/teams/residential-properties/features/add-home/parts/QuestionSheet';
+import { QuestionSheet } from '@app/shared/sheets/QuestionSheet';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';

@@ -1,3 +1,4 @@
+import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
 import { useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
 import { OONMortgageEvents, OONMortgageScreens } from '@core/constants/analytics-events/payments-housing-events';
 import type { LenderAutopayConfig, MortgageLoan } from '@core/features/bill-pay/types';
@@ -19,7 +20,6 @@ import { MINIMUM_TOAST } from '../../bill-pay-checkout/rules';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
 import { useHousingCheckout } from '../../pay-rent/engine/HousingCheckoutProvider';
 import { withHousingCheckout } from '../../pay-rent/engine/with-housing-checkout';
-import { trackPaymentEvent } from '../../pay-rent/events';
 import { LoanCard, WithLoan } from '../parts/loan';
 import { useCreateLenderAutopayMutation, useLazyGetLenderAutopayQuery, useMortgageAutopay } from '../requests';
 import { autopayFailureText, buildAutopayRequest, isSavedAs, type OonRppsAutopayRequest } from '../rules';

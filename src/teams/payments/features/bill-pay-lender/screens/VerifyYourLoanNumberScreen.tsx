@@ -1,3 +1,4 @@
+import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
 import { useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
 import { OONMortgageEvents, OONMortgageScreens } from '@core/constants/analytics-events/payments-housing-events';
 import type { Biller } from '@core/features/bill-pay/types';
@@ -17,7 +18,6 @@ import { showErrorBanner } from '@kit/toasts/banners';
 import * as z from '@platform/validation/zod.ahead';
 import { View } from 'react-native';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
-import { trackPaymentEvent } from '../../pay-rent/events';
 import { MortgageVerificationFAQ } from '../parts/MortgageVerificationFAQ';
 import { useCreateLenderLoanMutation, useGetBillerQuery } from '../requests';
 import type { OonRppsLoanRequest } from '../rules';

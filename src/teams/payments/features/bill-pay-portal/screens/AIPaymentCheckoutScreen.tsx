@@ -1,5 +1,5 @@
+import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { formatCents } from '@app/teams/payments/parts/format-cents';
-import { NotificationBanner } from '@app/teams/payments/parts/NotificationBanner';
 import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
 import { useAiPaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { Button } from '@kit/controls/buttons/Button';

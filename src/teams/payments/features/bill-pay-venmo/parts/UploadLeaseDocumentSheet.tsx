@@ -1,3 +1,4 @@
+import { trackVenmoError } from '@app/shared/wallet/venmo-events';
 import { VenmoEvents, VenmoScreens } from '@core/constants/analytics-events/payments-housing-events';
 import { useDocumentUpload } from '@core/features/document-upload/use-document-upload';
 import { useProperty } from '@core/features/residence/use-property';
@@ -11,7 +12,6 @@ import { showErrorBanner } from '@kit/toasts/banners';
 import { Heading } from '@kit/typography/families';
 import { pickDocuments } from '@platform/file-picker';
 import { type Ref, useState } from 'react';
-import { trackVenmoError } from '../events';
 
 export type LeaseUploadStatus = 'uploading' | 'success' | 'error-file-too-large' | 'error-upload';
 

@@ -1,4 +1,4 @@
-import { VENMO_BLUE } from '@app/teams/consumer/features/wallet/parts/VenmoStatusRow';
+import { VENMO_BLUE } from '@app/shared/wallet/VenmoStatusRow';
 import { Icon } from '@kit/icons/Icon';
 import { LoadingRows } from '@kit/screen/loading';
 import { Box } from '@kit/styles/Box';

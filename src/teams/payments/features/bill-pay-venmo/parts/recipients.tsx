@@ -1,4 +1,4 @@
-import { VENMO_BLUE } from '@app/teams/consumer/features/wallet/parts/VenmoStatusRow';
+import { VENMO_BLUE } from '@app/shared/wallet/VenmoStatusRow';
 import type { VenmoRecipient } from '@core/features/bill-pay/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Avatar } from '@kit/controls/thumbnails/Avatar';

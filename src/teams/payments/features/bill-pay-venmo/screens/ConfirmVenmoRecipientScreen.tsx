@@ -1,4 +1,5 @@
-import { NotificationBanner } from '@app/teams/payments/parts/NotificationBanner';
+import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
+import { trackVenmoError } from '@app/shared/wallet/venmo-events';
 import { VenmoEvents, VenmoScreens } from '@core/constants/analytics-events/payments-housing-events';
 import { useVenmoPaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { getErrorMessage } from '@core/services/errors/error-checks';
@@ -10,7 +11,6 @@ import { Box } from '@kit/styles/Box';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { StackActions } from '@react-navigation/native';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
-import { trackVenmoError } from '../events';
 import { NoRecipient, VenmoAvatar } from '../parts/recipients';
 import { useCreateVenmoRecipientMutation } from '../requests';
 import type { NewRecipient } from '../rules';

@@ -1,8 +1,8 @@
-import { useVenmoLinking } from '@app/teams/consumer/features/wallet/use-venmo-linking';
+import { useVenmoLinking } from '@app/shared/wallet/use-venmo-linking';
 import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payment-home';
+import { useGetLinkedAccountQuery } from '@core/features/wallet/venmo-requests';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { useGetLinkedAccountQuery } from '@core/services-query/venmo';
 import { StackActions } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { BillPayScreenView } from '../../bill-pay/parts/BillPayScreenView';

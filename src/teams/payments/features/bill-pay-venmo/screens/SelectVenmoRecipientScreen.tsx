@@ -1,7 +1,7 @@
-import { NotificationBanner } from '@app/teams/payments/parts/NotificationBanner';
+import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { useVenmoPaymentForm } from '@core/features/payment-checkout/use-payment-form';
+import { useGetLinkedAccountQuery } from '@core/features/wallet/venmo-requests';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { useGetLinkedAccountQuery } from '@core/services-query/venmo';
 import { Button } from '@kit/controls/buttons/Button';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { LoadingRows } from '@kit/screen/loading';

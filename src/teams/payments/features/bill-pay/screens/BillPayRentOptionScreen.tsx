@@ -1,8 +1,8 @@
 import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payment-home';
 import { selectResidentUnit } from '@core/features/residence/selectors';
+import { useGetLinkedAccountQuery } from '@core/features/wallet/venmo-requests';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { useGetLinkedAccountQuery } from '@core/services-query/venmo';
 import { CoreImage } from '@kit/images/CoreImage';
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';

@@ -1,5 +1,5 @@
 import { MemberBenefitsCard } from '@app/teams/payments/parts/MemberBenefitsCard';
-import { useAvailablePoints } from '@core/services-query/loyalty/user';
+import { useAvailablePoints } from '@core/features/loyalty/requests';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Divider } from '@kit/layout/Divider';
 import { LoadingRowGroup } from '@kit/screen/loading';

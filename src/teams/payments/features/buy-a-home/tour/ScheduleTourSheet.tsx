@@ -1,10 +1,10 @@
 import { idTokenInfoSelector } from '@core/features/auth/member-claims';
 import { usePopupCount } from '@core/features/popup-count/use-popup-count';
+import { useCurrentUserProfileQuery } from '@core/features/user/current-user';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatPhoneNumberIntl } from '@core/services/format/phone';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { getCurrentIsoTime } from '@core/services/time/current-time';
-import { useCurrentUserProfileQuery } from '@core/services-query/current-user';
 import { Button } from '@kit/controls/buttons/Button';
 import { SelectBox } from '@kit/controls/selects/SelectBox';
 import { FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';

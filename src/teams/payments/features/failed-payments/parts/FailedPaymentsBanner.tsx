@@ -1,6 +1,6 @@
-import { NotificationBanner } from '@app/teams/payments/parts/NotificationBanner';
+import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
+import { useGetPaymentHistoryQuery } from '@core/features/payment-history/requests';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { useGetPaymentHistoryQuery } from '@core/services-query/payment-history';
 import { Button } from '@kit/controls/buttons/Button';
 import { isPendingRetry } from '../rules';
 

@@ -1,3 +1,4 @@
+import { TextWithLinks } from '@app/shared/notices/TextWithLinks';
 import { formatCents } from '@app/teams/payments/parts/format-cents';
 import type { PaymentHistoryItem } from '@core/features/payment-history/types';
 import type { WalletBankAccount } from '@core/features/wallet/types';
@@ -14,7 +15,6 @@ import type { SheetController } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { Heading, Label } from '@kit/typography/families';
 import { useState } from 'react';
-import { TextWithLinks } from '../../payment-summary/parts/TextWithLinks';
 import { debitCentsOf, isInNetworkOrCheckPayment } from '../rules';
 import { CANCEL_CONFIRMATION_COPY, RETRY_CONFIRMATION_COPY } from '../texts';
 import { useResolvePayment } from '../use-resolve-payment';

@@ -1,9 +1,9 @@
 import { selectAcceptablePaymentMethods } from '@core/features/pay-rent/selectors';
+import { useGetRentFeeScheduleQuery } from '@core/features/payment/requests';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import type { FeeScheduleItem } from '@core/features/payment-fees/types';
 import { isCardholderSelector } from '@core/features/user/selectors';
 import { convertCentsToDollar } from '@core/services/format/money';
-import { useGetRentFeeScheduleQuery } from '@core/services-query/payment';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
 import { ErrorState } from '@kit/screen/states';

@@ -1,5 +1,5 @@
+import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { formatCents } from '@app/teams/payments/parts/format-cents';
-import { NotificationBanner } from '@app/teams/payments/parts/NotificationBanner';
 import { useHousingInvoices } from '@core/features/invoices/requests';
 import { getInvoiceAmountCents } from '@core/features/invoices/rules';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';

@@ -1,6 +1,6 @@
+import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { useBankAccount } from '@app/teams/payments/parts/BankAccountOptions';
 import { formatCents } from '@app/teams/payments/parts/format-cents';
-import { NotificationBanner } from '@app/teams/payments/parts/NotificationBanner';
 import { SummaryList, SummaryRow } from '@app/teams/payments/parts/SummaryList';
 import { useGetInvoiceQuery } from '@core/features/invoices/requests';
 import {

@@ -1,4 +1,4 @@
-import { NotificationBanner } from '@app/teams/payments/parts/NotificationBanner';
+import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { extraLines } from '@core/features/mortgage/amounts';
 import { usePaymentMethodDetails } from '@core/features/mortgage/autopay';
 import { getAutopayDueDateMessage } from '@core/features/mortgage/dates';

@@ -1,4 +1,4 @@
-import { MembersOnly } from '@app/teams/member-loyalty/features/rewards/parts/MembersOnly';
+import { MembersOnly } from '@app/shared/loyalty/MembersOnly';
 import { useGetInvitePreviewQuery } from '@core/features/mortgage/requests';
 import { isZelkError } from '@core/services/errors/readers';
 import type { ScreenProps } from '@core/services/navigation/route-params';

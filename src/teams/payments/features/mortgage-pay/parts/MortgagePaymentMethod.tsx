@@ -1,4 +1,5 @@
-import { displayMethod } from '@app/teams/payments/parts/method-display';
+import { displayMethod } from '@app/shared/wallet/method-display';
+import { getIsDefaultMethod, trackPaymentMethodSelected } from '@app/shared/wallet/payment-events';
 import { useMortgageFeePillCopy } from '@core/features/mortgage/use-mortgage-fees';
 import { walletFeeScheduleSelector } from '@core/features/payment/state';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -18,7 +19,6 @@ import { Card } from '@kit/surfaces/cards/Card';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { MessageContent } from '../../mortgage/parts/MessageSheet';
-import { getIsDefaultMethod, trackPaymentMethodSelected } from '../../pay-rent/events';
 import { PaymentMethodSelector } from '../../payment-method/housing-sheet/PaymentMethodSelector';
 import {
   selectMortgageMethod,

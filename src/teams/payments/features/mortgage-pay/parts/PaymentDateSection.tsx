@@ -1,4 +1,4 @@
-import { NotificationBanner } from '@app/teams/payments/parts/NotificationBanner';
+import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { validateMortgageDate } from '@core/features/mortgage/dates';
 import { formatDate } from '@core/services/time/date-pattern';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';

@@ -1,4 +1,4 @@
-import { NotificationBanner } from '@app/teams/payments/parts/NotificationBanner';
+import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { extraLines } from '@core/features/mortgage/amounts';
 import { getPaymentDateMessage, getPaymentDateMessageBody } from '@core/features/mortgage/dates';
 import { toEasternDay } from '@core/features/mortgage/eastern-time';

@@ -1,3 +1,4 @@
+import { PointsField } from '@app/shared/loyalty/PointsField';
 import { sumFees } from '@core/features/mortgage/amounts';
 import { PAY_WITH_POINTS_SHEET_MESSAGES } from '@core/features/mortgage/points';
 import { checkIfFeePaymentPending } from '@core/features/mortgage/restrictions';
@@ -12,7 +13,6 @@ import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Label } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
-import { PointsField } from '../../pay-with-points/parts/PointsField';
 import type { PointsChoice } from '../use-pay-with-points';
 import { useFeeSelection } from '../use-payment-summary';
 

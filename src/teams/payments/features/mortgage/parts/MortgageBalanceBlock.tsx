@@ -1,4 +1,4 @@
-import { NotificationBanner } from '@app/teams/payments/parts/NotificationBanner';
+import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { useFeatureFlag } from '@core/features/flags/use-feature-flags';
 import { buildPaymentBreakdown, sumFees, usePaymentBreakdownLineItems } from '@core/features/mortgage/amounts';
 import { isExternalMonthlyRecurrence, useLoanAutopay } from '@core/features/mortgage/autopay';

@@ -1,9 +1,9 @@
+import { useAvailablePoints } from '@core/features/loyalty/requests';
 import { useLoanAutopay } from '@core/features/mortgage/autopay';
 import { MIN_POINTS_AMOUNT, PAY_WITH_POINTS_SHEET_MESSAGES } from '@core/features/mortgage/points';
 import { useHasBiweeklyPayment } from '@core/features/mortgage/use-upcoming-payments';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { useAvailablePoints } from '@core/services-query/loyalty/user';
 import { Badge } from '@kit/controls/badges/Badge';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';

@@ -1,4 +1,4 @@
-import { NotificationBanner } from '@app/teams/payments/parts/NotificationBanner';
+import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import type { MortgagePaymentRecord } from '@core/features/mortgage/types';
 import { isPaymentSourceAutopay, isPaymentSourceBiweekly } from '@core/features/wallet/payment-labels';
 import { toCurrencyString } from '@core/services/format/shared-formatters';

@@ -1,4 +1,4 @@
-import { NotificationBanner } from '@app/teams/payments/parts/NotificationBanner';
+import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { Button } from '@kit/controls/buttons/Button';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Secondary } from '@kit/screen/text';

@@ -1,7 +1,7 @@
 import type { CheckTracking } from '@core/features/payment/requests';
+import { checkCancellationKey, useCancelCheckPaymentMutation } from '@core/features/payment-history/requests';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useSubmission } from '@core/services/submission/use-submission';
-import { checkCancellationKey, useCancelCheckPaymentMutation } from '@core/services-query/payment-history';
 import { Button } from '@kit/controls/buttons/Button';
 import { Secondary } from '@kit/screen/text';
 import { SheetPartial } from '@kit/sheets/SheetPartial';

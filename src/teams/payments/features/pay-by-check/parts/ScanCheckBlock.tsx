@@ -1,3 +1,4 @@
+import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
 import { useAppDispatch, useShallowEqualSelector } from '@core/features/store/hooks';
 import { ZelkEventType } from '@core/services/analytics/product-analytics';
 import { getErrorMessage } from '@core/services/errors/error-checks';
@@ -5,7 +6,6 @@ import { type Cents, convertCentsToDollar } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { useState } from 'react';
-import { trackPaymentEvent } from '../../pay-rent/events';
 import { amountError } from '../../payment-amount/rules';
 import { startCheckScan } from '../requests';
 import { AmountWarningSheet } from './AmountWarningSheet';

@@ -1,5 +1,6 @@
+import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
+import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
 import { formatCents } from '@app/teams/payments/parts/format-cents';
-import { NotificationBanner } from '@app/teams/payments/parts/NotificationBanner';
 import { useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
 import { CheckPaymentEvents, CheckPaymentScreens } from '@core/constants/analytics-events/payments-housing-events';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -23,7 +24,6 @@ import type { CheckSide } from '@platform/check-capture';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
-import { trackPaymentEvent } from '../../pay-rent/events';
 import { useRentSubmission } from '../../pay-rent/submission/rent-submission';
 import { CancelButton, ContinueButton } from '../parts/check-pieces';
 import { submitCheck } from '../requests';

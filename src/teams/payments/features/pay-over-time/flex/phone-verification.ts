@@ -1,8 +1,8 @@
 import { AuthMethod } from '@core/features/auth/types';
 import { createAuthPromise } from '@core/features/otp/auth-promise';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { useCurrentUserProfileQuery } from '@core/features/user/current-user';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { useCurrentUserProfileQuery } from '@core/services-query/current-user';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 

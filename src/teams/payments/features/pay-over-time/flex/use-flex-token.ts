@@ -1,9 +1,9 @@
+import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
 import { FlexEvents, FlexScreens } from '@core/constants/analytics-events/payments-housing-events';
 import { selectPaymentMethod } from '@core/features/payment-checkout/selectors';
 import { memberIdSelector } from '@core/features/user/selectors';
 import { ZelkEventType } from '@core/services/analytics/product-analytics';
 import { useSelector } from 'react-redux';
-import { trackPaymentEvent } from '../../pay-rent/events';
 import { selectLease } from '../eligibility';
 import { recordFlex } from '../events';
 import { useGetFlexTokenMutation } from '../requests';

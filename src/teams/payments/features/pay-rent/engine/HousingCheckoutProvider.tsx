@@ -1,5 +1,5 @@
 import { HousingCheckoutFailureEvents } from '@core/constants/analytics-events/payments-housing-events';
-import type { PaymentPartyType } from '@core/services-query/payment-virtual-account';
+import type { PaymentPartyType } from '@core/features/virtual-account/requests';
 import { showToast } from '@kit/toasts/use-core-toast';
 import { createContext, type ReactNode, useContext } from 'react';
 import { flowOf, type HousingCheckoutType } from './housing-config';

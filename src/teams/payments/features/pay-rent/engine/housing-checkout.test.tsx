@@ -3,10 +3,10 @@ import { setPaymentAmountInCents } from '@core/features/payment-checkout/actions
 import { setPaymentMethod } from '@core/features/payment-checkout/choices';
 import { type AppStore, createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { walletApi } from '@core/features/wallet/requests';
 import type { WalletBankAccount, WalletCreditCard } from '@core/features/wallet/types';
 import { asCents } from '@core/services/format/money';
 import type { FetcherRequest } from '@core/services/network/types';
-import { walletApi } from '@core/services-query/wallet';
 import { presentedToasts } from '@kit/toasts/presenter';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Pressable, Text } from 'react-native';

@@ -1,4 +1,4 @@
-import { trackPaymentEvent } from '@app/teams/payments/features/pay-rent/events';
+import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
 import { ZelkEventObjectType, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { useMemo } from 'react';
 

@@ -3,7 +3,7 @@ import {
   useLazyGetVirtualAccountQuery,
   useUpdateVirtualAccountMutation,
   type VirtualAccount,
-} from '@core/services-query/payment-virtual-account';
+} from '@core/features/virtual-account/requests';
 
 /** Changes the member's virtual account and reads it again. Fails with the service's error record. */
 export function useUpdateVirtualAccountRTKQ() {

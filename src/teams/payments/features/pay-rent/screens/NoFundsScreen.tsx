@@ -1,7 +1,7 @@
+import { displayMethod } from '@app/shared/wallet/method-display';
 import { DuplicatePaymentSheet } from '@app/teams/payments/features/pay-rent/parts/PaymentSheets';
 import { useRefusedPayment } from '@app/teams/payments/features/pay-rent/submission/use-refused-payment';
 import { openAddBankAccNotice } from '@app/teams/payments/features/payment-method/add-bank-account-notice';
-import { displayMethod } from '@app/teams/payments/parts/method-display';
 import { type RefusedPayment, selectRefusedPayment } from '@core/features/payment/state';
 import { isVerified } from '@core/features/wallet/bank-accounts';
 import type { WalletBankAccount } from '@core/features/wallet/types';

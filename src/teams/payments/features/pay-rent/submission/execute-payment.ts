@@ -1,4 +1,4 @@
-import { displayMethod } from '@app/teams/payments/parts/method-display';
+import { displayMethod } from '@app/shared/wallet/method-display';
 import { initiateRentPayment } from '@core/features/pay-rent/requests';
 import type { RentPaymentArguments } from '@core/features/pay-rent/types';
 import type { PaymentReceipt } from '@core/features/payment/state';

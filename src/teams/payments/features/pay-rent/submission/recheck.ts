@@ -1,6 +1,9 @@
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
+import { checkoutApi } from '@core/features/checkout/requests';
+import { convertPointsToDollars } from '@core/features/loyalty/conversion';
+import { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
-import { fetchFeeSchedule } from '@core/features/payment/requests';
+import { fetchFeeSchedule, paymentApi } from '@core/features/payment/requests';
 import { mostZelkCash, splitPayment } from '@core/features/payment-checkout/net-payment';
 import { feeAmountsOf, needsFeeSchedule } from '@core/features/payment-fees/rules';
 import { peekRentCreditTotal } from '@core/features/rent-credits/requests';
@@ -10,10 +13,6 @@ import type { WalletAccount } from '@core/features/wallet/types';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { asCents, asDollars, type Cents, convertDollarsToCentsTyped, ZERO_CENTS } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
-import { convertPointsToDollars } from '@core/services/loyalty/loyalty.thunks';
-import { checkoutApi } from '@core/services-query/checkout';
-import { ConvertPointsUseCase } from '@core/services-query/loyalty/types';
-import { paymentApi } from '@core/services-query/payment';
 import { fetchPaymentHistory, refreshBalances } from './rent-submission';
 
 /** What the screen showed when the member pressed pay, in dollars. */

@@ -1,5 +1,6 @@
 import { isUndone } from '@app/teams/payments/features/pay-rent/duplicate-payments';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
+import { paymentHistoryApi } from '@core/features/payment-history/requests';
 import type { PaymentRecord } from '@core/features/payment-history/types';
 import { getRentCreditTotal } from '@core/features/rent-credits/requests';
 import { inNetworkSelector, selectUnitUuid } from '@core/features/residence/selectors';
@@ -7,7 +8,6 @@ import { getStore } from '@core/features/store/current-store';
 import { memberIdSelector } from '@core/features/user/selectors';
 import { identify } from '@core/services/analytics/session-analytics';
 import type { LookUpOptions, Verdict } from '@core/services/submission/types';
-import { paymentHistoryApi } from '@core/services-query/payment-history';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { useSelector } from 'react-redux';
 

@@ -1,16 +1,16 @@
+import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
 import { useGuardedFlag } from '@app/teams/payments/features/pay-rent/engine/use-guarded-flag';
-import { trackPaymentEvent } from '@app/teams/payments/features/pay-rent/events';
 import { useDuplicatePaymentDetection } from '@app/teams/payments/features/pay-rent/use-duplicate-payment-detection';
 import { usePaymentButtons } from '@app/teams/payments/features/rent-home/use-payment-buttons';
 import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
 import { RentPaymentEvents } from '@core/constants/analytics-events/payments-housing-events';
+import { useGetRentFeeScheduleQuery } from '@core/features/payment/requests';
 import { paymentRefusedForFunds, selectRefusedPayment } from '@core/features/payment/state';
 import { feeAmountsOf } from '@core/features/payment-fees/rules';
 import { inNetworkSelector, selectUnitUuid } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { useGetRentFeeScheduleQuery } from '@core/services-query/payment';
 import { useSelector } from 'react-redux';
 import { PendingPaymentExistsError } from './errors';
 import { useRentPaymentV2 } from './execute-payment';

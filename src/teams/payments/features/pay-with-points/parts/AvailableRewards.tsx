@@ -1,5 +1,5 @@
 import { MIN_POINTS } from '@app/teams/payments/features/pay-with-points/rules';
-import { useAvailablePoints } from '@core/services-query/loyalty/user';
+import { useAvailablePoints } from '@core/features/loyalty/requests';
 import { SECONDARY_COLOR } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';

@@ -1,3 +1,4 @@
+import { PointsField } from '@app/shared/loyalty/PointsField';
 import { useCustomPoints } from '@app/teams/payments/features/pay-with-points/use-housing-pay-with-points';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
 import { Button } from '@kit/controls/buttons/Button';
@@ -6,7 +7,6 @@ import type { SheetHandle } from '@kit/sheets/core/types';
 import { CoreSheet } from '@kit/sheets/older/CoreSheet';
 import { Box } from '@kit/styles/Box';
 import { type Ref, useState } from 'react';
-import { PointsField } from './PointsField';
 import RentCreditOptions from './RentCreditOptions';
 
 interface Props {

@@ -1,4 +1,4 @@
-import { displayMethod } from '@app/teams/payments/parts/method-display';
+import { displayMethod } from '@app/shared/wallet/method-display';
 import type { WalletAccount, WalletBankAccount } from '@core/features/wallet/types';
 import type { WalletUseCase } from '@core/features/wallet/use-wallet-constraints';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';

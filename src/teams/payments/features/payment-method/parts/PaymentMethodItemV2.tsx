@@ -1,4 +1,4 @@
-import { displayMethod } from '@app/teams/payments/parts/method-display';
+import { displayMethod } from '@app/shared/wallet/method-display';
 import { selectZelkV2Card } from '@core/features/wallet/item-selectors';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { Radio } from '@kit/controls/selection/Radio';

@@ -1,5 +1,5 @@
+import { displayMethod } from '@app/shared/wallet/method-display';
 import { type MemberBenefit, MemberBenefitsCard } from '@app/teams/payments/parts/MemberBenefitsCard';
-import { displayMethod } from '@app/teams/payments/parts/method-display';
 import { selectCreditCardOrDebitCard } from '@core/features/wallet/item-selectors';
 import { checkIsBankAccount } from '@core/features/wallet/item-tests';
 import { selectAlaskaCard } from '@core/features/wallet/partner-card-selectors';

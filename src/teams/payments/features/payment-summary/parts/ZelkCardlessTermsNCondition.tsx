@@ -1,10 +1,10 @@
+import { TextWithLinks } from '@app/shared/notices/TextWithLinks';
 import { externalLinks } from '@core/features/legal-documents/external-links';
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useHousingCopyFor } from '@core/services/content/housing-copy';
 import { interpolateText } from '@core/services/text/interpolation';
 import { Body } from '@kit/typography/families';
-import { TextWithLinks } from './TextWithLinks';
 
 const DEFAULT_COPY = {
   text: `By pressing "{buttonContent}", you agree to the [Zelk Services Terms of Use](${externalLinks.Legal.ZelkServicesTermsOfUse}), acknowledge that this action constitutes your electronic signature, and authorize Zelk to initiate an electronic funds transfer from your bank account{bankSuffix} for the amount and as otherwise described above.`,

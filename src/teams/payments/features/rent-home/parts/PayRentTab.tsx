@@ -1,4 +1,4 @@
-import { Invitation } from '@app/teams/platform/features/home-tabs/parts/Invitation';
+import { Invitation } from '@app/shared/tabs/Invitation';
 import { UnitSelector } from '@app/teams/residential-properties/features/unit-selector/parts/UnitSelector';
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { lazyPart } from '@core/services/navigation/lazy-screen';

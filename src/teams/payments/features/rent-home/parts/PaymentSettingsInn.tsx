@@ -1,3 +1,4 @@
+import useAutopay from '@app/shared/home/use-autopay';
 import { isAutopaySetUp } from '@core/features/autopay/selectors';
 import { selectBlockPaymentsMessage } from '@core/features/pay-rent/selectors';
 import { getRentCreditTotal } from '@core/features/rent-credits/requests';
@@ -6,7 +7,6 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import useAutopay from '../../autopay/use-autopay';
 import {
   AutopaySettingRow,
   CreditBoostSettingRow,

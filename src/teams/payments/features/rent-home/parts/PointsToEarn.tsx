@@ -1,7 +1,7 @@
+import { displayMethod } from '@app/shared/wallet/method-display';
 import { TransactionFeesSheet } from '@app/teams/payments/features/fees/parts/TransactionFeesSheet';
 import { feeSheetCopy } from '@app/teams/payments/features/fees/texts';
 import { expectedPoints } from '@app/teams/payments/features/pay-rent/use-earning-points';
-import { displayMethod } from '@app/teams/payments/parts/method-display';
 import { useGetLastPaymentMethodUsed } from '@core/features/wallet/last-used-method';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';

@@ -1,5 +1,5 @@
-import { HeaderActions } from '@app/teams/platform/features/home-tabs/parts/HeaderActions';
-import { HomeHeader } from '@app/teams/platform/features/home-tabs/parts/HomeHeader';
+import { HeaderActions } from '@app/shared/tabs/HeaderActions';
+import { HomeHeader } from '@app/shared/tabs/HomeHeader';
 import { useMyHomeHeader } from '@app/teams/resident-loyalty/features/my-home/use-my-home-header';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';

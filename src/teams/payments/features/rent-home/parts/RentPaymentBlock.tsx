@@ -1,8 +1,8 @@
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { selectLedger } from '@core/features/pay-rent/selectors';
+import { useGetPaymentHistoryQuery } from '@core/features/payment-history/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { RootState } from '@core/features/store/slices';
-import { useGetPaymentHistoryQuery } from '@core/services-query/payment-history';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';

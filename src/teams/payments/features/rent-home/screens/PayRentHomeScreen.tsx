@@ -1,9 +1,9 @@
+import { HomeList } from '@app/shared/tabs/HomeList';
+import { useHomeScreenLogic } from '@app/shared/tabs/use-home-screen-logic';
 import { PAYMENT_UNKNOWN_TEXT } from '@app/teams/payments/features/pay-rent/submission/handle-payment-error';
 import { useRentSubmission } from '@app/teams/payments/features/pay-rent/submission/rent-submission';
 import { AuthTabShellLoading } from '@app/teams/platform/features/auth/AuthTabShellLoading';
 import { useAuthTabShellLoading } from '@app/teams/platform/features/auth/use-token-refresh-state';
-import { HomeList } from '@app/teams/platform/features/home-tabs/parts/HomeList';
-import { useHomeScreenLogic } from '@app/teams/platform/features/home-tabs/use-home-screen-logic';
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { HomeTabNames } from '@core/features/navigation-tabs/tab-ids';
 import { selectHomeGeneration } from '@core/features/unit-connection/state';

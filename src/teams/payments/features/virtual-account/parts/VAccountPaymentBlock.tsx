@@ -1,4 +1,4 @@
-import { displayMethod } from '@app/teams/payments/parts/method-display';
+import { displayMethod } from '@app/shared/wallet/method-display';
 import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payment-home';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';

@@ -1,4 +1,4 @@
-import { displayMethod } from '@app/teams/payments/parts/method-display';
+import { displayMethod } from '@app/shared/wallet/method-display';
 import { VAccountProvisioningFailureReason } from '@core/constants/analytics-events/payments-housing-events';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { checkIsWalletCreditCard } from '@core/features/wallet/item-tests';

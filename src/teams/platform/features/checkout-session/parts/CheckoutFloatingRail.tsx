@@ -4,6 +4,7 @@ import {
   isUnexpectedCheckoutError,
   shouldRotateCheckoutIdempotencyKey,
 } from '@core/features/checkout/errors';
+import { checkoutApi, REWARD_BALANCE_TAGS } from '@core/features/checkout/requests';
 import { formatCurrencyFromCents, getCheckoutTotalSummary } from '@core/features/checkout/rules';
 import { useCheckoutCopyFor } from '@core/features/checkout/session-context';
 import type { CheckoutSession, SessionData } from '@core/features/checkout/types';
@@ -13,7 +14,6 @@ import { reportError } from '@core/services/errors/report-error';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import { useSubmission } from '@core/services/submission/use-submission';
-import { checkoutApi, REWARD_BALANCE_TAGS } from '@core/services-query/checkout';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
 import { useState } from 'react';
 import { confirmationName } from '../confirmation';

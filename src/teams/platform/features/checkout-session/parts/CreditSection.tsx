@@ -1,4 +1,5 @@
 import { CHECKOUT_COPY_SECTION, DEFAULT_REWARDS_COPY } from '@core/features/checkout/copy';
+import { checkoutApi } from '@core/features/checkout/requests';
 import {
   formatCurrencyFromCents,
   getCheckoutTotalSummary,
@@ -8,7 +9,6 @@ import {
 } from '@core/features/checkout/rules';
 import { useCheckoutCopyFor } from '@core/features/checkout/session-context';
 import type { EligibleCredit, UiComponent } from '@core/features/checkout/types';
-import { checkoutApi } from '@core/services-query/checkout';
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { Checkbox } from '@kit/controls/selection/Checkbox';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';

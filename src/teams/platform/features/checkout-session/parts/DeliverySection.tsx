@@ -1,9 +1,9 @@
 import { formatDeliveryAddress } from '@core/features/checkout/address';
 import { CHECKOUT_COPY_SECTION, DEFAULT_ADDRESS_COPY, DEFAULT_SHIPPING_COPY } from '@core/features/checkout/copy';
+import { checkoutApi } from '@core/features/checkout/requests';
 import { resolveBondTo, resolveComponentDisabledState } from '@core/features/checkout/rules';
 import { useCheckoutCopyFor } from '@core/features/checkout/session-context';
 import type { DeliveryAddress, UiComponent } from '@core/features/checkout/types';
-import { checkoutApi } from '@core/services-query/checkout';
 import { LinkRow } from '@kit/screen/rows';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { useRef } from 'react';

@@ -1,10 +1,10 @@
 import { CHECKOUT_COPY_SECTION, DEFAULT_PAYMENT_METHOD_COPY } from '@core/features/checkout/copy';
+import { checkoutApi } from '@core/features/checkout/requests';
 import { formatPaymentMethodLabel, resolveBondTo, resolveComponentDisabledState } from '@core/features/checkout/rules';
 import { useCheckoutCopyFor, useMarkPendingWalletRefresh } from '@core/features/checkout/session-context';
 import type { CheckoutPaymentMethod, UiComponent } from '@core/features/checkout/types';
 import { AcceptedPaymentMethod } from '@core/features/wallet/vocabulary';
 import { useAddPaymentNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { checkoutApi } from '@core/services-query/checkout';
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { Radio } from '@kit/controls/selection/Radio';
 import { Icon } from '@kit/icons/Icon';

@@ -1,4 +1,5 @@
 import { CHECKOUT_COPY_SECTION, DEFAULT_REWARDS_COPY } from '@core/features/checkout/copy';
+import { checkoutApi } from '@core/features/checkout/requests';
 import {
   buildAllLinesPointsAllocation,
   formatCurrencyFromCents,
@@ -13,7 +14,6 @@ import {
 import { useCheckoutCopyFor } from '@core/features/checkout/session-context';
 import type { PointsAllocation, UiComponent } from '@core/features/checkout/types';
 import { formatNumber } from '@core/services/format/shared-formatters';
-import { checkoutApi } from '@core/services-query/checkout';
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { Toggle } from '@kit/controls/selection/Toggle';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';

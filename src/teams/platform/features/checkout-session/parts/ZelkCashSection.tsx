@@ -1,5 +1,6 @@
 import { ZelkCashToggleRow } from '@app/teams/platform/features/checkout-core/parts/ZelkCashToggleRow';
 import { CHECKOUT_COPY_SECTION, DEFAULT_REWARDS_COPY } from '@core/features/checkout/copy';
+import { checkoutApi } from '@core/features/checkout/requests';
 import {
   getCheckoutTotalSummary,
   getDisabledReasonCopy,
@@ -11,7 +12,6 @@ import type { UiComponent } from '@core/features/checkout/types';
 import { useZelkCheckoutActions, ZelkCheckoutProvider } from '@core/features/checkout/ZelkCheckoutProvider';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { asCents, type Cents } from '@core/services/format/money';
-import { checkoutApi } from '@core/services-query/checkout';
 import { useEffect } from 'react';
 import { useChange, useOpenSession } from '../open-session';
 import { ChoiceError } from './rows';

@@ -1,6 +1,7 @@
 import { isAuthenticatedSelector, isConfiguredSelector } from '@core/features/auth/selectors';
 import { CHECKOUT_COPY_SECTION, DEFAULT_SESSION_STATE_COPY } from '@core/features/checkout/copy';
 import { getCheckoutErrorMessage, isUnexpectedCheckoutError } from '@core/features/checkout/errors';
+import { useGetCheckoutSessionQuery } from '@core/features/checkout/requests';
 import {
   CheckoutSessionProvider,
   useCheckoutCopyFor,
@@ -8,10 +9,9 @@ import {
 } from '@core/features/checkout/session-context';
 import { selectIsCheckoutGuest } from '@core/features/checkout-guest/state';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { walletApi } from '@core/features/wallet/requests';
 import { navigateUnchecked } from '@core/services/navigation/navigation-ref';
 import { useNavigationGoBack, useRouteParams, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { useGetCheckoutSessionQuery } from '@core/services-query/checkout';
-import { walletApi } from '@core/services-query/wallet';
 import { Button } from '@kit/controls/buttons/Button';
 import { MessagePage } from '@kit/screen/MessagePage';
 import { Page } from '@kit/screen/Page';

@@ -1,3 +1,5 @@
+import { BarView, useMarkStyle, useNavBarScaleStyle } from '@app/shared/tabs/bar-motion';
+import { HOME_TABS, type HomeTab, TAB_BAR_HEIGHT } from '@app/shared/tabs/tabs';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import { getShadow } from '@kit/shadows/shadow-text';
@@ -6,8 +8,6 @@ import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { LAYOUT } from '@kit/tokens/sizes';
 import { Label } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
-import { BarView, useMarkStyle, useNavBarScaleStyle } from '../bar-motion';
-import { HOME_TABS, type HomeTab, TAB_BAR_HEIGHT } from '../tabs';
 
 interface Props {
   selectedRoute: string | undefined;

@@ -1,6 +1,6 @@
+import { PLXDisclaimers } from '@app/shared/offers/PLXDisclaimers';
 import { JoinAmbrelCard } from '@app/teams/brand-marketing/features/circle/parts/JoinAmbrelCard';
 import { VelloraCountdownTile } from '@app/teams/brand-marketing/features/member-day/VelloraCountdownTile';
-import { PLXDisclaimers } from '@app/teams/member-rewards/features/placements/parts/PLXDisclaimers';
 import PlxPlacementWidgets from '@app/teams/member-rewards/features/placements/widgets/PlxPlacementWidgets';
 import PlxZelkCardOffer from '@app/teams/member-rewards/features/placements/widgets/PlxZelkCardOffer';
 import { LAYOUT } from '@kit/tokens/sizes';

@@ -1,6 +1,6 @@
+import { Progressive } from '@app/shared/offers/Progressive';
 import { PlxPlacementRenderer } from '@app/teams/member-rewards/features/placements/PlxPlacementRenderer';
 import PLXComponentV2Skeleton from '@app/teams/member-rewards/features/placements/parts/PLXComponentV2Skeleton';
-import { Progressive } from '@app/teams/member-rewards/features/placements/parts/Progressive';
 import { useGetDiningVisitsQuery } from '@core/features/dining/requests';
 import { VisitStatus } from '@core/features/dining/types';
 import { TabNames } from '@core/features/navigation-tabs/tab-ids';

@@ -1,10 +1,10 @@
+import { HomeHeader } from '@app/shared/tabs/HomeHeader';
+import { CONTROL_ROW_HEIGHT } from '@app/shared/tabs/tabs';
 import { Box } from '@kit/styles/Box';
 import { LayoutInsetsContext, useLayoutInsets } from '@kit/surfaces/insets/layout-insets';
 import { LAYOUT } from '@kit/tokens/sizes';
 import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions } from 'react-native';
-import { CONTROL_ROW_HEIGHT } from '../tabs';
-import { HomeHeader } from './HomeHeader';
 
 interface Props {
   title: string;

@@ -1,5 +1,5 @@
-import { initialLoyaltyUser } from '@core/services-query/loyalty/defaults';
-import type { LoyaltyUser } from '@core/services-query/loyalty/types';
+import { initialLoyaltyUser } from '@core/features/loyalty/defaults';
+import type { LoyaltyUser } from '@core/features/loyalty/types';
 import { render } from '@testing-library/react';
 import { PointsCard } from './PointsCard';
 

@@ -1,6 +1,6 @@
 import { getTierWord } from '@core/features/loyalty/tiers';
+import type { LoyaltyUser } from '@core/features/loyalty/types';
 import { formatNumber } from '@core/services/format/shared-formatters';
-import type { LoyaltyUser } from '@core/services-query/loyalty/types';
 import { Badge } from '@kit/controls/badges/Badge';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { ProgressBar } from '@kit/controls/steppers/ProgressBar';

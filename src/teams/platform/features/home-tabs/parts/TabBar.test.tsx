@@ -1,3 +1,5 @@
+import { SheetControlProvider } from '@app/shared/tabs/sheet-control';
+import { HOME_TABS } from '@app/shared/tabs/tabs';
 import { store } from '@app/store';
 import { selectIsNavigationTabPressed, setIsNavigationTabPressed } from '@core/features/navigation-tabs/state';
 import { performanceMonitor } from '@core/services/performance/monitor';
@@ -5,8 +7,6 @@ import { PerformanceProvider } from '@core/services/performance/PerformanceProvi
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { secureTokenStore } from '../../session/secure-token-store';
-import { SheetControlProvider } from '../sheet-control';
-import { HOME_TABS } from '../tabs';
 import { TabBar } from './TabBar';
 
 const mockNavigateTo = jest.fn();

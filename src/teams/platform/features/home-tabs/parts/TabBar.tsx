@@ -1,12 +1,12 @@
+import { useShrinkWhileScrolling } from '@app/shared/tabs/bar-motion';
+import { useSheetControl } from '@app/shared/tabs/sheet-control';
+import { AUTH_GATED_TABS } from '@app/shared/tabs/tabs';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { afterNextPaint } from '@platform/frames';
 import { triggerHaptic } from '@platform/haptics';
 import { useEffect, useRef, useState } from 'react';
 import { secureTokenStore } from '../../session/secure-token-store';
-import { useShrinkWhileScrolling } from '../bar-motion';
-import { useSheetControl } from '../sheet-control';
 import type { TabBarProps } from '../TabNavigator';
-import { AUTH_GATED_TABS } from '../tabs';
 import { useHomeTabs } from '../use-home-tabs';
 import { useTabPressTracking } from '../use-tab-press-tracking';
 import { ChromeTabBar } from './ChromeTabBar';

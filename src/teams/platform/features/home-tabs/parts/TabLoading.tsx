@@ -1,10 +1,10 @@
+import { HomeHeader } from '@app/shared/tabs/HomeHeader';
+import { CONTROL_ROW_HEIGHT } from '@app/shared/tabs/tabs';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Box } from '@kit/styles/Box';
 import { useLayoutInsets } from '@kit/surfaces/insets/layout-insets';
 import { LAYOUT, RADIUS } from '@kit/tokens/sizes';
 import { StyleSheet, View } from 'react-native';
-import { CONTROL_ROW_HEIGHT } from '../tabs';
-import { HomeHeader } from './HomeHeader';
 
 /** The shape that most home pages have, a card above rows, while the page's code loads. */
 export function HomePageLoading({ offset = 0 }: { offset?: number }) {

@@ -1,10 +1,14 @@
+import { HomeHeader } from '@app/shared/tabs/HomeHeader';
+import { HomeList } from '@app/shared/tabs/HomeList';
+import { Invitation } from '@app/shared/tabs/Invitation';
+import { useHomeScreenLogic } from '@app/shared/tabs/use-home-screen-logic';
 import { useAuth } from '@core/features/auth/selectors';
+import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { HomeTabNames, TabIds } from '@core/features/navigation-tabs/tab-ids';
 import { selectUserFirstName } from '@core/features/user/selectors';
 import { untilLoaded, whenIdle } from '@core/services/navigation/lazy-screen';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { useLoyaltyUser } from '@core/services-query/loyalty/user';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { ErrorState } from '@kit/screen/states';
 import { useIsFocused } from '@react-navigation/native';
@@ -12,11 +16,7 @@ import { lazy, Suspense, useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { useAuthTabShellLoading } from '../../auth/use-token-refresh-state';
 import { withErrorBoundary } from '../../error-boundaries/ErrorBoundary';
-import { HomeHeader } from '../parts/HomeHeader';
-import { HomeList } from '../parts/HomeList';
-import { Invitation } from '../parts/Invitation';
 import { PointsCard } from '../parts/PointsCard';
-import { useHomeScreenLogic } from '../use-home-screen-logic';
 
 /** What the content team writes; a mistake in it costs the feed and nothing else. */
 const Feed = withErrorBoundary(lazy(untilLoaded(() => import('../parts/FeedFromService'))), () => null);

@@ -1,8 +1,8 @@
+import { useHomeScreenLogic } from '@app/shared/tabs/use-home-screen-logic';
 import { NeighborhoodTab } from '@app/teams/local-merchants/features/neighborhood/NeighborhoodTab';
 import { PlxPlacementFilteredProvider } from '@core/features/categories/filter-state';
 import { HomeTabNames } from '@core/features/navigation-tabs/tab-ids';
 import type { ScreenProps } from '@core/services/navigation/route-params';
-import { useHomeScreenLogic } from '../use-home-screen-logic';
 
 /** Only this tab's sheets read the filter state, so its provider loads with the tab and not with the app. */
 export default function NeighborhoodHome({ route }: ScreenProps<'NeighborhoodHome'>) {

@@ -1,3 +1,4 @@
+import { useHomeScreenLogic } from '@app/shared/tabs/use-home-screen-logic';
 import { TravelHomeParams } from '@app/teams/travel/features/travel-home/wanted-tab';
 import { TabNames } from '@core/features/navigation-tabs/tab-ids';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
@@ -5,7 +6,6 @@ import type { ScreenProps } from '@core/services/navigation/route-params';
 import { InnerPages } from '../parts/InnerPages';
 import { PagedTab } from '../parts/PagedTab';
 import { RewardsSwitch } from '../parts/RewardsSwitch';
-import { useHomeScreenLogic } from '../use-home-screen-logic';
 
 /** The pages of the travel tab are filled by other teams, one line each. */
 const pages = [

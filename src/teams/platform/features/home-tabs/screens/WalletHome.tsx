@@ -1,4 +1,9 @@
-import { type WalletRequest, WalletRequestProvider } from '@app/teams/consumer/features/wallet/carousel-context';
+import { HomeHeader } from '@app/shared/tabs/HomeHeader';
+import { HomeList } from '@app/shared/tabs/HomeList';
+import { Invitation } from '@app/shared/tabs/Invitation';
+import { TabPageTitle } from '@app/shared/tabs/TabPageTitle';
+import { useHomeScreenLogic } from '@app/shared/tabs/use-home-screen-logic';
+import { type WalletRequest, WalletRequestProvider } from '@app/shared/wallet/carousel-context';
 import { useAuth } from '@core/features/auth/selectors';
 import { selectCurrentNavTab } from '@core/features/navigation-tabs/state';
 import { TabIds, TabNames } from '@core/features/navigation-tabs/tab-ids';
@@ -7,15 +12,10 @@ import type { ScreenProps } from '@core/services/navigation/route-params';
 import { Box } from '@kit/styles/Box';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { HomeHeader } from '../parts/HomeHeader';
-import { HomeList } from '../parts/HomeList';
 import { InnerPages } from '../parts/InnerPages';
-import { Invitation } from '../parts/Invitation';
 import { PagedTab } from '../parts/PagedTab';
-import { TabPageTitle } from '../parts/TabPageTitle';
 import { WalletAddButton } from '../parts/WalletAddButton';
 import { WalletSwitch } from '../parts/WalletSwitch';
-import { useHomeScreenLogic } from '../use-home-screen-logic';
 
 /** The wallet's pages are filled by other teams, one line each. */
 const pages = [

@@ -1,5 +1,5 @@
-import { VaultForm } from '@app/teams/consumer/features/card-entry/parts/VaultForm';
-import { CardBrandIcon } from '@app/teams/consumer/features/wallet/parts/CardBrandIcon';
+import { VaultForm } from '@app/shared/card-entry/VaultForm';
+import { CardBrandIcon } from '@app/shared/wallet/CardBrandIcon';
 import { maskLastFour } from '@core/services/format/account-number';
 import { Button } from '@kit/controls/buttons/Button';
 import { ItemRow, RowGroup } from '@kit/screen/rows';

@@ -1,4 +1,4 @@
-import { HomeTheme } from '@app/teams/residential-properties/HomeTheme';
+import { HomeTheme } from '@app/shared/home/HomeTheme';
 import { iconMapCore, titleMapCore } from '@core/features/awards/campaign-texts';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';

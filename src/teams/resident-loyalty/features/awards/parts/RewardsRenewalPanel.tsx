@@ -1,4 +1,4 @@
-import { HomeTheme } from '@app/teams/residential-properties/HomeTheme';
+import { HomeTheme } from '@app/shared/home/HomeTheme';
 import { getBundles, hasUnit } from '@core/features/awards/bundles';
 import { type AwardBundle, ChooseAwardUnit } from '@core/features/awards/types';
 import type { LeaseOption } from '@core/features/lease-management/types';

@@ -1,5 +1,5 @@
+import { HomeTheme } from '@app/shared/home/HomeTheme';
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
-import { HomeTheme } from '@app/teams/residential-properties/HomeTheme';
 import { mapUserChoiceAwardOptionsAndReturnTitle } from '@core/features/awards/amounts';
 import { describeBundle, hasUnit } from '@core/features/awards/bundles';
 import { iconMapCore, pastOfferIconMap, pastOfferTitleMap } from '@core/features/awards/campaign-texts';

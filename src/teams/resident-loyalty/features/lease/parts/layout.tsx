@@ -1,4 +1,4 @@
-import { HomeTheme } from '@app/teams/residential-properties/HomeTheme';
+import { HomeTheme } from '@app/shared/home/HomeTheme';
 import { formatAwardDollars } from '@core/features/awards/amounts';
 import type { LeaseEntry } from '@core/features/lease-management/types';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';

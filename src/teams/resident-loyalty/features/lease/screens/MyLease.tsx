@@ -1,10 +1,10 @@
-import useAutopay from '@app/teams/payments/features/autopay/use-autopay';
+import useAutopay from '@app/shared/home/use-autopay';
 import { useLeaseManagementData } from '@core/features/lease-management/hooks';
 import { useGetHouseholdInformationByLeaseIdQuery } from '@core/features/lease-management/requests';
 import type { LeaseEntry } from '@core/features/lease-management/types';
 import { formatLeaseAddress, getLeaseExpiration } from '@core/features/leases/rules';
 import { formatLeaseDateRange, getAutopayStatusText } from '@core/features/leases/texts';
-import { useGetPaymentHistoryQuery } from '@core/services-query/payment-history';
+import { useGetPaymentHistoryQuery } from '@core/features/payment-history/requests';
 import { Page } from '@kit/screen/Page';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';

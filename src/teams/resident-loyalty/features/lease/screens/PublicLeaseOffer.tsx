@@ -1,4 +1,4 @@
-import { HomeTheme } from '@app/teams/residential-properties/HomeTheme';
+import { HomeTheme } from '@app/shared/home/HomeTheme';
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { initializeDefaultSelection, setSelection } from '@core/features/lease-management/state';
 import type { LeaseRenewalOption } from '@core/features/lease-management/types';

@@ -1,8 +1,8 @@
 import { idTokenInfoSelector } from '@core/features/auth/member-claims';
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { selectResidentUnit } from '@core/features/residence/selectors';
+import { useCurrentUserProfileQuery } from '@core/features/user/current-user';
 import { openLink } from '@core/services/links/open-link';
-import { useCurrentUserProfileQuery } from '@core/services-query/current-user';
 import { Button } from '@kit/controls/buttons/Button';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';

@@ -1,7 +1,7 @@
+import { useGetPaymentHistoryQuery } from '@core/features/payment-history/requests';
 import { updatePopupCountConfig } from '@core/features/popup-count/requests';
 import { usePopupCount } from '@core/features/popup-count/use-popup-count';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { useGetPaymentHistoryQuery } from '@core/services-query/payment-history';
 import { Button } from '@kit/controls/buttons/Button';
 import { ChipFilter } from '@kit/controls/chips/ChipFilter';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';

@@ -1,8 +1,8 @@
 import { PlaidComponent } from '@app/teams/consumer/features/bank-linking/PlaidComponent';
+import { useGetWalletQuery } from '@core/features/wallet/requests';
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { trackButtonClick } from '@core/services/analytics/product-analytics';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { useGetWalletQuery } from '@core/services-query/wallet';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Icon } from '@kit/icons/Icon';

@@ -1,3 +1,4 @@
+import { HomeTheme } from '@app/shared/home/HomeTheme';
 import { selectBuildingInfo } from '@core/features/residence/selectors';
 import type { BuildingInfo } from '@core/features/residence/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -5,7 +6,6 @@ import { Page } from '@kit/screen/Page';
 import { EmptyState } from '@kit/screen/states';
 import { type ReactNode, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { HomeTheme } from '../../../HomeTheme';
 
 /** Hands a step the building that was looked up, and keeps it: connecting clears it while the step still shows. */
 export function WithBuilding({ children }: { children: (building: BuildingInfo) => ReactNode }) {

@@ -1,3 +1,4 @@
+import { HomeTheme } from '@app/shared/home/HomeTheme';
 import { PlaceAutocomplete } from '@app/teams/platform/features/place-search/PlaceAutocomplete';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { selectIsPropertyInfoLoading } from '@core/features/ui/state';
@@ -8,7 +9,6 @@ import { Page } from '@kit/screen/Page';
 import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { HomeTheme } from '../../../HomeTheme';
 import { getPropertyInfo } from '../requests';
 
 /** A loan is connected to a home, so owners start with the address too. */

@@ -1,3 +1,4 @@
+import { QuestionSheet, type QuestionSheetProps } from '@app/shared/sheets/QuestionSheet';
 import { selectResidentUnit } from '@core/features/residence/selectors';
 import type { BuildingInfo } from '@core/features/residence/types';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -11,7 +12,6 @@ import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { AddressCard } from '../parts/AddressCard';
 import { OONDisclaimer } from '../parts/OONDisclaimer';
-import { QuestionSheet, type QuestionSheetProps } from '../parts/QuestionSheet';
 import { WithBuilding } from '../parts/WithBuilding';
 import { addressOf, findUnit } from '../rules';
 import { useFinishStep } from '../use-finish-step';

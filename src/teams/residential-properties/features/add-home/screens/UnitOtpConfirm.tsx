@@ -1,3 +1,4 @@
+import { HomeTheme } from '@app/shared/home/HomeTheme';
 import { CODE_LENGTH, CodeField } from '@app/teams/platform/features/verification/parts/CodeField';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { connectToUnitV2, sendUnitCode, verifyUnitCode } from '@core/features/unit-connection/actions';
@@ -9,7 +10,6 @@ import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Page } from '@kit/screen/Page';
 import { showToast } from '@kit/toasts/use-core-toast';
 import { useRef, useState } from 'react';
-import { HomeTheme } from '../../../HomeTheme';
 import { useFinishStep } from '../use-finish-step';
 
 export default function UnitOtpConfirmScreen({ route }: ScreenProps<'UnitOtpConfirm'>) {

@@ -1,3 +1,5 @@
+import { HomeTheme } from '@app/shared/home/HomeTheme';
+import { QuestionSheet } from '@app/shared/sheets/QuestionSheet';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { sendUnitCode } from '@core/features/unit-connection/actions';
 import type { UnitOtpContact } from '@core/features/unit-connection/types';
@@ -9,8 +11,6 @@ import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { useState } from 'react';
-import { HomeTheme } from '../../../HomeTheme';
-import { QuestionSheet } from '../parts/QuestionSheet';
 import { emailSupport } from '../support';
 
 const GROUPS = [

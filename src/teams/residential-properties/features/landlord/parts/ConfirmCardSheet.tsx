@@ -1,8 +1,8 @@
 import { BillPaySheet } from '@app/teams/payments/features/bill-pay/parts/BillPaySheet';
 import { CardStep } from '@app/teams/payments/features/virtual-account/parts/VirtualAccountVerificationSheet';
 import { TabNames } from '@core/features/navigation-tabs/tab-ids';
+import { useGetWalletQuery } from '@core/features/wallet/requests';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { useGetWalletQuery } from '@core/services-query/wallet';
 import { Button } from '@kit/controls/buttons/Button';
 import { QueryView } from '@kit/screen/QueryView';
 import { Secondary } from '@kit/screen/text';

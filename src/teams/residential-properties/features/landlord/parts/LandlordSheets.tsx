@@ -1,7 +1,7 @@
+import { QuestionSheet } from '@app/shared/sheets/QuestionSheet';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useIsFocused } from '@react-navigation/native';
 import { useSelector } from 'react-redux';
-import { QuestionSheet } from '../../add-home/parts/QuestionSheet';
 import { closeLandlordSheet, selectLandlordSheet } from '../state';
 import { ConfirmCardSheet } from './ConfirmCardSheet';
 

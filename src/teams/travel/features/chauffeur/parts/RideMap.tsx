@@ -1,4 +1,4 @@
-import { RouteDot } from '@app/teams/local-merchants/features/car-service/parts/maps';
+import { RouteDot } from '@app/shared/maps/maps';
 import { Icon } from '@kit/icons/Icon';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { MapLine, MapMarker, MapView } from '@platform/map';

@@ -1,4 +1,4 @@
-import { SheetCloseToolBar } from '@app/teams/resident-loyalty/parts/SheetCloseToolBar';
+import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';

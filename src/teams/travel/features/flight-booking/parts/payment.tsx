@@ -1,4 +1,4 @@
-import { SheetCloseToolBar } from '@app/teams/resident-loyalty/parts/SheetCloseToolBar';
+import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
 import { Icon } from '@kit/icons/Icon';
 import { LinkRow, RowGroup, ValueLine } from '@kit/screen/rows';
 import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';

@@ -1,5 +1,5 @@
+import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
-import { SheetCloseToolBar } from '@app/teams/resident-loyalty/parts/SheetCloseToolBar';
 import { useAuth } from '@core/features/auth/selectors';
 import { DEVICE_SAFE_TOP_PADDING } from '@core/services/config/app-constants';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';

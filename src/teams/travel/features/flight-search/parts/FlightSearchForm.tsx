@@ -1,4 +1,4 @@
-import { CalendarSheet } from '@app/teams/resident-loyalty/parts/CalendarSheet';
+import { CalendarSheet } from '@app/shared/sheets/CalendarSheet';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import type { Navigate } from '@core/services/navigation/route-params';
 import { pluralizeUnit } from '@core/services/text/words';

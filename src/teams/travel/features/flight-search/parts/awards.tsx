@@ -1,4 +1,4 @@
-import { SheetCloseToolBar } from '@app/teams/resident-loyalty/parts/SheetCloseToolBar';
+import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import type { PointAmount } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';

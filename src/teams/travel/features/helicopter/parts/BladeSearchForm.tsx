@@ -1,4 +1,4 @@
-import { CalendarSheet } from '@app/teams/resident-loyalty/parts/CalendarSheet';
+import { CalendarSheet } from '@app/shared/sheets/CalendarSheet';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { type CalendarDate, toCalendarDate } from '@core/services/time/calendar-date';
 import { formatDate } from '@core/services/time/date-pattern';

@@ -1,4 +1,4 @@
-import { SheetCloseToolBar } from '@app/teams/resident-loyalty/parts/SheetCloseToolBar';
+import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
 import { type QueryResult, QueryView } from '@kit/screen/QueryView';
 import { ItemRow, Rows } from '@kit/screen/rows';
 import type { SheetHandle } from '@kit/sheets/core/types';

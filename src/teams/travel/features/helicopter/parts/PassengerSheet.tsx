@@ -1,4 +1,4 @@
-import { SheetCloseToolBar } from '@app/teams/resident-loyalty/parts/SheetCloseToolBar';
+import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
 import { ChipGroup } from '@kit/controls/chips/ChipGroup';
 import { ChipSelect } from '@kit/controls/chips/ChipSelect';
 import { SubmitButton, useZodForm } from '@kit/screen/form';

@@ -1,7 +1,7 @@
-import { BenefitThumbnail } from '@app/teams/member-loyalty/features/rewards/parts/BenefitBlock';
-import { useRecordSheet } from '@app/teams/member-loyalty/features/status/use-record-sheet';
+import { BenefitThumbnail } from '@app/shared/loyalty/BenefitBlock';
+import { useRecordSheet } from '@app/shared/loyalty/use-record-sheet';
+import { UserTierNames } from '@core/features/loyalty/types';
 import { useTier } from '@core/features/loyalty/use-tier';
-import { UserTierNames } from '@core/services-query/loyalty/types';
 import { Caret, ItemRow, Rows } from '@kit/screen/rows';
 import { View } from 'react-native';
 import { useBladeContent } from '../content';

@@ -1,4 +1,4 @@
-import { openMapsWithLocation } from '@app/teams/local-merchants/features/merchant-page/links';
+import { openMapsWithLocation } from '@app/shared/merchant/links';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';

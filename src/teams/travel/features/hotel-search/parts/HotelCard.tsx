@@ -1,4 +1,4 @@
-import { ImageCarouselBase } from '@app/teams/local-merchants/features/merchant-page/carousel/ImageCarouselBase';
+import { ImageCarouselBase } from '@app/shared/merchant/ImageCarouselBase';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';

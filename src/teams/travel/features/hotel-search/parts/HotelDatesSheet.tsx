@@ -1,4 +1,4 @@
-import { CalendarSheet } from '@app/teams/resident-loyalty/parts/CalendarSheet';
+import { CalendarSheet } from '@app/shared/sheets/CalendarSheet';
 import { toCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { addDays } from 'date-fns/addDays';

@@ -1,7 +1,7 @@
-import { openMapsWithLocation } from '@app/teams/local-merchants/features/merchant-page/links';
-import type { VelloraModuleRecord } from '@app/teams/member-loyalty/features/gift-cards/member-day/types';
-import { VelloraBanner } from '@app/teams/member-loyalty/features/gift-cards/member-day/VelloraBanner';
-import { LocationMiniMap } from '@app/teams/qzt/features/restaurant-page/LocationMiniMap';
+import type { VelloraModuleRecord } from '@app/shared/loyalty/types';
+import { VelloraBanner } from '@app/shared/loyalty/VelloraBanner';
+import { LocationMiniMap } from '@app/shared/merchant/LocationMiniMap';
+import { openMapsWithLocation } from '@app/shared/merchant/links';
 import { openLink } from '@core/services/links/open-link';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';

@@ -1,4 +1,4 @@
-import { ImageCarouselBase } from '@app/teams/local-merchants/features/merchant-page/carousel/ImageCarouselBase';
+import { ImageCarouselBase } from '@app/shared/merchant/ImageCarouselBase';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { useGoBack } from '@kit/controls/navigation-buttons/use-go-back';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';

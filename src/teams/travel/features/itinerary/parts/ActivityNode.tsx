@@ -1,5 +1,5 @@
-import { ConfirmedAction } from '@app/teams/resident-loyalty/parts/ConfirmedAction';
-import { SheetCloseToolBar } from '@app/teams/resident-loyalty/parts/SheetCloseToolBar';
+import { ConfirmedAction } from '@app/shared/sheets/ConfirmedAction';
+import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { Button } from '@kit/controls/buttons/Button';
 import { PressTarget } from '@kit/controls/press/PressTarget';

@@ -1,5 +1,5 @@
-import { CalendarSheet } from '@app/teams/resident-loyalty/parts/CalendarSheet';
-import { SheetCloseToolBar } from '@app/teams/resident-loyalty/parts/SheetCloseToolBar';
+import { CalendarSheet } from '@app/shared/sheets/CalendarSheet';
+import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { toLocalDay } from '@core/services/time/calendar-date';
 import { formatDate } from '@core/services/time/date-pattern';

@@ -1,4 +1,4 @@
-import { CalendarSheet } from '@app/teams/resident-loyalty/parts/CalendarSheet';
+import { CalendarSheet } from '@app/shared/sheets/CalendarSheet';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';

@@ -1,4 +1,4 @@
-import { MembersOnly } from '@app/teams/member-loyalty/features/rewards/parts/MembersOnly';
+import { MembersOnly } from '@app/shared/loyalty/MembersOnly';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { priorityPassStrings } from '@core/features/zelk-card/lounges';
 import { useMorvaneCheck } from '@core/features/zelk-card/use-card';

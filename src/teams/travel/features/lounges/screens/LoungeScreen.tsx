@@ -1,4 +1,4 @@
-import { ImageCarouselBase } from '@app/teams/local-merchants/features/merchant-page/carousel/ImageCarouselBase';
+import { ImageCarouselBase } from '@app/shared/merchant/ImageCarouselBase';
 import { getPriorityPassAmenityIcons } from '@core/features/zelk-card/lounges';
 import { useMorvaneCheck } from '@core/features/zelk-card/use-card';
 import { format } from '@core/services/errors/zelk-error';

@@ -1,3 +1,4 @@
+import { PromptSheet } from '@app/shared/sheets/PromptSheet';
 import { transferPartnerStrings } from '@core/features/transfer-partners/texts';
 import type { PartnerContent } from '@core/features/transfer-partners/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -6,7 +7,6 @@ import { SheetDialog } from '@kit/sheets/SheetDialog';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { useUnlinkPartner } from '../use-unlink-partner';
-import { PromptSheet } from './PromptSheet';
 
 export type AccountSheet = 'options' | 'unlink' | undefined;
 

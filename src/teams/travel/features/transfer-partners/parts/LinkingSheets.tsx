@@ -1,10 +1,10 @@
+import { PromptSheet } from '@app/shared/sheets/PromptSheet';
 import { transferPartnerStrings } from '@core/features/transfer-partners/texts';
 import type { LoyaltyPartnerRecord } from '@core/features/transfer-partners/types';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { closeLinkingSheets, dismissLoyaltyEnrollmentSheet, useLinkingSheets } from '../linking-sheets';
 import { usePartnerLinking } from '../use-partner-linking';
-import { PromptSheet } from './PromptSheet';
 
 /** The enrollment sheet and its error sheet. Every screen that starts a linking shows these. */
 export function LinkingSheets({ partner }: { partner: LoyaltyPartnerRecord }) {

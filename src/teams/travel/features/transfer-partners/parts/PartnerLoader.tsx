@@ -1,4 +1,4 @@
-import { Invitation } from '@app/teams/platform/features/home-tabs/parts/Invitation';
+import { Invitation } from '@app/shared/tabs/Invitation';
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { TRANSFER_PARTNER_QUERY } from '@core/features/transfer-partners/content';
 import type { PartnerContent } from '@core/features/transfer-partners/types';

@@ -1,11 +1,11 @@
 import { TransferPartnersTrackingEvents } from '@core/constants/analytics-events/transfer-partner-events';
+import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { useGetTierUpgradeQuery } from '@core/features/transfer-partners/requests';
 import type { PartnerContent, UpgradeOffer } from '@core/features/transfer-partners/types';
 import { getUpgradeCountdown } from '@core/features/transfer-partners/upgrade';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { getSimpleTimeDifference, getTimeDifferenceText } from '@core/services/time/time-difference';
 import { useTimeComparison, useTimestamp } from '@core/services/time/use-time';
-import { useLoyaltyUser } from '@core/services-query/loyalty/user';
 import { Badge } from '@kit/controls/badges/Badge';
 import { ItemRow, LinkRow, RowGroup, ValueLine } from '@kit/screen/rows';
 import { Secondary, Strong } from '@kit/screen/text';

@@ -1,7 +1,9 @@
+import { PromptSheet } from '@app/shared/sheets/PromptSheet';
 import {
   TransferPartnerScreens,
   TransferPartnersTrackingEvents,
 } from '@core/constants/analytics-events/transfer-partner-events';
+import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { useGetTransferDetailsQuery } from '@core/features/transfer-partners/requests';
 import {
   DEFAULT_TRANSFER_INCREMENT,
@@ -19,7 +21,6 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { answerPrompt, getPrompt } from '@core/services/submission/prompts';
 import { getSimpleTimeDifference } from '@core/services/time/time-difference';
 import { useTimestamp } from '@core/services/time/use-time';
-import { useLoyaltyUser } from '@core/services-query/loyalty/user';
 import { Button } from '@kit/controls/buttons/Button';
 import { ChipSelect } from '@kit/controls/chips/ChipSelect';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
@@ -40,7 +41,6 @@ import { LinkingSheets } from './LinkingSheets';
 import { MaintenanceNotice, OpenTransferNotice, TransferPartnerWarning } from './notices';
 import { PartnerAccount } from './PartnerAccount';
 import { PartnerIcon } from './PartnerIcon';
-import { PromptSheet } from './PromptSheet';
 import { TermsCheckbox } from './TermsCheckbox';
 
 const TITLE = transferPartnerStrings.TRANSFER_POINTS;

@@ -1,3 +1,4 @@
+import { PromptSheet } from '@app/shared/sheets/PromptSheet';
 import {
   useDisableDirectEarnMutation,
   useEnableDirectEarnMutation,
@@ -19,7 +20,6 @@ import { openLoyaltyEnrollmentSheet } from '../linking-sheets';
 import { LinkingSheets } from '../parts/LinkingSheets';
 import { PartnerAccount } from '../parts/PartnerAccount';
 import { PartnerLoader } from '../parts/PartnerLoader';
-import { PromptSheet } from '../parts/PromptSheet';
 
 /** The switch shows what the service reports, never a local guess. */
 export function AutoTransferDetails({ partner }: { partner: PartnerContent }) {

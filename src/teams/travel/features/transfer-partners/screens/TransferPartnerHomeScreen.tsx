@@ -1,11 +1,11 @@
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
+import { useAvailablePoints } from '@core/features/loyalty/requests';
 import { useGetDirectEarnDetailsQuery } from '@core/features/transfer-partners/requests';
 import { transferPartnerStrings } from '@core/features/transfer-partners/texts';
 import type { LoyaltyPartnerRecord } from '@core/features/transfer-partners/types';
 import { useSortedLinkedTransferPartners } from '@core/features/transfer-partners/use-partners';
 import { formatPoints } from '@core/services/format/amounts';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { useAvailablePoints } from '@core/services-query/loyalty/user';
 import { Button } from '@kit/controls/buttons/Button';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';

@@ -1,8 +1,8 @@
-import { VaultField } from '@app/teams/consumer/features/card-entry/parts/VaultField';
-import { useVgsCollector } from '@app/teams/consumer/features/card-entry/use-vgs-collector';
-import { VAULT_FIELDS } from '@app/teams/consumer/features/card-entry/vault-fields';
-import { CardBrandIcon, markedBrandOf } from '@app/teams/consumer/features/wallet/parts/CardBrandIcon';
-import { MethodRow } from '@app/teams/consumer/features/wallet/parts/MethodRow';
+import { useVgsCollector } from '@app/shared/card-entry/use-vgs-collector';
+import { VaultField } from '@app/shared/card-entry/VaultField';
+import { VAULT_FIELDS } from '@app/shared/card-entry/vault-fields';
+import { CardBrandIcon, markedBrandOf } from '@app/shared/wallet/CardBrandIcon';
+import { MethodRow } from '@app/shared/wallet/MethodRow';
 import { deferNavigationUntilSheetClosed } from '@core/features/wallet/method-selection';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { formatAccountName } from '@core/services/format/account-number';

@@ -6,8 +6,8 @@ import { PointsEntry } from './PointsEntry';
 
 let mockReply: () => Promise<{ pointsValue?: number }>;
 jest.mock('../requests', () => ({ useGetTravelCreditsQuery: () => ({}) }));
-jest.mock('@core/services-query/loyalty/user', () => ({ useAvailablePoints: () => 20_000 }));
-jest.mock('@core/services-query/loyalty/conversion', () => ({
+jest.mock('@core/features/loyalty/requests', () => ({ useAvailablePoints: () => 20_000 }));
+jest.mock('@core/features/loyalty/conversion', () => ({
   useLazyGetConversionRateQuery: () => [() => ({ unwrap: () => mockReply() })],
 }));
 jest.mock('@core/features/points-to-cash/use-points-to-cash', () => ({

@@ -1,10 +1,10 @@
+import { useLazyGetConversionRateQuery } from '@core/features/loyalty/conversion';
+import { useAvailablePoints } from '@core/features/loyalty/requests';
 import { getMiniumPointsForSelector } from '@core/features/points-to-cash/rules';
 import { getAmountError, usePointsRedemption } from '@core/features/points-to-cash/use-points-redemption';
 import { useCashToPoints } from '@core/features/points-to-cash/use-points-to-cash';
 import { asDollars, asPoints, type DollarAmount, ZERO_DOLLARS, ZERO_POINTS } from '@core/services/format/money';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
-import { useLazyGetConversionRateQuery } from '@core/services-query/loyalty/conversion';
-import { useAvailablePoints } from '@core/services-query/loyalty/user';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { ErrorText } from '@kit/screen/ErrorText';

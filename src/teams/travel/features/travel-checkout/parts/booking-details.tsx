@@ -1,8 +1,8 @@
-import { CardBrandIcon } from '@app/teams/consumer/features/wallet/parts/CardBrandIcon';
+import { CardBrandIcon } from '@app/shared/wallet/CardBrandIcon';
+import { REWARD_BALANCE_TAGS } from '@core/features/checkout/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { formatAccountName } from '@core/services/format/account-number';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { REWARD_BALANCE_TAGS } from '@core/services-query/checkout';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { CopyToClipboardButton } from '@kit/controls/buttons/CopyToClipboardButton';

@@ -1,4 +1,4 @@
-import { SheetCloseToolBar } from '@app/teams/resident-loyalty/parts/SheetCloseToolBar';
+import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
 import { trackSuccess } from '@core/services/analytics/product-analytics';
 import { serviceError, textOr } from '@core/services/errors/http-failure';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';

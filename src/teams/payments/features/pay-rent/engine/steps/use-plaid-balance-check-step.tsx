@@ -1,10 +1,10 @@
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
+import { useLazyGetCardCreditLimitQuery } from '@core/features/virtual-account/requests';
+import { useLazyGetDefaultAccountBalanceQuery } from '@core/features/wallet/bank-linking';
 import { checkIsZelkCardV2 } from '@core/features/wallet/item-tests';
 import { convertCentsToDollar } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
-import { useLazyGetDefaultAccountBalanceQuery } from '@core/services-query/bank-linking';
-import { useLazyGetCardCreditLimitQuery } from '@core/services-query/payment-virtual-account';
 import { CoreSheet } from '@kit/sheets/older/CoreSheet';
 import { type ReactNode, useState } from 'react';
 import { ZelkCardToBankPayoffSection } from '../../parts/ZelkCardToBankPayoffSection';

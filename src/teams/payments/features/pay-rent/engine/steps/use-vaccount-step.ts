@@ -1,4 +1,4 @@
-import { type PaymentPartyType, useLazyGetVirtualAccountQuery } from '@core/services-query/payment-virtual-account';
+import { type PaymentPartyType, useLazyGetVirtualAccountQuery } from '@core/features/virtual-account/requests';
 import type { CheckoutStep } from '../run-checkout';
 import { useUpdateVirtualAccountRTKQ } from '../use-update-virtual-account';
 

@@ -1,0 +1,66 @@
+import { isAuthenticatedSelector } from '@core/features/auth/selectors';
+import { asPoints, type Points } from '@core/services/format/money';
+import * as s from '@core/services/network/schema';
+import { Svc } from '@core/services-query/svc';
+import { ZelkApiSliceTags } from '@core/services-query/tags';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
+import { useDispatch, useSelector } from 'react-redux';
+import type { LoyaltyUser } from './types';
+
+const loyaltyUserSchema = s.object<LoyaltyUser>({
+  availablePoints: s.number,
+  currentTierName: s.string,
+  tierPoints: s.withDefault(s.number, 0),
+  tierSpend: s.withDefault(s.number, 0),
+  pendingPoints: s.withDefault(s.number, 0),
+  tierGoodThrough: s.orElse(s.dateString, null),
+  nextTierName: s.nullable(s.string),
+  nextTierPointThreshold: s.nullable(s.number),
+  nextTierSpendThreshold: s.nullable(s.number),
+});
+
+// The short record is a subset of the full one, so one request serves both and their balances can't differ.
+export const loyaltyUserApi = zelkApiSlice.injectEndpoints({
+  endpoints: (build) => ({
+    loyaltyUser: build.query<LoyaltyUser, void>({
+      query: () => ({ method: 'get', url: '/loyalty/user', auth: true, svc: Svc.Loyalty, schema: loyaltyUserSchema }),
+      providesTags: [ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS],
+    }),
+  }),
+});
+
+export function useLoyaltyRecordQuery(isAuthenticated: boolean) {
+  const dispatch = useDispatch();
+  const { currentData, isError, error, refetch } = loyaltyUserApi.useLoyaltyUserQuery(undefined, {
+    skip: !isAuthenticated,
+    // Points post by themselves, so a screen that opens later asks again.
+    refetchOnMountOrArgChange: 30,
+    refetchOnFocus: true,
+    refetchOnReconnect: true,
+  });
+  const loyaltyUser = isAuthenticated ? currentData : undefined;
+  return {
+    /** Undefined until it has loaded, and for a guest. */
+    loyaltyUser,
+    /** 0 until the record has loaded. */
+    availablePoints: asPoints(loyaltyUser?.availablePoints ?? 0),
+    loadingLoyaltyUser: isAuthenticated && !loyaltyUser && !isError,
+    hasLoyaltyUserBasicError: isError,
+    loyaltyUserError: isError ? error : undefined,
+    refetch,
+    invalidateAvailablePoints() {
+      dispatch(zelkApiSlice.util.invalidateTags([ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS]));
+    },
+  };
+}
+
+/** `useLoyaltyRecordQuery` for whoever is signed in. */
+export function useLoyaltyUser() {
+  return useLoyaltyRecordQuery(useSelector(isAuthenticatedSelector));
+}
+
+/** Undefined until the balance is known, for screens that must not show a false 0. */
+export function useAvailablePoints(): Points | undefined {
+  const { loyaltyUser, availablePoints } = useLoyaltyUser();
+  return loyaltyUser && availablePoints;
+}

@@ -1,0 +1,55 @@
+import { registerQueryService } from '@core/features/store/registry';
+import { path } from '@core/services/network/path';
+import * as s from '@core/services/network/schema';
+import { baseQuery } from '@core/services-query/base-query';
+import { Svc } from '@core/services-query/svc';
+import { createApi } from '@reduxjs/toolkit/query/react';
+
+/** Features that a member can switch off, in the order in which they are shown. */
+export const FeatureTypes = ['INSTANT_LINK', 'CREDIT_EDUCATION', 'NEIGHBORHOOD_BENEFITS'] as const;
+export type FeatureType = (typeof FeatureTypes)[number];
+
+export interface FeatureSubscription {
+  feature: FeatureType | (string & {});
+  subscribed: boolean;
+}
+
+interface FeatureArgument {
+  featureId: FeatureType;
+}
+
+const featuresSchema = s.object<{ features?: FeatureSubscription[] }>({
+  features: s.optional(s.array(s.object({ feature: s.string, subscribed: s.boolean }))),
+});
+
+const shared = { auth: true, svc: Svc.UserAgreement };
+
+/** What the member lets the program do with their data. Every change reads the list again, wherever it is shown. */
+export const userAgreementApi = createApi({
+  reducerPath: 'userAgreementApi',
+  baseQuery,
+  tagTypes: ['Feature'],
+  endpoints: (build) => ({
+    getFeatures: build.query<{ features?: FeatureSubscription[] }, void>({
+      query: () => ({ method: 'get', url: '/feature/subscription', schema: featuresSchema, ...shared }),
+      providesTags: ['Feature'],
+    }),
+    enableFeature: build.mutation<void, FeatureArgument>({
+      query: ({ featureId }) => ({
+        method: 'post',
+        url: path`/feature/${featureId}/subscription`,
+        body: {},
+        ...shared,
+      }),
+      invalidatesTags: ['Feature'],
+    }),
+    disableFeature: build.mutation<void, FeatureArgument>({
+      query: ({ featureId }) => ({ method: 'delete', url: path`/feature/${featureId}/subscription`, ...shared }),
+      invalidatesTags: ['Feature'],
+    }),
+  }),
+});
+
+registerQueryService(userAgreementApi);
+
+export const { useGetFeaturesQuery, useEnableFeatureMutation, useDisableFeatureMutation } = userAgreementApi;

@@ -1,0 +1,101 @@
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import type { FetcherRequest } from '@core/services/network/types';
+import { walletApi } from './requests';
+import type { Wallet } from './types';
+
+const bank = (id: number, defaultAccount: boolean) => ({
+  id,
+  name: `Account ${id}`,
+  achAccount: `000${id}`,
+  defaultAccount,
+  verificationStatus: 'UNVERIFIED',
+});
+const card = (id: number) => ({
+  id,
+  uuid: `card-${id}`,
+  brand: 'VISA',
+  cardNumber: 'tok',
+  cardNumberLastFour: '4242',
+  issuer: 'thirdparty',
+});
+const before: Wallet = {
+  bankAccounts: [bank(1, true), bank(2, false)],
+  creditCards: [card(3)],
+  preFetchedCreditCards: [card(4)],
+};
+
+const { endpoints } = walletApi;
+const edits = {
+  'another default account': [
+    endpoints.editBankAccountById.initiate({ id: '2', defaultAccount: true, name: 'Rent' }),
+    (wallet: Wallet) => wallet.bankAccounts.map(({ name, defaultAccount }) => [name, defaultAccount]),
+    [
+      ['Account 1', false],
+      ['Rent', true],
+    ],
+  ],
+  'a known card dismissed': [
+    endpoints.removePreFetchedCreditCard.initiate(4),
+    (wallet: Wallet) => wallet.preFetchedCreditCards,
+    [],
+  ],
+  'an account removed': [
+    endpoints.removeBankAccount.initiate({ id: 1 }),
+    (wallet: Wallet) => wallet.bankAccounts.map(({ id }) => id),
+    [2],
+  ],
+  'a membership linked': [
+    endpoints.updateCardMembershipStatus.initiate({ cardId: 'card-3', isMembershipLinked: true }),
+    (wallet: Wallet) => wallet.creditCards[0]?.isMembershipLinked,
+    true,
+  ],
+} as const;
+
+async function setUp(answer: () => Promise<{ data: unknown }>, read = () => before) {
+  const write = (_: FetcherRequest) => answer();
+  const fetcher = { get: async () => ({ data: read() }), post: write, put: write, patch: write, delete: write };
+  const store = createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra);
+  const { data } = endpoints.getWallet.select()(store.getState() as never);
+  expect(data).toBeUndefined();
+  await store.dispatch(endpoints.getWallet.initiate());
+  return { store, wallet: () => endpoints.getWallet.select()(store.getState() as never).data as Wallet };
+}
+
+test.each(Object.entries(edits))('%s shows at once and is undone when refused', async (_, [edit, read, expected]) => {
+  let refuse = () => {};
+  const { store, wallet } = await setUp(
+    () => new Promise((_resolve, reject) => (refuse = () => reject({ code: 'REFUSED', message: '' }))),
+  );
+  const sent = store.dispatch(edit as never) as unknown as Promise<unknown>;
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(read(wallet())).toEqual(expected);
+  refuse();
+  await sent;
+  expect(wallet()).toEqual(before);
+});
+
+test('a change stays when the wallet was read again before the service had made it', async () => {
+  let held = before;
+  let accept = () => {};
+  const { store, wallet } = await setUp(
+    () => new Promise((resolve) => (accept = () => resolve({ data: undefined }))),
+    () => held,
+  );
+  const sent = store.dispatch(endpoints.editBankAccountById.initiate({ id: 1, name: 'Rent' }));
+  await store.dispatch(endpoints.getWallet.initiate(undefined, { forceRefetch: true }));
+  held = { ...before, bankAccounts: before.bankAccounts.map((account) => ({ ...account, name: 'Rent' })) };
+  accept();
+  await sent;
+  await new Promise((resolve) => setTimeout(resolve, 10));
+  expect(wallet().bankAccounts[0]?.name).toBe('Rent');
+});
+
+test.each([
+  ['VERIFIED', 'VERIFIED'],
+  ['PENDING_MICRODEPOSIT_ACH', 'UNVERIFIED'],
+])('deposits confirmed with %s leave the account %s', async (verificationStatus, expected) => {
+  const { store, wallet } = await setUp(async () => ({ data: { verificationStatus } }));
+  await store.dispatch(endpoints.verifyMicroDeposits.initiate({ accountId: '2', firstAmount: 1, secondAmount: 2 }));
+  expect(wallet().bankAccounts[1]?.verificationStatus).toBe(expected);
+});

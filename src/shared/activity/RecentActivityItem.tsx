@@ -1,0 +1,84 @@
+import type { RewardsActivityEntry } from '@core/features/loyalty/types';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { formatDate } from '@core/services/time/date-pattern';
+import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
+import { AmountRow } from '@kit/screen/rows';
+import { Secondary } from '@kit/screen/text';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import type { ComponentProps, ReactNode } from 'react';
+import { amountsOf, unlistedBenefitsOf } from './rules';
+import { getCategoryContext } from './utils';
+
+const HOUSING = ['RENT', 'MORTGAGE'];
+
+export const ActivityIcon = ({
+  entry,
+  ...tile
+}: { entry: RewardsActivityEntry } & ComponentProps<typeof Thumbnail>) => (
+  <ThemeProvider
+    colorOptions={{ context: getCategoryContext(HOUSING.includes(entry.category) ? 'HOME' : entry.category) }}
+  >
+    <Thumbnail
+      icon={entry.categoryIcon}
+      backgroundColor="action/background/context-container"
+      iconColor="action/foreground/content/on-context-container"
+      {...tile}
+    />
+  </ThemeProvider>
+);
+
+interface Props {
+  activityItem: RewardsActivityEntry;
+  onPress?: () => void;
+  /** The full feed also names the credits that the two amounts at the row's end leave out. */
+  mobileEnabledActivityFeed?: boolean;
+  shouldHideBenefits?: boolean;
+  /** A line of its own above the date. */
+  eyebrow?: ReactNode;
+}
+
+export function RecentActivityItem({
+  activityItem,
+  onPress,
+  mobileEnabledActivityFeed,
+  shouldHideBenefits,
+  eyebrow,
+}: Props) {
+  const entry = shouldHideBenefits ? { ...activityItem, benefits: [] } : activityItem;
+  const [amount = '', amountNote] = amountsOf(entry);
+  const notes = [
+    formatDate(new Date(entry.datetime), 'MMM D'),
+    ...(entry.viewState === 'PENDING' ? ['Pending'] : []),
+    ...(mobileEnabledActivityFeed ? unlistedBenefitsOf(entry) : []),
+  ];
+  return (
+    <AmountRow
+      leading={<ActivityIcon entry={entry} />}
+      title={entry.title}
+      note={
+        <>
+          {eyebrow}
+          <Secondary.Xs>{notes.join(' · ')}</Secondary.Xs>
+        </>
+      }
+      amount={amount}
+      amountNote={amountNote}
+      onPress={onPress}
+    />
+  );
+}
+
+/** An entry that opens its details. */
+export function ActivityRow({
+  item,
+  mobileEnabledActivityFeed,
+}: { item: RewardsActivityEntry } & Pick<Props, 'mobileEnabledActivityFeed'>) {
+  const { navigateTo } = useZelkNavigation();
+  return (
+    <RecentActivityItem
+      activityItem={item}
+      mobileEnabledActivityFeed={mobileEnabledActivityFeed}
+      onPress={() => navigateTo('RewardsActivityDetails', { transactionId: item.uuid })}
+    />
+  );
+}

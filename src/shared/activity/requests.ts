@@ -1,0 +1,90 @@
+import { entrySchema } from '@core/features/loyalty/activity';
+import type { ActivitySource, RewardsActivityEntry } from '@core/features/loyalty/types';
+import type { DisputeFlowType } from '@core/features/zelk-card/vocabulary';
+import { path } from '@core/services/network/path';
+import { repeatKeys } from '@core/services/network/repeat-keys';
+import * as s from '@core/services/network/schema';
+import { Svc } from '@core/services-query/svc';
+import { ZelkApiSliceTags } from '@core/services-query/tags';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
+
+interface FeedRequest {
+  activitySource: ActivitySource[];
+  limit: number;
+  from?: string;
+  to?: string;
+}
+
+interface FeedPage {
+  entries: RewardsActivityEntry[];
+  /** Absent on the last page. */
+  nextCursor?: string;
+}
+
+export interface ActivityDetails extends RewardsActivityEntry {
+  isDisputed?: boolean;
+}
+
+interface DisputeFlow {
+  disputeFlowType: DisputeFlowType;
+  disputeFlowData: { prefilledMessage?: string; webviewUrl?: string };
+}
+
+const providesTags = [
+  ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS,
+  ZelkApiSliceTags.LOYALTY_CREDITS,
+  ZelkApiSliceTags.ZELK_CASH,
+];
+
+export const {
+  useGetActivityFeedInfiniteQuery,
+  useGetActivityEntryQuery,
+  useGetCardTransactionDisputeFlowMutation,
+  useGetDisputeWebViewTokenMutation,
+} = zelkApiSlice.injectEndpoints({
+  endpoints: (build) => ({
+    getActivityFeed: build.infiniteQuery<FeedPage, FeedRequest, string>({
+      infiniteQueryOptions: { initialPageParam: '', getNextPageParam: ({ nextCursor }) => nextCursor },
+      query: ({ queryArg, pageParam }) => ({
+        method: 'get',
+        url: '/loyalty/activity',
+        auth: true,
+        params: { ...queryArg, ...(pageParam ? { after: pageParam } : {}) },
+        paramsSerializer: repeatKeys,
+        svc: Svc.Loyalty,
+        schema: s.object({ entries: s.array(entrySchema) }),
+      }),
+      providesTags,
+    }),
+
+    getActivityEntry: build.query<ActivityDetails, string>({
+      query: (id) => ({
+        method: 'get',
+        url: path`/loyalty/activity/${id}`,
+        auth: true,
+        svc: Svc.Loyalty,
+        schema: entrySchema,
+      }),
+      providesTags,
+    }),
+
+    getCardTransactionDisputeFlow: build.mutation<DisputeFlow, { cardId: number; transactionId: string }>({
+      query: ({ cardId, transactionId }) => ({
+        method: 'get',
+        url: path`/card/${cardId}/transactions/${transactionId}/dispute-flow`,
+        auth: true,
+        svc: Svc.Card,
+      }),
+    }),
+
+    getDisputeWebViewToken: build.mutation<{ accessToken: string }, void>({
+      query: () => ({
+        method: 'post',
+        url: '/card/disputes/token',
+        auth: true,
+        svc: Svc.Card,
+        schema: s.object({ accessToken: s.string }),
+      }),
+    }),
+  }),
+});

@@ -1,0 +1,24 @@
+import { formatNumber } from '@core/services/format/shared-formatters';
+import { TextEntry } from '@kit/controls/text-entries/TextEntry';
+import { readPointsChange } from './points-field';
+
+interface Props {
+  points: number;
+  onPointsChange: (points: number) => void;
+  /** True keeps the field as it was. */
+  shouldRejectPointsChange?: (points: number, change: { currentPoints: number; isDeleting: boolean }) => boolean;
+  hasError: boolean;
+  helperText: string;
+}
+
+/** A number of points, grouped while it is typed. */
+export function PointsField({ points, onPointsChange, shouldRejectPointsChange, ...field }: Props) {
+  const shown = formatNumber(points);
+
+  function change(typed: string) {
+    const { points: next, isDeleting } = readPointsChange(typed, shown);
+    if (!shouldRejectPointsChange?.(next, { currentPoints: points, isDeleting })) onPointsChange(next);
+  }
+
+  return <TextEntry {...field} label="Points" inputMode="numeric" value={shown} onChangeText={change} />;
+}

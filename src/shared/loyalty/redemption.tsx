@@ -1,0 +1,67 @@
+import type { ConvertPointsUseCase } from '@core/features/loyalty/types';
+import { usePointsToCash } from '@core/features/points-to-cash/use-points-to-cash';
+import type { PointsOption } from '@core/features/rent-credits/content';
+import { formatPoints } from '@core/services/format/amounts';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { WarningIcon } from '@kit/icons/fixed-drawings';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { StyleSheet } from 'react-native';
+
+interface Choice {
+  pointsToUse: number;
+  setPointsToUse: (points: number) => void;
+  useCase: ConvertPointsUseCase;
+}
+
+function SuggestionTile({ pointAmount, pointsToUse, setPointsToUse, useCase }: Choice & { pointAmount: number }) {
+  const { creditValue } = usePointsToCash({ useCase, pointsToUse: pointAmount });
+  const isChosen = pointsToUse === pointAmount;
+  return (
+    <PressTarget role="radio" aria-checked={isChosen} onPress={() => setPointsToUse(pointAmount)} style={styles.tile}>
+      <Box
+        bg="element/background/surface"
+        borderColor={isChosen ? 'element/foreground/content/on-surface' : 'element/foreground/contour/divider'}
+        radius="radius-lg"
+        style={styles.face}
+      >
+        <Strong.Xs tabular>{formatPoints(pointAmount)}</Strong.Xs>
+        <Secondary.Xs tabular>{creditValue ? toCurrencyString(creditValue) : 'points'}</Secondary.Xs>
+      </Box>
+    </PressTarget>
+  );
+}
+
+/** Three amounts of points, each with its value. */
+export function SuggestionTiles({ suggestion: { min, mid, max }, ...choice }: Choice & { suggestion: PointsOption }) {
+  return (
+    <Box role="radiogroup" aria-label="Suggested amounts" flexDirection="row" gap="between-sm">
+      {[...new Set([min, mid, max])].map((amount) => (
+        <SuggestionTile key={amount} pointAmount={amount} {...choice} />
+      ))}
+    </Box>
+  );
+}
+
+function FailureIcon() {
+  const { color } = useZelkTheme().newTheme;
+  return <WarningIcon type="triangle" width={20} height={20} color={color['validation/foreground/content/error']} />;
+}
+
+export const showRedemptionFailure = ({ duration, isLater = false }: { duration: number; isLater?: boolean }) =>
+  showToast({
+    id: 'redemption-failure',
+    title: `Could not process redemption. Please try again${isLater ? ' later' : ''}.`,
+    type: 'negative',
+    animationType: 'TOP',
+    duration,
+    icon: <FailureIcon />,
+  });
+
+const styles = StyleSheet.create({
+  tile: { flex: 1 },
+  face: { alignItems: 'center', justifyContent: 'center', minHeight: 64, borderWidth: 1.5 },
+});

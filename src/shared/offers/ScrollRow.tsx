@@ -1,0 +1,41 @@
+import { getOfferCardKey } from '@core/features/placements/offer-card';
+import type { PlxOffer } from '@core/features/placements/types';
+import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
+import { LAYOUT } from '@kit/tokens/sizes';
+import { StyleSheet, View } from 'react-native';
+import type { PlxLayoutProps } from './types';
+
+export const CARD_GAP = 12;
+export const PAGE_MARGIN = LAYOUT.body['margin-standard'];
+/** A scroll view clips, so it leaves room for shadows and the keyboard's focus ring. */
+const SHADOW_ROOM = 16;
+
+/** Offers can share a card key, so a repeated one gets its position. */
+export function withKeys(offers: readonly PlxOffer[]) {
+  const keys = offers.map(getOfferCardKey);
+  return offers.map((offer, index) => {
+    const key = keys[index] ?? '';
+    return { offer, index, key: keys.indexOf(key) === index ? key : `${key}-${index}` };
+  });
+}
+
+/** A free row of cards. */
+export function ScrollRow({ offers, cardWidth, renderHeader, renderBlock }: PlxLayoutProps) {
+  return (
+    <>
+      {renderHeader()}
+      <HorizontalScroller style={rowStyles.bleed} contentContainerStyle={rowStyles.content}>
+        {withKeys(offers).map(({ offer, index, key }) => (
+          <View key={key} style={{ width: cardWidth }}>
+            {renderBlock(offer, index)}
+          </View>
+        ))}
+      </HorizontalScroller>
+    </>
+  );
+}
+
+export const rowStyles = StyleSheet.create({
+  bleed: { marginHorizontal: -PAGE_MARGIN, marginTop: -4, marginBottom: -SHADOW_ROOM },
+  content: { gap: CARD_GAP, paddingHorizontal: PAGE_MARGIN, paddingTop: 4, paddingBottom: SHADOW_ROOM },
+});

@@ -1,0 +1,64 @@
+import { VenmoEvents, VenmoScreens } from '@core/constants/analytics-events/payments-housing-events';
+import { useLinkVenmoAccountMutation, useUnlinkVenmoAccountMutation } from '@core/features/wallet/venmo-requests';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { getZelkError } from '@core/services/errors/readers';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { type VenmoApproval, venmoLinkKit } from '@platform/venmo-link';
+import { sanitizeUserAgent } from '@platform/venmo-link/user-agent';
+import { useRef, useState } from 'react';
+import { trackVenmoError } from './venmo-events';
+
+const NO_PAYER = { email: '', externalId: '', firstName: '', lastName: '', phoneNumber: '' };
+
+const say = (title: string, type: 'negative' | 'positive' = 'negative') =>
+  showToast({ title, type, animationType: 'TOP' });
+
+/** Links the member's Venmo account, takes it out, or both where a link has broken. */
+export function useVenmoLinking() {
+  const [linkVenmoAccount] = useLinkVenmoAccountMutation();
+  const [unlinkVenmoAccount] = useUnlinkVenmoAccountMutation();
+  const isUnderWay = useRef(false);
+  const [isBusy, setIsBusy] = useState(false);
+
+  async function register({ paymentMethodId, userName = '', status, payerInfo = NO_PAYER }: VenmoApproval) {
+    const { error } = await linkVenmoAccount({ paymentMethodId, userName, status, payerInfo });
+    if (!error) return say('Venmo is connected', 'positive');
+    const errorCode = getZelkError(error).code;
+    trackVenmoError(VenmoEvents.VENMO_LINKED_ACCOUNT_CREATE_FAILED, VenmoScreens.VENMO_LINK_ACCOUNT, { errorCode });
+    say(getErrorMessage(error, 'Failed to link Venmo account'));
+  }
+
+  async function remove(): Promise<boolean> {
+    const { error } = await unlinkVenmoAccount();
+    if (error) say(getErrorMessage(error, 'We couldn’t unlink Venmo. Please try again.'));
+    return !error;
+  }
+
+  /** The account that is linked makes way only for one to which the member has agreed. */
+  async function connect(isLinked: boolean) {
+    const outcome = await venmoLinkKit.connect({ userAgent: sanitizeUserAgent(globalThis.navigator?.userAgent) });
+    if (outcome.kind === 'failed') {
+      trackVenmoError(VenmoEvents.VENMO_LINK_OPEN_FAILED, VenmoScreens.VENMO_CONNECT, {
+        errorMessage: outcome.message,
+      });
+      say(outcome.message);
+    }
+    if (outcome.kind !== 'approved') return;
+    if (!isLinked || (await remove())) await register(outcome.approval);
+  }
+
+  const once = (work: () => Promise<unknown>) => async () => {
+    if (isUnderWay.current) return;
+    isUnderWay.current = true;
+    setIsBusy(true);
+    await work();
+    isUnderWay.current = false;
+    setIsBusy(false);
+  };
+  return {
+    isBusy,
+    link: once(() => connect(false)),
+    unlink: once(remove),
+    relink: once(() => connect(true)),
+  };
+}

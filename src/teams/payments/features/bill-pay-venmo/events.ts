@@ -1,5 +1,0 @@
-import { ZelkEventType } from '@core/services/analytics/product-analytics';
-import { trackPaymentEvent } from '../pay-rent/events';
-
-export const trackVenmoError = (code: string, screen: string, metadata?: Record<string, unknown>) =>
-  trackPaymentEvent(ZelkEventType.ERROR, { code, screen, metadata });
