@@ -19,3 +19,7 @@ export class RefusalError extends Error {
 
 /** Ends a request with the program's error body. `throw refuse({ status: 409, code: 'ALLOCATION_CHANGED' })` */
 export const refuse = (refusal: Refusal) => new RefusalError(refusal);
+
+/** Ends a request with an error whose message the app shows to the member as it is. */
+export const decline = (code: string, message: string, status = 422) =>
+  refuse({ status, code, message, humanReadableMessage: true });

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { Amenity, AmenityReservation, BookingRequest } from '@core/features/amenities/types';
 import { z } from 'zod';
-import { refuse } from '../../kit/answer.ts';
+import { decline } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
 import { ALDER_COURT } from '../residence/buildings.ts';
@@ -85,14 +85,8 @@ function withAvailability(exchange: Exchange, amenity: Amenity): Amenity {
   };
 }
 
-const notOffered = () =>
-  refuse({
-    status: 422,
-    code: 'SLOT_NOT_OFFERED',
-    message: 'This time can’t be booked anymore. Please choose another.',
-    humanReadableMessage: true,
-  });
-const taken = (message: string) => refuse({ status: 409, code: 'SLOT_TAKEN', message, humanReadableMessage: true });
+const notOffered = () => decline('SLOT_NOT_OFFERED', 'This time can’t be booked anymore. Please choose another.');
+const taken = (message: string) => decline('SLOT_TAKEN', message, 409);
 
 function isOpenAt({ availabilities }: Amenity, instant: number) {
   const time = clockAt(instant);

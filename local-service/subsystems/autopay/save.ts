@@ -1,11 +1,10 @@
 import { randomUUID } from 'node:crypto';
 import type { AutopayRequest, CorvantaMethodType } from '@core/features/autopay/types';
-import { refuse } from '../../kit/answer.ts';
+import { decline, refuse } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
 import { billPayHomeOf } from '../bill-pay/homes.ts';
 import { ledgerOf } from '../bill-pay/payments.ts';
 import { kindOfCard, toCents } from '../rent/fees.ts';
-import { refusal } from '../rent/pay.ts';
 import { type RentAccount, rentOf } from '../rent/world.ts';
 import { homeOf } from '../residence/homes.ts';
 import { accountsOf } from '../wallet/accounts.ts';
@@ -40,27 +39,27 @@ function shareOf({ paymentDayOfMonth: day, payInFull, amount, percentageOfBalanc
 function checkPropertyRules(world: World, memberId: string, { day, percent }: Share) {
   const parameter = (name: string) => parameterOf(world, memberId, `AUTOPAY_${name}`);
   if (parameter('ALLOW_AUTOPAYMENTS') !== true)
-    throw refusal('AUTOPAY_NOT_ALLOWED', 'Your property doesn’t offer autopay.');
+    throw decline('AUTOPAY_NOT_ALLOWED', 'Your property doesn’t offer autopay.');
   const maySplit = parameter('PERCENTAGE_SPLIT_ALLOWED') || parameter('PERCENTAGE_SPLIT_ALLOWED_100');
   if (percent === undefined ? parameter('PAY_IN_FULL') : percent < 100 && !maySplit) {
-    throw refusal('AUTOPAY_PAY_IN_FULL', 'Your property requires autopay to cover the full balance.');
+    throw decline('AUTOPAY_PAY_IN_FULL', 'Your property requires autopay to cover the full balance.');
   }
   const required = parameter('REQUIRE_PAYMENT_ON_DUE_DATE') && parameter('PAYMENT_DUE_DATE');
   const days = required || parameter('PAYMENT_DUE_DATE_LIST');
   if (days && !String(days).split(',').map(Number).includes(day)) {
-    throw refusal('AUTOPAY_DAY_NOT_ALLOWED', 'Your property doesn’t accept autopay on this day.');
+    throw decline('AUTOPAY_DAY_NOT_ALLOWED', 'Your property doesn’t accept autopay on this day.');
   }
 }
 
 function checkHousehold(roommates: Share[], { day, percent }: Share) {
   const open = Math.max(100 - sumOfPercents(roommates), 0);
   if (roommates.some((other) => (other.percent === undefined) !== (percent === undefined))) {
-    throw refusal('AUTOPAY_KIND_MISMATCH', 'Everyone on your lease has to split the rent the same way.', 409);
+    throw decline('AUTOPAY_KIND_MISMATCH', 'Everyone on your lease has to split the rent the same way.', 409);
   }
   if (percent !== undefined && percent > open)
-    throw refusal('AUTOPAY_SHARE_EXCEEDED', `Maximum ${open}% available`, 409);
+    throw decline('AUTOPAY_SHARE_EXCEEDED', `Maximum ${open}% available`, 409);
   if (roommates.some((other) => other.day !== day)) {
-    throw refusal('AUTOPAY_DAY_NOT_ALLOWED', 'Everyone on your lease has to use the same day.', 409);
+    throw decline('AUTOPAY_DAY_NOT_ALLOWED', 'Everyone on your lease has to use the same day.', 409);
   }
 }
 
@@ -79,9 +78,9 @@ function findAccountId(world: World, memberId: string, rent: RentAccount, terms:
       ? String(id) === terms.thirdPartyCreditCardId
       : isZelkCard && String(id) === (terms.zelkCardId ?? String(id)),
   );
-  if (!card) throw refusal('PAYMENT_METHOD_NOT_FOUND', 'This card is no longer in your wallet.', 404);
+  if (!card) throw decline('PAYMENT_METHOD_NOT_FOUND', 'This card is no longer in your wallet.', 404);
   if (!card.isZelkCard && !rent.accepts.some((kind) => kind === kindOfCard(card))) {
-    throw refusal('PAYMENT_METHOD_NOT_ACCEPTED', 'Your property does not accept this card.');
+    throw decline('PAYMENT_METHOD_NOT_ACCEPTED', 'Your property does not accept this card.');
   }
   return card.id;
 }
@@ -95,7 +94,7 @@ export function saveAutopay(world: World, memberId: string, terms: Terms): Autop
   const share = shareOf(terms);
   if (!isByCheck) checkPropertyRules(world, memberId, share);
   else if (!share.amountCents || terms.method !== 'ZELK_CARD') {
-    throw refusal('AUTOPAY_NOT_ALLOWED', 'Autopay by check needs a fixed amount and a Zelk Card.');
+    throw decline('AUTOPAY_NOT_ALLOWED', 'Autopay by check needs a fixed amount and a Zelk Card.');
   }
   checkHousehold(roommatesOf(world, home.uuid), share);
 

@@ -1,11 +1,11 @@
 import type { RentPaymentRequest } from '@core/features/pay-rent/types';
 import { z } from 'zod';
-import { refuse } from '../../kit/answer.ts';
+import { decline, refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { toCents } from '../rent/fees.ts';
 import { CHECK_FEES, type MailedCheck, trackingOf } from '../rent/mailed-checks.ts';
 import { trackedOf } from '../rent/past-payments.ts';
-import { formatDollars, type Payer, refusal } from '../rent/pay.ts';
+import { formatDollars, type Payer } from '../rent/pay.ts';
 import { apiRoute } from '../residence/connection-routes.ts';
 import { mailingAddress } from '../residence/landlord-routes.ts';
 import { requireBillPayHome } from './homes.ts';
@@ -24,14 +24,14 @@ export function payByCheck(payer: Payer, body: RentPaymentRequest): MailedCheck 
   if (existing) return existing;
 
   const { name, address, checkMemo, checkMailType } = home.landlord ?? {};
-  if (!name || !address) throw refusal('NO_PROPERTY_MANAGER', 'Add your landlord’s name and mailing address first.');
+  if (!name || !address) throw decline('NO_PROPERTY_MANAGER', 'Add your landlord’s name and mailing address first.');
   const amountCents = toCents(body.amount);
   const isDuplicate = checks.some(
     (check) => check.amountCents === amountCents && !check.canceledAt && !trackingOf(check, payer.now()).isMailed,
   );
   if (isDuplicate && !body.forcePaymentInitiation) {
     const question = 'Would you still like to make this additional payment?';
-    throw refusal(
+    throw decline(
       'PENDING_PAYMENT_EXISTS',
       `A check for ${formatDollars(amountCents)} is already on its way. ${question}`,
       409,
@@ -87,7 +87,7 @@ const isDeliverable = (zip: string) => zip >= '00500';
 function savePayee(exchange: Exchange, { name, memo, address, mailType, forceUpdate }: z.infer<typeof payee>) {
   const { home } = requireBillPayHome(exchange);
   if (!isDeliverable(address.zip)) {
-    throw refusal('INVALID_PM_ADDRESS', 'We couldn’t find that mailing address. Check it and try again.');
+    throw decline('INVALID_PM_ADDRESS', 'We couldn’t find that mailing address. Check it and try again.');
   }
   if (home.landlord?.name && !forceUpdate) throw refuse({ status: 409, code: 'PROPERTY_MANAGER_ALREADY_EXISTS' });
   home.landlord = { ...home.landlord, name, checkMemo: memo, address, checkMailType: mailType };

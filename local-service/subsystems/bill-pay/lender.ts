@@ -2,14 +2,14 @@ import { randomUUID } from 'node:crypto';
 import type { Biller, LenderAutopayConfig } from '@core/features/bill-pay/types';
 import type { Cents } from '@core/services/format/money';
 import { z } from 'zod';
-import { answer, RefusalError, refuse } from '../../kit/answer.ts';
+import { answer, decline, RefusalError, refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import type { World } from '../../kit/world.ts';
 import { dayInMonth, nextRunOf, todayOf } from '../autopay/world.ts';
 import { toCents } from '../rent/fees.ts';
 import { recordOf } from '../rent/history.ts';
 import { trackedOf } from '../rent/past-payments.ts';
-import { MAX_PAYMENT_CENTS, type Payer, refusal } from '../rent/pay.ts';
+import { MAX_PAYMENT_CENTS, type Payer } from '../rent/pay.ts';
 import { apiRoute } from '../residence/connection-routes.ts';
 import { withHome } from '../residence/switch-home.ts';
 import { accountsOf } from '../wallet/accounts.ts';
@@ -38,13 +38,13 @@ const BILLERS = [
 
 function billerOf(id?: string) {
   const found = BILLERS.find((known) => known.id === id);
-  if (!found) throw refusal('BILLER_NOT_FOUND', 'We couldn’t find that lender.', 404);
+  if (!found) throw decline('BILLER_NOT_FOUND', 'We couldn’t find that lender.', 404);
   return found;
 }
 
 function loanOf(exchange: Exchange, loanId = exchange.params.loanId) {
   const loan = requireBillPayHome(exchange).billPay.loans.find(({ id }) => id === loanId);
-  if (!loan) throw refusal('LOAN_NOT_FOUND', 'This loan is no longer connected to your home.', 404);
+  if (!loan) throw decline('LOAN_NOT_FOUND', 'This loan is no longer connected to your home.', 404);
   return loan;
 }
 
@@ -62,7 +62,7 @@ function verifyLoan(exchange: Exchange, body: z.infer<typeof loanRequest>) {
   const { loans } = requireBillPayHome({ ...exchange, params: { unitUuid: unitId } }).billPay;
   const { name, loanNumberLength } = billerOf(billerDirectoryId);
   if (!/^\d+$/.test(loanAccountNumber) || loanAccountNumber.length !== loanNumberLength) {
-    throw refusal('INVALID_LOAN_NUMBER', `${name} doesn’t recognize that loan number. Check it and try again.`);
+    throw decline('INVALID_LOAN_NUMBER', `${name} doesn’t recognize that loan number. Check it and try again.`);
   }
   const known = loans.find(
     (loan) => loan.billerDirectoryId === billerDirectoryId && loan.loanAccountNumber === loanAccountNumber,

@@ -1,11 +1,11 @@
 import { randomUUID } from 'node:crypto';
 import type { PaymentMethodDetails } from '@core/features/payment-history/types';
-import { refuse } from '../../kit/answer.ts';
+import { decline, refuse } from '../../kit/answer.ts';
 import type { Exchange } from '../../kit/types.ts';
 import { charge } from '../books/transactions.ts';
 import { kindOfCard } from '../rent/fees.ts';
 import type { RentPayment } from '../rent/ledger.ts';
-import { MAX_PAYMENT_CENTS, type Payer, pointsEarned, refusal, splitFunding } from '../rent/pay.ts';
+import { MAX_PAYMENT_CENTS, type Payer, pointsEarned, splitFunding } from '../rent/pay.ts';
 import { settle, settlesAfter, watchPending } from '../rent/settle.ts';
 import { openRentAccount, rent, rentOf } from '../rent/world.ts';
 import { accountsOf } from '../wallet/accounts.ts';
@@ -35,7 +35,7 @@ const isNamedBy = (wanted?: string | number) => (account: { id: number; uuid?: s
 
 export function findZelkCard({ world, memberId }: Payer, cardId?: string | number) {
   const card = accountsOf(world, memberId).wallet.creditCards.find(isNamedBy(cardId));
-  if (!card?.isZelkCard) throw refusal('PAYMENT_METHOD_NOT_ACCEPTED', 'This payment needs a Zelk Card.');
+  if (!card?.isZelkCard) throw decline('PAYMENT_METHOD_NOT_ACCEPTED', 'This payment needs a Zelk Card.');
   return card;
 }
 
@@ -47,7 +47,7 @@ function findMethod(payer: Payer, { cardId, bankAccountId }: BillPayment) {
     return { id, tender: 'card', kind: kindOfCard(card), details } as const;
   }
   const bank = accountsOf(payer.world, payer.memberId).wallet.bankAccounts.find(isNamedBy(bankAccountId));
-  if (!bank) throw refusal('PAYMENT_METHOD_NOT_FOUND', 'This bank account is no longer in your wallet.', 404);
+  if (!bank) throw decline('PAYMENT_METHOD_NOT_FOUND', 'This bank account is no longer in your wallet.', 404);
   const details: PaymentMethodDetails = {
     moneyAccountType: 'BANK_ACCOUNT',
     name: bank.name,
@@ -60,9 +60,9 @@ function findMethod(payer: Payer, { cardId, bankAccountId }: BillPayment) {
 export function chargeBillPayment(payer: Payer, payment: BillPayment, feeCents = 0) {
   const { world, memberId, now } = payer;
   const { description, amountCents, points = 0, useCredit, useZelkCash } = payment;
-  if (amountCents < 1_00) throw refusal('AMOUNT_BELOW_MINIMUM', 'Payments must be at least $1');
+  if (amountCents < 1_00) throw decline('AMOUNT_BELOW_MINIMUM', 'Payments must be at least $1');
   if (amountCents > MAX_PAYMENT_CENTS)
-    throw refusal('AMOUNT_ABOVE_MAXIMUM', 'Payments cannot be greater than $100,000');
+    throw decline('AMOUNT_ABOVE_MAXIMUM', 'Payments cannot be greater than $100,000');
   const method = findMethod(payer, payment);
   const funding = splitFunding(payer, {
     amount: amountCents / 100,

@@ -1,9 +1,10 @@
 import { z } from 'zod';
+import { decline } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { feeCentsOf, kindOfCard, ruleFor } from '../rent/fees.ts';
 import { recordOf } from '../rent/history.ts';
 import { sumOf } from '../rent/ledger.ts';
-import { payRent, refusal, splitFunding } from '../rent/pay.ts';
+import { payRent, splitFunding } from '../rent/pay.ts';
 import { virtualAccounts } from '../rent/virtual-account-routes.ts';
 import { apiRoute } from '../residence/connection-routes.ts';
 import { accountsOf } from '../wallet/accounts.ts';
@@ -27,7 +28,7 @@ const billedMonth = ({ fetchedAt = 0 }: Connection) => {
 
 function balance(exchange: Exchange) {
   const connection = requireConnection(exchange);
-  if (!connection.fetchedAt) throw refusal('BALANCE_NOT_FETCHED', 'We’re still retrieving your balance.', 409);
+  if (!connection.fetchedAt) throw decline('BALANCE_NOT_FETCHED', 'We’re still retrieving your balance.', 409);
   const { name, billedOn } = billedMonth(connection);
   const paidCents = sumOf(
     ledgerOf(exchange).payments.filter(
@@ -57,9 +58,9 @@ function pay(exchange: Exchange, body: z.infer<typeof payment>) {
   const { world, memberId } = exchange;
   const connection = requireConnection(exchange);
   if (body.accessToken !== connection.accessToken)
-    throw refusal('PORTAL_TOKEN_INVALID', 'Reconnect your portal to pay.');
+    throw decline('PORTAL_TOKEN_INVALID', 'Reconnect your portal to pay.');
   if (!connection.fetchedAt || !isVaccountVerified(world, connection)) {
-    throw refusal('VACCOUNT_NOT_VERIFIED', 'Your portal is still verifying your account.', 409);
+    throw decline('VACCOUNT_NOT_VERIFIED', 'Your portal is still verifying your account.', 409);
   }
   const ledger = ledgerOf(exchange);
   const requestId = idempotencyKeyOf(exchange);
@@ -82,7 +83,7 @@ function pay(exchange: Exchange, body: z.infer<typeof payment>) {
     String(paymentPartyId) === String(body.paymentPartyId) &&
     cashCents === body.zelkCashCents &&
     methodCents + feeCents === body.chargeCents;
-  if (!isAsSeen) throw refusal('TOTAL_CHANGED', 'Your total has changed. Review it and try again.', 409);
+  if (!isAsSeen) throw decline('TOTAL_CHANGED', 'Your total has changed. Review it and try again.', 409);
 
   const details = {
     flow: FLOW,

@@ -4,11 +4,10 @@
  */
 import { randomInt, randomUUID } from 'node:crypto';
 import { z } from 'zod';
-import { refuse } from '../../kit/answer.ts';
+import { decline, refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { sendMessage } from '../identity/messages.ts';
-import { refusal } from '../rent/pay.ts';
 import { virtualAccounts } from '../rent/virtual-account-routes.ts';
 import { apiRoute } from '../residence/connection-routes.ts';
 import { homeOf } from '../residence/homes.ts';
@@ -121,7 +120,7 @@ const isUsable = ({ job, fetchedAt }: Connection) => job.stage !== 'failed' || f
 
 export function requireConnection(member: Member): Connection {
   const connection = latestOf(member);
-  if (!connection || !isUsable(connection)) throw refusal('NO_PORTAL_CONNECTION', 'Your portal isn’t connected.', 409);
+  if (!connection || !isUsable(connection)) throw decline('NO_PORTAL_CONNECTION', 'Your portal isn’t connected.', 409);
   return connection;
 }
 
@@ -207,7 +206,7 @@ function connect(exchange: Exchange, { url, password }: z.infer<typeof login> & 
 
 function awaitingCode(exchange: Exchange) {
   const connection = requireConnection(exchange);
-  if (connection.job.stage !== 'needs-code') throw refusal('NO_CODE_EXPECTED', 'This code is no longer needed.', 409);
+  if (connection.job.stage !== 'needs-code') throw decline('NO_CODE_EXPECTED', 'This code is no longer needed.', 409);
   return connection;
 }
 
@@ -220,9 +219,9 @@ function answerCode(exchange: Exchange, { code }: { code: string }) {
   }
   job.wrongCodes += 1;
   if (job.wrongCodes < MAX_WRONG_CODES)
-    throw refusal('INVALID_PORTAL_CODE', 'That code didn’t work. Please try again.');
+    throw decline('INVALID_PORTAL_CODE', 'That code didn’t work. Please try again.');
   fail(job, now, 'TOO_MANY_CODES', 'That was too many wrong codes. Please log in again.');
-  throw refusal('TOO_MANY_CODES', 'That was too many wrong codes. Please log in again.');
+  throw decline('TOO_MANY_CODES', 'That was too many wrong codes. Please log in again.');
 }
 
 function refresh(exchange: Exchange) {

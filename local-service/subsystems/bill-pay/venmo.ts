@@ -1,11 +1,11 @@
 import { randomUUID } from 'node:crypto';
 import type { VenmoRecipient } from '@core/features/bill-pay/types';
 import { z } from 'zod';
+import { decline } from '../../kit/answer.ts';
 import type { ContentField } from '../../kit/content.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
 import { recordOf } from '../rent/history.ts';
-import { refusal } from '../rent/pay.ts';
 import { apiRoute } from '../residence/connection-routes.ts';
 import { DEV_ID } from '../start/members.ts';
 import { documentsFor } from '../uploads/verification-documents.ts';
@@ -63,10 +63,10 @@ function payByVenmo(exchange: Exchange, body: z.infer<typeof payment>) {
   const { world, memberId } = exchange;
   const { unitUuid } = requireBillPayHome(exchange);
   const payee = recipientsOf(exchange).find(({ id }) => id === body.recipientId);
-  if (!payee) throw refusal('RECIPIENT_NOT_FOUND', 'Choose who you’re paying and try again.', 404);
-  if (!factsOf(exchange).venmo) throw refusal('VENMO_NOT_LINKED', 'Link your Venmo account before you pay with it.');
+  if (!payee) throw decline('RECIPIENT_NOT_FOUND', 'Choose who you’re paying and try again.', 404);
+  if (!factsOf(exchange).venmo) throw decline('VENMO_NOT_LINKED', 'Link your Venmo account before you pay with it.');
   if (documentsFor(world, { memberId, externalId: unitUuid, documentType: 'LEASE' }).length === 0) {
-    throw refusal('LEASE_VERIFICATION_NEEDED', 'Upload your lease to pay rent through Venmo.');
+    throw decline('LEASE_VERIFICATION_NEEDED', 'Upload your lease to pay rent through Venmo.');
   }
   return recordOf(
     sendBillPayment(exchange, {

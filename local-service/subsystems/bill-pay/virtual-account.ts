@@ -1,11 +1,12 @@
 import { randomInt, randomUUID } from 'node:crypto';
 import type { VirtualAccount } from '@core/features/virtual-account/requests';
 import { z } from 'zod';
+import { decline } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { DEMO_SSN_LAST_FOUR } from '../pay-over-time/routes.ts';
 import { recordOf } from '../rent/history.ts';
-import { payRent, refusal } from '../rent/pay.ts';
+import { payRent } from '../rent/pay.ts';
 import { virtualAccounts } from '../rent/virtual-account-routes.ts';
 import { apiRoute } from '../residence/connection-routes.ts';
 import { homeOf } from '../residence/homes.ts';
@@ -81,7 +82,7 @@ function provision({ world, memberId, now }: Exchange, body: z.infer<typeof prov
 
 function encryptSsn({ world, memberId }: Exchange, { ssn }: { ssn: string }) {
   if (!ssn.endsWith(DEMO_SSN_LAST_FOUR)) {
-    throw refusal('SSN_MISMATCH', `That number doesn’t match our records. Demo numbers end in ${DEMO_SSN_LAST_FOUR}.`);
+    throw decline('SSN_MISMATCH', `That number doesn’t match our records. Demo numbers end in ${DEMO_SSN_LAST_FOUR}.`);
   }
   const encryptedSsn = randomUUID();
   checksOf(world, memberId).ssnToken = encryptedSsn;
@@ -90,7 +91,7 @@ function encryptSsn({ world, memberId }: Exchange, { ssn }: { ssn: string }) {
 
 function completeIdentityCheck({ world, memberId }: Exchange, { alloyToken }: { alloyToken: string }) {
   const done = checksOf(world, memberId);
-  if (alloyToken !== done.identityToken) throw refusal('IDENTITY_CHECK_EXPIRED', 'This check has expired.');
+  if (alloyToken !== done.identityToken) throw decline('IDENTITY_CHECK_EXPIRED', 'This check has expired.');
   done.isIdentityConfirmed = true;
   return {};
 }
@@ -99,7 +100,7 @@ const cardConfirmation = z.strictObject({ cardId: id, billingZip: z.string() });
 
 function confirmCard({ world, memberId }: Exchange, { cardId, billingZip }: z.infer<typeof cardConfirmation>) {
   if (billingZip !== homeOf(world, memberId)?.zip) {
-    throw refusal('ZIP_MISMATCH', 'That ZIP code doesn’t match this card. Demo cards use your home’s ZIP code.');
+    throw decline('ZIP_MISMATCH', 'That ZIP code doesn’t match this card. Demo cards use your home’s ZIP code.');
   }
   checksOf(world, memberId).confirmedCards.push(String(cardId));
   return {};
@@ -119,7 +120,7 @@ const debit = z.strictObject({ accountNumber: z.string(), amountCents: z.int().p
 function takeDebit({ world, now, body }: Exchange<z.infer<typeof debit>>) {
   const [memberId, account] =
     Object.entries(virtualAccounts(world)).find(([, known]) => known.accountNumber === body.accountNumber) ?? [];
-  if (!memberId || !account) throw refusal('NO_VIRTUAL_ACCOUNT', 'There is no such account.', 404);
+  if (!memberId || !account) throw decline('NO_VIRTUAL_ACCOUNT', 'There is no such account.', 404);
   const payer = { world, memberId, now };
   ledgerOf(payer);
   const payment = payRent(payer, fundedRequest(account, randomUUID(), body.amountCents));

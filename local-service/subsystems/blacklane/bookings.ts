@@ -10,13 +10,13 @@ import type {
   BlacklaneCancellationPolicy,
   BlacklanePayment,
 } from '@travel/blacklane/types';
-import { refuse } from '../../kit/answer.ts';
+import { decline, refuse } from '../../kit/answer.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { booksOf } from '../books/balances.ts';
 import { cardPointsFor } from '../books/earning.ts';
 import { charge, refund, refundPart } from '../books/transactions.ts';
 import { ADDITIONAL_POINTS } from '../loyalty/routes.ts';
-import { declined, requirePickupTime, tendersOf } from '../rides/book.ts';
+import { requirePickupTime, tendersOf } from '../rides/book.ts';
 import { tripFor } from '../trips/trips.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { priceRide, type RideEnd } from './fares.ts';
@@ -208,7 +208,7 @@ export function bookChauffeur(world: World, memberId: string, key: string, body:
   const priced = priceRide(world, { pickup: pickupLocation, dropoff: dropoffLocation, duration: request.duration });
   const { pickup, dropoff, vehicleOptions, vatLookup } = priced;
   const vehicle = vehicleOptions.find(({ id }) => id === rideType);
-  if (!vehicle || !pickup.city) throw declined('NO_CARS', 'That car was just taken. Please choose another one.');
+  if (!vehicle || !pickup.city) throw decline('NO_CARS', 'That car was just taken. Please choose another one.', 409);
   const taxCents = vatLookup[vehicle.id]?.vatAmountCents ?? 0;
   const paid = pay(world, memberId, { priceCents: vehicle.priceCents, taxCents, payment: payment as RidePayment });
 
@@ -260,9 +260,13 @@ function refundHalf(world: World, { memberId, entryId, payment }: ChauffeurBooki
 export function cancelChauffeur(world: World, booking: ChauffeurBooking, terms: string) {
   if (booking.canceled) return;
   const policy = cancellationOf(world, booking);
-  if (!policy) throw declined('RIDE_ALREADY_BEGUN', 'Your ride has already begun, so it can’t be canceled.');
+  if (!policy) throw decline('RIDE_ALREADY_BEGUN', 'Your ride has already begun, so it can’t be canceled.', 409);
   if (policy.type !== terms) {
-    throw declined('CANCELLATION_TERMS_CHANGED', 'What you’d get back has changed. Please review it and try again.');
+    throw decline(
+      'CANCELLATION_TERMS_CHANGED',
+      'What you’d get back has changed. Please review it and try again.',
+      409,
+    );
   }
   let refundedCents = 0;
   if (policy.type === 'refund_full') {

@@ -1,3 +1,4 @@
+import { decline } from '../../kit/answer.ts';
 /** What a chauffeur costs, for each class of car. */
 
 import type { Point } from '@core/features/location/distance';
@@ -7,7 +8,6 @@ import type { BlacklaneCheckoutData, BlacklaneVehicleOption } from '@travel/blac
 import { piece, type World } from '../../kit/world.ts';
 import { findAirport } from '../airports/directory.ts';
 import { findPlace } from '../places/directory.ts';
-import { declined } from '../rides/book.ts';
 import { BLACKLANE_FLEETS, type ChauffeurFleet, DETOUR } from '../rides/fares.ts';
 import { type City, cityAt } from '../town/cities.ts';
 import { distanceKm } from '../town/geo.ts';
@@ -40,7 +40,7 @@ export function findEnd(world: World, end: RideRequestEnd): RideEnd {
     const { latitude, longitude, name } = airport;
     return { latitude, longitude, address: name, airportIata: airport.code, placeId, city: cityAt(airport) };
   }
-  if ('airportIata' in end) throw declined('AIRPORT_NOT_FOUND', 'We couldn’t find this airport.', 422);
+  if ('airportIata' in end) throw decline('AIRPORT_NOT_FOUND', 'We couldn’t find this airport.');
   const point = (placeId && findPlace(world, placeId)) || end;
   const { latitude, longitude } = point;
   return { latitude, longitude, address: end.address, placeId, city: cityAt(point) };
@@ -71,10 +71,10 @@ export function priceRide(world: World, request: RideRequest) {
   const dropoff = request.dropoff && findEnd(world, request.dropoff);
   const hours = (request.duration ?? 0) / HOUR;
   if (dropoff && distanceKm(pickup, dropoff) < SAME_PLACE_KM) {
-    throw declined('SAME_PLACE', 'Your pickup and drop-off are the same place.', 422);
+    throw decline('SAME_PLACE', 'Your pickup and drop-off are the same place.');
   }
   if (!dropoff && hours < SHORTEST_HIRE_HOURS) {
-    throw declined('HIRE_TOO_SHORT', `A chauffeur by the hour comes for at least ${SHORTEST_HIRE_HOURS} hours.`, 422);
+    throw decline('HIRE_TOO_SHORT', `A chauffeur by the hour comes for at least ${SHORTEST_HIRE_HOURS} hours.`);
   }
   const { percent, soldOut } = market(world);
   const isServed = pickup.city !== undefined && (!dropoff || distanceKm(pickup, dropoff) <= FARTHEST_KM);

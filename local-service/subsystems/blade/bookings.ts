@@ -1,3 +1,4 @@
+import { decline } from '../../kit/answer.ts';
 /** Booked helicopter flights, their changes and cancellations. */
 
 import { randomUUID } from 'node:crypto';
@@ -22,7 +23,6 @@ import { FARES, type Fare, LUGGAGE_POLICY, upgradesOf } from './fares.ts';
 import { AIRPORT_CODES, findFlight, helicopters } from './network.ts';
 import {
   addBladeCredit,
-  decline,
   describeRefund,
   type Funds,
   findCardPayment,

@@ -1,7 +1,7 @@
 /** What pays for helicopter flights, and what comes back. */
 
 import type { BladeTransaction } from '@travel/blade/types';
-import { refuse } from '../../kit/answer.ts';
+import { decline } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
 import { availableCreditsOf, booksOf } from '../books/balances.ts';
 import { cardPointsFor } from '../books/earning.ts';
@@ -13,9 +13,6 @@ import { accountsOf } from '../wallet/accounts.ts';
 import { eligibilityOf } from '../zelk-cash/rules.ts';
 
 export const toCents = (dollars = 0) => Math.round(dollars * 100);
-
-export const decline = (code: string, message: string, status = 422) =>
-  refuse({ status, code, message, humanReadableMessage: true });
 
 const changedPrice = () =>
   decline('PAYMENT_AMOUNT_MISMATCH', 'The price has changed. Please review the new total and try again.', 409);

@@ -1,6 +1,6 @@
 import type { BladeBookingRequest, BladeChangeRequest } from '@travel/blade/types';
 import { z } from 'zod';
-import { refuse } from '../../kit/answer.ts';
+import { decline } from '../../kit/answer.ts';
 import { idempotencyKeyOf } from '../../kit/replay.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { parse } from '../loyalty/routes.ts';
@@ -113,12 +113,7 @@ export const bladeRoutes: Route[] = [
       const flight = findFlight(world, params.publishedFareId ?? '');
       const count = parse(seats, query.get('passengers'));
       if (!flight || flight.seatsLeft < count) {
-        throw refuse({
-          status: 404,
-          code: 'FLIGHT_UNAVAILABLE',
-          message: 'This flight is no longer available. Please choose another.',
-          humanReadableMessage: true,
-        });
+        throw decline('FLIGHT_UNAVAILABLE', 'This flight is no longer available. Please choose another.', 404);
       }
       return quoteOf(
         flight,

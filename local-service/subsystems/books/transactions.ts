@@ -11,7 +11,7 @@
  *   refund(world, memberId, entry.id);
  */
 import { randomUUID } from 'node:crypto';
-import { refuse } from '../../kit/answer.ts';
+import { decline } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
 import { isCardFrozen, unsettledCharges } from '../card/state.ts';
 import { accountsOf } from '../wallet/accounts.ts';
@@ -28,9 +28,6 @@ export interface Purchase extends Pick<Entry, 'description' | 'category' | 'merc
   /** Also what a redemption yields: rent credit for points, or a lower card balance for a bank payment. */
   earn?: Amounts;
 }
-
-const decline = (code: string, message: string, status = 422) =>
-  refuse({ status, code, message, humanReadableMessage: true });
 
 /** Drops zero amounts. A negative or fractional one is a bug in the calling feature. */
 function normalize(amounts: Amounts): Amounts {

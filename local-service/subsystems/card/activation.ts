@@ -1,9 +1,9 @@
 import { z } from 'zod';
-import { refuse } from '../../kit/answer.ts';
+import { decline } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { takeTap } from '../identity/smart-cards.ts';
 import { type CardExchange, cardRoute } from './card-route.ts';
-import { creditAccountsOf, decline } from './cards.ts';
+import { creditAccountsOf } from './cards.ts';
 import { securityCodeOf } from './secrets.ts';
 
 const tap = z.strictObject({ activationCode: z.string().min(1) });
@@ -22,12 +22,7 @@ export function activateWithSecurityCode(exchange: CardExchange) {
   const { card, body } = exchange;
   checkPrimaryCard(exchange);
   if (typedCode.safeParse(body).data?.cvc !== securityCodeOf(card.cardId)) {
-    throw refuse({
-      status: 400,
-      code: 'INVALID_CVC',
-      message: 'Invalid CVC. Please try again.',
-      humanReadableMessage: true,
-    });
+    throw decline('INVALID_CVC', 'Invalid CVC. Please try again.', 400);
   }
   card.isActivated = true;
   return { cardId: card.cardId };

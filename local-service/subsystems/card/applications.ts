@@ -11,7 +11,7 @@ import { randomUUID } from 'node:crypto';
 import type { ApplicantDetails, CardApplication } from '@core/features/zelk-card/application-types';
 import type { CardDesign, CardProduct } from '@core/features/zelk-card/vocabulary';
 import { type ZodType, z } from 'zod';
-import { refuse } from '../../kit/answer.ts';
+import { decline, refuse } from '../../kit/answer.ts';
 import type { Exchange, Method, Route } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { ZELK_CARD_LIMIT_CENTS } from '../books/balances.ts';
@@ -20,7 +20,7 @@ import { sendMessage } from '../identity/messages.ts';
 import { findMember } from '../identity/people.ts';
 import { money } from './account.ts';
 import { cardArtUrl, DESIGNS } from './art.ts';
-import { creditAccountsOf, decline, issueCard } from './cards.ts';
+import { creditAccountsOf, issueCard } from './cards.ts';
 import { CARD_PRODUCTS, EDITIONS } from './editions.ts';
 
 const DECISION_MS = 3000;

@@ -2,6 +2,7 @@
 import { randomUUID } from 'node:crypto';
 import type { AuthorizedUserInvitation } from '@core/features/zelk-card/authorized-user-types';
 import { z } from 'zod';
+import { decline } from '../../kit/answer.ts';
 import type { Route } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { sendMessage } from '../identity/messages.ts';
@@ -10,7 +11,7 @@ import { cardLinesOf, centsOfMoney, DAY_MS, money } from './account.ts';
 import { hasTurned } from './applications.ts';
 import { cardArtUrl, DESIGNS } from './art.ts';
 import { type CardExchange, cardRoute } from './card-route.ts';
-import { cardOf, decline, randomLastFour } from './cards.ts';
+import { cardOf, randomLastFour } from './cards.ts';
 import { isSettled } from './rewards.ts';
 import type { CreditAccount, IssuedCard } from './state.ts';
 

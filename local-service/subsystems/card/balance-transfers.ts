@@ -2,14 +2,13 @@
 import { createHmac, randomUUID } from 'node:crypto';
 import type { BalanceTransferRail, BalanceTransferStatus } from '@core/features/zelk-card/vocabulary';
 import { z } from 'zod';
-import { refuse } from '../../kit/answer.ts';
+import { decline, refuse } from '../../kit/answer.ts';
 import type { Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
 import { charge } from '../books/transactions.ts';
 import { ADA_ID, CORA_ID } from '../start/members.ts';
 import { accountSummaryOf, centsOfMoney, DAY_MS, money, PURCHASE_APR_PCT } from './account.ts';
 import { type CardExchange, cardRoute } from './card-route.ts';
-import { decline } from './cards.ts';
 import { institutionIconRoute, institutionsOf } from './institutions.ts';
 import { dollarAmount } from './payment-routes.ts';
 import { cardNumberOf } from './secrets.ts';

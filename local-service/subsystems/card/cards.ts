@@ -14,10 +14,6 @@ import { type CreditAccount, creditAccounts, type IssuedCard } from './state.ts'
 
 const ALL_STEPS: UserActionType[] = ['SETUP_PIN', 'CONFIGURE_BANK_ACCOUNT', 'ADD_AUTHORIZED_USER', 'KNOT_LINK_CARD'];
 
-/** A refusal whose message the app shows as it is. */
-export const decline = (code: string, message: string, status = 422) =>
-  refuse({ status, code, message, humanReadableMessage: true });
-
 export const randomLastFour = () => String(randomInt(1000, 10_000));
 
 function openAccount(

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { NotificationPreference } from '@core/features/zelk-card/types';
 import { z } from 'zod';
-import { answer, refuse } from '../../kit/answer.ts';
+import { answer, decline, refuse } from '../../kit/answer.ts';
 import type { Route } from '../../kit/types.ts';
 import { availableCreditOf } from '../books/balances.ts';
 import { charge } from '../books/transactions.ts';
@@ -10,7 +10,7 @@ import { walletOf } from '../wallet/records.ts';
 import { accountSummaryOf, money } from './account.ts';
 import { cardArtUrl, DESIGNS } from './art.ts';
 import { type CardExchange, cardRoute } from './card-route.ts';
-import { cardOf, decline, randomLastFour } from './cards.ts';
+import { cardOf, randomLastFour } from './cards.ts';
 import { cardNumberOf, securityCodeOf } from './secrets.ts';
 
 const METHODS = ['push', 'sms', 'email'] as const;

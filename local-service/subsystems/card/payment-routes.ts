@@ -1,11 +1,11 @@
 import { randomUUID } from 'node:crypto';
 import { z } from 'zod';
+import { decline } from '../../kit/answer.ts';
 import type { Route } from '../../kit/types.ts';
 import { todayOf } from '../autopay/world.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { DAY_MS } from './account.ts';
 import { type CardExchange, cardRoute } from './card-route.ts';
-import { decline } from './cards.ts';
 import {
   autopayTimeOf,
   billingOf,

@@ -1,11 +1,11 @@
 import { randomBytes } from 'node:crypto';
 import { z } from 'zod';
-import { refuse } from '../../kit/answer.ts';
+import { decline, refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
 import { checkCode, sendCode } from '../identity/codes.ts';
 import { findMember } from '../identity/people.ts';
-import { cardOf, decline } from './cards.ts';
+import { cardOf } from './cards.ts';
 
 const VERIFIED_FOR_MS = 10 * 60 * 1000;
 

@@ -1,6 +1,7 @@
 /** What a card earns on top of its points per dollar: by its earn option, and during a spend boost. */
 import type { SpendBoostStatus } from '@core/features/zelk-card/types';
 import { z } from 'zod';
+import { decline } from '../../kit/answer.ts';
 import type { Route } from '../../kit/types.ts';
 import type { World } from '../../kit/world.ts';
 import { booksOf, isPending } from '../books/balances.ts';
@@ -8,7 +9,7 @@ import { award } from '../books/transactions.ts';
 import type { Category, Entry } from '../books/types.ts';
 import { accountSummaryOf, cardLinesOf, DAY_MS } from './account.ts';
 import { type CardExchange, cardRoute } from './card-route.ts';
-import { creditAccountsOf, decline } from './cards.ts';
+import { creditAccountsOf } from './cards.ts';
 import { type CreditAccount, creditAccounts, unsettledCharges } from './state.ts';
 
 const EARN_OPTION = 'rewards.earn_option';

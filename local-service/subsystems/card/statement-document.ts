@@ -1,9 +1,9 @@
 import type { CardMoney } from '@core/features/zelk-card/types';
+import { decline } from '../../kit/answer.ts';
 import type { Route } from '../../kit/types.ts';
 import { pdfAnswer } from '../documents/pdf.ts';
 import { cardLinesOf, money, PURCHASE_APR_PCT, statementsOf } from './account.ts';
 import { type CardExchange, cardRoute } from './card-route.ts';
-import { decline } from './cards.ts';
 
 const dollars = ({ amount }: CardMoney) => amount.toLocaleString('en-US', { style: 'currency', currency: 'USD' });
 const dateOf = (date: string, options: Intl.DateTimeFormatOptions = { dateStyle: 'long' }) =>

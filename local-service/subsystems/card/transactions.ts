@@ -1,6 +1,6 @@
 import type { CardTransaction } from '@core/features/zelk-card/types';
 import { z } from 'zod';
-import { refuse } from '../../kit/answer.ts';
+import { decline, refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { disputeFlowOf, disputes } from '../activity/disputes.ts';
 import { cardBalanceOf } from '../books/balances.ts';
@@ -10,7 +10,7 @@ import { charge } from '../books/transactions.ts';
 import { centsOfPoints, pointsForCents } from '../loyalty/rates.ts';
 import { type CardLine, cardLinesOf, money } from './account.ts';
 import { type CardExchange, cardRoute } from './card-route.ts';
-import { creditAccountsOf, decline, issueCard } from './cards.ts';
+import { creditAccountsOf, issueCard } from './cards.ts';
 import { isSettled } from './rewards.ts';
 
 const HOUR_MS = 60 * 60 * 1000;

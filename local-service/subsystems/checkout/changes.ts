@@ -1,5 +1,5 @@
 import type { DeliveryAddress, PointsAllocation } from '@core/features/checkout/types';
-import { answer, refuse } from '../../kit/answer.ts';
+import { answer, decline } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
 import { balancesOf } from '../books/balances.ts';
 import { cardPointsFor } from '../books/earning.ts';
@@ -8,18 +8,14 @@ import { accountsOf } from '../wallet/accounts.ts';
 import { amountsOf, creditsOf, keepTime, type Order, paymentMethodsOf, pointsPriceOf, usableCashOf } from './orders.ts';
 import { dataOf, showOrder } from './session-view.ts';
 
-/** Every refusal is written for the member. */
-const no = (code: string, message: string, status = 422) =>
-  refuse({ status, code, message, humanReadableMessage: true });
-
 /** A card purchase stays pending, with its points, for a day. */
 const CARD_POSTING_MS = 24 * 60 * 60 * 1000;
 
 const ENDS: Partial<Record<Order['status'], () => Error>> = {
-  EXPIRED: () => no('SESSION_EXPIRED', 'This order has expired.', 410),
-  COMPLETED: () => no('SESSION_ALREADY_CAPTURED', 'This order is already paid.', 410),
-  CAPTURED: () => no('SESSION_CAPTURED', 'This order is already paid.', 410),
-  CANCELLED: () => no('SESSION_CANCELLED', 'This order was canceled.', 410),
+  EXPIRED: () => decline('SESSION_EXPIRED', 'This order has expired.', 410),
+  COMPLETED: () => decline('SESSION_ALREADY_CAPTURED', 'This order is already paid.', 410),
+  CAPTURED: () => decline('SESSION_CAPTURED', 'This order is already paid.', 410),
+  CANCELLED: () => decline('SESSION_CANCELLED', 'This order was canceled.', 410),
 };
 
 function checkOpen(order: Order, now: Date) {
@@ -53,43 +49,43 @@ export function applyPoints(world: World, order: Order, { pointsAmount, lineItem
     ({ lineItemSkuId, pointsApplied }) => pointsApplied <= (prices.get(lineItemSkuId) ?? 0),
   );
   if (total !== pointsAmount || !fits)
-    throw no('INVALID_ALLOCATION', 'You can’t use that many points on this order.', 400);
+    throw decline('INVALID_ALLOCATION', 'You can’t use that many points on this order.', 400);
   if (pointsAmount > balancesOf(world, order.memberId).points) {
-    throw no('INSUFFICIENT_POINTS_BALANCE', 'You don’t have that many points.');
+    throw decline('INSUFFICIENT_POINTS_BALANCE', 'You don’t have that many points.');
   }
   if (pointsAmount > 0 && order.allowsOneRewardOnly && order.zelkCashCents > 0) {
-    throw no('ONLY_ONE_REWARD_TYPE_ALLOWED', 'You can only use one type of reward on this order.');
+    throw decline('ONLY_ONE_REWARD_TYPE_ALLOWED', 'You can only use one type of reward on this order.');
   }
   order.linePoints = lineItemPointsAllocations;
 }
 
 export function applyCredit(world: World, order: Order, creditId?: string) {
   if (creditId && !creditsOf(world, order).some(({ id }) => id === creditId)) {
-    throw no('CREDIT_NOT_FOUND', 'This credit is no longer available.', 404);
+    throw decline('CREDIT_NOT_FOUND', 'This credit is no longer available.', 404);
   }
   order.creditId = creditId;
 }
 
 export function applyCash(world: World, order: Order, amountCents: number) {
   if (amountCents > 0 && order.allowsOneRewardOnly && order.linePoints.length > 0) {
-    throw no('ONLY_ONE_REWARD_TYPE_ALLOWED', 'You can only use one type of reward on this order.');
+    throw decline('ONLY_ONE_REWARD_TYPE_ALLOWED', 'You can only use one type of reward on this order.');
   }
   if (amountCents > usableCashOf(world, order)) {
-    throw no('INSUFFICIENT_ZELK_CASH_BALANCE', 'You don’t have that much Zelk Cash for this order.');
+    throw decline('INSUFFICIENT_ZELK_CASH_BALANCE', 'You don’t have that much Zelk Cash for this order.');
   }
   order.zelkCashCents = amountCents;
 }
 
 export function choosePaymentMethod(world: World, order: Order, id: string) {
   if (!paymentMethodsOf(world, order).some((method) => method.id === id)) {
-    throw no('PAYMENT_METHOD_NOT_FOUND', 'This card is no longer in your wallet.', 404);
+    throw decline('PAYMENT_METHOD_NOT_FOUND', 'This card is no longer in your wallet.', 404);
   }
   order.paymentMethodId = id;
 }
 
 export function deliverTo(order: Order, address: DeliveryAddress) {
   if (address.state === 'HI' || address.state === 'AK') {
-    throw no('ADDRESS_NOT_SERVED', 'We don’t deliver to this address yet.');
+    throw decline('ADDRESS_NOT_SERVED', 'We don’t deliver to this address yet.');
   }
   order.deliveryAddress = address;
 }
@@ -122,10 +118,10 @@ export function confirm(world: World, order: Order, now: Date) {
   if (order.shownVersion !== order.version) return overtaken(world, order);
   const amounts = amountsOf(world, order);
   const { dueCents, pointsAmount, creditCents, zelkCashCents, totalCents } = amounts;
-  if (order.deliveryAddress === null) throw no('ADDRESS_REQUIRED', 'Tell us where to deliver this order.');
-  if (dueCents > 0 && !order.paymentMethodId) throw no('PAYMENT_METHOD_REQUIRED', 'Choose how you’d like to pay.');
+  if (order.deliveryAddress === null) throw decline('ADDRESS_REQUIRED', 'Tell us where to deliver this order.');
+  if (dueCents > 0 && !order.paymentMethodId) throw decline('PAYMENT_METHOD_REQUIRED', 'Choose how you’d like to pay.');
   if (pointsAmount > balancesOf(world, order.memberId).points) {
-    throw no('INSUFFICIENT_POINTS_BALANCE', 'You don’t have that many points.');
+    throw decline('INSUFFICIENT_POINTS_BALANCE', 'You don’t have that many points.');
   }
 
   order.checkAvailability?.();

@@ -1,6 +1,6 @@
 import type { DeliveryAddress, PointsAllocation } from '@core/features/checkout/types';
 import { z } from 'zod';
-import { refuse } from '../../kit/answer.ts';
+import { decline, refuse } from '../../kit/answer.ts';
 import type { Exchange, Method, Route } from '../../kit/types.ts';
 import { applyCash, applyCredit, applyPoints, change, choosePaymentMethod, confirm, deliverTo } from './changes.ts';
 import { findOrder, keepTime, type Order, paymentMethodsOf } from './orders.ts';
@@ -31,12 +31,7 @@ function ownOrder({ world, params, memberId, headers }: Exchange<never>, isGuest
   const secret = headers.authorization?.replace(/^Bearer /, '');
   const isOwn = isGuest ? order?.clientSecret && order.clientSecret === secret : order?.memberId === memberId;
   if (!order || !isOwn) {
-    throw refuse({
-      status: 404,
-      code: 'SESSION_NOT_FOUND',
-      message: 'This order doesn’t exist.',
-      humanReadableMessage: true,
-    });
+    throw decline('SESSION_NOT_FOUND', 'This order doesn’t exist.', 404);
   }
   order.paymentMethodId ??= paymentMethodsOf(world, order)[0]?.id;
   return order;

@@ -1,6 +1,6 @@
 import type { SendMessageResponse } from '@core/features/concierge/types';
 import { z } from 'zod';
-import { refuse } from '../../kit/answer.ts';
+import { decline, refuse } from '../../kit/answer.ts';
 import type { Exchange } from '../../kit/types.ts';
 import { issueUploadUrl, requireUploadedFile } from '../uploads/storage.ts';
 import { playAiTurn } from './ai-turn.ts';
@@ -40,23 +40,20 @@ export const attachmentBody = z.strictObject({
   conversationId: z.string().optional(),
 });
 
-const decline = (status: number, code: string, message: string) =>
-  refuse({ status, code, message, humanReadableMessage: true });
-
 function openConversation(exchange: Exchange, id: string | undefined): Conversation {
   if (settings(exchange.world).isUnderMaintenance) {
-    throw decline(503, 'CONCIERGE_UNAVAILABLE', 'The Concierge is temporarily unavailable.');
+    throw decline('CONCIERGE_UNAVAILABLE', 'The Concierge is temporarily unavailable.', 503);
   }
   if (!id) return startConversation(exchange.world, exchange.memberId);
   const conversation = requireConversation(exchange, id);
-  if (conversation.closedAt) throw decline(409, 'CONVERSATION_CLOSED', 'This conversation has been closed.');
+  if (conversation.closedAt) throw decline('CONVERSATION_CLOSED', 'This conversation has been closed.', 409);
   return conversation;
 }
 
 export function createAttachment(exchange: Exchange<z.infer<typeof attachmentBody>>) {
   const { fileName, contentType, conversationId } = exchange.body;
   if (!/^(image\/|application\/pdf$)/.test(contentType)) {
-    throw decline(415, 'UNSUPPORTED_ATTACHMENT', 'Only photos and PDFs can be attached.');
+    throw decline('UNSUPPORTED_ATTACHMENT', 'Only photos and PDFs can be attached.', 415);
   }
   const { id } = openConversation(exchange, conversationId);
   const { uploadId, signedUrl } = issueUploadUrl(exchange, { fileName, contentType, maxBytes: MAX_ATTACHMENT_BYTES });
@@ -83,7 +80,7 @@ export function receiveMessage(exchange: Exchange<z.infer<typeof messageBody>>):
     if (repeated) return receiptOf(exchange, earlier, repeated);
   }
   if (!body.trim() && attachmentIds.length === 0) throw refuse({ status: 400, code: 'EMPTY_MESSAGE' });
-  if (body.length > MAX_MESSAGE_LENGTH) throw decline(422, 'MESSAGE_TOO_LONG', 'That message is too long to send.');
+  if (body.length > MAX_MESSAGE_LENGTH) throw decline('MESSAGE_TOO_LONG', 'That message is too long to send.');
 
   const attachments = attachmentIds.map((attachmentId) => {
     const { fileName, contentType } = requireUploadedFile(exchange, attachmentId);

@@ -14,7 +14,7 @@ import type {
   VisitStatus,
 } from '@core/features/dining/types';
 import type { Cents } from '@core/services/format/money';
-import { refuse } from '../../kit/answer.ts';
+import { decline } from '../../kit/answer.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { ADA_ID, CORA_ID, DEV_ID } from '../start/members.ts';
 import { getMerchant } from '../town/merchants.ts';
@@ -168,13 +168,10 @@ export const dining = piece(
   }),
 );
 
-export const declined = (code: string, message: string, status = 409) =>
-  refuse({ status, code, message, humanReadableMessage: true });
-
 export function findOrder(world: World, orderId = '', checkId?: string): Order {
   const found = dining(world).orders.find(({ id }) => id === orderId);
   if (!found || (checkId !== undefined && found.checkId !== checkId)) {
-    throw declined('CHECK_NOT_FOUND', 'We couldn’t find this check.', 404);
+    throw decline('CHECK_NOT_FOUND', 'We couldn’t find this check.', 404);
   }
   return found;
 }
@@ -279,6 +276,6 @@ export const visitsOf = (world: World, memberId: string) =>
 export function orderOfMember(world: World, memberId: string, orderId?: string, checkId?: string): Order {
   const found = findOrder(world, orderId, checkId);
   const isAtTable = visitsOf(world, memberId).some((visit) => visit.orderId === found.id);
-  if (!isAtTable) throw declined('CHECK_NOT_FOUND', 'We couldn’t find this check.', 404);
+  if (!isAtTable) throw decline('CHECK_NOT_FOUND', 'We couldn’t find this check.', 404);
   return found;
 }

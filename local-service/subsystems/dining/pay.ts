@@ -1,5 +1,6 @@
 import type { CardNetwork, DiningPaymentRequest, DiningPaymentResult } from '@core/features/dining/types';
 import type { Cents, Points } from '@core/services/format/money';
+import { decline } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
 import { availableCreditsOf } from '../books/balances.ts';
 import { cardPointsFor } from '../books/earning.ts';
@@ -12,7 +13,7 @@ import { findMerchant, getMerchant } from '../town/merchants.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { eligibilityOf } from '../zelk-cash/rules.ts';
 import { publishOrder } from './live.ts';
-import { type CheckPayment, declined, isClosed, type Order, sharesLeft, totalsOf } from './orders.ts';
+import { type CheckPayment, isClosed, type Order, sharesLeft, totalsOf } from './orders.ts';
 
 const POINTS_USE_CASE = 'MOBILE_DINING_CHECKOUT';
 const SMALLEST_CUSTOM_CENTS = 1_00;
@@ -22,20 +23,24 @@ type Body = Omit<DiningPaymentRequest, 'requestId'>;
 type Share = Pick<CheckPayment, 'shareCents' | 'shares' | 'itemIds'>;
 
 const staleAmount = () =>
-  declined('INVALID_PAYMENT_AMOUNT', 'Your check just changed. Please review it before you pay.');
+  decline('INVALID_PAYMENT_AMOUNT', 'Your check just changed. Please review it before you pay.', 409);
 
 export function refuseClosed(order: Order) {
   if (isClosed(order)) {
-    throw declined('ORDER_CLOSED', "Your bill has already been paid. You can get up and go when you're ready.");
+    throw decline('ORDER_CLOSED', "Your bill has already been paid. You can get up and go when you're ready.", 409);
   }
 }
 
 export function itemsShare(order: Order, itemIds: string[]): Share {
   const unpaid = order.lines.filter(({ paidBy }) => !paidBy);
-  if (unpaid.length === 0) throw declined('NO_UNPAID_ITEMS', 'Everything on this check has been paid for.');
+  if (unpaid.length === 0) throw decline('NO_UNPAID_ITEMS', 'Everything on this check has been paid for.', 409);
   const chosen = unpaid.filter(({ id }) => itemIds.includes(id));
   if (chosen.length !== new Set(itemIds).size || chosen.length === 0) {
-    throw declined('STALE_ITEM_SELECTION', 'Someone just paid for one of your items. Please choose your items again.');
+    throw decline(
+      'STALE_ITEM_SELECTION',
+      'Someone just paid for one of your items. Please choose your items again.',
+      409,
+    );
   }
   const { totalCents, dueCents } = totalsOf(order);
   if (chosen.length === unpaid.length) return { shareCents: dueCents, itemIds };
@@ -48,7 +53,7 @@ function evenShare(order: Order, shares = 1): Share {
   const { dueCents } = totalsOf(order);
   const left = sharesLeft(order);
   if (shares > left) {
-    throw declined('INVALID_EVEN_SPLIT_PAYMENT_AMOUNT', 'Fewer shares are left now. Please choose yours again.');
+    throw decline('INVALID_EVEN_SPLIT_PAYMENT_AMOUNT', 'Fewer shares are left now. Please choose yours again.', 409);
   }
   return { shareCents: shares === left ? dueCents : Math.floor(dueCents / left) * shares, shares };
 }
@@ -63,9 +68,10 @@ export function shareOf(order: Order, { paymentRequest, expectedSplitPaymentConf
   const inForce = order.split?.splitType ?? 'NONE';
   const isSame = splitType === inForce && expected?.numberOfShares === order.split?.numberOfShares;
   if (!isSame) {
-    throw declined(
+    throw decline(
       'SPLIT_PAYMENT_CONFIG_MISMATCH',
       'Your table changed how this check is split. Please review your part before you pay.',
+      409,
     );
   }
   if (splitType === 'EVEN_SPLIT') return evenShare(order, expected?.sharesSelected);
@@ -82,12 +88,12 @@ export function shareOf(order: Order, { paymentRequest, expectedSplitPaymentConf
 
 function tendersOf(world: World, memberId: string, { methodDetails }: Body['paymentRequest']): Amounts {
   const { cardCharge, pointsRedemption, zelkCashRedemption, creditRedemptions } = methodDetails;
-  if (creditRedemptions.length > 1) throw declined('ONE_CREDIT_ONLY', 'You can use one credit on a check.', 422);
+  if (creditRedemptions.length > 1) throw decline('ONE_CREDIT_ONLY', 'You can use one credit on a check.');
   const [redemption] = creditRedemptions;
   const credit = availableCreditsOf(world, memberId, 'DINING').find(
     ({ valueCents }) => valueCents === redemption?.valueCents,
   );
-  if (redemption && !credit) throw declined('CREDIT_NOT_FOUND', 'This credit is no longer available.', 404);
+  if (redemption && !credit) throw decline('CREDIT_NOT_FOUND', 'This credit is no longer available.', 404);
 
   const cashCents = zelkCashRedemption?.amountCents ?? 0;
   const cardId = cardCharge.cardId;
@@ -95,11 +101,11 @@ function tendersOf(world: World, memberId: string, { methodDetails }: Body['paym
     const question = { useCase: 'DINING', amountCents: cashCents, creditCardId: cardId };
     const { eligibleToUseAmountCents = 0 } = eligibilityOf(world, memberId, question);
     if (cashCents > eligibleToUseAmountCents) {
-      throw declined('INSUFFICIENT_ZELK_CASH_BALANCE', 'You can’t use that much Zelk Cash on this check.', 422);
+      throw decline('INSUFFICIENT_ZELK_CASH_BALANCE', 'You can’t use that much Zelk Cash on this check.');
     }
   }
   if (cardCharge.amountCents > 0 && cardId === undefined) {
-    throw declined('PAYMENT_METHOD_NOT_FOUND', 'Choose a card to pay with.', 422);
+    throw decline('PAYMENT_METHOD_NOT_FOUND', 'Choose a card to pay with.');
   }
   return {
     points: pointsRedemption.pointAmount,

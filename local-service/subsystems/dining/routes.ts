@@ -1,6 +1,6 @@
 import type { DiningPaymentRequest } from '@core/features/dining/types';
 import { z } from 'zod';
-import { refuse } from '../../kit/answer.ts';
+import { decline, refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
 import { members } from '../start/members.ts';
@@ -12,7 +12,6 @@ import { publishOrder } from './live.ts';
 import { loyaltyRoutes } from './loyalty.ts';
 import {
   checkOf,
-  declined,
   dining,
   findOrder,
   isClosed,
@@ -65,7 +64,7 @@ function changeSplit({ world, params, body }: Exchange<z.infer<typeof split>>) {
     order.split?.splitType === body.splitType &&
     (body.numberOfShares === undefined || body.numberOfShares === order.split.numberOfShares);
   if (isSplitLocked(order) && !isSame) {
-    throw declined('SPLIT_PAYMENT_MODE_LOCKED', 'Someone has already paid their part, so the split can’t change.');
+    throw decline('SPLIT_PAYMENT_MODE_LOCKED', 'Someone has already paid their part, so the split can’t change.', 409);
   }
   if (body.splitType === 'EVEN_SPLIT' && !body.numberOfShares && !isSame) {
     throw refuse({ status: 400, code: 'INVALID_REQUEST', message: 'An even split needs numberOfShares.' });

@@ -8,7 +8,7 @@ import type {
 } from '@core/features/experiences/types';
 import type { Cents, Points } from '@core/services/format/money';
 import { z } from 'zod';
-import { refuse } from '../../kit/answer.ts';
+import { decline } from '../../kit/answer.ts';
 import { idempotencyKeyOf } from '../../kit/replay.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import type { World } from '../../kit/world.ts';
@@ -27,9 +27,6 @@ import { experienceOf, experienceState, isOpenFor, occurrencesOf, type StoredBoo
 const DAY = 86_400_000;
 /** How long a member waits until a guest of a sold-out event gives spots back. */
 const WAITLIST_MS = 90_000;
-
-const decline = (code: string, message: string, status = 409) =>
-  refuse({ status, code, message, humanReadableMessage: true });
 
 function requireEvent(id = ''): ExperienceEvent {
   const event = EVENTS.find((known) => known.id === id);
@@ -135,10 +132,9 @@ interface Payment {
 function tendersOf({ world, memberId, body }: Exchange<ExperienceBookingRequest>, useCase: string): Payment {
   const { payment, totalCostCents, totalCostPoints } = body;
   if (totalCostCents === 0 && totalCostPoints === 0) return { tenders: {} };
-  if (!payment) throw decline('PAYMENT_REQUIRED', 'Choose how to pay.', 422);
+  if (!payment) throw decline('PAYMENT_REQUIRED', 'Choose how to pay.');
   if (payment.paymentType === 'POINTS') {
-    if (totalCostPoints === 0)
-      throw decline('POINTS_NOT_ACCEPTED', 'This experience can’t be booked with points.', 422);
+    if (totalCostPoints === 0) throw decline('POINTS_NOT_ACCEPTED', 'This experience can’t be booked with points.');
     return { tenders: { points: totalCostPoints } };
   }
   const card = accountsOf(world, memberId).wallet.creditCards.find(({ uuid }) => uuid === payment.cardId);
@@ -146,7 +142,7 @@ function tendersOf({ world, memberId, body }: Exchange<ExperienceBookingRequest>
   const zelkCashCents = payment.zelkCash.isEnabled ? payment.zelkCash.amount : 0;
   const eligible = eligibilityOf(world, memberId, { useCase, amountCents: totalCostCents, creditCardId: card.id });
   if (zelkCashCents > Math.min(totalCostCents, eligible.eligibleToUseAmountCents ?? 0)) {
-    throw decline('INSUFFICIENT_ZELK_CASH_BALANCE', 'You don’t have enough Zelk Cash.', 422);
+    throw decline('INSUFFICIENT_ZELK_CASH_BALANCE', 'You don’t have enough Zelk Cash.');
   }
   return {
     tenders: { zelkCashCents, card: { id: card.id, cents: totalCostCents - zelkCashCents } },
@@ -162,7 +158,7 @@ function bookExperience(exchange: Exchange<ExperienceBookingRequest>): Experienc
   const { world, memberId, body, headers } = exchange;
   const event = requireEvent(body.experienceId);
   if (!isOpenFor(world, memberId, event)) {
-    throw decline('BOOKING_NOT_OPEN', 'Booking isn’t open for you yet.');
+    throw decline('BOOKING_NOT_OPEN', 'Booking isn’t open for you yet.', 409);
   }
   const occurrence = occurrencesOf(world, event).find(({ ticketOptions }) =>
     ticketOptions.some(({ ticketOptionId }) => ticketOptionId === body.ticketOptionId),
@@ -170,13 +166,13 @@ function bookExperience(exchange: Exchange<ExperienceBookingRequest>): Experienc
   const option = occurrence?.ticketOptions[0];
   const fits = option && body.quantity >= option.minQuantity && body.quantity <= option.maxQuantity;
   if (!occurrence || !option || option.availability < body.quantity) {
-    throw decline('SPOTS_UNAVAILABLE', 'These spots are no longer available.');
+    throw decline('SPOTS_UNAVAILABLE', 'These spots are no longer available.', 409);
   }
-  if (!fits) throw decline('INVALID_GUEST_COUNT', 'This time can’t be booked for that many guests.', 422);
+  if (!fits) throw decline('INVALID_GUEST_COUNT', 'This time can’t be booked for that many guests.');
 
   const { cents, points, addOnNames } = priceOf(event, body);
   if (cents !== body.totalCostCents || points !== body.totalCostPoints) {
-    throw decline('PRICE_CHANGED', 'The price has changed. Check the new total before you book.');
+    throw decline('PRICE_CHANGED', 'The price has changed. Check the new total before you book.', 409);
   }
   const useCase = USE_CASES[event.category];
   const { tenders, cardName } = tendersOf(exchange, useCase);

@@ -3,7 +3,7 @@ import type { FitnessBookingPayment } from '@core/features/fitness/booking-types
 import type { FitnessPointsPromo } from '@core/features/fitness/earning';
 import type { FitnessBookingRequest, FitnessCancellation } from '@core/features/fitness/requests';
 import { z } from 'zod';
-import { refuse } from '../../kit/answer.ts';
+import { decline, refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import type { World } from '../../kit/world.ts';
 import { availableCreditsOf } from '../books/balances.ts';
@@ -188,7 +188,7 @@ function requireOpenBooking({ world, memberId, params }: Exchange) {
   const item = requireClass(booking.zelkClassId);
   if (world.now() > item.cancelBy) {
     const message = 'It’s too late to change or cancel this class.';
-    throw refuse({ status: 409, code: 'CANCELLATION_WINDOW_PASSED', message, humanReadableMessage: true });
+    throw decline('CANCELLATION_WINDOW_PASSED', message, 409);
   }
   return { booking, item };
 }

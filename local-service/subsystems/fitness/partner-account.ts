@@ -1,7 +1,7 @@
 import { createHash, randomUUID } from 'node:crypto';
 import type { FitnessPartnerAccount } from '@core/features/fitness/booking-types';
 import { z } from 'zod';
-import { refuse } from '../../kit/answer.ts';
+import { decline, refuse } from '../../kit/answer.ts';
 import { escapeHtml, partnerPage } from '../../kit/page.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
@@ -99,7 +99,7 @@ function linkAccount({ world, memberId, params, body }: Exchange<z.infer<typeof 
   const challenge = createHash('sha256').update(body.codeVerifier).digest('base64url');
   if (grant?.challenge !== challenge) {
     const message = 'That sign-in has expired. Please try again.';
-    throw refuse({ status: 422, code: 'INVALID_GRANT', message, humanReadableMessage: true });
+    throw decline('INVALID_GRANT', message);
   }
   partnerMembers(world)[memberId] = { ...partnerMembers(world)[memberId], email: grant.email };
   return accountOf(world, memberId);

@@ -1,5 +1,5 @@
 import { randomBytes, randomInt, randomUUID } from 'node:crypto';
-import { refuse } from '../../kit/answer.ts';
+import { decline } from '../../kit/answer.ts';
 import type { Exchange } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { availableCreditsOf, balancesOf } from '../books/balances.ts';
@@ -88,9 +88,6 @@ export const cardsOf = (world: World, memberId: string) =>
 
 export const isSoldOut = (world: World, { id, stock }: Brand) =>
   stock !== undefined && (sales(world)[id] ?? 0) >= stock;
-
-const decline = (code: string, message: string, status = 422) =>
-  refuse({ status, code, message, humanReadableMessage: true });
 
 export function ownCard({ world, memberId, params }: Exchange): GiftCard {
   const card = cardsOf(world, memberId).find(({ id }) => id === params.cardId);

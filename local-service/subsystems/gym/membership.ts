@@ -1,5 +1,5 @@
 import type { EquinoxLinkStatus, EquinoxMemberDetails } from '@core/features/gym/types';
-import { refuse } from '../../kit/answer.ts';
+import { decline } from '../../kit/answer.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { findMember } from '../identity/people.ts';
 import { BEN_ID, CORA_ID, DEV_ID } from '../start/members.ts';
@@ -87,21 +87,18 @@ export function memberDetailsOf(world: World, memberId: string): EquinoxMemberDe
   };
 }
 
-const decline = (status: number, code: string, message: string) =>
-  refuse({ status, code, message, humanReadableMessage: true });
-
 export function requireNoMembership(account: GymAccount) {
   if (account.linkStatus === 'NO_USER' || isCancelled(account)) return;
-  throw decline(409, 'MEMBERSHIP_EXISTS', 'You already have an Equinox membership. Connect it instead.');
+  throw decline('MEMBERSHIP_EXISTS', 'You already have an Equinox membership. Connect it instead.', 409);
 }
 
 export function link(world: World, memberId: string): EquinoxMemberDetails {
   const account = gymAccountOf(world, memberId);
   if (account.linkStatus === 'NO_USER' || isCancelled(account)) {
-    throw decline(404, 'NO_ACCOUNT_FOUND', 'We couldn’t find an active Equinox membership for your email.');
+    throw decline('NO_ACCOUNT_FOUND', 'We couldn’t find an active Equinox membership for your email.', 404);
   }
   if (account.linkStatus === 'MULTIPLE_MEMBER_EMAIL_MATCHED') {
-    throw decline(409, 'MULTIPLE_ACCOUNTS_FOUND', 'Equinox has more than one account with your email.');
+    throw decline('MULTIPLE_ACCOUNTS_FOUND', 'Equinox has more than one account with your email.', 409);
   }
   account.linkStatus = 'USER_LINKED';
   return memberDetailsOf(world, memberId);
@@ -116,9 +113,9 @@ export function unlink(world: World, memberId: string): EquinoxMemberDetails {
 export function claimCredit(world: World, memberId: string) {
   const { linkStatus, hasClaimedCredit, ...account } = gymAccountOf(world, memberId);
   if (linkStatus !== 'USER_LINKED' || isCancelled({ linkStatus, ...account })) {
-    throw decline(422, 'MEMBERSHIP_NOT_LINKED', 'Connect your Equinox membership to get this credit.');
+    throw decline('MEMBERSHIP_NOT_LINKED', 'Connect your Equinox membership to get this credit.');
   }
-  if (hasClaimedCredit) throw decline(422, 'CREDIT_CLAIMED', 'You’ve already added this credit.');
+  if (hasClaimedCredit) throw decline('CREDIT_CLAIMED', 'You’ve already added this credit.');
   gymAccountOf(world, memberId).hasClaimedCredit = true;
   return { status: 'COMPLETED', creditDollars: CREDIT_DOLLARS };
 }

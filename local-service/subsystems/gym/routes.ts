@@ -1,6 +1,6 @@
 import type { BenefitSelection } from '@core/features/gym/types';
 import { z } from 'zod';
-import { answer, refuse } from '../../kit/answer.ts';
+import { answer, decline, refuse } from '../../kit/answer.ts';
 import { partnerPage } from '../../kit/page.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { award, charge } from '../books/transactions.ts';
@@ -57,7 +57,7 @@ function startDateAt(world: Exchange['world'], club: ReturnType<typeof requireCl
   const startDate = wanted ?? today;
   if (!date.safeParse(startDate).success || startDate < today || startDate > latest) {
     const message = 'Choose a start date within the next 60 days.';
-    throw refuse({ status: 422, code: 'INVALID_START_DATE', message, humanReadableMessage: true });
+    throw decline('INVALID_START_DATE', message);
   }
   return startDate;
 }
@@ -77,7 +77,7 @@ function createMember({ world, memberId, body }: Exchange<z.infer<typeof signup>
   if (!price) throw refuse({ status: 404, code: 'PLAN_NOT_FOUND' });
   if (Math.round(body.totalDueToday * 100) !== price.totalCents) {
     const message = 'The price has changed. Check what’s due today before you join.';
-    throw refuse({ status: 409, code: 'PRICE_CHANGED', message, humanReadableMessage: true });
+    throw decline('PRICE_CHANGED', message, 409);
   }
 
   const { paymentType, paymentMethodId } = body.paymentMethod;

@@ -4,7 +4,7 @@ import { randomInt } from 'node:crypto';
 import { asDollars } from '@core/services/format/money';
 import type { CalendarDate } from '@core/services/time/calendar-date';
 import type { HotelBookingRecord, HotelGuest, HotelQuote } from '@travel/hotels/types';
-import { refuse } from '../../kit/answer.ts';
+import { decline, refuse } from '../../kit/answer.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { charge, refund } from '../books/transactions.ts';
 import { tripFor } from '../trips/trips.ts';
@@ -45,9 +45,6 @@ const quotes = piece('hotel-quotes', () => [] as StoredQuote[]);
 export const UPGRADE_CENTS = 50_00;
 
 const createReference = () => String(randomInt(10_000_000, 100_000_000));
-
-export const decline = (code: string, message: string) =>
-  refuse({ status: 422, code, message, humanReadableMessage: true });
 
 /** A rate as it can be booked now, or why it can't. */
 function readOffer(world: World, rateId: string) {

@@ -2,10 +2,10 @@
 
 import { parseInTimezone } from '@core/services/time/date-time';
 import type { HotelBookingRecord, HotelRefund } from '@travel/hotels/types';
-import { RefusalError } from '../../kit/answer.ts';
+import { decline, RefusalError } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
 import { charge, refund } from '../books/transactions.ts';
-import { decline, releaseRooms, UPGRADE_CENTS } from './bookings.ts';
+import { releaseRooms, UPGRADE_CENTS } from './bookings.ts';
 import { carryOutRefund, describeRefund, planRefund, toCents } from './payments.ts';
 import {
   type HotelBooking,

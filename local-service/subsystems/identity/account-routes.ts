@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { z } from 'zod';
-import { refuse } from '../../kit/answer.ts';
+import { decline, refuse } from '../../kit/answer.ts';
 import { page } from '../../kit/page.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
@@ -135,12 +135,7 @@ export const accountRoutes: Route[] = [
     handle: (exchange: Exchange<z.infer<typeof newEmail>>) => {
       const email = exchange.body.newEmail.toLowerCase();
       if (findByLogin(exchange.world, email)) {
-        throw refuse({
-          status: 409,
-          code: 'EMAIL_IN_USE',
-          message: 'This email is already used by another account.',
-          humanReadableMessage: true,
-        });
+        throw decline('EMAIL_IN_USE', 'This email is already used by another account.', 409);
       }
       pendingEmails(exchange.world).set(email, exchange.memberId);
       sendCodeTo(exchange, `new address ${email}`, email, 'EMAIL');

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { refuse } from '../../kit/answer.ts';
+import { decline } from '../../kit/answer.ts';
 import type { Exchange } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
 import { ownAddress } from './pages.ts';
@@ -42,12 +42,7 @@ export function findAction(asking: Asking, url: string): { id: string; action: A
   const [, id = ''] = url.split(actionUrl(asking, ''));
   const action = actions(asking.world).get(id);
   if (!action || action.expiresAt <= asking.now().getTime()) {
-    throw refuse({
-      status: 400,
-      code: 'SESSION_EXPIRED',
-      message: 'This sign-in has expired. Please start again.',
-      humanReadableMessage: true,
-    });
+    throw decline('SESSION_EXPIRED', 'This sign-in has expired. Please start again.', 400);
   }
   return { id, action };
 }

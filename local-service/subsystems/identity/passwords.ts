@@ -1,4 +1,4 @@
-import { refuse } from '../../kit/answer.ts';
+import { decline } from '../../kit/answer.ts';
 import type { Exchange } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
 import type { Member } from '../start/members.ts';
@@ -14,12 +14,7 @@ function check({ world, now }: Asking, owner: string, isRight: boolean) {
   const { passwordTries, lockSeconds } = settings(world);
   const tries = wrongTries(world).get(owner) ?? { count: 0, lockedUntil: 0 };
   if (tries.lockedUntil > now().getTime()) {
-    throw refuse({
-      status: 403,
-      code: 'ACCOUNT_LOCKED',
-      message: 'Your account has been locked for security reasons.',
-      humanReadableMessage: true,
-    });
+    throw decline('ACCOUNT_LOCKED', 'Your account has been locked for security reasons.', 403);
   }
   if (isRight) {
     wrongTries(world).delete(owner);
@@ -29,12 +24,7 @@ function check({ world, now }: Asking, owner: string, isRight: boolean) {
   const isLocked = count >= passwordTries;
   const lockedUntil = isLocked ? now().getTime() + lockSeconds * 1000 : 0;
   wrongTries(world).set(owner, { count: isLocked ? 0 : count, lockedUntil });
-  throw refuse({
-    status: 401,
-    code: 'INVALID_CREDENTIALS',
-    message: 'That email and password don’t match.',
-    humanReadableMessage: true,
-  });
+  throw decline('INVALID_CREDENTIALS', 'That email and password don’t match.', 401);
 }
 
 export const checkPassword = (asking: Asking, member: Member, text: string) =>

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { z } from 'zod';
-import { refuse } from '../../kit/answer.ts';
+import { decline } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
 import { members } from '../start/members.ts';
@@ -16,19 +16,16 @@ const taps = piece('identity.cardTaps', () => new Map<string, { memberId: string
 const tap = z.strictObject({ activationCode: z.string() });
 const publicTap = z.strictObject({ activationCode: z.string(), actionUrl: z.string() });
 
-const says = (status: number, code: string, message: string) =>
-  refuse({ status, code, message, humanReadableMessage: true });
-
 /** Uses a code up and says whose card it came from. */
 export function takeTap({ world, now }: Pick<Exchange, 'world' | 'now'>, activationCode: string): string {
   const found = taps(world).get(activationCode);
   taps(world).delete(activationCode);
   if (found && found.expiresAt > now().getTime()) return found.memberId;
-  throw says(400, 'INVALID_ACTIVATION_CODE', 'The card session has expired. Please tap your card again.');
+  throw decline('INVALID_ACTIVATION_CODE', 'The card session has expired. Please tap your card again.', 400);
 }
 
 const rejected = () =>
-  says(403, 'SMART_CARD_REJECTED', 'This card could not be verified. Please try again or use another method.');
+  decline('SMART_CARD_REJECTED', 'This card could not be verified. Please try again or use another method.', 403);
 
 export const smartCardRoutes: Route[] = [
   {

@@ -1,5 +1,5 @@
 import type { VelloraOfferRecord } from '@core/features/member-day/types';
-import { refuse } from '../../kit/answer.ts';
+import { decline } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
 import { award } from '../books/transactions.ts';
 import { icon, route } from '../content-home/records.ts';
@@ -241,9 +241,6 @@ export function findOffer(world: World, slug: unknown) {
   return offer ? toRecord(world, offer) : null;
 }
 
-const decline = (code: string, message: string, status = 409) =>
-  refuse({ status, code, message, humanReadableMessage: true });
-
 function requireBonus(world: World, offerId = '') {
   if (offerId !== `${BONUS_OFFER}-${monthOf(world)}`) throw decline('OFFER_NOT_FOUND', 'This offer has ended.', 404);
 }
@@ -261,10 +258,10 @@ export function showActivation(world: World, memberId: string, offerId = ''): Ac
 /** Adds the bonus for the member's status, once. */
 export function activateOffer(world: World, memberId: string, offerId = ''): ActivationState {
   if (activationsOf(world, memberId)[offerId]) {
-    throw decline('OFFER_ALREADY_ACTIVATED', 'You’ve already activated this offer.');
+    throw decline('OFFER_ALREADY_ACTIVATED', 'You’ve already activated this offer.', 409);
   }
   requireBonus(world, offerId);
-  if (!isMemberDay(world)) throw decline('OFFER_NOT_OPEN', 'This offer isn’t open right now.');
+  if (!isMemberDay(world)) throw decline('OFFER_NOT_OPEN', 'This offer isn’t open right now.', 409);
   const points = bonusPointsFor(loyaltyUserOf(world, memberId).currentTierName);
   award(world, memberId, 'Member-day bonus', { points });
   activationsOf(world, memberId)[offerId] = { activatedAt: world.now().toISOString(), points };

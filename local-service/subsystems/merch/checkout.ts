@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { SwagCheckout, SwagOrder } from '@core/features/merch/types';
 import { z } from 'zod';
-import { RefusalError, refuse } from '../../kit/answer.ts';
+import { decline, RefusalError, refuse } from '../../kit/answer.ts';
 import { page } from '../../kit/page.ts';
 import type { Answer, Exchange, Route } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
@@ -47,8 +47,7 @@ function toCheckout(world: World, { id, memberId, status, orderId, message }: St
 }
 
 const ITEM_UNAVAILABLE = 'ITEM_UNAVAILABLE';
-const unavailable = (message: string) =>
-  refuse({ status: 409, code: ITEM_UNAVAILABLE, message, humanReadableMessage: true });
+const unavailable = (message: string) => decline(ITEM_UNAVAILABLE, message, 409);
 
 /** Stock and limits as they are now. */
 function checkLines(world: World, { memberId, lines }: Pick<StoredCheckout, 'memberId' | 'lines'>) {

@@ -1,5 +1,5 @@
 import type { SwagOrderLine } from '@core/features/merch/types';
-import { refuse } from '../../kit/answer.ts';
+import { decline } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
 import { availableCreditsOf } from '../books/balances.ts';
 import { cardPointsFor } from '../books/earning.ts';
@@ -15,8 +15,7 @@ interface PaymentChoice {
   credit?: string;
 }
 
-const notPayable = (message: string) =>
-  refuse({ status: 422, code: 'PAYMENT_METHOD_NOT_ACCEPTED', message, humanReadableMessage: true });
+const notPayable = (message: string) => decline('PAYMENT_METHOD_NOT_ACCEPTED', message);
 
 /** Absent if something in the order can't be paid for with points. */
 export const pointsFor = (world: World, lines: SwagOrderLine[]): number | undefined => {

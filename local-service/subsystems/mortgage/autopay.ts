@@ -1,9 +1,9 @@
 import { randomUUID } from 'node:crypto';
 import type { MortgageAutopay, UpdateAutopayBody } from '@core/features/mortgage/types';
+import { decline } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
 import { todayOf } from '../autopay/world.ts';
 import { toCents } from '../rent/fees.ts';
-import { refusal } from '../rent/pay.ts';
 import { addDays, isClosed, type Loan, lateDateOf, statusOf } from './loan.ts';
 import { findMethod } from './methods.ts';
 import { nextAutopayPayment } from './pay.ts';
@@ -38,16 +38,16 @@ export function saveAutopay(world: World, loan: Loan, body: UpdateAutopayBody, r
   const { paymentDate, recurringPayment } = body;
   const today = todayOf(world);
   if (!autopayOf(world, loan).isAllowed)
-    throw refusal('AUTOPAY_NOT_ALLOWED', 'Autopay isn’t available for this loan.', 409);
+    throw decline('AUTOPAY_NOT_ALLOWED', 'Autopay isn’t available for this loan.', 409);
   if (Number(paymentDate.slice(8)) > LAST_AUTOPAY_DAY) {
-    throw refusal('AUTOPAY_DAY_INVALID', 'Autopay can only be scheduled between the 1st and 16th of the month');
+    throw decline('AUTOPAY_DAY_INVALID', 'Autopay can only be scheduled between the 1st and 16th of the month');
   }
   const isInWindow = paymentDate > today && paymentDate <= addDays(today, WINDOW_DAYS);
   if (!isInWindow || !autopayRestrictionOn(world, loan, paymentDate).contractualPayment?.payment?.allowed) {
-    throw refusal('DATE_NOT_ALLOWED', 'This date is not available for payment scheduling', 409);
+    throw decline('DATE_NOT_ALLOWED', 'This date is not available for payment scheduling', 409);
   }
   if (toCents(recurringPayment.escrowPayment.totalAmount) !== loan.monthlyEscrowCents) {
-    throw refusal('AMOUNT_CHANGED', 'Your monthly payment has changed. Review it and try again.', 409);
+    throw decline('AMOUNT_CHANGED', 'Your monthly payment has changed. Review it and try again.', 409);
   }
   loan.autopay = {
     id: loan.autopay?.id ?? randomUUID(),

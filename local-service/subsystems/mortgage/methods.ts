@@ -1,6 +1,6 @@
+import { decline } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
 import { type FeeRule, feeCentsOf, kindOfCard, ruleFor } from '../rent/fees.ts';
-import { refusal } from '../rent/pay.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import type { Method } from './loan.ts';
 
@@ -29,16 +29,16 @@ export function findMethod(world: World, memberId: string, accountId: string): M
   const bank = bankAccounts.find(({ uuid }) => uuid === accountId);
   if (bank) {
     if (bank.verificationStatus !== 'VERIFIED') {
-      throw refusal('BANK_ACCOUNT_NOT_VERIFIED', 'Verify this bank account before you pay with it.');
+      throw decline('BANK_ACCOUNT_NOT_VERIFIED', 'Verify this bank account before you pay with it.');
     }
     return { accountId, kind: 'ACH', lastFour: bank.achAccount, walletId: bank.id };
   }
   const card = creditCards.find(({ uuid }) => uuid === accountId);
-  if (!card) throw refusal('PAYMENT_METHOD_NOT_FOUND', 'This payment method is no longer in your wallet.', 404);
+  if (!card) throw decline('PAYMENT_METHOD_NOT_FOUND', 'This payment method is no longer in your wallet.', 404);
   const isDebit = card.thirdPartyCardType === 'DEBIT_CARD';
   const isAccepted =
     card.isZelkCard || isDebit || card.brand === 'MASTERCARD' || card.thirdPartyCardType === 'CHARGE_CARD';
-  if (!isAccepted) throw refusal('PAYMENT_METHOD_NOT_ACCEPTED', 'UWM accepts only Mastercard credit cards.');
+  if (!isAccepted) throw decline('PAYMENT_METHOD_NOT_ACCEPTED', 'UWM accepts only Mastercard credit cards.');
   const kind = card.isZelkCard || isDebit ? kindOfCard(card) : 'THIRD_PARTY_CREDIT_CARD';
   const earnsNothing = kind === 'THIRD_PARTY_CREDIT_CARD' && card.brand !== 'MASTERCARD';
   return { accountId, kind, lastFour: card.cardNumberLastFour, walletId: card.id, earnsNothing };

@@ -1,12 +1,13 @@
 import { randomUUID } from 'node:crypto';
 import type { MortgagePaymentBody, MortgagePaymentResponse } from '@core/features/mortgage/types';
+import { decline } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
 import { dayInMonth, todayOf } from '../autopay/world.ts';
 import { balancesOf } from '../books/balances.ts';
 import { charge } from '../books/transactions.ts';
 import { centsOfPoints } from '../loyalty/rates.ts';
 import { toCents } from '../rent/fees.ts';
-import { formatDollars, refusal } from '../rent/pay.ts';
+import { formatDollars } from '../rent/pay.ts';
 import { eligibilityOf } from '../zelk-cash/rules.ts';
 import {
   addDays,
@@ -89,15 +90,15 @@ function zelkCashFor(world: World, { memberId }: Loan, payment: LoanPayment, cre
 /** Charges the member and credits the loan. It throws a refusal, and changes nothing, when a tender falls short. */
 export function startPayment(world: World, loan: Loan, payment: LoanPayment) {
   const { parts, installment } = payment;
-  if (isClosed(loan)) throw refusal('LOAN_NOT_PAYABLE', 'This loan no longer takes payments.');
+  if (isClosed(loan)) throw decline('LOAN_NOT_PAYABLE', 'This loan no longer takes payments.');
   if (installment) {
-    if (installment !== loan.nextDue) throw refusal('ALREADY_PAID', 'This monthly payment had already been made.');
+    if (installment !== loan.nextDue) throw decline('ALREADY_PAID', 'This monthly payment had already been made.');
     // Extra principal paid since it was scheduled has lowered the interest. The total stays as agreed.
     const interest = Math.min(installmentParts(loan).interest, parts.interest);
     Object.assign(parts, { interest, principal: parts.principal + parts.interest - interest });
   }
   if (parts.principal + parts.additionalPrincipal > loan.principalCents) {
-    throw refusal('EXCEEDS_BALANCE', 'That’s more than you owe on this loan.');
+    throw decline('EXCEEDS_BALANCE', 'That’s more than you owe on this loan.');
   }
   const { walletId, kind } = findMethod(world, loan.memberId, payment.method.accountId);
   const zelkCashCents = zelkCashFor(world, loan, payment, walletId);
@@ -124,45 +125,45 @@ export function startPayment(world: World, loan: Loan, payment: LoanPayment) {
 function checkDate(world: World, loan: Loan, body: MortgagePaymentBody, editedId?: string) {
   const { paymentDate, paymentMode } = body;
   const today = todayOf(world);
-  if (paymentDate < today) throw refusal('DATE_IN_PAST', 'That day has already ended in Eastern time. Choose another.');
+  if (paymentDate < today) throw decline('DATE_IN_PAST', 'That day has already ended in Eastern time. Choose another.');
   if (paymentDate > addDays(today, WINDOW_DAYS)) {
-    throw refusal('DATE_TOO_FAR', 'Payment can only be scheduled up to 6 months in advance.');
+    throw decline('DATE_TOO_FAR', 'Payment can only be scheduled up to 6 months in advance.');
   }
   const restriction = restrictionOn(world, loan, paymentDate, editedId);
   const rule =
     paymentMode === 'contractual' ? restriction.contractualPayment?.payment : restriction.additionalPrincipalPayment;
   if (rule?.allowed) return restriction;
   const code = rule?.rejectionReason ?? 'DATE_NOT_ALLOWED';
-  throw refusal(code, DATE_MESSAGES[code] ?? 'This payment can’t be made on that day.', 409);
+  throw decline(code, DATE_MESSAGES[code] ?? 'This payment can’t be made on that day.', 409);
 }
 
 function checkAmounts(world: World, loan: Loan, payment: LoanPayment, body: MortgagePaymentBody) {
   const { parts, points, pointsCents } = payment;
-  if (towardLoanCents(payment) < 1_00) throw refusal('AMOUNT_BELOW_MINIMUM', 'Payment amount must be at least $1');
+  if (towardLoanCents(payment) < 1_00) throw decline('AMOUNT_BELOW_MINIMUM', 'Payment amount must be at least $1');
   if (towardLoanCents(payment) > MAX_PAYMENT_CENTS) {
-    throw refusal('AMOUNT_ABOVE_MAXIMUM', 'Payments cannot be greater than $100,000');
+    throw decline('AMOUNT_ABOVE_MAXIMUM', 'Payments cannot be greater than $100,000');
   }
   if (parts.principal + parts.additionalPrincipal > loan.principalCents) {
-    throw refusal('EXCEEDS_BALANCE', 'That’s more than you owe on this loan.');
+    throw decline('EXCEEDS_BALANCE', 'That’s more than you owe on this loan.');
   }
   if (points > 0 && points < MIN_POINTS)
-    throw refusal('POINTS_BELOW_MINIMUM', 'Minimum points payment is 1,000 points');
+    throw decline('POINTS_BELOW_MINIMUM', 'Minimum points payment is 1,000 points');
   if (points > balancesOf(world, loan.memberId).points)
-    throw refusal('INSUFFICIENT_POINTS', 'You don’t have enough points.');
+    throw decline('INSUFFICIENT_POINTS', 'You don’t have enough points.');
   if (pointsCents > parts.additionalPrincipal) {
-    throw refusal('POINTS_EXCEED_PRINCIPAL', 'Points can only be applied towards additional principal');
+    throw decline('POINTS_EXCEED_PRINCIPAL', 'Points can only be applied towards additional principal');
   }
   const total = totalCentsOf(payment);
   if (total !== toCents(body.expectedTotal) || pointsCents !== toCents(body.pointsCashValue ?? 0)) {
-    throw refusal('AMOUNT_CHANGED', `This payment now comes to ${formatDollars(total)}. Review it and try again.`, 409);
+    throw decline('AMOUNT_CHANGED', `This payment now comes to ${formatDollars(total)}. Review it and try again.`, 409);
   }
 }
 
 export function requireScheduled(loan: Loan, paymentId: string | undefined): LoanPayment {
   const payment = loan.payments.find(({ id }) => id === paymentId);
-  if (!payment) throw refusal('PAYMENT_NOT_FOUND', 'We couldn’t find this payment.', 404);
+  if (!payment) throw decline('PAYMENT_NOT_FOUND', 'We couldn’t find this payment.', 404);
   if (payment.status !== 'scheduled' || payment.source !== 'ONE_TIME') {
-    throw refusal('PAYMENT_NOT_EDITABLE', 'This payment can no longer be changed.', 409);
+    throw decline('PAYMENT_NOT_EDITABLE', 'This payment can no longer be changed.', 409);
   }
   return payment;
 }
@@ -177,13 +178,13 @@ export function savePayment(
 ) {
   const isContractual = body.paymentMode === 'contractual';
   if (isContractual && body.amountDueId !== amountDueIdOf(loan)) {
-    throw refusal('AMOUNT_DUE_CHANGED', 'Your amount due has changed. Review it and try again.', 409);
+    throw decline('AMOUNT_DUE_CHANGED', 'Your amount due has changed. Review it and try again.', 409);
   }
   const restriction = checkDate(world, loan, body, edited?.id);
   const fees = [...new Set(body.fees?.map(({ description }) => description))].map((description = '') => {
     const fee = loan.fees.find((owed) => owed.description === description);
     if (fee && !restriction.feePayment?.restrictions?.[description]) return fee;
-    throw refusal('FEE_NOT_PAYABLE', 'One of these fees has already been paid or scheduled.', 409);
+    throw decline('FEE_NOT_PAYABLE', 'One of these fees has already been paid or scheduled.', 409);
   });
   const points = body.points ?? 0;
   const payment: LoanPayment = {

@@ -1,11 +1,10 @@
 import { z } from 'zod';
-import { refuse } from '../../kit/answer.ts';
+import { decline, refuse } from '../../kit/answer.ts';
 import { idempotencyKeyOf } from '../../kit/replay.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { todayOf } from '../autopay/world.ts';
 import { centsOfPoints, pointsForCents } from '../loyalty/rates.ts';
 import { toCents } from '../rent/fees.ts';
-import { refusal } from '../rent/pay.ts';
 import { homeOf } from '../residence/homes.ts';
 import { autopayOf, saveAutopay } from './autopay.ts';
 import { addDays, amountDueOf, detailsOf, type Loan, type LoanPayment, loanOf, requireLoan } from './loan.ts';
@@ -163,7 +162,7 @@ export const mortgageRoutes: Route[] = [
       const loan = requireLoan(request);
       const external = loan.externalAutopay;
       if (loan.autopay || (external && (!body.isExternalTransfer || external.recurrence === 'BI_WEEKLY'))) {
-        throw refusal('AUTOPAY_EXISTS', 'This loan already has autopay.', 409);
+        throw decline('AUTOPAY_EXISTS', 'This loan already has autopay.', 409);
       }
       saveAutopay(world, loan, body, keyOf(request));
       loan.externalAutopay = undefined;
@@ -177,7 +176,7 @@ export const mortgageRoutes: Route[] = [
     body: updateAutopayBody,
     handle: (request: Exchange<z.infer<typeof updateAutopayBody>>) => {
       const loan = requireLoan(request);
-      if (!loan.autopay) throw refusal('AUTOPAY_NOT_FOUND', 'Autopay has been turned off for this loan.', 404);
+      if (!loan.autopay) throw decline('AUTOPAY_NOT_FOUND', 'Autopay has been turned off for this loan.', 404);
       saveAutopay(request.world, loan, request.body, keyOf(request));
       return autopayOf(request.world, loan);
     },

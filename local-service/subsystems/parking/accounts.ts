@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { refuse } from '../../kit/answer.ts';
+import { decline } from '../../kit/answer.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { BEN_ID, CORA_ID, members } from '../start/members.ts';
 
@@ -41,12 +41,7 @@ export function registerCar(world: World, memberId: string, plate: LicensePlate)
   const accounts = parkingAccounts(world);
   const owner = Object.keys(accounts).find((id) => accounts[id]?.licensePlates.some(isSame(plate)));
   if (owner && owner !== memberId) {
-    throw refuse({
-      status: 409,
-      code: 'LICENSE_PLATE_TAKEN',
-      message: 'This car is already registered to another parking account.',
-      humanReadableMessage: true,
-    });
+    throw decline('LICENSE_PLATE_TAKEN', 'This car is already registered to another parking account.', 409);
   }
   accounts[memberId] ??= newAccount();
   if (!owner) accounts[memberId].licensePlates.push(plate);

@@ -1,12 +1,12 @@
 import { randomInt } from 'node:crypto';
 import { z } from 'zod';
-import { refuse } from '../../kit/answer.ts';
+import { decline, refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { isFlagOn } from '../flags/flags.ts';
 import { sendMessage } from '../identity/messages.ts';
 import { recordOf } from '../rent/history.ts';
 import { dueOf } from '../rent/ledger.ts';
-import { accountToPay, refusal, validateAmount } from '../rent/pay.ts';
+import { accountToPay, validateAmount } from '../rent/pay.ts';
 import { homeOf } from '../residence/homes.ts';
 import { partnerRoutes } from './partner-routes.ts';
 import { openSession, overTime, partnerAccountsOf, payOverTime } from './plans.ts';
@@ -38,7 +38,7 @@ const unitIdOf = ({ world, memberId }: Exchange) => homeOf(world, memberId)?.id;
 
 function startLivble(exchange: Exchange<z.infer<typeof livbleCheckout>>) {
   const accounts = partnerAccountsOf(exchange);
-  if (!accounts.isSsnConfirmed) throw refusal('SSN_CHALLENGE_REQUIRED', 'Confirm your SSN to continue.', 409);
+  if (!accounts.isSsnConfirmed) throw decline('SSN_CHALLENGE_REQUIRED', 'Confirm your SSN to continue.', 409);
   validateAmount(exchange, accountToPay(exchange), exchange.body.paymentAmountCents);
   accounts.isLivbleMember = true;
   const { token, id } = openSession(exchange, 'livble', exchange.body.paymentAmountCents);
@@ -83,7 +83,7 @@ export const payOverTimeRoutes: Route[] = [
   }),
   post('/user/ssn-challenge', z.strictObject({ ssn: z.string().regex(/^(\d{4}|\d{9})$/) }), (exchange) => {
     if (!exchange.body.ssn.endsWith(DEMO_SSN_LAST_FOUR)) {
-      throw refusal('SSN_MISMATCH', `Those digits don’t match our records. Demo members use ${DEMO_SSN_LAST_FOUR}.`);
+      throw decline('SSN_MISMATCH', `Those digits don’t match our records. Demo members use ${DEMO_SSN_LAST_FOUR}.`);
     }
     partnerAccountsOf(exchange).isSsnConfirmed = true;
   }),
@@ -130,10 +130,10 @@ export const payOverTimeRoutes: Route[] = [
   post('/bnpl/afterpay/grant', z.strictObject({ code: z.string().length(6) }), (exchange) => {
     const accounts = partnerAccountsOf(exchange);
     const sent = accounts.afterpayCode;
-    if (!sent?.triesLeft) throw refusal('AFTERPAY_CODE_EXPIRED', 'That code has expired. Request a new one.');
+    if (!sent?.triesLeft) throw decline('AFTERPAY_CODE_EXPIRED', 'That code has expired. Request a new one.');
     sent.triesLeft -= 1;
     if (sent.code !== exchange.body.code)
-      throw refusal('AFTERPAY_CODE_WRONG', 'That code isn’t right. Check it and try again.');
+      throw decline('AFTERPAY_CODE_WRONG', 'That code isn’t right. Check it and try again.');
     accounts.afterpayCode = undefined;
     accounts.isAfterpayLinked = true;
   }),
@@ -143,11 +143,11 @@ export const payOverTimeRoutes: Route[] = [
     (exchange) => {
       const { amountCents, requestId } = exchange.body;
       if (!partnerAccountsOf(exchange).isAfterpayLinked)
-        throw refusal('AFTERPAY_NOT_LINKED', 'Link Afterpay before you pay with it.');
+        throw decline('AFTERPAY_NOT_LINKED', 'Link Afterpay before you pay with it.');
       const account = accountToPay(exchange);
       const isRepeat = account.payments.some((payment) => payment.requestId === requestId);
       if (!isRepeat && amountCents !== dueOf(account)) {
-        throw refusal('BALANCE_CHANGED', 'Your balance has changed. Go back to the Rent tab to see what’s due.', 409);
+        throw decline('BALANCE_CHANGED', 'Your balance has changed. Go back to the Rent tab to see what’s due.', 409);
       }
       return recordOf(payOverTime(exchange, 'afterpay', amountCents, requestId));
     },

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { HsaFsaClaimRequest, OnboardedTpaUser, PharmacyTransaction } from '@core/features/pharmacy/types';
 import type { Cents } from '@core/services/format/money';
-import { refuse } from '../../kit/answer.ts';
+import { decline, refuse } from '../../kit/answer.ts';
 import type { Exchange } from '../../kit/types.ts';
 import type { World } from '../../kit/world.ts';
 import { charge, refundPart } from '../books/transactions.ts';
@@ -15,9 +15,6 @@ interface ClaimOrder extends HsaFsaClaimRequest {
   requestId: string;
   timezone: string;
 }
-
-export const decline = (code: string, message: string, status = 422) =>
-  refuse({ status, code, message, humanReadableMessage: true });
 
 const dayIn = (zone: string, time: Date) => new Intl.DateTimeFormat('en-CA', { timeZone: zone }).format(time);
 

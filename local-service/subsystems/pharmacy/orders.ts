@@ -1,11 +1,11 @@
 import type { PharmacyOrder } from '@core/features/pharmacy/types';
 import type { Cents } from '@core/services/format/money';
 import { z } from 'zod';
-import { refuse } from '../../kit/answer.ts';
+import { decline, refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { charge } from '../books/transactions.ts';
 import { accountsOf } from '../wallet/accounts.ts';
-import { decline, POSTS_AFTER_MS } from './claims.ts';
+import { POSTS_AFTER_MS } from './claims.ts';
 import { PARTNER, pointsFor, totalOf } from './purchases.ts';
 import { recordsOf, toItem } from './records.ts';
 

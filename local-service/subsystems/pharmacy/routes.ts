@@ -1,7 +1,7 @@
 import type { AutoClaimConsent, PharmacyTransactionList } from '@core/features/pharmacy/types';
 import type { Cents } from '@core/services/format/money';
 import { z } from 'zod';
-import { refuse } from '../../kit/answer.ts';
+import { decline, refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { ADMINISTRATORS } from './administrators.ts';
 import { fileClaim } from './claims.ts';
@@ -132,7 +132,7 @@ function linkAccount(exchange: Exchange<z.infer<typeof profileBody>>) {
   }
   if (profile.zipCode === '00000' || profile.zip === '00000') {
     const message = 'We couldn’t find your plan. Check your details and try again.';
-    throw refuse({ status: 404, code: 'PLAN_NOT_FOUND', message, humanReadableMessage: true });
+    throw decline('PLAN_NOT_FOUND', message, 404);
   }
   recordsOf(exchange).account = {
     tpaName: found.name,

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { z } from 'zod';
-import { refuse } from '../../kit/answer.ts';
+import { decline, refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { todayOf } from '../autopay/world.ts';
 import { homeOf } from '../residence/homes.ts';
@@ -33,15 +33,12 @@ const terms = z.object({
 });
 const form = terms.extend({ enrollInPastPaymentHistory: z.boolean().optional() });
 
-const refuseWith = (status: number, code: string, message: string) =>
-  refuse({ status, code, message, humanReadableMessage: true });
-
 const hoursSince = ({ now }: Exchange, time: string) => (now().getTime() - Date.parse(time)) / HOUR_MS;
 
 function checkEndDate({ world, body }: Exchange<z.infer<typeof terms>>) {
   const { leaseStartDate, leaseEndDate } = body;
   if (leaseEndDate && (leaseEndDate <= leaseStartDate || leaseEndDate < todayOf(world))) {
-    throw refuseWith(400, 'INVALID_LEASE_DATES', 'Check your lease dates and try again.');
+    throw decline('INVALID_LEASE_DATES', 'Check your lease dates and try again.', 400);
   }
 }
 
@@ -51,9 +48,9 @@ function enroll(exchange: Exchange<z.infer<typeof form>>) {
   const home = homeOf(world, memberId);
   const lease = { ...leaseOf(world, memberId), leaseEndDate: undefined, ...body };
   checkEndDate(exchange);
-  if (!home?.inNetwork && !reporting.extracted) throw refuseWith(409, 'LEASE_REQUIRED', 'Upload your lease first.');
+  if (!home?.inNetwork && !reporting.extracted) throw decline('LEASE_REQUIRED', 'Upload your lease first.', 409);
   if (reporting.removedAt && hoursSince(exchange, reporting.removedAt) < REENROLL_HOURS) {
-    throw refuseWith(409, 'REENROLLMENT_BLOCKED', 'You can enroll again 90 days after your payments were removed.');
+    throw decline('REENROLLMENT_BLOCKED', 'You can enroll again 90 days after your payments were removed.', 409);
   }
   const existing = reporting.enrollments.find(
     (other) => other.unitUuid === home?.uuid && recordOf(world, other).enrollmentStatus !== 'COMPLETED',
@@ -61,7 +58,7 @@ function enroll(exchange: Exchange<z.infer<typeof form>>) {
   if (existing) {
     // The same form again is a retry after a lost response.
     if (JSON.stringify(existing.lease) === JSON.stringify(lease)) return recordOf(world, existing);
-    throw refuseWith(409, 'ALREADY_ENROLLED', 'This lease is already enrolled in rent reporting.');
+    throw decline('ALREADY_ENROLLED', 'This lease is already enrolled in rent reporting.', 409);
   }
   const enrollment: Enrollment = {
     id: randomUUID(),

@@ -5,7 +5,7 @@ import type {
   RentReportingForm,
   RentReportingRecord,
 } from '@core/features/rent-reporting/types';
-import { refuse } from '../../kit/answer.ts';
+import { decline, refuse } from '../../kit/answer.ts';
 import type { Exchange } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { dayInMonth, todayOf } from '../autopay/world.ts';
@@ -40,7 +40,7 @@ interface Reporting {
 export function leaseOf(world: World, memberId: string, home = homeOf(world, memberId)): RentReportingForm {
   if (!home || home.isMortgage) {
     const message = 'Add the home you rent to start reporting your rent.';
-    throw refuse({ status: 409, code: 'NO_RENTED_HOME', message, humanReadableMessage: true });
+    throw decline('NO_RENTED_HOME', message, 409);
   }
   const listing = listingOf(home.uuid);
   const onRecord = listing && leaseDetailsOf(world, home.leaseId ?? '', listing);

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { RentPaymentRequest } from '@core/features/pay-rent/types';
 import type { PaymentMethodDetails } from '@core/features/payment-history/types';
-import { refuse } from '../../kit/answer.ts';
+import { decline } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
 import { balancesOf } from '../books/balances.ts';
 import { charge } from '../books/transactions.ts';
@@ -28,10 +28,6 @@ const FLAT_POINTS = 250;
 /** Zelk Cash covers at most this fraction of a payment. */
 const MAX_ZELK_CASH_SHARE = 0.03;
 
-/** An error response whose message the app shows to the member. */
-export const refusal = (code: string, message: string, status = 422) =>
-  refuse({ status, code, message, humanReadableMessage: true });
-
 export const formatDollars = (cents: number) =>
   (cents / 100).toLocaleString('en-US', { style: 'currency', currency: 'USD' });
 
@@ -39,7 +35,7 @@ export function accountToPay({ world, memberId, now }: Payer, unitUuid?: string)
   const home = homeOf(world, memberId);
   const account = rentOf(world, memberId, now());
   if (!home || !account || (unitUuid && unitUuid !== home.uuid)) {
-    throw refusal('UNIT_NOT_CONNECTED', 'This home isn’t connected to your account.', 404);
+    throw decline('UNIT_NOT_CONNECTED', 'This home isn’t connected to your account.', 404);
   }
   return account;
 }
@@ -47,17 +43,17 @@ export function accountToPay({ world, memberId, now }: Payer, unitUuid?: string)
 export function validateAmount(payer: Payer, account: RentAccount, cents: number) {
   const home = homeOf(payer.world, payer.memberId);
   const due = dueOf(account);
-  if (home?.residentPaymentBlockedMessage) throw refusal('PAYMENTS_BLOCKED', home.residentPaymentBlockedMessage);
-  if (cents < MIN_PAYMENT_CENTS) throw refusal('AMOUNT_BELOW_MINIMUM', 'Payments must be at least $1');
+  if (home?.residentPaymentBlockedMessage) throw decline('PAYMENTS_BLOCKED', home.residentPaymentBlockedMessage);
+  if (cents < MIN_PAYMENT_CENTS) throw decline('AMOUNT_BELOW_MINIMUM', 'Payments must be at least $1');
   if (cents < account.minimumCents) {
-    throw refusal('AMOUNT_BELOW_MINIMUM', `Your property’s minimum payment is ${formatDollars(account.minimumCents)}.`);
+    throw decline('AMOUNT_BELOW_MINIMUM', `Your property’s minimum payment is ${formatDollars(account.minimumCents)}.`);
   }
-  if (cents > MAX_PAYMENT_CENTS) throw refusal('AMOUNT_ABOVE_MAXIMUM', 'Payments cannot be greater than $100,000');
+  if (cents > MAX_PAYMENT_CENTS) throw decline('AMOUNT_ABOVE_MAXIMUM', 'Payments cannot be greater than $100,000');
   if (home?.overPaymentAllowed === false && cents > due) {
-    throw refusal('OVERPAYMENT_NOT_ALLOWED', 'This property does not allow overpayments');
+    throw decline('OVERPAYMENT_NOT_ALLOWED', 'This property does not allow overpayments');
   }
   if (home?.underPaymentAllowed === false && cents < due) {
-    throw refusal('UNDERPAYMENT_NOT_ALLOWED', 'This property does not allow underpayments');
+    throw decline('UNDERPAYMENT_NOT_ALLOWED', 'This property does not allow underpayments');
   }
 }
 
@@ -70,22 +66,22 @@ interface Method {
 
 function findVenmo(payer: Payer, account: RentAccount): Method {
   if (!account.accepts.includes('VENMO'))
-    throw refusal('PAYMENT_METHOD_NOT_ACCEPTED', 'Your property does not accept Venmo.');
-  if (!factsOf(payer).venmo) throw refusal('VENMO_NOT_LINKED', 'Link your Venmo account before you pay with it.');
+    throw decline('PAYMENT_METHOD_NOT_ACCEPTED', 'Your property does not accept Venmo.');
+  if (!factsOf(payer).venmo) throw decline('VENMO_NOT_LINKED', 'Link your Venmo account before you pay with it.');
   return { kind: 'VENMO', flow: 'IN_NETWORK_VENMO', details: { moneyAccountType: 'VENMO', name: 'Venmo' } };
 }
 
 function findMethod({ wallet }: Accounts, account: RentAccount, body: RentPaymentRequest): Method {
   if (body.creditCardId !== undefined) {
     const card = wallet.creditCards.find(({ id }) => id === Number(body.creditCardId));
-    if (!card) throw refusal('PAYMENT_METHOD_NOT_FOUND', 'This card is no longer in your wallet.', 404);
+    if (!card) throw decline('PAYMENT_METHOD_NOT_FOUND', 'This card is no longer in your wallet.', 404);
     const kind = kindOfCard(card);
     const isAccepted = card.isZelkCard || account.accepts.some((method) => method === kind);
     if (!isAccepted || card.thirdPartyCardType === 'DISABLED') {
-      throw refusal('PAYMENT_METHOD_NOT_ACCEPTED', 'Your property does not accept this card.');
+      throw decline('PAYMENT_METHOD_NOT_ACCEPTED', 'Your property does not accept this card.');
     }
     if (card.thirdPartyCardType === 'HSA_OR_FSA_DEBIT_CARD') {
-      throw refusal('PAYMENT_METHOD_NOT_ACCEPTED', 'HSA and FSA cards can’t pay for housing.');
+      throw decline('PAYMENT_METHOD_NOT_ACCEPTED', 'HSA and FSA cards can’t pay for housing.');
     }
     const { id, cardNumberLastFour: lastFour } = card;
     return {
@@ -103,9 +99,9 @@ function findMethod({ wallet }: Accounts, account: RentAccount, body: RentPaymen
     };
   }
   const bank = wallet.bankAccounts.find(({ id }) => id === Number(body.accountId));
-  if (!bank) throw refusal('PAYMENT_METHOD_NOT_FOUND', 'This bank account is no longer in your wallet.', 404);
+  if (!bank) throw decline('PAYMENT_METHOD_NOT_FOUND', 'This bank account is no longer in your wallet.', 404);
   if (bank.verificationStatus !== 'VERIFIED') {
-    throw refusal('BANK_ACCOUNT_NOT_VERIFIED', 'Verify this bank account before you pay with it.');
+    throw decline('BANK_ACCOUNT_NOT_VERIFIED', 'Verify this bank account before you pay with it.');
   }
   return {
     kind: 'ACH',
@@ -122,9 +118,9 @@ export function splitFunding({ world, memberId }: Payer, body: Omit<RentPaymentR
   const pointsCents = centsOfPoints(points, 'RENT_CREDIT');
   const amountCents = toCents(body.amount);
   if (points > balances.points) {
-    throw refusal('INSUFFICIENT_POINTS', 'You don’t have enough points.');
+    throw decline('INSUFFICIENT_POINTS', 'You don’t have enough points.');
   }
-  if (pointsCents > amountCents) throw refusal('POINTS_EXCEED_PAYMENT', 'This exceeds the value of your rent payment');
+  if (pointsCents > amountCents) throw decline('POINTS_EXCEED_PAYMENT', 'This exceeds the value of your rent payment');
   const credit = body.useRentCredit === false ? 0 : balances.rentCreditCents;
   const creditCents = Math.min(credit, amountCents - pointsCents);
   const remainingCents = amountCents - pointsCents - creditCents;
@@ -153,7 +149,7 @@ function drawOnVenmo(payer: Payer, payment: RentPayment, cents: number) {
     return {};
   }
   const backup = venmoBackupAccount(payer);
-  if (!backup) throw refusal('INSUFFICIENT_FUNDS', 'Your Venmo balance doesn’t cover this payment.', 402);
+  if (!backup) throw decline('INSUFFICIENT_FUNDS', 'Your Venmo balance doesn’t cover this payment.', 402);
   return { bank: { id: backup.id, cents } };
 }
 
@@ -195,7 +191,7 @@ export function payRent(payer: Payer, body: RentPaymentRequest): RentPayment {
   const method = body.venmoFundingSource ? findVenmo(payer, account) : findMethod(accounts, account, body);
   const isDuplicate = paymentsIn(account, 'PENDING').some((payment) => payment.amountCents === amountCents);
   if (isDuplicate && !body.forcePaymentInitiation) {
-    throw refusal(
+    throw decline(
       'PENDING_PAYMENT_EXISTS',
       `A payment of ${formatDollars(amountCents)} is already on its way. Would you still like to make this additional payment?`,
       409,

@@ -1,6 +1,6 @@
 import type { RentPaymentRequest } from '@core/features/pay-rent/types';
 import { z } from 'zod';
-import { refuse } from '../../kit/answer.ts';
+import { decline, refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { payByCheck } from '../bill-pay/check.ts';
 import { homeOf } from '../residence/homes.ts';
@@ -9,7 +9,7 @@ import { creditRoutes } from './credit-routes.ts';
 import { feeCentsOf, feeScheduleFor, kindOfCard, ruleFor, toCents } from './fees.ts';
 import { isCancelable, ledgerEntries, recordOf, tenantLedger } from './history.ts';
 import { CHECK_FEES, checkRecordOf } from './mailed-checks.ts';
-import { accountToPay, payRent, refusal } from './pay.ts';
+import { accountToPay, payRent } from './pay.ts';
 import { scannedCheckRoutes } from './scanned-check-routes.ts';
 import { cancel, settle, settlement } from './settle.ts';
 import { trackingRoutes } from './tracking-routes.ts';
@@ -65,9 +65,9 @@ function paymentOf(exchange: Exchange) {
 
 function cancelPayment(exchange: Exchange) {
   const payment = paymentOf(exchange);
-  if (payment.status === 'POSTED') throw refusal('PAYMENT_NOT_CANCELABLE', 'This payment has already arrived.', 409);
+  if (payment.status === 'POSTED') throw decline('PAYMENT_NOT_CANCELABLE', 'This payment has already arrived.', 409);
   if (payment.status === 'PENDING') {
-    if (!isCancelable(payment)) throw refusal('PAYMENT_NOT_CANCELABLE', 'This payment can’t be canceled here.', 409);
+    if (!isCancelable(payment)) throw decline('PAYMENT_NOT_CANCELABLE', 'This payment can’t be canceled here.', 409);
     cancel(exchange.world, exchange.memberId, payment);
   }
   return recordOf(payment, recipientOf(exchange));

@@ -1,13 +1,13 @@
 import { createHash, randomUUID } from 'node:crypto';
 import { z } from 'zod';
-import { refuse } from '../../kit/answer.ts';
+import { decline, refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
 import { homeOf } from '../residence/homes.ts';
 import { findUpload, issueUploadUrl } from '../uploads/storage.ts';
 import { recordOf } from './history.ts';
 import type { RentPayment } from './ledger.ts';
-import { accountToPay, paymentDescription, refusal, validateAmount } from './pay.ts';
+import { accountToPay, paymentDescription, validateAmount } from './pay.ts';
 import { settle, settlesAfter, watchPending } from './settle.ts';
 
 const SIDES = ['front', 'back'] as const;
@@ -40,7 +40,7 @@ function accountTakingChecks(exchange: Exchange, amountCents: number) {
   settle(exchange.world, exchange.now());
   const account = accountToPay(exchange);
   if (!account.accepts.includes('CHECK')) {
-    throw refusal('PAYMENT_METHOD_NOT_ACCEPTED', 'Your property does not accept checks.');
+    throw decline('PAYMENT_METHOD_NOT_ACCEPTED', 'Your property does not accept checks.');
   }
   validateAmount(exchange, account, amountCents);
   return account;
@@ -68,7 +68,7 @@ async function submit(exchange: TokenExchange) {
   const session = sessionOf(exchange);
   const front = imageOf(exchange, 'front');
   if (!front || (await findIssues(exchange)).length > 0)
-    throw refusal('CHECK_UNREADABLE', 'We couldn’t read this check.');
+    throw decline('CHECK_UNREADABLE', 'We couldn’t read this check.');
   const hash = createHash('sha256')
     .update(new Uint8Array(await front.arrayBuffer()))
     .digest('hex');

@@ -1,6 +1,6 @@
 import type { PaymentHistoryAnswer } from '@core/features/payment-history/types';
 import { z } from 'zod';
-import { answer, refuse } from '../../kit/answer.ts';
+import { answer, decline, refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { charge, refund } from '../books/transactions.ts';
 import { isCardFrozen } from '../card/state.ts';
@@ -10,12 +10,9 @@ import { advanceDebits, collectDebit, failDebit, reverseDebit, withDebitOutcome 
 import { historyOf, isWithin } from './history.ts';
 import { checkRecordOf, drawCashedCheck, refundCentsOf, trackingOf } from './mailed-checks.ts';
 import { trackedOf } from './past-payments.ts';
-import { refusal } from './pay.ts';
 import { rentOf } from './world.ts';
 
 type Request = Pick<Exchange, 'world' | 'memberId' | 'params' | 'query' | 'now'>;
-
-const conflict = (code: string, message: string) => refusal(code, message, 409);
 
 function current({ world, memberId }: Request) {
   advanceDebits(world, memberId);
@@ -60,13 +57,14 @@ function detailOf(request: Request) {
 function cancelCheck(request: Request) {
   const { world, memberId, now } = request;
   const check = checkOf(request);
-  if (trackingOf(check, now()).isCashed) throw conflict('CHECK_ALREADY_CASHED', 'This check has already been cashed.');
+  if (trackingOf(check, now()).isCashed)
+    throw decline('CHECK_ALREADY_CASHED', 'This check has already been cashed.', 409);
   if (check.canceledAt) return checkRecordOf(check, now());
   const cents = refundCentsOf(check, now());
   const postage = check.amountCents + check.shippingCents - cents;
   // The postage is charged anew after the refund, and a frozen card would decline it.
   if (check.charge && postage > 0 && isCardFrozen(world, memberId, check.bank.id)) {
-    throw conflict('CARD_FROZEN', 'Your Zelk Card is frozen. Unfreeze it to cancel this check.');
+    throw decline('CARD_FROZEN', 'Your Zelk Card is frozen. Unfreeze it to cancel this check.', 409);
   }
   check.canceledAt = now().toISOString();
   if (check.charge) {
@@ -95,7 +93,8 @@ function checkImage(request: Request) {
 function waitingDebit(request: Request) {
   const debit = current(request).failedDebits.find(({ paymentId }) => paymentId === request.params.paymentId);
   if (!debit) throw refuse({ status: 404, code: 'PAYMENT_NOT_FOUND' });
-  if (debit.state !== 'PENDING_RETRY') throw conflict('ALREADY_RESOLVED', 'This payment has already been resolved.');
+  if (debit.state !== 'PENDING_RETRY')
+    throw decline('ALREADY_RESOLVED', 'This payment has already been resolved.', 409);
   return debit;
 }
 
@@ -117,9 +116,9 @@ const invoicePayment = z.strictObject({
 function payInvoice(exchange: Exchange<z.infer<typeof invoicePayment>>) {
   const { world, memberId, body, now } = exchange;
   const invoice = invoiceOf(exchange);
-  if (invoice.status !== 'open') throw conflict('INVOICE_NOT_OPEN', 'You’ve already paid this invoice.');
+  if (invoice.status !== 'open') throw decline('INVOICE_NOT_OPEN', 'You’ve already paid this invoice.', 409);
   if (body.amountCents !== invoice.amountRemainingCents)
-    throw conflict('AMOUNT_CHANGED', 'The amount due has changed.');
+    throw decline('AMOUNT_CHANGED', 'The amount due has changed.', 409);
   charge(world, memberId, {
     description: `Invoice ${invoice.invoiceNumber}`,
     category: 'RENT',

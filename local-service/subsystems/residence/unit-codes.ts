@@ -1,6 +1,6 @@
 import { randomInt, randomUUID } from 'node:crypto';
 import type { MaskedContact } from '@core/features/unit-connection/types';
-import { refuse } from '../../kit/answer.ts';
+import { decline, refuse } from '../../kit/answer.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { sendMessage } from '../identity/messages.ts';
 import type { Listing } from './buildings.ts';
@@ -32,8 +32,6 @@ export const maskedContactsOf = (listing: Listing): MaskedContact[] =>
     value: type === 'PHONE' ? `(•••) •••-${value.slice(-4)}` : value.replace(/(?<=^.)[^@]*/, '•••••'),
   }));
 
-const refusal = (code: string, message: string) => refuse({ status: 422, code, message, humanReadableMessage: true });
-
 export function sendUnitCode(world: World, memberId: string, listing: Listing, contactIndex: number) {
   const contact = contactsOf(listing)[contactIndex];
   if (!contact) throw refuse({ status: 404, code: 'CONTACT_NOT_FOUND' });
@@ -53,10 +51,10 @@ export function redeemUnitCode(world: World, memberId: string, unitUuid: string,
   const key = `${memberId}/${unitUuid}`;
   const challenge = challenges(world)[key];
   if (!challenge || challenge.expiresAt < world.now().getTime() || challenge.attempts >= MAX_ATTEMPTS) {
-    throw refusal('UNIT_CODE_EXPIRED', 'This code has expired. Request a new one.');
+    throw decline('UNIT_CODE_EXPIRED', 'This code has expired. Request a new one.');
   }
   challenge.attempts += 1;
-  if (challenge.code !== code) throw refusal('UNIT_CODE_INCORRECT', 'That code isn’t right. Check it and try again.');
+  if (challenge.code !== code) throw decline('UNIT_CODE_INCORRECT', 'That code isn’t right. Check it and try again.');
   delete challenges(world)[key];
   const hash = randomUUID();
   proofs(world).set(hash, { memberId, unitUuid });

@@ -2,7 +2,7 @@
 import type { RewardsEligibilityEnum } from '@core/features/restaurants/types';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { z } from 'zod';
-import { refuse } from '../../kit/answer.ts';
+import { decline } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { CORA_ID, DEV_ID } from '../start/members.ts';
@@ -38,7 +38,7 @@ export const enrollmentRoutes: Route[] = [
     handle: ({ world, memberId }: Exchange) => {
       if (accountsOf(world, memberId).wallet.creditCards.length === 0) {
         const message = 'Link a card first, then turn on dining rewards.';
-        throw refuse({ status: 422, code: 'NO_CARD', message, humanReadableMessage: true });
+        throw decline('NO_CARD', message);
       }
       statuses(world)[memberId] = 'ELIGIBLE';
       return { status: 'ELIGIBLE' };

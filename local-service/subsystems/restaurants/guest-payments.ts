@@ -3,20 +3,11 @@ import { randomUUID } from 'node:crypto';
 import type { GuestPaymentRequest, GuestPaymentResult } from '@core/features/restaurants/guest-payment';
 import type { Cents } from '@core/services/format/money';
 import { z } from 'zod';
-import { refuse } from '../../kit/answer.ts';
+import { decline, refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { publishOrder } from '../dining/live.ts';
-import {
-  addDiscount,
-  checkOf,
-  declined,
-  findOrder,
-  isSplitLocked,
-  type Order,
-  sharesLeft,
-  totalsOf,
-} from '../dining/orders.ts';
+import { addDiscount, checkOf, findOrder, isSplitLocked, type Order, sharesLeft, totalsOf } from '../dining/orders.ts';
 import { itemsShare, refuseClosed, settle } from '../dining/pay.ts';
 import { rideBookings } from '../rides/bookings.ts';
 import { brandOf, DECLINED } from '../wallet/card-linking.ts';
@@ -71,12 +62,12 @@ function shareOf(order: Order, { intent, shares, itemIds, requiredAmountCents }:
   if (itemIds && (splitType === 'NONE' || splitType === 'BY_ITEM')) return itemsShare(order, itemIds);
   if (shares !== undefined && splitType === 'EVEN_SPLIT') {
     const left = sharesLeft(order);
-    if (shares > left) throw declined('INVALID_EVEN_SPLIT_PAYMENT_AMOUNT', CHANGED);
+    if (shares > left) throw decline('INVALID_EVEN_SPLIT_PAYMENT_AMOUNT', CHANGED, 409);
     return { shareCents: shares === left ? dueCents : Math.floor(dueCents / left) * shares, shares };
   }
   if (shares !== undefined || itemIds || (splitType !== 'NONE' && splitType !== 'CUSTOM_AMOUNTS')) {
     const message = 'Your table changed how this check is split. Please review your part before you pay.';
-    throw declined('SPLIT_PAYMENT_CONFIG_MISMATCH', message);
+    throw decline('SPLIT_PAYMENT_CONFIG_MISMATCH', message, 409);
   }
   return { shareCents: Math.min(requiredAmountCents, dueCents) };
 }
@@ -87,7 +78,7 @@ function rideOf(world: World, order: Order, ride: GuestPaymentRequest['ride']) {
   const booking = rideBookings(world).find(({ id, token }) => id === ride.bookingId && token === ride.bookingToken);
   const isForCheck = booking && !booking.memberId && !booking.canceledBy && booking.meal?.orderId === order.id;
   if (!isForCheck || ride.priceCents !== (booking.isPaid ? 0 : booking.priceCents)) {
-    throw declined('RIDE_CHANGED', 'Your ride just changed. Please review it before you pay.');
+    throw decline('RIDE_CHANGED', 'Your ride just changed. Please review it before you pay.', 409);
   }
   return { id: booking.id, priceCents: ride.priceCents };
 }
@@ -111,11 +102,12 @@ function pay({ world, params, body }: Exchange<GuestPaymentRequest>) {
   refuseClosed(order);
   const share = shareOf(order, body);
   const isSameCheck = totalsOf(order).dueCents === body.dueAmountCents;
-  if (!isSameCheck || share.shareCents !== body.requiredAmountCents) throw declined('INVALID_PAYMENT_AMOUNT', CHANGED);
+  if (!isSameCheck || share.shareCents !== body.requiredAmountCents)
+    throw decline('INVALID_PAYMENT_AMOUNT', CHANGED, 409);
   const ride = rideOf(world, order, body.ride);
   const card = cards(world).get(body.cardToken);
   if (!card || card.isDeclined) {
-    throw declined('CARD_DECLINED', 'Your card was declined. Please try another card.', 402);
+    throw decline('CARD_DECLINED', 'Your card was declined. Please try another card.', 402);
   }
   if (body.intent === 'FIXED_AMOUNT') order.split ??= { splitType: body.itemIds ? 'BY_ITEM' : 'CUSTOM_AMOUNTS' };
   settle(world, order, { requestId: body.requestId, ...share, tipCents: body.electiveTipAmountCents, ride });
@@ -129,7 +121,11 @@ function prepare({ world, params, body }: Exchange<z.infer<typeof preparation>>)
   const order = findOrder(world, params.orderId, params.checkId);
   refuseClosed(order);
   if (isSplitLocked(order)) {
-    throw declined('DISCOUNT_NOT_AVAILABLE', 'Someone has already paid their part, so the discount can’t be added.');
+    throw decline(
+      'DISCOUNT_NOT_AVAILABLE',
+      'Someone has already paid their part, so the discount can’t be added.',
+      409,
+    );
   }
   const { offered = [] } = order;
   const accepted = offered.filter(({ type }) => body.actions.includes(type));

@@ -1,5 +1,5 @@
 import type { LyftBenefit } from '@core/features/rides/link-requests';
-import { refuse } from '../../kit/answer.ts';
+import { decline, refuse } from '../../kit/answer.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { findMember } from '../identity/people.ts';
 import { BEN_ID, CORA_ID, DEV_ID, members } from '../start/members.ts';
@@ -39,9 +39,6 @@ export function lyftAccountOf(world: World, memberId: string): LyftAccount {
 export const memberByPhone = (world: World, phoneNumber: string) =>
   members(world).find((member) => member.phoneNumber === phoneNumber);
 
-const decline = (status: number, code: string, message: string) =>
-  refuse({ status, code, message, humanReadableMessage: true });
-
 /** The member agrees in the Lyft app. */
 export function requestLink(world: World, memberId: string) {
   const account = lyftAccountOf(world, memberId);
@@ -68,7 +65,7 @@ const BENEFITS: Readonly<Record<string, { title: string; description: string; ce
 
 function requireBenefit(benefitType = '') {
   const benefit = Object.hasOwn(BENEFITS, benefitType) ? BENEFITS[benefitType] : undefined;
-  if (!benefit) throw decline(404, 'BENEFIT_NOT_FOUND', 'This benefit is no longer available.');
+  if (!benefit) throw decline('BENEFIT_NOT_FOUND', 'This benefit is no longer available.', 404);
   return benefit;
 }
 
@@ -82,10 +79,10 @@ export function claimBenefit(world: World, memberId: string, benefitType: string
   const { cents } = requireBenefit(benefitType);
   const account = lyftAccountOf(world, memberId);
   if (account.link !== 'LINKED') {
-    throw decline(409, 'LYFT_ACCOUNT_NOT_LINKED', 'Link your Lyft account to claim this benefit.');
+    throw decline('LYFT_ACCOUNT_NOT_LINKED', 'Link your Lyft account to claim this benefit.', 409);
   }
   if (account.claimedBenefits.includes(benefitType)) {
-    throw decline(409, 'BENEFIT_ALREADY_CLAIMED', 'You’ve already claimed this benefit.');
+    throw decline('BENEFIT_ALREADY_CLAIMED', 'You’ve already claimed this benefit.', 409);
   }
   account.claimedBenefits.push(benefitType);
   account.cashCents += cents;

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { BookingHandle, LyftBookingContextSourceEnum, RidePayment } from '@core/features/rides/types';
-import { refuse } from '../../kit/answer.ts';
+import { decline } from '../../kit/answer.ts';
 import { idempotencyKeyOf } from '../../kit/replay.ts';
 import type { Exchange } from '../../kit/types.ts';
 import type { World } from '../../kit/world.ts';
@@ -26,12 +26,9 @@ const SOONEST_MS = 25 * 60_000;
 /** The pickup may be moved a little on the map after the fare was asked for. */
 const NEAR_KM = 0.3;
 
-export const declined = (code: string, message: string, status = 409) =>
-  refuse({ status, code, message, humanReadableMessage: true });
-
 export function requirePickupTime(world: World, pickupTimeMs?: number) {
   if (pickupTimeMs !== undefined && pickupTimeMs < world.now().getTime() + SOONEST_MS) {
-    throw declined('PICKUP_TIME_TOO_SOON', 'That pickup time is too soon. Please choose a later one.', 422);
+    throw decline('PICKUP_TIME_TOO_SOON', 'That pickup time is too soon. Please choose a later one.');
   }
 }
 
@@ -44,9 +41,9 @@ function requireQuote(world: World, provider: Provider, order: RideOrder): Quote
     distanceKm(quote.from, order.pickupLocation) <= NEAR_KM &&
     distanceKm(quote.to, order.dropoffLocation) <= NEAR_KM;
   if (quote?.provider !== provider || !isSameTrip || quote.expiresAt <= world.now().getTime()) {
-    throw declined('FARE_EXPIRED', 'This fare has changed. Please check the new price.');
+    throw decline('FARE_EXPIRED', 'This fare has changed. Please check the new price.', 409);
   }
-  if (!isCarLeft(world, quote)) throw declined('NO_CARS', 'That car was just taken. Please choose another one.');
+  if (!isCarLeft(world, quote)) throw decline('NO_CARS', 'That car was just taken. Please choose another one.', 409);
   return quote;
 }
 
@@ -61,7 +58,7 @@ export function tendersOf(
   const { creditCards } = accountsOf(world, memberId).wallet;
   if (!payment) {
     const preferred = creditCards.find(({ isDefaultCard }) => isDefaultCard) ?? creditCards[0];
-    if (!preferred) throw declined('PAYMENT_METHOD_NOT_FOUND', 'Add a card to your wallet to pay for your ride.', 422);
+    if (!preferred) throw decline('PAYMENT_METHOD_NOT_FOUND', 'Add a card to your wallet to pay for your ride.');
     return { card: { id: preferred.id, cents: priceCents } };
   }
   const { points, zelkCash, card } = payment;
@@ -73,16 +70,16 @@ export function tendersOf(
   const { points: pointsUse, cash } = PARTNERS[provider];
   const isWorthIt = centsOfPoints(points?.points ?? 0, pointsUse) >= pointsCents;
   if (pointsCents + cashCents + cardCents !== priceCents || !isWorthIt) {
-    throw declined('INVALID_PAYMENT_AMOUNT', 'The price of this ride has changed. Please review it.');
+    throw decline('INVALID_PAYMENT_AMOUNT', 'The price of this ride has changed. Please review it.', 409);
   }
   const chosen = creditCards.find(({ uuid }) => uuid === card?.cardUuid);
   if (cardCents > 0 && !chosen) {
-    throw declined('PAYMENT_METHOD_NOT_FOUND', 'This card is no longer in your wallet.', 422);
+    throw decline('PAYMENT_METHOD_NOT_FOUND', 'This card is no longer in your wallet.');
   }
   if (cashCents > 0) {
     const question = { useCase: cash, amountCents: cashCents, creditCardId: chosen?.id };
     if (cashCents > (eligibilityOf(world, memberId, question).eligibleToUseAmountCents ?? 0)) {
-      throw declined('INSUFFICIENT_ZELK_CASH_BALANCE', 'You can’t use that much Zelk Cash on this ride.', 422);
+      throw decline('INSUFFICIENT_ZELK_CASH_BALANCE', 'You can’t use that much Zelk Cash on this ride.');
     }
   }
   const tenders: Amounts = { points: points?.points, zelkCashCents: cashCents };
@@ -94,7 +91,7 @@ function payForRide(world: World, { memberId, provider, priceCents, order }: Pai
   if (priceCents === 0) return { isPaid: true };
   if (!memberId) {
     if (order.bookingContext?.orderId) return { isPaid: false };
-    throw declined('SIGN_IN_REQUIRED', 'Sign in to pay for this ride.', 401);
+    throw decline('SIGN_IN_REQUIRED', 'Sign in to pay for this ride.', 401);
   }
   const tenders = tendersOf(world, memberId, priceCents, provider, order.payment);
   const card = accountsOf(world, memberId).wallet.creditCards.find(({ id }) => id === tenders.card?.id);
@@ -126,7 +123,7 @@ export function bookRide(exchange: Exchange<RideOrder>, provider: Provider): Boo
   const quote = requireQuote(world, provider, order);
   const { source, orderId } = order.bookingContext ?? {};
   const meal = dining(world).orders.find(({ id }) => id === orderId);
-  if (orderId && !meal) throw declined('CHECK_NOT_FOUND', 'We couldn’t find this check.', 404);
+  if (orderId && !meal) throw decline('CHECK_NOT_FOUND', 'We couldn’t find this check.', 404);
 
   const priceCents = discountedCents(quote.priceCents, offer?.discount);
   const now = world.now().getTime();
@@ -157,7 +154,7 @@ export function bookRide(exchange: Exchange<RideOrder>, provider: Provider): Boo
 export function cancelRide(world: World, booking: RideBooking, canceledBy: RideBooking['canceledBy'] = 'passenger') {
   if (booking.canceledBy) return;
   if (hasBegun(world, booking)) {
-    throw declined('RIDE_ALREADY_BEGUN', 'Your ride has already begun, so it can’t be canceled.');
+    throw decline('RIDE_ALREADY_BEGUN', 'Your ride has already begun, so it can’t be canceled.', 409);
   }
   booking.canceledBy = canceledBy;
   if (booking.entryId && booking.memberId) refund(world, booking.memberId, booking.entryId);

@@ -1,6 +1,6 @@
 /** Rides that merchants pay for, in whole or in part. */
 import type { RideShareDiscount, RideShareOffer } from '@core/features/rides/types';
-import { refuse } from '../../kit/answer.ts';
+import { decline } from '../../kit/answer.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { isFlagOn } from '../flags/flags.ts';
 import { findMerchant } from '../town/merchants.ts';
@@ -41,16 +41,14 @@ export function findOffer(world: World, { code, merchantId }: { code?: string; m
   return single.status === 'active' && hasEnded(world, single) ? { ...single, status: 'expired' as const } : single;
 }
 
-const declined = (code: string, message: string) => refuse({ status: 409, code, message, humanReadableMessage: true });
-
 /** The offer that a booking names, if it can still be used. */
 export function requireOffer(world: World, code: string, provider: string): RideShareOffer {
   const offer = findOffer(world, { code });
-  if (offer?.provider !== provider) throw declined('OFFER_NOT_FOUND', 'We couldn’t find this ride offer.');
+  if (offer?.provider !== provider) throw decline('OFFER_NOT_FOUND', 'We couldn’t find this ride offer.', 409);
   if (offer.status === 'redeemed' || offer.status === 'reserved') {
-    throw declined('OFFER_REDEEMED', 'This ride offer has already been used.');
+    throw decline('OFFER_REDEEMED', 'This ride offer has already been used.', 409);
   }
-  if (offer.status !== 'active') throw declined('OFFER_EXPIRED', 'This ride offer has ended.');
+  if (offer.status !== 'active') throw decline('OFFER_EXPIRED', 'This ride offer has ended.', 409);
   return offer;
 }
 

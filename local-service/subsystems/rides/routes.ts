@@ -1,11 +1,11 @@
 import type { BookingHandle } from '@core/features/rides/types';
 import { z } from 'zod';
-import { answer, refuse } from '../../kit/answer.ts';
+import { answer, decline, refuse } from '../../kit/answer.ts';
 import type { Exchange, Method, Route } from '../../kit/types.ts';
 import type { World } from '../../kit/world.ts';
 import { members } from '../start/members.ts';
 import { parseQuery } from '../town/query.ts';
-import { bookRide, cancelRide, declined, deleteRide, requirePickupTime } from './book.ts';
+import { bookRide, cancelRide, deleteRide, requirePickupTime } from './book.ts';
 import { advance, type RideBooking, rideBookings } from './bookings.ts';
 import { estimateBlacklane, estimateLyft } from './fares.ts';
 import { findOffer } from './offers.ts';
@@ -17,12 +17,7 @@ function requireBooking({ world, params, headers }: Exchange): RideBooking {
   const id = (params.bookingId ?? params.rideId ?? '').replace(/^ride-/, '');
   const booking = rideBookings(world).find((known) => known.id === id && !known.isDeleted);
   if (!booking || booking.token !== headers['x-zelk-booking-token']) {
-    throw refuse({
-      status: 404,
-      code: 'NOT_FOUND',
-      message: 'We couldn’t find this ride.',
-      humanReadableMessage: true,
-    });
+    throw decline('NOT_FOUND', 'We couldn’t find this ride.', 404);
   }
   return booking;
 }
@@ -46,7 +41,7 @@ function bookingWith(world: World, memberId: string, code: string): BookingHandl
 function getOffer({ world, query, memberId }: Exchange) {
   const { rideshareOfferCode: code, merchantId } = parseQuery(offerQuery, query);
   const offer = findOffer(world, { code, merchantId });
-  if (!offer && !merchantId) throw declined('OFFER_NOT_FOUND', 'We couldn’t find this ride offer.', 404);
+  if (!offer && !merchantId) throw decline('OFFER_NOT_FOUND', 'We couldn’t find this ride offer.', 404);
   if (offer?.status !== 'redeemed' || !memberId) return offer ?? null;
   return { ...offer, booking: bookingWith(world, memberId, offer.rideshareOfferCode) };
 }

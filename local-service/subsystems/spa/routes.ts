@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import type { SpaAppointment, SpaAppointmentRequest } from '@core/features/spa/types';
 import type { CalendarDate } from '@core/services/time/calendar-date';
 import { z } from 'zod';
-import { refuse } from '../../kit/answer.ts';
+import { decline } from '../../kit/answer.ts';
 import { idempotencyKeyOf } from '../../kit/replay.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
@@ -19,9 +19,6 @@ export interface StoredAppointment extends SpaAppointment, BookedTime {
 }
 
 const appointments = piece('spa-appointments', (): StoredAppointment[] => []);
-
-const decline = (code: string, message: string, status = 409) =>
-  refuse({ status, code, message, humanReadableMessage: true });
 
 /** A club's location id ends in its own id. */
 function requireSpaClub(locationId = '') {
@@ -106,12 +103,12 @@ function createAppointment(exchange: Exchange<SpaAppointmentRequest>): SpaAppoin
   const account = gymAccountOf(world, memberId);
   const { complimentaryCents, taxCents, totalCents, enhancementNames } = priceOf(body, account.hasSpaSession);
   if (totalCents !== cents(body.totalAmount)) {
-    throw decline('SPA_PRICE_CHANGED', 'The price of this treatment changed. Take another look before you book.');
+    throw decline('SPA_PRICE_CHANGED', 'The price of this treatment changed. Take another look before you book.', 409);
   }
   const practitioner = practitionersFor(exchange, body.locationId, body.serviceId, body.date).find(
     ({ id, timeSlots }) => (body.practitionerId ?? id) === id && timeSlots.includes(body.time),
   );
-  if (!practitioner) throw decline('SPA_SLOT_TAKEN', 'Someone just booked this time. Please choose another.');
+  if (!practitioner) throw decline('SPA_SLOT_TAKEN', 'Someone just booked this time. Please choose another.', 409);
 
   const { service, option } = requireService(body.serviceId);
   const wanted = { time: body.time, minutes: option.minutes };
@@ -123,7 +120,7 @@ function createAppointment(exchange: Exchange<SpaAppointmentRequest>): SpaAppoin
       !endsBefore(other, wanted) &&
       !endsBefore(wanted, other),
   );
-  if (isBusy) throw decline('SPA_TIME_OVERLAPS', 'You already have a treatment at this time.');
+  if (isBusy) throw decline('SPA_TIME_OVERLAPS', 'You already have a treatment at this time.', 409);
 
   const club = requireSpaClub(body.locationId);
   if (totalCents > 0) {

@@ -6,7 +6,7 @@ import type {
   StorefrontCartItem,
 } from '@core/features/storefront/types';
 import { z } from 'zod';
-import { refuse } from '../../kit/answer.ts';
+import { decline, refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { loyaltyUserOf } from '../loyalty/record.ts';
@@ -61,7 +61,7 @@ export function priceCart(world: World, memberId: string, cart: Cart): Costs {
 export function cartWithId({ world, memberId }: Pick<Exchange, 'world' | 'memberId'>, cartId: string): Cart {
   const cart = carts(world)[memberId];
   if (cart?.id !== cartId) {
-    throw refuse({ status: 404, code: 'CART_NOT_FOUND', message: 'This cart is gone.', humanReadableMessage: true });
+    throw decline('CART_NOT_FOUND', 'This cart is gone.', 404);
   }
   return cart;
 }
@@ -81,7 +81,7 @@ export function requireStock(world: World, cart: Cart, describe = (productId: st
     if (left >= quantity) continue;
     const message =
       left === 0 ? `${describe(productId)} just sold out.` : `Only ${left} left of ${describe(productId)}.`;
-    throw refuse({ status: 409, code: 'ITEM_OUT_OF_STOCK', message, humanReadableMessage: true });
+    throw decline('ITEM_OUT_OF_STOCK', message, 409);
   }
 }
 
@@ -105,12 +105,7 @@ function create({ world, memberId, body }: Exchange<{ vendorId: string; fulfillm
   const existing = carts(world)[memberId];
   if (existing?.fulfillmentLocation === fulfillmentLocation) return toPartnerCart(world, existing);
   if (existing && existing.items.length > 0) {
-    throw refuse({
-      status: 409,
-      code: 'CART_AT_OTHER_STORE',
-      message: 'Your cart is from another store. Empty it first.',
-      humanReadableMessage: true,
-    });
+    throw decline('CART_AT_OTHER_STORE', 'Your cart is from another store. Empty it first.', 409);
   }
   const cart: Cart = { id: randomUUID(), fulfillmentLocation, items: [] };
   carts(world)[memberId] = cart;
@@ -126,7 +121,7 @@ function setItem(exchange: Exchange<{ quantity: number }>) {
   const left = inStock(world, cart.fulfillmentLocation, id);
   if (body.quantity > left && body.quantity > (line?.quantity ?? 0)) {
     const message = left === 0 ? `${name} just sold out.` : `Only ${left} left of ${name}.`;
-    throw refuse({ status: 409, code: 'ITEM_OUT_OF_STOCK', message, humanReadableMessage: true });
+    throw decline('ITEM_OUT_OF_STOCK', message, 409);
   }
   if (line) line.quantity = body.quantity;
   else cart.items.push({ productId: id, quantity: body.quantity });

@@ -1,6 +1,6 @@
 import type { DeliveryAddress } from '@core/features/storefront/types';
 import { z } from 'zod';
-import { refuse } from '../../kit/answer.ts';
+import { decline, refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import type { World } from '../../kit/world.ts';
 import { findPlace, type Place, placeAt, searchPlaces } from '../places/directory.ts';
@@ -56,12 +56,7 @@ const geocodeAddress = ({ world, body }: Exchange<z.infer<typeof geocode>>) =>
 export function requireDeliverable(world: World, storeId: number, { addressLine1, city }: DeliveryAddress) {
   const point = locate(world, addressLine1, city);
   if (storeFor(point)?.id === storeId) return point;
-  throw refuse({
-    status: 422,
-    code: 'ADDRESS_OUT_OF_AREA',
-    message: 'This store doesn’t deliver to your address. Please choose another one.',
-    humanReadableMessage: true,
-  });
+  throw decline('ADDRESS_OUT_OF_AREA', 'This store doesn’t deliver to your address. Please choose another one.');
 }
 
 function reverseGeocode({ world, query }: Exchange) {

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { StorefrontOrderRecord, StorefrontOrderRequest } from '@core/features/storefront/types';
 import { z } from 'zod';
-import { refuse } from '../../kit/answer.ts';
+import { decline } from '../../kit/answer.ts';
 import { idempotencyKeyOf } from '../../kit/replay.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import type { World } from '../../kit/world.ts';
@@ -43,9 +43,6 @@ const orderBody = z.strictObject({
   }),
 }) satisfies z.ZodType<StorefrontOrderRequest>;
 
-const declined = (code: string, message: string, status = 409) =>
-  refuse({ status, code, message, humanReadableMessage: true });
-
 const toCents = (amount: number) => Math.round(amount * 100);
 
 const USE_CASE = 'HOME_DELIVERY';
@@ -54,22 +51,22 @@ const USE_CASE = 'HOME_DELIVERY';
 function splitTotal(world: World, memberId: string, totalCents: number, payment: StorefrontOrderRequest['payment']) {
   const { cardId, points, zelkCashCentsUsed: zelkCashCents, creditId } = payment;
   const credit = availableCreditsOf(world, memberId, USE_CASE).find(({ id }) => id === creditId);
-  if (creditId && !credit) throw declined('CREDIT_NOT_FOUND', 'Your credit isn’t available anymore.', 404);
+  if (creditId && !credit) throw decline('CREDIT_NOT_FOUND', 'Your credit isn’t available anymore.', 404);
   const creditCents = credit?.valueCents ?? 0;
   const pointsCents = toCents(payment.dollarValueOfPointsSpent);
   const cardCents = totalCents - creditCents - pointsCents - zelkCashCents;
   if (cardCents < 0 || pointsCents > centsOfPoints(points, 'STOREFRONT')) {
-    throw declined('INVALID_PAYMENT_AMOUNT', 'The total of your order has changed. Please review it.');
+    throw decline('INVALID_PAYMENT_AMOUNT', 'The total of your order has changed. Please review it.', 409);
   }
   if (zelkCashCents > 0) {
     const question = { useCase: USE_CASE, amountCents: zelkCashCents, creditCardId: cardId };
     if (zelkCashCents > (eligibilityOf(world, memberId, question).eligibleToUseAmountCents ?? 0)) {
-      throw declined('INSUFFICIENT_ZELK_CASH', 'You can’t use that much Zelk Cash on this order.', 422);
+      throw decline('INSUFFICIENT_ZELK_CASH', 'You can’t use that much Zelk Cash on this order.');
     }
   }
-  if (cardCents > 0 && !cardId) throw declined('PAYMENT_METHOD_NOT_FOUND', 'Add a card to pay for your order.', 422);
+  if (cardCents > 0 && !cardId) throw decline('PAYMENT_METHOD_NOT_FOUND', 'Add a card to pay for your order.');
   if (cardCents > 0 && !payment.cvc) {
-    throw declined('SECURITY_CODE_REQUIRED', 'Enter your card’s security code.', 422);
+    throw decline('SECURITY_CODE_REQUIRED', 'Enter your card’s security code.');
   }
   return { credit, creditCents, points, pointsCents, zelkCashCents, cardCents };
 }
@@ -102,7 +99,7 @@ function placeOrder(exchange: Exchange): StorefrontOrderRecord {
   const isSameCart =
     seen.size === cart.items.length && cart.items.every(({ productId, quantity }) => seen.get(productId) === quantity);
   if (!isSameCart || toCents(request.total) !== totalCents) {
-    throw declined('ORDER_CHANGED', 'Your order has changed. Please review it.');
+    throw decline('ORDER_CHANGED', 'Your order has changed. Please review it.', 409);
   }
 
   const { credit, ...paid } = splitTotal(world, memberId, totalCents, payment);

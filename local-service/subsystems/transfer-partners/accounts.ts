@@ -1,8 +1,9 @@
 import type { Membership, Transfer } from '@core/features/transfer-partners/types';
+import { decline } from '../../kit/answer.ts';
 import type { Exchange } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
 import { ADA_ID, CORA_ID } from '../start/members.ts';
-import { AEROPLAN, decline, FLYING_BLUE, MARRIOTT } from './partners.ts';
+import { AEROPLAN, FLYING_BLUE, MARRIOTT } from './partners.ts';
 
 export interface LinkedAccount extends Membership {
   firstName: string;

@@ -1,12 +1,12 @@
 import { randomInt, randomUUID } from 'node:crypto';
 import { z } from 'zod';
-import { refuse } from '../../kit/answer.ts';
+import { decline, refuse } from '../../kit/answer.ts';
 import { escapeHtml, page, partnerPage } from '../../kit/page.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
 import { findMember } from '../identity/people.ts';
 import { type LinkedAccount, linkedAccount, partnerAccountsOf, requireMembership } from './accounts.ts';
-import { decline, JETBLUE, MARRIOTT, PARTNERS, type Partner, partnerOf, UNITED } from './partners.ts';
+import { JETBLUE, MARRIOTT, PARTNERS, type Partner, partnerOf, UNITED } from './partners.ts';
 
 interface SignIn {
   memberId: string;

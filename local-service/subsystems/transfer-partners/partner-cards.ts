@@ -1,9 +1,9 @@
 import { z } from 'zod';
-import { refuse } from '../../kit/answer.ts';
+import { decline, refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { partnerAccountsOf } from './accounts.ts';
-import { decline, UNITED } from './partners.ts';
+import { UNITED } from './partners.ts';
 
 /** A card whose number starts with this is a United card, such as 4147 2000 0000 0002. */
 export const UNITED_CARD_BIN = '414720';

@@ -68,7 +68,3 @@ export function bonusPeriodOf({ bonusMonth }: Partner, now: Date) {
     new Date(Date.UTC(easternNow.getUTCFullYear(), easternNow.getUTCMonth() + later, 1, 5)).toISOString();
   return { start: monthStart(bonusMonth), end: monthStart(bonusMonth + 1), isActive: bonusMonth === 0 };
 }
-
-/** A refusal whose message is written for the member. */
-export const decline = (code: string, message: string, status = 422) =>
-  refuse({ status, code, message, humanReadableMessage: true });

@@ -1,12 +1,13 @@
 import type { StatusMatchDetails, StatusMatchOption } from '@core/features/status-match/types';
 import { z } from 'zod';
+import { decline } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import type { World } from '../../kit/world.ts';
 import { sendMessage } from '../identity/messages.ts';
 import { findMember } from '../identity/people.ts';
 import { loyaltyUserOf } from '../loyalty/record.ts';
 import { allAccounts, type Caller, partnerAccountsOf, requireMembership } from './accounts.ts';
-import { ACCOR, decline, FLYING_BLUE, partnerOf } from './partners.ts';
+import { ACCOR, FLYING_BLUE, partnerOf } from './partners.ts';
 
 export interface Match extends StatusMatchOption {
   minimumTransfer?: number;

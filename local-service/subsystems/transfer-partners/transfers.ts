@@ -1,6 +1,6 @@
 import type { Transfer, TransferData, UpgradeOffer } from '@core/features/transfer-partners/types';
 import { z } from 'zod';
-import { refuse } from '../../kit/answer.ts';
+import { decline, refuse } from '../../kit/answer.ts';
 import { idempotencyKeyOf } from '../../kit/replay.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { balancesOf } from '../books/balances.ts';
@@ -8,7 +8,7 @@ import { charge } from '../books/transactions.ts';
 import { findMember } from '../identity/people.ts';
 import { loyaltyUserOf } from '../loyalty/record.ts';
 import { type Caller, type LinkedAccount, partnerAccountsOf, requireMembership } from './accounts.ts';
-import { bonusPeriodOf, decline, type Partner, partnerOf, tierBonusOf } from './partners.ts';
+import { bonusPeriodOf, type Partner, partnerOf, tierBonusOf } from './partners.ts';
 import { recordStatusMatch, requireOption } from './status-match.ts';
 
 export const INCREMENT = 1000;

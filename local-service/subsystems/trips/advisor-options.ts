@@ -2,7 +2,7 @@
 
 import type { FlightOffer, Slice } from '@travel/flights/types';
 import type { Hotel, HotelRate, HotelRoom } from '@travel/hotels/types';
-import { refuse } from '../../kit/answer.ts';
+import { decline } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
 import { AIRPORTS, airportsOf, findAirport } from '../airports/directory.ts';
 import { type FlightSearch, searchFlights } from '../flights/offers.ts';
@@ -202,8 +202,7 @@ export function findFlightLike(
   return found && { search, offer: locate(found), reason: wish.reason };
 }
 
-const soldOut = (message: string) =>
-  refuse({ status: 422, code: 'NO_LONGER_AVAILABLE', message, humanReadableMessage: true });
+const soldOut = (message: string) => decline('NO_LONGER_AVAILABLE', message);
 
 /** The same flight on the same fare, as it can be booked now. */
 export function refreshFlight(world: World, { search, offer }: FlightChoice, memberId: string): FlightOffer {

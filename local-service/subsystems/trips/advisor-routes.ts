@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { refuse } from '../../kit/answer.ts';
+import { decline } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { airportsOf } from '../airports/directory.ts';
 import { readChat, receiveMessage, refreshSavedItem, reviewActivity, reviewSavedItem, startAdvice } from './advisor.ts';
@@ -33,13 +33,12 @@ const planBody = z.strictObject({
 function planTrip({ world, memberId, body }: Exchange<z.infer<typeof planBody>>) {
   const { origin, destination, departureDate, returnDate, travelers, managedBy } = body;
   const city = cityOfSearchId(destination);
-  const reject = (code: string, message: string) => refuse({ status: 422, code, message, humanReadableMessage: true });
-  if (!city) throw reject('DESTINATION_NOT_FOUND', 'We don’t know this destination yet.');
-  if (airportsOf(origin).length === 0) throw reject('ORIGIN_NOT_FOUND', 'We don’t know this airport.');
+  if (!city) throw decline('DESTINATION_NOT_FOUND', 'We don’t know this destination yet.');
+  if (airportsOf(origin).length === 0) throw decline('ORIGIN_NOT_FOUND', 'We don’t know this airport.');
   const nights = (Date.parse(returnDate) - Date.parse(departureDate)) / DAY;
   const yesterday = new Date(world.now().getTime() - DAY).toISOString().slice(0, 10);
   if (nights < 1 || nights > MAX_NIGHTS || departureDate < yesterday) {
-    throw reject('INVALID_DATES', 'Choose dates in the future, up to 30 nights apart.');
+    throw decline('INVALID_DATES', 'Choose dates in the future, up to 30 nights apart.');
   }
   const tripId = tripFor(world, memberId, {
     place: city.name,

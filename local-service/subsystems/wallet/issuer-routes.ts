@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { BrowserData } from '@core/features/wallet/card-linking';
 import { z } from 'zod';
-import { refuse } from '../../kit/answer.ts';
+import { decline, refuse } from '../../kit/answer.ts';
 import { partnerPage } from '../../kit/page.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
@@ -98,12 +98,7 @@ export const issuerRoutes: Route[] = [
     handle: (exchange) => {
       const check = checkOf(exchange);
       if (check.isApproved) return enroll(exchange, check.cardId);
-      throw refuse({
-        status: 403,
-        code: 'AUTH_FAILED',
-        message: 'Your card issuer couldn’t verify this card.',
-        humanReadableMessage: true,
-      });
+      throw decline('AUTH_FAILED', 'Your card issuer couldn’t verify this card.', 403);
     },
   },
   {

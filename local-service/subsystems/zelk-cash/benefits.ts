@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto';
 import { z } from 'zod';
-import { refuse } from '../../kit/answer.ts';
+import { decline, refuse } from '../../kit/answer.ts';
 import { idempotencyKeyOf } from '../../kit/replay.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
@@ -131,7 +131,7 @@ function redeem({ world, memberId, headers, body }: Exchange, backendItemId: str
   const benefit = BENEFITS.find((it) => it.backendItemId === backendItemId);
   if (!benefit) throw refuse({ status: 404, code: 'BENEFIT_NOT_FOUND' });
   const message = ineligibilityOf(world, memberId, benefit);
-  if (message) throw refuse({ status: 422, code: 'BENEFIT_NOT_ELIGIBLE', message, humanReadableMessage: true });
+  if (message) throw decline('BENEFIT_NOT_ELIGIBLE', message);
 
   const entry = charge(world, memberId, {
     description: titleOf(benefit),

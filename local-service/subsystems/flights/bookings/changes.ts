@@ -6,7 +6,7 @@ import { TravelError } from '@travel/errors/codes';
 import { FlightChangeRefundTo, FlightChangeRequestError } from '@travel/flights/change/enums';
 import type { FlightCancellationQuote, FlightChangeRequest, FlightChangeResults } from '@travel/flights/change/types';
 import type { FareCondition, FlightOffer, FlightService, Slice } from '@travel/flights/types';
-import { refuse } from '../../../kit/answer.ts';
+import { decline, refuse } from '../../../kit/answer.ts';
 import { piece, type World } from '../../../kit/world.ts';
 import { booksOf } from '../../books/balances.ts';
 import { refund, refundPart } from '../../books/transactions.ts';
@@ -25,9 +25,6 @@ const changes = piece('flight-changes', () => ({
 }));
 
 const feeOf = (condition?: FareCondition | null) => toCents(condition?.penaltyAmount ?? 0);
-
-const decline = (code: string, message: string, customProperties?: Record<string, unknown>) =>
-  refuse({ status: 422, code, message, humanReadableMessage: true, customProperties });
 
 function hasFlown(world: World, { offer }: FlightBooking): boolean {
   const [first] = offer.slices[0].segments;
@@ -165,7 +162,14 @@ export interface ChangeBody {
   points?: number;
 }
 
-const searchAgain = (code: string, message: string) => decline(code, message, { freshSearchRequired: 'true' });
+const searchAgain = (code: string, message: string) =>
+  refuse({
+    status: 422,
+    code,
+    message,
+    humanReadableMessage: true,
+    customProperties: { freshSearchRequired: 'true' },
+  });
 
 /** A change offer as it can be booked now. */
 export function requireChangeOffer(world: World, memberId: string, offerId: string) {
