@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { z } from 'zod';
+import { MINUTE_MS } from '../../kit/clock.ts';
 import { escapeHtml, page } from '../../kit/page.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
@@ -15,7 +16,7 @@ interface Ticket {
   isOpen: boolean;
 }
 
-const LIFE_MS = 60 * 1000;
+const LIFE_MS = MINUTE_MS;
 
 const tickets = piece('account.webSessions', () => new Map<string, Ticket>());
 

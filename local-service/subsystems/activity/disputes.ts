@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
+import { MINUTE_MS } from '../../kit/clock.ts';
 import { escapeHtml, page } from '../../kit/page.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
@@ -8,7 +9,7 @@ import { cardEntriesOf } from '../books/activity.ts';
 import { booksOf } from '../books/balances.ts';
 import { isSettled } from '../card/rewards.ts';
 
-const TOKEN_LIFE_MS = 15 * 60 * 1000;
+const TOKEN_LIFE_MS = 15 * MINUTE_MS;
 const REASONS = [
   'I don’t recognize this charge',
   'The amount is wrong',

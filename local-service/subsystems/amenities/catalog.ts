@@ -1,10 +1,9 @@
 import type { Amenity, AmenityAvailability, TicketOccurrence } from '@core/features/amenities/types';
+import { DAY_MS, HOUR_MS } from '../../kit/clock.ts';
 import { type Motif, motifUrl } from '../pictures/catalog.ts';
 import { ALDER_COURT } from '../residence/buildings.ts';
-import { DAY_MS } from '../resident-services/records.ts';
 
 const { timeZone } = ALDER_COURT;
-export const HOUR_MS = 3_600_000;
 export const clockAt = (instant: number) => new Date(instant).toLocaleTimeString('en-GB', { timeZone });
 
 /** A daytime or evening hour at the building, some days from now. */

@@ -2,18 +2,19 @@ import { randomUUID } from 'node:crypto';
 import type { Amenity, AmenityReservation, BookingRequest } from '@core/features/amenities/types';
 import { z } from 'zod';
 import { decline } from '../../kit/answer.ts';
+import { DAY_MS, HOUR_MS, MINUTE_MS } from '../../kit/clock.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
 import { ALDER_COURT } from '../residence/buildings.ts';
 import { apiRoute } from '../residence/connection-routes.ts';
 import { requireResident } from '../residence/homes.ts';
-import { DAY_MS, requireRecord } from '../resident-services/records.ts';
+import { requireRecord } from '../resident-services/records.ts';
 import { ADA_ID } from '../start/members.ts';
-import { AMENITIES, atHour, clockAt, HOUR_MS, scheduleOf } from './catalog.ts';
+import { AMENITIES, atHour, clockAt, scheduleOf } from './catalog.ts';
 
 export type StoredBooking = AmenityReservation & { memberId: string; createdAt: number; cancelReason?: string };
 
-const APPROVAL_MS = 2 * 60_000;
+const APPROVAL_MS = 2 * MINUTE_MS;
 const DEMO_BOOKINGS: [
   memberId: string,
   amenityId: string,

@@ -5,6 +5,7 @@
 import { randomInt, randomUUID } from 'node:crypto';
 import { z } from 'zod';
 import { decline, refuse } from '../../kit/answer.ts';
+import { MINUTE_MS } from '../../kit/clock.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { sendMessage } from '../identity/messages.ts';
@@ -31,7 +32,7 @@ interface Brand {
 const BRANDS: Brand[] = [
   { name: 'Porchlight', domain: 'porchlight.example' },
   { name: 'Stoopside', domain: 'stoopside.example', alwaysAsksForCode: true },
-  { name: 'Keyline', domain: 'keyline.example', microdepositMs: 2 * 60_000 },
+  { name: 'Keyline', domain: 'keyline.example', microdepositMs: 2 * MINUTE_MS },
 ];
 
 function brandOf(url: string) {

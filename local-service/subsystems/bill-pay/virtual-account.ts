@@ -2,6 +2,7 @@ import { randomInt, randomUUID } from 'node:crypto';
 import type { VirtualAccount } from '@core/features/virtual-account/requests';
 import { z } from 'zod';
 import { decline } from '../../kit/answer.ts';
+import { DAY_MS } from '../../kit/clock.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { DEMO_SSN_LAST_FOUR } from '../pay-over-time/routes.ts';
@@ -16,7 +17,7 @@ import { ledgerOf } from './payments.ts';
 
 /** Passes the checksum, but belongs to no bank. */
 const ROUTING_NUMBER = '000000518';
-const NEW_MEMBER_MS = 7 * 24 * 60 * 60 * 1000;
+const NEW_MEMBER_MS = 7 * DAY_MS;
 
 /** What a member has proven so far. The SSN itself is never kept. */
 interface Checks {

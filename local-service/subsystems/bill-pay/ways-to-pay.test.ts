@@ -1,10 +1,10 @@
 /** @jest-environment node */
 import type { Cents } from '@core/services/format/money';
+import { DAY_MS } from '../../kit/clock.ts';
 import { World } from '../../kit/world.ts';
 import { runDueAutopays } from '../autopay/run.ts';
 import { saveAutopay } from '../autopay/save.ts';
 import { cardBalanceOf } from '../books/balances.ts';
-import { DAY_MS } from '../rent/mailed-checks.ts';
 import { trackingRoutes } from '../rent/tracking-routes.ts';
 import { BIRCH_HOLLOW_UUID, homeOf } from '../residence/homes.ts';
 import { withHome } from '../residence/switch-home.ts';

@@ -4,6 +4,7 @@ import type {
   BlacklaneCheckoutData,
   BlacklaneRideStatusRecord,
 } from '@travel/blacklane/types';
+import { MINUTE_MS } from '../../kit/clock.ts';
 import type { Exchange, Method } from '../../kit/types.ts';
 import { World } from '../../kit/world.ts';
 import { balancesOf, booksOf } from '../books/balances.ts';
@@ -11,7 +12,6 @@ import { ADA_HOME, ADA_ID } from '../start/members.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { chauffeurRoutes } from './routes.ts';
 
-const MINUTE = 60_000;
 let now: number;
 let world: World;
 beforeEach(() => {
@@ -123,7 +123,7 @@ test('a ride moves along by itself', () => {
   const booking = book();
   const pickupAt = Date.parse(booking.scheduledPickupTime);
   const stages = [-90, -10, 0, 2, 10].map((minutes) => {
-    now = pickupAt + minutes * MINUTE;
+    now = pickupAt + minutes * MINUTE_MS;
     const { blacklaneRideStatus, driverLocation } = followed(booking);
     return [blacklaneRideStatus, driverLocation !== undefined];
   });
@@ -144,7 +144,7 @@ test.each([
 ])('canceled %i minutes from the pickup: %s', (minutes, type, share) => {
   const before = balancesOf(world, ADA_ID);
   const booking = book(undefined, { points: 500 });
-  now = Date.parse(booking.scheduledPickupTime) + minutes * MINUTE;
+  now = Date.parse(booking.scheduledPickupTime) + minutes * MINUTE_MS;
   expect(codeOf(() => cancel(booking, 'other'))).toBe('CANCELLATION_TERMS_CHANGED');
   const { payment, blacklaneRideStatus } = cancel(booking, type);
   expect(blacklaneRideStatus).toBe('canceled_by_passenger');

@@ -11,6 +11,7 @@ import type {
   BlacklanePayment,
 } from '@travel/blacklane/types';
 import { decline, refuse } from '../../kit/answer.ts';
+import { DAY_MS, HOUR_MS, MINUTE_MS } from '../../kit/clock.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { booksOf } from '../books/balances.ts';
 import { cardPointsFor } from '../books/earning.ts';
@@ -43,12 +44,10 @@ export interface ChauffeurBooking {
 
 export const chauffeurBookings = piece('blacklane', (): ChauffeurBooking[] => []);
 
-const MINUTE = 60_000;
-
 export type Stage = 'on_hold' | 'confirmed' | 'before' | 'pickup' | 'during' | 'finished';
 
 /** So that the chauffeur of the soonest pickup is on the way at once. */
-const APPROACH_MS = 35 * MINUTE;
+const APPROACH_MS = 35 * MINUTE_MS;
 
 /** When each stage begins. The ride itself is short, so that it can be watched to its end. */
 const stagesOf = ({ createdAt, pickupAt }: Pick<ChauffeurBooking, 'createdAt' | 'pickupAt'>): [Stage, number][] => [
@@ -56,8 +55,8 @@ const stagesOf = ({ createdAt, pickupAt }: Pick<ChauffeurBooking, 'createdAt' | 
   ['confirmed', createdAt + 4000],
   ['before', Math.max(createdAt + 10_000, pickupAt - APPROACH_MS)],
   ['pickup', pickupAt],
-  ['during', pickupAt + MINUTE],
-  ['finished', pickupAt + 6 * MINUTE],
+  ['during', pickupAt + MINUTE_MS],
+  ['finished', pickupAt + 6 * MINUTE_MS],
 ];
 
 /** `progress` goes from 0 to 1 within the stage. */
@@ -89,7 +88,7 @@ export function statusOf(world: World, booking: ChauffeurBooking): string {
   return stageOf(world, booking).stage;
 }
 
-const FREE_BEFORE_MS = { transfer: 60 * MINUTE, hourly: 24 * 60 * MINUTE };
+const FREE_BEFORE_MS = { transfer: HOUR_MS, hourly: DAY_MS };
 
 /** What a cancellation gives back now. Null: it is too late. */
 export function cancellationOf(world: World, booking: ChauffeurBooking): BlacklaneCancellationPolicy | null {

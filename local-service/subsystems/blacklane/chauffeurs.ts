@@ -3,6 +3,7 @@
 import type { Point } from '@core/features/location/distance';
 import type { BlacklaneVehicleTypeEnum } from '@core/features/rides/types';
 import type { BlacklaneRideStatusRecord } from '@travel/blacklane/types';
+import { DAY_MS } from '../../kit/clock.ts';
 import type { World } from '../../kit/world.ts';
 import { pictureUrl } from '../pictures/catalog.ts';
 import { pointOnRoute } from '../rides/bookings.ts';
@@ -62,7 +63,7 @@ function positionOf(world: World, booking: ChauffeurBooking) {
 /** The live state of a ride. Its chauffeur is named the day before. */
 export function toRideStatus(world: World, booking: ChauffeurBooking): BlacklaneRideStatusRecord {
   const { id, rideType, pickup, dropoff, request, pickupAt, canceled } = booking;
-  const isAssigned = !canceled && pickupAt - world.now().getTime() < 24 * 60 * 60_000;
+  const isAssigned = !canceled && pickupAt - world.now().getTime() < DAY_MS;
   const [title, firstName, kind] = pick(CHAUFFEURS, 'chauffeur', id);
   return {
     blacklaneRideStatus: statusOf(world, booking),

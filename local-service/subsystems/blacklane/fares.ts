@@ -1,10 +1,10 @@
-import { decline } from '../../kit/answer.ts';
 /** What a chauffeur costs, for each class of car. */
 
 import type { Point } from '@core/features/location/distance';
 import type { BlacklaneVehicleTypeEnum } from '@core/features/rides/types';
 import type { Cents } from '@core/services/format/money';
 import type { BlacklaneCheckoutData, BlacklaneVehicleOption } from '@travel/blacklane/types';
+import { decline } from '../../kit/answer.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { findAirport } from '../airports/directory.ts';
 import { findPlace } from '../places/directory.ts';

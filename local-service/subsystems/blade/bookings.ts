@@ -1,4 +1,3 @@
-import { decline } from '../../kit/answer.ts';
 /** Booked helicopter flights, their changes and cancellations. */
 
 import { randomUUID } from 'node:crypto';
@@ -15,6 +14,7 @@ import type {
   BladeReservation,
   BladeTransaction,
 } from '@travel/blade/types';
+import { decline } from '../../kit/answer.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { findAirport } from '../airports/directory.ts';
 import { onAirportClock } from '../flights/airport-clock.ts';

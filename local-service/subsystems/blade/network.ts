@@ -1,9 +1,10 @@
 /** The heliports, the flights between them, and what a seat costs. */
 
 import type { BladeFlight } from '@travel/blade/types';
+import { MINUTE_MS } from '../../kit/clock.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { type Airport, findAirport } from '../airports/directory.ts';
-import { fromAirportClock, MINUTE } from '../flights/airport-clock.ts';
+import { fromAirportClock } from '../flights/airport-clock.ts';
 import { cycle, noise, pick } from '../town/random.ts';
 
 export interface Station {
@@ -118,7 +119,7 @@ function createFlight(world: World, route: Route, day: string, minute: number, h
   return {
     id,
     departureDatetime: new Date(departure).toISOString(),
-    arrivalDatetime: new Date(departure + minutes * MINUTE).toISOString(),
+    arrivalDatetime: new Date(departure + minutes * MINUTE_MS).toISOString(),
     originStationName: origin.name,
     originStationCode: origin.code,
     originStationAddress: origin.address,
@@ -146,7 +147,7 @@ function flightsOn(world: World, route: Route, day: string): BladeFlight[] {
 }
 
 /** Passengers check in by then. */
-const CHECK_IN = 30 * MINUTE;
+const CHECK_IN = 30 * MINUTE_MS;
 const isBookable = (world: World, { departureDatetime }: BladeFlight) =>
   Date.parse(departureDatetime) > world.now().getTime() + CHECK_IN;
 

@@ -2,6 +2,7 @@
 
 import type { BladeTransaction } from '@travel/blade/types';
 import { decline } from '../../kit/answer.ts';
+import { DAY_MS } from '../../kit/clock.ts';
 import type { World } from '../../kit/world.ts';
 import { availableCreditsOf, booksOf } from '../books/balances.ts';
 import { cardPointsFor } from '../books/earning.ts';
@@ -19,7 +20,7 @@ const changedPrice = () =>
 
 /** Points on top of the card's own, for each dollar. */
 const EXTRA_POINTS = 2;
-const YEAR = 365 * 24 * 60 * 60 * 1000;
+const YEAR = 365 * DAY_MS;
 
 /** The free flight that comes with the top status. */
 export const freeFlightsOf = (world: World, memberId: string) =>

@@ -1,3 +1,4 @@
+import { DAY_MS } from '../../kit/clock.ts';
 import type { World } from '../../kit/world.ts';
 import { DEMO_PURCHASES, entryOf } from '../pharmacy/purchases.ts';
 import { rentOf } from '../rent/world.ts';
@@ -8,8 +9,6 @@ import { accountsOf } from '../wallet/accounts.ts';
 import { cardPointsFor } from './earning.ts';
 import { REGULARS } from './regulars.ts';
 import type { Amounts, Books, Category, Credit, Entry } from './types.ts';
-
-const DAY_MS = 24 * 60 * 60 * 1000;
 
 /** Without an id, an entry is numbered by its place in the history, which changes with the date. */
 type Draft = Omit<Entry, 'id'> & { id?: string };

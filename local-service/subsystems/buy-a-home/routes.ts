@@ -1,6 +1,7 @@
 import type { Point } from '@core/features/location/distance';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
+import { DAY_MS } from '../../kit/clock.ts';
 import type { ContentField } from '../../kit/content.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { balancesOf } from '../books/balances.ts';
@@ -14,7 +15,6 @@ import { DOWN_PAYMENT_PERCENTS, type Optimization, priceListing } from './pricin
 import { buyerOf, ficoScoreOf } from './world.ts';
 
 const KM_PER_MILE = 1.609;
-const DAY_MS = 86_400_000;
 
 const optimization = z.enum(['LowestDownPayment', 'LowestRate']);
 const ficoScore = z.int().min(300).max(850);

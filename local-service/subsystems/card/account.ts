@@ -3,6 +3,7 @@
  * next. To pay the card, `charge` with `earn: { card: { id: account.walletId, cents } }`.
  */
 import type { CardAccount, CardMoney, CardStatement } from '@core/features/zelk-card/types';
+import { DAY_MS } from '../../kit/clock.ts';
 import type { World } from '../../kit/world.ts';
 import { todayOf } from '../autopay/world.ts';
 import { availableCreditOf, booksOf, cardBalanceOf, isPending } from '../books/balances.ts';
@@ -13,7 +14,6 @@ export const DUE_DAY = 25;
 export const PURCHASE_APR_PCT = 24.49;
 const LEAST_PAYMENT_CENTS = 35_00;
 const MINIMUM_PAYMENT_SHARE = 0.02;
-export const DAY_MS = 24 * 60 * 60 * 1000;
 const GRACE_PERIOD_MS = 30 * DAY_MS;
 
 export const money = (cents: number): CardMoney => ({ amount: cents / 100, currencyCode: 'USD' });

@@ -7,11 +7,13 @@
  * - a name or birth date other than the member's known one: an identity check first
  * - an SSN ending in 9999: a frozen credit file. The last four digits 0000: the full number is asked for
  */
+
 import { randomUUID } from 'node:crypto';
 import type { ApplicantDetails, CardApplication } from '@core/features/zelk-card/application-types';
 import type { CardDesign, CardProduct } from '@core/features/zelk-card/vocabulary';
 import { type ZodType, z } from 'zod';
 import { decline, refuse } from '../../kit/answer.ts';
+import { DAY_MS, MINUTE_MS } from '../../kit/clock.ts';
 import type { Exchange, Method, Route } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { ZELK_CARD_LIMIT_CENTS } from '../books/balances.ts';
@@ -25,9 +27,9 @@ import { CARD_PRODUCTS, EDITIONS } from './editions.ts';
 
 const DECISION_MS = 3000;
 const IDENTITY_REVIEW_MS = 6000;
-const MANUAL_REVIEW_MS = 2 * 60 * 1000;
+const MANUAL_REVIEW_MS = 2 * MINUTE_MS;
 const WAIT_MS = 12_000;
-const REAPPLY_AFTER_MS = 30 * 24 * 60 * 60 * 1000;
+const REAPPLY_AFTER_MS = 30 * DAY_MS;
 const MAX_HOUSING_SHARE = 0.7;
 const AGREEMENTS = ['ELECTRONIC_COMMUNICATIONS', 'CREDIT_TERMS'] as const;
 

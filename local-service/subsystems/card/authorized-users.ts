@@ -1,13 +1,15 @@
 /** The issuer creates an invited user a second after the invitation is sent; an adult accepts it two minutes later. */
+
 import { randomUUID } from 'node:crypto';
 import type { AuthorizedUserInvitation } from '@core/features/zelk-card/authorized-user-types';
 import { z } from 'zod';
 import { decline } from '../../kit/answer.ts';
+import { DAY_MS, MINUTE_MS } from '../../kit/clock.ts';
 import type { Route } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { sendMessage } from '../identity/messages.ts';
 import { ADA_ID } from '../start/members.ts';
-import { cardLinesOf, centsOfMoney, DAY_MS, money } from './account.ts';
+import { cardLinesOf, centsOfMoney, money } from './account.ts';
 import { hasTurned } from './applications.ts';
 import { cardArtUrl, DESIGNS } from './art.ts';
 import { type CardExchange, cardRoute } from './card-route.ts';
@@ -17,7 +19,7 @@ import type { CreditAccount, IssuedCard } from './state.ts';
 
 const MAX_USERS = 5;
 const CREATED_AFTER_MS = 1000;
-const ACCEPTED_AFTER_MS = 2 * 60 * 1000;
+const ACCEPTED_AFTER_MS = 2 * MINUTE_MS;
 
 export interface StoredInvitation extends Omit<AuthorizedUserInvitation, 'physicalCard' | 'status'> {
   sentAt?: number;

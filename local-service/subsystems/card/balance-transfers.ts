@@ -3,11 +3,12 @@ import { createHmac, randomUUID } from 'node:crypto';
 import type { BalanceTransferRail, BalanceTransferStatus } from '@core/features/zelk-card/vocabulary';
 import { z } from 'zod';
 import { decline, refuse } from '../../kit/answer.ts';
+import { DAY_MS, MINUTE_MS } from '../../kit/clock.ts';
 import type { Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
 import { charge } from '../books/transactions.ts';
 import { ADA_ID, CORA_ID } from '../start/members.ts';
-import { accountSummaryOf, centsOfMoney, DAY_MS, money, PURCHASE_APR_PCT } from './account.ts';
+import { accountSummaryOf, centsOfMoney, money, PURCHASE_APR_PCT } from './account.ts';
 import { type CardExchange, cardRoute } from './card-route.ts';
 import { institutionIconRoute, institutionsOf } from './institutions.ts';
 import { dollarAmount } from './payment-routes.ts';
@@ -128,7 +129,7 @@ function preview(exchange: CardExchange<z.infer<typeof terms>>) {
 function statusOf({ createdAt, hasFailed }: Transfer, now: Date): BalanceTransferStatus {
   if (hasFailed) return 'FAILED';
   const age = now.getTime() - Date.parse(createdAt);
-  if (age < 60_000) return 'CREATED';
+  if (age < MINUTE_MS) return 'CREATED';
   return age < 3 * DAY_MS ? 'INITIATED' : 'POSTED';
 }
 

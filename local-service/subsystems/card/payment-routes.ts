@@ -1,10 +1,10 @@
 import { randomUUID } from 'node:crypto';
 import { z } from 'zod';
 import { decline } from '../../kit/answer.ts';
+import { DAY_MS, MINUTE_MS } from '../../kit/clock.ts';
 import type { Route } from '../../kit/types.ts';
 import { todayOf } from '../autopay/world.ts';
 import { accountsOf } from '../wallet/accounts.ts';
-import { DAY_MS } from './account.ts';
 import { type CardExchange, cardRoute } from './card-route.ts';
 import {
   autopayTimeOf,
@@ -21,7 +21,7 @@ import {
 const PROCESSING_MS = 2 * DAY_MS;
 /** A day more than the app offers, since its day may be another zone's. */
 const MAX_SCHEDULE_MS = 62 * DAY_MS;
-const CLOCK_TOLERANCE_MS = 10 * 60 * 1000;
+const CLOCK_TOLERANCE_MS = 10 * MINUTE_MS;
 
 export const dollarAmount = z.number().positive().max(100_000).multipleOf(0.01);
 

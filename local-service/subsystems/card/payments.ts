@@ -2,13 +2,14 @@
 import { randomUUID } from 'node:crypto';
 import type { AutopayPaymentAmountType, PaymentAmountType } from '@core/features/zelk-card/vocabulary';
 import { RefusalError } from '../../kit/answer.ts';
+import { DAY_MS } from '../../kit/clock.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { dayInMonth, todayOf } from '../autopay/world.ts';
 import { cardBalanceOf } from '../books/balances.ts';
 import { charge } from '../books/transactions.ts';
 import { sendMessage } from '../identity/messages.ts';
 import { findMember } from '../identity/people.ts';
-import { accountSummaryOf, centsOfMoney, DAY_MS, DUE_DAY, statementsOf } from './account.ts';
+import { accountSummaryOf, centsOfMoney, DUE_DAY, statementsOf } from './account.ts';
 import type { CreditAccount } from './state.ts';
 
 export interface CardPayment {

@@ -1,7 +1,9 @@
 /** The issuer's PIN page. It ends by posting "cardless_exit" to the app; the PIN itself is never kept. */
+
 import { randomUUID } from 'node:crypto';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
+import { MINUTE_MS } from '../../kit/clock.ts';
 import { partnerPage } from '../../kit/page.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
@@ -9,7 +11,7 @@ import { type CardExchange, cardRoute } from './card-route.ts';
 import { cardOf } from './cards.ts';
 
 const ISSUER = { name: 'Cardless', hue: 265 };
-const SESSION_MS = 15 * 60 * 1000;
+const SESSION_MS = 15 * MINUTE_MS;
 
 const sessions = piece('card-issuer-sessions', () => new Map<string, { memberId: string; expiresAt: number }>());
 

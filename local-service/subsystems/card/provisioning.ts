@@ -1,13 +1,14 @@
 import { randomBytes } from 'node:crypto';
 import { z } from 'zod';
 import { decline, refuse } from '../../kit/answer.ts';
+import { MINUTE_MS } from '../../kit/clock.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
 import { checkCode, sendCode } from '../identity/codes.ts';
 import { findMember } from '../identity/people.ts';
 import { cardOf } from './cards.ts';
 
-const VERIFIED_FOR_MS = 10 * 60 * 1000;
+const VERIFIED_FOR_MS = 10 * MINUTE_MS;
 
 /** By member: until when their one-time code counts. */
 const verifiedUntil = piece('card-provisioning', (): Record<string, number> => ({}));

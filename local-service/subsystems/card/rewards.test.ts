@@ -1,10 +1,10 @@
 /** @jest-environment node */
+import { DAY_MS } from '../../kit/clock.ts';
 import { World } from '../../kit/world.ts';
 import { balancesOf } from '../books/balances.ts';
 import { charge, refund } from '../books/transactions.ts';
 import type { Category } from '../books/types.ts';
 import { ELI_ID } from '../start/members.ts';
-import { DAY_MS } from './account.ts';
 import { issueCard } from './cards.ts';
 import { chooseEarnOption, settleCardRewards } from './rewards.ts';
 

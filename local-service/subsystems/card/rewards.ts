@@ -2,12 +2,13 @@
 import type { SpendBoostStatus } from '@core/features/zelk-card/types';
 import { z } from 'zod';
 import { decline } from '../../kit/answer.ts';
+import { DAY_MS } from '../../kit/clock.ts';
 import type { Route } from '../../kit/types.ts';
 import type { World } from '../../kit/world.ts';
 import { booksOf, isPending } from '../books/balances.ts';
 import { award } from '../books/transactions.ts';
 import type { Category, Entry } from '../books/types.ts';
-import { accountSummaryOf, cardLinesOf, DAY_MS } from './account.ts';
+import { accountSummaryOf, cardLinesOf } from './account.ts';
 import { type CardExchange, cardRoute } from './card-route.ts';
 import { creditAccountsOf } from './cards.ts';
 import { type CreditAccount, creditAccounts, unsettledCharges } from './state.ts';

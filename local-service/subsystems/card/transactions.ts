@@ -1,6 +1,7 @@
 import type { CardTransaction } from '@core/features/zelk-card/types';
 import { z } from 'zod';
 import { decline, refuse } from '../../kit/answer.ts';
+import { DAY_MS } from '../../kit/clock.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { disputeFlowOf, disputes } from '../activity/disputes.ts';
 import { cardBalanceOf } from '../books/balances.ts';
@@ -13,7 +14,6 @@ import { type CardExchange, cardRoute } from './card-route.ts';
 import { creditAccountsOf, issueCard } from './cards.ts';
 import { isSettled } from './rewards.ts';
 
-const HOUR_MS = 60 * 60 * 1000;
 const PAGE_SIZE = 40;
 const MIN_POINTS = 1000;
 
@@ -166,7 +166,7 @@ export const transactionRoutes: Route[] = [
           tenders: { card: { id: account.walletId, cents } },
           earn: { points: cardPointsFor({ isZelkCard: true }, place.category, cents) },
         });
-        entry.at = new Date(now().getTime() - (left / count) * 28 * 24 * HOUR_MS).toISOString();
+        entry.at = new Date(now().getTime() - (left / count) * 28 * DAY_MS).toISOString();
       }
       return { cardId: account.cards[0]?.cardId };
     },

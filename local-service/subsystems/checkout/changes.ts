@@ -1,5 +1,6 @@
 import type { DeliveryAddress, PointsAllocation } from '@core/features/checkout/types';
 import { answer, decline } from '../../kit/answer.ts';
+import { DAY_MS } from '../../kit/clock.ts';
 import type { World } from '../../kit/world.ts';
 import { balancesOf } from '../books/balances.ts';
 import { cardPointsFor } from '../books/earning.ts';
@@ -9,7 +10,7 @@ import { amountsOf, creditsOf, keepTime, type Order, paymentMethodsOf, pointsPri
 import { dataOf, showOrder } from './session-view.ts';
 
 /** A card purchase stays pending, with its points, for a day. */
-const CARD_POSTING_MS = 24 * 60 * 60 * 1000;
+const CARD_POSTING_MS = DAY_MS;
 
 const ENDS: Partial<Record<Order['status'], () => Error>> = {
   EXPIRED: () => decline('SESSION_EXPIRED', 'This order has expired.', 410),

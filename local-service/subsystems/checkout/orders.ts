@@ -1,4 +1,5 @@
 import type { CheckoutStatus, DeliveryAddress, LinePoints } from '@core/features/checkout/types';
+import { MINUTE_MS } from '../../kit/clock.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { availableCreditsOf } from '../books/balances.ts';
 import type { Category, Entry } from '../books/types.ts';
@@ -83,7 +84,7 @@ export function findOrder(world: World, id: string): Order | undefined {
 export function keepTime(order: Order, now: Date) {
   if (order.status !== 'OPEN') return;
   order.openedAt ??= now.toISOString();
-  if (now.getTime() - new Date(order.openedAt).getTime() >= OPEN_MINUTES * 60_000) order.status = 'EXPIRED';
+  if (now.getTime() - new Date(order.openedAt).getTime() >= OPEN_MINUTES * MINUTE_MS) order.status = 'EXPIRED';
 }
 
 const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0);

@@ -1,10 +1,9 @@
+import { HOUR_MS } from '../../kit/clock.ts';
 import { type ContentField, matching } from '../../kit/content.ts';
 import { icon, paragraph, route, sheet } from '../content-home/records.ts';
 import { type Motif, motifUrl } from '../pictures/catalog.ts';
 import { portraitSeedOf } from '../pictures/people.ts';
 import { imageAsset, videoAsset } from './entry-content.ts';
-
-const HOUR_MS = 60 * 60 * 1000;
 
 const tag = (name: string, displayName: string, token: string, [title, description]: [string, string]) => ({
   id: `ambrel-tag-${name}`,

@@ -1,10 +1,9 @@
+import { DAY_MS } from '../../kit/clock.ts';
 import { piece } from '../../kit/world.ts';
 import { creditsOf } from '../books/balances.ts';
 import { grantCredit } from '../books/transactions.ts';
 import type { CreditKind } from '../books/types.ts';
 import type { Viewer } from '../placements/placement.ts';
-
-const DAY_MS = 24 * 60 * 60 * 1000;
 
 export interface CircleOffer {
   campaignId: string;

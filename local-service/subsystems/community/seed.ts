@@ -1,3 +1,4 @@
+import { HOUR_MS } from '../../kit/clock.ts';
 import { type Motif, motifUrl, pictureUrl } from '../pictures/catalog.ts';
 import { portraitSeedOf } from '../pictures/people.ts';
 import { ALDER_COURT, type Building, HARBOR_LANE, JUNIPER_HOUSE } from '../residence/buildings.ts';
@@ -46,8 +47,6 @@ const SEEDS = new Map<Building, SeedBuilding>([
   [HARBOR_LANE, HARBOR_LANE_SEED],
   [JUNIPER_HOUSE, JUNIPER_HOUSE_SEED],
 ]);
-
-const HOUR_MS = 3_600_000;
 const PORTRAIT = { width: 200, height: 200 };
 const PHOTO = { width: 800, height: 600 };
 

@@ -7,6 +7,7 @@ import type {
   FeedsUser,
 } from '@core/features/community/types';
 import { refuse } from '../../kit/answer.ts';
+import { MINUTE_MS } from '../../kit/clock.ts';
 import type { Exchange } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { publish } from '../realtime/channels.ts';
@@ -82,7 +83,7 @@ interface Access {
 }
 
 /** How long the property takes to approve a request. */
-const APPROVAL_MS = 3 * 60_000;
+const APPROVAL_MS = 3 * MINUTE_MS;
 
 const communities = piece('community', (): Record<string, Community> => ({}));
 const accesses = piece('community.access', (): Access[] => []);

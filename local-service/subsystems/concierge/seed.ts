@@ -1,10 +1,8 @@
+import { DAY_MS, MINUTE_MS } from '../../kit/clock.ts';
 import { ADA_ID } from '../start/members.ts';
 import { getMerchant } from '../town/merchants.ts';
 import { appLink, merchantCard } from './cards.ts';
 import type { Conversation, NewMessage } from './conversations.ts';
-
-const MINUTE_MS = 60_000;
-const DAY_MS = 24 * 60 * MINUTE_MS;
 
 const asked = (body: string): NewMessage => ({ type: 'inbound', body });
 const answered = (body: string, rest?: Partial<NewMessage>): NewMessage => ({

@@ -2,6 +2,7 @@
 
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
+import { HOUR_MS, MINUTE_MS } from '../../kit/clock.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import type { World } from '../../kit/world.ts';
 import { checkCard } from '../books/transactions.ts';
@@ -11,7 +12,7 @@ import { dining, dish, isClosed, order, visitsOf } from './orders.ts';
 const BAR = 'Bar';
 const BARS: Partial<Record<string, string>> = { 'osteria-lina-bar': 'osteria-lina' };
 
-const TOKEN_MS = 12 * 60 * 60_000;
+const TOKEN_MS = 12 * HOUR_MS;
 
 /** A bar's screen shows a new code twice a day. The one before still counts, for those who have just scanned it. */
 const tokensOf = (world: World) =>
@@ -55,7 +56,7 @@ function openTab({ world, memberId, params, body }: Exchange<z.infer<typeof open
     reservationId: `tab-${tab.displayNumber}`,
     memberId,
     merchantId: bar.id,
-    startedMinutesAgo: (Date.parse(openedAt) - world.now().getTime()) / 60_000,
+    startedMinutesAgo: (Date.parse(openedAt) - world.now().getTime()) / MINUTE_MS,
     partySize: 1,
     orderId: tab.id,
   });

@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import { MINUTE_MS } from '../../kit/clock.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { publishOrder } from './live.ts';
@@ -6,7 +7,7 @@ import { findOrder, isSplitLocked, type Order } from './orders.ts';
 
 /** After the check was opened on a phone. */
 const FIRST_DISH_MS = 30_000;
-const BETWEEN_DISHES_MS = 60_000;
+const BETWEEN_DISHES_MS = MINUTE_MS;
 
 const kitchen = piece('dining.kitchen', () => ({ busyWith: new Set<string>(), isPaused: false }));
 

@@ -15,6 +15,7 @@ import type {
 } from '@core/features/dining/types';
 import type { Cents } from '@core/services/format/money';
 import { decline } from '../../kit/answer.ts';
+import { MINUTE_MS } from '../../kit/clock.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { ADA_ID, CORA_ID, DEV_ID } from '../start/members.ts';
 import { getMerchant } from '../town/merchants.ts';
@@ -244,7 +245,7 @@ export function splitPaymentOf(order: Order): SplitPayment | null {
 export function visitRecord(world: World, visit: Visit): DiningVisit {
   const { openedAt, orders } = dining(world);
   const matched = orders.find(({ id }) => id === visit.orderId);
-  const startsAt = new Date(Date.parse(openedAt) - visit.startedMinutesAgo * 60_000);
+  const startsAt = new Date(Date.parse(openedAt) - visit.startedMinutesAgo * MINUTE_MS);
   const current = startsAt > world.now() ? 'UPCOMING' : 'ONGOING';
   return {
     id: visit.id,

@@ -9,6 +9,7 @@ import type {
 import type { Cents, Points } from '@core/services/format/money';
 import { z } from 'zod';
 import { decline } from '../../kit/answer.ts';
+import { DAY_MS } from '../../kit/clock.ts';
 import { idempotencyKeyOf } from '../../kit/replay.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import type { World } from '../../kit/world.ts';
@@ -24,7 +25,6 @@ import { eligibilityOf } from '../zelk-cash/rules.ts';
 import { CATEGORY_NAMES, EVENTS, type ExperienceEvent, USE_CASES } from './catalog.ts';
 import { experienceOf, experienceState, isOpenFor, occurrencesOf, type StoredBooking } from './schedule.ts';
 
-const DAY = 86_400_000;
 /** How long a member waits until a guest of a sold-out event gives spots back. */
 const WAITLIST_MS = 90_000;
 
@@ -54,7 +54,7 @@ function isAt(when: keyof typeof WHEN, { startsAt, timeZone }: ExperienceOccurre
     const weekday = new Date(startsAt).toLocaleDateString('en-US', { weekday: 'long', timeZone });
     return weekday === 'Saturday' || weekday === 'Sunday';
   }
-  const isThisWeek = Date.parse(startsAt) < now.getTime() + 7 * DAY;
+  const isThisWeek = Date.parse(startsAt) < now.getTime() + 7 * DAY_MS;
   return when === 'week' ? isThisWeek : !isThisWeek;
 }
 

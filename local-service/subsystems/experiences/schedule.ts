@@ -5,6 +5,7 @@ import type {
   TicketOption,
 } from '@core/features/experiences/types';
 import type { Cents, Points } from '@core/services/format/money';
+import { DAY_MS, MINUTE_MS } from '../../kit/clock.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { loyaltyUserOf } from '../loyalty/record.ts';
 import { motifUrl } from '../pictures/catalog.ts';
@@ -13,10 +14,8 @@ import { clockToInstant, onClockOf } from '../town/open-days.ts';
 import { noise, range } from '../town/random.ts';
 import { CATEGORY_NAMES, type ExperienceEvent } from './catalog.ts';
 
-const DAY = 86_400_000;
-const MINUTE = 60_000;
 /** A time leaves the schedule shortly before it starts. */
-const LAST_MINUTE = 30 * MINUTE;
+const LAST_MINUTE = 30 * MINUTE_MS;
 const DAYS_AHEAD = 42;
 const PICTURE = { width: 900, height: 600 };
 
@@ -45,7 +44,7 @@ export const experienceState = piece('experiences', (world) => ({
 
 /** The day on the host's clock, "2026-12-27", some days after an instant. */
 const dayAfter = (host: ReturnType<typeof getMerchant>, instant: number, days: number) =>
-  onClockOf(host, new Date(instant + days * DAY)).slice(0, 10);
+  onClockOf(host, new Date(instant + days * DAY_MS)).slice(0, 10);
 
 function ticketOptionOf(world: World, event: ExperienceEvent, occurrenceId: string): TicketOption {
   const ticketOptionId = `${occurrenceId}~entry`;
@@ -82,7 +81,7 @@ export function occurrencesOf(world: World, event: ExperienceEvent): ExperienceO
           return {
             occurrenceId,
             startsAt: new Date(start).toISOString(),
-            endsAt: new Date(start + event.minutes * MINUTE).toISOString(),
+            endsAt: new Date(start + event.minutes * MINUTE_MS).toISOString(),
             timeZone: host.timeZone,
             ticketOptions: [ticketOptionOf(world, event, occurrenceId)],
           };

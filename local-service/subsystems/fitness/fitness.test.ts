@@ -1,6 +1,7 @@
 /** @jest-environment node */
 import type { FitnessBrandGroup, FitnessClassEntry } from '@core/features/fitness/types';
 import type { RefusalError } from '../../kit/answer.ts';
+import { DAY_MS } from '../../kit/clock.ts';
 import type { Exchange } from '../../kit/types.ts';
 import { World } from '../../kit/world.ts';
 import { flags } from '../flags/flags.ts';
@@ -13,7 +14,6 @@ import { fitnessRoutes } from './routes.ts';
 import { findClass, scheduleOf, studioOf } from './schedule.ts';
 
 const NOW = new Date('2026-12-28T13:00:00Z');
-const DAY = 86_400_000;
 let now: Date;
 let world: World;
 beforeEach(() => {
@@ -32,7 +32,7 @@ const detailsOf = (zelkClassId: string) =>
 
 test('two weeks of classes, and every one is found again by its id', () => {
   const studio = studioOf(getMerchant('barrys'));
-  const classes = studio ? scheduleOf(studio, NOW.getTime(), NOW.getTime() + 14 * DAY) : [];
+  const classes = studio ? scheduleOf(studio, NOW.getTime(), NOW.getTime() + 14 * DAY_MS) : [];
   expect(new Set(classes.map(({ startDateTime }) => startDateTime.slice(0, 10))).size).toBeGreaterThanOrEqual(13);
   expect(classes.map(({ zelkClassId }) => findClass(zelkClassId))).toEqual(classes);
   expect(findClass('barrys=1=barrys=999999999999999')).toBeUndefined();
@@ -62,7 +62,7 @@ test('a studio’s slots in the marketplace are its classes', () => {
 
 test('a booking takes the last spot, and booking closes before the class starts', () => {
   const studio = studioOf(getMerchant('y7-studio'));
-  const classes = studio ? scheduleOf(studio, NOW.getTime(), NOW.getTime() + 14 * DAY) : [];
+  const classes = studio ? scheduleOf(studio, NOW.getTime(), NOW.getTime() + 14 * DAY_MS) : [];
   const last = classes.find(({ openSpots }) => openSpots === 1);
   if (!last) throw new Error('No class has one spot left.');
   const availability = () => detailsOf(last.zelkClassId).availability;
@@ -83,7 +83,7 @@ test('each member day gives a member one free spot', () => {
   const bookFreeClasses = (day: string) => {
     const opensAt = Date.parse(`${day}T05:00:00Z`);
     now = new Date(opensAt);
-    const classes = studio ? scheduleOf(studio, opensAt, opensAt + DAY) : [];
+    const classes = studio ? scheduleOf(studio, opensAt, opensAt + DAY_MS) : [];
     return classes
       .filter(({ openVelloraSpots }) => openVelloraSpots > 0)
       .map(({ zelkClassId }) => {
@@ -128,7 +128,7 @@ test('a promotion’s points go to a member’s first five bookings within it', 
   const payload = { type: 'json' as const, value: JSON.stringify(promotion) };
   flags(world).push({ name: 'fitnessPointsPromo', enabled: true, variant: { name: 'on', enabled: true, payload } });
   const studio = studioOf(getMerchant('y7-studio'));
-  const classes = studio ? scheduleOf(studio, NOW.getTime() + DAY, NOW.getTime() + 14 * DAY) : [];
+  const classes = studio ? scheduleOf(studio, NOW.getTime() + DAY_MS, NOW.getTime() + 14 * DAY_MS) : [];
   const open = classes.filter(({ openSpots }) => openSpots > 0);
   const route = bookingRoutes.find(({ path }) => path === '/fitness/v2/bookings');
   const multipliers = open.slice(0, 7).map(({ zelkClassId, priceCents }, index) => {

@@ -2,6 +2,7 @@ import type { FitnessLocationEntry } from '@core/features/fitness/types';
 import type { Point } from '@core/features/location/distance';
 import { z } from 'zod';
 import { answer, refuse } from '../../kit/answer.ts';
+import { DAY_MS, MINUTE_MS } from '../../kit/clock.ts';
 import { escapeHtml, partnerPage } from '../../kit/page.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { draw } from '../pictures/draw.ts';
@@ -22,7 +23,6 @@ import {
 } from './schedule.ts';
 import { favoriteStudios, toBookingRecord, toEntry, toLocation } from './views.ts';
 
-const DAY = 86_400_000;
 const KM_PER_MILE = 1.609344;
 /** How much farther than the nearest studio others may be, so that a list never mixes cities. */
 const CITY_KM = 80;
@@ -77,7 +77,10 @@ function matches(item: ScheduledClass, { category, timeOfDay, velloraClasses }: 
 function classesOf({ world }: Exchange, studio: Studio, query: ClassQuery): ScheduledClass[] {
   const now = world.now().getTime();
   const from = Math.max(now, Date.parse(query.startDateTime ?? '') || now);
-  const until = Math.min(now + DAYS_PUBLISHED * DAY, Date.parse(query.endDateTime ?? '') || Number.POSITIVE_INFINITY);
+  const until = Math.min(
+    now + DAYS_PUBLISHED * DAY_MS,
+    Date.parse(query.endDateTime ?? '') || Number.POSITIVE_INFINITY,
+  );
   return until < from ? [] : scheduleOf(studio, from, until).filter((item) => matches(item, query));
 }
 
@@ -161,7 +164,7 @@ const isSoulcycle = ({ zelkClassId }: { zelkClassId: string }) => zelkClassId.st
 /** By the start of the class, without those that are over unless all are asked for. */
 function listBookings({ world, memberId, query }: Exchange) {
   const { includeSoulcycle, timeframe, sortBy, limit } = parseQuery(bookingsQuery, query);
-  const endOf = (item: ScheduledClass) => Date.parse(item.startDateTime) + item.durationMinutes * 60_000;
+  const endOf = (item: ScheduledClass) => Date.parse(item.startDateTime) + item.durationMinutes * MINUTE_MS;
   const rows = classBookings(world)
     .filter((booking) => booking.memberId === memberId && (includeSoulcycle || !isSoulcycle(booking)))
     .map((booking) => ({ booking, item: requireClass(booking.zelkClassId) }))

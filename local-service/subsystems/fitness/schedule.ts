@@ -1,10 +1,8 @@
+import { DAY_MS, HOUR_MS, MINUTE_MS } from '../../kit/clock.ts';
 import { MERCHANTS, type Merchant } from '../town/merchants.ts';
 import { openDays } from '../town/open-days.ts';
 import { cycle, noise, pick } from '../town/random.ts';
 
-const MINUTE = 60_000;
-const HOUR = 60 * MINUTE;
-const DAY = 24 * HOUR;
 /** Ids come from links, and a later time would be no valid date. */
 const LATEST_START = Date.parse('3000-01-01T00:00:00Z');
 /** How far ahead studios publish their classes. */
@@ -126,7 +124,7 @@ function createClass(studio: Studio, startDateTime: string): ScheduledClass {
   const isVelloraClass = SEATED_BRANDS.includes(brand) && startDateTime.slice(8, 10) === '01';
   const dollars = 16 + 6 * priceLevel;
   return {
-    zelkClassId: `${idPartsOf(studio)}=${start / MINUTE}`,
+    zelkClassId: `${idPartsOf(studio)}=${start / MINUTE_MS}`,
     studio,
     title,
     categoryId,
@@ -143,8 +141,8 @@ function createClass(studio: Studio, startDateTime: string): ScheduledClass {
     pricePoints: brand === 'soulcycle' ? 3000 : dollars * 90,
     cancelBy: new Date(
       brand === 'soulcycle'
-        ? Date.parse(`${startDateTime.slice(0, 10)}T17:00:00${startDateTime.slice(19)}`) - DAY
-        : start - 12 * HOUR,
+        ? Date.parse(`${startDateTime.slice(0, 10)}T17:00:00${startDateTime.slice(19)}`) - DAY_MS
+        : start - 12 * HOUR_MS,
     ),
   };
 }
@@ -170,7 +168,7 @@ function classesOfDay(studio: Studio, day: ReturnType<typeof openDays>[number]) 
 
 /** The studio's classes that start between two instants, in order. */
 export function scheduleOf(studio: Studio, from: number, until: number): ScheduledClass[] {
-  const days = Math.max(0, Math.ceil((until - from) / DAY));
+  const days = Math.max(0, Math.ceil((until - from) / DAY_MS));
   return openDays(studio.merchant, from, days)
     .flatMap((day) => classesOfDay(studio, day))
     .filter(({ startDateTime }) => Date.parse(startDateTime) >= from && Date.parse(startDateTime) <= until);
@@ -179,7 +177,7 @@ export function scheduleOf(studio: Studio, from: number, until: number): Schedul
 /** Also finds classes that are over, which members may have booked. */
 export function findClass(zelkClassId: string): ScheduledClass | undefined {
   const parts = zelkClassId.split('=');
-  const start = Number(parts.pop()) * MINUTE;
+  const start = Number(parts.pop()) * MINUTE_MS;
   const studio = findStudio(`loc=${parts.join('=')}`);
   return studio && Math.abs(start) < LATEST_START ? scheduleOf(studio, start, start)[0] : undefined;
 }

@@ -4,6 +4,7 @@ import type {
   FitnessClassSummary,
   FitnessLocation,
 } from '@core/features/fitness/types';
+import { MINUTE_MS } from '../../kit/clock.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { clubDetailsOf } from '../gym/clubs.ts';
 import { pictureUrl } from '../pictures/catalog.ts';
@@ -12,7 +13,7 @@ import { bookingsOfClass, type ClassBooking } from './class-bookings.ts';
 import { locationIdOf, type ScheduledClass, type Studio } from './schedule.ts';
 
 /** Booking closes this long before a class starts. */
-const CLOSES_BEFORE_MS = 10 * 60_000;
+const CLOSES_BEFORE_MS = 10 * MINUTE_MS;
 const STATE_NAMES: Record<string, string> = { NY: 'New York', NJ: 'New Jersey', IL: 'Illinois' };
 
 /** Location ids by member. */

@@ -1,8 +1,5 @@
+import { HOUR_MS, MINUTE_MS } from '../../kit/clock.ts';
 import type { Airport } from '../airports/directory.ts';
-
-export const MINUTE = 60_000;
-export const HOUR = 60 * MINUTE;
-export const DAY = 24 * HOUR;
 
 const formats = new Map<string, Intl.DateTimeFormat>();
 const offsets = new Map<string, number>();
@@ -11,23 +8,23 @@ function readOffset(timeZone: string, instant: number): number {
   const format = formats.get(timeZone) ?? new Intl.DateTimeFormat('en-US', { timeZone, timeZoneName: 'longOffset' });
   formats.set(timeZone, format);
   const [, sign, hours, minutes] = /GMT(?:([+-])(\d+):(\d+))?/.exec(format.format(instant)) ?? [];
-  return (Number(hours ?? 0) * HOUR + Number(minutes ?? 0) * MINUTE) * (sign === '-' ? -1 : 1);
+  return (Number(hours ?? 0) * HOUR_MS + Number(minutes ?? 0) * MINUTE_MS) * (sign === '-' ? -1 : 1);
 }
 
 /** Milliseconds that a zone's clocks are ahead of UTC. */
 function offsetAt(timeZone: string, instant: number): number {
-  const hour = Math.floor(instant / HOUR);
+  const hour = Math.floor(instant / HOUR_MS);
   const key = `${timeZone} ${hour}`;
   const known = offsets.get(key);
   if (known !== undefined) return known;
-  const offset = readOffset(timeZone, hour * HOUR);
+  const offset = readOffset(timeZone, hour * HOUR_MS);
   offsets.set(key, offset);
   return offset;
 }
 
 /** The instant at which an airport's clocks show a minute of a day. */
 export function fromAirportClock({ timeZone }: Airport, day: string, minuteOfDay: number): number {
-  const asUtc = Date.parse(`${day}T00:00:00Z`) + minuteOfDay * MINUTE;
+  const asUtc = Date.parse(`${day}T00:00:00Z`) + minuteOfDay * MINUTE_MS;
   return asUtc - offsetAt(timeZone, asUtc - offsetAt(timeZone, asUtc));
 }
 

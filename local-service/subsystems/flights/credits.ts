@@ -1,11 +1,11 @@
 import type { AirlineCredit } from '@travel/flights/airline-credits';
+import { DAY_MS } from '../../kit/clock.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { ADA_ID } from '../start/members.ts';
-import { DAY } from './airport-clock.ts';
 
 /** By member. A change or a cancellation that is refunded as credit adds one, and a booking uses it up. */
 export const airlineCredits = piece('airline-credits', (world): Record<string, AirlineCredit[]> => {
-  const expiresIn = (days: number) => new Date(world.now().getTime() + days * DAY).toISOString().slice(0, 10);
+  const expiresIn = (days: number) => new Date(world.now().getTime() + days * DAY_MS).toISOString().slice(0, 10);
   const holder = { holderFirstName: 'Ada', holderLastName: 'Moreno', currency: 'USD' };
   return {
     [ADA_ID]: [

@@ -1,7 +1,7 @@
 import type { CabinClass } from '@travel/flights/enums';
 import type { Baggage, FareCondition, FlightConditions } from '@travel/flights/types';
+import { DAY_MS } from '../../kit/clock.ts';
 import { noise } from '../town/random.ts';
-import { DAY } from './airport-clock.ts';
 import type { Journey } from './schedule.ts';
 
 export interface Fare {
@@ -88,14 +88,14 @@ export function baseFareOf(journey: Journey, fare: Fare, at: number): number {
   const distance = isAbroad(journey) ? 95 + km * 0.052 : 48 + km * 0.042;
   const demand = 0.85 + 0.38 * noise('demand', first.carrier.code, first.number, first.departs);
   // Airlines change their fares once a day.
-  const mood = 0.97 + 0.06 * noise('mood', journey.carrier.code, Math.floor(at / DAY));
+  const mood = 0.97 + 0.06 * noise('mood', journey.carrier.code, Math.floor(at / DAY_MS));
   const dollars =
     distance *
     demand *
     mood *
     journey.carrier.priceLevel *
     (journey.flights.length > 1 ? CONNECTION_FACTOR : 1) *
-    lateBookingFactor((first.departs - at) / DAY) *
+    lateBookingFactor((first.departs - at) / DAY_MS) *
     (WEEKDAY_FACTORS[new Date(first.departs).getUTCDay()] ?? 1) *
     fare.priceFactor;
   return Math.round(dollars) * 100;

@@ -1,11 +1,11 @@
 import { parseInTimezone } from '@core/services/time/date-time';
+import { MINUTE_MS } from '../../kit/clock.ts';
 import { World } from '../../kit/world.ts';
 import { AIRPORTS, findAirport } from '../airports/directory.ts';
 import { type FlightSearch, findOffer, flights, searchFlights } from './offers.ts';
 import { findJourneys } from './schedule.ts';
 
 const NOW = Date.parse('2026-02-01T12:00:00Z');
-const MINUTE = 60_000;
 
 const createWorld = () => {
   const clock = { now: NOW };
@@ -46,7 +46,7 @@ test.each([
       const departure = parseInTimezone(departingAt, flight.origin.timeZone ?? '').getTime();
       const arrival = parseInTimezone(arrivingAt, flight.destination.timeZone ?? '').getTime();
       const [, days = 0, hours, minutes] = /^P(?:(\d+)D)?T(\d+)H(\d+)M$/.exec(duration ?? '') ?? [];
-      expect((arrival - departure) / MINUTE).toBe(Number(days) * 1440 + Number(hours) * 60 + Number(minutes));
+      expect((arrival - departure) / MINUTE_MS).toBe(Number(days) * 1440 + Number(hours) * 60 + Number(minutes));
     }
   }
 });
@@ -66,7 +66,7 @@ test('an offer keeps its price for 20 minutes unless the airline changes it or s
   const { offers } = searchFlights(world, search({ returnDate: '2026-03-12', adults: 2, infants: 1 }), '');
   const offer = offers[40];
   if (!offer) throw new Error('Too few offers');
-  clock.now += 19 * MINUTE;
+  clock.now += 19 * MINUTE_MS;
   expect(findOffer(world, offer.id)).toEqual(offer);
 
   flights(world).fareChange = 10;
@@ -74,6 +74,6 @@ test('an offer keeps its price for 20 minutes unless the airline changes it or s
 
   flights(world).soldOutOfferIds.add(offer.id);
   expect(() => findOffer(world, offer.id)).toThrow('NO_LONGER_AVAILABLE');
-  clock.now += MINUTE;
+  clock.now += MINUTE_MS;
   expect(() => findOffer(world, offer.id)).toThrow('EXPIRED_OFFER_REQUEST');
 });

@@ -2,11 +2,12 @@ import { TravelError } from '@travel/errors/codes';
 import type { AwardPricingResult } from '@travel/flights/award-prices';
 import type { FlightOffer, FlightPlace, OfferPassenger, Segment, Slice } from '@travel/flights/types';
 import { refuse } from '../../kit/answer.ts';
+import { DAY_MS, HOUR_MS, MINUTE_MS } from '../../kit/clock.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { type Airport, airportsOf } from '../airports/directory.ts';
 import { pointsForCents } from '../loyalty/rates.ts';
 import { noise } from '../town/random.ts';
-import { DAY, HOUR, MINUTE, onAirportClock } from './airport-clock.ts';
+import { onAirportClock } from './airport-clock.ts';
 import { awardPricesOf } from './awards.ts';
 import { type Carrier, operatorOf, toOwner } from './carriers.ts';
 import { creditsFor } from './credits.ts';
@@ -39,7 +40,7 @@ export const flights = piece('flights', () => ({
   soldOutOfferIds: new Set<string>(),
 }));
 
-const OFFER_LIFE = 20 * MINUTE;
+const OFFER_LIFE = 20 * MINUTE_MS;
 const MAX_SEARCHES_A_MINUTE = 30;
 const DAYS_ON_SALE = 330;
 
@@ -76,7 +77,7 @@ function toSegment(journey: Journey, flight: Flight, index: number, fare: Fare):
     destinationTerminal: terminalOf(to, carrier.code),
     departingAt: onAirportClock(from, departs),
     arrivingAt: onAirportClock(to, arrives),
-    duration: toDuration((arrives - departs) / MINUTE),
+    duration: toDuration((arrives - departs) / MINUTE_MS),
     marketingCarrier: toOwner(journey.carrier.code, journey.carrier.name),
     operatingCarrier: operatorOf(carrier, km),
     marketingCarrierFlightNumber: String(carrier === journey.carrier ? number : PARTNER_NUMBERS + number),
@@ -95,7 +96,7 @@ function toSegment(journey: Journey, flight: Flight, index: number, fare: Fare):
 }
 
 const keyOf = ({ carrier, flights: all }: Journey) =>
-  `${carrier.code}:${all.map((flight) => `${flight.carrier.code}${flight.number}@${flight.departs / MINUTE}`).join('+')}`;
+  `${carrier.code}:${all.map((flight) => `${flight.carrier.code}${flight.number}@${flight.departs / MINUTE_MS}`).join('+')}`;
 
 function toSlice(journey: Journey, fare: Fare): Slice {
   const segments = journey.flights.map((flight, index) => toSegment(journey, flight, index, fare));
@@ -160,7 +161,7 @@ function draftOffers({ origin, destination, departureDate, returnDate }: FlightS
   return selectPerCarrier(outbound, count).flatMap((out) => {
     const arrival = out.flights.at(-1)?.arrives ?? 0;
     return back
-      .filter(({ carrier, flights: [first] }) => carrier === out.carrier && first.departs > arrival + HOUR)
+      .filter(({ carrier, flights: [first] }) => carrier === out.carrier && first.departs > arrival + HOUR_MS)
       .flatMap((inboundJourney) =>
         faresFor(out).flatMap((fare): Draft[] => {
           const same = faresFor(inboundJourney).find(({ brand }) => brand === fare.brand);
@@ -228,7 +229,7 @@ function checkSearch(search: FlightSearch) {
 
 function countSearch(world: World, memberId: string, now: number) {
   const recent = [...flights(world).searches.values()].filter(
-    (stored) => stored.memberId === memberId && now - stored.at < MINUTE,
+    (stored) => stored.memberId === memberId && now - stored.at < MINUTE_MS,
   );
   if (recent.length >= MAX_SEARCHES_A_MINUTE) throw refuse({ status: 429, code: 'TOO_MANY_SEARCHES' });
 }
@@ -240,9 +241,9 @@ export function searchFlights(world: World, search: FlightSearch, memberId: stri
   const { searches } = flights(world);
   const stored: StoredSearch = { id: String(searches.size + 1), search, at: now, memberId };
   searches.set(stored.id, stored);
-  const isOnSale = Date.parse(search.departureDate) < now + DAYS_ON_SALE * DAY;
+  const isOnSale = Date.parse(search.departureDate) < now + DAYS_ON_SALE * DAY_MS;
   const drafts = isOnSale ? draftOffers(search) : [];
-  const onTime = drafts.filter(({ journeys: [out] }) => out.flights[0].departs > now + HOUR);
+  const onTime = drafts.filter(({ journeys: [out] }) => out.flights[0].departs > now + HOUR_MS);
   const awards = new Map<string, AwardPricingResult[]>();
   for (const journey of onTime.flatMap(({ journeys }) => journeys)) {
     const key = keyOf(journey);
@@ -262,7 +263,9 @@ export function findOffer(world: World, offerId: string): FlightOffer {
   if (!stored) throw refuse({ status: 404, code: TravelError.INVALID_OFFER });
   const now = world.now().getTime();
   if (now >= stored.at + OFFER_LIFE) throw refuse({ status: 422, code: TravelError.EXPIRED_OFFER_REQUEST });
-  const onTime = draftOffers(stored.search).filter(({ journeys: [out] }) => out.flights[0].departs > stored.at + HOUR);
+  const onTime = draftOffers(stored.search).filter(
+    ({ journeys: [out] }) => out.flights[0].departs > stored.at + HOUR_MS,
+  );
   const draft = onTime[Number(index)];
   if (!draft) throw refuse({ status: 404, code: TravelError.INVALID_OFFER });
   if (soldOutOfferIds.has(offerId)) throw refuse({ status: 422, code: TravelError.NO_LONGER_AVAILABLE });

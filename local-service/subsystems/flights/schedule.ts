@@ -1,7 +1,8 @@
+import { DAY_MS, HOUR_MS, MINUTE_MS } from '../../kit/clock.ts';
 import { AIRPORTS, type Airport } from '../airports/directory.ts';
 import { distanceKm } from '../town/geo.ts';
 import { noise, pick, range } from '../town/random.ts';
-import { DAY, fromAirportClock, HOUR, MINUTE, onAirportClock } from './airport-clock.ts';
+import { fromAirportClock, onAirportClock } from './airport-clock.ts';
 import { CARRIERS, type Carrier, connectionsOf, findCarrier, flies } from './carriers.ts';
 
 export interface Flight {
@@ -24,7 +25,7 @@ export interface Journey {
   flights: [Flight, ...Flight[]];
 }
 
-export const minutesOf = ({ flights }: Journey) => ((flights.at(-1)?.arrives ?? 0) - flights[0].departs) / MINUTE;
+export const minutesOf = ({ flights }: Journey) => ((flights.at(-1)?.arrives ?? 0) - flights[0].departs) / MINUTE_MS;
 
 const CRUISE_KM_PER_MINUTE = 14.3;
 const TAXI_MINUTES = 38;
@@ -76,7 +77,7 @@ function flightsOn(carrier: Carrier, from: Airport, to: Airport, day: string): F
       to,
       km,
       departs,
-      arrives: departs + flightMinutes(from, to, km) * MINUTE,
+      arrives: departs + flightMinutes(from, to, km) * MINUTE_MS,
       aircraft: aircraftFor(carrier, km, `${route}${index}`),
     };
   });
@@ -104,7 +105,7 @@ function throughFlights(carrier: Carrier, from: Airport, to: Airport, day: strin
       to,
       km,
       departs,
-      arrives: departs + minutes * MINUTE,
+      arrives: departs + minutes * MINUTE_MS,
       aircraft: 'Airbus A380-800',
       via: { airport, minutes: PIT_STOP_MINUTES },
     };
@@ -123,16 +124,16 @@ export function findFlights(carrier: Carrier, number: number, day: string): Flig
   ).filter((flight) => flight.number === number);
 }
 
-const nextDay = (day: string) => new Date(Date.parse(`${day}T00:00:00Z`) + DAY).toISOString().slice(0, 10);
+const nextDay = (day: string) => new Date(Date.parse(`${day}T00:00:00Z`) + DAY_MS).toISOString().slice(0, 10);
 
 interface ConnectionRules {
   longestDetour: number;
   longestWait: number;
 }
 
-const USUAL: ConnectionRules = { longestDetour: 1.45, longestWait: 5 * HOUR };
+const USUAL: ConnectionRules = { longestDetour: 1.45, longestWait: 5 * HOUR_MS };
 /** For pairs of places that no airline joins directly. */
-const LENIENT: ConnectionRules = { longestDetour: 4, longestWait: 16 * HOUR };
+const LENIENT: ConnectionRules = { longestDetour: 4, longestWait: 16 * HOUR_MS };
 
 function connect(carrier: Carrier, from: Airport, to: Airport, day: string, rules: ConnectionRules): Journey[] {
   const partner = findCarrier(carrier.partner);
@@ -146,7 +147,7 @@ function connect(carrier: Carrier, from: Airport, to: Airport, day: string, rule
       flightsOn(airline, hub, to, day).concat(flightsOn(airline, hub, to, nextDay(day))),
     );
     if (second.length === 0) return [];
-    const shortestWait = from.country === to.country ? 50 * MINUTE : 90 * MINUTE;
+    const shortestWait = from.country === to.country ? 50 * MINUTE_MS : 90 * MINUTE_MS;
     return airlines
       .flatMap((airline) => flightsOn(airline, from, hub, day))
       .flatMap((flight): Journey[] => {

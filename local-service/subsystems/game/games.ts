@@ -7,18 +7,18 @@ import type {
   SundrelUserSession,
 } from '@core/features/game/types';
 import { refuse } from '../../kit/answer.ts';
+import { DAY_MS, SECOND_MS } from '../../kit/clock.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { award } from '../books/transactions.ts';
 import { currentMemberDay } from '../member-day/period.ts';
 import { GUEST, HOST, optionsOf, PRIZE_AMOUNTS, PRIZES, ROUNDS, type Round, WINNING_SCORE } from './content.ts';
 
-const SECOND = 1000;
-const GUESSING = 24 * 3600 * SECOND;
+const GUESSING = DAY_MS;
 /** The other players finish soon after the first member of the demo. */
-const LAST_CALL = 5 * SECOND;
-const BEFORE_REVEAL = 6 * SECOND;
-const REVEAL = 45 * SECOND;
-const COUNTING = 5 * SECOND;
+const LAST_CALL = 5 * SECOND_MS;
+const BEFORE_REVEAL = 6 * SECOND_MS;
+const REVEAL = 45 * SECOND_MS;
+const COUNTING = 5 * SECOND_MS;
 const OTHER_WINNERS = 1183;
 /** When a round's clip gets to the third, second and first response. */
 const REVEAL_TIMES = [6, 4, 2];

@@ -1,5 +1,6 @@
 import { randomBytes, randomInt, randomUUID } from 'node:crypto';
 import { decline } from '../../kit/answer.ts';
+import { DAY_MS } from '../../kit/clock.ts';
 import type { Exchange } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { availableCreditsOf, balancesOf } from '../books/balances.ts';
@@ -29,8 +30,6 @@ export interface GiftCard {
   /** The idempotency key of its purchase. */
   purchaseKey?: string;
 }
-
-const DAY_MS = 86_400_000;
 
 const digits = (count: number) => Array.from({ length: count }, () => randomInt(10)).join('');
 

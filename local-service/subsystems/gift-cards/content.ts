@@ -1,11 +1,10 @@
+import { DAY_MS } from '../../kit/clock.ts';
 import { type ContentField, matching } from '../../kit/content.ts';
 import type { World } from '../../kit/world.ts';
 import { icon, paragraph, sheet } from '../content-home/records.ts';
 import { currentMemberDay } from '../member-day/period.ts';
 import { BRANDS, type Brand, CATEGORIES, type CategoryId, faceplateUrl } from './brands.ts';
 import { isSoldOut } from './cards.ts';
-
-const DAY_MS = 86_400_000;
 
 const category = (id: CategoryId) => ({
   id: `gift-card-category-${id}`,

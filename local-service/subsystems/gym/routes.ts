@@ -1,6 +1,7 @@
 import type { BenefitSelection } from '@core/features/gym/types';
 import { z } from 'zod';
 import { answer, decline, refuse } from '../../kit/answer.ts';
+import { DAY_MS } from '../../kit/clock.ts';
 import { partnerPage } from '../../kit/page.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { award, charge } from '../books/transactions.ts';
@@ -20,7 +21,6 @@ import { plansOf, priceOf } from './plans.ts';
 
 const BONUS_POINTS = 10_000;
 const LATEST_START_DAYS = 60;
-const DAY_MS = 24 * 60 * 60 * 1000;
 
 const date = z.string().regex(/^\d{4}-\d{2}-\d{2}$/);
 const filled = z.string().trim().min(1);

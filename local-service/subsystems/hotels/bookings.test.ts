@@ -1,5 +1,6 @@
 /** @jest-environment node */
 import type { HotelRate } from '@travel/hotels/types';
+import { DAY_MS } from '../../kit/clock.ts';
 import { World } from '../../kit/world.ts';
 import { spendInsightsOf } from '../activity/insights.ts';
 import { availableCreditOf, balancesOf, booksOf, creditsOf } from '../books/balances.ts';
@@ -12,7 +13,6 @@ import { hotels, RATE_LIFE, type Stay } from './rates.ts';
 import { readHotel } from './search.ts';
 import { hotelBookingsOf } from './stays.ts';
 
-const DAY = 86_400_000;
 const STAY: Stay = {
   checkInDate: '2026-03-07',
   checkOutDate: '2026-03-10',
@@ -103,7 +103,7 @@ test.each([
     specificCreditUsed: 100,
   });
 
-  clock.now += days * DAY;
+  clock.now += days * DAY_MS;
   const quote = quoteCancellation(world, ADA_ID, quoteId);
   expect(quote.totalRefundAmountUsd).toBeCloseTo(total * share, 1);
   const { status, refundDetails } = cancelStay(world, ADA_ID, quoteId);

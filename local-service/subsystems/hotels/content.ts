@@ -1,4 +1,5 @@
 // biome-ignore-all lint/suspicious/noTemplateCurlyInString: editors write placeholders this way
+import { DAY_MS } from '../../kit/clock.ts';
 import type { ContentField } from '../../kit/content.ts';
 import type { World } from '../../kit/world.ts';
 import { currentMemberDay, isMemberDay } from '../member-day/period.ts';
@@ -7,7 +8,6 @@ import { CITIES } from './cities.ts';
 import { PROPERTIES, type Property } from './directory.ts';
 import { DVRA_BENEFITS } from './rates.ts';
 
-const DAY_MS = 86_400_000;
 const VELLORA_MODULE_ID = 'hotels-vellora';
 
 /** Texts of the hotel screens. */

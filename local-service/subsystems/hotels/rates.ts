@@ -9,6 +9,7 @@ import type {
   HotelRate,
   HotelRoom,
 } from '@travel/hotels/types';
+import { DAY_MS, MINUTE_MS } from '../../kit/clock.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { pointsForCents } from '../loyalty/rates.ts';
 import { isMemberDay } from '../member-day/period.ts';
@@ -16,9 +17,6 @@ import { pictureUrl } from '../pictures/catalog.ts';
 import { noise, range } from '../town/random.ts';
 import { DOLLAR_RATES } from './cities.ts';
 import type { Property } from './directory.ts';
-
-const MINUTE = 60_000;
-const DAY = 24 * 60 * MINUTE;
 
 export interface Stay {
   checkInDate: string;
@@ -53,7 +51,7 @@ export const hotels = piece('hotels', () => ({
   soldOutHotelIds: new Set<string>(),
 }));
 
-export const RATE_LIFE = 15 * MINUTE;
+export const RATE_LIFE = 15 * MINUTE_MS;
 const DAYS_ON_SALE = 350;
 
 interface RoomType {
@@ -124,9 +122,9 @@ export const DVRA_BENEFITS: HotelBenefit[] = [
 ];
 
 const dayAfter = (day: string, days: number) =>
-  new Date(Date.parse(`${day}T00:00:00Z`) + days * DAY).toISOString().slice(0, 10);
+  new Date(Date.parse(`${day}T00:00:00Z`) + days * DAY_MS).toISOString().slice(0, 10);
 export const countNights = ({ checkInDate, checkOutDate }: Pick<Stay, 'checkInDate' | 'checkOutDate'>) =>
-  Math.round((Date.parse(checkOutDate) - Date.parse(checkInDate)) / DAY);
+  Math.round((Date.parse(checkOutDate) - Date.parse(checkInDate)) / DAY_MS);
 const nightsOf = (stay: Pick<Stay, 'checkInDate' | 'checkOutDate'>) =>
   range(0, countNights(stay) - 1).map((night) => dayAfter(stay.checkInDate, night));
 
@@ -243,7 +241,7 @@ function offersOf(world: World, property: Property, stay: Stay, isMember: boolea
   const now = world.now();
   // A day can be over at the property while it still lasts where the guest is.
   if (stay.checkInDate < parseInTimezone(now, property.city.timeZone).format('YYYY-MM-DD')) return [];
-  const lastDay = now.getTime() + DAYS_ON_SALE * DAY;
+  const lastDay = now.getTime() + DAYS_ON_SALE * DAY_MS;
   if (Date.parse(stay.checkOutDate) > lastDay || countNights(stay) < 1) return [];
   const guestsInRoom = Math.ceil((stay.numGuestAdults + stay.childrenAges.length) / stay.numRooms);
   const plans = [...(isMember ? [MEMBER_PLAN] : []), ...PLANS, ...(property.isDvra ? [CURATED_PLAN] : [])];
@@ -284,7 +282,7 @@ export const roomPictureOf = (property: Property, roomCode: string) =>
 export function quoteRooms(world: World, property: Property, stay: Stay, isMember: boolean): HotelRoom[] {
   const state = hotels(world);
   const at = world.now().getTime();
-  for (const [id, quote] of state.quotes) if (at - quote.at > DAY) state.quotes.delete(id);
+  for (const [id, quote] of state.quotes) if (at - quote.at > DAY_MS) state.quotes.delete(id);
   state.lastQuote += 1;
   const quoteId = String(state.lastQuote);
   state.quotes.set(quoteId, { hotelId: property.id, stay, at, isMember });

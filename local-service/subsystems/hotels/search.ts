@@ -1,6 +1,7 @@
 import type { Point } from '@core/features/location/distance';
 import type { Hotel, HotelAvailability, LocationSearchResult } from '@travel/hotels/types';
 import { refuse } from '../../kit/answer.ts';
+import { DAY_MS, MINUTE_MS } from '../../kit/clock.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { type PictureKind, pictureUrl } from '../pictures/catalog.ts';
 import { distanceKm } from '../town/geo.ts';
@@ -8,7 +9,6 @@ import { CITIES, type City } from './cities.ts';
 import { findProperty, PROPERTIES, type Property, slugOf, streetOf } from './directory.ts';
 import { countNights, DVRA_BENEFITS, lowestPriceOf, quoteRooms, type Stay } from './rates.ts';
 
-const DAY = 86_400_000;
 const MAX_NIGHTS = 30;
 const MAX_SEARCHES_A_MINUTE = 30;
 
@@ -160,7 +160,7 @@ const informationOf = ({ id, amenities, city }: Property) => [
 export function checkStay(world: World, stay: Stay) {
   const nights = countNights(stay);
   // Somewhere it is still yesterday.
-  const yesterday = new Date(world.now().getTime() - DAY).toISOString().slice(0, 10);
+  const yesterday = new Date(world.now().getTime() - DAY_MS).toISOString().slice(0, 10);
   if (nights >= 1 && nights <= MAX_NIGHTS && stay.checkInDate >= yesterday) return;
   throw refuse({ status: 422, code: 'INVALID_SEARCH', message: 'These dates can’t be searched.' });
 }
@@ -183,7 +183,7 @@ const searches = piece('hotels.searches', () => new Map<string, number[]>());
 
 function countSearch(world: World, memberId: string) {
   const now = world.now().getTime();
-  const recent = (searches(world).get(memberId) ?? []).filter((at) => now - at < 60_000);
+  const recent = (searches(world).get(memberId) ?? []).filter((at) => now - at < MINUTE_MS);
   if (recent.length >= MAX_SEARCHES_A_MINUTE) {
     throw refuse({ status: 429, code: 'TOO_MANY_SEARCHES', message: 'Too many attempts' });
   }

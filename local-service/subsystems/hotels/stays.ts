@@ -10,6 +10,7 @@ import type {
   HotelRefund,
 } from '@travel/hotels/types';
 import { refuse } from '../../kit/answer.ts';
+import { DAY_MS } from '../../kit/clock.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { booksOf } from '../books/balances.ts';
 import type { Amounts } from '../books/types.ts';
@@ -49,8 +50,6 @@ export interface HotelBooking {
   isSettled?: boolean;
   refund?: HotelRefund;
 }
-
-const DAY = 86_400_000;
 /** The property takes a moment to answer. */
 const CONFIRMATION_MS = 3000;
 
@@ -65,7 +64,7 @@ export function propertyOf(hotelId: string): Property {
 /** Stays that were booked before the demo begins, all of them paid at the property. */
 function bookDemoStays(world: World): HotelBooking[] {
   const today = world.now().getTime();
-  const day = (offset: number) => new Date(today + offset * DAY).toISOString().slice(0, 10);
+  const day = (offset: number) => new Date(today + offset * DAY_MS).toISOString().slice(0, 10);
   const member = members(world).find(({ id }) => id === ADA_ID);
   const { firstName = '', lastName = '', email, phoneNumber } = member ?? {};
   const cardId = accountsOf(world, ADA_ID).wallet.creditCards.find(({ isZelkCard }) => isZelkCard)?.id;
@@ -80,7 +79,7 @@ function bookDemoStays(world: World): HotelBooking[] {
       formerIds: [],
       memberId: ADA_ID,
       key: '',
-      at: today - 90 * DAY,
+      at: today - 90 * DAY_MS,
       hotelId,
       stay,
       room: offer.room,

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { z } from 'zod';
 import { decline, refuse } from '../../kit/answer.ts';
+import { HOUR_MS } from '../../kit/clock.ts';
 import { page } from '../../kit/page.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
@@ -29,8 +30,6 @@ const memberOf = ({ world, memberId }: Exchange) => findMember(world, memberId) 
 
 /** Addresses that were asked for and not yet confirmed, each with the member who wants it. */
 const pendingEmails = piece('identity.pendingEmails', () => new Map<string, string>());
-
-const HOUR_MS = 60 * 60 * 1000;
 
 /** Members who forgot their password, by the secret in the e-mail. */
 const recoveries = piece('identity.recoveries', () => new Map<string, { memberId: string; expiresAt: number }>());

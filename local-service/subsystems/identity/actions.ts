@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { decline } from '../../kit/answer.ts';
+import { MINUTE_MS } from '../../kit/clock.ts';
 import type { Exchange } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
 import { ownAddress } from './pages.ts';
@@ -17,7 +18,7 @@ export interface Action {
 
 type Asking = Pick<Exchange, 'world' | 'now' | 'headers'>;
 
-const LIFE_MS = 10 * 60 * 1000;
+const LIFE_MS = 10 * MINUTE_MS;
 const PATH = '/login-actions/';
 
 export const actions = piece('identity.actions', () => new Map<string, Action>());

@@ -1,5 +1,6 @@
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
+import { DAY_MS } from '../../kit/clock.ts';
 import type { Answer, Exchange, Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
 import { memberRecord } from '../member/member.ts';
@@ -41,7 +42,7 @@ function loginOf({ world }: Exchange, { loginId, memberId }: Given): string {
   throw refuse({ status: 400, code: 'INVALID_REQUEST', message: 'Enter your email or phone number.' });
 }
 
-const YEAR_MS = 365 * 24 * 60 * 60 * 1000;
+const YEAR_MS = 365 * DAY_MS;
 
 /** When each member last proved to have their number. After a year the carrier may have given it to somebody else. */
 const phoneProofs = piece('identity.phoneProofs', () => new Map<string, number>());

@@ -1,6 +1,7 @@
 import { createHash, randomUUID } from 'node:crypto';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
+import { MINUTE_MS } from '../../kit/clock.ts';
 import { escapeHtml, page } from '../../kit/page.ts';
 import type { Answer, Exchange, Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
@@ -9,7 +10,7 @@ import { backToApp, openAppRoute } from './pages.ts';
 import { findByLogin, findMember, standings } from './people.ts';
 import { signIn } from './sessions.ts';
 
-const CODE_LIFE_MS = 5 * 60 * 1000;
+const CODE_LIFE_MS = 5 * MINUTE_MS;
 const APP = 'zelk-mobile-app';
 const WAY_BACK = 'zelkrewards://auth/callback';
 

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { z } from 'zod';
 import { decline } from '../../kit/answer.ts';
+import { MINUTE_MS } from '../../kit/clock.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
 import { members } from '../start/members.ts';
@@ -8,7 +9,7 @@ import { actions, findAction } from './actions.ts';
 import { findMember, holdsCard } from './people.ts';
 import { proveAgain, signIn } from './sessions.ts';
 
-const TAP_LIFE_MS = 5 * 60 * 1000;
+const TAP_LIFE_MS = 5 * MINUTE_MS;
 
 /** Each tap gives a code of its own, which counts once. */
 const taps = piece('identity.cardTaps', () => new Map<string, { memberId: string; expiresAt: number }>());

@@ -8,6 +8,7 @@ import type {
 } from '@core/features/awards/types';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
+import { DAY_MS } from '../../kit/clock.ts';
 import { escapeHtml, page } from '../../kit/page.ts';
 import type { Route } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
@@ -16,7 +17,7 @@ import { ALDER_COURT } from '../residence/buildings.ts';
 import { apiRoute } from '../residence/connection-routes.ts';
 import { homeOf } from '../residence/homes.ts';
 import { ADA_ID } from '../start/members.ts';
-import { chosenOption, DAY_MS, isComplete, item, leaseOffers, listingOfOffer, offerOn, stepOf } from './offers.ts';
+import { chosenOption, isComplete, item, leaseOffers, listingOfOffer, offerOn, stepOf } from './offers.ts';
 
 const awards = piece('resident-awards', () => ({
   options: [

@@ -7,10 +7,10 @@ import type {
   NewLeaseOffer,
   PropertyFee,
 } from '@core/features/lease-management/types';
+import { DAY_MS } from '../../kit/clock.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { LISTINGS, type Listing } from '../residence/buildings.ts';
 
-export const DAY_MS = 24 * 60 * 60 * 1000;
 /** How long the property and the roommates take over each step. */
 const STEP_MS = 4000;
 

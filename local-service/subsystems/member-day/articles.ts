@@ -4,11 +4,11 @@ import type {
   FitnessEditorialRecord,
   LetterRecord,
 } from '@core/features/member-day/types';
+import { DAY_MS } from '../../kit/clock.ts';
 import type { World } from '../../kit/world.ts';
 import { DEMO_VIDEO_URL } from '../media/routes.ts';
 import { type Motif, motifUrl, pictureUrl } from '../pictures/catalog.ts';
 
-const DAY_MS = 86_400_000;
 const WIDE = { width: 900, height: 600 };
 
 type Block =

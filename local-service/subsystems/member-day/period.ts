@@ -1,7 +1,6 @@
 import type { VelloraPeriod } from '@core/features/member-day/types';
+import { DAY_MS } from '../../kit/clock.ts';
 import { piece, type World } from '../../kit/world.ts';
-
-const DAY_MS = 86_400_000;
 
 const easternHour = new Intl.DateTimeFormat('en-US', {
   timeZone: 'America/New_York',

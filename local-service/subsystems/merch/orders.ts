@@ -1,11 +1,11 @@
 import type { SwagOrder, SwagOrderLine, SwagOrdersPage, SwagShippingAddress } from '@core/features/merch/types';
 import { refuse } from '../../kit/answer.ts';
+import { DAY_MS } from '../../kit/clock.ts';
 import type { Exchange } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { ADA_HOME, ADA_ID, CORA_ID, DEMO_MEMBERS } from '../start/members.ts';
 import { productsOf } from './catalog.ts';
 
-const DAY_MS = 86_400_000;
 const PAGE_SIZE = 20;
 
 interface Selection {

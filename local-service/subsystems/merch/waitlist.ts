@@ -1,5 +1,6 @@
 import type { SwagWaitlistEntry } from '@core/features/merch/types';
 import { z } from 'zod';
+import { MINUTE_MS } from '../../kit/clock.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { sendMessage } from '../identity/messages.ts';
@@ -7,7 +8,7 @@ import { members } from '../start/members.ts';
 import { changeStock, findVariant } from './catalog.ts';
 
 /** Soon enough for someone who tries the app to see it. */
-const RESTOCK_AFTER_MS = 10 * 60_000;
+const RESTOCK_AFTER_MS = 10 * MINUTE_MS;
 const RESTOCKED_UNITS = 5;
 
 interface Entry {

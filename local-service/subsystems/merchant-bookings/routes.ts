@@ -1,3 +1,4 @@
+import { MINUTE_MS } from '../../kit/clock.ts';
 import type { Route } from '../../kit/types.ts';
 import type { World } from '../../kit/world.ts';
 import { visitRecord, visitsOf } from '../dining/orders.ts';
@@ -6,15 +7,13 @@ import { classBookings } from '../fitness/class-bookings.ts';
 import { findClass } from '../fitness/schedule.ts';
 import { coverUrlOf, getMerchant } from '../town/merchants.ts';
 
-const MINUTE = 60_000;
-
 /** The member's classes that aren't over. */
 function upcomingClasses(world: World, memberId: string) {
   return classBookings(world)
     .filter((booking) => booking.memberId === memberId)
     .flatMap(({ id, zelkClassId, isVelloraSeat }) => {
       const item = findClass(zelkClassId);
-      const endsAt = item && Date.parse(item.startDateTime) + item.durationMinutes * MINUTE;
+      const endsAt = item && Date.parse(item.startDateTime) + item.durationMinutes * MINUTE_MS;
       if (!item || !endsAt || endsAt <= world.now().getTime()) return [];
       const { merchant, brand } = item.studio;
       const details = {

@@ -5,6 +5,7 @@ import type {
   MortgageLoanFee,
 } from '@core/features/mortgage/types';
 import { refuse } from '../../kit/answer.ts';
+import { DAY_MS } from '../../kit/clock.ts';
 import type { Exchange } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { dayInMonth, todayOf } from '../autopay/world.ts';
@@ -102,7 +103,7 @@ export const dollars = (cents: number) => ({ amount: cents / 100 });
 export const lateDateOf = (due: string) => dayInMonth(due, 0, LATE_DAY);
 export const lateFeeCentsOf = (loan: Loan) => Math.round(loan.installmentCents * 0.05);
 export const addDays = (date: string, days: number) =>
-  new Date(Date.parse(date) + days * 24 * 60 * 60 * 1000).toISOString().slice(0, 10);
+  new Date(Date.parse(date) + days * DAY_MS).toISOString().slice(0, 10);
 
 /** The next monthly payment: a month's interest on what is owed, and the rest to principal. */
 export function installmentParts(loan: Loan): Parts {

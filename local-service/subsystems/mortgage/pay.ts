@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { MortgagePaymentBody, MortgagePaymentResponse } from '@core/features/mortgage/types';
 import { decline } from '../../kit/answer.ts';
+import { DAY_MS } from '../../kit/clock.ts';
 import type { World } from '../../kit/world.ts';
 import { dayInMonth, todayOf } from '../autopay/world.ts';
 import { balancesOf } from '../books/balances.ts';
@@ -26,7 +27,7 @@ import { restrictionOn, WINDOW_DAYS } from './restrictions.ts';
 const MIN_POINTS = 1000;
 const MAX_PAYMENT_CENTS = 100_000_00;
 const MAX_ZELK_CASH_SHARE = 0.03;
-const SETTLES_AFTER_MS = 24 * 60 * 60 * 1000;
+const SETTLES_AFTER_MS = DAY_MS;
 const NO_PARTS = { principal: 0, interest: 0, escrow: 0 };
 
 const DATE_MESSAGES: Record<string, string> = {

@@ -2,6 +2,7 @@ import { createHash, randomUUID } from 'node:crypto';
 import type { OAuthToken } from '@core/features/mortgage/types';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
+import { MINUTE_MS } from '../../kit/clock.ts';
 import { partnerPage } from '../../kit/page.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
@@ -11,7 +12,7 @@ import { claimStatus, recordClaim } from './claim.ts';
 import { SERVICER } from './servicer-site.ts';
 
 const REDIRECT_URI = 'zelkrewards://mortgage/signed-in';
-const CODE_LIFE_MS = 60 * 1000;
+const CODE_LIFE_MS = MINUTE_MS;
 
 const authorization = z.object({
   response_type: z.literal('code'),

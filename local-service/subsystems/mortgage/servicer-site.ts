@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { answer, refuse } from '../../kit/answer.ts';
+import { MINUTE_MS } from '../../kit/clock.ts';
 import { escapeHtml, partnerPage } from '../../kit/page.ts';
 import type { Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
@@ -9,7 +10,7 @@ import { homeOf } from '../residence/homes.ts';
 import { installmentParts, type Loan, loanOf } from './loan.ts';
 
 export const SERVICER = { name: 'UWM', hue: 24 };
-const LIFE_MS = 60 * 1000;
+const LIFE_MS = MINUTE_MS;
 
 const written = (date: string, day?: 'numeric') =>
   new Date(date).toLocaleDateString('en-US', { timeZone: 'UTC', year: 'numeric', month: 'long', day });

@@ -1,4 +1,5 @@
 import { RefusalError, refuse } from '../../kit/answer.ts';
+import { MINUTE_MS } from '../../kit/clock.ts';
 import type { Exchange } from '../../kit/types.ts';
 import { checkCode } from '../identity/codes.ts';
 import { readToken } from '../identity/jwt.ts';
@@ -10,7 +11,7 @@ import { members } from '../start/members.ts';
 import { passkeySessions } from './world.ts';
 
 /** Passkeys open the whole account: only who has just proved it may change them. */
-const FRESH_MS = 5 * 60 * 1000;
+const FRESH_MS = 5 * MINUTE_MS;
 
 function isFresh({ world, now, headers }: Exchange, session: Session): boolean {
   const token = headers.authorization?.replace(/^Bearer /, '') ?? '';

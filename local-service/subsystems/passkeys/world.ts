@@ -1,4 +1,5 @@
 import { randomBytes, randomUUID } from 'node:crypto';
+import { MINUTE_MS } from '../../kit/clock.ts';
 import type { Exchange } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
 import type { RegisteredKey } from './webauthn.ts';
@@ -32,7 +33,7 @@ export const passkeySessions = piece('passkeys.sessions', () => new Set<string>(
 
 const ceremonies = piece('passkeys.ceremonies', () => new Map<string, Ceremony>());
 
-const LIFE_MS = 5 * 60 * 1000;
+const LIFE_MS = 5 * MINUTE_MS;
 
 export function begin({ world, now }: Asking, ceremony: Omit<Ceremony, 'challenge' | 'expiresAt'>) {
   const id = randomUUID();

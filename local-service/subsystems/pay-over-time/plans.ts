@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { BnplProvider } from '@core/features/payment-checkout/types';
+import { DAY_MS } from '../../kit/clock.ts';
 import { piece } from '../../kit/world.ts';
 import type { RentPayment } from '../rent/ledger.ts';
 import { accountToPay, type Payer, paymentDescription, validateAmount } from '../rent/pay.ts';
@@ -49,14 +50,12 @@ export function openSession({ world, memberId }: Payer, provider: BnplProvider, 
   return session;
 }
 
-const DAY = 24 * 60 * 60 * 1000;
-
 /** Equal parts over four weeks. The first is paid at once and carries the fee and any odd cents. */
 export function installmentsOf(cents: number, count: number, feeCents: number, now: Date): Installment[] {
   const part = Math.floor(cents / count);
   return Array.from({ length: count }, (_, index) => ({
     amountCents: index === 0 ? cents - part * (count - 1) + feeCents : part,
-    dueAt: new Date(now.getTime() + index * Math.floor(28 / count) * DAY).toISOString(),
+    dueAt: new Date(now.getTime() + index * Math.floor(28 / count) * DAY_MS).toISOString(),
     isPaid: index === 0,
   }));
 }

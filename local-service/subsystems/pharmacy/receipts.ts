@@ -2,13 +2,14 @@ import { randomUUID } from 'node:crypto';
 import type { ReceiptMerchant } from '@core/features/pharmacy/types';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
+import { DAY_MS } from '../../kit/clock.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
 import { booksOf } from '../books/balances.ts';
 import type { Entry } from '../books/types.ts';
 import { getMerchant, logoUrlOf } from '../town/merchants.ts';
 import type { Basket } from './purchases.ts';
-import { DAY_MS, recordsOf } from './records.ts';
+import { recordsOf } from './records.ts';
 
 /** Stores that share receipts, and the eligible item that the demo members buy there. */
 const STORES: Record<string, [name: string, cents: number, unit: string]> = {

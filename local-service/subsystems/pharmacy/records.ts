@@ -1,5 +1,6 @@
 import type { OnboardedTpaUser, PharmacyItem, PharmacyOrder, PharmacyTransaction } from '@core/features/pharmacy/types';
 import type { Cents } from '@core/services/format/money';
+import { DAY_MS, SECOND_MS } from '../../kit/clock.ts';
 import type { Exchange } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { booksOf, isPending } from '../books/balances.ts';
@@ -8,9 +9,6 @@ import { pictureUrl } from '../pictures/catalog.ts';
 import { ADA_ID } from '../start/members.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { type Basket, DEMO_PURCHASES, eligibleCentsOf, type PurchasedItem } from './purchases.ts';
-
-const SECOND_MS = 1000;
-export const DAY_MS = 24 * 60 * 60 * SECOND_MS;
 export const INSTANT_FEE_CENTS = 2_50;
 
 export interface Claim {

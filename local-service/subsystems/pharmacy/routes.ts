@@ -2,15 +2,16 @@ import type { AutoClaimConsent, PharmacyTransactionList } from '@core/features/p
 import type { Cents } from '@core/services/format/money';
 import { z } from 'zod';
 import { decline, refuse } from '../../kit/answer.ts';
+import { DAY_MS, MINUTE_MS } from '../../kit/clock.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { ADMINISTRATORS } from './administrators.ts';
 import { fileClaim } from './claims.ts';
 import { orderRoutes } from './orders.ts';
 import { partnerPharmacyRoutes } from './partner-pharmacy.ts';
 import { receiptRoutes } from './receipts.ts';
-import { DAY_MS, dateOnly, healthCardOf, recordsOf, statusOf, transactionsOf } from './records.ts';
+import { dateOnly, healthCardOf, recordsOf, statusOf, transactionsOf } from './records.ts';
 
-const FIRST_PURCHASE_AFTER_MS = 60_000;
+const FIRST_PURCHASE_AFTER_MS = MINUTE_MS;
 
 const isZone = (name: string) => {
   try {

@@ -1,6 +1,7 @@
 import type { CategoryFilters } from '@core/features/categories/types';
 import type { RawFitnessClassItem } from '@core/features/fitness/types';
 import type { AvailableTime, PlxOffer } from '@core/features/placements/types';
+import { DAY_MS, MINUTE_MS } from '../../kit/clock.ts';
 import type { World } from '../../kit/world.ts';
 import { scheduleOf, studioOf } from '../fitness/schedule.ts';
 import { spotsLeft, toEntry } from '../fitness/views.ts';
@@ -8,8 +9,6 @@ import { findMerchant, type Merchant } from '../town/merchants.ts';
 import { openDays } from '../town/open-days.ts';
 import { noise, pick, range } from '../town/random.ts';
 
-const MINUTE = 60_000;
-const DAY = 1440 * MINUTE;
 const DAYS_AHEAD = 2;
 const SLOTS_SHOWN = 3;
 const DINNER_TIME = 18 * 60 + 30;
@@ -25,8 +24,8 @@ export interface Wanted {
 }
 
 function windowOf({ now, startDateTime, endDateTime }: Wanted, noticeMinutes: number) {
-  const from = Math.max(now.getTime() + noticeMinutes * MINUTE, Date.parse(startDateTime ?? '') || 0);
-  return { from, until: Date.parse(endDateTime ?? '') || from + DAYS_AHEAD * DAY };
+  const from = Math.max(now.getTime() + noticeMinutes * MINUTE_MS, Date.parse(startDateTime ?? '') || 0);
+  return { from, until: Date.parse(endDateTime ?? '') || from + DAYS_AHEAD * DAY_MS };
 }
 
 const isWithin = (time: string, { from, until }: ReturnType<typeof windowOf>) =>

@@ -1,8 +1,8 @@
 import { z } from 'zod';
+import { MINUTE_MS } from '../../kit/clock.ts';
 import type { Merchant } from '../town/merchants.ts';
 import { slugOf } from '../town/names.ts';
 
-const MINUTE = 60_000;
 const DAY_MINUTES = 1440;
 
 const texts = z.array(z.string()).nullish();
@@ -60,7 +60,7 @@ const toMinutes = (clock: string) => Number(clock.slice(0, 2)) * 60 + Number(clo
 
 /** The instant at which the zone's clocks show this minute, counted from today's midnight. */
 export const atMinute = (timeZone: string, now: Date, minute: number) =>
-  new Date((Math.floor(now.getTime() / MINUTE) + minute - clockIn(timeZone, now).minute) * MINUTE);
+  new Date((Math.floor(now.getTime() / MINUTE_MS) + minute - clockIn(timeZone, now).minute) * MINUTE_MS);
 
 /** Counts yesterday's hours when they run past midnight. */
 export function isOpenAt({ hours, timeZone }: Merchant, instant: Date) {

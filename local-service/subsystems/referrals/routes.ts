@@ -1,5 +1,6 @@
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
+import { DAY_MS } from '../../kit/clock.ts';
 import { type ContentField, matching } from '../../kit/content.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { booksOf } from '../books/balances.ts';
@@ -7,7 +8,6 @@ import { loyaltyUserOf, REFERRAL_BONUS } from '../loyalty/record.ts';
 import { ADA_ID, members } from '../start/members.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 
-const DAY_MS = 24 * 60 * 60 * 1000;
 const FRIENDS = ['Priya S.', 'Marcus T.', 'Elena V.'];
 
 /** One friend for each referral bonus in the books, and for Ada one who hasn't made a payment yet. */

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { z } from 'zod';
 import { decline, refuse } from '../../kit/answer.ts';
+import { HOUR_MS } from '../../kit/clock.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { todayOf } from '../autopay/world.ts';
 import { homeOf } from '../residence/homes.ts';
@@ -18,7 +19,6 @@ import {
   requireEnrollment,
 } from './world.ts';
 
-const HOUR_MS = 3_600_000;
 const REMOVAL_HOURS = 48;
 const REENROLL_HOURS = 90 * 24;
 const BASE = '/rent-credit-reporting';

@@ -1,10 +1,9 @@
 import type { CheckTracking } from '@core/features/payment/requests';
 import type { PaymentMethodDetails, PaymentProgressStep, PaymentRecord } from '@core/features/payment-history/types';
 import type { Cents } from '@core/services/format/money';
+import { DAY_MS } from '../../kit/clock.ts';
 import { escapeHtml } from '../../kit/page.ts';
 import { formatDollars } from './pay.ts';
-
-export const DAY_MS = 24 * 60 * 60 * 1000;
 
 export const CHECK_FEES = [
   { mailType: 'USPS_FIRST_CLASS', fee: 0 },

@@ -1,6 +1,7 @@
 /** @jest-environment node */
 import type { RentPaymentRequest } from '@core/features/pay-rent/types';
 import { RENT_CREDIT_QUERY } from '@core/features/rent-credits/content';
+import { DAY_MS } from '../../kit/clock.ts';
 import { answerContent } from '../../kit/content.ts';
 import { World } from '../../kit/world.ts';
 import { availableCreditOf, balancesOf } from '../books/balances.ts';
@@ -16,7 +17,6 @@ import { payRent } from './pay.ts';
 import { cancel, settle, settlement } from './settle.ts';
 import { rentOf } from './world.ts';
 
-const DAY = 24 * 60 * 60 * 1000;
 let world: World;
 let now: Date;
 let turn = 0;
@@ -59,7 +59,7 @@ test('a payment is pending, then posts once, moves the balance and earns its poi
   expect([balanceOf(account()), dueOf(account())]).toEqual([214000, 0]);
   expect(tenantLedger(account(), now).pendingPayments).toMatchObject([{ amount: 2140 }]);
 
-  now = new Date(now.getTime() + 2 * DAY);
+  now = new Date(now.getTime() + 2 * DAY_MS);
   settle(world, now);
   settle(world, now);
   expect([balanceOf(account()), dueOf(account())]).toEqual([0, 0]);

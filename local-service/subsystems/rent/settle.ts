@@ -1,16 +1,15 @@
+import { DAY_MS } from '../../kit/clock.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { post, refund } from '../books/transactions.ts';
 import { paymentsIn, type RentPayment } from './ledger.ts';
 import { parkedRent, rent } from './world.ts';
-
-const DAY = 24 * 60 * 60 * 1000;
 
 /** How long money is on its way. A test sets `isAtOnce`, or moves the clock. */
 export const settlement = piece('settlement', () => ({ isAtOnce: false }));
 
 export const settlesAfter = (world: World, isBank: boolean) => {
   if (settlement(world).isAtOnce) return 0;
-  return isBank ? 2 * DAY : DAY;
+  return isBank ? 2 * DAY_MS : DAY_MS;
 };
 
 /** A payment leaves PENDING once and for all, so it moves the balance and earns its points a single time. */

@@ -1,4 +1,5 @@
 /** @jest-environment node */
+import { DAY_MS } from '../../kit/clock.ts';
 import { World } from '../../kit/world.ts';
 import { cardBalanceOf } from '../books/balances.ts';
 import { LISTINGS, type Listing, toResidentUnit } from '../residence/buildings.ts';
@@ -6,7 +7,6 @@ import { homeOf } from '../residence/homes.ts';
 import { connectHome } from '../residence/switch-home.ts';
 import { ADA_ID, BEN_ID, CORA_ID, DEV_ID } from '../start/members.ts';
 import { accountsOf } from '../wallet/accounts.ts';
-import { DAY_MS } from './mailed-checks.ts';
 import { trackedOf } from './past-payments.ts';
 import { payRent } from './pay.ts';
 import { paymentHistory } from './tracking-routes.ts';

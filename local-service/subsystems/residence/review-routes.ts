@@ -1,6 +1,7 @@
 import type { OwnReview, PropertyReview, ReviewPage } from '@core/features/property-reviews/types';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
+import { DAY_MS } from '../../kit/clock.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
 import { members } from '../start/members.ts';
@@ -53,8 +54,6 @@ const SUGGESTIONS = [
   'I love the neighborhood, and everything I need is a short walk away.',
   'Communication could be better.',
 ];
-
-const DAY_MS = 24 * 60 * 60 * 1000;
 
 /** Newest first. */
 const reviews = piece('property-reviews', (world) =>

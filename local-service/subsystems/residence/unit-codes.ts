@@ -1,11 +1,12 @@
 import { randomInt, randomUUID } from 'node:crypto';
 import type { MaskedContact } from '@core/features/unit-connection/types';
 import { decline, refuse } from '../../kit/answer.ts';
+import { MINUTE_MS } from '../../kit/clock.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { sendMessage } from '../identity/messages.ts';
 import type { Listing } from './buildings.ts';
 
-const CODE_LIFETIME_MS = 10 * 60 * 1000;
+const CODE_LIFETIME_MS = 10 * MINUTE_MS;
 const MAX_ATTEMPTS = 5;
 
 interface Challenge {

@@ -1,6 +1,7 @@
 import type { ChecklistFormComponent, ChecklistOffer, FormResponse } from '@core/features/move-in-checklist/types';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
+import { MINUTE_MS } from '../../kit/clock.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { amenitiesOf, ownBookings } from '../amenities/routes.ts';
 import { dueOf } from '../rent/ledger.ts';
@@ -16,7 +17,7 @@ export type StoredTask = ChecklistOffer & { id: string; formResponseJson?: FormR
 
 const LEASE = '/leases/:leaseId';
 const ITEM = `${LEASE}/checklists/:checklistId/items/:id`;
-const APPROVAL_MS = 2 * 60_000;
+const APPROVAL_MS = 2 * MINUTE_MS;
 
 const FORMS: Record<string, ChecklistFormComponent[]> = {
   insurance: [

@@ -1,9 +1,8 @@
 import { refuse } from '../../kit/answer.ts';
+import { DAY_MS } from '../../kit/clock.ts';
 import type { Exchange } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
 import { requireResident } from '../residence/homes.ts';
-
-export const DAY_MS = 86_400_000;
 export const daysFromNow = ({ now }: Exchange, days: number) => new Date(now().getTime() + days * DAY_MS).toISOString();
 
 /** Records of the caller's current home, seeded when they are first read. */

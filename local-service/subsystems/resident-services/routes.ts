@@ -6,6 +6,7 @@ import type {
   StoredAwayNotice,
 } from '@core/features/resident-services/types';
 import { z } from 'zod';
+import { MINUTE_MS } from '../../kit/clock.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
 import { pdfAnswer } from '../documents/pdf.ts';
@@ -196,10 +197,10 @@ const arrivedPhotos = (exchange: Exchange) =>
 /** The staff take up a new request after a minute and finish it after ten. */
 function withProgress({ photos: _, ...request }: StoredRequest, now: Date): ServiceRequest {
   const created = Date.parse(request.createdAt);
-  const minutes = (now.getTime() - created) / 60_000;
+  const minutes = (now.getTime() - created) / MINUTE_MS;
   if (request.status !== 'New' || minutes < 1) return request;
   const [status, after] = minutes < 10 ? ['Assigned', 1] : ['Work Completed', 10];
-  return { ...request, status, lastSyncTime: new Date(created + after * 60_000).toISOString() };
+  return { ...request, status, lastSyncTime: new Date(created + after * MINUTE_MS).toISOString() };
 }
 
 /** Unguessable links to documents, with the building that each was issued for. */

@@ -1,6 +1,7 @@
 /** The reservation partners' page. A booking made there becomes one of the member's visits. */
 import { randomUUID } from 'node:crypto';
 import { z } from 'zod';
+import { MINUTE_MS } from '../../kit/clock.ts';
 import { escapeHtml, type Partner, page, partnerPage } from '../../kit/page.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
@@ -61,7 +62,7 @@ function reserve({ params, query, world }: Exchange) {
   if (!merchant?.bookingProvider || !slot || !memberId) return notFound();
   const { openedAt, visits } = dining(world);
   const startsAt = clockToInstant(merchant, slot.clock).getTime();
-  const startedMinutesAgo = (Date.parse(openedAt) - startsAt) / 60_000;
+  const startedMinutesAgo = (Date.parse(openedAt) - startsAt) / MINUTE_MS;
   const isSame = (visit: (typeof visits)[number]) =>
     visit.memberId === memberId && visit.merchantId === merchant.id && visit.startedMinutesAgo === startedMinutesAgo;
   // Sending the form again doesn't book a second table.

@@ -1,11 +1,10 @@
 import type { RideShareOffer } from '@core/features/rides/types';
 import type { Cents } from '@core/services/format/money';
+import { DAY_MS, HOUR_MS, MINUTE_MS } from '../../kit/clock.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { singleRideOffers } from '../rides/offers.ts';
 import { getMerchant, type Merchant } from '../town/merchants.ts';
 import { clockToInstant, onClockOf } from '../town/open-days.ts';
-
-const DAY_MS = 24 * 60 * 60_000;
 
 /** The codes that the demo's invitations have. */
 export const INVITATION_CODES = {
@@ -33,7 +32,7 @@ function makeInvitations(world: World): RideShareOffer[] {
     {
       provider: 'lyft',
       status: 'active',
-      expiresAt: new Date(table.getTime() + 60 * 60_000).toISOString(),
+      expiresAt: new Date(table.getTime() + HOUR_MS).toISOString(),
       rideshareOfferCode: INVITATION_CODES.dinner,
       discount: {
         offerId: 'dinner-ride',
@@ -42,7 +41,7 @@ function makeInvitations(world: World): RideShareOffer[] {
         discountCents: 5_00 as Cents,
       },
       restrictions: { zelkCarCategory: 'all', dropoffLocation: placeOf(restaurant) },
-      bookingDefaults: { defaultPickupTime: new Date(table.getTime() - 30 * 60_000).toISOString() },
+      bookingDefaults: { defaultPickupTime: new Date(table.getTime() - 30 * MINUTE_MS).toISOString() },
       reservation: {
         merchantName: restaurant.name,
         reservationTime: table.toISOString(),

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { BookingHandle, LyftBookingContextSourceEnum, RidePayment } from '@core/features/rides/types';
 import { decline } from '../../kit/answer.ts';
+import { MINUTE_MS } from '../../kit/clock.ts';
 import { idempotencyKeyOf } from '../../kit/replay.ts';
 import type { Exchange } from '../../kit/types.ts';
 import type { World } from '../../kit/world.ts';
@@ -22,7 +23,7 @@ const PARTNERS = {
   blacklane: { name: 'Blacklane', points: 'BLACKLANE', cash: 'BLACKLANE' },
 };
 
-const SOONEST_MS = 25 * 60_000;
+const SOONEST_MS = 25 * MINUTE_MS;
 /** The pickup may be moved a little on the map after the fare was asked for. */
 const NEAR_KM = 0.3;
 

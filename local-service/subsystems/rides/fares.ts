@@ -8,6 +8,7 @@ import type {
   LyftRideTypeEnum,
 } from '@core/features/rides/types';
 import type { Cents } from '@core/services/format/money';
+import { MINUTE_MS } from '../../kit/clock.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { cityAt } from '../town/cities.ts';
 import { distanceKm } from '../town/geo.ts';
@@ -43,14 +44,14 @@ interface Fleet {
   etaSeconds: number;
 }
 
-const QUOTE_MS = 5 * 60_000;
+const QUOTE_MS = 5 * MINUTE_MS;
 /** Streets are longer than the straight line. */
 export const DETOUR = 1.3;
 const SECONDS_PER_KM = 150;
 /** No partner drives farther. */
 const FARTHEST_KM = 120;
 const AREA_KM = 3;
-const DEMAND_MS = 10 * 60_000;
+const DEMAND_MS = 10 * MINUTE_MS;
 
 const LYFT_FLEETS: Partial<Record<LyftRideTypeEnum, Fleet>> = {
   lyft_wait_and_save: { baseCents: 300, kilometerCents: 125, leastCents: 7_50, cars: 8, etaSeconds: 720 },

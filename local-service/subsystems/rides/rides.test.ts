@@ -8,6 +8,7 @@ import type {
   LyftUserBooking,
   RideShareOffer,
 } from '@core/features/rides/types';
+import { MINUTE_MS } from '../../kit/clock.ts';
 import type { Exchange, Method } from '../../kit/types.ts';
 import { World } from '../../kit/world.ts';
 import { booksOf } from '../books/balances.ts';
@@ -18,7 +19,6 @@ import { callCarsAfterMeals } from './bookings.ts';
 import { discountedCents, singleRideOffers } from './offers.ts';
 import { rideRoutes } from './routes.ts';
 
-const MINUTE = 60_000;
 const lina = getMerchant('osteria-lina');
 let now: number;
 let world: World;
@@ -92,7 +92,7 @@ test('canceling refunds the ride, and each car can be taken once', () => {
 });
 
 test.each([
-  ['an old fare', {}, 6 * MINUTE, 'changed'],
+  ['an old fare', {}, 6 * MINUTE_MS, 'changed'],
   ['another destination', { dropoffLocation: { latitude: 40.65, longitude: -73.95, address: 'x' } }, 0, 'changed'],
   ['an unknown offer', { rideshareOfferCode: 'nothing' }, 0, 'couldn’t find'],
   ['a payment that doesn’t add up', { payment: { zelkCash: { amountCents: 1 } } }, 0, 'has changed'],
@@ -108,7 +108,10 @@ test.each([
 });
 
 test('a chauffeur ride keeps the price that its member paid', () => {
-  const when = { scheduledPickupTime: new Date(now + 180 * MINUTE).toISOString(), pickupTimezone: 'America/New_York' };
+  const when = {
+    scheduledPickupTime: new Date(now + 180 * MINUTE_MS).toISOString(),
+    pickupTimezone: 'America/New_York',
+  };
   const trip = { ...when, serviceType: 'transfer', pickup: lina, dropoff: ADA_HOME };
   const { results } = call<{ results: BlacklaneFareEstimate[] }>('POST', '/blacklane/fare-estimates', { body: trip });
   const { rideType, costToken } = results[0] ?? {};
@@ -120,7 +123,7 @@ test('a chauffeur ride keeps the price that its member paid', () => {
 
 test('no car drives across the ocean, and none can be ordered for a time that is too close', () => {
   expect(faresTo({ latitude: 21.2793, longitude: -157.8292 })).toEqual([]);
-  expect(() => faresTo(ADA_HOME, { pickupTimeMs: `${now + 5 * MINUTE}` })).toThrow('too soon');
+  expect(() => faresTo(ADA_HOME, { pickupTimeMs: `${now + 5 * MINUTE_MS}` })).toThrow('too soon');
 });
 
 test('an invitation pays for one ride, and again after a cancellation', () => {
@@ -128,7 +131,7 @@ test('an invitation pays for one ride, and again after a cancellation', () => {
     provider: 'lyft',
     status: 'active',
     rideshareOfferCode: 'gala',
-    expiresAt: new Date(now + 60 * MINUTE).toISOString(),
+    expiresAt: new Date(now + 60 * MINUTE_MS).toISOString(),
     discount: { discountType: 'percentage', discountPercentage: 100 },
   };
   singleRideOffers(world).push(offer);
@@ -136,7 +139,7 @@ test('an invitation pays for one ride, and again after a cancellation', () => {
   const handle = book(request(), '');
   expect(() => book(request())).toThrow('already been used');
   cancel(handle);
-  now += 61 * MINUTE;
+  now += 61 * MINUTE_MS;
   expect(() => book(request())).toThrow('ended');
 });
 
@@ -149,7 +152,7 @@ test('the car comes once the diner has paid, and a guest’s ride is paid with t
     callCarsAfterMeals(world);
     return [guest, ada].map((handle) => rideOf(handle).status);
   };
-  now += MINUTE;
+  now += MINUTE_MS;
   expect(statuses()).toEqual(['scheduled', 'scheduled']);
   order.payments.push({ requestId: 'one', memberId: ADA_ID, shareCents: 100, tipCents: 0 });
   expect(statuses()).toEqual(['scheduled', 'pending']);
@@ -169,7 +172,7 @@ test('a guest who changed their ride gets one car, also if the first ride was ne
   const { id: orderId, payments } = findOrder(world, 'order-1042');
   const context = { bookingContext: { source: 'DINING', orderId } };
   const rides = [0, 1].map((minute) => {
-    now += minute * MINUTE;
+    now += minute * MINUTE_MS;
     return book(requestFor(faresTo(ADA_HOME)[0], context), '');
   });
   const paid = { id: rides[1]?.bookingId ?? '', priceCents: 900 };

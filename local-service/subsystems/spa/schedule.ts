@@ -1,5 +1,6 @@
 import type { SpaPractitioner } from '@core/features/spa/types';
 import type { CalendarDate } from '@core/services/time/calendar-date';
+import { DAY_MS } from '../../kit/clock.ts';
 import { noise, range } from '../town/random.ts';
 
 const PRACTITIONERS = [
@@ -58,9 +59,7 @@ export function freeTimes(
   if (date < today || date > addDays(today, DAYS_AHEAD)) return [];
   const weekday = new Date(`${date}T00:00:00Z`).getUTCDay();
   const isPopularDay = noise(locationId, date, 'popular') < 0.15;
-  const shareTaken = isPopularDay
-    ? 1
-    : Math.max(0.35, 0.8 - (0.08 * (Date.parse(date) - Date.parse(today))) / 86_400_000);
+  const shareTaken = isPopularDay ? 1 : Math.max(0.35, 0.8 - (0.08 * (Date.parse(date) - Date.parse(today))) / DAY_MS);
 
   return PRACTITIONERS.filter(({ daysOff, treats }) => !daysOff.includes(weekday) && treats.includes(category)).flatMap(
     ({ id, name }) => {

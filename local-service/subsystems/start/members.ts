@@ -1,3 +1,4 @@
+import { DAY_MS } from '../../kit/clock.ts';
 import { piece } from '../../kit/world.ts';
 
 /** A member's account. Each subsystem keeps its own records about them, by `id`. */
@@ -127,8 +128,6 @@ export const DEMO_MEMBERS: readonly DemoMember[] = [
     dateOfBirth: '2000-07-08',
   },
 ];
-
-const DAY_MS = 24 * 60 * 60 * 1000;
 
 export const members = piece('members', (world): Member[] => {
   const yesterday = new Date(world.now().getTime() - DAY_MS).toISOString();

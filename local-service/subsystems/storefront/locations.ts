@@ -1,6 +1,7 @@
 import type { DeliveryAddress } from '@core/features/storefront/types';
 import { z } from 'zod';
 import { decline, refuse } from '../../kit/answer.ts';
+import { HOUR_MS } from '../../kit/clock.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import type { World } from '../../kit/world.ts';
 import { findPlace, type Place, placeAt, searchPlaces } from '../places/directory.ts';
@@ -23,7 +24,7 @@ const OUT_OF_AREA = -1;
 /** Today's hours as the store's own clock shows them. */
 function hoursOf({ opens, closes, timeZone }: Store, now: Date) {
   const today = now.toLocaleDateString('en-CA', { timeZone });
-  const at = (hour: number) => new Date(Date.parse(`${today}T00:00:00Z`) + hour * 3_600_000).toISOString().slice(0, 19);
+  const at = (hour: number) => new Date(Date.parse(`${today}T00:00:00Z`) + hour * HOUR_MS).toISOString().slice(0, 19);
   return { openFrom: at(opens), openTo: at(closes) };
 }
 

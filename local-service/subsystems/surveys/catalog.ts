@@ -1,6 +1,5 @@
+import { DAY_MS } from '../../kit/clock.ts';
 import { motifUrl } from '../pictures/catalog.ts';
-
-const DAY_MS = 24 * 60 * 60 * 1000;
 
 export type QuestionType = 'RATING' | 'SINGLE_CHOICE' | 'MULTIPLE_CHOICE' | 'TEXT' | 'IMAGE';
 

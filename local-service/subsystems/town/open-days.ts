@@ -1,8 +1,6 @@
+import { DAY_MS, MINUTE_MS } from '../../kit/clock.ts';
 import type { Merchant } from './merchants.ts';
 import { range } from './random.ts';
-
-const MINUTE = 60_000;
-const DAY = 1440 * MINUTE;
 
 const offsetFormats = new Map<string, Intl.DateTimeFormat>();
 
@@ -20,11 +18,11 @@ const toMinutes = (clock: string) => Number(clock.slice(0, 2)) * 60 + Number(clo
 export function openDays({ timeZone, hours }: Merchant, from: number, days: number) {
   const sinceEpoch = from - Date.parse(`1970-01-01T00:00${offsetAt(timeZone, from)}`);
   return range(0, days).flatMap((ahead) => {
-    const midnight = (Math.floor(sinceEpoch / DAY) + ahead) * DAY;
+    const midnight = (Math.floor(sinceEpoch / DAY_MS) + ahead) * DAY_MS;
     const today = hours[new Date(midnight).getUTCDay()];
     if (!today) return [];
-    const offset = offsetAt(timeZone, midnight + 0.75 * DAY);
-    const at = (minute: number) => `${new Date(midnight + minute * MINUTE).toISOString().slice(0, 19)}${offset}`;
+    const offset = offsetAt(timeZone, midnight + 0.75 * DAY_MS);
+    const at = (minute: number) => `${new Date(midnight + minute * MINUTE_MS).toISOString().slice(0, 19)}${offset}`;
     const opens = toMinutes(today.opens);
     const closes = toMinutes(today.closes);
     return { opens, closes: closes > opens ? closes : 1440, at };

@@ -1,6 +1,7 @@
 import type { StatusMatchDetails, StatusMatchOption } from '@core/features/status-match/types';
 import { z } from 'zod';
 import { decline } from '../../kit/answer.ts';
+import { DAY_MS, MINUTE_MS } from '../../kit/clock.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import type { World } from '../../kit/world.ts';
 import { sendMessage } from '../identity/messages.ts';
@@ -23,8 +24,8 @@ export const MATCHES: Match[] = [
 
 const GOLD_ORDER = 3;
 /** How long a partner takes to confirm. */
-const PROCESSING_MS = 2 * 60_000;
-const STATUS_LENGTH_MS = 365 * 86_400_000;
+const PROCESSING_MS = 2 * MINUTE_MS;
+const STATUS_LENGTH_MS = 365 * DAY_MS;
 
 function optionsOf(caller: Caller): Match[] {
   if (loyaltyUserOf(caller.world, caller.memberId).currentTierId < GOLD_ORDER) return [];

@@ -3,6 +3,7 @@
 import type { FlightOffer, Slice } from '@travel/flights/types';
 import type { Hotel, HotelRate, HotelRoom } from '@travel/hotels/types';
 import { decline } from '../../kit/answer.ts';
+import { DAY_MS } from '../../kit/clock.ts';
 import type { World } from '../../kit/world.ts';
 import { AIRPORTS, airportsOf, findAirport } from '../airports/directory.ts';
 import { type FlightSearch, searchFlights } from '../flights/offers.ts';
@@ -13,7 +14,6 @@ import { readHotel } from '../hotels/search.ts';
 import { within } from '../town/geo.ts';
 import type { StoredTrip } from './trips.ts';
 
-const DAY = 86_400_000;
 const CHILD_AGE = 12;
 const INFANT_AGE = 2;
 const AIRPORT_RADIUS_KM = 90;
@@ -319,4 +319,4 @@ export function refreshHotel(world: World, { stay, hotel }: HotelChoice): Hotel 
 }
 
 export const dayAfter = (day: string, days: number) =>
-  new Date(Date.parse(`${day}T00:00:00Z`) + days * DAY).toISOString().slice(0, 10);
+  new Date(Date.parse(`${day}T00:00:00Z`) + days * DAY_MS).toISOString().slice(0, 10);

@@ -1,5 +1,6 @@
 import { z } from 'zod';
 import { decline } from '../../kit/answer.ts';
+import { DAY_MS } from '../../kit/clock.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { airportsOf } from '../airports/directory.ts';
 import { readChat, receiveMessage, refreshSavedItem, reviewActivity, reviewSavedItem, startAdvice } from './advisor.ts';
@@ -7,7 +8,6 @@ import { cityOfSearchId } from './advisor-options.ts';
 import { requireTrip, tripFor } from './trips.ts';
 
 const MAX_NIGHTS = 30;
-const DAY = 86_400_000;
 
 const reviewBody = z.strictObject({
   state: z.enum(['USER_REVIEW', 'USER_ACCEPTED', 'USER_REJECTED']).optional(),
@@ -35,8 +35,8 @@ function planTrip({ world, memberId, body }: Exchange<z.infer<typeof planBody>>)
   const city = cityOfSearchId(destination);
   if (!city) throw decline('DESTINATION_NOT_FOUND', 'We don’t know this destination yet.');
   if (airportsOf(origin).length === 0) throw decline('ORIGIN_NOT_FOUND', 'We don’t know this airport.');
-  const nights = (Date.parse(returnDate) - Date.parse(departureDate)) / DAY;
-  const yesterday = new Date(world.now().getTime() - DAY).toISOString().slice(0, 10);
+  const nights = (Date.parse(returnDate) - Date.parse(departureDate)) / DAY_MS;
+  const yesterday = new Date(world.now().getTime() - DAY_MS).toISOString().slice(0, 10);
   if (nights < 1 || nights > MAX_NIGHTS || departureDate < yesterday) {
     throw decline('INVALID_DATES', 'Choose dates in the future, up to 30 nights apart.');
   }

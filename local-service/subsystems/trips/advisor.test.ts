@@ -1,4 +1,5 @@
 /** @jest-environment node */
+import { SECOND_MS } from '../../kit/clock.ts';
 import { World } from '../../kit/world.ts';
 import { answererFor } from '../concierge/answerers.ts';
 import type { Question } from '../concierge/answers/types.ts';
@@ -15,8 +16,6 @@ import {
 } from './advisor.ts';
 import { requireTrip, tripFor } from './trips.ts';
 
-const SECOND = 1000;
-
 function setUp() {
   const clock = { now: Date.parse('2027-01-05T15:00:00Z') };
   const world = new World(() => new Date(clock.now));
@@ -28,12 +27,12 @@ function setUp() {
     world,
     trip,
     wait: (seconds: number) => {
-      clock.now += seconds * SECOND;
+      clock.now += seconds * SECOND_MS;
     },
     read,
     say(text: string) {
       receiveMessage(world, trip, { messageId: text, text });
-      clock.now += 10 * SECOND;
+      clock.now += 10 * SECOND_MS;
       return read().at(-1)?.message.text;
     },
     hotelsOf: () => adviceRecordOf(world, trip).hotelRecommendations ?? [],

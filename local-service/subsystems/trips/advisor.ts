@@ -10,6 +10,7 @@ import type {
 } from '@travel/trips/recommendations';
 import type { ItineraryItem, RecommendationReviewState, Trip, TripActivity } from '@travel/trips/types';
 import { refuse } from '../../kit/answer.ts';
+import { DAY_MS, SECOND_MS } from '../../kit/clock.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { bookingsOf as flightBookingsOf } from '../flights/bookings/bookings.ts';
 import { hotelBookingsOf } from '../hotels/stays.ts';
@@ -66,8 +67,6 @@ const files = piece('trip-advisors', () => [] as Advice[]);
 
 const ADVISORS = ['Maya Lindgren', 'Theo Okafor', 'Elena Ruiz', 'Sam Whitaker'];
 const HOME_AIRPORT = 'JFK';
-const SECOND = 1000;
-const DAY = 86_400_000;
 
 const firstNameOf = (world: World, memberId: string) =>
   members(world).find(({ id }) => id === memberId)?.firstName ?? 'there';
@@ -150,11 +149,11 @@ function propose(world: World, trip: StoredTrip, advice: Advice, at: number) {
   }
   if (hotel) {
     const { name, neighborhood } = hotel.choice.hotel;
-    present(advice, at + 2 * SECOND, hotel, `${name} is my favorite in ${neighborhood}. Great rooms, kind people.`);
+    present(advice, at + 2 * SECOND_MS, hotel, `${name} is my favorite in ${neighborhood}. Great rooms, kind people.`);
   }
   sayText(
     advice,
-    at + 4 * SECOND,
+    at + 4 * SECOND_MS,
     `Your proposal for ${trip.place} is ready. Accept what you like, and tell me what you’d change.`,
   );
 }
@@ -184,10 +183,10 @@ export function startAdvice(world: World, trip: StoredTrip, { origin = HOME_AIRP
   const [advisor] = advice.advisorName.split(' ');
   sayText(
     advice,
-    from + 2 * SECOND,
+    from + 2 * SECOND_MS,
     `Hi ${firstNameOf(world, trip.memberId)}, I’m ${advisor}, your travel advisor. ${trip.place}, ${datesOf(trip)}: lovely choice! Give me a moment to put a few ideas together.`,
   );
-  propose(world, trip, advice, from + 8 * SECOND);
+  propose(world, trip, advice, from + 8 * SECOND_MS);
   return advice;
 }
 
@@ -198,7 +197,7 @@ export function startAdvice(world: World, trip: StoredTrip, { origin = HOME_AIRP
 function adviceOf(world: World, trip: StoredTrip): Advice[] {
   const found = files(world).filter(({ tripId, memberId }) => findTrip(world, memberId, tripId) === trip);
   if (found.length > 0 || trip.managedBy !== 'ADVISOR') return found;
-  return [startAdvice(world, trip, { at: trip.advisorSince ?? world.now().getTime() - 2 * DAY })];
+  return [startAdvice(world, trip, { at: trip.advisorSince ?? world.now().getTime() - 2 * DAY_MS })];
 }
 
 /** The trip as the advisor planned it, with its own place and dates. It may be a part of another one by now. */

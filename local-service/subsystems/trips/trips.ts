@@ -3,6 +3,7 @@
 import { randomUUID } from 'node:crypto';
 import type { ManagedBy } from '@travel/trips/types';
 import { refuse } from '../../kit/answer.ts';
+import { DAY_MS } from '../../kit/clock.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { ADA_ID } from '../start/members.ts';
 
@@ -24,10 +25,8 @@ export interface StoredTrip {
   /** The trip that this one became a part of. */
   mergedInto?: string;
 }
-
-const DAY = 24 * 60 * 60 * 1000;
 export const shiftDay = (day: string, days: number) =>
-  new Date(Date.parse(`${day}T00:00:00Z`) + days * DAY).toISOString().slice(0, 10);
+  new Date(Date.parse(`${day}T00:00:00Z`) + days * DAY_MS).toISOString().slice(0, 10);
 
 /** Their bookings, made by the subsystems of flights, hotels and rides, find them by place and time. */
 function makeDemoTrips(world: World): StoredTrip[] {

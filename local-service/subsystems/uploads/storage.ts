@@ -1,5 +1,6 @@
 import { createHmac, randomBytes, randomUUID, timingSafeEqual } from 'node:crypto';
 import { refuse } from '../../kit/answer.ts';
+import { MINUTE_MS } from '../../kit/clock.ts';
 import type { Exchange } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
 
@@ -35,7 +36,7 @@ const sign = (method: SignedMethod, id: string, expires: string) =>
   createHmac('sha256', signingKey).update(`${method} ${id} ${expires}`).digest('hex');
 
 function signUrl({ headers, now }: Caller, method: SignedMethod, id: string, minutes: number) {
-  const expires = String(now().getTime() + minutes * 60_000);
+  const expires = String(now().getTime() + minutes * MINUTE_MS);
   return `http://${headers.host}/-/static/uploads/${id}?expires=${expires}&signature=${sign(method, id, expires)}`;
 }
 

@@ -1,4 +1,5 @@
 import type { DepositStatus } from '@core/features/wallet/requests';
+import { DAY_MS, MINUTE_MS } from '../../kit/clock.ts';
 
 /** What the banking partners know of a bank. */
 interface Bank {
@@ -26,13 +27,10 @@ export const isRoutingNumber = (text: string) =>
 
 export const bankOf = (routingNumber: string): Bank => BANKS[routingNumber] ?? UNKNOWN;
 
-const MINUTE = 60 * 1000;
-const DAY = 24 * 60 * MINUTE;
-
 /** How long deposits take on each rail. */
 export const TRAVEL_MS: Record<DepositStatus, number> = {
   VERIFIED: 0,
-  PENDING_MICRODEPOSIT_RTP: 2 * MINUTE,
-  PENDING_MICRODEPOSIT_ACH_HIGH_PRIORITY: DAY,
-  PENDING_MICRODEPOSIT_ACH: 2 * DAY,
+  PENDING_MICRODEPOSIT_RTP: 2 * MINUTE_MS,
+  PENDING_MICRODEPOSIT_ACH_HIGH_PRIORITY: DAY_MS,
+  PENDING_MICRODEPOSIT_ACH: 2 * DAY_MS,
 };

@@ -1,6 +1,7 @@
 import type { LiabilityAccount, LiabilityPayment } from '@core/features/liabilities/requests';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
+import { DAY_MS } from '../../kit/clock.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { charge } from '../books/transactions.ts';
@@ -8,7 +9,7 @@ import { centsOfPoints } from '../loyalty/rates.ts';
 import { ADA_ID, DEV_ID } from '../start/members.ts';
 
 /** A servicer confirms a payment after ten business days. */
-const CONFIRMATION_MS = 14 * 24 * 60 * 60 * 1000;
+const CONFIRMATION_MS = 14 * DAY_MS;
 
 const loans = piece(
   'loans',

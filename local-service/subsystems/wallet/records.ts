@@ -1,5 +1,6 @@
 import type { DepositStatus } from '@core/features/wallet/requests';
 import type { VenmoLinkedAccount, Wallet, WalletCreditCard } from '@core/features/wallet/types';
+import { DAY_MS } from '../../kit/clock.ts';
 import type { Exchange } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
 import { enrollmentsOf } from '../restaurants/enrollment.ts';
@@ -33,8 +34,6 @@ export interface WalletFacts {
   venmo?: VenmoLinkedAccount;
 }
 
-const DAY = 24 * 60 * 60 * 1000;
-
 const makeFacts = (): WalletFacts => ({
   deposits: {},
   routingNumbers: {},
@@ -48,7 +47,7 @@ const facts = piece(
   (): Record<string, WalletFacts> => ({
     [ADA_ID]: {
       ...makeFacts(),
-      deposits: { 3103: { arriveAt: new Date(Date.now() - DAY).toISOString(), triesLeft: 3 } },
+      deposits: { 3103: { arriveAt: new Date(Date.now() - DAY_MS).toISOString(), triesLeft: 3 } },
       knownCards: {
         2151: { securityCode: '123', expirationDate: '08/2031', asksFor: ['EXPIRATION_DATE'] },
         2152: { securityCode: '1234', expirationDate: '11/2030', asksFor: [] },

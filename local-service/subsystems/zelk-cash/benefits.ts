@@ -1,6 +1,7 @@
 import { randomBytes } from 'node:crypto';
 import { z } from 'zod';
 import { decline, refuse } from '../../kit/answer.ts';
+import { DAY_MS } from '../../kit/clock.ts';
 import { idempotencyKeyOf } from '../../kit/replay.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
@@ -10,7 +11,7 @@ import type { Category } from '../books/types.ts';
 import { sendMessage } from '../identity/messages.ts';
 import { members } from '../start/members.ts';
 
-const PROMO_CODE_LIFETIME_MS = 30 * 24 * 60 * 60 * 1000;
+const PROMO_CODE_LIFETIME_MS = 30 * DAY_MS;
 const ONCE_A_MONTH = 'Once per calendar month. Redemptions are final.';
 
 interface Benefit {

@@ -1,3 +1,4 @@
+import { DAY_MS } from '../../../kit/clock.ts';
 import { type ScheduledClass, scheduleOf, studioOf } from '../../fitness/schedule.ts';
 import { isBookingOpen, spotsLeft } from '../../fitness/views.ts';
 import { gymAccountOf, memberDetailsOf } from '../../gym/membership.ts';
@@ -7,7 +8,6 @@ import { answerNearby, homePointOf, MAX_CARDS, merchantOf, NEARBY_KM, wantedIn }
 import type { Question, Reply } from './types.ts';
 import { describeStart, periodIn } from './when.ts';
 
-const DAY_MS = 24 * 60 * 60_000;
 const GYM = 'equinox';
 
 export const classPath = (zelkClassId: string) => `fitness/classes/${encodeURIComponent(zelkClassId)}`;

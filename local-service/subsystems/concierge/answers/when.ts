@@ -1,8 +1,7 @@
+import { DAY_MS, MINUTE_MS } from '../../../kit/clock.ts';
 import type { Merchant } from '../../town/merchants.ts';
 import { clockToInstant, onClockOf } from '../../town/open-days.ts';
 
-const DAY_MS = 24 * 60 * 60_000;
-const MINUTE_MS = 60_000;
 const EVENING = 17;
 const WEEKDAYS = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'];
 

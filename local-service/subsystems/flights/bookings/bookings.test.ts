@@ -3,6 +3,7 @@ import { asDollars, asPoints } from '@core/services/format/money';
 import type { FlightBookingRequest } from '@travel/flights/checkout/booking-request';
 import type { FlightOffer, Slice } from '@travel/flights/types';
 import type { BookingPassenger } from '@travel/travelers/types';
+import { DAY_MS } from '../../../kit/clock.ts';
 import { World } from '../../../kit/world.ts';
 import { availableCreditOf, balancesOf, booksOf } from '../../books/balances.ts';
 import { ADA_ID } from '../../start/members.ts';
@@ -12,8 +13,6 @@ import { flights, searchFlights } from '../offers.ts';
 import { type BookingBody, bookFlight, flightBookings } from './bookings.ts';
 import { cancelFlight, changeFlight, quoteCancellation, searchChanges } from './changes.ts';
 import { seatMapsOf } from './extras.ts';
-
-const DAY_MS = 86_400_000;
 
 function setUp() {
   const clock = { now: Date.parse('2026-02-01T12:00:00Z') };

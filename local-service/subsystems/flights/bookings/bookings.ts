@@ -13,6 +13,7 @@ import type {
 } from '@travel/flights/types';
 import type { BookingPassenger } from '@travel/travelers/types';
 import { refuse } from '../../../kit/answer.ts';
+import { DAY_MS } from '../../../kit/clock.ts';
 import { piece, World } from '../../../kit/world.ts';
 import { cardPointsFor } from '../../books/earning.ts';
 import { charge } from '../../books/transactions.ts';
@@ -22,7 +23,6 @@ import { componentClientKeyOf } from '../../travel/client-key.ts';
 import { tripFor } from '../../trips/trips.ts';
 import { accountsOf } from '../../wallet/accounts.ts';
 import { eligibilityOf } from '../../zelk-cash/rules.ts';
-import { DAY } from '../airport-clock.ts';
 import { creditsFor } from '../credits.ts';
 import { type FlightSearch, searchFlights } from '../offers.ts';
 import { CASH_USE_CASES } from './credits.ts';
@@ -88,7 +88,7 @@ const DEMO_FLIGHTS: DemoFlight[] = [
 
 /** The search sells no flight that has left, so a past one is found two months before it. */
 function findDemoOffer(world: World, search: FlightSearch, memberId: string) {
-  const before = new World(() => new Date(Date.parse(search.departureDate) - 60 * DAY));
+  const before = new World(() => new Date(Date.parse(search.departureDate) - 60 * DAY_MS));
   return searchFlights(Date.parse(search.departureDate) < world.now().getTime() ? before : world, search, memberId)
     .offers[0];
 }
@@ -96,7 +96,7 @@ function findDemoOffer(world: World, search: FlightSearch, memberId: string) {
 /** Flights that were booked elsewhere and read from emails. */
 function importDemoFlights(world: World, memberId: string): FlightBooking[] {
   const at = world.now().getTime();
-  const dayIn = (days: number) => new Date(at + days * DAY).toISOString().slice(0, 10);
+  const dayIn = (days: number) => new Date(at + days * DAY_MS).toISOString().slice(0, 10);
   return DEMO_FLIGHTS.flatMap(({ id, route: [origin, destination], days: [out, back], isCanceled }) => {
     const search = {
       origin,

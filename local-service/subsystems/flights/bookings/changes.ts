@@ -7,11 +7,11 @@ import { FlightChangeRefundTo, FlightChangeRequestError } from '@travel/flights/
 import type { FlightCancellationQuote, FlightChangeRequest, FlightChangeResults } from '@travel/flights/change/types';
 import type { FareCondition, FlightOffer, FlightService, Slice } from '@travel/flights/types';
 import { decline, refuse } from '../../../kit/answer.ts';
+import { DAY_MS, MINUTE_MS } from '../../../kit/clock.ts';
 import { piece, type World } from '../../../kit/world.ts';
 import { booksOf } from '../../books/balances.ts';
 import { refund, refundPart } from '../../books/transactions.ts';
 import type { Amounts } from '../../books/types.ts';
-import { DAY, MINUTE } from '../airport-clock.ts';
 import { airlineCredits, creditsOf } from '../credits.ts';
 import { searchFlights } from '../offers.ts';
 import { type FlightBooking, pay, requireBooking, toCents, toRecord, toText, tripOf } from './bookings.ts';
@@ -64,7 +64,7 @@ function grantAirlineCredit(world: World, { memberId, offer, passengers }: Fligh
       airlineName: name,
       amount: toText(cents),
       currency: 'USD',
-      expiresAt: new Date(world.now().getTime() + 365 * DAY).toISOString().slice(0, 10),
+      expiresAt: new Date(world.now().getTime() + 365 * DAY_MS).toISOString().slice(0, 10),
       holderFirstName: passengers[0]?.givenName ?? '',
       holderLastName: passengers[0]?.familyName ?? '',
     },
@@ -212,7 +212,7 @@ export function changeFlight(world: World, memberId: string, body: ChangeBody) {
 }
 
 /** US rules let members cancel for free on the day of the booking. */
-const isWithinFreeDay = (world: World, { at }: FlightBooking) => world.now().getTime() < at + DAY;
+const isWithinFreeDay = (world: World, { at }: FlightBooking) => world.now().getTime() < at + DAY_MS;
 
 interface Settlement {
   refundTo: FlightChangeRefundTo | null;
@@ -271,7 +271,7 @@ export function planFlightCancellation(world: World, booking: FlightBooking) {
     refundZelkCash: toText(isToCard ? (spent.zelkCashCents ?? 0) : 0),
     returnedAirlineCredit: toText(refundTo ? usedCredits.reduce((sum, { amount }) => sum + toCents(amount), 0) : 0),
     penaltyAmount: toText(penaltyCents),
-    expiresAt: new Date(world.now().getTime() + 15 * MINUTE).toISOString(),
+    expiresAt: new Date(world.now().getTime() + 15 * MINUTE_MS).toISOString(),
   };
   return { quote, keptCents };
 }
