@@ -1,15 +1,15 @@
 import { processColor } from 'react-native';
 
-export interface ColourParts {
+export interface ColorParts {
   red: number;
   green: number;
   blue: number;
   alpha: number;
 }
 
-/** Reads any colour text that the platform takes. */
-export function parseColour(colour: string): ColourParts | undefined {
-  const number = processColor(colour);
+/** Reads any color text that the platform takes. */
+export function parseColor(color: string): ColorParts | undefined {
+  const number = processColor(color);
   if (typeof number !== 'number') return undefined;
   return {
     red: (number >>> 16) & 255,
@@ -19,14 +19,14 @@ export function parseColour(colour: string): ColourParts | undefined {
   };
 }
 
-export const rgba = ({ red, green, blue, alpha }: ColourParts) =>
+export const rgba = ({ red, green, blue, alpha }: ColorParts) =>
   `rgba(${red}, ${green}, ${blue}, ${Math.round(alpha * 1000) / 1000})`;
 
-export const hex = ({ red, green, blue }: ColourParts) =>
+export const hex = ({ red, green, blue }: ColorParts) =>
   `#${[red, green, blue].map((part) => part.toString(16).padStart(2, '0')).join('')}`;
 
-/** Multiplies the colour's own opacity, so that "transparent" stays transparent. */
-export function applyOpacity(colour: string, opacity: number): string {
-  const parts = parseColour(colour);
-  return parts ? rgba({ ...parts, alpha: parts.alpha * opacity }) : colour;
+/** Multiplies the color's own opacity, so that "transparent" stays transparent. */
+export function applyOpacity(color: string, opacity: number): string {
+  const parts = parseColor(color);
+  return parts ? rgba({ ...parts, alpha: parts.alpha * opacity }) : color;
 }

@@ -17,7 +17,7 @@ interface Props {
 /** One by one, so that a press draws the two tabs that change and not the whole bar. */
 function Tab({ tab, isSelected, onPress }: { tab: HomeTab; isSelected: boolean; onPress(route: string): void }) {
   const { route, label, icon, selectedIcon } = tab;
-  const colour = isSelected
+  const color = isSelected
     ? 'element/foreground/content/on-surface'
     : 'element/foreground/content/on-surface-alternate';
   return (
@@ -30,9 +30,9 @@ function Tab({ tab, isSelected, onPress }: { tab: HomeTab; isSelected: boolean; 
       style={styles.tab}
       pressedStyle={styles.pressed}
     >
-      <Icon token={isSelected ? selectedIcon : icon} size="content-sm" color={colour} />
+      <Icon token={isSelected ? selectedIcon : icon} size="content-sm" color={color} />
       {/* Five names share the width: larger than this, they would run into one another. */}
-      <Label.Xs color={colour} numberOfLines={1} maxFontSizeMultiplier={1.4}>
+      <Label.Xs color={color} numberOfLines={1} maxFontSizeMultiplier={1.4}>
         {label}
       </Label.Xs>
     </PressTarget>
