@@ -1,5 +1,5 @@
 import { BarView, useMarkStyle, useNavBarScaleStyle } from '@app/shared/tabs/bar-motion';
-import { HOME_TABS, type HomeTab, TAB_BAR_HEIGHT } from '@app/shared/tabs/tabs';
+import { type HomeTab, TAB_BAR_HEIGHT, TAB_BAR_ITEMS } from '@app/shared/tabs/tabs';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import { getShadow } from '@kit/shadows/shadow-text';
@@ -56,7 +56,7 @@ export function ChromeTabBar({ selectedRoute, onPress }: Props) {
   const { newTheme, type } = useZelkTheme();
   const bottom = Math.max(useZelkSafeInsets().bottom, 16);
   const scale = useNavBarScaleStyle();
-  const mark = useMarkStyle(HOME_TABS.findIndex(({ route }) => route === selectedRoute));
+  const mark = useMarkStyle(TAB_BAR_ITEMS.findIndex(({ route }) => route === selectedRoute));
 
   return (
     <View pointerEvents="box-none" style={[styles.place, { paddingBottom: bottom }]}>
@@ -78,7 +78,7 @@ export function ChromeTabBar({ selectedRoute, onPress }: Props) {
           <BarView style={[styles.markPlace, mark]}>
             <View style={[styles.mark, { backgroundColor: newTheme.color['element/background/container'] }]} />
           </BarView>
-          {HOME_TABS.map((tab) => (
+          {TAB_BAR_ITEMS.map((tab) => (
             <Tab key={tab.route} tab={tab} isSelected={tab.route === selectedRoute} onPress={onPress} />
           ))}
         </View>
