@@ -20,7 +20,7 @@ import { trackEvent } from '@core/services/analytics/product-analytics';
 import { Config } from '@core/services/config/build-config';
 import { handleError } from '@core/services/errors/handle-error';
 import { showErrorBanner, showInfoBanner } from '@kit/toasts/banners';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { appKeys, locationKeys } from '@platform/key-value/keys';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 

@@ -1,7 +1,7 @@
 import type { ColorToken } from '../theme/color-tokens';
 import type { ZelkTheme } from '../theme/theme-object';
 import type { RadiusToken } from '../tokens/sizes';
-import { applyOpacity, parseColour, rgba } from './colour-value';
+import { applyOpacity, parseColor, rgba } from './color-value';
 import {
   buttonColorMapping,
   type ControlColor,
@@ -9,9 +9,9 @@ import {
   chromeStateOpacityAlphaTokens,
   DISABLED_CONTENT_OPACITY,
   isFixedColor,
-} from './control-colours';
+} from './control-colors';
 
-export * from './control-colours';
+export * from './control-colors';
 export { applyOpacity };
 
 export const ButtonType = {
@@ -116,7 +116,7 @@ export function getBackgroundColor(
   treatment: ControlTreatment = 'solid',
 ): string {
   const tokens = theme.newTheme.color;
-  const faded = (colour: string) => (isDisabled ? applyOpacity(colour, stateOpacity(theme)) : colour);
+  const faded = (background: string) => (isDisabled ? applyOpacity(background, stateOpacity(theme)) : background);
   if (kind === 'nav-menu') {
     return faded(tokens[isSelected ? 'action/background/primary-container' : 'element/background/surface']);
   }
@@ -135,12 +135,12 @@ export function getBackgroundColor(
 
 const PRESS_SHIFT = 0.09;
 
-/** The colour of a surface while it is held: a dark one lightens, a light one darkens. */
-export function getPressedColor(colour: string, theme?: ZelkTheme, strength = 1): string {
-  const parts = parseColour(colour);
-  if (!parts) return colour;
+/** The color of a surface while it is held: a dark one lightens, a light one darkens. */
+export function getPressedColor(color: string, theme?: ZelkTheme, strength = 1): string {
+  const parts = parseColor(color);
+  if (!parts) return color;
   if (parts.alpha === 0) {
-    // Middle grey shows on light and dark alike when the theme is not at hand.
+    // Middle gray shows on light and dark alike when the theme is not at hand.
     const layer = theme?.newTheme.color['visual/background/scrim-contrast'] ?? '#808080';
     return applyOpacity(layer, (theme ? 0.07 : 0.14) * strength);
   }

@@ -10,7 +10,7 @@ import {
   getButtonBorderRadius,
   getPressedColor,
 } from './chrome-rules';
-import { applyOpacity } from './colour-value';
+import { applyOpacity } from './color-value';
 import {
   getChromeMaterialHarmonyLightModeVisualParams,
   getChromeMaterialVibrancyLightModeVisualParams,
@@ -34,7 +34,7 @@ test.each([
 });
 
 type State = { keeps?: boolean; disabled?: boolean; selected?: boolean };
-type Case = [kind: ButtonType, color: ControlColor, treatment: ControlTreatment, state: State, colour: string];
+type Case = [kind: ButtonType, color: ControlColor, treatment: ControlTreatment, state: State, expected: string];
 
 const faded = (color: ControlColor, opacity: number) =>
   applyOpacity(tokens[buttonColorMapping[color].disabled], opacity);
@@ -52,8 +52,8 @@ test.each<Case>([
   [ChipSelection, 'primary', 'outline', {}, tokens['element/background/container-highest']],
   [ChipStructure, 'primary', 'outline', { selected: true }, tokens['action/foreground/content/primary']],
   [ChipStructure, 'primary', 'solid', { selected: true }, 'transparent'],
-])('the border of %s in %s, %s, %o', (kind, color, treatment, { keeps, disabled, selected }, colour) => {
-  expect(getBorderColor(theme, kind, !!keeps, !!disabled, !!selected, color, treatment)).toBe(colour);
+])('the border of %s in %s, %s, %o', (kind, color, treatment, { keeps, disabled, selected }, expected) => {
+  expect(getBorderColor(theme, kind, !!keeps, !!disabled, !!selected, color, treatment)).toBe(expected);
 });
 
 test.each<Case>([
@@ -72,11 +72,11 @@ test.each<Case>([
     { selected: true, disabled: true },
     applyOpacity(tokens['element/background/container-highest'], 0.4),
   ],
-])('the background of %s in %s, %s, %o', (kind, color, treatment, { disabled, selected }, colour) => {
-  expect(getBackgroundColor(theme, kind, !!disabled, !!selected, color, treatment)).toBe(colour);
+])('the background of %s in %s, %s, %o', (kind, color, treatment, { disabled, selected }, expected) => {
+  expect(getBackgroundColor(theme, kind, !!disabled, !!selected, color, treatment)).toBe(expected);
 });
 
-test('opacity multiplies what a colour has', () => {
+test('opacity multiplies what a color has', () => {
   expect(applyOpacity('#FF000080', 0.5)).toBe('rgba(255, 0, 0, 0.251)');
   expect(applyOpacity('transparent', 0.5)).toBe('rgba(0, 0, 0, 0)');
 });

@@ -11,7 +11,7 @@ import {
   tintShare,
   vibrancyScreenGroups,
 } from '../tokens/materials';
-import { hex, parseColour } from './colour-value';
+import { hex, parseColor } from './color-value';
 
 export interface VibrancyParams {
   blurAmount: number;
@@ -68,13 +68,13 @@ const lightModeParams =
     frost: Frost,
     translucence: Translucence,
   ): LightModeParams => {
-    const overlay = parseColour(overlayColor) ?? black;
+    const overlay = parseColor(overlayColor) ?? black;
     const defaults: LightModeParams = {
       opacityFactor: 1.2,
       blurFactor: 1,
       alphaOverlay: overlay.alpha,
       alphaOpacityLightScreen: 0.06,
-      blendTinyColor: hex(parseColour(blendColor) ?? black),
+      blendTinyColor: hex(parseColor(blendColor) ?? black),
       overlayTinyColor: hex(overlay),
       blurType: 'light',
       lightColorScreenGroup: groups[frost]?.[translucence] ?? [],

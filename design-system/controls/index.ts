@@ -1,5 +1,5 @@
 // The controls that screens use by name. What exists twice in the kit (the older check box, back button and
-// "Continue" buttons, the rules for colours and sizes) stays in its own module.
+// "Continue" buttons, the rules for colors and sizes) stays in its own module.
 export { Badge, type BadgeProps } from './badges/Badge';
 export { Button, type ButtonProps } from './buttons/Button';
 export { ButtonIcon, type ButtonIconProps } from './buttons/ButtonIcon';

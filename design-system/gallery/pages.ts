@@ -12,7 +12,7 @@ export interface GalleryPage {
 
 /** One line a page. Its module's default export is the page's content; the frame scrolls it and gives it a theme. */
 export const pages: GalleryPage[] = [
-  { family: 'colours', title: 'Colours', group: 'Foundations', load: () => import('./foundations/Colours') },
+  { family: 'colors', title: 'Colors', group: 'Foundations', load: () => import('./foundations/Colors') },
   { family: 'palettes', title: 'Context palettes', group: 'Foundations', load: () => import('./foundations/Palettes') },
   { family: 'type', title: 'Type', group: 'Foundations', load: () => import('./foundations/Type') },
   { family: 'icons', title: 'Icons', group: 'Foundations', load: () => import('./foundations/Icons') },

@@ -13,7 +13,7 @@ export interface IconProps {
   size?: IconSizeToken;
   color?: ColorToken;
   style?: StyleProp<ViewStyle>;
-  /** Takes the colours of an interactive scheme in place of `color`. */
+  /** Takes the colors of an interactive scheme in place of `color`. */
   isInteractive?: boolean;
   interactiveVariant?: 'neutral-primary' | (string & {});
   disabled?: boolean;

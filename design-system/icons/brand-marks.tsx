@@ -58,8 +58,8 @@ interface ZelkTiersBrickProps {
 }
 
 export function ZelkTiersBrick({ tier, width = 16, height = 16 }: ZelkTiersBrickProps) {
-  const colours = tierBricks[tier] ?? tierBricks[0];
-  const layers = brickFaces.map((path, face) => ({ path, color: colours[face] }));
+  const colors = tierBricks[tier] ?? tierBricks[0];
+  const layers = brickFaces.map((path, face) => ({ path, color: colors[face] }));
   return <Drawing layers={layers} width={width} height={height} />;
 }
 

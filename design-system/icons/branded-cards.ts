@@ -3,7 +3,7 @@ import type { Layer } from './Drawing';
 
 const RIM = '#9FA1A2';
 
-/** Cards that keep their own colours, whatever the theme: the face and the mark on it. */
+/** Cards that keep their own colors, whatever the theme: the face and the mark on it. */
 const brandedCards: Record<string, { face: string; mark: string }> = {
   'bank-card-branded': { face: '#FFFFFF', mark: '#686A6C' },
   'visa-card-branded': { face: '#22338F', mark: '#FFFFFF' },
@@ -12,7 +12,7 @@ const brandedCards: Record<string, { face: string; mark: string }> = {
   'discover-card-branded': { face: '#FFFFFF', mark: '#B8480E' },
 };
 
-/** A drawing in the wanted colour; nothing while it is still on the way. */
+/** A drawing in the wanted color; nothing while it is still on the way. */
 export function layersOf(name: string, path: string | undefined, color: string): Layer[] {
   if (!path) return [];
   const card = brandedCards[name];

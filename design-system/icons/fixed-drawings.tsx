@@ -42,7 +42,7 @@ export const Arrow = ({ direction = 'left', size = 20, ...rest }: DirectionProps
 interface DevIconProps extends DrawnProps {
   name: string;
   size?: number;
-  /** Colours the drawing's accents, where it has any. */
+  /** Colors the drawing's accents, where it has any. */
   effectColor?: string;
 }
 

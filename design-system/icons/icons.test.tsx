@@ -41,11 +41,11 @@ test('an icon comes by its token, at once or when its sheet has loaded', async (
   expect(path('highlighted')?.getAttribute('d')).not.toBe(NEUTRAL_MARK);
 });
 
-test('the card of a network keeps its own colours', async () => {
+test('the card of a network keeps its own colors', async () => {
   render(<Icon testID="card" token="visa-card-branded" color="validation/foreground/content/error" />);
   await waitFor(() => expect(screen.getByTestId('card').querySelectorAll('path')).toHaveLength(3));
-  const colours = [...screen.getByTestId('card').querySelectorAll('path')].map((shape) => shape.getAttribute('fill'));
-  expect(colours).toEqual(['#9FA1A2', '#22338F', '#FFFFFF']);
+  const colors = [...screen.getByTestId('card').querySelectorAll('path')].map((shape) => shape.getAttribute('fill'));
+  expect(colors).toEqual(['#9FA1A2', '#22338F', '#FFFFFF']);
 });
 
 test('an unknown token draws the neutral mark and is reported once', async () => {

@@ -7,7 +7,7 @@ export interface CoreSvgProps {
   uri: string;
   width?: number | string;
   height?: number | string;
-  /** For drawings that use the current colour. */
+  /** For drawings that use the current color. */
   color?: ColorValue;
   style?: StyleProp<ViewStyle>;
   testID?: string;

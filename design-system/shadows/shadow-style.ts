@@ -5,7 +5,7 @@ import type { ShadowLayer } from './shadow-text';
 export function getShadowStyle(layer: ShadowLayer): ViewStyle {
   try {
     const [red, green, blue, alpha] = layer.startColor.replace(/[^\d.,]/g, '').split(',');
-    if (!red || !green || !blue) throw new Error('no colour');
+    if (!red || !green || !blue) throw new Error('no color');
     return {
       shadowColor: `rgb(${red}, ${green}, ${blue})`,
       shadowOpacity: alpha ? Number(alpha) : 0.16,

@@ -52,7 +52,7 @@ export function hexToRGBA(hex: string, alpha: number | string): string {
 
 export function getShadow(options?: ColorOptions) {
   function createShadowString(kind: ShadowKind | (string & {}), size: ShadowSize | (string & {}), token?: ColorToken) {
-    const colour = getColorTokens(options)[token ?? 'visual/accent/shadow'];
+    const color = getColorTokens(options)[token ?? 'visual/accent/shadow'];
     const name = size in shadowAliases ? shadowAliases[size as keyof typeof shadowAliases] : size;
     const table: Record<string, string | number> =
       name in shadowSizes ? shadowSizes[name as keyof typeof shadowSizes] : shadowSizes.largeBottom;
@@ -62,8 +62,8 @@ export function getShadow(options?: ColorOptions) {
         const [end, strengthEnd] = fieldEnds[layer];
         const distances = ['X', 'Y', 'Blur', 'Spread'].map((part) => table[`${layer}${part}${end}`]).join(' ');
         const strength = table[`${layer}${strengthEnd}`] ?? 0;
-        const layerColour = layer === 'insetDrop' ? strength : hexToRGBA(colour, strength);
-        return `${distances} ${layerColour}${insetLayers.has(layer) ? ' inset' : ''}`;
+        const layerColor = layer === 'insetDrop' ? strength : hexToRGBA(color, strength);
+        return `${distances} ${layerColor}${insetLayers.has(layer) ? ' inset' : ''}`;
       })
       .join(', ');
   }
@@ -92,20 +92,20 @@ export function splitShadowLayers(text: string): string[] {
   return last ? [...layers, last] : layers;
 }
 
-const colourAtEnd = /(rgba?\([^)]*\)|#[0-9a-f]{3,8})\s*$/i;
+const colorAtEnd = /(rgba?\([^)]*\)|#[0-9a-f]{3,8})\s*$/i;
 
 export function parseShadowString(text: string): ShadowLayer[] {
   const layers: ShadowLayer[] = [];
   for (const layer of splitShadowLayers(text)) {
     if (/\binset\b/i.test(layer)) continue;
-    const colour = colourAtEnd.exec(layer);
-    if (!colour?.[1]) {
+    const color = colorAtEnd.exec(layer);
+    if (!color?.[1]) {
       console.warn('Could not parse color from shadow:', layer);
       continue;
     }
-    const [x, y, blur] = layer.slice(0, colour.index).replaceAll('px', '').split(/\s+/).filter(Boolean).map(Number);
+    const [x, y, blur] = layer.slice(0, color.index).replaceAll('px', '').split(/\s+/).filter(Boolean).map(Number);
     if (x === undefined || y === undefined || blur === undefined) continue;
-    layers.push({ offset: [x, y], radius: blur, startColor: colour[1], distance: y });
+    layers.push({ offset: [x, y], radius: blur, startColor: color[1], distance: y });
   }
   return layers;
 }

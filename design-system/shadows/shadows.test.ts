@@ -8,16 +8,16 @@ test.each([
   ['#ff0000', 'abc', 'rgba(255, 0, 0, 0.5)'],
   ['#ff0000', '0.3 of it', 'rgba(255, 0, 0, 0.3)'],
   ['#ff0000', 'about 0.2', 'rgba(255, 0, 0, 0.2)'],
-])('%s at %s', (colour, alpha, expected) => expect(hexToRGBA(colour, alpha)).toBe(expected));
+])('%s at %s', (color, alpha, expected) => expect(hexToRGBA(color, alpha)).toBe(expected));
 
-test('layers split between colours, never inside them', () => {
+test('layers split between colors, never inside them', () => {
   expect(splitShadowLayers('0 1px 2px rgba(0, 0, 0, 0.1), 0 4px 8px rgba(1, 2, 3, 0.2)')).toEqual([
     '0 1px 2px rgba(0, 0, 0, 0.1)',
     '0 4px 8px rgba(1, 2, 3, 0.2)',
   ]);
 });
 
-test('inset layers, layers without a colour and layers without a blur are left out', () => {
+test('inset layers, layers without a color and layers without a blur are left out', () => {
   const warn = jest.spyOn(console, 'warn').mockImplementation();
   const text = '0 1px 2px #000 inset, 0 2px #000, 0 1px 2px none, 0px 2px 6px 1px rgba(10, 20, 30, 0.4)';
   expect(parseShadowString(text)).toEqual([

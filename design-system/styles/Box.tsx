@@ -83,7 +83,7 @@ const between: Record<string, number> = { ...BETWEEN, 'margin-standard': LAYOUT.
 const content: Record<string, number> = CONTENT;
 
 /** The style property that a token property sets, and the table that its names come from. */
-const tokenProps: Record<keyof TokenProps, [style: keyof ViewStyle, table: Record<string, number> | 'colour']> = {
+const tokenProps: Record<keyof TokenProps, [style: keyof ViewStyle, table: Record<string, number> | 'color']> = {
   gap: ['gap', between],
   rowGap: ['rowGap', between],
   columnGap: ['columnGap', between],
@@ -109,9 +109,9 @@ const tokenProps: Record<keyof TokenProps, [style: keyof ViewStyle, table: Recor
   radius: ['borderRadius', RADIUS],
   borderRadius: ['borderRadius', RADIUS],
   borderWidth: ['borderWidth', STROKE],
-  bg: ['backgroundColor', 'colour'],
-  backgroundColor: ['backgroundColor', 'colour'],
-  borderColor: ['borderColor', 'colour'],
+  bg: ['backgroundColor', 'color'],
+  backgroundColor: ['backgroundColor', 'color'],
+  borderColor: ['borderColor', 'color'],
   w: ['width', content],
   h: ['height', content],
   width: ['width', content],
@@ -148,7 +148,7 @@ function splitProps(props: Record<string, unknown>, theme: RootTheme) {
     else if (!token) rest[name] = value;
     else if (value !== undefined) {
       const [property, table] = token;
-      const named = table === 'colour' ? theme.color[value as ColorToken] : table[value as string];
+      const named = table === 'color' ? theme.color[value as ColorToken] : table[value as string];
       const isSize = table === content;
       style[property] = named ?? (isSize ? value : undefined);
     }

@@ -13,7 +13,7 @@ function background(theme: ZelkTheme, type?: NoticeType): string {
   return type === 'outline' ? 'transparent' : theme.backgroundNeutral;
 }
 
-function titleColour(theme: ZelkTheme, type?: NoticeType): string {
+function titleColor(theme: ZelkTheme, type?: NoticeType): string {
   if (type === 'negative') return theme.contentNegative;
   if (type === 'positive') return theme.contentPositive;
   return type === 'warning' ? theme.contentWarning : theme.contentAccent;
@@ -43,7 +43,7 @@ export function ContentContainer({ type, size, style, ...rest }: ContentContaine
 
 export function TitleText({ type, style, ...rest }: CoreTextProps & { type?: NoticeType }) {
   const theme = useZelkTheme();
-  return <Paragraph.Small {...rest} style={[styles.title, { color: titleColour(theme, type) }, style]} />;
+  return <Paragraph.Small {...rest} style={[styles.title, { color: titleColor(theme, type) }, style]} />;
 }
 
 export function ModalContainer({ style, ...rest }: Omit<PressableProps, 'style'> & Pick<ViewProps, 'style'>) {

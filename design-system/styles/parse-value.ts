@@ -1,5 +1,5 @@
 import { type ColorToken, getColorTokens } from '../theme/color-tokens';
-import { type LegacyColourName, legacyColours } from '../theme/legacy-colours';
+import { type LegacyColorName, legacyColors } from '../theme/legacy-colors';
 import type { ColorContext } from '../theme/options';
 import {
   BETWEEN,
@@ -28,7 +28,7 @@ export type StyleToken =
   | `layout:${LayoutToken}`
   | `theme:${ColorToken}`
   | `themeDark:${ColorToken}`
-  | `legacyTheme:${LegacyColourName}`;
+  | `legacyTheme:${LegacyColorName}`;
 export type BareSizeToken = SpaceToken | Suffix<PaddingToken, 'padding'> | Suffix<RadiusToken, 'radius'>;
 
 const space: Record<string, number> = { ...BETWEEN, ...PADDING };
@@ -68,6 +68,6 @@ export function parseValue(property: string, value: unknown, dark: boolean, cont
   const name = value.slice(colon + 1);
   if (form === 'theme') return getColorTokens({ mode: dark ? 'dark' : 'light', context })[name as ColorToken];
   if (form === 'themeDark') return getColorTokens({ mode: 'dark', context })[name as ColorToken];
-  if (form === 'legacyTheme') return legacyColours(dark ? 'dark' : 'light')[name as LegacyColourName];
+  if (form === 'legacyTheme') return legacyColors(dark ? 'dark' : 'light')[name as LegacyColorName];
   return form in tables ? parseSizeThemeToken(form, name) : value;
 }

@@ -61,7 +61,7 @@ describe('a themed style sheet', () => {
     });
   });
 
-  test('of one mode is the same sheet twice, and takes the colours of its context', () => {
+  test('of one mode is the same sheet twice, and takes the colors of its context', () => {
     const pinned = createThemedStyleSheet(spec, { mode: 'light' });
     expect(pinned.dark).toBe(pinned.light);
     expect(createThemedStyleSheet(spec, { mode: 'dark' }).light.box.borderWidth).toBe(0.5);

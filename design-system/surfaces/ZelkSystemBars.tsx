@@ -7,7 +7,7 @@ interface ZelkSystemBarsProps {
   hidden?: boolean;
 }
 
-/** The phone's own bars, in the text colour that can be read on the screen's theme. */
+/** The phone's own bars, in the text color that can be read on the screen's theme. */
 export function ZelkSystemBars({ style, hidden }: ZelkSystemBarsProps) {
   const { type } = useZelkTheme();
   return <StatusBar style={style ?? (type === 'light' ? 'dark' : 'light')} hidden={hidden} />;

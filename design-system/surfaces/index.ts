@@ -20,9 +20,10 @@ export { NativeSheet, NativeSheetDraggable, ZelkSheet, ZelkSheetDraggable } from
 export { ZelkSheetFlatList as SheetDraggableFlatList, ZelkSheetFlatList } from '../sheets/ZelkSheetFlatList';
 export { showErrorBanner, showInfoBanner } from '../toasts/banners';
 export { type ToastOptions, type ToastViewProps, toastPresenter } from '../toasts/presenter';
+export { showToast, type ToastRequest } from '../toasts/show-toast';
 export { ToastHost } from '../toasts/ToastHost';
 export { ToastView } from '../toasts/ToastView';
-export { type ToastRequest, useCoreToast } from '../toasts/use-core-toast';
+export { useCoreToast } from '../toasts/use-core-toast';
 export { Card, type CardProps } from './cards/Card';
 export { Cutout } from './cards/Cutout';
 export { AnimatedScrollView } from './headers/AnimatedScrollView';

@@ -1,12 +1,12 @@
 import { type AlphaToken, alphaTokens } from '../tokens/alpha';
 import {
-  baseColours,
+  baseColors,
   type ScrimColorToken,
   type StatusColorToken,
   scrimBases,
   scrimSteps,
   statusPalettes,
-} from '../tokens/base-colours';
+} from '../tokens/base-colors';
 import {
   type ContextColorToken,
   type ContextPalette,
@@ -16,7 +16,7 @@ import {
 import type { ColorContext, ColorMode, ColorOptions, ColorStatus } from './options';
 
 export type ColorToken =
-  | keyof typeof baseColours
+  | keyof typeof baseColors
   | ScrimColorToken
   | StatusColorToken
   | ContextColorToken
@@ -40,27 +40,27 @@ const alphaHex = (thousandths: number) =>
     .toUpperCase();
 
 function scrims(dark: boolean) {
-  const colours: Record<string, string> = {};
+  const colors: Record<string, string> = {};
   for (const name of Object.keys(scrimSteps) as (keyof typeof scrimSteps)[]) {
     const base = scrimBases[name][dark ? 1 : 0];
     for (const step of scrimSteps[name]) {
-      colours[`visual/background/scrim/scrim-${name}-alpha/scrim-${name}-${step}`] = `${base}${alphaHex(step)}`;
+      colors[`visual/background/scrim/scrim-${name}-alpha/scrim-${name}-${step}`] = `${base}${alphaHex(step)}`;
     }
   }
-  return colours;
+  return colors;
 }
 
-function contextColours(palette: ContextPalette, dark: boolean) {
-  const colours = {} as Record<ContextColorToken, string>;
+function contextColors(palette: ContextPalette, dark: boolean) {
+  const colors = {} as Record<ContextColorToken, string>;
   for (const token of Object.keys(contextTokenTones) as ContextColorToken[]) {
-    colours[token] = palette[contextTokenTones[token][dark ? 1 : 0]];
+    colors[token] = palette[contextTokenTones[token][dark ? 1 : 0]];
   }
-  return colours;
+  return colors;
 }
 
 const contexts = Object.keys(contextPalettes) as ColorContext[];
 const contextTables = (dark: boolean) =>
-  Object.fromEntries(contexts.map((context) => [context, contextColours(contextPalettes[context], dark)])) as Record<
+  Object.fromEntries(contexts.map((context) => [context, contextColors(contextPalettes[context], dark)])) as Record<
     ColorContext,
     Record<ContextColorToken, string>
   >;
@@ -82,7 +82,7 @@ function modeTokens(mode: ColorMode): ModeTokens {
       Object.defineProperty(maps, context, {
         enumerable: true,
         get() {
-          shared ??= { ...pick(baseColours, dark), ...scrims(dark) };
+          shared ??= { ...pick(baseColors, dark), ...scrims(dark) };
           complete ??= Object.freeze({
             ...shared,
             ...pick(statusPalettes[status], dark),
@@ -105,7 +105,7 @@ export const [colorModeAlphaLightTokens, colorModeAlphaDarkTokens] = modes.map(
   (mode) => pick(alphaTokens, mode === 'dark') as AlphaMap,
 ) as [AlphaMap, AlphaMap];
 
-/** A status or context that the tables lack takes the colours of the default one. */
+/** A status or context that the tables lack takes the colors of the default one. */
 export function getColorTokens({ mode = 'light', status = 'blue', context = 'neutral' }: ColorOptions = {}): ColorMap {
   const statuses = mode === 'light' ? lightModeTokens : darkModeTokens;
   const maps = statuses[status] ?? statuses.blue;

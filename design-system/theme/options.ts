@@ -1,4 +1,4 @@
-import type { statusPalettes } from '../tokens/base-colours';
+import type { statusPalettes } from '../tokens/base-colors';
 import type { contextPalettes } from '../tokens/context-palettes';
 
 export const colorMode = { light: 'light', dark: 'dark' } as const;

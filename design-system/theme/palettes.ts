@@ -1,13 +1,13 @@
-/** Plain colour scales for the few places that stand outside the theme. */
+/** Plain color scales for the few places that stand outside the theme. */
 type Step = 50 | 100 | 200 | 300 | 400 | 500 | 600 | 700 | 800 | 900 | 1000;
 type Scale = Record<Step, string>;
 
 const steps: Step[] = [50, 100, 200, 300, 400, 500, 600, 700, 800, 900, 1000];
-const scale = (...colours: string[]) => Object.fromEntries(steps.map((step, at) => [step, colours[at]])) as Scale;
+const scale = (...colors: string[]) => Object.fromEntries(steps.map((step, at) => [step, colors[at]])) as Scale;
 
-/** One colour from barely there to full. */
-const veil = (colour: string) =>
-  scale(...['0D', '1A', '33', '4D', '66', '80', '99', 'B3', 'CC', 'E6', ''].map((alpha) => colour + alpha));
+/** One color from barely there to full. */
+const veil = (color: string) =>
+  scale(...['0D', '1A', '33', '4D', '66', '80', '99', 'B3', 'CC', 'E6', ''].map((alpha) => color + alpha));
 
 export const white = veil('#FFFFFF');
 export const black = veil('#15181F');

@@ -8,7 +8,7 @@ import { type ColorMode, type ColorOptions, DEFAULT_THEME_COLOR_OPTIONS, themeKe
 
 export type ShadowTokens = Record<ShadowKind, Record<ShadowSize, ShadowLayer[]>>;
 
-/** Sizes and type don't follow the colour options: every theme shares these objects. */
+/** Sizes and type don't follow the color options: every theme shares these objects. */
 const shared = {
   blur: blurTokens,
   typography: typographyTokens,

@@ -1,8 +1,8 @@
-import { type LegacyColours, legacyColours } from './legacy-colours';
+import { type LegacyColors, legacyColors } from './legacy-colors';
 import { type ColorMode, type ColorOptions, themeKey } from './options';
 import { createRootTheme, type RootTheme } from './root-theme';
 
-export interface ZelkTheme extends LegacyColours {
+export interface ZelkTheme extends LegacyColors {
   type: ColorMode;
   newTheme: RootTheme;
   newThemeLight: RootTheme;
@@ -18,7 +18,7 @@ export function getThemeObject(options: ColorOptions): ZelkTheme {
   if (known) return known;
   const { mode = 'light', status, context } = options;
   const object: ZelkTheme = {
-    ...legacyColours(mode),
+    ...legacyColors(mode),
     type: mode,
     newTheme: createRootTheme({ colorOptions: { mode, status, context } }),
     newThemeLight: createRootTheme({ colorOptions: { mode: 'light', status, context } }),

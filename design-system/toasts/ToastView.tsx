@@ -13,39 +13,39 @@ import type { ToastType, ToastViewProps } from './presenter';
 
 interface Look {
   icon?: IconToken;
-  colour: ColorToken;
+  color: ColorToken;
   richSurface: ColorToken;
   richText: ColorToken;
 }
 
 const looks: Record<ToastType, Look> = {
   regular: {
-    colour: 'element/foreground/content/on-surface',
+    color: 'element/foreground/content/on-surface',
     richSurface: 'element/background/surface',
     richText: 'element/foreground/content/on-surface',
   },
   positive: {
     icon: 'check-circle-fill',
-    colour: 'validation/foreground/content/success',
+    color: 'validation/foreground/content/success',
     richSurface: 'validation/background/success-container',
     richText: 'validation/foreground/content/on-success-container',
   },
   negative: {
     icon: 'warning-circle-fill',
-    colour: 'validation/foreground/content/error',
+    color: 'validation/foreground/content/error',
     richSurface: 'validation/background/error-container',
     richText: 'validation/foreground/content/on-error-container',
   },
   warning: {
     icon: 'warning-fill',
-    colour: 'validation/foreground/content/warning',
+    color: 'validation/foreground/content/warning',
     richSurface: 'validation/background/warning-container',
     richText: 'validation/foreground/content/on-warning-container',
   },
 };
 
 interface Props extends ToastViewProps {
-  /** Filled with its kind's own colour. */
+  /** Filled with its kind's own color. */
   isRich?: boolean;
 }
 
@@ -79,7 +79,7 @@ export function ToastView({
       ]}
     >
       <PressTarget onPress={onPress} style={[styles.body, !showClose && styles.whole]}>
-        <Leading icon={icon} look={look} colour={isRich ? text : look.colour} />
+        <Leading icon={icon} look={look} color={isRich ? text : look.color} />
         <View style={styles.texts}>
           {heading && (
             <Label.Md weight="emphasis" color={text}>
@@ -103,9 +103,9 @@ export function ToastView({
   );
 }
 
-function Leading({ icon, look, colour }: { icon: ReactNode; look: Look; colour: ColorToken }) {
+function Leading({ icon, look, color }: { icon: ReactNode; look: Look; color: ColorToken }) {
   if (icon) return icon;
-  return look.icon ? <Icon token={look.icon} size="content-md" color={colour} /> : null;
+  return look.icon ? <Icon token={look.icon} size="content-md" color={color} /> : null;
 }
 
 const styles = StyleSheet.create({

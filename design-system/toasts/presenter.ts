@@ -30,7 +30,7 @@ export interface Toast extends QueuedToast {
   card?: ToastViewProps;
   /** Drawn in place of the kit's card. */
   node?: ReactNode;
-  /** Filled with its kind's own strong colour. */
+  /** Filled with its kind's own strong color. */
   isRich?: boolean;
   onDismiss?: () => void;
 }

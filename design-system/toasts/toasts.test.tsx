@@ -1,8 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { showErrorBanner } from './banners';
 import { presentedToasts, toastPresenter } from './presenter';
+import { showToast, type ToastRequest } from './show-toast';
 import { ToastHost } from './ToastHost';
-import { showToast, type ToastRequest } from './use-core-toast';
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => {

@@ -1,5 +1,5 @@
 /**
- * One palette a colour context: seven tones of one hue, lightest first.
+ * One palette a color context: seven tones of one hue, lightest first.
  * All palettes share their lightness steps, so a screen reads the same in every context.
  */
 export type PaletteTone = 'bright' | 'pale' | 'soft' | 'accent' | 'muted' | 'deep' | 'dim';

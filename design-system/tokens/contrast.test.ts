@@ -1,11 +1,11 @@
-import { parseColour } from '../chrome/colour-value';
-import { buttonColorMapping } from '../chrome/control-colours';
+import { parseColor } from '../chrome/color-value';
+import { buttonColorMapping } from '../chrome/control-colors';
 import { type ColorMap, type ColorToken, getColorTokens } from '../theme/color-tokens';
-import { type LegacyColourName, legacyColours } from '../theme/legacy-colours';
+import { type LegacyColorName, legacyColors } from '../theme/legacy-colors';
 import { type ColorContext, colorContext } from '../theme/options';
 
-function luminance(colour: string) {
-  const { red, green, blue } = parseColour(colour) ?? { red: Number.NaN, green: 0, blue: 0 };
+function luminance(color: string) {
+  const { red, green, blue } = parseColor(color) ?? { red: Number.NaN, green: 0, blue: 0 };
   const [r = 0, g = 0, b = 0] = [red, green, blue].map((part) => {
     const share = part / 255;
     return share <= 0.04045 ? share / 12.92 : ((share + 0.055) / 1.055) ** 2.4;
@@ -71,11 +71,11 @@ const meantFor: [texts: ColorToken[], surfaces: ColorToken[]][] = [
 ];
 
 /** Pairs that a reader would struggle with; empty when all is well. */
-const tooFaint = (colours: ColorMap) =>
+const tooFaint = (colors: ColorMap) =>
   meantFor.flatMap(([texts, surfaces]) =>
     texts.flatMap((text) =>
       surfaces
-        .map((surface) => ({ text, surface, ratio: contrast(colours[text], colours[surface]) }))
+        .map((surface) => ({ text, surface, ratio: contrast(colors[text], colors[surface]) }))
         .filter(({ ratio }) => !(ratio >= 4.5)),
     ),
   );
@@ -86,9 +86,9 @@ describe.each(['light', 'dark'] as const)('text in %s mode', (mode) => {
   });
 
   test('of older screens is readable', () => {
-    const colours = legacyColours(mode);
-    const pages: LegacyColourName[] = ['backgroundPrimary', 'backgroundSecondary', 'backgroundTertiary'];
-    const texts: LegacyColourName[] = [
+    const colors = legacyColors(mode);
+    const pages: LegacyColorName[] = ['backgroundPrimary', 'backgroundSecondary', 'backgroundTertiary'];
+    const texts: LegacyColorName[] = [
       'contentPrimary',
       'contentSecondary',
       'contentTertiary',
@@ -99,13 +99,13 @@ describe.each(['light', 'dark'] as const)('text in %s mode', (mode) => {
       'velloraAccent',
     ];
     const pairs: [text: string, surface: string, name: string][] = [
-      ...texts.flatMap((text) => pages.map((page) => [colours[text], colours[page], `${text} on ${page}`] as never)),
-      [colours.contentOnColor, colours.backgroundAccent, 'contentOnColor on backgroundAccent'],
-      [colours.contentPositive, colours.backgroundPositive, 'positive notice'],
-      [colours.contentNegative, colours.backgroundNegative, 'negative notice'],
-      [colours.contentWarning, colours.backgroundWarning, 'warning notice'],
-      ...colours.rewardsTier.flatMap(({ primary, secondary }, tier) =>
-        [primary, secondary].map((end) => [colours.contentOnColor, end, `tier ${tier}`] as never),
+      ...texts.flatMap((text) => pages.map((page) => [colors[text], colors[page], `${text} on ${page}`] as never)),
+      [colors.contentOnColor, colors.backgroundAccent, 'contentOnColor on backgroundAccent'],
+      [colors.contentPositive, colors.backgroundPositive, 'positive notice'],
+      [colors.contentNegative, colors.backgroundNegative, 'negative notice'],
+      [colors.contentWarning, colors.backgroundWarning, 'warning notice'],
+      ...colors.rewardsTier.flatMap(({ primary, secondary }, tier) =>
+        [primary, secondary].map((end) => [colors.contentOnColor, end, `tier ${tier}`] as never),
       ),
     ];
     expect(pairs.filter(([text, surface]) => contrast(text, surface) < 4.5).map(([, , name]) => name)).toEqual([]);

@@ -4,7 +4,7 @@ export type Thickness = 'sheer' | 'ultrathin' | 'thin' | 'regular' | 'thick' | '
 export type Translucence = 'low' | 'medium' | 'high';
 export type Frost = 'light' | 'medium' | 'heavy';
 
-/** How much of the surface's own colour lies over the blur. */
+/** How much of the surface's own color lies over the blur. */
 export const tintOfThickness: Record<Thickness, number> = {
   sheer: 0.24,
   ultrathin: 0.4,
@@ -22,7 +22,7 @@ export const blurOfFrost: Record<Frost, number> = { light: 12, medium: 22.5, hea
 
 export const materialTint: Record<ColorMode, string> = { light: '#FFFFFF', dark: '#15181E' };
 
-/** Lifts colours that shine through a dark surface; a light one needs no help. */
+/** Lifts colors that shine through a dark surface; a light one needs no help. */
 export const colorDodge: Record<ColorMode, string | undefined> = { light: undefined, dark: '#1F2430' };
 
 /** What the light-mode materials give up of their tint where frost already hides the background. */

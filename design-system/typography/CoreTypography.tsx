@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 import { Text, type TextStyle } from 'react-native';
 import { replayClass } from '../styles/replay-class';
-import type { LegacyColours } from '../theme/legacy-colours';
+import type { LegacyColors } from '../theme/legacy-colors';
 import { useZelkTheme } from '../theme/ThemeProvider';
 import { FONT, type TextStyleToken } from '../tokens/typography';
 import * as families from './families';
@@ -18,7 +18,7 @@ export interface CoreTextProps extends ComponentProps<typeof Text> {
   mask?: boolean;
 }
 
-function colourOf({ secondary, tertiary, negative, accent, disabled }: CoreTextProps, theme: LegacyColours): string {
+function colorOf({ secondary, tertiary, negative, accent, disabled }: CoreTextProps, theme: LegacyColors): string {
   if (disabled) return theme.contentStateDisabled;
   if (negative) return theme.contentNegative;
   if (accent) return theme.contentAccent;
@@ -35,7 +35,7 @@ function CoreText({ textStyle, ...props }: CoreTextProps & { textStyle: TextStyl
       {...rest}
       {...replayClass(mask)}
       maxFontSizeMultiplier={maxFontSizeMultiplier}
-      style={[platformStyle, { color: colourOf(props, theme) }, style]}
+      style={[platformStyle, { color: colorOf(props, theme) }, style]}
     />
   );
 }

@@ -54,13 +54,13 @@ export function toPlatformStyle(token: TextStyleToken, most?: number): TextStyle
   return platformStyle;
 }
 
-const colours = new Map<string, TextStyle>();
+const colors = new Map<string, TextStyle>();
 
-function inColour(color: string): TextStyle {
-  const known = colours.get(color);
+function inColor(color: string): TextStyle {
+  const known = colors.get(color);
   if (known) return known;
   const { text } = StyleSheet.create({ text: { color } });
-  colours.set(color, text);
+  colors.set(color, text);
   return text;
 }
 
@@ -79,7 +79,7 @@ function decoration(underline?: boolean, lineThrough?: boolean) {
   return lineThrough ? 'line-through' : 'none';
 }
 
-const pressedColour = 'element/background/inverse/inverse-container';
+const pressedColor = 'element/background/inverse/inverse-container';
 
 export function NewDesignTextComp({
   type,
@@ -123,7 +123,7 @@ export function NewDesignTextComp({
       {...(onPress && pressProps(onPress, (isHeld) => setIsPressed(isHeld && !!underline)))}
       style={[
         token && toPlatformStyle(token, most ?? undefined),
-        inColour(newTheme.color[isPressed ? pressedColour : color]),
+        inColor(newTheme.color[isPressed ? pressedColor : color]),
         styles[italic ? 'italic' : 'upright'],
         styles[decoration(underline, lineThrough)],
         tabular && styles.tabular,

@@ -37,7 +37,7 @@ test('zero is drawn, nothing is not', () => {
   expect(container.textContent).toBe('0');
 });
 
-test('a linked text shows that it is held; a plain pressable one keeps its colour', () => {
+test('a linked text shows that it is held; a plain pressable one keeps its color', () => {
   const press = jest.fn();
   render(
     <>
@@ -47,14 +47,14 @@ test('a linked text shows that it is held; a plain pressable one keeps its colou
       <Paragraph.Sm onPress={press}>Plain</Paragraph.Sm>
     </>,
   );
-  const colour = (text: string) => getComputedStyle(screen.getByText(text)).color;
+  const color = (text: string) => getComputedStyle(screen.getByText(text)).color;
   const [link, plain] = [screen.getByText('Terms'), screen.getByText('Plain')];
-  const atRest = colour('Terms');
+  const atRest = color('Terms');
   fireEvent.mouseDown(link);
   fireEvent.mouseDown(plain);
-  expect([colour('Terms'), colour('Plain')]).toEqual(['rgb(42, 47, 58)', atRest]);
+  expect([color('Terms'), color('Plain')]).toEqual(['rgb(42, 47, 58)', atRest]);
   fireEvent.mouseUp(link);
-  expect(colour('Terms')).toBe(atRest);
+  expect(color('Terms')).toBe(atRest);
 });
 
 test('lines and recording follow the properties', () => {

@@ -3,7 +3,7 @@ import { setBackgroundColorAsync } from 'expo-system-ui';
 import { useEffect } from 'react';
 import type { SystemBarsProps } from './types';
 
-/** Keeps what the system draws around the app readable on the app's own colours. */
+/** Keeps what the system draws around the app readable on the app's own colors. */
 export function SystemBars({ isDark, background }: SystemBarsProps) {
   useEffect(() => {
     setBackgroundColorAsync(background).catch(() => {});

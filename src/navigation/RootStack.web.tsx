@@ -1,3 +1,4 @@
+import type { ScreenOptions } from '@core/services/navigation/route-entry';
 import {
   createNavigatorFactory,
   type DefaultNavigatorOptions,
@@ -9,7 +10,6 @@ import {
 } from '@react-navigation/native';
 import { aroundScreens } from './around-screens';
 import { rootRouter } from './root-router';
-import type { ScreenOptions } from './screen-options';
 import type { RootStackProps } from './stack-types';
 import { StackView } from './web/StackView';
 

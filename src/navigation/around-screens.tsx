@@ -1,5 +1,6 @@
+import type { ScreenOptions } from '@core/services/navigation/route-entry';
 import type { ReactElement } from 'react';
-import { presented, type ScreenOptions, startsBelowStatusBar } from './screen-options';
+import { presented, startsBelowStatusBar } from './screen-options';
 import type { RootStackProps } from './stack-types';
 
 interface Opened {

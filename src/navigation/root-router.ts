@@ -1,14 +1,11 @@
+import { isHomeTab } from '@core/services/navigation/route-names';
 import { CommonActions, type NavigationAction, type NavigationState, type Router } from '@react-navigation/native';
 import { TAKEN_OVER } from './taken-over';
-
-export const HOME_TABS = ['CatalogHome', 'NeighborhoodHome', 'TravelHome', 'RentHome', 'WalletHome'] as const;
 
 interface ScreenPayload {
   name?: string;
   params?: object;
 }
-
-export const isHomeTab = (name: string | undefined) => (HOME_TABS as readonly (string | undefined)[]).includes(name);
 
 /** Opens the screen that does the job of a name without one. */
 function withOwnScreen(payload: ScreenPayload | undefined): ScreenPayload | undefined {

@@ -1,4 +1,5 @@
 import { lazyScreen } from '@core/services/navigation/lazy-screen';
+import { linkChecks } from '@core/services/navigation/link-params';
 import { navigate, navigationRef } from '@core/services/navigation/navigation-ref';
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import type { ScreenProps } from '@core/services/navigation/route-params';
@@ -49,6 +50,10 @@ export const entries: RouteEntry[] = [
   { name: 'ForgotPassword', getComponent: rename },
   // @ts-expect-error a link would open the screen without its id
   { name: 'RenameAccount', path: 'accounts/:id/name', getComponent: rename },
+  // @ts-expect-error no such presentation
+  { name: 'RenameAccount', getComponent: rename, options: { presentation: 'sheet' } },
+  // @ts-expect-error the screen takes no such parameter
+  { name: 'RenameAccount', getComponent: rename, linkParams: { amount: linkChecks.count } },
 ];
 
 createFlowStack({ RenameAccount: Rename });

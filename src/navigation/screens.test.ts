@@ -1,9 +1,8 @@
 import type { AnyRouteEntry } from '@core/services/navigation/route-entry';
-import { allScreenNames } from '@core/services/navigation/route-names';
+import { allScreenNames, isHomeTab } from '@core/services/navigation/route-names';
 import { allScreenPaths } from '@core/services/navigation/screen-paths';
 import { loadDemoParams } from '../../scripts/jest/demo-params';
 import { findSourceFiles, loadSourceFile } from '../../scripts/jest/source-files';
-import { isHomeTab } from './root-router';
 import { builtScreens } from './screens';
 import { TAKEN_OVER } from './taken-over';
 

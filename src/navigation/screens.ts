@@ -11,8 +11,8 @@ import * as residentLoyalty from '@app/teams/resident-loyalty/routes';
 import * as residentialProperties from '@app/teams/residential-properties/routes';
 import * as travel from '@app/teams/travel/routes';
 import { registerRoutes } from '@core/services/navigation/registered-routes';
-import type { AnyRouteEntry } from '@core/services/navigation/route-entry';
-import { idOf, isModal, optionsFor, type ScreenOptions } from './screen-options';
+import type { AnyRouteEntry, ScreenOptions } from '@core/services/navigation/route-entry';
+import { isModal } from './screen-options';
 
 export interface AppScreen extends AnyRouteEntry {
   options: ScreenOptions;
@@ -35,9 +35,8 @@ const teams = [
 ];
 
 const register = (entry: AnyRouteEntry, needsSignIn: boolean): AppScreen => ({
-  getId: idOf[entry.name],
   ...entry,
-  options: optionsFor(entry.name, entry.options),
+  options: { headerShown: false, ...entry.options },
   needsSignIn,
 });
 

@@ -11,7 +11,7 @@ export interface BadgeProps {
   treatment?: BadgeTreatment;
   size?: BadgeSize;
   shape?: BadgeShape;
-  /** False fills the badge with the full colour in place of its tint. */
+  /** False fills the badge with the full color in place of its tint. */
   hasTint?: boolean;
   leftIcon?: IconToken;
   rightIcon?: IconToken;

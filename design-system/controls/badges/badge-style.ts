@@ -37,7 +37,7 @@ const tinted: Record<BadgeColor, Fill> = {
   },
 };
 
-/** Without tint a badge takes the full colour. What the full colours lack a content colour for, the surface gives. */
+/** Without tint a badge takes the full color. What the full colors lack a content color for, the surface gives. */
 const full: Partial<Record<BadgeColor, ColorToken>> = {
   context: 'action/background/context',
   success: 'validation/background/success',

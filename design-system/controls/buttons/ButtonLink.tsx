@@ -17,7 +17,7 @@ export interface ButtonLinkProps extends Omit<PressTargetProps, 'children'> {
   rightIcon?: IconToken;
 }
 
-/** Blue is the colour of what can be followed. */
+/** Blue is the color of what can be followed. */
 const colors = {
   primary: 'visual/accent/accent-primary',
   secondary: 'action/foreground/content/secondary',

@@ -43,7 +43,7 @@ const layouts: Record<ButtonType, ViewStyle> = {
   [ButtonType.Card]: { alignItems: 'flex-start' },
 };
 
-/** The press base of every pressable control: chrome by kind, size, colour, treatment and state. */
+/** The press base of every pressable control: chrome by kind, size, color, treatment and state. */
 export function PressableWrapper({
   buttonType,
   size = 'medium',

@@ -9,7 +9,7 @@ import {
   type ContextMenuVariant,
   getContextMenuBackgroundColor,
   getContextMenuBorderColor,
-} from './context-menu-colours';
+} from './context-menu-colors';
 import { type MenuOption, MenuOptionItem } from './MenuOptionItem';
 import { type AnchorBox, measureAnchor } from './menu-frame';
 import { MenuLayer, useMenuFrame } from './menu-layer';

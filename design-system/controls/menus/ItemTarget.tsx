@@ -16,7 +16,7 @@ interface ItemTargetProps {
 
 const says = new Set<Role>(['checkbox', 'radio', 'switch', 'menuitemcheckbox' as Role, 'menuitemradio' as Role]);
 
-/** The full-width pressable under every item. The menu's own colour shows through it. */
+/** The full-width pressable under every item. The menu's own color shows through it. */
 export function ItemTarget({ role, label, isChosen, isDisabled = false, onPress, testID, children }: ItemTargetProps) {
   const { radius } = useZelkTheme().newTheme;
   return (

@@ -9,7 +9,7 @@ const breathing = {
   animationTimingFunction: 'ease-in-out',
 } as unknown as ViewStyle;
 
-/** A rim that breathes in the context's colour while the concierge has something to say. */
+/** A rim that breathes in the context's color while the concierge has something to say. */
 export function BorderGlow() {
   const accent = useZelkTheme().newTheme.color['visual/accent/accent-primary'];
   return (

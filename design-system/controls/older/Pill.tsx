@@ -13,7 +13,7 @@ import { useZelkTheme } from '../../theme/ThemeProvider';
 import { Label } from '../../typography/CoreTypography';
 import { touchReach } from '../buttons/vocabulary';
 import { PressTarget } from '../press/PressTarget';
-import { type Intent, intentColours } from './intents';
+import { type Intent, intentColors } from './intents';
 
 export interface PillProps {
   text?: string;
@@ -57,7 +57,7 @@ export function Pill({
   testID,
 }: PillProps) {
   const theme = useZelkTheme();
-  const { surface, content } = intentColours(intent, theme);
+  const { surface, content } = intentColors(intent, theme);
   const background = overrideBackgroundColor ?? surface;
   const isLarge = size === 'large';
   const Text = isLarge ? Label.Medium : Label.Small;

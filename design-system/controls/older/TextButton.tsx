@@ -4,7 +4,7 @@ import { getPressedColor } from '../../chrome/chrome-rules';
 import { useZelkTheme } from '../../theme/ThemeProvider';
 import { Label } from '../../typography/CoreTypography';
 import { PressTarget } from '../press/PressTarget';
-import { type Intent, intentColours } from './intents';
+import { type Intent, intentColors } from './intents';
 
 export interface TextButtonProps {
   text?: string;
@@ -39,7 +39,7 @@ export function TextButton({
   testID,
 }: TextButtonProps) {
   const theme = useZelkTheme();
-  const { surface, content } = intentColours(intent, theme);
+  const { surface, content } = intentColors(intent, theme);
 
   const label = (
     <>

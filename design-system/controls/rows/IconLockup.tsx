@@ -18,7 +18,7 @@ const lockups = {
   md: { Text: Body.Md, icon: 'icon-md', gap: 'between-xs' },
 } as const;
 
-/** An icon and the text that it stands for, in one colour. */
+/** An icon and the text that it stands for, in one color. */
 export function IconLockup({
   size = 'sm',
   token,

@@ -19,7 +19,7 @@ export function getTrackWidth(size: ToggleSize, theme: ZelkTheme) {
   return dimensions[thumbs[size]] + travel + space.padding['padding-2xs'];
 }
 
-/** The track's colour while off and while on. */
+/** The track's color while off and while on. */
 export const getBackgroundColor = (color: ToggleColor): [off: ColorToken, on: ColorToken] => [
   'action/foreground/content/secondary',
   color === 'context' ? 'action/foreground/content/context' : 'action/foreground/content/primary',

@@ -5,7 +5,7 @@ import { useZelkTheme } from '../../theme/ThemeProvider';
 import { Body } from '../../typography/families';
 import { useLineLimit } from '../../typography/larger-text';
 import { ContextMenu } from '../menus/ContextMenu';
-import type { ContextMenuVariant } from '../menus/context-menu-colours';
+import type { ContextMenuVariant } from '../menus/context-menu-colors';
 import type { MenuOption } from '../menus/MenuOptionItem';
 import { PressTarget } from '../press/PressTarget';
 import { FieldMessage } from '../text-entries/FieldMessage';

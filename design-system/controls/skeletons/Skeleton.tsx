@@ -8,7 +8,7 @@ export interface SkeletonProps {
   width?: DimensionValue;
   height?: number;
   borderRadius?: number;
-  /** One colour, or the block's colour around another that passes over it. */
+  /** One color, or the block's color around another that passes over it. */
   colors?: readonly string[];
   duration?: number;
   /** False: the bright band does not pass over the block. */

@@ -6,7 +6,7 @@ import type { IconToken } from '../../icons/icon-token';
 import { AnimatedCurve, createAnimation } from '../../motion/animation-curves';
 import { useZelkTheme } from '../../theme/ThemeProvider';
 import { PressTarget } from '../press/PressTarget';
-import { trackColours } from '../switches/track-colours';
+import { trackColors } from '../switches/track-colors';
 import {
   INDICATOR_WIDTH,
   locationSwitchAt,
@@ -35,7 +35,7 @@ export function LocationSwitch({
   accessibilityLabel,
   testID,
 }: LocationSwitchProps) {
-  const { track, raised } = trackColours(useZelkTheme());
+  const { track, raised } = trackColors(useZelkTheme());
   const progress = useSharedValue(isSecond ? 1 : 0);
   useEffect(() => {
     progress.set(createAnimation(isSecond ? 1 : 0, AnimatedCurve.BezierEaseInOut, SWITCH_MS));

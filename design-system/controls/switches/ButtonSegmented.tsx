@@ -14,7 +14,7 @@ import { useZelkTheme } from '../../theme/ThemeProvider';
 import { Button } from '../buttons/Button';
 import { BUTTON_HEIGHT, type ButtonSize } from '../buttons/vocabulary';
 import { moveFocusByArrows } from '../press/arrow-keys';
-import { trackColours } from './track-colours';
+import { trackColors } from './track-colors';
 
 export interface SegmentContent {
   content: string;
@@ -55,7 +55,7 @@ export function ButtonSegmented({
 }: ButtonSegmentedProps) {
   const theme = useZelkTheme();
   const { color, radius, stroke } = theme.newTheme;
-  const { track, raised } = trackColours(theme);
+  const { track, raised } = trackColors(theme);
   const [width, setWidth] = useState(0);
   const slider = useSharedValue(position);
   const segmentWidth = Math.max(0, (width - 2 * PADDING - GAP * (choices - 1)) / choices);

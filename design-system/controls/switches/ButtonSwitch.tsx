@@ -8,7 +8,7 @@ import { moveFocusByArrows } from '../press/arrow-keys';
 import { OptionSurface } from './OptionSurface';
 import { SwitchOption } from './SwitchOption';
 import { getOptionWidth, switchSize } from './switch-sizes';
-import { trackColours } from './track-colours';
+import { trackColors } from './track-colors';
 import { useButtonSwitchAnimations } from './use-button-switch-animations';
 
 export interface ButtonSwitchOption {
@@ -45,7 +45,7 @@ export function ButtonSwitch({
   testID,
 }: ButtonSwitchProps) {
   const theme = useZelkTheme();
-  const { track, raised } = trackColours(theme);
+  const { track, raised } = trackColors(theme);
   const isFloating = treatment === 'floating';
   const { height } = switchSize(size);
   const [widths, setWidths] = useState<Record<string, number>>({});

@@ -16,7 +16,7 @@ import { toPlatformStyle } from '../../typography/TokenText';
 import { getAnimatedTextInput } from './animated-text-input';
 import { type EntryType, formatEntry, unmaskEntry } from './entry-formats';
 import { FieldMessage } from './FieldMessage';
-import type { EntryAccent } from './field-colours';
+import type { EntryAccent } from './field-colors';
 import { fieldSurface } from './field-surface';
 import { InputLabel } from './InputLabel';
 import { type EntryActionRight, TrailingAction } from './TrailingAction';
@@ -37,7 +37,7 @@ export interface TextEntryProps extends Omit<TextInputProps, 'style' | 'onChange
   /** "simple" leaves the label out of sight; it still names the field. */
   variant?: 'stacked' | 'simple';
   outlined?: boolean;
-  /** Colour of the border while the field has the focus. */
+  /** Color of the border while the field has the focus. */
   accent?: EntryAccent;
   hasActionRight?: boolean;
   actionRight?: EntryActionRight;

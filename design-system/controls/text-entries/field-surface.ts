@@ -1,6 +1,6 @@
 import type { ViewStyle } from 'react-native';
 import type { ZelkTheme } from '../../theme/theme-object';
-import { type EntryAccent, getBorderColor } from './field-colours';
+import { type EntryAccent, getBorderColor } from './field-colors';
 
 interface FieldState {
   theme: ZelkTheme;

@@ -1,7 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react';
 import { useState } from 'react';
 import { globalTheme } from '../../theme/theme-object';
-import { getBorderColor } from './field-colours';
+import { getBorderColor } from './field-colors';
 import { TextEntry } from './TextEntry';
 import type { TextEntryProps } from './TextEntryBase';
 import { TextEntryCurrency } from './TextEntryCurrency';

@@ -14,7 +14,7 @@ export interface AvatarGroupProps {
   borderColor?: ColorToken;
 }
 
-/** Overlapping avatars, each in a ring of the colour behind them. */
+/** Overlapping avatars, each in a ring of the color behind them. */
 export function AvatarGroup({
   children,
   size = 'small',

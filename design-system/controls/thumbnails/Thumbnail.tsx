@@ -15,7 +15,7 @@ export interface ThumbnailProps {
   size?: ThumbnailSize;
   icon?: IconToken;
   iconColor?: ColorToken;
-  /** Colour of whatever the tile holds. */
+  /** Color of whatever the tile holds. */
   textColor?: ColorToken;
   src?: string | ImageSourcePropType;
   text01?: string | number;

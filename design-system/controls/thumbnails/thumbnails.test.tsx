@@ -17,7 +17,7 @@ test('more than three letters are a mistake of the caller', () => {
   jest.restoreAllMocks();
 });
 
-test('a dot takes a token or a colour, and no room when there is nothing new', () => {
+test('a dot takes a token or a color, and no room when there is nothing new', () => {
   const { container, rerender } = render(<AlertDot color="#2447F0" />);
   expect(container.querySelector('[style*="36, 71, 240"]')).not.toBeNull();
   rerender(<AlertDot isEnabled={false} />);

@@ -70,7 +70,7 @@ export default function ChipsPage() {
           <Badge key={color} content={color} color={color} size="small" />
         ))}
       </Specimen>
-      <Specimen title="Badges, full colour" isRow>
+      <Specimen title="Badges, full color" isRow>
         {colors.map((color) => (
           <Badge key={color} content={color} color={color} size="small" hasTint={false} />
         ))}

@@ -3,7 +3,7 @@ import { type HostInstance, View } from 'react-native';
 import { Button } from '../../controls/buttons/Button';
 import { ContextMenu } from '../../controls/menus/ContextMenu';
 import { ItemCheckbox, ItemRadio, ItemSelect, ItemToggle } from '../../controls/menus/choice-items';
-import type { ContextMenuVariant } from '../../controls/menus/context-menu-colours';
+import type { ContextMenuVariant } from '../../controls/menus/context-menu-colors';
 import { ItemAction } from '../../controls/menus/ItemAction';
 import { ComboBox } from '../../controls/selects/ComboBox';
 import { SelectBox } from '../../controls/selects/SelectBox';

@@ -21,7 +21,7 @@ export default function ThumbnailsPage() {
           <Thumbnail key={size} size={size} icon="house-simple-fill" />
         ))}
       </Specimen>
-      <Specimen title="Pictures, texts, colours" isRow>
+      <Specimen title="Pictures, texts, colors" isRow>
         <Thumbnail variant="image" size="xl" src={dining} />
         <Thumbnail variant="image" size="xl" src={fitness} hasHighlight elevation="elevation2" />
         <Thumbnail variant="text-tile" size="lg" text01="1" />

@@ -42,7 +42,7 @@ function Header() {
   );
 }
 
-/** The one surface that stands out by turning the page's colours around. */
+/** The one surface that stands out by turning the page's colors around. */
 function PointsCard() {
   const quiet = 'element/foreground/content/inverse/inverse-on-surface-alternate';
   const loud = 'element/foreground/content/inverse/inverse-on-surface';

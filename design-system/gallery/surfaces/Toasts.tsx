@@ -1,9 +1,9 @@
 import { View } from 'react-native';
 import { Button } from '../../controls/buttons/Button';
 import { showErrorBanner, showInfoBanner } from '../../toasts/banners';
+import { showToast } from '../../toasts/show-toast';
 import { ToastHost } from '../../toasts/ToastHost';
 import { ToastView } from '../../toasts/ToastView';
-import { useCoreToast } from '../../toasts/use-core-toast';
 import { Label } from '../../typography/families';
 import { Specimen } from '../frame/Specimen';
 
@@ -15,7 +15,6 @@ const update = (
 );
 
 export default function Toasts() {
-  const { showToast } = useCoreToast();
   return (
     <>
       <ToastHost />

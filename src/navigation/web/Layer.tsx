@@ -1,5 +1,5 @@
+import type { ScreenOptions } from '@core/services/navigation/route-entry';
 import { type CSSProperties, type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
-import type { ScreenOptions } from '../screen-options';
 import { SCREEN } from './use-double-press-guard';
 
 interface Props {

@@ -1,6 +1,6 @@
+import type { ScreenOptions } from '@core/services/navigation/route-entry';
 import type { NavigationHelpers, ParamListBase, Route, StackNavigationState } from '@react-navigation/native';
 import { type ReactNode, useState } from 'react';
-import type { ScreenOptions } from '../screen-options';
 import { Layer } from './Layer';
 import { useDoublePressGuard } from './use-double-press-guard';
 

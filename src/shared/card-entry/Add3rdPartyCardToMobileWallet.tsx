@@ -1,5 +1,5 @@
 import { AddToMobileWallet } from '@kit/controls/older/AddToMobileWallet';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { phoneWallet } from '@platform/phone-wallet';
 import type { ComponentProps } from 'react';
 

@@ -4,7 +4,7 @@ import { loadAutopay } from '@core/features/autopay/state';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { navigate } from '@core/services/navigation/navigation-ref';
 import { isPlainRefusal } from '@core/services/submission/outcome';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { useSelector } from 'react-redux';
 
 export default function useAutopay() {

@@ -8,7 +8,7 @@ import { WarningIcon } from '@kit/icons/fixed-drawings';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { StyleSheet } from 'react-native';
 
 interface Choice {

@@ -1,5 +1,5 @@
 import { creditConfigs } from '@core/features/loyalty-credits/credit-configs';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { renderHook } from '@testing-library/react';
 import { getRouteForCreditConfigMobile, useCreditRouting } from './routing';
 
@@ -7,7 +7,7 @@ const mockNavigateTo = jest.fn();
 jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
   useZelkNavigation: () => ({ navigateTo: mockNavigateTo }),
 }));
-jest.mock('@kit/toasts/use-core-toast', () => ({ showToast: jest.fn() }));
+jest.mock('@kit/toasts/show-toast', () => ({ showToast: jest.fn() }));
 beforeEach(() => jest.resetAllMocks());
 
 const press = (screenKey: string) => renderHook(useCreditRouting).result.current.handleCreditPress(screenKey);

@@ -1,7 +1,7 @@
 import { TabIds, TabNames } from '@core/features/navigation-tabs/tab-ids';
 import type { PlainRouteName } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 
 /** Where a credit is spent, by the screen key of its configuration. */
 export const creditRoutingMap = new Map<string, PlainRouteName>([

@@ -1,13 +1,13 @@
 import { openBookingPage } from '@core/features/placements/booking-providers';
 import { handleError } from '@core/services/errors/handle-error';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { openSystemLink } from '@platform/links';
 import { renderHook } from '@testing-library/react';
 import { Linking, Platform } from 'react-native';
 import { openMapsWithLocation, useAddressWith3rdParty } from './links';
 
 jest.mock('@platform/links', () => ({ openSystemLink: jest.fn(async () => {}) }));
-jest.mock('@kit/toasts/use-core-toast', () => ({ showToast: jest.fn() }));
+jest.mock('@kit/toasts/show-toast', () => ({ showToast: jest.fn() }));
 jest.mock('@core/services/errors/handle-error', () => ({ handleError: jest.fn() }));
 
 afterEach(() => {

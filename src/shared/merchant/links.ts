@@ -3,7 +3,7 @@ import type { MerchantEntity } from '@core/features/merchants/types';
 import { handleError } from '@core/services/errors/handle-error';
 import { formatPhoneNumberDigits } from '@core/services/format/phone';
 import { openExternalLink } from '@core/services/links/open-link';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { copyText } from '@platform/clipboard';
 import { openSystemLink } from '@platform/links';
 import { Linking, Platform } from 'react-native';

@@ -1,6 +1,6 @@
 import { isLocalServiceUrl } from '@core/services/config/origins';
 import { openLink } from '@core/services/links/open-link';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { resolveServiceUrl } from '@platform/http/service-origin';
 import { openSystemLink } from '@platform/links';
 

@@ -1,14 +1,15 @@
+import type { HomeTabName } from '@core/services/navigation/route-names';
 import type { IconToken } from '@kit/icons/icon-token';
 
 export interface HomeTab {
-  route: string;
+  route: HomeTabName;
   label: string;
   icon: IconToken;
   selectedIcon: IconToken;
 }
 
 /** The tabs in the order of the bar. */
-export const HOME_TABS: readonly HomeTab[] = [
+export const TAB_BAR_ITEMS: readonly HomeTab[] = [
   { route: 'CatalogHome', label: 'For you', icon: 'sparkle-regular', selectedIcon: 'sparkle-fill' },
   { route: 'NeighborhoodHome', label: 'Nearby', icon: 'map-trifold-regular', selectedIcon: 'map-trifold-fill' },
   { route: 'TravelHome', label: 'Travel', icon: 'airplane-tilt-regular', selectedIcon: 'airplane-tilt-fill' },
@@ -29,7 +30,7 @@ export const TAB_PROFILER_KEYS: Partial<Record<string, string>> = {
 };
 
 export const TAB_TRACKING_LABELS: Partial<Record<string, string>> = Object.fromEntries(
-  HOME_TABS.map(({ route, label }) => [route, label]),
+  TAB_BAR_ITEMS.map(({ route, label }) => [route, label]),
 );
 
 /** Height of the bar itself; content that has to clear it adds the room around it. */

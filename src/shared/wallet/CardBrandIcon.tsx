@@ -14,7 +14,7 @@ interface Word {
   background?: string;
 }
 
-/** The networks' own colours, whatever the theme. */
+/** The networks' own colors, whatever the theme. */
 const WORDS: Partial<Record<string, Word>> = {
   VISA: { text: 'VISA', color: '#1A1F71' },
   AMEX: { text: 'AMEX', color: '#FFFFFF', background: '#016FD0' },

@@ -2,7 +2,7 @@ import { VenmoEvents, VenmoScreens } from '@core/constants/analytics-events/paym
 import { useLinkVenmoAccountMutation, useUnlinkVenmoAccountMutation } from '@core/features/wallet/venmo-requests';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { getZelkError } from '@core/services/errors/readers';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { type VenmoApproval, venmoLinkKit } from '@platform/venmo-link';
 import { sanitizeUserAgent } from '@platform/venmo-link/user-agent';
 import { useRef, useState } from 'react';

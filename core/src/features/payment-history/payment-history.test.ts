@@ -14,7 +14,7 @@ const canceled = step('Check canceled', { isCheckCanceled: true });
 const failed = step('Payment failed', { isErrorState: true });
 const CHECK = 'OUT_OF_NETWORK_CARDLESS_PHYSICAL_CHECK';
 
-test.each<[status: string, flow: string, progress: PaymentProgressStep[], shown: string, colour: string]>([
+test.each<[status: string, flow: string, progress: PaymentProgressStep[], shown: string, color: string]>([
   ['Cancelled', '', [], 'Canceled', 'secondary'],
   ['Reversed', CHECK, [canceled], 'Reversed', 'secondary'],
   ['Submitted', CHECK, [canceled], 'Canceled', 'secondary'],
@@ -27,9 +27,9 @@ test.each<[status: string, flow: string, progress: PaymentProgressStep[], shown:
   ['Refunded', 'IN_NETWORK_ACH', [], 'Refunded', 'secondary'],
   ['Failed', '', [], 'Failed', 'negative'],
   ['Action Required', '', [], 'Action Required', 'warning'],
-])('%s by %j reads %#', (status, flow, progress, shown, colour) => {
+])('%s by %j reads %#', (status, flow, progress, shown, color) => {
   expect(alignStatus(status, flow || undefined, progress)).toBe(shown);
-  expect(getPaymentStatusStyle(shown).textType).toBe(colour);
+  expect(getPaymentStatusStyle(shown).textType).toBe(color);
 });
 
 test.each([

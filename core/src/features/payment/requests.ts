@@ -2,9 +2,8 @@ import type { FeeSchedule, FeeScheduleItem } from '@core/features/payment-fees/t
 import type { PaymentProgressStep } from '@core/features/payment-history/types';
 import { getStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { HTTP_CONFIG } from '@core/services/config/network-config';
-import { isRecord } from '@core/services/errors/http-failure';
 import { path } from '@core/services/network/path';
+import { retryOptions } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import type { FetcherRequest } from '@core/services/network/types';
 import { createServiceAction } from '@core/services-query/service-action';
@@ -25,12 +24,6 @@ async function ask<Answer>(
 }
 
 type RequestOptions = Pick<FetcherRequest, 'retryCount' | 'retryCondition' | 'signal'>;
-
-/** The service had no answer, or the network lost it: a read may simply be asked again. */
-function isPassing(error: unknown): boolean {
-  const response = isRecord(error) ? error.response : undefined;
-  return !isRecord(response) || Number(response.status ?? 0) >= 500;
-}
 
 const feeSchema = s.object<FeeScheduleItem>({
   paymentMethod: s.string,
@@ -59,15 +52,13 @@ export const feeScheduleRequest = (chargeAmount = 0) => ({
   ...(chargeAmount > 0 ? { params: { chargeAmount } } : {}),
 });
 
-export const patiently: RequestOptions = { retryCount: HTTP_CONFIG.RETRY_COUNT, retryCondition: isPassing };
-
 export const fetchFeeSchedule = (chargeAmount?: number, options: RequestOptions = {}) =>
   ask<FeeSchedule>('get', { ...feeScheduleRequest(chargeAmount), ...options });
 
 export const getFeeSchedule = createServiceAction<FeeSchedule, number>('payment/getFeeSchedule', (chargeAmount) => ({
   method: 'get',
   ...feeScheduleRequest(chargeAmount),
-  ...patiently,
+  ...retryOptions,
   svc: SvcTypes.PAYMENT,
   operationId: 'getFeeSchedule',
 }));
@@ -153,7 +144,7 @@ export const paymentApi = zelkApiSlice.injectEndpoints({
       query: ({ chargeAmount }) => ({
         method: 'get',
         ...feeScheduleRequest(chargeAmount),
-        ...patiently,
+        ...retryOptions,
         svc: Svc.Payment,
       }),
     }),

@@ -1,5 +1,5 @@
-import { patiently } from '@core/features/payment/requests';
 import { path } from '@core/services/network/path';
+import { retryOptions } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import { zelkApiSlice } from '../../services-query/zelk-api';
 import type {
@@ -15,7 +15,7 @@ import type {
 const of = ({ propertyUuid, residentUuid }: Residency) => path`/property/${propertyUuid}/resident/${residentUuid}`;
 const get = { method: 'get', auth: true } as const;
 /** Sent again after a lost response, under a key by which the service knows it. */
-const create = { method: 'post', auth: true, ...patiently } as const;
+const create = { method: 'post', auth: true, ...retryOptions } as const;
 const remove = { method: 'delete', auth: true } as const;
 
 export const residentialApi = zelkApiSlice

@@ -11,17 +11,17 @@ interface Picture {
   responsiveImage?: { src: string; width: number };
 }
 
-interface Colour {
+interface Color {
   hex: string;
 }
 
 export interface ColorThemeRecord {
   _modelApiKey: string;
   name: string;
-  backgroundColor: Colour | null;
-  backgroundColorInverse: Colour | null;
-  contentColor: Colour | null;
-  contentColorInverse: Colour | null;
+  backgroundColor: Color | null;
+  backgroundColorInverse: Color | null;
+  contentColor: Color | null;
+  contentColorInverse: Color | null;
 }
 
 export interface IconRecord extends ContentRecord<'icon'> {
@@ -149,7 +149,7 @@ export interface HeroRecord extends ContentRecord<'hero'> {
   ctaText: Text;
   minimumAppVersion: Text;
   cta: RouteRecord | null;
-  backgroundColor: Colour | null;
+  backgroundColor: Color | null;
   background: Picture | null;
   backgroundMobile: Picture | null;
   badge: Text;

@@ -1,5 +1,6 @@
 import { registeredRoutes } from './registered-routes';
-import { type LinkableRoute, pathPatternOf } from './screen-paths';
+import type { HomeTabName } from './route-names';
+import { pathPatternOf } from './screen-paths';
 
 /** Turns a link's text into the value that the screen gets; nothing when the text is not allowed there. */
 export type LinkCheck = (text: string) => string | boolean | undefined;
@@ -22,60 +23,24 @@ const yes: LinkCheck = (text) => (flag(text) === undefined ? undefined : text ==
 const date = matching(/^\d{4}-\d\d-\d\d$/);
 const time = matching(/^\d{1,2}:\d\d$/);
 const count = matching(/^\d{1,2}$/);
-const placeCode = matching(/^[A-Z]{3}$/);
-/** What an identity server hands back: opaque, used once, checked by the server that gave it out. */
-const grant = matching(/^[\w.~+/=-]{1,4096}$/);
 
 /** For a route entry: `linkParams: { tripId: linkChecks.id, view: linkChecks.oneOf('list', 'map') }`. */
-export const linkChecks = { id, word, boolean: yes, date, time, count, oneOf };
+export const linkChecks = { id, word, boolean: yes, date, time, count, oneOf, matching };
 
 const homeTab = { deepLinkTabId: word };
 const diningVisit = { diningPartySize: count, diningReservationDate: date, diningReservationTime: time };
 
-/**
- * What a link may carry beside the ids in its path. Anybody can write a link, so a screen gets from it only what
- * names a thing or chooses a view: never an amount, a text to show, an address or another route's parameters.
- * A screen that needs more loads it by id. A route entry adds to this with `linkParams`.
- */
-const queryChecks: Partial<Record<LinkableRoute, Record<string, LinkCheck>>> = {
+/** What a link may carry to a home tab. Every other screen lists it in its route entry. */
+const homeTabChecks: Partial<Record<string, Record<string, LinkCheck>>> = {
   CatalogHome: homeTab,
   NeighborhoodHome: { ...homeTab, ...diningVisit, filter: word, sheet: word, brand: word, merchantId: id },
   TravelHome: { ...homeTab, tab: word },
   RentHome: { ...homeTab, autoOpenAgentTour: yes },
   WalletHome: { ...homeTab, cardType: word, sheet: word },
-  AuthCallback: {
-    code: grant,
-    state: grant,
-    session_state: grant,
-    dataExchangeToken: grant,
-    iss: matching(/^https:\/\/[\w.-]+(:\d+)?(\/[\w.-]+)*$/),
-    error: word,
-  },
-  SSO: { target: word },
-  InstantLinkVerifyScreen: { cardId: id },
-  AddCardToMerchants: { cardId: id },
-  Merchant: { useCatalogId: yes },
-  Concierge: { ctx: id, source: word, conversationId: id },
-  Trip: { initialTab: word },
-  FlightSearch: {
-    origin: placeCode,
-    destination: placeCode,
-    departureDate: date,
-    returnDate: date,
-    adults: count,
-    children: count,
-    infants: count,
-    tripId: id,
-  },
-  FlightBooking: { openTravelAssistant: yes },
-  Hotel: { checkInDate: date, checkOutDate: date, numGuestAdults: count, numRooms: count, tripId: id },
-  HotelSearch: { checkInDate: date, checkOutDate: date, numGuestAdults: count, numRooms: count, tripId: id },
-  HotelBooking: { openTravelAssistant: yes },
-  FitnessClassV2: { isForVellora: yes },
-};
+} satisfies Record<HomeTabName, Record<string, LinkCheck>>;
 
 const checksOf = (route: string) =>
-  new Map(Object.entries({ ...queryChecks[route as LinkableRoute], ...registeredRoutes.get(route)?.linkParams }));
+  new Map(Object.entries(homeTabChecks[route] ?? registeredRoutes.get(route)?.linkParams ?? {}));
 
 /** The parameters of a screen that a link opens: those in its path as ids, the others as listed, nothing else. */
 export function checkLinkParams(

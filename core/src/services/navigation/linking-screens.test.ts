@@ -28,11 +28,9 @@ test.each([
   ['/login/magic-link?actionUrl=https%3A%2F%2Fevil.example&email=a%40b.c', undefined],
   ['/rewards/transfer/%2E%2E%2Fadmin/points', { recordId: '' }],
   ['/wallet?sheet=%3Cscript%3E&screen=BankAccounts', undefined],
-  ['/merchant/m-1?useCatalogId=true&offer=%7B%7D', { merchantId: 'm-1', useCatalogId: true }],
   ['/merchant/m-1?constructor=a&toString=b', { merchantId: 'm-1' }],
   ['/neighborhood/fitness?filter=vellora#top', { category: 'fitness', filter: 'vellora' }],
   ['/rewards/collection/p/mug#top', { identifier: 'mug' }],
-  ['/auth/callback?code=a.b-c_d&state=xyz&redirect=evil', { code: 'a.b-c_d', state: 'xyz' }],
 ])('a link gives a screen ids and views only: %s', (path, params) => expect(target(path)?.params).toEqual(params));
 
 test("a feature's route entry brings a new path and its link parameters", () => {

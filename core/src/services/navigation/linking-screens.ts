@@ -7,13 +7,11 @@ import {
 } from '@react-navigation/native';
 import { getFullPathFromLinkingUrl, rewriteLegacyDeepLink } from './deep-links';
 import { addressQuery, checkLinkParams } from './link-params';
-import routeNames, { DEEP_LINK_SCHEME } from './route-names';
+import routeNames, { DEEP_LINK_SCHEME, isHomeTab } from './route-names';
 import { allScreenPaths, getCurrentRoutePath, pathPatternOf } from './screen-paths';
 
 export type AnyState = NavigationState | PartialState<NavigationState>;
 type AnyRoute = Route<string> & { state?: AnyState };
-
-const HOME_TABS = ['CatalogHome', 'NeighborhoodHome', 'TravelHome', 'RentHome', 'WalletHome'];
 
 /** Every named route with its path, nested as the navigators nest. */
 export function getOriginalNavigationConfig(names: Record<string, string>) {
@@ -28,7 +26,7 @@ function nestedPaths(names: readonly string[], isWanted = (_path: string) => tru
   for (const name of names) {
     const path = pathPatternOf(name);
     if (path === undefined || !isWanted(path)) continue;
-    if (HOME_TABS.includes(name)) tabs[name] = path;
+    if (isHomeTab(name)) tabs[name] = path;
     else screens[name] = path;
   }
   return {

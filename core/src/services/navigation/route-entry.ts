@@ -2,19 +2,36 @@ import type { JSXElementConstructor } from 'react';
 import type { LinkCheck } from './link-params';
 import type { RouteParamMap, RouteParams, ScreenProps } from './route-params';
 
+/** How a screen comes in; the names are those of the phones' own stack. */
+export type ScreenOptions = {
+  headerShown?: boolean;
+  title?: string;
+  presentation?: 'card' | 'modal' | 'transparentModal' | 'fullScreenModal' | 'formSheet';
+  animation?: 'default' | 'none' | 'fade' | 'slide_from_bottom' | 'slide_from_right';
+  gestureEnabled?: boolean;
+  gestureDirection?: 'horizontal' | 'vertical';
+  sheetAllowedDetents?: 'fitToContents' | number[];
+  sheetCornerRadius?: number;
+  contentStyle?: { backgroundColor: string };
+};
+
 /** A route entry of any screen, as the navigators read it. Features write `RouteEntry`. */
 export interface AnyRouteEntry {
   name: string;
   /** What follows the host in a link; `:id` becomes a parameter. A reserved name takes it from `ScreenPaths`. */
   path?: string;
-  /** The query parameters that a link may carry beside the ids in its path; all others are dropped. */
+  /**
+   * The query parameters that a link may carry beside the ids in its path; all others are dropped. Anybody can write
+   * a link, so allow only what names a thing or chooses a view: never an amount, a text to show or an address.
+   */
   linkParams?: Partial<Record<string, LinkCheck>>;
   /** The rent payment form survives a visit to this screen. Opening any other screen resets it. */
   keepsPaymentForm?: boolean;
   component?: JSXElementConstructor<never>;
   /** Loads the screen's module when the route is first shown: `getComponent: lazyScreen(() => import(…))`. */
   getComponent?: () => JSXElementConstructor<never>;
-  options?: Record<string, unknown>;
+  options?: ScreenOptions;
+  /** Opening the screen again with the same id returns to the one that is open. */
   getId?: (route: { params?: RouteParams }) => string | undefined;
 }
 

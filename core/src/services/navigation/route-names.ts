@@ -441,6 +441,13 @@ const routeNames = {
 
 export type ReservedRouteName = (typeof routeNames)[keyof typeof routeNames];
 
+/** The tabs of the bar at the bottom, in order. They lie inside the `HomeTabs` screen and have no route entries. */
+export const HOME_TABS = ['CatalogHome', 'NeighborhoodHome', 'TravelHome', 'RentHome', 'WalletHome'] as const;
+
+export type HomeTabName = (typeof HOME_TABS)[number];
+
+export const isHomeTab = (name: string | undefined) => (HOME_TABS as readonly (string | undefined)[]).includes(name);
+
 export const allScreenNames: ReadonlySet<string> = new Set(Object.values(routeNames));
 
 export default routeNames;

@@ -17,7 +17,7 @@ interface PhoneProps {
 /** The room that a phone keeps for its home indicator. */
 const phoneInsets = { top: 0, right: 0, bottom: 16, left: 0 };
 
-/** A whole screen: page colour, side margins, and room for what floats. */
+/** A whole screen: page color, side margins, and room for what floats. */
 export function Phone({ header, footer, tab, children }: PhoneProps) {
   const styles = useThemedStyles(sheet);
   return (

@@ -16,7 +16,7 @@ import type { SheetHandle } from '@kit/sheets/core/types';
 import { RailAction } from '@kit/sheets/RailAction';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { Label } from '@kit/typography/families';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Linking, StyleSheet } from 'react-native';

@@ -10,7 +10,7 @@ import { LoadingState } from '@kit/screen/loading';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { useState } from 'react';
 import { ManageHealthAccountsSheet, type ManageView } from './ManageHealthAccountsSheet';
 import { AutoReimburseConsentSheet } from './parts/AutoReimburseConsentSheet';

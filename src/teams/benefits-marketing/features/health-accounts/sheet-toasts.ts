@@ -1,4 +1,4 @@
-import type { ToastRequest } from '@kit/toasts/use-core-toast';
+import type { ToastRequest } from '@kit/toasts/show-toast';
 
 /** The toasts of the health accounts' sheets. */
 export const createSheetToastHandlers = (showToast: (toast: ToastRequest) => void) => ({

@@ -1,5 +1,5 @@
 import { submitThroughVault } from '@app/shared/card-entry/submit-through-vault';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import type { VaultCollector } from '@platform/card-vault/types';
 import { act, renderHook } from '@testing-library/react';
 import { useSubmitHsaFsaCard } from './use-submit-card';
@@ -16,7 +16,7 @@ jest.mock('@app/shared/card-entry/submit-through-vault', () => ({
   submitThroughVault: jest.fn(),
   refusalCodeOf: async () => 'CARD_ALREADY_IN_WALLET',
 }));
-jest.mock('@kit/toasts/use-core-toast', () => ({ showToast: jest.fn() }));
+jest.mock('@kit/toasts/show-toast', () => ({ showToast: jest.fn() }));
 jest.mock('@core/services/errors/handle-error', () => ({ handleError: jest.fn() }));
 
 const card = (id: number, thirdPartyCardType = 'HSA_OR_FSA_DEBIT_CARD') => ({ id, thirdPartyCardType });

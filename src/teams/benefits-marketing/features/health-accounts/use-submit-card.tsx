@@ -9,7 +9,7 @@ import { SvcTypes } from '@core/services-query/svc';
 import { CheckmarkIcon } from '@kit/controls/older/CheckmarkIcon';
 import { WarningIcon } from '@kit/icons/fixed-drawings';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import type { VaultCollector } from '@platform/card-vault/types';
 import { useRef, useState } from 'react';
 

@@ -1,13 +1,13 @@
 import type { OnboardedTpaUser, PharmacyTransaction } from '@core/features/pharmacy/types';
 import { trackEvent } from '@core/services/analytics/product-analytics';
 import { asCents } from '@core/services/format/money';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { act, renderHook } from '@testing-library/react';
 import { useSubmitClaim } from './use-submit-claim';
 
 const mockSubmit = jest.fn();
 jest.mock('./claim-submission', () => ({ useClaimSubmission: () => ({ submit: mockSubmit, isSubmitting: false }) }));
-jest.mock('@kit/toasts/use-core-toast', () => ({ showToast: jest.fn() }));
+jest.mock('@kit/toasts/show-toast', () => ({ showToast: jest.fn() }));
 jest.mock('@core/services/analytics/product-analytics', () => ({
   ...jest.requireActual('@core/services/analytics/product-analytics'),
   trackEvent: jest.fn(),

@@ -5,7 +5,7 @@ import type { OnboardedTpaUser, PharmacyTransaction } from '@core/features/pharm
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { trackEvent, ZelkEventObjectType, ZelkEventType } from '@core/services/analytics/product-analytics';
 import type { Cents } from '@core/services/format/money';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { useState } from 'react';
 import { useClaimSubmission } from './claim-submission';
 import { buildClaimRequest, type ReimbursementMethod } from './rules';

@@ -1,5 +1,5 @@
 import { lazyScreen } from '@core/services/navigation/lazy-screen';
-import type { RouteEntry } from '@core/services/navigation/route-entry';
+import type { RouteEntry, ScreenOptions } from '@core/services/navigation/route-entry';
 import type { BlogPost, VideoAsset } from './types';
 
 declare module '@core/services/navigation/route-params' {
@@ -14,7 +14,7 @@ declare module '@core/services/navigation/route-params' {
   }
 }
 
-const modal = { presentation: 'modal' };
+const modal: ScreenOptions = { presentation: 'modal' };
 
 export const circleScreens: RouteEntry[] = [
   {

@@ -6,7 +6,7 @@ import { useSubmission } from '@core/services/submission/use-submission';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { Icon } from '@kit/icons/Icon';
 import { useReducedMotion } from '@kit/motion/reduced-motion';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { createElement } from 'react';
 import { sundrelApi, useGetAllStaticContentQuery } from './requests';
 import { getMedia, getSkipTarget } from './rules';

@@ -1,3 +1,4 @@
+import { isAndroid } from '@core/services/config/platform-facts';
 import { lazyScreen } from '@core/services/navigation/lazy-screen';
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { ScreenPaths } from '@core/services/navigation/screen-paths';
@@ -37,6 +38,7 @@ export const memberDayScreens: RouteEntry[] = [
     name: 'VelloraOfferVideo',
     path: ScreenPaths.VelloraOfferVideo,
     getComponent: lazyScreen(() => import('./screens/VelloraOfferVideoScreen')),
+    options: { animation: isAndroid ? 'none' : 'default' },
   },
   {
     name: 'Collaboration',
@@ -47,6 +49,7 @@ export const memberDayScreens: RouteEntry[] = [
     name: 'CeoLetter',
     path: ScreenPaths.CeoLetter,
     getComponent: lazyScreen(() => import('./screens/CeoLetterScreen')),
+    options: { presentation: 'modal' },
   },
   {
     name: 'Article',

@@ -8,7 +8,7 @@ import { getQueryError } from '@core/services/errors/readers';
 import type { ButtonProps } from '@kit/controls/buttons/Button';
 import { RailAction } from '@kit/sheets/RailAction';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { useNavigation } from '@react-navigation/native';
 import { skipToken } from '@reduxjs/toolkit/query';
 import { createContext, type ReactNode, use, useState } from 'react';

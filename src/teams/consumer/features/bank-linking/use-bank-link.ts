@@ -5,7 +5,7 @@ import { useWallet } from '@core/features/wallet/WalletProvider';
 import { checkIsSameErrorCode } from '@core/services/errors/error-checks';
 import { handleError } from '@core/services/errors/handle-error';
 import { BankErrors } from '@core/services/errors/zelk-error-codes';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { type BankLinkSuccess, bankLinkKit } from '@platform/bank-link';
 import { useNavigation } from '@react-navigation/native';
 import { useRef, useState } from 'react';

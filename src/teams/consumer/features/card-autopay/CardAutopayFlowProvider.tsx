@@ -12,7 +12,7 @@ import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigati
 import { closeAttempts } from '@core/services/submission/open-attempts';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { showErrorBanner } from '@kit/toasts/banners';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { createContext, type ReactNode, use, useState } from 'react';
 import { type AutopayTerms, useSaveCardAutopayMutation, useTurnOffCardAutopayMutation } from './requests';
 import { CardAutopayRoutes } from './rules';

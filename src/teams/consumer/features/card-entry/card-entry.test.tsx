@@ -1,5 +1,5 @@
 import { useVgsFieldValidation } from '@app/shared/card-entry/use-vgs-field-validation';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { showAlert } from '@platform/alert';
 import { cameraPermission } from '@platform/camera-permission';
 import type { CameraPermission } from '@platform/camera-permission/types';
@@ -12,7 +12,7 @@ import { LINK_ERRORS, linkBody, readLinkAnswer, type VerificationField } from '.
 jest.mock('@platform/alert', () => ({ showAlert: jest.fn() }));
 jest.mock('@platform/camera-permission', () => ({ cameraPermission: { check: jest.fn(), request: jest.fn() } }));
 jest.mock('@platform/card-scan', () => ({ createCardScanClient: jest.fn() }));
-jest.mock('@kit/toasts/use-core-toast', () => ({ showToast: jest.fn() }));
+jest.mock('@kit/toasts/show-toast', () => ({ showToast: jest.fn() }));
 
 const failure = (fields: Record<string, unknown>) => ({ results: [{ status: 'FAILURE', ...fields }] });
 const failed = (message: string) => ({ kind: 'failed', message });

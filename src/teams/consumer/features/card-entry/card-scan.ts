@@ -1,7 +1,7 @@
 import { VAULT_FIELDS } from '@app/shared/card-entry/vault-fields';
 import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
 import { trackButtonClick } from '@core/services/analytics/product-analytics';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { showAlert } from '@platform/alert';
 import { cameraPermission } from '@platform/camera-permission';
 import type { CameraPermission } from '@platform/camera-permission/types';

@@ -1,5 +1,7 @@
 import type { AcceptedPaymentMethod } from '@core/features/wallet/vocabulary';
+import { isAndroid } from '@core/services/config/platform-facts';
 import { lazyScreen } from '@core/services/navigation/lazy-screen';
+import { linkChecks } from '@core/services/navigation/link-params';
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { ScreenPaths } from '@core/services/navigation/screen-paths';
 
@@ -28,12 +30,18 @@ export const sharedScreens: RouteEntry[] = [
   {
     name: 'InstantLinkVerifyScreen',
     path: ScreenPaths.InstantLinkVerifyScreen,
+    linkParams: { cardId: linkChecks.id },
     getComponent: lazyScreen(() => import('./screens/InstantLinkVerifyScreen')),
   },
   {
     name: 'AddBank',
     path: ScreenPaths.AddBank,
     getComponent: lazyScreen(() => import('@app/teams/consumer/features/bank-linking/screens/AddBank')),
+    options: {
+      presentation: 'formSheet',
+      sheetAllowedDetents: isAndroid ? [0.4] : 'fitToContents',
+      sheetCornerRadius: 24,
+    },
   },
   {
     name: 'ZelkCardNotFound',

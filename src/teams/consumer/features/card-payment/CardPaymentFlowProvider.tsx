@@ -5,7 +5,7 @@ import { getQueryError } from '@core/services/errors/readers';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { KEY_REUSED } from '@core/services/submission/outcome';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { useNavigation } from '@react-navigation/native';
 import { createContext, type ReactNode, use, useState } from 'react';
 import { trackStepViewed, useBindOnFocus, useStepNavigation, useStepViewed } from './flow-steps';

@@ -7,7 +7,7 @@ import { getApiHosts } from '@core/services/config/hosts';
 import { isAndroid } from '@core/services/config/platform-facts';
 import { checkIsSameErrorCode, getErrorMessage } from '@core/services/errors/error-checks';
 import { handleError } from '@core/services/errors/handle-error';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { showAlert } from '@platform/alert';
 import { phoneWallet } from '@platform/phone-wallet';
 import { type ProvisioningPayload, provisioningModule } from '@platform/wallet-provisioning';

@@ -3,7 +3,7 @@ import { getStore } from '@core/features/store/current-store';
 import { type ListSource, ListSourceEnum } from '@core/features/wallet/vocabulary';
 import { trackEvent } from '@core/services/analytics/session-analytics';
 import { Config } from '@core/services/config/build-config';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { cardSwitchingKit } from '@platform/card-switching';
 import { PARTNER_UNAVAILABLE } from '@platform/stand-in';
 

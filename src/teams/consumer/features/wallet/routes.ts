@@ -1,5 +1,6 @@
 import type { Country } from '@core/services/format/countries';
 import { lazyScreen } from '@core/services/navigation/lazy-screen';
+import { linkChecks } from '@core/services/navigation/link-params';
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { ScreenPaths } from '@core/services/navigation/screen-paths';
 import type { VerificationParams } from '../bank-linking/types';
@@ -34,6 +35,7 @@ export const walletScreens: RouteEntry[] = [
   {
     name: 'AddCardToMerchants',
     path: ScreenPaths.AddCardToMerchants,
+    linkParams: { cardId: linkChecks.id },
     getComponent: lazyScreen(() => import('./screens/AddCardToMerchants')),
   },
   {

@@ -2,7 +2,7 @@ import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-ev
 import { useSwitchEarningsMutation } from '@core/features/wallet/requests';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { trackButtonClick } from '@core/services/analytics/product-analytics';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 
 /** Lets a card's purchases earn points for this member. */
 export function useSwitchEarnings() {

@@ -13,5 +13,6 @@ export const benefitsExplorerScreens: RouteEntry[] = [
     name: 'BenefitsExplorer',
     path: ScreenPaths.BenefitsExplorer,
     getComponent: lazyScreen(() => import('./screens/BenefitsExplorerScreen')),
+    options: { presentation: 'transparentModal', animation: 'fade' },
   },
 ];

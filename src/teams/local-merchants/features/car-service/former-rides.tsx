@@ -9,7 +9,7 @@ import { useSubmissionStatus } from '@core/services/submission/use-submission';
 import { Button } from '@kit/controls/buttons/Button';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { useEffect, useState } from 'react';
 import { withError } from './context/toast';

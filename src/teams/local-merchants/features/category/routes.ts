@@ -1,6 +1,6 @@
 import { lazyScreen } from '@core/services/navigation/lazy-screen';
 import { linkChecks } from '@core/services/navigation/link-params';
-import type { RouteEntry } from '@core/services/navigation/route-entry';
+import type { RouteEntry, ScreenOptions } from '@core/services/navigation/route-entry';
 import { ScreenPaths } from '@core/services/navigation/screen-paths';
 import type { LinkedFilters } from './linked-filters';
 
@@ -12,6 +12,12 @@ declare module '@core/services/navigation/route-params' {
   }
 }
 
+const closedByPullingDown: ScreenOptions = {
+  presentation: 'card',
+  gestureEnabled: true,
+  gestureDirection: 'vertical',
+};
+
 export const categoryScreens: RouteEntry[] = [
   {
     name: 'NeighborhoodCategory',
@@ -19,10 +25,12 @@ export const categoryScreens: RouteEntry[] = [
     linkParams: { filter: linkChecks.word, brand: linkChecks.word },
     getId: ({ params }) => params?.categoryToken as string | undefined,
     getComponent: lazyScreen(() => import('./screens/NeighborhoodCategoryScreen')),
+    options: { ...closedByPullingDown, animation: 'slide_from_bottom' },
   },
   {
     name: 'PlxSearchResults',
     path: ScreenPaths.PlxSearchResults,
     getComponent: lazyScreen(() => import('./screens/PlxSearchResultsScreen')),
+    options: closedByPullingDown,
   },
 ];

@@ -1,5 +1,6 @@
 import type { FitnessClassStateV2 } from '@core/features/fitness/enums';
 import { lazyScreen } from '@core/services/navigation/lazy-screen';
+import { linkChecks } from '@core/services/navigation/link-params';
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { ScreenPaths } from '@core/services/navigation/screen-paths';
 
@@ -33,12 +34,15 @@ export const fitnessAuthenticatedScreens: RouteEntry[] = [
   {
     name: 'FitnessClassV2',
     path: ScreenPaths.FitnessClassV2,
+    linkParams: { isForVellora: linkChecks.boolean },
     getComponent: lazyScreen(() => import('./screens/FitnessClassScreenV2')),
+    options: { animation: 'slide_from_bottom' },
   },
   {
     name: 'FitnessCredits',
     path: ScreenPaths.FitnessCredits,
     getComponent: lazyScreen(() => import('./screens/FitnessCreditsScreen')),
+    options: { presentation: 'modal' },
   },
   { name: 'FitnessVelloraClasses', getComponent: lazyScreen(() => import('./screens/FitnessVelloraClassesScreen')) },
   { name: 'ChangeFitnessSeat', getComponent: lazyScreen(() => import('./screens/ChangeFitnessSeatScreen')) },

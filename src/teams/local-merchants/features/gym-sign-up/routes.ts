@@ -13,5 +13,6 @@ export const gymSignUpScreens: RouteEntry[] = [
     name: 'EquinoxSignUpScreen',
     path: ScreenPaths.EquinoxSignUpScreen,
     getComponent: lazyScreen(() => import('./screens/EquinoxSignUpScreen')),
+    options: { presentation: 'card', gestureEnabled: false },
   },
 ];

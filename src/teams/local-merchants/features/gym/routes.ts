@@ -13,5 +13,6 @@ export const gymScreens: RouteEntry[] = [
     name: 'EquinoxStudioPDP',
     path: ScreenPaths.EquinoxStudioPDP,
     getComponent: lazyScreen(() => import('./studio/EquinoxStudioPDPScreen')),
+    options: { animation: 'slide_from_bottom' },
   },
 ];

@@ -1,5 +1,6 @@
 import type { PlxOffer } from '@core/features/placements/types';
 import { lazyScreen } from '@core/services/navigation/lazy-screen';
+import { linkChecks } from '@core/services/navigation/link-params';
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { ScreenPaths } from '@core/services/navigation/screen-paths';
 
@@ -19,6 +20,8 @@ export const merchantScreens: RouteEntry[] = [
   {
     name: 'Merchant',
     path: ScreenPaths.Merchant,
+    linkParams: { useCatalogId: linkChecks.boolean },
     getComponent: lazyScreen(() => import('./screens/MerchantPdpScreen')),
+    options: { presentation: 'fullScreenModal' },
   },
 ];

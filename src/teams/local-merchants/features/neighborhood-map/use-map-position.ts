@@ -8,7 +8,7 @@ import { useStoreLocation } from '@core/features/location/use-location';
 import { DEFAULT_COORDINATES } from '@core/features/map/constants';
 import { requestLocationPermission } from '@core/features/permissions/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { PERMISSION_ACCESS } from '@platform/location/types';
 import { useSelector } from 'react-redux';
 

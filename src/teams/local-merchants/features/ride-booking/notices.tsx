@@ -3,7 +3,7 @@ import {
   failedToBookCarService,
   withError,
 } from '@app/teams/local-merchants/features/car-service/context/toast';
-import type { ToastRequest } from '@kit/toasts/use-core-toast';
+import type { ToastRequest } from '@kit/toasts/show-toast';
 
 export const carServiceUpdated: ToastRequest = {
   ...carServiceAdded,

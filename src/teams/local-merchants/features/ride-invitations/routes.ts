@@ -14,6 +14,7 @@ export const carServiceScreens: RouteEntry[] = [
     name: 'RideShareCarServiceScreen',
     path: ScreenPaths.RideShareCarServiceScreen,
     getComponent: lazyScreen(() => import('./screens/RideShareCarServiceScreen')),
+    options: { presentation: 'fullScreenModal' },
   },
 ];
 
@@ -23,5 +24,6 @@ export const rideInvitationScreens: RouteEntry[] = [
     name: 'RideInvitationScreen',
     path: ScreenPaths.RideInvitationScreen,
     getComponent: lazyScreen(() => import('./screens/RideInvitationScreen')),
+    options: { presentation: 'fullScreenModal' },
   },
 ];

@@ -3,7 +3,7 @@ import { getErrorMessage } from '@core/services/errors/error-checks';
 import { Badge } from '@kit/controls/badges/Badge';
 import { Button } from '@kit/controls/buttons/Button';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { useClaimLyftBenefit } from './use-claim-benefit';
 import { useLyftStatus, useOpenLyftLinking } from './use-lyft-link';
 

@@ -14,5 +14,6 @@ export const spaScreens: RouteEntry[] = [
     name: 'EquinoxSpaBookingScreen',
     path: ScreenPaths.EquinoxSpaBookingScreen,
     getComponent: lazyScreen(() => import('./screens/SpaBookingScreen')),
+    options: { gestureEnabled: false },
   },
 ];

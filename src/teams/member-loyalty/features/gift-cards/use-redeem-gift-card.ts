@@ -11,7 +11,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { useRef, useState } from 'react';
 import {
   brandScreenLog,

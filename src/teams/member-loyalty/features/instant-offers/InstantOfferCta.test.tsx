@@ -1,4 +1,4 @@
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { InstantOfferCta } from './InstantOfferCta';
 
@@ -10,7 +10,7 @@ jest.mock('@core/features/loyalty/LoyaltyProvider', () => ({
 jest.mock('@core/features/loyalty/use-tier', () => ({ useTier: () => ({ currentTier: { displayName: 'Blue' } }) }));
 jest.mock('@core/services/navigation/use-zelk-navigation', () => ({ useZelkNavigation: () => ({}) }));
 jest.mock('@core/services/time/use-time', () => ({ useTimestamp: () => 0 }));
-jest.mock('@kit/toasts/use-core-toast', () => ({ showToast: jest.fn() }));
+jest.mock('@kit/toasts/show-toast', () => ({ showToast: jest.fn() }));
 
 const offer = (offerId: string) => ({ offerId, tieredCtaGroup: { baseCta: { title: 'Double points' } } });
 const activate = () => act(async () => void fireEvent.click(screen.getByRole('button', { name: 'Activate' })));

@@ -14,7 +14,7 @@ import { PressTarget, type PressTargetProps } from '@kit/controls/press/PressTar
 import { Icon } from '@kit/icons/Icon';
 import ActivityIndicator from '@kit/motion/ActivityIndicator';
 import { Secondary, Strong } from '@kit/screen/text';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getCtaForTier, getOfferState, type InstantOffer } from './rules';

@@ -1,6 +1,6 @@
 import { trackSuccess } from '@core/services/analytics/product-analytics';
 import { reportError } from '@core/services/errors/report-error';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { act, renderHook } from '@testing-library/react';
 import { useRedeemRentCredit } from './use-redeem-rent-credit';
 
@@ -17,7 +17,7 @@ jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
 }));
 jest.mock('@core/services/analytics/product-analytics', () => ({ trackSuccess: jest.fn() }));
 jest.mock('@core/services/errors/report-error', () => ({ reportError: jest.fn() }));
-jest.mock('@kit/toasts/use-core-toast', () => ({ showToast: jest.fn() }));
+jest.mock('@kit/toasts/show-toast', () => ({ showToast: jest.fn() }));
 
 const failure = new Error('after the purchase');
 

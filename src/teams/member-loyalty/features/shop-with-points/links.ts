@@ -1,6 +1,6 @@
 import { trackError, trackLinkClick } from '@core/services/analytics/product-analytics';
 import { getApiHosts, resolveFullUrl } from '@core/services/config/hosts';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { inAppBrowser } from '@platform/in-app-browser';
 
 export const ShoppingTrackingEvents = {

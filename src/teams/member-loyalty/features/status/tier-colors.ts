@@ -1,5 +1,5 @@
 import { VantorPurple } from '@core/features/loyalty/tiers';
-import type { LegacyColours } from '@kit/theme/legacy-colours';
+import type { LegacyColors } from '@kit/theme/legacy-colors';
 import { blue, gray, orange } from '@kit/theme/palettes';
 import { globalTheme } from '@kit/theme/theme-object';
 
@@ -14,7 +14,7 @@ export interface TierColors {
 interface TierColorsInput {
   /** The level's `order`. */
   tier: number;
-  currentTheme: LegacyColours;
+  currentTheme: LegacyColors;
   loyaltyUserError?: unknown;
   loadingLoyaltyUser?: boolean;
 }

@@ -3,7 +3,7 @@ import { formatDollars } from '@core/services/format/amounts';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { zelkCashBenefitsApi } from './requests';
 import { isBenefitEligible } from './rules';
 import type { ZelkCashBenefit, ZelkCashRedemption } from './types';

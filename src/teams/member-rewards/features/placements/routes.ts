@@ -14,5 +14,6 @@ export const offerScreens: RouteEntry[] = [
     name: 'ZelkCardOfferDetailScreen',
     path: ScreenPaths.ZelkCardOfferDetailScreen,
     getComponent: lazyScreen(() => import('./screens/ZelkCardOfferDetailScreen')),
+    options: { presentation: 'transparentModal' },
   },
 ];

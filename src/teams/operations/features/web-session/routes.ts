@@ -1,4 +1,6 @@
+import { isAndroid } from '@core/services/config/platform-facts';
 import { lazyScreen } from '@core/services/navigation/lazy-screen';
+import { linkChecks } from '@core/services/navigation/link-params';
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import type { PlainRouteName } from '@core/services/navigation/route-params';
 import { ScreenPaths } from '@core/services/navigation/screen-paths';
@@ -17,5 +19,11 @@ declare module '@core/services/navigation/route-params' {
 }
 
 export const webSessionScreens: RouteEntry[] = [
-  { name: 'SSO', path: ScreenPaths.SSO, getComponent: lazyScreen(() => import('./screens/SSO')) },
+  {
+    name: 'SSO',
+    path: ScreenPaths.SSO,
+    linkParams: { target: linkChecks.word },
+    getComponent: lazyScreen(() => import('./screens/SSO')),
+    options: { presentation: 'fullScreenModal', gestureEnabled: false, animation: isAndroid ? 'none' : 'default' },
+  },
 ];

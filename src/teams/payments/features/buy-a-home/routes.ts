@@ -29,5 +29,6 @@ export const buyHomeScreens: RouteEntry[] = [
     name: 'BuyingProfile',
     path: ScreenPaths.BuyingProfile,
     getComponent: lazyScreen(() => import('./screens/BuyingProfileScreen')),
+    options: { presentation: 'modal' },
   },
 ];

@@ -4,7 +4,7 @@ import { useWallet } from '@core/features/wallet/WalletProvider';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { showErrorBanner } from '@kit/toasts/banners';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { refreshBalances } from '../pay-rent/submission/rent-submission';
 import { cancelFailedPayment, retryFailedPayment } from './requests';
 import { type Resolution, readResolution } from './rules';

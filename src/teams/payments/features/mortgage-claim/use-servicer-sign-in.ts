@@ -4,7 +4,7 @@ import { setCurityId } from '@core/features/mortgage/state';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { openAuthLink } from '@core/services/links/open-link';
 import { DEEP_LINK_SCHEME } from '@core/services/navigation/route-names';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { randomUuid } from '@platform/random';
 import { useRef, useState } from 'react';
 import { useReturnToRent } from '../../parts/use-return-to-rent';

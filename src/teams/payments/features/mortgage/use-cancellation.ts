@@ -1,7 +1,7 @@
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import type { SubmissionOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { useRef } from 'react';
 import { trackInnMortgageClick, trackInnMortgageError } from './events';
 import { refreshLoan } from './submissions';

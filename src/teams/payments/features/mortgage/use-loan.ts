@@ -8,7 +8,7 @@ import type { MortgageLoanBalance, MortgageLoanDetails } from '@core/features/mo
 import { selectMortgageLoanUuid } from '@core/features/residence/selectors';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { openLink } from '@core/services/links/open-link';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { openSystemLink } from '@platform/links';
 import { useSelector } from 'react-redux';
 import { findByAccountId } from './rules';

@@ -1,13 +1,13 @@
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { renderHook } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { useContinueWithAddress } from './use-continue-with-address';
 
 const goOn = jest.fn();
-jest.mock('@kit/toasts/use-core-toast', () => ({ showToast: jest.fn() }));
+jest.mock('@kit/toasts/show-toast', () => ({ showToast: jest.fn() }));
 
 const store = createAppStore({} as ThunkExtra);
 const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;

@@ -1,7 +1,7 @@
 import { validateCheckAddress } from '@app/teams/residential-properties/features/landlord/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { isExpressMail } from './check-details';
 
 const NO_PO_BOXES =

@@ -4,7 +4,7 @@ import { setPayWithPoints, setPayWithPointsAmount, setPayWithPointsCashValue } f
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { PayWithPointsStrategy } from '@core/features/virtual-account/requests';
 import { asDollars, asPoints } from '@core/services/format/money';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { useSelector } from 'react-redux';
 
 /** Where a choice of points counts: for one payment, for the virtual account, or for each autopayment. */

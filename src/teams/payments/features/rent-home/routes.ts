@@ -13,5 +13,6 @@ export const rentHomeScreens: RouteEntry[] = [
     name: 'PayRentHomeModal',
     path: ScreenPaths.PayRentHomeModal,
     getComponent: lazyScreen(() => import('./screens/PayRentHomeModal')),
+    options: { presentation: 'modal' },
   },
 ];

@@ -61,7 +61,7 @@ function useButtonState(emphasis: PaymentButtonColor, isQuiet: boolean): Payment
 
 /** Whether the member may pay, what is left, and how strongly to say so. `isQuiet`: never strongly. */
 export const usePaymentButtons = (isQuiet = false) => useButtonState('primary', isQuiet);
-/** The same for blocks whose strong colour is the contrast one. */
+/** The same for blocks whose strong color is the contrast one. */
 export const usePaymentButtonsV3 = (isQuiet = false) => useButtonState('contrast', isQuiet);
 
 /** The sheet that says why paying isn't possible. */

@@ -9,7 +9,7 @@ import { focusedRoute, isValidZelkDeepLink, stateFromPath } from '@core/services
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import type { Navigate } from '@core/services/navigation/route-params';
 import { checkIfZelkShortlink, getLongUrlFromFirebase } from '@core/services/navigation/short-links';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { copyText } from '@platform/clipboard';
 import { pickPhotos, takePhoto } from '@platform/file-picker';
 import type { PickResult } from '@platform/file-picker/types';

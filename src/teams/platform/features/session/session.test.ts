@@ -276,7 +276,7 @@ test('other hosts get neither token nor cookies', async () => {
   }
 });
 
-test('a request that is tried patiently ends with the challenge that the member leaves', async () => {
+test('a request that retries ends with the challenge that the member leaves', async () => {
   const { cancelHeldRequests } =
     require('@core/features/otp/held-requests') as typeof import('@core/features/otp/held-requests');
   const fault = { kind: 'challenge', code: 'REQUEST_TOKEN_REQUIRED', customProperties: { requestHash: 'held' } };

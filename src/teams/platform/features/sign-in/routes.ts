@@ -55,6 +55,7 @@ export const signInScreens: RouteEntry[] = [
     name: 'LoginPrompt',
     path: ScreenPaths.LoginPrompt,
     getComponent: lazyScreen(() => import('./screens/LoginPrompt')),
+    options: { presentation: 'modal' },
   },
   {
     name: 'PasswordlessLogin',

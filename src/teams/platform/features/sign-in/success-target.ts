@@ -1,5 +1,6 @@
 import { secureTokenStore } from '@app/teams/platform/features/session/secure-token-store';
 import { navigateUnchecked, navigationRef } from '@core/services/navigation/navigation-ref';
+import { isHomeTab } from '@core/services/navigation/route-names';
 import { wait } from '@core/services/utilities/wait';
 import { CommonActions } from '@react-navigation/native';
 
@@ -8,9 +9,6 @@ export interface SuccessParams {
   screenName: string;
   params?: object;
 }
-
-/** Screens within the home tabs; the root knows only the tabs as a whole. */
-const HOME = ['HomeTabs', 'CatalogHome', 'NeighborhoodHome', 'TravelHome', 'RentHome', 'WalletHome'];
 
 const STORING_MS = 1000;
 
@@ -22,7 +20,7 @@ export async function openSuccessTarget(target: SuccessParams = { screenName: 'H
   const { screenName, params } = target;
   await Promise.race([secureTokenStore.flushPendingWrites(), wait(STORING_MS)]);
   if (!navigationRef.isReady()) return;
-  if (!HOME.includes(screenName)) {
+  if (screenName !== 'HomeTabs' && !isHomeTab(screenName)) {
     navigationRef.dispatch(CommonActions.reset({ index: 0, routes: [{ name: screenName, params }] }));
     return;
   }

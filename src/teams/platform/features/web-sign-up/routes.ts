@@ -1,4 +1,5 @@
 import { lazyScreen } from '@core/services/navigation/lazy-screen';
+import { linkChecks } from '@core/services/navigation/link-params';
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { ScreenPaths } from '@core/services/navigation/screen-paths';
 
@@ -16,10 +17,14 @@ declare module '@core/services/navigation/route-params' {
   }
 }
 
+/** What an identity server hands back: opaque, used once, checked by the server that gave it out. */
+const grant = linkChecks.matching(/^[\w.~+/=-]{1,4096}$/);
+
 export const webSignUpScreens: RouteEntry[] = [
   {
     name: 'AuthCallback',
     path: ScreenPaths.AuthCallback,
+    linkParams: { code: grant, state: grant, dataExchangeToken: grant, error: linkChecks.word },
     getComponent: lazyScreen(() => import('./screens/AuthCallback')),
   },
 ];

@@ -4,7 +4,7 @@ import { SplitType } from '@core/features/dining/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import type { Cents } from '@core/services/format/money';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { crashReporting } from '@platform/crash-reporting';
 import type { CrashLevel } from '@platform/crash-reporting/types';
 import { PaymentStatus, type SplitItemEntry } from './live/documents';

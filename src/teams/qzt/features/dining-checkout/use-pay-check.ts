@@ -18,7 +18,7 @@ import { resolveOpenAttempts } from '@core/services/submission/look-up';
 import type { SubmissionOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { crashReporting } from '@platform/crash-reporting';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type DiningConfirmation, showConfirmation } from './confirmation';

@@ -4,7 +4,7 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { sessionReplay } from '@platform/session-replay';
 import { createAsyncThunk } from '@reduxjs/toolkit';
 import { type RefObject, useState } from 'react';

@@ -14,7 +14,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { ItemRow } from '@kit/screen/rows';
 import { SwitchRow } from '@kit/screen/SwitchRow';
 import { showErrorBanner } from '@kit/toasts/banners';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { closeErrorBottomSheet, ErrorBottomSheet, openErrorBottomSheet } from '../restaurant-page/errors';

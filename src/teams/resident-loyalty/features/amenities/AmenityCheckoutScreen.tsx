@@ -12,7 +12,7 @@ import { ResultPage } from '@kit/screen/ResultPage';
 import { EmptyState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { Card } from '@kit/surfaces/cards/Card';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { Heading } from '@kit/typography/families';
 import { StackActions } from '@react-navigation/native';
 import { useState } from 'react';

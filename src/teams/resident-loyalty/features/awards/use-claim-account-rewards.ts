@@ -1,7 +1,7 @@
 import type { EscrowAccount } from '@core/features/awards/types';
 import { useGetResidentConnectionsQuery } from '@core/features/leases/requests';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { useEffect, useEffectEvent } from 'react';
 import { usePointDeposit } from '../point-deposit/hooks';
 import { buildSplitForm, getReceiving, hasSeveralAccounts, leaseIdOf, sourceKeyOf } from '../point-deposit/rules';

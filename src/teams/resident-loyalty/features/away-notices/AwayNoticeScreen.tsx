@@ -16,7 +16,7 @@ import { SwitchRow } from '@kit/screen/SwitchRow';
 import { EmptyState } from '@kit/screen/states';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { type ReactNode, useRef, useState } from 'react';
 import { DetailRow, ServicePage, ServiceSheet, showFailure, useResidency } from '../../parts/service-page';
 import { formatGuestAuthorizationDates as formatDates } from '../guests/rules';

@@ -11,7 +11,7 @@ import { formatLeaseDateRange } from '@core/features/leases/texts';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { showErrorBanner } from '@kit/toasts/banners';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { requestSignature } from '@platform/e-signature';
 import { savePdf } from '@platform/pdf';
 import { useRef, useState } from 'react';

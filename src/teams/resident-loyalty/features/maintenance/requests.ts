@@ -1,7 +1,7 @@
-import { patiently } from '@core/features/payment/requests';
 import type { ResidentUnit } from '@core/features/residence/types';
 import type { ServiceRequest } from '@core/features/resident-services/types';
 import { path } from '@core/services/network/path';
+import { retryOptions } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import {
@@ -50,7 +50,7 @@ export const {
     }),
     createServiceRequest: build.mutation<MaintenanceRequest, { form: MaintenanceRequestForm; home: ResidentUnit }>({
       query: ({ form, home }) => ({
-        ...patiently,
+        ...retryOptions,
         method: 'post',
         auth: true,
         url: path`/property/${home.propertyUuid ?? ''}/service-requests`,

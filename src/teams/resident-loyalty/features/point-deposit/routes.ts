@@ -21,5 +21,6 @@ export const pointDepositScreens: RouteEntry[] = [
     name: 'PointDepositSuccess',
     path: ScreenPaths.PointDepositSuccess,
     getComponent: lazyScreen(() => import('./screens/PointDepositSuccessScreen')),
+    options: { gestureEnabled: false },
   },
 ];

@@ -14,7 +14,7 @@ import { getAllUnits } from '@core/features/unit-connection/actions';
 import { trackButtonClick, trackSuccess } from '@core/services/analytics/product-analytics';
 import { zelkErrorMessage } from '@core/services/errors/readers';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { useEffect, useState } from 'react';
 import { RentReportingTrackingEvents, trackFailure } from './events';
 

@@ -64,6 +64,7 @@ export const rentReportingRoutes: RouteEntry[] = [
     name: 'CreditBoostModal',
     path: ScreenPaths.CreditBoostModal,
     getComponent: lazyScreen(() => import('../credit-score/screens/CreditBoostModalScreen')),
+    options: { presentation: 'modal' },
   },
   {
     name: 'CreditScoreScreen',

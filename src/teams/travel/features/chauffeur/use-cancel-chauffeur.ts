@@ -1,6 +1,6 @@
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useSubmission } from '@core/services/submission/use-submission';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import type { BlacklaneBookingDetails } from '@travel/blacklane/types';
 import { blacklaneStrings } from '@travel/texts/ground-transport';
 import { chauffeurApi, refreshAfterChauffeurPayment } from './requests';

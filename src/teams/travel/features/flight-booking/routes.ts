@@ -1,4 +1,5 @@
 import { lazyScreen } from '@core/services/navigation/lazy-screen';
+import { linkChecks } from '@core/services/navigation/link-params';
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { ScreenPaths } from '@core/services/navigation/screen-paths';
 import type { AirportOrAreaItem } from '@travel/flights/airports';
@@ -27,6 +28,7 @@ export const flightBookingScreens: RouteEntry[] = [
   {
     name: 'FlightBooking',
     path: ScreenPaths.FlightBooking,
+    linkParams: { openTravelAssistant: linkChecks.boolean },
     getComponent: lazyScreen(() => import('./screens/FlightBookingScreen')),
   },
   { name: 'FlightChangeSearch', getComponent: lazyScreen(() => import('./screens/FlightChangeSearchScreen')) },

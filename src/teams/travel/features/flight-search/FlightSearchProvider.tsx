@@ -4,7 +4,7 @@ import { zelkErrorCustomProperties } from '@core/services/errors/readers';
 import { format } from '@core/services/errors/zelk-error';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { getCurrentTimestamp } from '@core/services/time/current-time';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import type { AirportOrAreaItem } from '@travel/flights/airports';
 import { type AwardPricesByClass, buildAwardPricingMap } from '@travel/flights/award-prices';

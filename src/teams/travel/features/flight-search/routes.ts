@@ -26,11 +26,21 @@ declare module '@core/services/navigation/route-params' {
   }
 }
 
+const airportCode = linkChecks.matching(/^[A-Z]{3}$/);
+
 export const flightSearchScreens: RouteEntry[] = [
   {
     name: 'FlightSearch',
     path: ScreenPaths.FlightSearch,
     linkParams: {
+      origin: airportCode,
+      destination: airportCode,
+      departureDate: linkChecks.date,
+      returnDate: linkChecks.date,
+      adults: linkChecks.count,
+      children: linkChecks.count,
+      infants: linkChecks.count,
+      tripId: linkChecks.id,
       showAwardPrice: linkChecks.boolean,
       awardPriceCabinClass: linkChecks.oneOf('economy', 'premium_economy', 'business', 'first'),
     },

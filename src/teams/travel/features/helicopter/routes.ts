@@ -1,5 +1,5 @@
 import { lazyScreen } from '@core/services/navigation/lazy-screen';
-import { type LinkCheck, linkChecks } from '@core/services/navigation/link-params';
+import { linkChecks } from '@core/services/navigation/link-params';
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { ScreenPaths } from '@core/services/navigation/screen-paths';
 import type { BladeLocation, BladeRegionSearch } from '@travel/blade/types';
@@ -45,7 +45,7 @@ declare module '@core/services/navigation/route-params' {
 }
 
 /** Only compared with the regions that exist. */
-const regionName: LinkCheck = (text) => (/^[\w .’'-]{1,40}$/.test(text) ? text : undefined);
+const regionName = linkChecks.matching(/^[\w .’'-]{1,40}$/);
 
 export const helicopterScreens: RouteEntry[] = [
   {

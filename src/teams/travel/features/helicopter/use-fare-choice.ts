@@ -1,5 +1,5 @@
 import type { SheetHandle } from '@kit/sheets/core/types';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import type { BladeFareClass, BladeFlight, BladeSearchResult } from '@travel/blade/types';
 import { bladeStrings } from '@travel/texts/ground-transport';
 import { useRef, useState } from 'react';

@@ -1,4 +1,5 @@
 import { lazyScreen } from '@core/services/navigation/lazy-screen';
+import { linkChecks } from '@core/services/navigation/link-params';
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { ScreenPaths } from '@core/services/navigation/screen-paths';
 
@@ -14,6 +15,7 @@ export const hotelBookingScreens: RouteEntry[] = [
   {
     name: 'HotelBooking',
     path: ScreenPaths.HotelBooking,
+    linkParams: { openTravelAssistant: linkChecks.boolean },
     getComponent: lazyScreen(() => import('./screens/HotelBookingScreen')),
   },
   { name: 'AllBookings', getComponent: lazyScreen(() => import('./screens/AllBookingsScreen')) },

@@ -4,7 +4,7 @@ import { trackEvent, ZelkEventType } from '@core/services/analytics/product-anal
 import { stringifyError } from '@core/services/errors/error-checks';
 import { zelkErrorCustomProperties } from '@core/services/errors/readers';
 import { format } from '@core/services/errors/zelk-error';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import { getNumberOfNights } from '@travel/hotels/stays';
 import type { Hotel } from '@travel/hotels/types';

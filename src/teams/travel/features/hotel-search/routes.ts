@@ -1,5 +1,5 @@
 import { lazyScreen } from '@core/services/navigation/lazy-screen';
-import { type LinkCheck, linkChecks } from '@core/services/navigation/link-params';
+import { linkChecks } from '@core/services/navigation/link-params';
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { ScreenPaths } from '@core/services/navigation/screen-paths';
 import type { LocationSearchResult } from '@travel/hotels/types';
@@ -35,22 +35,25 @@ declare module '@core/services/navigation/route-params' {
   }
 }
 
-const matching =
-  (pattern: RegExp): LinkCheck =>
-  (text) =>
-    pattern.test(text) ? text : undefined;
-
-export const agesCheck = matching(/^\d{1,2}(,\d{1,2}){0,7}$/);
-const codes = matching(/^[a-z_]+(,[a-z_]+)*$/);
-const decimal = matching(/^-?\d{1,6}(\.\d{1,8})?$/);
+/** The stay that a link to a hotel or to a search asks for. */
+export const stayChecks = {
+  checkInDate: linkChecks.date,
+  checkOutDate: linkChecks.date,
+  numGuestAdults: linkChecks.count,
+  numRooms: linkChecks.count,
+  childrenAges: linkChecks.matching(/^\d{1,2}(,\d{1,2}){0,7}$/),
+  tripId: linkChecks.id,
+};
+const codes = linkChecks.matching(/^[a-z_]+(,[a-z_]+)*$/);
+const decimal = linkChecks.matching(/^-?\d{1,6}(\.\d{1,8})?$/);
 
 export const hotelSearchScreens: RouteEntry[] = [
   {
     name: 'HotelSearch',
     path: ScreenPaths.HotelSearch,
     linkParams: {
+      ...stayChecks,
       searchId: linkChecks.id,
-      childrenAges: agesCheck,
       amenities: codes,
       minPrice: decimal,
       maxPrice: decimal,

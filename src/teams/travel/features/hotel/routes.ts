@@ -2,7 +2,7 @@ import { lazyScreen } from '@core/services/navigation/lazy-screen';
 import { linkChecks } from '@core/services/navigation/link-params';
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { ScreenPaths } from '@core/services/navigation/screen-paths';
-import { agesCheck } from '../hotel-search/routes';
+import { stayChecks } from '../hotel-search/routes';
 import type { HotelStayParams } from '../hotel-search/search-params';
 
 interface HotelParams extends HotelStayParams {
@@ -23,7 +23,7 @@ export const hotelScreens: RouteEntry[] = [
   {
     name: 'Hotel',
     path: ScreenPaths.Hotel,
-    linkParams: { childrenAges: agesCheck, showFees: linkChecks.boolean },
+    linkParams: { ...stayChecks, showFees: linkChecks.boolean },
     getComponent: lazyScreen(() => import('./screens/HotelScreen')),
   },
 ];

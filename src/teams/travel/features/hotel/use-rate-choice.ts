@@ -1,7 +1,7 @@
 import { useAuth } from '@core/features/auth/selectors';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import { isRateExpired } from '@travel/hotels/rates';
 import type { HotelRate } from '@travel/hotels/types';

@@ -16,7 +16,7 @@ jest.mock('@platform/calendar', () => ({
   },
 }));
 const mockToasts: (string | undefined)[] = [];
-jest.mock('@kit/toasts/use-core-toast', () => ({
+jest.mock('@kit/toasts/show-toast', () => ({
   showToast: ({ title }: { title: string }) => mockToasts.push(title),
 }));
 jest.mock('react-redux', () => ({

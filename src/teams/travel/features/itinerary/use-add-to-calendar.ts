@@ -1,7 +1,7 @@
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { pluralizeUnit } from '@core/services/text/words';
 import { addEventToCalendar } from '@core/services/utilities/add-event-to-calendar';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import type { CalendarEventDetails } from '@travel/bookings/calendar-events';
 import { TravelTrackingEvents, type TravelTrackingScreens } from '@travel/events';
 import { useState } from 'react';

@@ -9,7 +9,7 @@ import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { CoreImage } from '@kit/images/CoreImage';
 import { Secondary } from '@kit/screen/text';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { UnitedMileagePlusEntrySheet } from './UnitedMileagePlusEntrySheet';

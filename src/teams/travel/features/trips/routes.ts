@@ -1,4 +1,5 @@
 import { lazyScreen } from '@core/services/navigation/lazy-screen';
+import { linkChecks } from '@core/services/navigation/link-params';
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { ScreenPaths } from '@core/services/navigation/screen-paths';
 import type { TripTabs } from '@travel/trips/types';
@@ -11,7 +12,12 @@ declare module '@core/services/navigation/route-params' {
 }
 
 export const tripsScreens: RouteEntry[] = [
-  { name: 'Trip', path: ScreenPaths.Trip, getComponent: lazyScreen(() => import('./screens/TripScreen')) },
+  {
+    name: 'Trip',
+    path: ScreenPaths.Trip,
+    linkParams: { initialTab: linkChecks.word },
+    getComponent: lazyScreen(() => import('./screens/TripScreen')),
+  },
   {
     name: 'YourTrips',
     path: ScreenPaths.YourTrips,

@@ -12,7 +12,7 @@ import { Page } from '@kit/screen/Page';
 import { ItemRow } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
 import { Card } from '@kit/surfaces/cards/Card';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { Heading } from '@kit/typography/families';
 import * as z from '@platform/validation/zod.ahead';
 import { useSelector } from 'react-redux';

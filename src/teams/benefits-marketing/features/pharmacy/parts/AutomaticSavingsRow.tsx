@@ -2,7 +2,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { ItemRow, LinkRow } from '@kit/screen/rows';
 import { SwitchRow } from '@kit/screen/SwitchRow';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { AutoReimburseConsentSheet } from '../../health-accounts/parts/AutoReimburseConsentSheet';
 import { createSheetToastHandlers } from '../../health-accounts/sheet-toasts';
 import { AUTOMATIC_SAVINGS_COPY } from '../texts';

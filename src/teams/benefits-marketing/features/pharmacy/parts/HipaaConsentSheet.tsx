@@ -10,7 +10,7 @@ import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import type { SheetController } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { Body, Heading, Paragraph } from '@kit/typography/families';
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';

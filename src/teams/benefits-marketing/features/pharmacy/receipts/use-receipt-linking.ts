@@ -6,7 +6,7 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { ListSourceEnum } from '@core/features/wallet/vocabulary';
 import { Config } from '@core/services/config/build-config';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { cardSwitchingKit } from '@platform/card-switching';
 import { useNavigation } from '@react-navigation/native';
 import { useRef, useState } from 'react';

@@ -9,7 +9,7 @@ import { Secondary, Strong } from '@kit/screen/text';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { AutoReimburseConsentSheet } from '../../health-accounts/parts/AutoReimburseConsentSheet';
 import { FAQs, LearnMore } from '../../health-accounts/parts/help';
 import { createSheetToastHandlers } from '../../health-accounts/sheet-toasts';

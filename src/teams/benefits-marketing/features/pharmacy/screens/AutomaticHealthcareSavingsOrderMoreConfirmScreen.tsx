@@ -15,7 +15,7 @@ import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Card } from '@kit/surfaces/cards/Card';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { useState } from 'react';
 import { FAQs, LearnMore } from '../../health-accounts/parts/help';
 import { formatCents, splitLocation } from '../../reimbursements/rules';

@@ -25,7 +25,7 @@ import { EmptyState } from '@kit/screen/states';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { Heading, Label } from '@kit/typography/families';
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';

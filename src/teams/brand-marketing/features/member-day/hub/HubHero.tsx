@@ -8,7 +8,7 @@ import { RadialGradient } from '@kit/images/RadialGradient';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { Display } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
 import { trackVelloraTab } from '../events';

@@ -12,7 +12,7 @@ import { getErrorMessage } from '@core/services/errors/error-checks';
 import { openLink } from '@core/services/links/open-link';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import type { SheetHandle } from '@kit/sheets/core/types';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { InstantOfferActivation } from '../requests';

@@ -12,7 +12,7 @@ import { Row } from '@kit/layout/Row';
 import { Page } from '@kit/screen/Page';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { Paragraph } from '@kit/typography/families';
 import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';

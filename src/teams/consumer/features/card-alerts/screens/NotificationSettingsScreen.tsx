@@ -12,7 +12,7 @@ import { QueryView } from '@kit/screen/QueryView';
 import { RowGroup } from '@kit/screen/rows';
 import { SwitchRow } from '@kit/screen/SwitchRow';
 import { Secondary } from '@kit/screen/text';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { useState } from 'react';
 import { useGetNotificationPreferencesQuery, useUpdateNotificationPreferenceMutation } from '../requests';
 import { CHANNEL_NAMES, hasChanges, isAlertEnabled, isChannelOn, toggleAlert } from '../rules';

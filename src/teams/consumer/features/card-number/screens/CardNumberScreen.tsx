@@ -16,7 +16,7 @@ import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { showErrorBanner } from '@kit/toasts/banners';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { FONT } from '@kit/tokens/typography';
 import { askForMonoFont } from '@kit/typography/fonts';
 import { getAdjustedFontSize } from '@kit/typography/text-scale';

@@ -11,7 +11,7 @@ import type { IconToken } from '@kit/icons/icon-token';
 import { Row } from '@kit/layout/Row';
 import { Box } from '@kit/styles/Box';
 import { showErrorBanner } from '@kit/toasts/banners';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { Label } from '@kit/typography/families';
 import { StyleSheet } from 'react-native';
 import type { CardBlockProps } from '../blocks';

@@ -8,7 +8,7 @@ import type { SheetController } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { showErrorBanner } from '@kit/toasts/banners';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import type { ReactNode } from 'react';
 import { useCancelCardScheduledPaymentMutation } from '../requests';
 import { formatPaymentAmount, formatScheduledPaymentDate, PAYMENT_TYPE_LABELS } from '../rules';

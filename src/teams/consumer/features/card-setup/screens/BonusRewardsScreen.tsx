@@ -9,7 +9,7 @@ import { LoadingRowGroup } from '@kit/screen/loading';
 import { RowGroup } from '@kit/screen/rows';
 import { ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { useState } from 'react';
 import { SetupPage, SkipButton } from '../parts/SetupPage';
 import { useUpdateZelkCardAccountSettingsMutation } from '../requests';

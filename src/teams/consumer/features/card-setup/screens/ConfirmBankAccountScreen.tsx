@@ -11,7 +11,7 @@ import { getErrorMessage } from '@core/services/errors/error-checks';
 import { Button } from '@kit/controls/buttons/Button';
 import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
 import type { SheetHandle } from '@kit/sheets/core/types';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { useRef, useState } from 'react';
 import { SetupPage, SkipButton } from '../parts/SetupPage';
 import { useSetupStep } from '../use-setup-step';

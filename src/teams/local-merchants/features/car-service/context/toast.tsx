@@ -1,6 +1,6 @@
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
-import { showToast, type ToastRequest } from '@kit/toasts/use-core-toast';
+import { showToast, type ToastRequest } from '@kit/toasts/show-toast';
 import type { ReactNode } from 'react';
 import { createBridgedContext } from './bridged-context';
 

@@ -6,7 +6,7 @@ import { PageContent, PageFrame } from '@kit/screen/Page';
 import { ScreenLoading } from '@kit/screen/ScreenLoading';
 import { ErrorState } from '@kit/screen/states';
 import { showErrorBanner } from '@kit/toasts/banners';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { useEffect, useRef, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { SSOWebView } from '../partner-account/SSOWebView';

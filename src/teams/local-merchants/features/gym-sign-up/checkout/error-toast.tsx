@@ -1,5 +1,5 @@
 import { Icon } from '@kit/icons/Icon';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 
 export const showCheckoutError = (title: string) =>
   showToast({

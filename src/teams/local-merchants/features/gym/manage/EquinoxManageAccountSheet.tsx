@@ -13,7 +13,7 @@ import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { Body, Heading } from '@kit/typography/families';
 import { type Ref, useImperativeHandle } from 'react';
 import { getMembershipStatusText } from '../parts/MembershipPass';

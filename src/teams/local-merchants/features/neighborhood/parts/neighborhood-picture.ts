@@ -1,4 +1,4 @@
-/** Every colour becomes its own brightness, at 27 % of its strength. */
+/** Every color becomes its own brightness, at 27 % of its strength. */
 const [RED, GREEN, BLUE] = [0.2126, 0.7152, 0.0722];
 const grey = [RED, GREEN, BLUE, 0, 0];
 export const FAINT_GREY = [...grey, ...grey, ...grey, 0, 0, 0, 0.27, 0];

@@ -15,7 +15,7 @@ import { useSubmission } from '@core/services/submission/use-submission';
 import { wait } from '@core/services/utilities/wait';
 import { Button } from '@kit/controls/buttons/Button';
 import type { ButtonColor } from '@kit/controls/buttons/vocabulary';
-import type { ToastRequest } from '@kit/toasts/use-core-toast';
+import type { ToastRequest } from '@kit/toasts/show-toast';
 import { useState } from 'react';
 
 interface RideButtonProps {

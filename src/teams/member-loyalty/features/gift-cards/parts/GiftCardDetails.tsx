@@ -11,7 +11,7 @@ import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { showErrorBanner } from '@kit/toasts/banners';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { FONT } from '@kit/tokens/typography';
 import { Amount } from '@kit/typography/Amount';
 import { askForMonoFont } from '@kit/typography/fonts';

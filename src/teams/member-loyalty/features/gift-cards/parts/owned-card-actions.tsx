@@ -4,7 +4,7 @@ import { getErrorMessage } from '@core/services/errors/error-checks';
 import { reportError } from '@core/services/errors/report-error';
 import { toCurrency } from '@core/services/format/shared-formatters';
 import { Button } from '@kit/controls/buttons/Button';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { copyText } from '@platform/clipboard';
 import { resolveServiceUrl } from '@platform/http/service-origin';
 import { shareText } from '@platform/share';

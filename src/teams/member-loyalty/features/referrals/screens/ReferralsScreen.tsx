@@ -14,7 +14,7 @@ import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { copyText } from '@platform/clipboard';
 import { useEffect } from 'react';
 import { useReferrals } from '../hooks';

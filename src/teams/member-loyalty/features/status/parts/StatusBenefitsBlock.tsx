@@ -7,7 +7,7 @@ import type { StatusLevelRecord } from '@core/services/content/records';
 import { formatPoints } from '@core/services/format/amounts';
 import { moveFocusByArrows } from '@kit/controls/press/arrow-keys';
 import { PressTarget } from '@kit/controls/press/PressTarget';
-import { trackColours } from '@kit/controls/switches/track-colours';
+import { trackColors } from '@kit/controls/switches/track-colors';
 import ActivityIndicator from '@kit/motion/ActivityIndicator';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { ErrorState } from '@kit/screen/states';
@@ -68,7 +68,7 @@ interface TierButtonsProps {
 /** `ButtonSegmented` holds three choices at most. */
 function TierButtons({ levels, selected, onPick }: TierButtonsProps) {
   const styles = useThemedStyles(statusBenefitBlocksStyles);
-  const { track, raised } = trackColours(useZelkTheme());
+  const { track, raised } = trackColors(useZelkTheme());
   return (
     <View
       role="tablist"

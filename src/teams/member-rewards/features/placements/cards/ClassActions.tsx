@@ -13,7 +13,7 @@ import { parseInTimezone } from '@core/services/time/date-time';
 import { useTimestamp } from '@core/services/time/use-time';
 import { addEventToCalendar } from '@core/services/utilities/add-event-to-calendar';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { Suspense, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { RowActionItems } from './RowActionItems';

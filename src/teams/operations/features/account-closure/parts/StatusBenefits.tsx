@@ -9,15 +9,15 @@ const TIER = 'element/foreground/content/on-surface-status';
 /** What the member's status gives, two in a row. */
 export function StatusBenefits({ benefits }: { benefits: StatusBenefit[] }) {
   const { newTheme, borderOpaque } = useZelkTheme();
-  const tierColour = newTheme.color[TIER];
+  const tierColor = newTheme.color[TIER];
   return (
     <View style={styles.grid}>
       {benefits.map(({ id, benefitName, icon }) => (
         <View key={id} style={[styles.cell, { borderColor: borderOpaque }]}>
           {icon ? (
-            <CoreImage source={{ uri: icon.url }} style={styles.icon} tintColor={tierColour} accessible={false} />
+            <CoreImage source={{ uri: icon.url }} style={styles.icon} tintColor={tierColor} accessible={false} />
           ) : (
-            <View style={[styles.icon, styles.disc, { backgroundColor: tierColour }]}>
+            <View style={[styles.icon, styles.disc, { backgroundColor: tierColor }]}>
               <View style={styles.dot} />
             </View>
           )}

@@ -10,7 +10,7 @@ import { Page } from '@kit/screen/Page';
 import { RowGroup } from '@kit/screen/rows';
 import { ErrorState } from '@kit/screen/states';
 import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
-import { useCoreToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { copyText } from '@platform/clipboard';
 import { AccountDisclosureSheet } from '../parts/AccountDisclosureSheet';
 import { FactRow } from '../parts/FactRow';
@@ -22,7 +22,6 @@ export default function PersonalInformationScreen() {
   const member = useMemberProfile();
   const { loyaltyUser } = useLoyaltyUser();
   const { navigateTo } = useZelkNavigation();
-  const { showToast } = useCoreToast();
   const phoneSheet = useCoreSheet();
   const accountSheet = useCoreSheet();
 

@@ -2,7 +2,7 @@ import { Markdown } from '@app/teams/platform/features/content/markdown/Markdown
 import { Button } from '@kit/controls/buttons/Button';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
-import { useCoreToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { Heading } from '@kit/typography/families';
 import { useState } from 'react';
 import { PrivacySettingsEvent, trackToggle } from '../events';
@@ -20,7 +20,6 @@ interface Props {
 export function FeatureToggleSheet({ feature: given, explainsFirst = false, change, onClosed }: Props) {
   // The list changes under an open sheet; it goes on speaking of the change that was asked for.
   const [feature] = useState(given);
-  const { showToast } = useCoreToast();
   const [isExplaining, setIsExplaining] = useState(explainsFirst);
   const [isChanging, setIsChanging] = useState(false);
   const { key, title, isOn, expandedDescription, description } = feature;

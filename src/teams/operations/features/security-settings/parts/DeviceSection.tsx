@@ -9,7 +9,7 @@ import { SectionHeading } from '@kit/screen/SectionHeading';
 import { ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { useCoreToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { showAlert } from '@platform/alert';
 
 interface RowProps {
@@ -39,7 +39,6 @@ function DeviceRow({ session: { deviceName, isCurrent, isMobile, lastAccess }, o
 /** Where the member is signed in. */
 export function DeviceSection() {
   const { navigateTo } = useZelkNavigation();
-  const { showToast } = useCoreToast();
   const { sessions, isLoading, refresh, logOut, logOutCurrent, logOutAllOthers } = useSessionManagement();
 
   const tell = (isDone: boolean, done: string, failed: string) =>

@@ -11,7 +11,7 @@ import { SectionHeading } from '@kit/screen/SectionHeading';
 import { ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { useCoreToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { useState } from 'react';
 import { DeletePasskeySheet } from './DeletePasskeySheet';
 import { PasskeyRow } from './PasskeyRow';
@@ -23,7 +23,6 @@ const NOT_HERE = 'Passkeys aren’t available on this device right now.';
 
 /** The member's passkeys: a new one for this device, another name, or away with it. */
 export function PasskeySection() {
-  const { showToast } = useCoreToast();
   const { passkeys, isLoading, hasFailed, refresh, renamePasskey, removePasskey } = usePasskeyManagement();
   const { askForProof, codeStep } = usePasskeyReauthentication();
   const registration = usePasskeyRegistration(askForProof);

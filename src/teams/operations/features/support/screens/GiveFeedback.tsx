@@ -8,7 +8,7 @@ import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { Icon } from '@kit/icons/Icon';
 import { Page } from '@kit/screen/Page';
 import { showErrorBanner } from '@kit/toasts/banners';
-import { useCoreToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -18,7 +18,6 @@ export default function GiveFeedback() {
   const dispatch = useAppDispatch();
   const { navigation } = useZelkNavigation();
   const goBack = useNavigationGoBack();
-  const { showToast } = useCoreToast();
   const [rating, setRating] = useState(0);
   const [message, setMessage] = useState('');
   const [isSending, setIsSending] = useState(false);

@@ -1,7 +1,7 @@
-import { isHomeTab } from '@app/navigation/root-router';
 import { finishMortgageClaim } from '@app/teams/payments/features/mortgage-claim/finish-claim';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { openAuthLink } from '@core/services/links/open-link';
+import { isHomeTab } from '@core/services/navigation/route-names';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';

@@ -10,7 +10,7 @@ import { getNumberWithOrdinal } from '@core/services/format/shared-formatters';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Page } from '@kit/screen/Page';
 import { EmptyState } from '@kit/screen/states';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { StackActions } from '@react-navigation/native';
 import { type ReactNode, useEffect } from 'react';
 import { useSelector } from 'react-redux';

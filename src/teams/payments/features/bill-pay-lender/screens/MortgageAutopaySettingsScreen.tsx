@@ -6,7 +6,7 @@ import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { useState } from 'react';
 import { FailedRun } from '../../autopay/parts/Notice';
 import { AutopayStatusBadge } from '../../autopay/parts/settings-pieces';

@@ -4,7 +4,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { showErrorBanner } from '@kit/toasts/banners';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { StackActions } from '@react-navigation/native';
 import { BillPayReview } from '../../bill-pay-checkout/parts/BillPayReview';
 import { SELECT_METHOD_TOAST } from '../../bill-pay-checkout/rules';

@@ -12,7 +12,7 @@ import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { useThemeType } from '@kit/theme/use-theme-type';
 import { showErrorBanner } from '@kit/toasts/banners';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { MapMarker, MapView } from '@platform/map';
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';

@@ -5,7 +5,7 @@ import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import * as z from '@platform/validation/zod.ahead';
 import { useWatch } from 'react-hook-form';
 import { BuyHomeTrackingEvents, trackHomeAction } from '../events';

@@ -1,5 +1,5 @@
 import { SubmitButton, useZodForm } from '@kit/screen/form';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import * as z from '@platform/validation/zod.ahead';
 import { BuyHomeTrackingEvents, trackHomeAction } from '../events';
 import { FormChipField, FormRadioField, requiredChoice } from '../parts/form-fields';

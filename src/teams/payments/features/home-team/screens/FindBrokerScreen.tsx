@@ -4,7 +4,7 @@ import { FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
 import { Page } from '@kit/screen/Page';
 import { ResultPage } from '@kit/screen/ResultPage';
 import { Secondary } from '@kit/screen/text';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import * as z from '@platform/validation/zod.ahead';
 import { useState } from 'react';
 import {

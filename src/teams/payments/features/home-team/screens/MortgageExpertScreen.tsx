@@ -7,7 +7,7 @@ import { QueryView } from '@kit/screen/QueryView';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
 import { showErrorBanner } from '@kit/toasts/banners';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { pickDocuments, toFormPart } from '@platform/file-picker';
 import type { LocalFile } from '@platform/file-picker/types';
 import { useState } from 'react';

@@ -6,7 +6,7 @@ import {
   useGetMortgageFeeScheduleQuery,
   useGetMortgagePaymentRestrictionsQuery,
 } from '@core/features/mortgage/requests';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { useState } from 'react';
 import { LoanNotLoaded, LoanUnavailable, LoanView } from '../../mortgage/parts/LoanView';
 import { AUTOPAY_NOT_ALLOWED_MESSAGE, BIWEEKLY_CONTACT_MESSAGE } from '../../mortgage/texts';

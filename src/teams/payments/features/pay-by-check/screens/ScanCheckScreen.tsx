@@ -17,7 +17,7 @@ import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
 import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { Heading } from '@kit/typography/families';
 import { cameraPermission } from '@platform/camera-permission';
 import type { CheckSide } from '@platform/check-capture';

@@ -1,6 +1,6 @@
 import { HousingCheckoutFailureEvents } from '@core/constants/analytics-events/payments-housing-events';
 import type { PaymentPartyType } from '@core/features/virtual-account/requests';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { createContext, type ReactNode, useContext } from 'react';
 import { flowOf, type HousingCheckoutType } from './housing-config';
 import type { CheckoutStep, PaymentFunction, RunOptions } from './run-checkout';

@@ -5,7 +5,7 @@ import { Rows } from '@kit/screen/rows';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box, type BoxProps } from '@kit/styles/Box';
 import { showErrorBanner } from '@kit/toasts/banners';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { copyText } from '@platform/clipboard';
 import { HIDDEN_NUMBER } from '../rules';
 import { useVAccountSetup, useVirtualAccountQuery } from '../use-virtual-account';

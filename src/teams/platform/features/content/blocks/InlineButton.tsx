@@ -8,7 +8,7 @@ import type { InlineButtonRecord } from '../types';
 
 type InlineButtonProps = Partial<InlineButtonRecord> & { style?: StyleProp<ViewStyle> };
 
-const colours: Record<string, ButtonColor> = {
+const colors: Record<string, ButtonColor> = {
   secondary: 'secondary',
   tertiary: 'secondary',
   destructive: 'destructive',
@@ -24,7 +24,7 @@ export function InlineButton({ text, url, linkType, variant, intent, icon, style
   return (
     <Button
       content={text}
-      color={ownValue(colours, intent) ?? ownValue(colours, variant) ?? 'primary'}
+      color={ownValue(colors, intent) ?? ownValue(colors, variant) ?? 'primary'}
       treatment={ownValue(treatments, variant) ?? 'solid'}
       leftIcon={icon?.derizName ?? undefined}
       onPress={() => open(address)}

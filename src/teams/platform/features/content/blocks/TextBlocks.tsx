@@ -3,7 +3,7 @@ import { CoreImage } from '@kit/images/CoreImage';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Label, Paragraph } from '@kit/typography/CoreTypography';
 import { StyleSheet, View } from 'react-native';
-import { coloursOf } from '../color-theme';
+import { colorsOf } from '../color-theme';
 import { Markdown } from '../markdown/Markdown';
 import {
   HighlightBlock,
@@ -27,10 +27,10 @@ export function TextBlocks({ blocks }: { blocks: readonly TextBlockRecord[] }) {
 
 function HighlightText({ title, subtitle, body, footer, borderWidth, colorTheme }: EditorialHighlightTextRecord) {
   const theme = useZelkTheme();
-  const colours = coloursOf(colorTheme, theme);
-  const { background = theme.backgroundSecondary, content = theme.contentPrimary } = colours;
+  const colors = colorsOf(colorTheme, theme);
+  const { background = theme.backgroundSecondary, content = theme.contentPrimary } = colors;
   // The theme's quiet greys can't be read on every ground that the editors choose.
-  const quiet = colours.background && { color: content };
+  const quiet = colors.background && { color: content };
   return (
     <View style={styles.block}>
       <HighlightBlock borderWidth={borderWidth ?? 0} contentColor={content} backgroundColor={background}>
@@ -51,7 +51,7 @@ function HighlightText({ title, subtitle, body, footer, borderWidth, colorTheme 
 
 function IconListItem({ text, description, icon, textColorTheme }: IconListItemRecord) {
   const theme = useZelkTheme();
-  const { content = theme.contentPrimary } = coloursOf(textColorTheme, theme);
+  const { content = theme.contentPrimary } = colorsOf(textColorTheme, theme);
   return (
     <View style={styles.item}>
       {icon && <CoreImage source={{ uri: icon.url }} width={20} height={20} resizeMode="contain" style={styles.icon} />}

@@ -1,7 +1,7 @@
 import { Paragraph } from '@kit/typography/CoreTypography';
 import { themedText, themedView } from './themed-parts';
 
-/** In the member day's own colour unless it is given one. */
+/** In the member day's own color unless it is given one. */
 export const DetailsText = themedText<{ color?: string }>(Paragraph.Medium, ({ velloraAccent }, { color }) => ({
   color: color || velloraAccent,
   marginLeft: 8,

@@ -1,7 +1,7 @@
 import { HeadingCompact, Label, Paragraph } from '@kit/typography/CoreTypography';
 import { themedText, themedView } from './themed-parts';
 
-interface HighlightColours {
+interface HighlightColors {
   borderWidth?: number;
   contentColor?: string;
   backgroundColor?: string;
@@ -9,7 +9,7 @@ interface HighlightColours {
 
 export const OfferTitle = themedText(HeadingCompact.Medium, () => ({ margin: 24 }));
 
-export const HighlightBlock = themedView<HighlightColours>((_, { borderWidth, contentColor, backgroundColor }) => ({
+export const HighlightBlock = themedView<HighlightColors>((_, { borderWidth, contentColor, backgroundColor }) => ({
   borderWidth,
   borderColor: contentColor,
   backgroundColor,
@@ -22,7 +22,7 @@ export const HighlightBlock = themedView<HighlightColours>((_, { borderWidth, co
 
 export const HighlightContent = themedView(() => ({ flex: 1 }));
 
-export const HighlightTitle = themedText<Pick<HighlightColours, 'contentColor'>>(
+export const HighlightTitle = themedText<Pick<HighlightColors, 'contentColor'>>(
   Label.Medium,
   (_, { contentColor }) => ({ color: contentColor }),
 );

@@ -9,7 +9,7 @@ export function SearchBarContainer({ children }: { children: ReactNode }) {
   return <View style={[styles.bar, { backgroundColor: backgroundSecondary }]}>{children}</View>;
 }
 
-/** The kit's entry, whose text has the theme's primary content colour. */
+/** The kit's entry, whose text has the theme's primary content color. */
 export function SearchBarTextInput(input: CoreTextInputProps) {
   return (
     <View style={styles.entry}>

@@ -1,5 +1,5 @@
 import { BarView, useMarkStyle, useNavBarScaleStyle } from '@app/shared/tabs/bar-motion';
-import { HOME_TABS, type HomeTab, TAB_BAR_HEIGHT } from '@app/shared/tabs/tabs';
+import { type HomeTab, TAB_BAR_HEIGHT, TAB_BAR_ITEMS } from '@app/shared/tabs/tabs';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import { getShadow } from '@kit/shadows/shadow-text';
@@ -17,7 +17,7 @@ interface Props {
 /** One by one, so that a press draws the two tabs that change and not the whole bar. */
 function Tab({ tab, isSelected, onPress }: { tab: HomeTab; isSelected: boolean; onPress(route: string): void }) {
   const { route, label, icon, selectedIcon } = tab;
-  const colour = isSelected
+  const color = isSelected
     ? 'element/foreground/content/on-surface'
     : 'element/foreground/content/on-surface-alternate';
   return (
@@ -30,9 +30,9 @@ function Tab({ tab, isSelected, onPress }: { tab: HomeTab; isSelected: boolean; 
       style={styles.tab}
       pressedStyle={styles.pressed}
     >
-      <Icon token={isSelected ? selectedIcon : icon} size="content-sm" color={colour} />
+      <Icon token={isSelected ? selectedIcon : icon} size="content-sm" color={color} />
       {/* Five names share the width: larger than this, they would run into one another. */}
-      <Label.Xs color={colour} numberOfLines={1} maxFontSizeMultiplier={1.4}>
+      <Label.Xs color={color} numberOfLines={1} maxFontSizeMultiplier={1.4}>
         {label}
       </Label.Xs>
     </PressTarget>
@@ -56,7 +56,7 @@ export function ChromeTabBar({ selectedRoute, onPress }: Props) {
   const { newTheme, type } = useZelkTheme();
   const bottom = Math.max(useZelkSafeInsets().bottom, 16);
   const scale = useNavBarScaleStyle();
-  const mark = useMarkStyle(HOME_TABS.findIndex(({ route }) => route === selectedRoute));
+  const mark = useMarkStyle(TAB_BAR_ITEMS.findIndex(({ route }) => route === selectedRoute));
 
   return (
     <View pointerEvents="box-none" style={[styles.place, { paddingBottom: bottom }]}>
@@ -78,7 +78,7 @@ export function ChromeTabBar({ selectedRoute, onPress }: Props) {
           <BarView style={[styles.markPlace, mark]}>
             <View style={[styles.mark, { backgroundColor: newTheme.color['element/background/container'] }]} />
           </BarView>
-          {HOME_TABS.map((tab) => (
+          {TAB_BAR_ITEMS.map((tab) => (
             <Tab key={tab.route} tab={tab} isSelected={tab.route === selectedRoute} onPress={onPress} />
           ))}
         </View>

@@ -1,5 +1,5 @@
 import { SheetControlProvider } from '@app/shared/tabs/sheet-control';
-import { HOME_TABS } from '@app/shared/tabs/tabs';
+import { TAB_BAR_ITEMS } from '@app/shared/tabs/tabs';
 import { store } from '@app/store';
 import { selectIsNavigationTabPressed, setIsNavigationTabPressed } from '@core/features/navigation-tabs/state';
 import { performanceMonitor } from '@core/services/performance/monitor';
@@ -14,7 +14,7 @@ jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
   useZelkNavigation: () => ({ navigateTo: mockNavigateTo }),
 }));
 
-const routes = HOME_TABS.map(({ route }) => ({ key: `${route}-key`, name: route }));
+const routes = TAB_BAR_ITEMS.map(({ route }) => ({ key: `${route}-key`, name: route }));
 const navigation = { navigate: jest.fn(), emit: jest.fn() };
 
 function draw({ isMonitored = false } = {}) {

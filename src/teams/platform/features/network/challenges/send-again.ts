@@ -1,6 +1,7 @@
 import { httpClient, plainHttpClient } from '@app/teams/platform/features/network/http-client';
 import { idempotencyKeyOf } from '@app/teams/platform/features/network/idempotency-key';
 import type { RequestConfigLike } from '@core/services/errors/http-failure';
+import { isTransient } from '@core/services/network/retry';
 import { noteSent } from '@core/services/submission/sent-requests';
 import type { AxiosRequestConfig } from 'axios';
 import type { RetrySettings } from './types';
@@ -13,8 +14,6 @@ const pause = (attempt: number) =>
 /** Reads, and writes that the service knows again by their key. */
 export const isSafeToRepeat = (config: RequestConfigLike): boolean =>
   config.method?.toLowerCase() === 'get' || idempotencyKeyOf(config) !== undefined;
-
-const isPassing = (error: { response?: { status?: number } }) => !error.response || (error.response.status ?? 0) >= 500;
 
 /** Sends once, by the ordinary road: the answer may hold another kind of challenge. */
 export function sendAgain(config: RequestConfigLike): Promise<unknown> {
@@ -29,7 +28,7 @@ export async function sendAgainRepeating(config: RequestConfigLike, { retries = 
       noteSent(idempotencyKeyOf(config));
       return await plainHttpClient.request(config as AxiosRequestConfig);
     } catch (error) {
-      if (attempt >= retries || !isPassing(error as { response?: { status?: number } })) throw error;
+      if (attempt >= retries || !isTransient(error)) throw error;
       await pause(attempt);
     }
   }

@@ -8,7 +8,7 @@ interface Props {
   title: string;
   value: string | number;
   description: string;
-  /** The value's own colour; ink when not given. */
+  /** The value's own color; ink when not given. */
   color?: string;
 }
 

@@ -5,8 +5,8 @@ import { StyleSheet } from 'react-native';
 /** The box in front of the phone field that holds the country code. */
 export function CountryCodeContainer({ style, ...press }: PressTargetProps) {
   const { backgroundSecondary, borderOpaque } = useZelkTheme();
-  const colours = { backgroundColor: backgroundSecondary, borderColor: borderOpaque };
-  return <PressTarget {...press} style={[styles.box, colours, style]} />;
+  const colors = { backgroundColor: backgroundSecondary, borderColor: borderOpaque };
+  return <PressTarget {...press} style={[styles.box, colors, style]} />;
 }
 
 const styles = StyleSheet.create({

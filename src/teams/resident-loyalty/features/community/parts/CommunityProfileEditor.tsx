@@ -3,7 +3,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { pickPhotos } from '@platform/file-picker';
 import type { LocalFile } from '@platform/file-picker/types';
 import { useState } from 'react';

@@ -7,7 +7,7 @@ import { CoreImage } from '@kit/images/CoreImage';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { Heading } from '@kit/typography/families';
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';

@@ -3,7 +3,7 @@ import { ImageViewer } from '@kit/images/ImageViewer';
 import { Secondary } from '@kit/screen/text';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
 import { Box } from '@kit/styles/Box';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { Heading } from '@kit/typography/families';
 import { createContext, type ReactNode, use, useState } from 'react';
 import { showFailure } from '../../../parts/service-page';

@@ -4,7 +4,7 @@ import { PressTarget } from '@kit/controls/press/PressTarget';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
 import { PageFrame } from '@kit/screen/Page';
 import { pageColumn } from '@kit/screen/page-layout';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getInitialsFromFullName } from '../../guests/rules';

@@ -6,7 +6,7 @@ import { ConfirmButton } from '@kit/screen/ReviewPage';
 import { AmountRow, Rows } from '@kit/screen/rows';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { useState } from 'react';
 import { usePointDeposit } from '../hooks';
 import { getEscrowAccounts } from '../requests';

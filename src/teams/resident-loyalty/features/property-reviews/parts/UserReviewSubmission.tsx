@@ -13,7 +13,7 @@ import { ErrorText } from '@kit/screen/ErrorText';
 import { SECONDARY_COLOR } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { Heading, Paragraph } from '@kit/typography/families';
 import { skipToken } from '@reduxjs/toolkit/query';
 import { type ReactNode, useRef, useState } from 'react';

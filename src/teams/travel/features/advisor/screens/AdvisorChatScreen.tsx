@@ -13,7 +13,7 @@ import { PAGE_END_PADDING } from '@kit/screen/page-layout';
 import { ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { CommonActions } from '@react-navigation/native';
 import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import type { TripChatMessage } from '@travel/trips/recommendations';

@@ -12,7 +12,7 @@ import { ErrorText } from '@kit/screen/ErrorText';
 import { Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { validateBlacklaneSearchForm } from '@travel/blacklane/checkout-params';
 import { formatBlacklaneDepartAt, isBlacklaneDepartureTooSoon } from '@travel/blacklane/pickup-time';
 import { formatPlaceTime, SECONDS_PER_HOUR } from '@travel/dates';

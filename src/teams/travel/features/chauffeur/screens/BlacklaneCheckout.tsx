@@ -15,7 +15,7 @@ import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { showErrorBanner } from '@kit/toasts/banners';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { formatAmount, formatPoints } from '@travel/amounts';
 import { getCancellationFeeCopy } from '@travel/blacklane/booking';

@@ -13,7 +13,7 @@ import { RowGroup } from '@kit/screen/rows';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { randomUuid } from '@platform/random';
 import { formatAmount, formatPoints } from '@travel/amounts';
 import {

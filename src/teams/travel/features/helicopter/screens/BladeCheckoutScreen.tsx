@@ -16,7 +16,7 @@ import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { formatAmount, formatPoints } from '@travel/amounts';
 import { getBladeCheckoutValidationHint } from '@travel/blade/fares';
 import { buildBladePassengersFromFormValues } from '@travel/blade/passengers';

@@ -9,7 +9,7 @@ import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { Label } from '@kit/typography/families';
 import { BookingTypes } from '@travel/bookings/types';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';

@@ -16,7 +16,7 @@ import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { Heading } from '@kit/typography/families';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import {

@@ -18,7 +18,7 @@ import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigatio
 import { FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
 import { Page } from '@kit/screen/Page';
 import { Box } from '@kit/styles/Box';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import * as z from '@platform/validation/zod.ahead';
 import { PartnerLoader } from '../parts/PartnerLoader';
 

@@ -14,7 +14,7 @@ import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigatio
 import { LoadingRows } from '@kit/screen/loading';
 import { PageContent, PageFrame } from '@kit/screen/Page';
 import { ErrorState } from '@kit/screen/states';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { WebView } from '@platform/web-view';
 import type { WebViewHandle } from '@platform/web-view/types';
 import { TravelTrackingScreens } from '@travel/events';

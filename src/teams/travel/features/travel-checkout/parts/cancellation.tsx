@@ -7,7 +7,7 @@ import { Checkbox } from '@kit/controls/selection/Checkbox';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showToast } from '@kit/toasts/show-toast';
 import { Body } from '@kit/typography/families';
 import { TravelTrackingEvents, type TravelTrackingScreens } from '@travel/events';
 import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';

@@ -96,14 +96,14 @@ export const DISABLED_CONTENT_OPACITY = 0.4;
 
 export const isFixedColor = (color: ControlColor) => color === 'fixed-black' || color === 'fixed-white';
 
-/** The colour token of a control's text or icon. */
+/** The color token of a control's text or icon. */
 export function getContentColor(
   color: ControlColor = 'primary',
   treatment: ControlTreatment = 'solid',
   isDisabled = false,
 ): ColorToken {
   const { content } = buttonColorMapping[color] ?? buttonColorMapping.primary;
-  // Over pictures the colour must hold; the control fades instead.
+  // Over pictures the color must hold; the control fades instead.
   if (isDisabled && !isFixedColor(color)) return 'element/foreground/content/on-surface-alternate';
   return treatment === 'solid' ? content.filled : content.plain;
 }

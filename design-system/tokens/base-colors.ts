@@ -1,8 +1,8 @@
 /**
- * Every colour that does not follow the context, as [light, dark].
+ * Every color that does not follow the context, as [light, dark].
  * Alpha steps are written in thousandths: scrim-black-400 is black at 40 %.
  */
-export const baseColours = {
+export const baseColors = {
   'element/background/surface': ['#FFFFFF', '#15181E'],
   'element/background/surface-bright': ['#FFFFFF', '#1A1E25'],
   'element/background/surface-dim': ['#EFEDE7', '#08090C'],

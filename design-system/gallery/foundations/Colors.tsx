@@ -5,7 +5,7 @@ import { useZelkTheme } from '../../theme/ThemeProvider';
 import { Label } from '../../typography/families';
 import { Specimen } from '../frame/Specimen';
 
-export default function Colours() {
+export default function Colors() {
   const { color } = useZelkTheme().newTheme;
   const styles = useThemedStyles(sheet);
   const groups = Map.groupBy(Object.keys(color) as ColorToken[], (token) => token.split('/').slice(0, 2).join('/'));
@@ -13,7 +13,7 @@ export default function Colours() {
     <Specimen key={group} title={group} isRow>
       {tokens.map((token) => (
         <View key={token} style={styles.swatch}>
-          <View style={[styles.colour, { backgroundColor: color[token] }]} />
+          <View style={[styles.color, { backgroundColor: color[token] }]} />
           <Label.Xs numberOfLines={2}>{token.split('/').at(-1)}</Label.Xs>
           <Label.Xs color="element/foreground/content/on-surface-alternate">{color[token]}</Label.Xs>
         </View>
@@ -24,7 +24,7 @@ export default function Colours() {
 
 const sheet = createThemedStyleSheet({
   swatch: { width: 104, gap: 'between-3xs' },
-  colour: {
+  color: {
     height: 48,
     borderRadius: 'xs',
     borderWidth: 'stroke:stroke-sm',

@@ -2,34 +2,34 @@ import { contextPalettes } from '../tokens/context-palettes';
 import { getColorTokens } from './color-tokens';
 import type { ColorMode } from './options';
 
-/** The single colour names that older screens read, taken from the tokens so that both kits look alike. */
+/** The single color names that older screens read, taken from the tokens so that both kits look alike. */
 function build(mode: ColorMode) {
-  const colours = getColorTokens({ mode });
+  const colors = getColorTokens({ mode });
   const dark = mode === 'dark';
   return {
-    backgroundPrimary: colours['element/background/section'],
-    backgroundSecondary: colours['element/background/container-low'],
-    backgroundTertiary: colours['element/background/container'],
-    backgroundNeutral: colours['element/background/container'],
-    backgroundAccent: dark ? '#3555F2' : colours['visual/accent/accent-primary'],
-    backgroundLightAccent: colours['action/background/status-container'],
-    backgroundPositive: colours['validation/background/success-container'],
-    backgroundNegative: colours['validation/background/error-container'],
-    backgroundWarning: colours['validation/background/warning-container'],
+    backgroundPrimary: colors['element/background/section'],
+    backgroundSecondary: colors['element/background/container-low'],
+    backgroundTertiary: colors['element/background/container'],
+    backgroundNeutral: colors['element/background/container'],
+    backgroundAccent: dark ? '#3555F2' : colors['visual/accent/accent-primary'],
+    backgroundLightAccent: colors['action/background/status-container'],
+    backgroundPositive: colors['validation/background/success-container'],
+    backgroundNegative: colors['validation/background/error-container'],
+    backgroundWarning: colors['validation/background/warning-container'],
     backgroundFitness: dark ? contextPalettes.fitness.deep : contextPalettes.fitness.pale,
     backgroundPharmacy: dark ? contextPalettes.pharmacy.deep : contextPalettes.pharmacy.pale,
     backgroundReferral: dark ? contextPalettes.brand.deep : contextPalettes.brand.pale,
-    borderOpaque: colours['element/foreground/contour/outline-alternate'],
+    borderOpaque: colors['element/foreground/contour/outline-alternate'],
     borderTransparent: dark ? '#FFFFFF1F' : '#15181F14',
-    borderSelected: colours['action/foreground/contour/outline-primary'],
-    contentPrimary: colours['element/foreground/content/on-surface'],
-    contentSecondary: colours['element/foreground/content/on-surface-alternate'],
+    borderSelected: colors['action/foreground/contour/outline-primary'],
+    contentPrimary: colors['element/foreground/content/on-surface'],
+    contentSecondary: colors['element/foreground/content/on-surface-alternate'],
     contentTertiary: dark ? '#949AA7' : '#666B76',
-    contentAccent: colours['visual/accent/accent-primary'],
+    contentAccent: colors['visual/accent/accent-primary'],
     contentOnColor: '#FFFFFF',
-    contentPositive: colours['validation/foreground/content/success'],
-    contentNegative: colours['validation/foreground/content/error'],
-    contentWarning: colours['validation/foreground/content/warning'],
+    contentPositive: colors['validation/foreground/content/success'],
+    contentNegative: colors['validation/foreground/content/error'],
+    contentWarning: colors['validation/foreground/content/warning'],
     contentStateDisabled: dark ? '#6B7382' : '#9A9DA4',
     overlay400: dark ? '#00000099' : '#15181F66',
     overlayInverse50: '#FFFFFF0D',
@@ -54,12 +54,12 @@ function build(mode: ColorMode) {
   };
 }
 
-export type LegacyColours = ReturnType<typeof build>;
-export type LegacyColourName = Exclude<keyof LegacyColours, 'rewardsTier'>;
+export type LegacyColors = ReturnType<typeof build>;
+export type LegacyColorName = Exclude<keyof LegacyColors, 'rewardsTier'>;
 
-const built: Partial<Record<ColorMode, LegacyColours>> = {};
+const built: Partial<Record<ColorMode, LegacyColors>> = {};
 
-export function legacyColours(mode: ColorMode): LegacyColours {
+export function legacyColors(mode: ColorMode): LegacyColors {
   built[mode] ??= build(mode);
   return built[mode];
 }
