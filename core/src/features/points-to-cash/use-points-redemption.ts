@@ -23,9 +23,13 @@ export function getAmountError(points: number, minimum: number, available: numbe
 export function usePointsRedemption(points: number, useCase: ConvertPointsUseCase) {
   const dispatch = useAppDispatch();
   const pointAmount = useDebounce(points, DEBOUNCE_MS);
-  const { data, isError, refetch } = useGetConversionRateQuery({ useCase, pointAmount }, { skip: pointAmount <= 0 });
+  // `data` would still be the price of the amount before.
+  const { currentData, isError, refetch } = useGetConversionRateQuery(
+    { useCase, pointAmount },
+    { skip: pointAmount <= 0 },
+  );
   const isSettled = pointAmount === points;
-  const quoted = isSettled ? data?.pointsValue : undefined;
+  const quoted = isSettled ? currentData?.pointsValue : undefined;
 
   return {
     /** Undefined until exactly these points are priced. */

@@ -1,4 +1,3 @@
-import { usePointsRedemption } from '@core/features/points-to-cash/use-points-redemption';
 import { getBlacklaneVehicleDetails } from '@core/features/rides/ride-types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { asDollars, type Cents } from '@core/services/format/money';
@@ -6,9 +5,6 @@ import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { formatAmount } from '@travel/amounts';
 import type { BlacklaneBookingDetails } from '@travel/blacklane/types';
-import { CheckoutBookingTypes } from '@travel/bookings/types';
-import { travelCreditsApi } from '../travel-checkout/requests';
-import { useTravelCreditsContext } from '../travel-checkout/TravelCreditsProvider';
 import { type ChauffeurOrder, type ChauffeurSearch, chauffeurApi, refreshAfterChauffeurPayment } from './requests';
 
 /** Finds out what became of a booking whose response was lost. */
@@ -37,11 +33,14 @@ interface Content {
 
 const toAmount = (cents: number) => formatAmount(asDollars(cents / 100));
 
-/** The checkout's booking. At the press it reads the price, the points and the Zelk Cash again. */
-export function useBookChauffeur({ search, cardId }: { search: ChauffeurSearch; cardId?: number }) {
+interface Options {
+  search: ChauffeurSearch;
+  /** Reads points and credits again. */
+  recheckPayment: () => Promise<string | undefined>;
+}
+
+export function useBookChauffeur({ search, recheckPayment }: Options) {
   const dispatch = useAppDispatch();
-  const { enabledPoints, enabledPointsInDollars } = useTravelCreditsContext();
-  const { recheck: recheckPoints } = usePointsRedemption(enabledPoints, 'BLACKLANE');
 
   async function recheckPrice({ order, priceCents }: Content) {
     const request = chauffeurApi.endpoints.searchChauffeurs.initiate(search, { forceRefetch: true });
@@ -55,27 +54,11 @@ export function useBookChauffeur({ search, cardId }: { search: ChauffeurSearch; 
     return `${title} now costs ${toAmount(now.priceCents)} instead of ${toAmount(priceCents)}. Please review the new total.`;
   }
 
-  async function recheckCash({ payment }: ChauffeurOrder) {
-    const cashCents = payment.zelkCash?.amountCents ?? 0;
-    if (cashCents === 0) return undefined;
-    const request = travelCreditsApi.endpoints.getTravelCredits.initiate(
-      { bookingType: CheckoutBookingTypes.BLACKLANE, cardId: String(cardId) },
-      { forceRefetch: true, subscribe: false },
-    );
-    const { credits } = await dispatch(request).unwrap();
-    const cash = credits.find(({ type }) => type === 'ZELK_CASH')?.amount ?? 0;
-    return Math.round(cash * 100) < cashCents ? `You can now use up to ${formatAmount(cash)} of Zelk Cash.` : undefined;
-  }
-
   return useSubmission<Content, BlacklaneBookingDetails>({
     ...useChauffeurLookUp(),
     resends: 2,
     describe: ({ order, totalText }) => `${getBlacklaneVehicleDetails(order.rideType).title} for ${totalText}`,
-    async recheck(content) {
-      const message = (await recheckPrice(content)) ?? (await recheckCash(content.order));
-      if (message || !content.order.payment.points) return message;
-      return recheckPoints({ points: enabledPoints, dollars: enabledPointsInDollars });
-    },
+    recheck: async (content) => (await recheckPrice(content)) ?? recheckPayment(),
     send({ order }, { headers }) {
       const request = chauffeurApi.endpoints.bookChauffeur.initiate({ order, headers }, { track: false });
       return dispatch(request).unwrap();

@@ -4,10 +4,10 @@ import { useSubmission } from '@core/services/submission/use-submission';
 import type { VaultCollector } from '@platform/card-vault/types';
 import { formatAmount } from '@travel/amounts';
 import { TravelApiPattern } from '@travel/errors/codes';
-import { useTravelErrorMessages } from '@travel/errors/use-travel-error';
 import type { FlightBookingResponse } from '@travel/flights/types';
 import { flightSearchApi } from '../flight-search/requests';
 import { sendBookingThroughVault } from '../travel-checkout/payment-card';
+import { useTravelErrorText } from '../travel-checkout/use-booking-refusal';
 import { BOOKINGS_PATH, type FlightOrder, flightCheckoutApi } from './requests';
 import { isOfferGone } from './rules';
 import { useFlightBookingLookUp } from './use-flight-booking-look-up';
@@ -26,12 +26,12 @@ interface Options {
   /** The offer can't be booked any more. */
   onOfferGone: (message: string) => void;
   /** Reads points and credits again. */
-  recheckPayment: (order: FlightOrder) => Promise<string | undefined>;
+  recheckPayment: () => Promise<string | undefined>;
 }
 
 export function useBookFlight({ collector, onOfferGone, recheckPayment }: Options) {
   const dispatch = useAppDispatch();
-  const { getErrorMessage } = useTravelErrorMessages({ apiPattern: TravelApiPattern.FLIGHTS });
+  const getErrorText = useTravelErrorText(TravelApiPattern.FLIGHTS);
 
   return useSubmission<FlightOrderContent, FlightBookingResponse>({
     ...useFlightBookingLookUp(),
@@ -46,7 +46,7 @@ export function useBookFlight({ collector, onOfferGone, recheckPayment }: Option
       // After a failure, `data` is still the offer that was read before.
       if (error || !offer) {
         if (!isOfferGone(error)) throw error;
-        const message = getErrorMessage({ err: error });
+        const message = getErrorText(error);
         onOfferGone(message);
         return message;
       }
@@ -56,7 +56,7 @@ export function useBookFlight({ collector, onOfferGone, recheckPayment }: Option
       if (order.airlineCreditIds?.some((id) => !offer.availableAirlineCreditIds?.includes(id))) {
         return 'Your airline credit can’t be used for this flight anymore. Please review the new total.';
       }
-      return recheckPayment(order);
+      return recheckPayment();
     },
     async send({ order }, attempt) {
       const zelkDeviceInformation = attempt.pin({ seonFingerprint: await getSeonFingerprint().catch(() => undefined) });

@@ -1,6 +1,4 @@
 import { useAppDispatch } from '@core/features/store/hooks';
-import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
-import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { format } from '@core/services/errors/zelk-error';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import type { LookUpOptions } from '@core/services/submission/types';
@@ -9,22 +7,10 @@ import { formatAmount } from '@travel/amounts';
 import { getUpgradesTotal } from '@travel/blade/fares';
 import type { BladeBookingDetails, BladeBookingRequest, BladeFlightQuote } from '@travel/blade/types';
 import { judgeBooking } from '@travel/bookings/status';
-import { CheckoutBookingTypes } from '@travel/bookings/types';
 import { TravelApiPattern } from '@travel/errors/codes';
-import { useTravelErrorMessages } from '@travel/errors/use-travel-error';
-import { getTravelBookingSystemErrorTrackingPayload } from '@travel/events';
-import { BLADE_CHECKOUT_SCREEN, BladeEvents } from './events';
+import { useTravelErrorText } from '../travel-checkout/use-booking-refusal';
 import { bladeApi, refreshAfterBladePayment, refreshBladeFlights } from './requests';
 import { bladeBooked } from './state';
-
-/** The service's own text, if it wrote one for the member. */
-export function useBladeErrorMessage() {
-  const { getErrorMessage } = useTravelErrorMessages({ apiPattern: TravelApiPattern.BLADE });
-  return (err: unknown): string => {
-    const { humanReadableMessage, message } = format(err);
-    return humanReadableMessage && message ? message : getErrorMessage({ err });
-  };
-}
 
 export const isClientError = (error: unknown) => {
   const { status } = format(error);
@@ -81,19 +67,21 @@ interface Options {
   /** The flight can't be booked any more. */
   onFlightGone: (message: string) => void;
   /** Reads points and credits again. */
-  recheckPayment: (order: BladeBookingRequest) => Promise<string | undefined>;
+  recheckPayment: () => Promise<string | undefined>;
 }
 
 export function useBookBlade({ onFlightGone, recheckPayment }: Options) {
   const dispatch = useAppDispatch();
-  const getMessage = useBladeErrorMessage();
-  const { handleError } = useErrorHandler();
+  const getErrorText = useTravelErrorText(TravelApiPattern.BLADE);
 
-  const submission = useSubmission<BladeOrderContent, BladeBookingDetails>({
+  return useSubmission<BladeOrderContent, BladeBookingDetails>({
     ...useBladeBookingLookUp(),
     resends: 1,
     describe: ({ title, totalText }) => `${title} for ${totalText}`,
     async recheck({ order, listPrice }) {
+      // First, because the quote no longer names a free flight that was used elsewhere.
+      const paymentMessage = await recheckPayment();
+      if (paymentMessage) return paymentMessage;
       const { publishedFareId, quantity } = order;
       const request = bladeApi.endpoints.getBladeFlight.initiate(
         { publishedFareId, passengers: quantity },
@@ -104,37 +92,15 @@ export function useBookBlade({ onFlightGone, recheckPayment }: Options) {
       if (error || !quote) {
         // Without a refusal of the service the flight may still be there.
         if (!isClientError(error)) throw error;
-        onFlightGone(getMessage(error));
-        return getMessage(error);
+        const message = getErrorText(error);
+        onFlightGone(message);
+        return message;
       }
       const current = getListPrice(quote, order);
-      if (Math.abs(current - listPrice) >= 0.005) {
-        return `The price changed from ${formatAmount(listPrice)} to ${formatAmount(current)}. Please review the new total.`;
-      }
-      return recheckPayment(order);
+      if (Math.abs(current - listPrice) < 0.005) return undefined;
+      return `The price changed from ${formatAmount(listPrice)} to ${formatAmount(current)}. Please review the new total.`;
     },
     send: ({ order }, { headers }) =>
       dispatch(bladeApi.endpoints.createBladeBooking.initiate({ order, headers }, { track: false })).unwrap(),
   });
-
-  /** Tells the member why a booking was refused, and reports it. */
-  function reportFailure(error: unknown, { publishedFareId, fareClassId, quantity, amountInUSD }: BladeBookingRequest) {
-    const screen = BLADE_CHECKOUT_SCREEN;
-    handleError({
-      error,
-      errorMessage: getMessage(error),
-      trackingCode: BladeEvents.BOOK_ERROR,
-      trackingScreen: screen,
-    });
-    const payload = getTravelBookingSystemErrorTrackingPayload({
-      zelkErr: format(error),
-      bookingType: CheckoutBookingTypes.BLADE,
-      flow: 'blade-book',
-      screen,
-      extraMetadata: { publishedFareId, fareClassId, quantity, amountInUSD },
-    });
-    if (payload) void trackEvent(ZelkEventType.ERROR, payload);
-  }
-
-  return { ...submission, reportFailure };
 }

@@ -5,20 +5,11 @@ import { useSubmission } from '@core/services/submission/use-submission';
 import type { VaultCollector } from '@platform/card-vault/types';
 import { formatAmount } from '@travel/amounts';
 import { TravelApiPattern } from '@travel/errors/codes';
-import { useTravelErrorMessages } from '@travel/errors/use-travel-error';
 import type { HotelBookingRecord } from '@travel/hotels/types';
 import { sendBookingThroughVault } from '../travel-checkout/payment-card';
+import { useTravelErrorText } from '../travel-checkout/use-booking-refusal';
 import { hotelCheckoutApi, type QuoteRequest, STAYS_PATH, type StayOrder } from './requests';
 import { useStayLookUp } from './use-stay-look-up';
-
-/** The service's own words, when they were written for the member. */
-export function useStayErrorMessage() {
-  const { getErrorMessage } = useTravelErrorMessages({ apiPattern: TravelApiPattern.HOTELS });
-  return (error: unknown) => {
-    const { humanReadableMessage, message } = format(error);
-    return humanReadableMessage ? message : getErrorMessage({ err: error });
-  };
-}
 
 export interface StayContent {
   order: StayOrder;
@@ -35,7 +26,7 @@ interface Options {
   /** The rate can't be booked any more. */
   onRateGone: (message: string) => void;
   /** Reads points and credits again. */
-  recheckPayment: (order: StayOrder) => Promise<string | undefined>;
+  recheckPayment: () => Promise<string | undefined>;
   onSend: () => void;
 }
 
@@ -46,13 +37,13 @@ const isRefusal = (error: unknown) => {
 
 export function useBookStay({ collector, onRateGone, recheckPayment, onSend }: Options) {
   const dispatch = useAppDispatch();
-  const getMessage = useStayErrorMessage();
+  const getErrorText = useTravelErrorText(TravelApiPattern.HOTELS);
 
   return useSubmission<StayContent, HotelBookingRecord>({
     ...useStayLookUp(),
     resends: 2,
     describe: ({ title, totalText }) => `${title}: ${totalText}`,
-    async recheck({ order, rate, price }) {
+    async recheck({ rate, price }) {
       const request = hotelCheckoutApi.endpoints.getHotelQuote.initiate(rate, { forceRefetch: true, subscribe: false });
       // `unwrap`, because the result of a failed refetch still holds the earlier quote.
       const answer = await dispatch(request)
@@ -61,7 +52,7 @@ export function useBookStay({ collector, onRateGone, recheckPayment, onSend }: O
       if ('error' in answer) {
         // Without a refusal of the service the room may still be there.
         if (!isRefusal(answer.error)) throw answer.error;
-        const message = getMessage(answer.error);
+        const message = getErrorText(answer.error);
         onRateGone(message);
         return message;
       }
@@ -69,7 +60,7 @@ export function useBookStay({ collector, onRateGone, recheckPayment, onSend }: O
       if (total !== price) {
         return `The hotel changed this price from ${formatAmount(price)} to ${formatAmount(total)}. Please review the new total.`;
       }
-      return recheckPayment(order);
+      return recheckPayment();
     },
     async send({ order }, attempt) {
       onSend();

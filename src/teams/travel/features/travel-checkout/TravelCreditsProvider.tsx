@@ -2,7 +2,7 @@ import { asDollars, type Dollars, type Points, ZERO_POINTS } from '@core/service
 import { CheckoutBookingTypes } from '@travel/bookings/types';
 import { createContext, type ReactNode, use, useState } from 'react';
 import { type TravelCreditsRequest, useGetTravelCreditsQuery } from './requests';
-import { getCreditKey, isExclusiveCreditLocked, selectEnabledCredits, sumCredits } from './rules';
+import { getCreditIdentity, getCreditKey, isExclusiveCreditLocked, selectEnabledCredits, sumCredits } from './rules';
 import type { EnabledCreditsMap, TravelCredit } from './types';
 
 const NO_CREDITS: TravelCredit[] = [];
@@ -10,9 +10,13 @@ const NO_CREDITS: TravelCredit[] = [];
 /** The credits that a checkout offers, and what the member chose to use of them and of their points. */
 export function useTravelCredits({ skip = true, ...request }: TravelCreditsRequest & { skip?: boolean }) {
   const { currentData, isFetching, isError, refetch } = useGetTravelCreditsQuery(request, { skip });
-  const [enabledCreditsMap, setEnabledCreditsMap] = useState<EnabledCreditsMap>({});
+  // A credit stays on when some of it is spent elsewhere, which changes its key.
+  const [switchedOn, setSwitchedOn] = useState<Readonly<Record<string, boolean>>>({});
   const [points, setPoints] = useState({ enabledPoints: ZERO_POINTS, enabledPointsInDollars: asDollars(0) });
   const credits = currentData?.credits ?? NO_CREDITS;
+  const enabledCreditsMap: EnabledCreditsMap = Object.fromEntries(
+    credits.map((credit) => [getCreditKey(credit), switchedOn[getCreditIdentity(credit)] === true]),
+  );
   const enabledCredits = selectEnabledCredits(credits, enabledCreditsMap);
   return {
     credits,
@@ -24,8 +28,8 @@ export function useTravelCredits({ skip = true, ...request }: TravelCreditsReque
     totalEnabledCredits: sumCredits(enabledCredits),
     ...points,
     toggleCredit(credit: TravelCredit) {
-      const key = getCreditKey(credit);
-      setEnabledCreditsMap((current) => ({ ...current, [key]: !current[key] }));
+      const identity = getCreditIdentity(credit);
+      setSwitchedOn((current) => ({ ...current, [identity]: !current[identity] }));
     },
     setEnabledPoints: (enabledPoints: Points, enabledPointsInDollars: Dollars) =>
       setPoints({ enabledPoints, enabledPointsInDollars }),

@@ -3,6 +3,7 @@ import {
   buildEligibleCreditsArray,
   calculateAdjustedCreditAmounts,
   checkHasExpiredCredits,
+  describeMissingCredit,
   formatCreditsForBooking,
   formatNumberWithCommas,
   formatTotalWithAllDiscounts,
@@ -44,6 +45,30 @@ test('a booking gets the credits that are on, and no more of them than it costs'
     creditsUsed: [{ creditTypeId: 'H1', creditTypeDescription: 'HOTEL_CREDIT', amount: 5, creditInstanceId: 'c1' }],
   });
   expect(formatCreditsForBooking(all, on(travel), 35).creditsUsed.map(({ amount }) => amount)).toEqual([35]);
+});
+
+const left = (one: TravelCredit, amount: number): TravelCredit => ({ ...one, amount: asDollars(amount) });
+const freeFlight = credit('RODEDIZA_CREDIT', 195, { creditInstanceId: 'f1' });
+
+test.each<[string, TravelCredit[], TravelCredit[], string | undefined]>([
+  ['enough of each', [zelkCash, left(hotel, 5)], [hotel, zelkCash], undefined],
+  [
+    'less Zelk Cash',
+    [zelkCash],
+    [left(zelkCash, 5)],
+    'Zelk Cash can now pay up to $5.00. Please review the new total.',
+  ],
+  ['less, but more than it takes', [left(zelkCash, 3)], [left(zelkCash, 5)], undefined],
+  [
+    'a spent credit',
+    [hotel],
+    [zelkCash],
+    'Hotel credit can’t pay for this booking anymore. Please review the new total.',
+  ],
+  ['a free flight', [freeFlight], [credit('BLADE_CREDIT', 100, { creditInstanceId: 'f1' })], undefined],
+  ['a spent credit that paid nothing', [left(hotel, 0)], [], undefined],
+])('an order with %s', (_, used, available, message) => {
+  expect(describeMissingCredit(used, available)).toBe(message);
 });
 
 test('no discount brings a total below zero', () => {

@@ -94,6 +94,10 @@ export function getCreditKey({ type, typeId, creditInstanceId, expirationDate, a
   return id === undefined || id === null ? key : `${key}-${id}`;
 }
 
+/** Tells a credit from the others, whatever is left of it. */
+export const getCreditIdentity = ({ type, typeId, creditInstanceId, expirationDate, id }: TravelCredit): string =>
+  creditInstanceId ?? [type, typeId, expirationDate, id].join('-');
+
 const APPLICATION_ORDER: TravelCreditType[][] = [
   ['RODEDIZA_CREDIT'],
   ['ZELK_CASH'],
@@ -122,6 +126,22 @@ export const sumCredits = (credits: TravelCredit[]): Dollars =>
       2,
     ),
   );
+
+/** What an order counts on and the member no longer has; undefined while the credits still pay their part. */
+export function describeMissingCredit(used: TravelCredit[], available: TravelCredit[]): string | undefined {
+  const amounts = new Map(available.map((credit) => [getCreditIdentity(credit), credit.amount ?? 0]));
+  for (const credit of used) {
+    const { type, amount = 0 } = credit;
+    const left = amounts.get(getCreditIdentity(credit)) ?? 0;
+    // A free flight pays for a seat at any price.
+    if (amount === 0 || left >= amount || (left > 0 && type === TravelCreditType.RODEDIZA_CREDIT)) continue;
+    const name = getCreditTypeName(type);
+    return left > 0
+      ? `${name} can now pay up to ${toCurrencyString(left)}. Please review the new total.`
+      : `${name} can’t pay for this booking anymore. Please review the new total.`;
+  }
+  return undefined;
+}
 
 export interface BookingCredits {
   zelkCashAmount: Dollars;

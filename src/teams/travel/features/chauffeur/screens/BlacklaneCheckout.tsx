@@ -14,7 +14,6 @@ import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { formatAmount, formatPoints } from '@travel/amounts';
@@ -36,21 +35,19 @@ import type {
 import { CheckoutBookingTypes } from '@travel/bookings/types';
 import { formatPlaceTime } from '@travel/dates';
 import { TravelApiPattern } from '@travel/errors/codes';
-import { useTravelErrorMessages } from '@travel/errors/use-travel-error';
-import {
-  getTravelBookingSystemErrorTrackingPayload,
-  TravelTrackingEvents,
-  TravelTrackingScreens,
-} from '@travel/events';
+import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import { blacklaneStrings } from '@travel/texts/ground-transport';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useFoundBooking } from '../../helicopter/use-found-booking';
 import { PriceCard } from '../../travel-checkout/parts/booking-details';
 import { CardSection } from '../../travel-checkout/parts/CardSection';
-import { PointsEntry, usePointsLimits } from '../../travel-checkout/parts/PointsEntry';
+import { PointsEntry } from '../../travel-checkout/parts/PointsEntry';
 import { useCreditTiles } from '../../travel-checkout/parts/tiles';
 import { useTravelCard } from '../../travel-checkout/payment-card';
+import { calculateAdjustedCreditAmounts } from '../../travel-checkout/rules';
 import { TravelCreditsProvider, useTravelCreditsContext } from '../../travel-checkout/TravelCreditsProvider';
+import { useBookingRefusal, useTravelErrorText } from '../../travel-checkout/use-booking-refusal';
+import { useTravelPayment } from '../../travel-checkout/use-travel-payment';
 import { buildBookingRequest, buildPayment, getCheckoutValidationHint, getRideHint } from '../booking-request';
 import { type CheckoutActions, useCheckoutState } from '../checkout-state';
 import { BlacklaneCheckoutTerms, CheckoutFooter, FlightInformation } from '../parts/checkout-sections';
@@ -93,7 +90,6 @@ interface CheckoutProps {
 function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutProps) {
   const { navigation } = useZelkNavigation();
   const credits = useTravelCreditsContext();
-  const { getErrorMessage } = useTravelErrorMessages({ apiPattern: TravelApiPattern.BLACKLANE });
   const { trip, vehicleOptions, vatLookup, cancellationPolicy } = data;
   const { card } = cardChoice;
   // The service knows which places are airports.
@@ -103,15 +99,21 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
   const { ledger, estimatedPoints } = useCheckoutLedger({ data, state, vatLookup });
   const vehicle = findVehicle(vehicleOptions, state.selectedVehicleId);
   const price = asDollars((vehicle?.priceCents ?? 0) / 100);
-  const afterCredits = asDollars(Math.round((price - ledger.zelkCashApplied) * 100) / 100);
-  const { maximum } = usePointsLimits({ bookingType, total: afterCredits });
-  const hasSettled =
-    !credits.isLoading && (credits.enabledPoints === 0 || (maximum !== undefined && credits.enabledPoints <= maximum));
+  const payment = useTravelPayment({
+    bookingType,
+    payable: price,
+    credits: calculateAdjustedCreditAmounts(price, credits.enabledCredits),
+  });
   const creditTiles = useCreditTiles({ bookingType, total: price });
   const { flight } = useFlightLookup({ ...params, flightNumber: state.flight });
 
-  const [error, setError] = useState<string>();
-  const { submit, isSubmitting } = useBookChauffeur({ search, cardId: card?.id });
+  const refusal = useBookingRefusal({
+    bookingType,
+    title: 'We didn’t book your ride.',
+    flow: 'booking',
+    screen,
+  });
+  const { submit, isSubmitting } = useBookChauffeur({ search, recheckPayment: payment.recheck });
   const hint = getCheckoutValidationHint({ state, data, params, needsCard: ledger.total > 0 && !card });
 
   const trackOpening = useEffectEvent(() => {
@@ -126,7 +128,7 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
 
   async function book() {
     if (!vehicle) return;
-    setError(undefined);
+    refusal.setError(undefined);
     const order = { ...buildBookingRequest(state, data, params), payment: buildPayment(ledger, card) };
     const totalText = formatAmount(ledger.total, ledger.currency);
     const outcome = await submit({ order, priceCents: vehicle.priceCents, totalText });
@@ -138,18 +140,7 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
         showToast({ title: blacklaneStrings.BOOKING_CONFIRMED, type: 'positive', animationType: 'TOP' });
       }
     }
-    if (outcome.kind !== 'refused') return;
-    const { humanReadableMessage, message } = outcome.error;
-    const text = humanReadableMessage ? message : getErrorMessage({ err: outcome.error });
-    if (navigation.isFocused()) setError(text);
-    else showErrorBanner(`We didn’t book your ride. ${text}`);
-    const payload = getTravelBookingSystemErrorTrackingPayload({
-      zelkErr: outcome.error,
-      bookingType,
-      flow: 'booking',
-      screen,
-    });
-    if (payload) void trackEvent(ZelkEventType.ERROR, payload);
+    if (outcome.kind === 'refused') refusal.report(outcome.error);
   }
 
   return (
@@ -161,8 +152,8 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
           ledger={ledger}
           estimatedPoints={estimatedPoints}
           validationHint={hint}
-          isLoading={isSubmitting || !hasSettled}
-          error={error}
+          isLoading={isSubmitting || !payment.isSettled}
+          error={refusal.error}
           onConfirm={() => void book()}
         />
       }
@@ -201,7 +192,7 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
       {ledger.currency === 'USD' && (
         <RowGroup title="Points and credits">
           {creditTiles}
-          <PointsEntry bookingType={bookingType} total={afterCredits} />
+          <PointsEntry bookingType={bookingType} total={payment.afterCredits} />
         </RowGroup>
       )}
       <CardSection {...cardChoice} isDisabled={isSubmitting} />
@@ -291,7 +282,7 @@ export default function BlacklaneCheckout({ route }: ScreenProps<'BlacklaneCheck
     card: travelCard.cards.find(({ id }) => String(id) === state.paymentMethodId) ?? travelCard.card,
     chooseCard: (id: number) => actions.setPaymentMethod(String(id)),
   };
-  const { getErrorMessage } = useTravelErrorMessages({ apiPattern: TravelApiPattern.BLACKLANE });
+  const getErrorText = useTravelErrorText(TravelApiPattern.BLACKLANE);
   // Only at the opening: from then on the button says what is missing.
   const [hint] = useState(() => getRideHint(params));
   const search = toSearch(params);
@@ -343,9 +334,13 @@ export default function BlacklaneCheckout({ route }: ScreenProps<'BlacklaneCheck
       return <EmptyState icon="car-profile-regular" title={hint} text={text} action={searchAgain} />;
     }
     if (failure && isRefused) {
-      const text = failure.humanReadableMessage ? failure.message : getErrorMessage({ err: error });
       return (
-        <EmptyState icon="car-profile-regular" title="We can’t price this ride" text={text} action={searchAgain} />
+        <EmptyState
+          icon="car-profile-regular"
+          title="We can’t price this ride"
+          text={getErrorText(error)}
+          action={searchAgain}
+        />
       );
     }
     if (failure) return <ErrorState title="We couldn’t load your ride" onRetry={refetch} isRetrying={isFetching} />;

@@ -1,9 +1,7 @@
 import { useFlag } from '@core/features/flags/flag-client';
-import { usePointsRedemption } from '@core/features/points-to-cash/use-points-redemption';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { getCustomProperties } from '@core/services/errors/readers';
-import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { format } from '@core/services/errors/zelk-error';
 import { asDollars } from '@core/services/format/money';
@@ -24,16 +22,10 @@ import { formatAmount, formatPoints, getCostNumber } from '@travel/amounts';
 import { judgeBooking } from '@travel/bookings/status';
 import { CheckoutBookingTypes } from '@travel/bookings/types';
 import { TravelApiPattern } from '@travel/errors/codes';
-import { useTravelErrorMessages } from '@travel/errors/use-travel-error';
-import {
-  getTravelBookingSystemErrorTrackingPayload,
-  TravelTrackingEvents,
-  TravelTrackingScreens,
-} from '@travel/events';
+import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import { FlightChangeRefundTo } from '@travel/flights/change/enums';
 import type { FlightChangeResults } from '@travel/flights/change/types';
 import { useState } from 'react';
-import { useTravelCheckoutOrderTotal } from '../../flight-checkout/rules';
 import { useBillingAddress } from '../../flight-checkout/use-billing-address';
 import { OrderedSliceRow } from '../../flight-search/parts/FlightCard';
 import { PriceCard } from '../../travel-checkout/parts/booking-details';
@@ -41,6 +33,9 @@ import { CardSection, SecurityCodeField } from '../../travel-checkout/parts/Card
 import { PointsEntry } from '../../travel-checkout/parts/PointsEntry';
 import { sendBookingThroughVault, useTravelCard } from '../../travel-checkout/payment-card';
 import { TravelCreditsProvider, useTravelCreditsContext } from '../../travel-checkout/TravelCreditsProvider';
+import type { TravelCredit } from '../../travel-checkout/types';
+import { useBookingRefusal, useTravelErrorText } from '../../travel-checkout/use-booking-refusal';
+import { useTravelPayment } from '../../travel-checkout/use-travel-payment';
 import { type ChangedFlight, FlightChanged, useOpenChangedFlight } from '../parts/FlightChanged';
 import {
   type BookedFlight,
@@ -56,6 +51,9 @@ type ChangeOffer = FlightChangeResults['offers'][number];
 
 const screen = TravelTrackingScreens.FLIGHT_CHANGE_CHECKOUT;
 const bookingType = CheckoutBookingTypes.FLIGHT;
+
+/** Points and a card pay for a change. */
+const NO_CREDITS: TravelCredit[] = [];
 
 const getKeys = ({ slices }: Pick<BookedFlight, 'slices'>) =>
   (slices ?? []).map(({ comparisonKey, id }) => comparisonKey ?? id).join('|');
@@ -86,33 +84,29 @@ export function FlightChangeCheckoutContent({
   const { navigation } = useZelkNavigation();
   const isAnimated = useFlag('appTravelAnimationEnabled');
   const openFlight = useOpenChangedFlight();
-  const { handleError } = useErrorHandler();
-  const { getErrorMessage } = useTravelErrorMessages({ apiPattern: TravelApiPattern.FLIGHTS });
   const cardChoice = useTravelCard();
   const { card } = cardChoice;
   const address = useBillingAddress();
   const { enabledPoints, enabledPointsInDollars } = useTravelCreditsContext();
   const [collector, setCollector] = useState<VaultCollector>();
-  const [error, setError] = useState<string>();
+  const refusal = useBookingRefusal({
+    bookingType,
+    title: 'We didn’t change your flight.',
+    flow: 'flight-change-book',
+    screen,
+    trackingCode: TravelTrackingEvents.FLIGHT_CHANGE_BOOK_ERROR,
+  });
 
   const change = getCostNumber(offer.changeTotalAmount);
   const price = asDollars(Math.max(0, change));
-  const due = asDollars(Math.max(0, Math.round((price - enabledPointsInDollars) * 100) / 100));
-  const totalText = useTravelCheckoutOrderTotal({
-    totalCashAmount: price,
-    pointsToApply: enabledPoints,
-    pointsAppliedDollarValue: enabledPointsInDollars,
-  });
-  const { recheck: recheckPoints } = usePointsRedemption(enabledPoints, 'TRAVEL_PORTAL');
+  const payment = useTravelPayment({ bookingType, payable: price, credits: NO_CREDITS });
+  const { due, totalText } = payment;
 
   const { submit, isSubmitting } = useSubmission<FlightChangeOrder, BookedFlight>({
     name: `flight-change:${bookingId}`,
     describe: () => `Flight change for ${totalText}`,
     readAnswer: ({ id, status }) => judgeBooking(id, status),
-    async recheck() {
-      if (enabledPoints <= 0) return undefined;
-      return recheckPoints({ points: enabledPoints, dollars: enabledPointsInDollars });
-    },
+    recheck: payment.recheck,
     send(order, attempt) {
       attempt.pin({ slices: getKeys(offer) });
       if (order.cvc && collector) {
@@ -145,31 +139,19 @@ export function FlightChangeCheckoutContent({
   }
 
   function fail(failure: ZelkErrorDetails) {
-    const message = getErrorMessage({ err: failure });
     const isTerminal = needsFreshSearch(failure) && onTerminalBookingError !== undefined;
-    handleError({
-      error: failure,
-      errorMessage: message,
-      trackingCode: TravelTrackingEvents.FLIGHT_CHANGE_BOOK_ERROR,
-      trackingScreen: screen,
+    const message = refusal.report(failure, {
+      metadata: { offerId: offer.offerId },
       shouldShowToast: !isTerminal,
     });
-    const payload = getTravelBookingSystemErrorTrackingPayload({
-      zelkErr: failure,
-      bookingType,
-      flow: 'flight-change-book',
-      screen,
-      extraMetadata: { offerId: offer.offerId },
-    });
-    if (payload) void trackEvent(ZelkEventType.ERROR, payload);
     if (isTerminal) onTerminalBookingError(message);
     onCheckoutEnd();
   }
 
   async function confirm() {
-    setError(undefined);
-    if (due > 0 && !card) return setError('Add a card to change this flight.');
-    if (due > 0 && !collector) return setError('Enter your card’s security code.');
+    refusal.setError(undefined);
+    if (due > 0 && !card) return refusal.setError('Add a card to change this flight.');
+    if (due > 0 && !collector) return refusal.setError('Enter your card’s security code.');
     onCheckoutStart();
     const outcome = await submit({
       offerId: offer.offerId,
@@ -204,8 +186,9 @@ export function FlightChangeCheckoutContent({
       footer={
         <ConfirmButton
           content={price > 0 ? `Change for ${totalText}` : 'Confirm change'}
-          error={error}
+          error={refusal.error}
           isLoading={isSubmitting}
+          isDisabled={!payment.isSettled}
           onPress={() => void confirm()}
         />
       }
@@ -253,12 +236,12 @@ export default function FlightChangeCheckoutScreen({ route }: ScreenProps<'Fligh
   const query = useGetFlightChangeOfferQuery(route.params.offerId);
   const dispatch = useAppDispatch();
   const goBack = useNavigationGoBack();
-  const { getErrorMessage } = useTravelErrorMessages({ apiPattern: TravelApiPattern.FLIGHTS });
+  const getErrorText = useTravelErrorText(TravelApiPattern.FLIGHTS);
   const [isCheckingOut, setIsCheckingOut] = useState(false);
   const [changed, setChanged] = useState<ChangedFlight>();
   const [terminalMessage, setTerminalMessage] = useState<string>();
   const { currentData, error } = query;
-  const goneMessage = terminalMessage ?? (needsFreshSearch(error) ? getErrorMessage({ err: error }) : undefined);
+  const goneMessage = terminalMessage ?? (needsFreshSearch(error) ? getErrorText(error) : undefined);
   if (changed) {
     return (
       <ThemeProvider colorOptions={{ context: 'travel' }}>

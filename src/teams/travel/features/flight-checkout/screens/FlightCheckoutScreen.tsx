@@ -1,28 +1,20 @@
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
-import { usePointsRedemption } from '@core/features/points-to-cash/use-points-redemption';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { asDollars } from '@core/services/format/money';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { Button } from '@kit/controls/buttons/Button';
-import { ErrorText } from '@kit/screen/ErrorText';
 import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
-import { ConfirmButton } from '@kit/screen/ReviewPage';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
 import type { VaultCollector } from '@platform/card-vault/types';
 import { formatAmount, formatPoints } from '@travel/amounts';
 import { CheckoutBookingTypes } from '@travel/bookings/types';
 import { TravelApiPattern } from '@travel/errors/codes';
-import { useTravelErrorMessages } from '@travel/errors/use-travel-error';
-import { getTravelBookingSystemErrorTrackingPayload } from '@travel/events';
 import { formatFlightBookingParams } from '@travel/flights/checkout/booking-request';
 import {
   convertPassengersType,
@@ -45,29 +37,24 @@ import {
 import { useAirlineCredits } from '../../flight-search/airline-credits';
 import { OrderedSliceRow } from '../../flight-search/parts/FlightCard';
 import { refreshFlightOffers, useGetFlightOfferQuery } from '../../flight-search/requests';
+import { BookingFooter } from '../../travel-checkout/parts/BookingFooter';
 import { PriceCard } from '../../travel-checkout/parts/booking-details';
 import { CardSection, SecurityCodeField } from '../../travel-checkout/parts/CardSection';
-import { PointsEntry, usePointsLimits } from '../../travel-checkout/parts/PointsEntry';
+import { PointsEntry } from '../../travel-checkout/parts/PointsEntry';
 import { useCreditTiles } from '../../travel-checkout/parts/tiles';
 import { useTravelCard } from '../../travel-checkout/payment-card';
-import { travelCreditsApi } from '../../travel-checkout/requests';
-import { calculateAdjustedCreditAmounts, formatCreditsForBooking, sumCredits } from '../../travel-checkout/rules';
+import { calculateAdjustedCreditAmounts, formatCreditsForBooking } from '../../travel-checkout/rules';
 import { TravelCreditsProvider, useTravelCreditsContext } from '../../travel-checkout/TravelCreditsProvider';
+import { useBookingRefusal, useTravelErrorText } from '../../travel-checkout/use-booking-refusal';
 import { useEstimatedPointsEarned } from '../../travel-checkout/use-estimated-points-earned';
+import { useTravelPayment } from '../../travel-checkout/use-travel-payment';
 import { isPassengerComplete } from '../../travelers/form-rules';
 import { extrasChosen, selectChosenExtras, selectPassengerEntries } from '../../travelers/state';
 import { FlightAncillaries } from '../ancillaries/FlightAncillaries';
 import { CheckoutHeader } from '../parts/header';
 import { CheckoutAirlineCreditTile } from '../parts/tiles';
 import { type FlightOrder, useGetSeatMapsQuery } from '../requests';
-import {
-  getAirlineCreditTexts,
-  getExtrasCents,
-  getOrderPrice,
-  getServiceMap,
-  isOfferGone,
-  useTravelCheckoutOrderTotal,
-} from '../rules';
+import { getAirlineCreditTexts, getExtrasCents, getOrderPrice, getServiceMap, isOfferGone } from '../rules';
 import { useBillingAddress } from '../use-billing-address';
 import { useBookFlight } from '../use-book-flight';
 import { useFlightBookingLookUp } from '../use-flight-booking-look-up';
@@ -121,7 +108,6 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
   const { card } = cardChoice;
   const credits = useTravelCreditsContext();
   const address = useBillingAddress();
-  const { getErrorMessage } = useTravelErrorMessages({ apiPattern: TravelApiPattern.FLIGHTS });
 
   const entries = useSelector(selectPassengerEntries);
   const labels = getPassengerUIMap(offer.passengers);
@@ -147,18 +133,13 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
 
   const price = getOrderPrice(offer.totalAmount, extrasCents, chosenAirlineCredits);
   const payable = toDollars(price.payableCents);
-  const creditsApplied = sumCredits(calculateAdjustedCreditAmounts(payable, credits.enabledCredits));
-  const afterCredits = asDollars(Math.round((payable - creditsApplied) * 100) / 100);
-  const { enabledPoints, enabledPointsInDollars } = credits;
-  const { maximum } = usePointsLimits({ bookingType, total: afterCredits });
-  const due = asDollars(Math.max(0, Math.round((afterCredits - enabledPointsInDollars) * 100) / 100));
-  const totalText = useTravelCheckoutOrderTotal({
-    totalCashAmount: payable,
-    pointsToApply: enabledPoints,
-    pointsAppliedDollarValue: enabledPointsInDollars,
-    travelCreditsDiscount: creditsApplied,
+  const payment = useTravelPayment({
+    bookingType,
+    payable,
+    credits: calculateAdjustedCreditAmounts(payable, credits.enabledCredits),
   });
-  const isSettled = !credits.isLoading && (enabledPoints === 0 || (maximum !== undefined && enabledPoints <= maximum));
+  const { creditsApplied, afterCredits, due, totalText } = payment;
+  const { enabledPoints, enabledPointsInDollars } = credits;
   const creditTiles = useCreditTiles({ bookingType, total: payable });
   const { additionalPointsEarned } = useEstimatedPointsEarned({
     useCase: 'FLIGHTS',
@@ -167,32 +148,24 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
   });
 
   const [collector, setCollector] = useState<VaultCollector>();
-  const [error, setError] = useState<string>();
   const [goneMessage, setGoneMessage] = useState<string>();
-  const { recheck: recheckPoints } = usePointsRedemption(enabledPoints, 'TRAVEL_PORTAL');
-
-  async function recheckPayment(order: FlightOrder) {
-    if (enabledPoints > 0) {
-      const message = await recheckPoints({ points: enabledPoints, dollars: enabledPointsInDollars });
-      if (message) return message;
-    }
-    if (!order.zelkCashAmount) return undefined;
-    const request = travelCreditsApi.endpoints.getTravelCredits.initiate(
-      { bookingType, cardId: String(card?.id) },
-      { forceRefetch: true, subscribe: false },
-    );
-    const fresh = await dispatch(request).unwrap();
-    const cash = fresh.credits.find(({ type }) => type === 'ZELK_CASH')?.amount ?? 0;
-    return cash < order.zelkCashAmount ? `You can now use up to ${formatAmount(cash)} of Zelk Cash.` : undefined;
-  }
-
+  const refusal = useBookingRefusal({
+    bookingType,
+    title: 'We didn’t book your flight.',
+    flow: 'flight-book',
+    screen: 'flight-checkout',
+  });
   const lookUp = useFlightBookingLookUp();
-  const { submit, isSubmitting } = useBookFlight({ collector, onOfferGone: setGoneMessage, recheckPayment });
+  const { submit, isSubmitting } = useBookFlight({
+    collector,
+    onOfferGone: setGoneMessage,
+    recheckPayment: payment.recheck,
+  });
 
   async function book() {
-    setError(undefined);
-    if (due > 0 && !card) return setError('Add a card to book this flight.');
-    if (due > 0 && !collector) return setError('Enter your card’s security code.');
+    refusal.setError(undefined);
+    if (due > 0 && !card) return refusal.setError('Add a card to book this flight.');
+    if (due > 0 && !collector) return refusal.setError('Enter your card’s security code.');
     const { zelkCashAmount } = formatCreditsForBooking(credits.credits, credits.enabledCreditsMap, payable);
     const params = formatFlightBookingParams({
       offerId: offer.id,
@@ -207,7 +180,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
     const order: FlightOrder = {
       ...params,
       // Zelk Cash is spent with the Zelk Card, even when nothing is left to charge.
-      ...(zelkCashAmount > 0 && { zelkCashAmount, cardId: String(card?.id) }),
+      ...(zelkCashAmount > 0 && card && { zelkCashAmount, cardId: String(card.id) }),
     };
     const title = `${offer.slices[0].origin.iataCode} to ${offer.slices[0].destination.iataCode}`;
     const outcome = await submit({ order, fare: offer.totalAmount, title, totalText });
@@ -216,57 +189,36 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
       // The member went back meanwhile.
       else showToast({ title: travelStrings.BOOKING_CONFIRMED_FLIGHT, type: 'positive', animationType: 'TOP' });
     }
-    if (outcome.kind === 'refused') {
-      const { humanReadableMessage, message } = outcome.error;
-      const text = humanReadableMessage
-        ? message
-        : getErrorMessage({ err: outcome.error, serviceMap: getServiceMap(offer, services) });
-      if (!navigation.isFocused()) showErrorBanner(`We didn’t book your flight. ${text}`);
-      else if (isOfferGone(outcome.error)) setGoneMessage(text);
-      else setError(text);
-      const payload = getTravelBookingSystemErrorTrackingPayload({
-        zelkErr: outcome.error,
-        bookingType,
-        flow: 'flight-book',
-        screen: 'flight-checkout',
-        extraMetadata: { offerId: offer.id },
-      });
-      if (payload) void trackEvent(ZelkEventType.ERROR, payload);
-    }
-  }
-
-  function getFooter() {
-    if (goneMessage) {
-      return (
-        <>
-          <ErrorText>{goneMessage}</ErrorText>
-          <Button content="Search again" size="large" behavior="fill" onPress={searchAgain} />
-        </>
-      );
-    }
-    if (missing) {
-      return (
-        <Button
-          content={`Add details for ${labels[missing.id]?.passengerTypeNumLabel}`}
-          size="large"
-          behavior="fill"
-          onPress={() => navigateTo('PassengerForm', { offerId: offer.id, passengerId: missing.id })}
-        />
-      );
-    }
-    return (
-      <ConfirmButton
-        content={`Book for ${totalText}`}
-        error={error}
-        isLoading={isSubmitting}
-        isDisabled={!isSettled}
-        onPress={() => void book()}
-      />
-    );
+    if (outcome.kind !== 'refused') return;
+    const text = refusal.report(outcome.error, {
+      serviceMap: getServiceMap(offer, services),
+      metadata: { offerId: offer.id },
+    });
+    if (isOfferGone(outcome.error)) setGoneMessage(text);
   }
 
   return (
-    <Page title="Review and book" footer={getFooter()} testID="flight-checkout">
+    <Page
+      title="Review and book"
+      testID="flight-checkout"
+      footer={
+        <BookingFooter
+          goneMessage={goneMessage}
+          chooseAnother={{ content: 'Search again', onPress: searchAgain }}
+          nextStep={
+            missing && {
+              content: `Add details for ${labels[missing.id]?.passengerTypeNumLabel}`,
+              onPress: () => navigateTo('PassengerForm', { offerId: offer.id, passengerId: missing.id }),
+            }
+          }
+          content={`Book for ${totalText}`}
+          error={refusal.error}
+          isLoading={isSubmitting}
+          isDisabled={!payment.isSettled}
+          onPress={() => void book()}
+        />
+      }
+    >
       <CheckoutHeader offer={offer} />
       <OpenAttemptNotice
         submission={lookUp}
@@ -370,7 +322,7 @@ export default function FlightCheckoutScreen({ route }: ScreenProps<'FlightCheck
   const searchAgain = useSearchAgain();
   const card = useTravelCard();
   const { currentData: offer, error, isFetching, refetch } = useGetFlightOfferQuery(initialCheckoutOfferId);
-  const { getErrorMessage } = useTravelErrorMessages({ apiPattern: TravelApiPattern.FLIGHTS });
+  const getErrorText = useTravelErrorText(TravelApiPattern.FLIGHTS);
   if (offer) {
     return (
       <ThemeProvider colorOptions={{ context: 'travel' }}>
@@ -392,7 +344,7 @@ export default function FlightCheckoutScreen({ route }: ScreenProps<'FlightCheck
         <EmptyState
           icon="clock-regular"
           title="This fare is gone"
-          text={getErrorMessage({ err: error })}
+          text={getErrorText(error)}
           action={{ label: 'Search again', onPress: searchAgain }}
         />
       )}

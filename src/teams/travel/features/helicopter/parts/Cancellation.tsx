@@ -10,11 +10,12 @@ import { showToast } from '@kit/toasts/show-toast';
 import { formatAmount, formatPoints } from '@travel/amounts';
 import type { BladeRefundMethod } from '@travel/blade/enums';
 import type { BladeBookingDetails, BladeCancellationQuote } from '@travel/blade/types';
+import { TravelApiPattern } from '@travel/errors/codes';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import { type Ref, useState } from 'react';
 import { CancelSheet, ConfirmCancellation, RefundFrame, recheckRefund } from '../../travel-checkout/parts/cancellation';
+import { useTravelErrorText } from '../../travel-checkout/use-booking-refusal';
 import { bladeApi, refreshAfterBladePayment, useGetBladeCancellationQuoteQuery } from '../requests';
-import { useBladeErrorMessage } from '../use-book-blade';
 import { RefundMethods } from './RefundMethods';
 
 type Refund = BladeCancellationQuote['refunds'][number];
@@ -41,7 +42,7 @@ interface Props {
 function Cancellation({ booking: { bladeOrderId }, onClose }: Props) {
   const dispatch = useAppDispatch();
   const { handleError } = useErrorHandler();
-  const getMessage = useBladeErrorMessage();
+  const getErrorText = useTravelErrorText(TravelApiPattern.BLADE);
   const query = useGetBladeCancellationQuoteQuery(bladeOrderId);
   const [method, setMethod] = useState<BladeRefundMethod>();
 
@@ -86,7 +87,7 @@ function Cancellation({ booking: { bladeOrderId }, onClose }: Props) {
     if (outcome.kind === 'refused') {
       handleError({
         error: outcome.error,
-        errorMessage: getMessage(outcome.error),
+        errorMessage: getErrorText(outcome.error),
         trackingCode: TravelTrackingEvents.CANCEL_BOOKING_ERROR,
         trackingScreen: TravelTrackingScreens.BLADE_MANAGE_BOOKING,
       });

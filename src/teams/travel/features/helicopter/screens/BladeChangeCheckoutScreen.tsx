@@ -1,7 +1,6 @@
 import { usePointsRedemption } from '@core/features/points-to-cash/use-points-redemption';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
-import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { asDollars, ZERO_DOLLARS, ZERO_POINTS } from '@core/services/format/money';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -27,6 +26,7 @@ import type { BladePassengerForms } from '@travel/blade/passengers';
 import type { BladeBookingDetails, BladeChangeQuote, BladeChangeRequest } from '@travel/blade/types';
 import { judgeBooking } from '@travel/bookings/status';
 import { CheckoutBookingTypes } from '@travel/bookings/types';
+import { TravelApiPattern } from '@travel/errors/codes';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import { bladeStrings } from '@travel/texts/ground-transport';
 import { useState } from 'react';
@@ -38,6 +38,7 @@ import { TravelCreditBase } from '../../travel-checkout/parts/tiles';
 import { useTravelCard } from '../../travel-checkout/payment-card';
 import { getCreditIcon, getCreditKey, getCreditTypeName } from '../../travel-checkout/rules';
 import { TravelCreditsProvider, useTravelCreditsContext } from '../../travel-checkout/TravelCreditsProvider';
+import { useBookingRefusal, useTravelErrorText } from '../../travel-checkout/use-booking-refusal';
 import { BladeFlightSummaryCard } from '../parts/checkout';
 import { usePassengerRows } from '../parts/PassengerSheet';
 import { type BladeModificationPricingState, findBladeCredit, PricingBridge } from '../parts/PricingBridge';
@@ -45,7 +46,7 @@ import { RefundMethods } from '../parts/RefundMethods';
 import { BladeChangeBookingCard } from '../parts/results';
 import { getPassengerIds } from '../passenger-form';
 import { bladeApi, refreshAfterBladePayment, useGetBladeBookingQuery, useGetBladeChangeQuoteQuery } from '../requests';
-import { isClientError, useBladeErrorMessage, useChooseAnotherFlight } from '../use-book-blade';
+import { isClientError, useChooseAnotherFlight } from '../use-book-blade';
 
 const screen = TravelTrackingScreens.BLADE_MANAGE_BOOKING;
 const bookingType = CheckoutBookingTypes.BLADE;
@@ -104,15 +105,20 @@ function ChangeCheckout({ booking, quote }: { booking: BladeBookingDetails; quot
   const { product, fareClass, amountDue, refund, newTotal, currentTotal } = quote;
   const dispatch = useAppDispatch();
   const { navigation, navigateTo } = useZelkNavigation();
-  const { handleError } = useErrorHandler();
-  const getMessage = useBladeErrorMessage();
+  const getErrorText = useTravelErrorText(TravelApiPattern.BLADE);
+  const refusal = useBookingRefusal({
+    bookingType,
+    title: 'We didn’t change your flight.',
+    flow: 'blade-change',
+    screen,
+    trackingCode: TravelTrackingEvents.BLADE_MODIFY_ERROR,
+  });
   const cardChoice = useTravelCard();
   const { card } = cardChoice;
   const [idempotencyKey] = useState(randomUuid);
   const [pricing, setPricing] = useState(NOTHING_APPLIED);
   const [forms, setForms] = useState(() => getInitialForms(booking));
   const [chosenMethod, setChosenMethod] = useState<BladeRefundMethod>();
-  const [error, setError] = useState<string>();
 
   const { points, pointsInDollars, bladeCreditAmount } = pricing;
   const afterCredit = roundCents(amountDue - bladeCreditAmount);
@@ -137,7 +143,7 @@ function ChangeCheckout({ booking, quote }: { booking: BladeBookingDetails; quot
         { forceRefetch: true, subscribe: false },
       );
       const { data: fresh, error: failure } = await dispatch(request);
-      if (failure && isClientError(failure)) return getMessage(failure);
+      if (failure && isClientError(failure)) return getErrorText(failure);
       if (failure || !fresh) throw failure;
       if (fresh.amountDue !== amountDue || fresh.refund.amount !== refund.amount) {
         return 'The price of this flight has changed. Please review the new total.';
@@ -172,9 +178,9 @@ function ChangeCheckout({ booking, quote }: { booking: BladeBookingDetails; quot
   const buildPassengersPayload = () => ({ passengers: buildChangedPassengers(forms, fixedPassenger) });
 
   async function handleConfirmChange() {
-    setError(undefined);
+    refusal.setError(undefined);
     if (!bladeOrderId) return;
-    if (due > 0 && !card) return setError(bladeStrings.PAYMENT_METHOD_REQUIRED);
+    if (due > 0 && !card) return refusal.setError(bladeStrings.PAYMENT_METHOD_REQUIRED);
     if (rows.missingId) return rows.open(rows.missingId);
     const isPaid = amountDue > 0;
     const outcome = await submit({
@@ -188,14 +194,7 @@ function ChangeCheckout({ booking, quote }: { booking: BladeBookingDetails; quot
       ...(isPaid && bladeCreditAmount > 0 && { bladeCreditAmount }),
       ...(!(fixedPassenger && passengerCount <= 1) && { passengers: buildPassengersPayload() }),
     });
-    if (outcome.kind === 'refused') {
-      handleError({
-        error: outcome.error,
-        errorMessage: getMessage(outcome.error),
-        trackingCode: TravelTrackingEvents.BLADE_MODIFY_ERROR,
-        trackingScreen: screen,
-      });
-    }
+    if (outcome.kind === 'refused') refusal.report(outcome.error);
     if (outcome.kind !== 'accepted') return;
     showToast({ title: bladeStrings.BOOKING_MODIFIED_SUCCESSFULLY, type: 'positive', animationType: 'TOP' });
     void trackEvent(ZelkEventType.SUCCESS, {
@@ -223,7 +222,7 @@ function ChangeCheckout({ booking, quote }: { booking: BladeBookingDetails; quot
         footer={
           <ConfirmButton
             content={amountDue > 0 ? `Change for ${totalText}` : 'Confirm change'}
-            error={error}
+            error={refusal.error}
             isLoading={isSubmitting}
             onPress={() => void handleConfirmChange()}
           />
@@ -284,7 +283,7 @@ function ChangeCheckout({ booking, quote }: { booking: BladeBookingDetails; quot
 export default function BladeChangeCheckoutScreen({ route }: ScreenProps<'BladeChangeCheckout'>) {
   const { bladeOrderId, publishedFareId: newPublishedFareId } = route.params;
   const chooseAnother = useChooseAnotherFlight();
-  const getMessage = useBladeErrorMessage();
+  const getErrorText = useTravelErrorText(TravelApiPattern.BLADE);
   const booking = useGetBladeBookingQuery(bladeOrderId);
   const quote = useGetBladeChangeQuoteQuery({ bladeOrderId, newPublishedFareId });
   if (booking.currentData && quote.currentData) {
@@ -303,7 +302,7 @@ export default function BladeChangeCheckoutScreen({ route }: ScreenProps<'BladeC
         <EmptyState
           icon="helicopter-regular"
           title="This change isn’t possible"
-          text={getMessage(error)}
+          text={getErrorText(error)}
           action={{ label: 'Choose another flight', onPress: chooseAnother }}
         />
       )}

@@ -1,42 +1,39 @@
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
-import { usePointsRedemption } from '@core/features/points-to-cash/use-points-redemption';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useUser } from '@core/features/user/use-user';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { Button } from '@kit/controls/buttons/Button';
 import { Checkbox } from '@kit/controls/selection/Checkbox';
-import { ErrorText } from '@kit/screen/ErrorText';
 import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
-import { ConfirmButton } from '@kit/screen/ReviewPage';
 import { RowGroup } from '@kit/screen/rows';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { showToast } from '@kit/toasts/show-toast';
-import { formatAmount, formatPoints } from '@travel/amounts';
+import { formatPoints } from '@travel/amounts';
 import { getBladeCheckoutValidationHint } from '@travel/blade/fares';
 import { buildBladePassengersFromFormValues } from '@travel/blade/passengers';
 import type {
   BladeBookingDetails,
-  BladeBookingRequest,
   BladeFareClass,
   BladeFlightQuote,
   BladeUpgradeQuantities,
 } from '@travel/blade/types';
 import { CheckoutBookingTypes, TravelCreditType } from '@travel/bookings/types';
+import { TravelApiPattern } from '@travel/errors/codes';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { useTravelCheckoutOrderTotal } from '../../flight-checkout/rules';
+import { BookingFooter } from '../../travel-checkout/parts/BookingFooter';
 import { CardSection } from '../../travel-checkout/parts/CardSection';
-import { PointsEntry, usePointsLimits } from '../../travel-checkout/parts/PointsEntry';
+import { PointsEntry } from '../../travel-checkout/parts/PointsEntry';
 import { useTravelCard } from '../../travel-checkout/payment-card';
-import { travelCreditsApi } from '../../travel-checkout/requests';
 import { sumCredits } from '../../travel-checkout/rules';
 import { TravelCreditsProvider, useTravelCreditsContext } from '../../travel-checkout/TravelCreditsProvider';
+import { useBookingRefusal, useTravelErrorText } from '../../travel-checkout/use-booking-refusal';
+import { useTravelPayment } from '../../travel-checkout/use-travel-payment';
 import { useGetTravelerProfilesQuery } from '../../travelers/requests';
 import { useBladeCredits } from '../blade-credits';
 import { BLADE_CHECKOUT_SCREEN, BladeEvents } from '../events';
@@ -50,13 +47,7 @@ import { applyPrefill, getPassengerIds, useBladePassengerPrefill } from '../pass
 import { useGetBladeFlightQuery } from '../requests';
 import { getAirportCode, readPassengers } from '../search-params';
 import { passengerEntered, selectBladeCheckout } from '../state';
-import {
-  isClientError,
-  useBladeBookingLookUp,
-  useBladeErrorMessage,
-  useBookBlade,
-  useChooseAnotherFlight,
-} from '../use-book-blade';
+import { isClientError, useBladeBookingLookUp, useBookBlade, useChooseAnotherFlight } from '../use-book-blade';
 import { useFoundBooking } from '../use-found-booking';
 import { useTravelPointsEarned } from '../use-travel-points-earned';
 
@@ -84,7 +75,6 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) 
   const [quantities, setQuantities] = useState<BladeUpgradeQuantities>({});
   const [connectingFlight, setConnectingFlight] = useState('');
   const [hasAccepted, setHasAccepted] = useState(false);
-  const [hint, setHint] = useState<string>();
   const [goneMessage, setGoneMessage] = useState<string>();
 
   const { enabledCredits, creditTiles } = useBladeCredits({
@@ -100,15 +90,9 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) 
     credits: enabledCredits,
     pointsInDollars: enabledPointsInDollars,
   });
-  const { total, afterCredits, due } = price;
-  const { maximum } = usePointsLimits({ bookingType, total: afterCredits });
-  const totalText = useTravelCheckoutOrderTotal({
-    totalCashAmount: total,
-    pointsToApply: enabledPoints,
-    pointsAppliedDollarValue: enabledPointsInDollars,
-    travelCreditsDiscount: sumCredits(price.credits),
-  });
-  const isSettled = !credits.isLoading && (enabledPoints === 0 || (maximum !== undefined && enabledPoints <= maximum));
+  const { total, due } = price;
+  const payment = useTravelPayment({ bookingType, payable: total, credits: price.credits });
+  const { afterCredits, totalText } = payment;
   const zelkCash = sumCredits(price.credits.filter(({ type }) => type === TravelCreditType.ZELK_CASH));
   const { additionalPointsEarned } = useTravelPointsEarned({
     useCase: 'BLADE',
@@ -129,27 +113,18 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) 
   });
   const forms = { ...entries, [firstId]: applyPrefill(entries[firstId], prefill) };
 
-  const { recheck: recheckPoints } = usePointsRedemption(enabledPoints, 'BLADE');
-  async function recheckPayment({ zelkCashUsed = 0 }: BladeBookingRequest) {
-    if (enabledPoints > 0) {
-      const message = await recheckPoints({ points: enabledPoints, dollars: enabledPointsInDollars });
-      if (message) return message;
-    }
-    if (zelkCashUsed === 0) return undefined;
-    const request = travelCreditsApi.endpoints.getTravelCredits.initiate(
-      { bookingType, cardId: card && String(card.id) },
-      { forceRefetch: true, subscribe: false },
-    );
-    const fresh = await dispatch(request).unwrap();
-    const cash = fresh.credits.find(({ type }) => type === TravelCreditType.ZELK_CASH)?.amount ?? 0;
-    return cash < zelkCashUsed ? `You can now use up to ${formatAmount(cash)} of Zelk Cash.` : undefined;
-  }
-
   const showReceipt = ({ bladeOrderId }: BladeBookingDetails) => {
     if (navigation.isFocused()) navigation.replace('BladeConfirmation', { bladeOrderId });
   };
   const lookUp = useFoundBooking(useBladeBookingLookUp(), showReceipt);
-  const { submit, isSubmitting, reportFailure } = useBookBlade({ onFlightGone: setGoneMessage, recheckPayment });
+  const refusal = useBookingRefusal({
+    bookingType,
+    title: 'We didn’t book your flight.',
+    flow: 'blade-book',
+    screen: BLADE_CHECKOUT_SCREEN,
+    trackingCode: BladeEvents.BOOK_ERROR,
+  });
+  const { submit, isSubmitting } = useBookBlade({ onFlightGone: setGoneMessage, recheckPayment: payment.recheck });
   const rows = usePassengerRows({
     ids,
     forms,
@@ -166,7 +141,7 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) 
       upgradePreferencesSatisfied: !hasCar || address !== '',
       termsSatisfied: hasAccepted,
     });
-    setHint(unmet);
+    refusal.setError(unmet);
     if (unmet) return;
     const order = buildBladeBookingRequest({
       flight,
@@ -183,7 +158,10 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) 
     });
     const title = `${flight.originStationName} to ${flight.destinationStationName}`;
     const outcome = await submit({ order, listPrice: total, title, totalText });
-    if (outcome.kind === 'refused') reportFailure(outcome.error, order);
+    if (outcome.kind === 'refused') {
+      const { publishedFareId, fareClassId, quantity, amountInUSD } = order;
+      refusal.report(outcome.error, { metadata: { publishedFareId, fareClassId, quantity, amountInUSD } });
+    }
     if (outcome.kind !== 'accepted' || !outcome.answer) return;
     void trackEvent(ZelkEventType.SUCCESS, {
       code: BladeEvents.BOOK_SUCCESS,
@@ -194,39 +172,31 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) 
     else showToast({ title: 'Your helicopter flight is booked.', type: 'positive', animationType: 'TOP' });
   }
 
-  function getFooter() {
-    if (goneMessage) {
-      return (
-        <>
-          <ErrorText>{goneMessage}</ErrorText>
-          <Button content="Choose another flight" size="large" behavior="fill" onPress={chooseAnother} />
-        </>
-      );
-    }
-    const { missingId } = rows;
-    if (missingId) {
-      return (
-        <Button
-          content={`Add details for passenger ${ids.indexOf(missingId) + 1}`}
-          size="large"
-          behavior="fill"
-          onPress={() => rows.open(missingId)}
-        />
-      );
-    }
-    return (
-      <ConfirmButton
-        content={`Book for ${totalText}`}
-        error={hint}
-        isLoading={isSubmitting}
-        isDisabled={!isSettled}
-        onPress={() => void book()}
-      />
-    );
-  }
-
+  const { missingId } = rows;
   return (
-    <Page title="Review and book" footer={getFooter()} testID="blade-checkout">
+    <Page
+      title="Review and book"
+      testID="blade-checkout"
+      footer={
+        <BookingFooter
+          goneMessage={goneMessage}
+          chooseAnother={{ content: 'Choose another flight', onPress: chooseAnother }}
+          nextStep={
+            missingId
+              ? {
+                  content: `Add details for passenger ${ids.indexOf(missingId) + 1}`,
+                  onPress: () => rows.open(missingId),
+                }
+              : undefined
+          }
+          content={`Book for ${totalText}`}
+          error={refusal.error}
+          isLoading={isSubmitting}
+          isDisabled={!payment.isSettled}
+          onPress={() => void book()}
+        />
+      }
+    >
       <OpenAttemptNotice
         submission={lookUp}
         noun="booking"
@@ -268,7 +238,7 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) 
           isDisabled={isSubmitting}
           onPress={() => {
             setHasAccepted(!hasAccepted);
-            setHint(undefined);
+            refusal.setError(undefined);
           }}
         />
         <Box flex={1}>
@@ -284,7 +254,7 @@ export default function BladeCheckoutScreen({ route }: ScreenProps<'BladeCheckou
   const { publishedFareId = '', fareClassId, tripId, passengers: count } = route.params ?? {};
   const passengers = readPassengers(count);
   const chooseAnother = useChooseAnotherFlight();
-  const getMessage = useBladeErrorMessage();
+  const getErrorText = useTravelErrorText(TravelApiPattern.BLADE);
   const card = useTravelCard();
   const query = useGetBladeFlightQuery({ publishedFareId, passengers }, { skip: publishedFareId === '' });
   const { currentData: quote, error, isFetching, refetch } = query;
@@ -312,7 +282,7 @@ export default function BladeCheckoutScreen({ route }: ScreenProps<'BladeCheckou
         <EmptyState
           icon="helicopter-regular"
           title="This flight is gone"
-          text={error ? getMessage(error) : 'Please choose another flight.'}
+          text={error ? getErrorText(error) : 'Please choose another flight.'}
           action={{ label: 'Choose another flight', onPress: chooseAnother }}
         />
       )}

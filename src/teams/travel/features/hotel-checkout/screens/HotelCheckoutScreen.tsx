@@ -1,16 +1,11 @@
-import { usePointsRedemption } from '@core/features/points-to-cash/use-points-redemption';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { format } from '@core/services/errors/zelk-error';
 import { asDollars } from '@core/services/format/money';
 import type { ParamsOf, ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { Button } from '@kit/controls/buttons/Button';
-import { ErrorText } from '@kit/screen/ErrorText';
 import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
-import { ConfirmButton } from '@kit/screen/ReviewPage';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
@@ -21,10 +16,11 @@ import { showToast } from '@kit/toasts/show-toast';
 import type { VaultCollector } from '@platform/card-vault/types';
 import { formatAmount, formatPoints } from '@travel/amounts';
 import { CheckoutBookingTypes } from '@travel/bookings/types';
-import { getTravelBookingSystemErrorTrackingPayload, TravelTrackingScreens } from '@travel/events';
+import { TravelApiPattern } from '@travel/errors/codes';
+import { TravelTrackingScreens } from '@travel/events';
 import { HOTEL_RATE_PROMOS_QUERY } from '@travel/hotels/content';
 import { formatNumberRoomsAndGuests } from '@travel/hotels/labels';
-import { getCashDue, isPostPaidRate } from '@travel/hotels/payments';
+import { isPostPaidRate } from '@travel/hotels/payments';
 import { findRatePromo, isDvraRate } from '@travel/hotels/rates';
 import { formatCancellationPolicyText, formatRateTitle, getRefundabilityInfo } from '@travel/hotels/refunds';
 import type { HotelBookingRecord, HotelQuote } from '@travel/hotels/types';
@@ -32,18 +28,19 @@ import { hotelChangeStrings } from '@travel/texts/hotels';
 import { travelStrings } from '@travel/texts/travel';
 import { TripTabs } from '@travel/trips/types';
 import { useRef, useState } from 'react';
-import { useTravelCheckoutOrderTotal } from '../../flight-checkout/rules';
 import { CancellationTimelineSheet } from '../../hotel/parts/CancellationTimelineSheet';
 import { DVRABenefitsBlock } from '../../hotel/parts/DVRABenefitsBlock';
 import { refreshHotel } from '../../hotel-search/requests';
+import { BookingFooter } from '../../travel-checkout/parts/BookingFooter';
 import { CardSection, SecurityCodeField } from '../../travel-checkout/parts/CardSection';
-import { PointsEntry, usePointsLimits } from '../../travel-checkout/parts/PointsEntry';
+import { PointsEntry } from '../../travel-checkout/parts/PointsEntry';
 import { useCreditTiles } from '../../travel-checkout/parts/tiles';
 import { useTravelCard } from '../../travel-checkout/payment-card';
-import { travelCreditsApi } from '../../travel-checkout/requests';
-import { calculateAdjustedCreditAmounts, formatCreditsForBooking, sumCredits } from '../../travel-checkout/rules';
+import { calculateAdjustedCreditAmounts, formatCreditsForBooking } from '../../travel-checkout/rules';
 import { TravelCreditsProvider, useTravelCreditsContext } from '../../travel-checkout/TravelCreditsProvider';
+import { useBookingRefusal, useTravelErrorText } from '../../travel-checkout/use-booking-refusal';
 import { useEstimatedPointsEarned } from '../../travel-checkout/use-estimated-points-earned';
+import { useTravelPayment } from '../../travel-checkout/use-travel-payment';
 import BookingConfirming from '../parts/BookingConfirming';
 import { PostPaidTravelCreditNotice } from '../parts/PostPaidTravelCreditNotice';
 import { PriceSummary } from '../parts/PriceSummary';
@@ -51,7 +48,7 @@ import { StaySummary } from '../parts/StaySummary';
 import { UnfinishedStay } from '../parts/UnfinishedStay';
 import { type StayOrder, useGetHotelQuoteQuery } from '../requests';
 import { getPaymentSplit, getStayPrice } from '../rules';
-import { useBookStay, useStayErrorMessage } from '../use-book-stay';
+import { useBookStay } from '../use-book-stay';
 import { isGuestComplete, useGuests } from '../use-guests';
 import { useProgressiveAuthRetry } from '../use-progressive-auth-retry';
 
@@ -88,11 +85,9 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
   const { rateId, originalRate, tripId, oldQuoteId } = params;
   const { hotel, room, rate, stay } = quote;
   const { checkInDate, numRooms } = stay;
-  const dispatch = useAppDispatch();
   const { navigateTo } = useZelkNavigation();
   const chooseAnother = useChooseAnother(hotel.id);
   const complete = useCompletion(oldQuoteId);
-  const getMessage = useStayErrorMessage();
   const policySheet = useRef<SheetHandle>(null);
   const { card } = cardChoice;
   const { data: promos } = useContentQuery(HOTEL_RATE_PROMOS_QUERY, { useCache: true });
@@ -106,63 +101,47 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
   const price = rate.priceDetails.usdAmounts.total ?? 0;
   // A changed stay keeps the credits that were used for it.
   const creditable = isPostPaid && !oldQuoteId ? asDollars(price) : payable;
-  const creditsApplied = sumCredits(calculateAdjustedCreditAmounts(creditable, credits.enabledCredits));
-  const afterCredits = getCashDue({ total: payable, credits: creditsApplied, isPostPaid: false });
+  const payment = useTravelPayment({
+    bookingType,
+    payable,
+    credits: calculateAdjustedCreditAmounts(creditable, credits.enabledCredits),
+  });
+  const { creditsApplied, afterCredits, due } = payment;
   const { enabledPoints, enabledPointsInDollars } = credits;
-  const { maximum } = usePointsLimits({ bookingType, total: afterCredits });
-  const due = getCashDue({ total: afterCredits, pointsValue: enabledPointsInDollars, isPostPaid: false });
   const creditTiles = useCreditTiles({ bookingType, total: creditable });
-  const isSettled = !credits.isLoading && (enabledPoints === 0 || (maximum !== undefined && enabledPoints <= maximum));
   const { additionalPointsEarned } = useEstimatedPointsEarned({
     useCase: 'HOTELS',
     dollarAmount: due,
     skip: due === 0,
   });
-  const orderTotal = useTravelCheckoutOrderTotal({
-    totalCashAmount: payable,
-    pointsToApply: enabledPoints,
-    pointsAppliedDollarValue: enabledPointsInDollars,
-    travelCreditsDiscount: creditsApplied,
-  });
   const split = getPaymentSplit(rate);
   const atProperty = formatAmount(split?.dueAtPropertyAmount, split?.dueAtPropertyCurrency);
-  const totalText = isPostPaid ? `${atProperty} at the property` : orderTotal;
+  const totalText = isPostPaid ? `${atProperty} at the property` : payment.totalText;
 
   const [hasUpgrade, setHasUpgrade] = useState(false);
   const [collector, setCollector] = useState<VaultCollector>();
-  const [error, setError] = useState<string>();
   const [goneMessage, setGoneMessage] = useState<string>();
   const [isSending, setIsSending] = useState(false);
   // The property charges this card later, so it has to be a real one.
   const needsCard = due > 0 || isPostPaid;
-  const { recheck: recheckPoints } = usePointsRedemption(enabledPoints, 'TRAVEL_PORTAL');
-
-  async function recheckPayment(order: StayOrder) {
-    if (enabledPoints > 0) {
-      const message = await recheckPoints({ points: enabledPoints, dollars: enabledPointsInDollars });
-      if (message) return message;
-    }
-    if (order.zelkCashAmount === 0) return undefined;
-    const request = travelCreditsApi.endpoints.getTravelCredits.initiate(
-      { bookingType, cardId: String(card?.id) },
-      { forceRefetch: true, subscribe: false },
-    );
-    const fresh = await dispatch(request).unwrap();
-    const cash = fresh.credits.find(({ type }) => type === 'ZELK_CASH')?.amount ?? 0;
-    return cash < order.zelkCashAmount ? `You can now use up to ${formatAmount(cash)} of Zelk Cash.` : undefined;
-  }
+  const refusal = useBookingRefusal({
+    bookingType,
+    title: oldQuoteId ? 'We didn’t change your stay.' : 'We didn’t book your stay.',
+    flow: oldQuoteId ? 'hotel-change-book' : 'hotel-book',
+    screen: TravelTrackingScreens.HOTEL,
+  });
 
   const { submit, isSubmitting } = useBookStay({
     collector,
     onRateGone: setGoneMessage,
-    recheckPayment,
+    recheckPayment: payment.recheck,
     onSend: () => setIsSending(true),
   });
 
   async function book() {
-    setError(undefined);
-    if (needsCard && !card) return setError('Add a card to book this stay.');
-    if (needsCard && !collector) return setError('Enter your card’s security code.');
+    refusal.setError(undefined);
+    if (needsCard && !card) return refusal.setError('Add a card to book this stay.');
+    if (needsCard && !collector) return refusal.setError('Enter your card’s security code.');
     const order: StayOrder = {
       ...formatCreditsForBooking(credits.credits, credits.enabledCreditsMap, creditable),
       quoteId: quote.quoteId,
@@ -177,16 +156,7 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
     const outcome = await submit({ order, rate: { rateId, oldQuoteId }, price, title: hotel.name, totalText });
     setIsSending(false);
     if (outcome.kind === 'accepted' && outcome.answer) complete(outcome.answer);
-    if (outcome.kind === 'refused') {
-      setError(getMessage(outcome.error));
-      const payload = getTravelBookingSystemErrorTrackingPayload({
-        zelkErr: outcome.error,
-        bookingType,
-        flow: oldQuoteId ? 'hotel-change-book' : 'hotel-book',
-        screen: TravelTrackingScreens.HOTEL,
-      });
-      if (payload) void trackEvent(ZelkEventType.ERROR, payload);
-    }
+    if (outcome.kind === 'refused') refusal.report(outcome.error);
   }
 
   const openGuest = (guestIndex: number) => navigateTo('HotelGuestForm', { guestIndex, oldQuoteId });
@@ -196,30 +166,6 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
     return isPostPaid ? 'Book now, pay at the property' : `Book for ${totalText}`;
   }
 
-  function getFooter() {
-    if (goneMessage) {
-      return (
-        <>
-          <ErrorText>{goneMessage}</ErrorText>
-          <Button content="Choose another room" size="large" behavior="fill" onPress={chooseAnother} />
-        </>
-      );
-    }
-    if (missing >= 0) {
-      const content = missing === 0 ? 'Add the main guest' : `Add the guest for room ${missing + 1}`;
-      return <Button content={content} size="large" behavior="fill" onPress={() => openGuest(missing)} />;
-    }
-    return (
-      <ConfirmButton
-        content={getButtonText()}
-        error={error}
-        isLoading={isSubmitting}
-        isDisabled={!isSettled}
-        onPress={() => void book()}
-      />
-    );
-  }
-
   const promo = findRatePromo(rate, promos?.allHotelRatePromos);
   const policy = getRefundabilityInfo(rate);
   const { headerText, subheaderText } = formatCancellationPolicyText(policy);
@@ -227,7 +173,29 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
 
   return (
     <Box flex={1}>
-      <Page title={oldQuoteId ? REVIEW_TITLES.change : REVIEW_TITLES.book} footer={getFooter()} testID="hotel-checkout">
+      <Page
+        title={oldQuoteId ? REVIEW_TITLES.change : REVIEW_TITLES.book}
+        testID="hotel-checkout"
+        footer={
+          <BookingFooter
+            goneMessage={goneMessage}
+            chooseAnother={{ content: 'Choose another room', onPress: chooseAnother }}
+            nextStep={
+              missing < 0
+                ? undefined
+                : {
+                    content: missing === 0 ? 'Add the main guest' : `Add the guest for room ${missing + 1}`,
+                    onPress: () => openGuest(missing),
+                  }
+            }
+            content={getButtonText()}
+            error={refusal.error}
+            isLoading={isSubmitting}
+            isDisabled={!payment.isSettled}
+            onPress={() => void book()}
+          />
+        }
+      >
         <UnfinishedStay />
         {chosenPrice !== undefined && chosenPrice !== price && (
           <Box role="alert" bg="validation/background/warning-container" radius="radius-lg" p="padding-3xl">
@@ -333,7 +301,7 @@ export default function HotelCheckoutScreen({ route }: ScreenProps<'HotelCheckou
   const { rateId, oldQuoteId, originalRate } = route.params;
   const goBack = useNavigationGoBack();
   const card = useTravelCard();
-  const getMessage = useStayErrorMessage();
+  const getErrorText = useTravelErrorText(TravelApiPattern.HOTELS);
   const { currentData: quote, error, isFetching, refetch } = useGetHotelQuoteQuery({ rateId, oldQuoteId });
   const { isHandlingAuthError } = useProgressiveAuthRetry({ error, isFetching, refetch, onCancel: goBack });
   if (quote) {
@@ -362,7 +330,7 @@ export default function HotelCheckoutScreen({ route }: ScreenProps<'HotelCheckou
         <EmptyState
           icon="clock-regular"
           title="This room is gone"
-          text={getMessage(error)}
+          text={getErrorText(error)}
           action={{ label: 'Choose another room', onPress: goBack }}
         />
       )}

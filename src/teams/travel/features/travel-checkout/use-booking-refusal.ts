@@ -1,0 +1,86 @@
+import { REWARD_BALANCE_TAGS } from '@core/features/checkout/requests';
+import { PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGES } from '@core/features/otp/cancellation';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { walletApi } from '@core/features/wallet/requests';
+import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
+import { useErrorHandler } from '@core/services/errors/use-error-handler';
+import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { showErrorBanner } from '@kit/toasts/banners';
+import type { CheckoutBookingTypes } from '@travel/bookings/types';
+import { TravelApiPattern } from '@travel/errors/codes';
+import type { ServiceMap } from '@travel/errors/fallback-messages';
+import { useTravelErrorMessages } from '@travel/errors/use-travel-error';
+import { getTravelBookingSystemErrorTrackingPayload } from '@travel/events';
+import { useState } from 'react';
+
+/** Words a travel error: the service's own text, if it wrote one for the member. */
+export function useTravelErrorText(apiPattern: TravelApiPattern) {
+  const { getErrorMessage } = useTravelErrorMessages({ apiPattern });
+  return (err: unknown, serviceMap?: ServiceMap): string => {
+    const { humanReadableMessage, message } = format(err);
+    return humanReadableMessage && message ? message : getErrorMessage({ err, serviceMap });
+  };
+}
+
+const API_PATTERNS: Readonly<Record<CheckoutBookingTypes, TravelApiPattern>> = {
+  FLIGHT: TravelApiPattern.FLIGHTS,
+  HOTEL: TravelApiPattern.HOTELS,
+  BLADE: TravelApiPattern.BLADE,
+  BLACKLANE: TravelApiPattern.BLACKLANE,
+};
+
+interface Checkout {
+  bookingType: CheckoutBookingTypes;
+  /** "We didn’t book your flight." For a member who has left the checkout. */
+  title: string;
+  /** Both for analytics. */
+  flow: string;
+  screen: string;
+  /** Sends an event for every refusal, and shows it in a toast instead of `error`. */
+  trackingCode?: string;
+}
+
+interface Details {
+  metadata?: Record<string, unknown>;
+  serviceMap?: ServiceMap;
+  /** False when the screen shows the returned text itself. */
+  shouldShowToast?: boolean;
+}
+
+const CHECK_NOT_FINISHED = 'You didn’t finish the identity check, so nothing was booked or charged.';
+
+/** Tells the member why a travel booking was refused, wherever they are by then. */
+export function useBookingRefusal({ title, trackingCode, ...checkout }: Checkout) {
+  const dispatch = useAppDispatch();
+  const { navigation } = useZelkNavigation();
+  const { handleError } = useErrorHandler();
+  const getText = useTravelErrorText(API_PATTERNS[checkout.bookingType]);
+  const [error, setError] = useState<string>();
+
+  return {
+    /** For the checkout's button. */
+    error,
+    setError,
+    report(refusal: ZelkErrorDetails, { metadata, serviceMap, shouldShowToast }: Details = {}) {
+      const isCheckAbandoned = PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGES.includes(refusal.message);
+      const text = isCheckAbandoned ? CHECK_NOT_FINISHED : getText(refusal, serviceMap);
+      const isHere = navigation.isFocused();
+      const errorMessage = isHere ? text : `${title} ${text}`;
+      if (trackingCode) {
+        const trackingScreen = checkout.screen;
+        handleError({ error: refusal, errorMessage, trackingCode, trackingScreen, shouldShowToast });
+      } else if (isHere) setError(text);
+      else showErrorBanner(errorMessage);
+      const payload = getTravelBookingSystemErrorTrackingPayload({
+        zelkErr: refusal,
+        ...checkout,
+        extraMetadata: metadata,
+      });
+      if (payload) void trackEvent(ZelkEventType.ERROR, payload);
+      // What should have paid may have been spent, or the card replaced, on another device.
+      dispatch(walletApi.util.invalidateTags(['Wallet', ...REWARD_BALANCE_TAGS]));
+      return text;
+    },
+  };
+}

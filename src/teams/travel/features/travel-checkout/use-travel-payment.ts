@@ -1,0 +1,60 @@
+import { usePointsRedemption } from '@core/features/points-to-cash/use-points-redemption';
+import { asDollars, type DollarAmount } from '@core/services/format/money';
+import type { CheckoutBookingTypes } from '@travel/bookings/types';
+import { getCashDue } from '@travel/hotels/payments';
+import { useEffect, useEffectEvent } from 'react';
+import { useTravelCheckoutOrderTotal } from '../flight-checkout/rules';
+import { usePointsLimits } from './parts/PointsEntry';
+import { describeMissingCredit, sumCredits } from './rules';
+import { useTravelCreditsContext } from './TravelCreditsProvider';
+import type { TravelCredit } from './types';
+
+interface Order {
+  bookingType: CheckoutBookingTypes;
+  /** What credits, points and a card pay together, in US dollars. */
+  payable: DollarAmount;
+  /** What each credit pays of the order, as `calculateAdjustedCreditAmounts` works it out. */
+  credits: TravelCredit[];
+}
+
+/** How a travel checkout is paid: what points and the card have left to pay, and the check at the press. */
+export function useTravelPayment({ bookingType, payable, credits }: Order) {
+  const { isLoading, refetch, enabledPoints, enabledPointsInDollars, setEnabledPoints } = useTravelCreditsContext();
+  const creditsApplied = sumCredits(credits);
+  const afterCredits = getCashDue({ total: payable, credits: creditsApplied, isPostPaid: false });
+  const { maximum, useCase } = usePointsLimits({ bookingType, total: afterCredits });
+  const points = usePointsRedemption(enabledPoints, useCase);
+  const totalText = useTravelCheckoutOrderTotal({
+    totalCashAmount: payable,
+    pointsToApply: enabledPoints,
+    pointsAppliedDollarValue: enabledPointsInDollars,
+    travelCreditsDiscount: creditsApplied,
+  });
+
+  const updateValue = useEffectEvent((dollars: number) => {
+    if (dollars !== enabledPointsInDollars) setEnabledPoints(enabledPoints, asDollars(dollars));
+  });
+  useEffect(() => {
+    if (points.dollars !== undefined) updateValue(points.dollars);
+  }, [points.dollars]);
+
+  return {
+    creditsApplied,
+    /** What points can pay. */
+    afterCredits,
+    /** What the card is charged. */
+    due: getCashDue({ total: afterCredits, pointsValue: enabledPointsInDollars, isPostPaid: false }),
+    totalText,
+    /** The amounts on the screen are final, so the member can agree to them. */
+    isSettled: !isLoading && (enabledPoints === 0 || (maximum !== undefined && enabledPoints <= maximum)),
+    /** For the `recheck` of a submission. The screen's own queries are read again, so it shows what is left. */
+    async recheck(): Promise<string | undefined> {
+      if (creditsApplied > 0) {
+        const fresh = await refetch().unwrap();
+        const message = describeMissingCredit(credits, fresh.credits);
+        if (message) return message;
+      }
+      return enabledPoints > 0 ? points.recheck({ points: enabledPoints, dollars: enabledPointsInDollars }) : undefined;
+    },
+  };
+}
