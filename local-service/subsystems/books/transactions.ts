@@ -140,6 +140,15 @@ export function chargeWithCredit(
   return entry;
 }
 
+/** After a partial refund: what the purchase no longer takes of a credit becomes a credit of its own. */
+export function splitCredit(world: World, memberId: string, { id, cents }: AccountAmount<string>) {
+  const { credits } = booksOf(world, memberId);
+  const credit = credits.find((held) => held.id === id);
+  if (!credit) return;
+  credit.valueCents -= cents;
+  credits.push({ ...credit, id: randomUUID(), valueCents: cents });
+}
+
 function purchaseOf(world: World, memberId: string, entryId: string): Entry {
   const entry = booksOf(world, memberId).entries.find(({ id, refundOf }) => id === entryId && !refundOf);
   if (!entry) throw decline('TRANSACTION_NOT_FOUND', 'We couldn’t find this transaction.', 404);

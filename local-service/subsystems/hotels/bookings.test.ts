@@ -136,6 +136,35 @@ test('a change costs or returns the difference and keeps the trip', () => {
   );
 });
 
+test('a cheaper stay gives back what its quote says, and the unused part of a credit stays spendable', () => {
+  const { world, choose, book, credit } = setUp(CORA_ID);
+  const creditsLeft = () =>
+    creditsOf(world, CORA_ID)
+      .filter(({ kind, isAvailable }) => kind === 'HOTEL' && isAvailable)
+      .reduce((sum, { valueCents }) => sum + valueCents, 0);
+  const before = { card: credit(), credits: creditsLeft() };
+  const total = (rate: HotelRate) => Math.round((rate.priceDetails.usdAmounts.total ?? 0) * 100);
+  const long = choose('flex', {}, 'bcn-hostal-del-pou');
+  const first = book(long.id, {
+    creditsUsed: [{ creditInstanceId: 'hotel-200', amount: 200 }],
+    amountInUSD: (total(long) - 200_00) / 100,
+  });
+  const short = choose('flex', { checkOutDate: '2026-03-08' }, 'bcn-hostal-del-pou');
+  const { refund } = createQuote(world, CORA_ID, { rateId: short.id, oldQuoteId: first.quoteId });
+  expect(refund).toMatchObject({
+    totalRefundAmountUsd: (total(long) - total(short)) / 100,
+    cashRefundAmountUsd: (total(long) - 200_00) / 100,
+    specificCreditRefundAmountUsd: (200_00 - total(short)) / 100,
+  });
+  const second = book(short.id, {}, first.quoteId);
+  expect({ card: credit(), credits: creditsLeft() }).toEqual({
+    card: before.card,
+    credits: before.credits - total(short),
+  });
+  cancelStay(world, CORA_ID, second.quoteId);
+  expect({ card: credit(), credits: creditsLeft() }).toEqual(before);
+});
+
 test('a post-paid stay with an upgrade and a credit is charged by the property, once', () => {
   const { clock, world, choose, book, credit } = setUp(CORA_ID);
   const before = { credit: credit(), cash: balancesOf(world, CORA_ID).zelkCashCents };

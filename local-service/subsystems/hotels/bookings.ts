@@ -12,6 +12,7 @@ import { findProperty, type Property } from './directory.ts';
 import {
   carryOutRefund,
   checkCredits,
+  describeRefund,
   findCard,
   payForStay,
   planRefund,
@@ -72,6 +73,9 @@ function requireChangeable(world: World, memberId: string, id: string) {
   return booking;
 }
 
+/** What a stay costs when it is booked, in cents. */
+const priceNow = (rate: Offer['rate']) => (isPostPaid(rate) ? 0 : toCents(rate.priceDetails.usdAmounts.total ?? 0));
+
 /** The same rate keeps its quote until it is booked. */
 export function createQuote(
   world: World,
@@ -89,6 +93,8 @@ export function createQuote(
     quote = { id: `stay-${createReference()}`, memberId, rateId, oldQuoteId };
     all.push(quote);
   }
+  const paidCents = old ? paidCentsOf(world, old) : 0;
+  const refundCents = paidCents - priceNow(offer.rate);
   return {
     quoteId: quote.id,
     hotel: toHotel(property),
@@ -99,7 +105,8 @@ export function createQuote(
     },
     rate: { id: rateId, expiresAt, ...offer.rate },
     stay: { ...stay, checkInDate: stay.checkInDate as CalendarDate, checkOutDate: stay.checkOutDate as CalendarDate },
-    ...(old && { alreadyPaidUsd: asDollars(paidCentsOf(world, old) / 100) }),
+    ...(old && { alreadyPaidUsd: asDollars(paidCents / 100) }),
+    ...(old && refundCents > 0 && { refund: describeRefund(planRefund(world, memberId, old.entryIds, refundCents)) }),
   };
 }
 
@@ -182,7 +189,7 @@ export function bookStay(world: World, memberId: string, key: string, body: Book
   const old = quote.oldQuoteId === undefined ? undefined : requireChangeable(world, memberId, quote.oldQuoteId);
   const isPaidLater = isPostPaid(offer.rate);
   const paidCents = old ? paidCentsOf(world, old) : 0;
-  const difference = (isPaidLater ? 0 : toCents(offer.rate.priceDetails.usdAmounts.total ?? 0)) - paidCents;
+  const difference = priceNow(offer.rate) - paidCents;
   const payment: StayPayment = {
     totalCents: Math.max(0, difference),
     dueCents: toCents(body.amountInUSD),

@@ -5,7 +5,7 @@ import { refuse } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
 import { booksOf, creditsOf } from '../books/balances.ts';
 import { cardPointsFor } from '../books/earning.ts';
-import { charge, refund, refundPart } from '../books/transactions.ts';
+import { charge, refund, refundPart, splitCredit } from '../books/transactions.ts';
 import type { AccountAmount, Amounts, Entry } from '../books/types.ts';
 import { CASH_USE_CASES } from '../flights/bookings/credits.ts';
 import { centsOfPoints } from '../loyalty/rates.ts';
@@ -120,24 +120,26 @@ interface RefundStep {
   tenders: Amounts;
 }
 
-/** Part of a payment: the card gets its money first, and a credit comes back only with the whole payment. */
+/** Part of a payment: the card gets its money first, a credit its part last. */
 function toStep(held: Held, wanted: number): RefundStep {
   const entryId = held.entry.id;
   const pointsCents = pointsCentsOf(held);
   if (wanted === held.totalCents) {
     return { entryId, isWhole: true, cents: wanted, pointsCents, tenders: held.tenders };
   }
-  const { card, zelkCashCents = 0, points = 0 } = held.tenders;
+  const { card, credit, zelkCashCents = 0, points = 0 } = held.tenders;
   const toCard = Math.min(card?.cents ?? 0, wanted);
   const toCash = Math.min(zelkCashCents, wanted - toCard);
   const inPoints = Math.min(pointsCents, wanted - toCard - toCash);
+  const toCredit = wanted - toCard - toCash - inPoints;
   return {
     entryId,
     isWhole: false,
-    cents: toCard + toCash + inPoints,
+    cents: wanted,
     pointsCents: inPoints,
     tenders: {
       ...(card && { card: { id: card.id, cents: toCard } }),
+      ...(credit && { credit: { id: credit.id, cents: toCredit } }),
       zelkCashCents: toCash,
       points: pointsCents > 0 ? Math.floor((points * inPoints) / pointsCents) : 0,
     },
@@ -156,8 +158,12 @@ export function planRefund(world: World, memberId: string, entryIds: string[], c
 
 export function carryOutRefund(world: World, memberId: string, steps: RefundStep[]) {
   for (const { entryId, isWhole, cents, tenders } of steps) {
-    if (isWhole) refund(world, memberId, entryId);
-    else if (cents > 0) refundPart(world, memberId, entryId, { totalCents: cents, tenders });
+    if (isWhole) {
+      refund(world, memberId, entryId);
+      continue;
+    }
+    refundPart(world, memberId, entryId, { totalCents: cents, tenders });
+    if (tenders.credit?.cents) splitCredit(world, memberId, tenders.credit);
   }
 }
 

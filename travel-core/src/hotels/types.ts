@@ -235,6 +235,8 @@ export interface HotelQuote {
     Required<Pick<HotelBookingRecord, 'numGuestAdults' | 'childrenAges' | 'numRooms'>>;
   /** What a booking that is being changed has already cost, in US dollars. */
   alreadyPaidUsd?: DollarAmount;
+  /** What comes back when the new stay costs less than the one that is being changed. */
+  refund?: HotelRefund;
 }
 
 /** A destination suggestion: a hotel has `hotelSuggestion`, any other kind `locationSuggestion`. */

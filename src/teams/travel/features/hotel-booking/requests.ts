@@ -13,6 +13,11 @@ export interface MemberBookings {
   flights?: TripFlightBooking[];
 }
 
+export const hotelRefundSchema = s.object<HotelRefund>({
+  totalRefundAmountUsd: s.number as never,
+  cancellationFeeUsd: s.optional(s.number),
+});
+
 export const hotelBookingSchema = s.object<HotelBookingRecord>({
   quoteId: s.string,
   status: s.string,
@@ -65,10 +70,7 @@ export const hotelBookingApi = zelkApiSlice
           ...api,
           method: 'get',
           url: path`/travel/hotels/bookings/${id}/refund`,
-          schema: s.object<HotelRefund>({
-            totalRefundAmountUsd: s.number as never,
-            cancellationFeeUsd: s.optional(s.number),
-          }),
+          schema: hotelRefundSchema,
         }),
         keepUnusedDataFor: 0,
       }),

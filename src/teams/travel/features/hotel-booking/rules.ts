@@ -1,12 +1,13 @@
-import { formatAmount } from '@travel/amounts';
+import { formatAmount, formatPoints } from '@travel/amounts';
 import {
   formatBookingPaymentSummary,
   formatPartialAggregatePaymentSummary,
   getHotelAggregatePaymentTotals,
   isPostPaidRate,
 } from '@travel/hotels/payments';
-import type { HotelBookingRecord } from '@travel/hotels/types';
+import type { HotelBookingRecord, HotelRefund } from '@travel/hotels/types';
 import { travelStrings } from '@travel/texts/travel';
+import { getHotelRefundDetails } from '@travel/trips/bookings';
 import { getPaymentSplit } from '../hotel-checkout/rules';
 
 /** What was paid for a stay, or what the property will charge. */
@@ -20,4 +21,23 @@ export function getPaidLine({ priceDetails, paymentType, ...booking }: HotelBook
   const value =
     totals.type === 'partial' ? formatPartialAggregatePaymentSummary(totals) : formatBookingPaymentSummary(totals);
   return { label: travelStrings.TOTAL_PAID, value };
+}
+
+/** Where each part of a refund goes. */
+export function getRefundLines(refund: HotelRefund) {
+  const details = getHotelRefundDetails(refund);
+  const { cashAmount, cashCurrency, pointsAmount, zelkCashAmount } = details;
+  return [
+    details.showCashRefund && { label: 'Back to your card', value: formatAmount(cashAmount, cashCurrency) },
+    details.showPointsRefund && { label: 'Points returned', value: formatPoints(pointsAmount) },
+    details.showZelkCashRefund && { label: 'Zelk Cash returned', value: formatAmount(zelkCashAmount) },
+    details.showSpecificCreditRefund && {
+      label: 'Hotel credit returned',
+      value: formatAmount(details.specificCreditAmount),
+    },
+    details.showGlobalCreditRefund && {
+      label: 'Travel credit returned',
+      value: formatAmount(details.globalCreditAmount),
+    },
+  ].filter((line) => line !== false);
 }

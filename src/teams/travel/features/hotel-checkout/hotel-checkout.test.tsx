@@ -12,11 +12,15 @@ const rate = (total: number, paymentType: HotelRate['paymentType'] = 'PAY_NOW'):
 test.each([
   ['a new stay', { rate: rate(300) }, [300, 0]],
   ['a dearer one in place of another', { rate: rate(300), alreadyPaidUsd: 180.1 }, [119.9, 0]],
-  ['a cheaper one in place of another', { rate: rate(300), alreadyPaidUsd: 450 }, [0, 150]],
+  [
+    'a cheaper one in place of another',
+    { rate: rate(300), alreadyPaidUsd: 450, refund: { totalRefundAmountUsd: 150 } },
+    [0, 150],
+  ],
   ['one that the property charges', { rate: rate(300, 'GUARANTEE') }, [0, 0]],
   [
     'one that the property charges in place of a paid one',
-    { rate: rate(300, 'DEPOSIT'), alreadyPaidUsd: 200 },
+    { rate: rate(300, 'DEPOSIT'), alreadyPaidUsd: 200, refund: { totalRefundAmountUsd: 200 } },
     [0, 200],
   ],
 ])('%s costs or returns its difference', (_name, quote, expected) => {

@@ -4,7 +4,7 @@ import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import type { HotelBookingRecord, HotelGuest, HotelQuote } from '@travel/hotels/types';
-import { hotelBookingSchema } from '../hotel-booking/requests';
+import { hotelBookingSchema, hotelRefundSchema } from '../hotel-booking/requests';
 import type { BookingCredits } from '../travel-checkout/rules';
 
 export interface StayOrder extends BookingCredits {
@@ -40,6 +40,7 @@ export const hotelCheckoutApi = zelkApiSlice.injectEndpoints({
         schema: s.object<HotelQuote>({
           quoteId: s.string,
           rate: s.object({ priceDetails: s.object({ usdAmounts: s.object({ total: s.number }) }) }) as never,
+          refund: s.optional(hotelRefundSchema),
         }),
       }),
       keepUnusedDataFor: 0,

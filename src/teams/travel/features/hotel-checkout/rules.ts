@@ -16,15 +16,17 @@ export function getPriceLines({ currencyCode, usdAmounts, foreignAmounts }: Hote
   };
 }
 
+type StayQuote = Pick<HotelQuote, 'rate' | 'alreadyPaidUsd' | 'refund'>;
+
 /** What a booking of the quote costs now, in US dollars. A change costs or returns the difference. */
-export function getStayPrice({ rate, alreadyPaidUsd = 0 }: Pick<HotelQuote, 'rate' | 'alreadyPaidUsd'>) {
+export function getStayPrice({ rate, alreadyPaidUsd = 0, ...quote }: StayQuote) {
   const isPostPaid = isPostPaidRate(rate);
   const difference = roundTo((isPostPaid ? 0 : (rate.priceDetails.usdAmounts.total ?? 0)) - alreadyPaidUsd, 2);
   return {
     isPostPaid,
     /** What points, credits and a card can pay now. */
     payable: asDollars(Math.max(0, difference)),
-    refund: asDollars(Math.max(0, -difference)),
+    refund: asDollars(quote.refund?.totalRefundAmountUsd ?? 0),
   };
 }
 

@@ -7,14 +7,13 @@ import { ValueLine } from '@kit/screen/rows';
 import { Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
-import { formatAmount, formatPoints, getCostNumber } from '@travel/amounts';
+import { formatAmount, getCostNumber } from '@travel/amounts';
 import { isInactiveBookingStatus } from '@travel/bookings/status';
 import { TravelTrackingScreens } from '@travel/events';
 import { RefundType } from '@travel/hotels/enums';
 import { isPostPaidRate } from '@travel/hotels/payments';
 import { type CancellationPolicyCardData, getCancellationPolicyCardData } from '@travel/hotels/refunds';
 import type { HotelBookingRecord, HotelRefund } from '@travel/hotels/types';
-import { getHotelRefundDetails } from '@travel/trips/bookings';
 import type { Ref } from 'react';
 import { View } from 'react-native';
 import {
@@ -28,6 +27,7 @@ import { checkHasExpiredCredits } from '../../travel-checkout/rules';
 import { CANCELLATION_POLICY_QUERY } from '../content';
 import { useHotelBookingContext } from '../HotelBookingProvider';
 import { hotelBookingApi, refreshAfterHotelBooking, useGetHotelRefundQuoteQuery } from '../requests';
+import { getRefundLines } from '../rules';
 
 const POLICY_ICONS = {
   [RefundType.FULL]: 'shield-check-fill',
@@ -56,22 +56,8 @@ export function RefundLines({ booking, refund }: RefundLinesProps) {
   const isPostPaid = isPostPaidRate(booking);
   const { aggregatePaymentDetails } = booking;
   const hasLostCredits = checkHasExpiredCredits({ aggregatePaymentDetails, refundDetails: refund });
-  const details = getHotelRefundDetails(refund);
-  const { cashAmount, cashCurrency, pointsAmount, zelkCashAmount } = details;
-  const lines = [
-    isPostPaid && { label: 'Charged by the property', value: formatAmount(refund.cancellationFeeUsd) },
-    details.showCashRefund && { label: 'Back to your card', value: formatAmount(cashAmount, cashCurrency) },
-    details.showPointsRefund && { label: 'Points returned', value: formatPoints(pointsAmount) },
-    details.showZelkCashRefund && { label: 'Zelk Cash returned', value: formatAmount(zelkCashAmount) },
-    details.showSpecificCreditRefund && {
-      label: 'Hotel credit returned',
-      value: formatAmount(details.specificCreditAmount),
-    },
-    details.showGlobalCreditRefund && {
-      label: 'Travel credit returned',
-      value: formatAmount(details.globalCreditAmount),
-    },
-  ].filter((line) => line !== false);
+  const lines = getRefundLines(refund);
+  if (isPostPaid) lines.unshift({ label: 'Charged by the property', value: formatAmount(refund.cancellationFeeUsd) });
   const shown = lines.length > 0 ? lines : [{ label: 'Refund', value: formatAmount(0) }];
   return (
     <View>

@@ -9,6 +9,7 @@ import type { HotelQuote } from '@travel/hotels/types';
 import { travelStrings } from '@travel/texts/travel';
 import { View } from 'react-native';
 import { useGetDvraUpgradeOfferQuery } from '../../hotel/requests';
+import { getRefundLines } from '../../hotel-booking/rules';
 import { getPaymentSplit, getPriceLines, getStayPrice } from '../rules';
 import { DueAtPropertyCard, RoomUpgradeLine, TaxesAndFees, TotalLine } from './price-rows';
 
@@ -77,6 +78,7 @@ export function PriceSummary({ quote, due, creditsApplied, points, pointsValue, 
         ) : (
           <TotalLine label={refund > 0 ? 'You get back' : 'Due now'} value={formatAmount(refund > 0 ? refund : due)} />
         )}
+        {quote.refund && getRefundLines(quote.refund).map((line) => <ValueLine key={line.label} {...line} />)}
         {(!isPostPaid || refund > 0) && split && (
           <DueAtPropertyCard amount={split.dueAtPropertyAmount} currency={split.dueAtPropertyCurrency} />
         )}
