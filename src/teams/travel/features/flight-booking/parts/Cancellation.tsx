@@ -1,4 +1,5 @@
 import { useAppDispatch } from '@core/features/store/hooks';
+import { hasSameContent } from '@core/services/submission/content';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { QueryView } from '@kit/screen/QueryView';
 import { ValueLine } from '@kit/screen/rows';
@@ -10,7 +11,12 @@ import { TravelTrackingScreens } from '@travel/events';
 import { FlightChangeRefundTo } from '@travel/flights/change/enums';
 import type { FlightCancellationQuote } from '@travel/flights/change/types';
 import { travelStrings } from '@travel/texts/travel';
-import { ConfirmCancellation, RefundFrame, useCancellationReport } from '../../travel-checkout/parts/cancellation';
+import {
+  ConfirmCancellation,
+  RefundFrame,
+  recheckRefund,
+  useCancellationReport,
+} from '../../travel-checkout/parts/cancellation';
 import { useCancellationCallout } from '../content';
 import {
   type BookedFlight,
@@ -67,6 +73,9 @@ function CancellationCallout() {
   );
 }
 
+/** Each quote has an id and a deadline of its own. */
+const getTerms = ({ cancellationQuoteId: _id, expiresAt: _expiresAt, ...terms }: FlightCancellationQuote) => terms;
+
 interface Props {
   booking: BookedFlight;
   onBack: () => void;
@@ -78,7 +87,7 @@ export function Cancellation({ booking, onBack, onCanceled }: Props) {
   const dispatch = useAppDispatch();
   const { reportCanceled, reportRefused } = useCancellationReport(TravelTrackingScreens.FLIGHT_MANAGE_BOOKING);
   const query = useGetCancellationQuoteQuery(booking.id);
-  const { submit, isSubmitting } = useSubmission<{ cancellationQuoteId: string }, BookedFlight>({
+  const { submit, isSubmitting } = useSubmission<FlightCancellationQuote, BookedFlight>({
     name: `flight-cancellation:${booking.id}`,
     send: ({ cancellationQuoteId }, { headers }) =>
       dispatch(
@@ -89,6 +98,15 @@ export function Cancellation({ booking, onBack, onCanceled }: Props) {
       ).unwrap(),
     readAnswer: ({ status }) => (isInactiveBookingStatus(status) ? 'accepted' : 'unknown'),
     describe: () => 'Cancel flight',
+    recheck: (quote) =>
+      recheckRefund({
+        read: () => query.refetch().unwrap(),
+        isSame: (now) => hasSameContent(getTerms(quote), getTerms(now)),
+        onGone() {
+          dispatch(refreshAfterFlightPayment());
+          onBack();
+        },
+      }),
     async lookUp() {
       const request = flightBookingApi.endpoints.getFlightBooking.initiate(booking.id, {
         forceRefetch: true,
@@ -100,8 +118,8 @@ export function Cancellation({ booking, onBack, onCanceled }: Props) {
     onAccepted: () => dispatch(refreshAfterFlightPayment()),
   });
 
-  async function cancel({ cancellationQuoteId }: FlightCancellationQuote) {
-    const outcome = await submit({ cancellationQuoteId });
+  async function cancel(quote: FlightCancellationQuote) {
+    const outcome = await submit(quote);
     if (outcome.kind === 'accepted') {
       reportCanceled(travelStrings.BOOKING_CANCELED_FLIGHT);
       onCanceled();
