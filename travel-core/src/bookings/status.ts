@@ -11,13 +11,13 @@ const INACTIVE_STATUSES = new Set<BookingStatus>(['CANCELLED', 'EXTERNALLY_CANCE
 export const isFailedBookingStatus = (status?: BookingStatus | null): boolean =>
   status === 'FAILED' || status === 'MANUALLY_FAILED';
 
-/** What the answer to a booking or a change says about it. */
+export const isInactiveBookingStatus = (status?: BookingStatus | null): boolean => INACTIVE_STATUSES.has(status ?? '');
+
+/** What the answer to a booking or a change says about it. A look-up may find one that was canceled meanwhile. */
 export function judgeBooking(id?: string, status?: BookingStatus | null): Verdict {
-  if (isFailedBookingStatus(status)) return 'refused';
+  if (isInactiveBookingStatus(status)) return 'refused';
   return id ? 'accepted' : 'unknown';
 }
-
-export const isInactiveBookingStatus = (status?: BookingStatus | null): boolean => INACTIVE_STATUSES.has(status ?? '');
 
 export function getBookingStatus({ status }: Booking): BookingState {
   if (status === 'CONFIRMED') return BookingState.CONFIRMED;

@@ -14,12 +14,15 @@ const BACKGROUNDS = {
   open: 'validation/background/warning-container',
   accepted: 'validation/background/success-container',
   refused: 'validation/background/warning-container',
+  canceled: 'validation/background/warning-container',
 } as const;
 
 interface Props<Answer> extends NoticeTexts {
   submission: LookUpOptions<Answer>;
   /** The member left before anything was ordered, so there is nothing to tell. */
   isAbandoned?: (answer: Answer) => boolean;
+  /** Tells a refused answer that was carried out at first and canceled since. */
+  isCanceled?: (answer: Answer) => boolean;
 }
 
 /**
@@ -27,7 +30,7 @@ interface Props<Answer> extends NoticeTexts {
  * screen. Callers don't unmount the notice during a submission: the press would then repeat what the notice has just
  * called successful, without asking.
  */
-function usePolledAttempts<Answer>({ submission, isAbandoned }: Pick<Props<Answer>, 'submission' | 'isAbandoned'>) {
+function usePolledAttempts<Answer>({ submission, isAbandoned, isCanceled }: Omit<Props<Answer>, keyof NoticeTexts>) {
   const { openAttempts, isSubmitting } = useSubmissionStatus(submission.name);
   const isFocused = useIsFocused();
   const { isAppFocused } = useAppState();
@@ -54,7 +57,10 @@ function usePolledAttempts<Answer>({ submission, isAbandoned }: Pick<Props<Answe
   if (isSubmitting) return [];
   // By key: two overlapping polls can resolve the same attempt.
   const entries = [
-    ...resolved.map(({ attempt, verdict }) => ({ attempt, state: verdict })),
+    ...resolved.map(({ attempt, verdict, answer }) => {
+      const wasCanceled = verdict === 'refused' && answer !== undefined && isCanceled?.(answer);
+      return { attempt, state: wasCanceled ? ('canceled' as const) : verdict };
+    }),
     ...openAttempts.map((attempt) => ({ attempt, state: 'open' as const })),
   ];
   return [...new Map(entries.map((entry) => [entry.attempt.idempotencyKey, entry])).values()];
@@ -64,8 +70,8 @@ function usePolledAttempts<Answer>({ submission, isAbandoned }: Pick<Props<Answe
  * The notice as an element, for a screen that shows it in another place once its content changes: a new
  * `OpenAttemptNotice` there wouldn't know what the earlier one found out.
  */
-export function useOpenAttemptNotice<Answer>({ submission, isAbandoned, ...texts }: Props<Answer>) {
-  return usePolledAttempts({ submission, isAbandoned }).map(({ attempt, state }) => {
+export function useOpenAttemptNotice<Answer>({ submission, isAbandoned, isCanceled, ...texts }: Props<Answer>) {
+  return usePolledAttempts({ submission, isAbandoned, isCanceled }).map(({ attempt, state }) => {
     const { title, body } = getNoticeTexts(state, texts);
     return (
       <Box

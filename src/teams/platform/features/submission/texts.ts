@@ -50,8 +50,11 @@ export interface NoticeTexts {
   advice: string;
 }
 
-export function getNoticeTexts(state: 'open' | 'accepted' | 'refused', { noun, advice }: NoticeTexts) {
+export function getNoticeTexts(state: 'open' | 'accepted' | 'refused' | 'canceled', { noun, advice }: NoticeTexts) {
   if (state === 'open') return { title: `Your ${noun} may still be going through`, body: advice };
   if (state === 'accepted') return { title: `Your ${noun} went through`, body: 'There’s no need to try again.' };
+  if (state === 'canceled') {
+    return { title: `Your ${noun} was canceled`, body: 'It went through at first. You can try again.' };
+  }
   return { title: `Your ${noun} didn’t go through`, body: 'You can try again.' };
 }

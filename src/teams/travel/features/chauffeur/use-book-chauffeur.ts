@@ -1,18 +1,24 @@
 import { getBlacklaneVehicleDetails } from '@core/features/rides/ride-types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { asDollars, type Cents } from '@core/services/format/money';
-import type { LookUpOptions } from '@core/services/submission/types';
+import type { LookUpOptions, Verdict } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { formatAmount } from '@travel/amounts';
 import type { BlacklaneBookingDetails } from '@travel/blacklane/types';
 import { type ChauffeurOrder, type ChauffeurSearch, chauffeurApi, refreshAfterChauffeurPayment } from './requests';
+
+function judgeRide({ bookingId, bookingStatus }: BlacklaneBookingDetails): Verdict {
+  // A look-up may find a ride that was canceled meanwhile.
+  if (bookingStatus === 'canceled' || bookingStatus === 'failed') return 'refused';
+  return bookingId && bookingStatus === 'booked' ? 'accepted' : 'unknown';
+}
 
 /** Finds out what became of a booking whose response was lost. */
 export function useChauffeurLookUp(): LookUpOptions<BlacklaneBookingDetails> {
   const dispatch = useAppDispatch();
   return {
     name: 'chauffeur-booking',
-    readAnswer: ({ bookingId, bookingStatus }) => (bookingId && bookingStatus === 'booked' ? 'accepted' : 'unknown'),
+    readAnswer: judgeRide,
     async lookUp({ idempotencyKey }) {
       const request = chauffeurApi.endpoints.findChauffeurBooking.initiate(idempotencyKey, {
         forceRefetch: true,

@@ -1,4 +1,3 @@
-import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { memberKey } from '@core/features/auth/member-keys';
 import { useUser } from '@core/features/user/use-user';
 import { trackEvent, trackScreen, ZelkEventType } from '@core/services/analytics/product-analytics';
@@ -43,6 +42,7 @@ import { PriceCard } from '../../travel-checkout/parts/booking-details';
 import { CardSection } from '../../travel-checkout/parts/CardSection';
 import { PointsEntry } from '../../travel-checkout/parts/PointsEntry';
 import { useCreditTiles } from '../../travel-checkout/parts/tiles';
+import { UnfinishedBooking } from '../../travel-checkout/parts/UnfinishedBooking';
 import { useTravelCard } from '../../travel-checkout/payment-card';
 import { calculateAdjustedCreditAmounts } from '../../travel-checkout/rules';
 import { TravelCreditsProvider, useTravelCreditsContext } from '../../travel-checkout/TravelCreditsProvider';
@@ -64,19 +64,12 @@ const screen = TravelTrackingScreens.BLACKLANE_CHECKOUT;
 const TITLE = 'Review and book';
 const RIDE_KEY = 'travel.chauffeurRide';
 
-/** A booking whose outcome isn't known yet, also after a reload in the middle of it. */
-function UnfinishedBooking() {
+function UnfinishedRide() {
   const { navigation } = useZelkNavigation();
   const submission = useFoundBooking(useChauffeurLookUp(), ({ bookingId }) => {
     if (navigation.isFocused()) navigation.replace('BlacklaneConfirmation', { bookingId });
   });
-  return (
-    <OpenAttemptNotice
-      submission={submission}
-      noun="booking"
-      advice="Check your trips before you book this ride again."
-    />
-  );
+  return <UnfinishedBooking submission={submission} noun="ride" />;
 }
 
 interface CheckoutProps {
@@ -158,7 +151,7 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
         />
       }
     >
-      <UnfinishedBooking />
+      <UnfinishedRide />
       <RowGroup title="Your ride">
         <Box gap="between-lg" py="padding-3xl">
           <Strong.Xs>
@@ -356,7 +349,7 @@ export default function BlacklaneCheckout({ route }: ScreenProps<'BlacklaneCheck
   }
   return (
     <Page title={TITLE} testID="chauffeur-checkout">
-      <UnfinishedBooking />
+      <UnfinishedRide />
       {renderState()}
     </Page>
   );

@@ -10,8 +10,10 @@ import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import type { BlacklaneBookingDetails } from '@travel/blacklane/types';
 import { formatBladePaymentValue } from '@travel/blade/payments';
 import { formatPlaceTime } from '@travel/dates';
+import { blacklaneStrings } from '@travel/texts/ground-transport';
 import { travelStrings } from '@travel/texts/travel';
 import { BookingView } from '../../travel-checkout/parts/BookingView';
+import { BookingCanceledPage } from '../../travel-checkout/parts/booking-details';
 import { RideRoute } from '../parts/route';
 import { useGetChauffeurBookingQuery } from '../requests';
 
@@ -20,6 +22,12 @@ const DAY_MS = 24 * 60 * 60_000;
 function BlacklaneConfirmationContent({ booking }: { booking: BlacklaneBookingDetails }) {
   const { navigation } = useZelkNavigation();
   const { bookingId, payment, price } = booking;
+  const viewRide = () => navigation.replace('BlacklaneTripDetails', { bookingId });
+  if (booking.bookingStatus === 'canceled') {
+    return (
+      <BookingCanceledPage testID="chauffeur-confirmation" text={blacklaneStrings.BOOKING_CANCELED} onView={viewRide} />
+    );
+  }
   const isSoon = Date.parse(booking.scheduledPickupTime) - getCurrentTimestamp() < DAY_MS;
   return (
     <ResultPage
@@ -27,7 +35,7 @@ function BlacklaneConfirmationContent({ booking }: { booking: BlacklaneBookingDe
       status="success"
       title={travelStrings.BOOKING_CONFIRMED}
       text={`Your chauffeur’s name and car show up with your ride ${isSoon ? 'in a moment' : 'the day before'}.`}
-      action={{ label: 'View ride', onPress: () => navigation.replace('BlacklaneTripDetails', { bookingId }) }}
+      action={{ label: 'View ride', onPress: viewRide }}
       onDone={() => navigation.popToTop()}
     >
       <RowGroup>

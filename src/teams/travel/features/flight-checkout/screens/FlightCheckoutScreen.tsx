@@ -1,4 +1,3 @@
-import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { asDollars } from '@core/services/format/money';
 import type { ScreenProps } from '@core/services/navigation/route-params';
@@ -42,6 +41,7 @@ import { PriceCard } from '../../travel-checkout/parts/booking-details';
 import { CardSection, SecurityCodeField } from '../../travel-checkout/parts/CardSection';
 import { PointsEntry } from '../../travel-checkout/parts/PointsEntry';
 import { useCreditTiles } from '../../travel-checkout/parts/tiles';
+import { UnfinishedBooking } from '../../travel-checkout/parts/UnfinishedBooking';
 import { useTravelCard } from '../../travel-checkout/payment-card';
 import { calculateAdjustedCreditAmounts, formatCreditsForBooking } from '../../travel-checkout/rules';
 import { TravelCreditsProvider, useTravelCreditsContext } from '../../travel-checkout/TravelCreditsProvider';
@@ -220,11 +220,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
       }
     >
       <CheckoutHeader offer={offer} />
-      <OpenAttemptNotice
-        submission={lookUp}
-        noun="booking"
-        advice="Check your trips before you book this flight again."
-      />
+      <UnfinishedBooking submission={lookUp} noun="flight" />
       <ItinerarySection offer={offer}>
         {airlineCredits.map((credit) => (
           <AirlineCreditCard key={credit.creditId} creditTileData={getAirlineCreditTexts(credit)} />

@@ -4,7 +4,7 @@ import { Page } from '@kit/screen/Page';
 import { ResultPage } from '@kit/screen/ResultPage';
 import { RowGroup, ValueLine } from '@kit/screen/rows';
 import { Card } from '@kit/surfaces/cards/Card';
-import { isFailedBookingStatus } from '@travel/bookings/status';
+import { isFailedBookingStatus, isInactiveBookingStatus } from '@travel/bookings/status';
 import { formatFlightPaymentSummary } from '@travel/flights/payments';
 import { travelStrings } from '@travel/texts/travel';
 import { useState } from 'react';
@@ -12,7 +12,11 @@ import { View } from 'react-native';
 import { useGetFlightBookingQuery } from '../../flight-booking/requests';
 import { OrderedSliceRow } from '../../flight-search/parts/FlightCard';
 import { BookingView } from '../../travel-checkout/parts/BookingView';
-import { BookingFailedPage, BookingReferenceNumber } from '../../travel-checkout/parts/booking-details';
+import {
+  BookingCanceledPage,
+  BookingFailedPage,
+  BookingReferenceNumber,
+} from '../../travel-checkout/parts/booking-details';
 
 const POLL_MS = 2000;
 
@@ -24,8 +28,8 @@ export default function FlightConfirmationScreen({ route }: ScreenProps<'FlightC
   const query = useGetFlightBookingQuery(bookingId, { pollingInterval: isWaiting ? POLL_MS : 0 });
   const booking = query.currentData;
   const isConfirmed = booking?.status === 'CONFIRMED';
-  const hasFailed = isFailedBookingStatus(booking?.status);
-  if ((isConfirmed || hasFailed) && isWaiting) setIsWaiting(false);
+  const isInactive = isInactiveBookingStatus(booking?.status);
+  if ((isConfirmed || isInactive) && isWaiting) setIsWaiting(false);
   if (!booking && query.error) {
     return (
       <Page title="Your flight" testID="flight-confirmation">
@@ -33,7 +37,17 @@ export default function FlightConfirmationScreen({ route }: ScreenProps<'FlightC
       </Page>
     );
   }
-  if (hasFailed) return <BookingFailedPage testID="flight-confirmation" />;
+  if (isFailedBookingStatus(booking?.status)) return <BookingFailedPage testID="flight-confirmation" />;
+  const viewBooking = () => navigation.replace('FlightBooking', { bookingId });
+  if (isInactive) {
+    return (
+      <BookingCanceledPage
+        testID="flight-confirmation"
+        text={travelStrings.BOOKING_CANCELED_FLIGHT}
+        onView={viewBooking}
+      />
+    );
+  }
   return (
     <ResultPage
       testID="flight-confirmation"
@@ -44,7 +58,7 @@ export default function FlightConfirmationScreen({ route }: ScreenProps<'FlightC
           ? travelStrings.BOOKING_CONFIRMED_FLIGHT
           : 'The airline is issuing your tickets. You can leave this page.'
       }
-      action={{ label: 'View booking', onPress: () => navigation.replace('FlightBooking', { bookingId }) }}
+      action={{ label: 'View booking', onPress: viewBooking }}
       onDone={() => navigation.popToTop()}
     >
       {booking && (

@@ -1,4 +1,3 @@
-import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useUser } from '@core/features/user/use-user';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
@@ -29,6 +28,7 @@ import { useSelector } from 'react-redux';
 import { BookingFooter } from '../../travel-checkout/parts/BookingFooter';
 import { CardSection } from '../../travel-checkout/parts/CardSection';
 import { PointsEntry } from '../../travel-checkout/parts/PointsEntry';
+import { UnfinishedBooking } from '../../travel-checkout/parts/UnfinishedBooking';
 import { useTravelCard } from '../../travel-checkout/payment-card';
 import { sumCredits } from '../../travel-checkout/rules';
 import { TravelCreditsProvider, useTravelCreditsContext } from '../../travel-checkout/TravelCreditsProvider';
@@ -197,11 +197,7 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) 
         />
       }
     >
-      <OpenAttemptNotice
-        submission={lookUp}
-        noun="booking"
-        advice="Check your trips before you book this flight again."
-      />
+      <UnfinishedBooking submission={lookUp} noun="flight" />
       <BladeFlightSummaryCard flight={flight} fareName={fare.name} passengers={passengers} />
       {rows.rows}
       <BladeUpgradesSection

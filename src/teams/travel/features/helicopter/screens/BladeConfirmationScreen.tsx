@@ -14,12 +14,15 @@ import { ThemeProvider, useZelkTheme } from '@kit/theme/ThemeProvider';
 import { getCalendarEventForBladeBooking } from '@travel/blade/bookings';
 import { formatBladePaymentValue } from '@travel/blade/payments';
 import type { BladeBookingDetails } from '@travel/blade/types';
+import { isInactiveBookingStatus } from '@travel/bookings/status';
 import { TravelTrackingScreens } from '@travel/events';
+import { travelStrings } from '@travel/texts/travel';
 import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
 import { useAddToCalendar } from '../../itinerary/use-add-to-calendar';
 import { BookingView } from '../../travel-checkout/parts/BookingView';
+import { BookingCanceledPage } from '../../travel-checkout/parts/booking-details';
 import { BladeEvents } from '../events';
 import { getFlightDay, getFlightTimes, Stations } from '../parts/flight';
 import { useGetBladeBookingQuery } from '../requests';
@@ -100,7 +103,17 @@ function Confirmation({ booking }: { booking: BladeBookingDetails }) {
 export default function BladeConfirmationScreen({ route }: ScreenProps<'BladeConfirmation'>) {
   const { bladeOrderId = '' } = route.params ?? {};
   const query = useGetBladeBookingQuery(bladeOrderId, { skip: !bladeOrderId });
+  const { navigation } = useZelkNavigation();
   if (!bladeOrderId) return <Redirect to="YourTrips" />;
+  if (isInactiveBookingStatus(query.currentData?.status)) {
+    return (
+      <BookingCanceledPage
+        testID="blade-confirmation"
+        text={travelStrings.BOOKING_CANCELED_FLIGHT}
+        onView={() => navigation.replace('BladeBooking', { bladeOrderId })}
+      />
+    );
+  }
   return (
     <ThemeProvider colorOptions={{ context: 'travel' }}>
       {query.currentData ? (

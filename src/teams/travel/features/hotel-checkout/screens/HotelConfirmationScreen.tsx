@@ -5,7 +5,7 @@ import { ResultPage } from '@kit/screen/ResultPage';
 import { ValueLine } from '@kit/screen/rows';
 import { Card } from '@kit/surfaces/cards/Card';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { isFailedBookingStatus } from '@travel/bookings/status';
+import { isFailedBookingStatus, isInactiveBookingStatus } from '@travel/bookings/status';
 import { formatNumberRoomsAndGuests } from '@travel/hotels/labels';
 import type { HotelBookingRecord } from '@travel/hotels/types';
 import { travelStrings } from '@travel/texts/travel';
@@ -14,7 +14,11 @@ import { View } from 'react-native';
 import { useGetHotelBookingQuery } from '../../hotel-booking/requests';
 import { getPaidLine } from '../../hotel-booking/rules';
 import { BookingView } from '../../travel-checkout/parts/BookingView';
-import { BookingFailedPage, BookingReferenceNumber } from '../../travel-checkout/parts/booking-details';
+import {
+  BookingCanceledPage,
+  BookingFailedPage,
+  BookingReferenceNumber,
+} from '../../travel-checkout/parts/booking-details';
 import { PostPaidTravelCreditNotice } from '../parts/PostPaidTravelCreditNotice';
 import { RoomUpgradeLine } from '../parts/price-rows';
 import { StaySummary } from '../parts/StaySummary';
@@ -29,8 +33,8 @@ export default function HotelConfirmationScreen({ route }: ScreenProps<'HotelCon
   const query = useGetHotelBookingQuery({ id: quoteId }, { pollingInterval: isWaiting ? POLL_MS : 0 });
   const booking = query.currentData ?? (hotelName ? (route.params as HotelBookingRecord) : undefined);
   const isConfirmed = booking?.status === 'CONFIRMED';
-  const hasFailed = isFailedBookingStatus(booking?.status);
-  if ((isConfirmed || hasFailed) && isWaiting) setIsWaiting(false);
+  const isInactive = isInactiveBookingStatus(booking?.status);
+  if ((isConfirmed || isInactive) && isWaiting) setIsWaiting(false);
   if (!booking) {
     return (
       <Page title="Your stay" testID="hotel-confirmation">
@@ -39,7 +43,17 @@ export default function HotelConfirmationScreen({ route }: ScreenProps<'HotelCon
     );
   }
   const { numRooms = 1, numGuestAdults = 1, childrenAges, bookingReference } = booking;
-  if (hasFailed) return <BookingFailedPage testID="hotel-confirmation" />;
+  if (isFailedBookingStatus(booking.status)) return <BookingFailedPage testID="hotel-confirmation" />;
+  const viewBooking = () => navigation.replace('HotelBooking', { quoteId });
+  if (isInactive) {
+    return (
+      <BookingCanceledPage
+        testID="hotel-confirmation"
+        text={travelStrings.BOOKING_CANCELED_HOTEL}
+        onView={viewBooking}
+      />
+    );
+  }
   return (
     <ThemeProvider colorOptions={{ context: 'travel' }}>
       <ResultPage
@@ -47,7 +61,7 @@ export default function HotelConfirmationScreen({ route }: ScreenProps<'HotelCon
         status={isConfirmed ? 'success' : 'pending'}
         title={isConfirmed ? travelStrings.BOOKING_CONFIRMED : travelStrings.CONFIRMING_YOUR_BOOKING}
         text={isConfirmed ? travelStrings.BOOKING_CONFIRMED_HOTEL : travelStrings.BOOKING_PENDING_HOTEL}
-        action={{ label: 'View booking', onPress: () => navigation.replace('HotelBooking', { quoteId }) }}
+        action={{ label: 'View booking', onPress: viewBooking }}
         onDone={() => navigation.popToTop()}
       >
         <StaySummary

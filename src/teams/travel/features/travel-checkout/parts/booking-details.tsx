@@ -48,6 +48,27 @@ export function BookingFailedPage({ testID }: { testID: string }) {
   );
 }
 
+interface CanceledPageProps {
+  testID: string;
+  text: string;
+  onView: () => void;
+}
+
+/** The receipt of a booking that has been canceled since. */
+export function BookingCanceledPage({ testID, text, onView }: CanceledPageProps) {
+  const { navigation } = useZelkNavigation();
+  return (
+    <ResultPage
+      testID={testID}
+      status="failed"
+      title={travelStrings.BOOKING_CANCELLED}
+      text={text}
+      action={{ label: 'View booking', onPress: onView }}
+      onDone={() => navigation.popToTop()}
+    />
+  );
+}
+
 interface BookingBannerProps {
   icon: IconToken;
   title: string;
