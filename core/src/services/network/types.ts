@@ -1,5 +1,11 @@
 import type { RequestPriority } from './request-priority';
 
+/** Carries a request to the service and its answer back. */
+export type Transport = (request: { path: string; authorization: string; body: unknown }) => Promise<{
+  status: number;
+  data: unknown;
+}>;
+
 /** One request to the service, as the object form of the fetcher takes it. */
 export interface FetcherRequest {
   /** Path on the API host, or an absolute address when `baseApiHost` is the empty text. */
@@ -24,4 +30,6 @@ export interface FetcherRequest {
   retryCondition?: (error: unknown) => boolean;
   /** Names the operation, for the screen that may ask the member to prove it. */
   stepUpContext?: string;
+  /** Replaces the HTTP client's connection, as for a card's security code, which only the vault holds. */
+  transport?: Transport;
 }

@@ -19,6 +19,7 @@ import { idempotencyKeyOf } from './idempotency-key';
 import { maskSecrets } from './mask-secrets';
 import { buildHeaders, isOfMember, memberHeaders } from './request-headers';
 import { getServiceTimeout } from './request-policies';
+import { createTransportAdapter } from './transport-adapter';
 
 type Method = 'get' | 'post' | 'put' | 'patch' | 'delete';
 
@@ -45,7 +46,7 @@ interface SendingConfig extends AxiosRequestConfig {
 }
 
 async function describe(method: Method, request: FetcherRequest, isConfiguredHost: boolean): Promise<SendingConfig> {
-  const { url, body, params, paramsSerializer, responseType, signal, stepUpContext, retryCount } = request;
+  const { url, body, params, paramsSerializer, responseType, signal, stepUpContext, retryCount, transport } = request;
   const config: SendingConfig = {
     method,
     baseURL: hostOf(request) || undefined,
@@ -61,6 +62,7 @@ async function describe(method: Method, request: FetcherRequest, isConfiguredHos
   if (responseType) config.responseType = responseType;
   if (signal) config.signal = signal;
   if (stepUpContext) config.stepUpContext = stepUpContext;
+  if (transport) config.adapter = createTransportAdapter(transport);
   if (retryCount) config.retryConfig = { retries: retryCount };
   return config;
 }

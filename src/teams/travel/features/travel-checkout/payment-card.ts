@@ -1,4 +1,4 @@
-import { submitThroughVault } from '@app/shared/card-entry/submit-through-vault';
+import { fetcher } from '@app/teams/platform/features/network/fetcher';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import type { Attempt } from '@core/services/submission/types';
@@ -18,7 +18,7 @@ interface VaultBooking {
   /** Holds "{{cvv}}" where the vault puts the security code. */
   body: object;
   path: string;
-  attempt: Pick<Attempt, 'headers' | 'markSent'>;
+  attempt: Pick<Attempt, 'headers'>;
 }
 
 /** Sends a booking with the security code that was typed into the vault's field. For the `send` of a submission. */
@@ -26,16 +26,18 @@ export async function sendBookingThroughVault<Answer>(
   collector: VaultCollector,
   { path, body, attempt }: VaultBooking,
 ): Promise<Answer> {
-  const tracked: VaultCollector = {
-    setCustomHeaders: (headers) => collector.setCustomHeaders(headers),
-    submit(...request) {
-      attempt.markSent();
-      return collector.submit(...request);
+  const { data } = await fetcher.post<Answer>(
+    path,
+    { ...body },
+    {
+      auth: true,
+      extraHeaders: attempt.headers,
+      async transport(request) {
+        collector.setCustomHeaders({ ...attempt.headers, Authorization: request.authorization });
+        const { status, response } = await collector.submit(request.path, 'POST', {}, request.body as object);
+        return { status, data: await response.json().catch(() => undefined) };
+      },
     },
-  };
-  const { status, response } = await submitThroughVault(tracked, { path, headers: attempt.headers, body });
-  const data: unknown = await response.json().catch(() => undefined);
-  // In the form of the HTTP client's failures, which the error records are read from.
-  if (!response.ok) throw { isAxiosError: true, response: { status, data } };
-  return data as Answer;
+  );
+  return data;
 }
