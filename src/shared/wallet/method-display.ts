@@ -1,10 +1,12 @@
-import { selectCreditCardOrDebitCard } from '@core/features/wallet/item-selectors';
-import { checkIsBankAccount } from '@core/features/wallet/item-tests';
+import { isHealthCard } from '@core/features/wallet/constraints';
+import { checkIsBankAccount, checkIsWalletCreditCard } from '@core/features/wallet/item-tests';
+import { findCardNetwork, getMethodName } from '@core/features/wallet/method-names';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { formatAccountName, maskLastFour } from '@core/services/format/account-number';
 import type { IconToken } from '@kit/icons/icon-token';
 
 export interface MethodDisplay {
+  /** The mark of the card's network. */
   icon: IconToken;
   name: string;
   /** "••••4321" */
@@ -14,27 +16,29 @@ export interface MethodDisplay {
   kind: string;
 }
 
-const described = (icon: IconToken, name: string, lastFour: string | undefined, kind: string): MethodDisplay => ({
-  icon,
-  name,
-  digits: maskLastFour(lastFour),
-  title: formatAccountName(name, lastFour),
-  kind,
-});
-
 const CARD_KINDS: Partial<Record<string, string>> = {
   DEBIT_CARD: 'Debit card',
   HSA_OR_FSA_DEBIT_CARD: 'Health account card',
   CHARGE_CARD: 'Charge card',
 };
 
-/** How a way to pay is called wherever a payment names it. */
-export function displayMethod(method: WalletAccount): MethodDisplay {
+function describe(method: WalletAccount): { icon: IconToken; lastFour?: string; kind: string } {
   if (checkIsBankAccount(method)) {
-    return described('bank-regular', method.name, method.achAccount, 'Bank account');
+    return { icon: 'bank-regular', lastFour: method.achAccount.slice(-4), kind: 'Bank account' };
   }
-  if (!selectCreditCardOrDebitCard(method)) return described('logo-venmo-regular', 'Venmo', '', 'Venmo');
-  const { alias, brand, cardNumberLastFour, isZelkCard, thirdPartyCardType = '' } = method;
-  const kind = isZelkCard ? 'Credit card' : (CARD_KINDS[thirdPartyCardType] ?? 'Credit card');
-  return described('credit-card-regular', alias || brand, cardNumberLastFour, kind);
+  if (!checkIsWalletCreditCard(method)) return { icon: 'logo-venmo-regular', kind: 'Venmo' };
+  const { brand, cardNumberLastFour: lastFour, isZelkCard, thirdPartyCardType = '' } = method;
+  if (isZelkCard) return { icon: findCardNetwork('ZELK_CARD')?.icon ?? '', lastFour, kind: 'Credit card' };
+  return {
+    icon: isHealthCard(method) ? 'first-aid-regular' : (findCardNetwork(brand)?.icon ?? 'credit-card-regular'),
+    lastFour,
+    kind: CARD_KINDS[thirdPartyCardType] ?? 'Credit card',
+  };
+}
+
+/** How a way to pay is named and marked wherever a payment shows it. */
+export function displayMethod(method: WalletAccount): MethodDisplay {
+  const { icon, lastFour, kind } = describe(method);
+  const name = getMethodName(method);
+  return { icon, name, digits: maskLastFour(lastFour), title: formatAccountName(name, lastFour), kind };
 }

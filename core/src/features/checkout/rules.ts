@@ -1,3 +1,4 @@
+import { findCardNetwork } from '@core/features/wallet/method-names';
 import { formatCurrencyIncludingCents } from '@core/services/format/money';
 import { getValueByPath, isObject } from '@core/services/utilities/value-by-path';
 import type { DEFAULT_REWARDS_COPY } from './copy';
@@ -78,23 +79,13 @@ export function getCreditDisplayName(data: SessionData, { bondTo }: ComponentCon
     .find((discount) => discount.type === 'CREDIT' && discount.creditId === creditId)?.creditCategory;
 }
 
-const NETWORKS: Readonly<Record<string, { name: string; icon: string }>> = {
-  AMEX: { name: 'Amex', icon: 'american-express-card-branded' },
-  ZELK_CARD: { name: 'Zelk Card', icon: 'card-logo-zelk-regular' },
-  DISCOVER: { name: 'Discover', icon: 'discover-card-branded' },
-  MC: { name: 'Mastercard', icon: 'mastercard-branded' },
-  MASTERCARD: { name: 'Mastercard', icon: 'mastercard-branded' },
-  VISA: { name: 'Visa', icon: 'visa-card-branded' },
-};
-
-const networkOf = (network = '') => (Object.hasOwn(NETWORKS, network) ? NETWORKS[network] : undefined);
-
-export const getPaymentMethodBrandIconToken = (network?: string) => networkOf(network)?.icon ?? 'credit-card-fill';
+export const getPaymentMethodBrandIconToken = (network?: string) =>
+  findCardNetwork(network)?.icon ?? 'credit-card-fill';
 
 export function getPaymentMethodName({ type, card }: CheckoutPaymentMethod): string {
   const isZelkCard = type === 'ZELK_CARD' || card?.network === 'ZELK_CARD';
   if (isZelkCard) return card?.alias || 'Zelk Card';
-  return networkOf(card?.network)?.name ?? 'Card';
+  return findCardNetwork(card?.network)?.name ?? 'Card';
 }
 
 export const formatPaymentMethodLabel = (method: CheckoutPaymentMethod) =>

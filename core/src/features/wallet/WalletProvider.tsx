@@ -1,7 +1,7 @@
 import { selectLoadingLedger } from '@core/features/pay-rent/selectors';
 import { createContext, type ReactNode, useContext } from 'react';
 import { useSelector } from 'react-redux';
-import { partWallet } from './constraints';
+import { isHealthCard, partWallet } from './constraints';
 import { selectZelkV2Card } from './item-selectors';
 import { useGetWalletQuery } from './requests';
 import { emptyWallet } from './selectors';
@@ -22,7 +22,7 @@ function describe({ creditCards, bankAccounts, preFetchedCreditCards }: Wallet) 
     hasThirdPartyCards: thirdPartyCards.length > 0,
     bankAccounts,
     defaultBankAccount: bankAccounts.find(({ defaultAccount }) => defaultAccount),
-    hsaFsaCards: creditCards.filter(({ thirdPartyCardType }) => thirdPartyCardType === 'HSA_OR_FSA_DEBIT_CARD'),
+    hsaFsaCards: creditCards.filter(isHealthCard),
     preFetchedCreditCards,
     preFetchedAmexCreditCards: preFetchedCreditCards.filter(({ brand }) => brand === 'AMEX'),
   };

@@ -1,3 +1,4 @@
+import { isHealthCard } from './constraints';
 import { checkIsBankAccount, checkIsFlexEligibleDebitCard, checkIsWalletCreditCard } from './item-tests';
 import type { WalletAccount } from './types';
 import { type AcceptedPaymentMethod, acceptsZelkCard } from './vocabulary';
@@ -11,8 +12,7 @@ export function isSupportedV2(
   if (checkIsBankAccount(method)) return scopes.includes('ACH');
   if (!checkIsWalletCreditCard(method)) return false;
   if (method.isZelkCard) return method.issuer === 'cardless' || acceptsZelkCard(scopes);
-  // An HSA or FSA card pays for health care alone.
-  if (!method.thirdPartyCardType || method.thirdPartyCardType === 'HSA_OR_FSA_DEBIT_CARD') return false;
+  if (!method.thirdPartyCardType || isHealthCard(method)) return false;
   const isCredit = method.thirdPartyCardType === 'CREDIT_CARD';
   return scopes.includes(isCredit ? 'THIRD_PARTY_CREDIT_CARD' : 'THIRD_PARTY_DEBIT_CARD');
 }

@@ -3,6 +3,8 @@ import { selectDebitCard, selectZelkV2Card } from './item-selectors';
 import type { Wallet, WalletAccount, WalletBankAccount, WalletCreditCard } from './types';
 import { type AcceptedPaymentMethod, CardholderRole } from './vocabulary';
 
+// Which methods of the wallet may pay for what. Checkouts take their methods from here, through `useWallet(useCase)`.
+
 /** The wallet as the rules see it: other issuers' cards parted by what they can do. */
 export interface WalletLists {
   zelkCards: WalletCreditCard[];
@@ -11,7 +13,7 @@ export interface WalletLists {
   creditCards: WalletCreditCard[];
   debitCards: WalletCreditCard[];
   disabledCards: WalletCreditCard[];
-  /** HSA and FSA cards pay for health care alone, so no housing payment or booking takes them. */
+  /** HSA and FSA cards. They pay for health care alone, so no rule accepts them. */
   healthCards: WalletCreditCard[];
 }
 
@@ -23,7 +25,8 @@ export interface ConstraintResult {
 const isZelk = (card: WalletCreditCard) => card.isZelkCard === true;
 const isThirdParty = (card: WalletCreditCard) => card.issuer === 'thirdparty';
 const isDisabled = (card: WalletCreditCard) => card.thirdPartyCardType === 'DISABLED';
-const isHealthCard = (card: WalletCreditCard) => card.thirdPartyCardType === 'HSA_OR_FSA_DEBIT_CARD';
+export const isHealthCard = ({ thirdPartyCardType }: Pick<WalletCreditCard, 'thirdPartyCardType'>) =>
+  thirdPartyCardType === 'HSA_OR_FSA_DEBIT_CARD';
 
 export function partWallet({ creditCards, bankAccounts }: Pick<Wallet, 'creditCards' | 'bankAccounts'>): WalletLists {
   const thirdPartyCards = creditCards.filter((card) => isThirdParty(card) && !isZelk(card));
@@ -104,7 +107,7 @@ export function mortgageConstraint(lists: WalletLists, mayAuthorizedUsersPay: bo
 }
 
 export const storefrontConstraint = ({ zelkCards, thirdPartyCards }: WalletLists) =>
-  result([...zelkCards, ...thirdPartyCards.filter((card) => !isDisabled(card))]);
+  result([...zelkCards, ...thirdPartyCards.filter((card) => !isDisabled(card) && !isHealthCard(card))]);
 
 /** Payments that only a bank account can make. */
 export function zelkProtectConstraint({ bankAccounts }: WalletLists): ConstraintResult {
@@ -118,9 +121,18 @@ export const applicationFeesConstraint = (lists: WalletLists) =>
     [...lists.bankAccounts, ...lists.disabledCards, ...lists.healthCards],
   );
 
-/** Fitness and travel bookings. */
+/** Classes, experiences, travel, rides and restaurants. */
 export const bookingConstraint = ({ zelkCards, creditCards, debitCards }: WalletLists) =>
   result([...zelkCards, ...creditCards, ...debitCards]);
+
+/** Gym memberships and spa treatments, which a bank account can pay for too. */
+export function gymConstraint(lists: WalletLists): ConstraintResult {
+  const { verified, unverified } = partBanks(lists.bankAccounts);
+  return result(
+    [...bookingConstraint(lists).acceptedPaymentMethods, ...verified],
+    [...unverified, ...lists.disabledCards, ...lists.healthCards],
+  );
+}
 
 export const soulCycleConstraint = ({ zelkCards, creditCards }: WalletLists) => result([...zelkCards, ...creditCards]);
 

@@ -12,6 +12,7 @@ import {
   applicationFeesConstraint,
   bookingConstraint,
   type ConstraintResult,
+  gymConstraint,
   mortgageConstraint,
   pharmacyConstraint,
   rentConstraint,
@@ -40,6 +41,10 @@ export type WalletUseCase =
   | 'application-fees'
   | 'fitness'
   | 'travel'
+  | 'dining'
+  | 'rides'
+  | 'experiences'
+  | 'gym'
   | 'soul-cycle'
   | 'pharmacy';
 
@@ -69,6 +74,7 @@ const storefront = ofLists(storefrontConstraint);
 const zelkProtect = ofLists(zelkProtectConstraint);
 const applicationFees = ofLists(applicationFeesConstraint);
 const booking = ofLists(bookingConstraint);
+const gym = ofLists(gymConstraint);
 const soulCycle = ofLists(soulCycleConstraint);
 const pharmacy = ofLists(pharmacyConstraint);
 const zelkCardOnly = ofLists(zelkCardOnlyConstraint);
@@ -85,6 +91,10 @@ const RULES: Record<WalletUseCase, Rule> = {
   'application-fees': applicationFees,
   fitness: booking,
   travel: booking,
+  dining: booking,
+  rides: booking,
+  experiences: booking,
+  gym,
   'soul-cycle': soulCycle,
   pharmacy,
 };

@@ -3,15 +3,22 @@ import { getBankAccountSourceCounts, sortMethodCards } from './bank-accounts';
 import { getZelkFeeAmount } from './card-fee';
 import { isDebitCard, isZelkCard } from './card-shapes';
 import {
+  applicationFeesConstraint,
+  bookingConstraint,
+  gymConstraint,
   type LedgerAcceptance,
   mortgageConstraint,
   partWallet,
+  pharmacyConstraint,
   rentConstraint,
+  soulCycleConstraint,
   storefrontConstraint,
+  type WalletLists,
 } from './constraints';
 import { selectCreditCard, selectDebitCard, selectZelkV2Card } from './item-selectors';
 import { checkIsFlexEligibleDebitCard, checkIsZelkCardV2, checkIsZelkCreditCard } from './item-tests';
 import { getWalletMethodFeeText } from './method-fees';
+import { formatCardName, getMethodName } from './method-names';
 import { isPaymentSourceAutopay, isPaymentSourceBiweekly } from './payment-labels';
 import { maskLoanNumber, truncateString } from './texts';
 import type { VenmoLinkedAccount, WalletBankAccount, WalletCreditCard } from './types';
@@ -103,15 +110,29 @@ describe('what a payment accepts', () => {
     });
   });
 
-  test('a mortgage and the store', () => {
+  test.each<[string, (lists: WalletLists) => ReturnType<typeof bookingConstraint>, unknown[], unknown[]]>([
+    ['a booking, a ride or a meal', bookingConstraint, [zelk, credit, mastercard, debit], []],
+    ['SoulCycle', soulCycleConstraint, [zelk, credit, mastercard], []],
+    ['a gym', gymConstraint, [zelk, credit, mastercard, debit, verified], [unverified, off, health]],
+    ['the delivery store', storefrontConstraint, [zelk, credit, mastercard, debit], []],
+    ['a pharmacy order', pharmacyConstraint, [zelk, credit, mastercard], []],
+    [
+      'application fees',
+      applicationFeesConstraint,
+      [zelk, debit, credit, mastercard],
+      [verified, unverified, off, health],
+    ],
+  ])('%s', (_, rule, accepted, disabled) => {
+    expect(rule(lists)).toEqual({ acceptedPaymentMethods: accepted, disabledPaymentMethods: disabled });
+  });
+
+  test('a mortgage', () => {
     const withShared = { ...lists, zelkCards: [zelk, shared] };
     expect(mortgageConstraint(withShared, false)).toEqual({
       acceptedPaymentMethods: [zelk, mastercard, debit, verified],
       disabledPaymentMethods: [shared, credit, off, health, unverified],
     });
     expect(mortgageConstraint(withShared, true).acceptedPaymentMethods).toContain(shared);
-    const store = storefrontConstraint(lists);
-    expect([...store.acceptedPaymentMethods, ...store.disabledPaymentMethods]).not.toContain(off);
   });
 
   test('a property and a pay-over-time partner', () => {
@@ -129,6 +150,22 @@ describe('what a payment accepts', () => {
     });
   });
 });
+
+test.each<[string, WalletCreditCard | WalletBankAccount]>([
+  ['Travel card', card({ alias: 'Travel card' })],
+  ['Visa', card({ alias: '' })],
+  ['Mastercard', card({ brand: 'mastercard' })],
+  ['Card', card({ brand: 'constructor' })],
+  ['Zelk Card', card({ isZelkCard: true, brand: 'MASTERCARD', issuer: 'cardless' })],
+  ['HSA/FSA card', health],
+  ['Checking', verified],
+])('a method is called %s', (name, method) => expect(getMethodName(method)).toBe(name));
+
+test('a receipt names a card by its network', () =>
+  expect([formatCardName('AMEX', '1005'), formatCardName(undefined, '1005')]).toEqual([
+    'Amex ••••1005',
+    'Card ••••1005',
+  ]));
 
 test('fees are found among the method’s own kind', () => {
   const schedule = [

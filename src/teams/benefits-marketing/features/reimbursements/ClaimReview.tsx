@@ -1,9 +1,9 @@
+import { displayMethod } from '@app/shared/wallet/method-display';
 import { idTokenInfoSelector } from '@core/features/auth/member-claims';
 import { hasAutoClaimConsent, isEligibleTransaction, validateClaimDate } from '@core/features/pharmacy/rules';
 import type { PharmacyTransaction } from '@core/features/pharmacy/types';
 import { useHsaFsaRTKQ } from '@core/features/pharmacy/use-hsa-fsa';
 import { useWallet } from '@core/features/wallet/WalletProvider';
-import { formatAccountName } from '@core/services/format/account-number';
 import { asCents, convertCentsToDollarTyped, ZERO_DOLLARS } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Page } from '@kit/screen/Page';
@@ -111,7 +111,7 @@ export function ClaimReview({ purchase, renderUnclaimable }: Props) {
     onIneligibleClick: summarySheet.open,
   };
   const refundText = purchaseCard
-    ? `Back on ${formatAccountName(purchaseCard.alias ?? purchaseCard.brand, purchaseCard.cardNumberLastFour)} right away`
+    ? `Back on ${displayMethod(purchaseCard).title} right away`
     : 'Back on your original payment method right away';
 
   return (
@@ -174,11 +174,7 @@ export function ClaimReview({ purchase, renderUnclaimable }: Props) {
             mask
             icon="credit-card-regular"
             title="Paid with"
-            note={
-              paymentMethod
-                ? formatAccountName(paymentMethod.alias ?? paymentMethod.brand, paymentMethod.cardNumberLastFour)
-                : 'Select a payment method'
-            }
+            note={paymentMethod ? displayMethod(paymentMethod).title : 'Select a payment method'}
             onPress={methodSheet.open}
           />
         </RowGroup>

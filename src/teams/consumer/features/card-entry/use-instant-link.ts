@@ -4,6 +4,7 @@ import { useInstantLinkCollector } from '@app/shared/card-entry/use-vgs-collecto
 import { useVgsFieldValidation } from '@app/shared/card-entry/use-vgs-field-validation';
 import { labelsOf } from '@app/shared/card-entry/vault-fields';
 import { InstantLinkTrackingEvents } from '@core/constants/analytics-events/wallet-events';
+import { getMethodName } from '@core/features/wallet/method-names';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { trackEvent } from '@core/services/analytics/session-analytics';
@@ -50,14 +51,14 @@ export function useInstantLink(card?: WalletCreditCard) {
   const [error, setError] = useState<string>();
   const [linkedCard, setLinkedCard] = useState<{ name: string; lastFour: string }>();
 
-  function settle(outcome: LinkOutcome, { alias, brand, cardNumberLastFour }: WalletCreditCard) {
+  function settle(outcome: LinkOutcome, linked: WalletCreditCard) {
     if (outcome.kind === 'failed') setError(outcome.message);
     if (outcome.kind === 'asked') {
       setRequired((known) => [...new Set([...known, ...outcome.fields])]);
       setIsChecked(false);
     }
     if (outcome.kind !== 'linked') return;
-    setLinkedCard({ name: alias || brand, lastFour: cardNumberLastFour });
+    setLinkedCard({ name: getMethodName(linked), lastFour: linked.cardNumberLastFour });
     void refetchZelkWallet();
   }
 

@@ -1,9 +1,9 @@
+import { displayMethod } from '@app/shared/wallet/method-display';
 import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
 import { useRemoveCardMutation } from '@core/features/wallet/requests';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { trackButtonClick } from '@core/services/analytics/product-analytics';
 import { getErrorMessage } from '@core/services/errors/error-checks';
-import { formatAccountName } from '@core/services/format/account-number';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { showAlert } from '@platform/alert';
 
@@ -18,12 +18,8 @@ export function useRemoveCard() {
   }
 
   return (card: WalletCreditCard) =>
-    showAlert(
-      'Remove card',
-      `You’ll no longer be able to pay or earn points with ${formatAccountName(card.alias || card.brand, card.cardNumberLastFour)}.`,
-      [
-        { text: 'Cancel', isCancel: true },
-        { text: 'Unlink', isDestructive: true, onPress: () => void remove(card) },
-      ],
-    );
+    showAlert('Remove card', `You’ll no longer be able to pay or earn points with ${displayMethod(card).title}.`, [
+      { text: 'Cancel', isCancel: true },
+      { text: 'Unlink', isDestructive: true, onPress: () => void remove(card) },
+    ]);
 }

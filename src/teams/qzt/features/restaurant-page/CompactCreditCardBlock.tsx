@@ -1,4 +1,5 @@
 import { CardBrandIcon, markedBrandOf } from '@app/shared/wallet/CardBrandIcon';
+import { getMethodName } from '@core/features/wallet/method-names';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useAddPaymentNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -37,7 +38,7 @@ function CardRow({ card }: { card: WalletCreditCard }) {
       <InteractiveRow
         middle={
           <View style={styles.texts}>
-            <Body.Sm>{alias || brand}</Body.Sm>
+            <Body.Sm>{getMethodName(card)}</Body.Sm>
             {earning && (
               <View style={styles.earning}>
                 <Icon token="zelk-points-regular" size="content-2xs" color={color} />

@@ -1,5 +1,5 @@
+import { displayMethod } from '@app/shared/wallet/method-display';
 import { useWallet } from '@core/features/wallet/WalletProvider';
-import { formatAccountName } from '@core/services/format/account-number';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -62,13 +62,7 @@ export default function AutomaticHealthcareSavingsOrderMoreSuccessScreen({
           />
         </Card>
         <Card>
-          {card && (
-            <ValueLine
-              mask
-              label="Paid with"
-              value={formatAccountName(card.alias ?? card.brand, card.cardNumberLastFour)}
-            />
-          )}
+          {card && <ValueLine mask label="Paid with" value={displayMethod(card).title} />}
           <ValueLine label="Points earned" value={formatNumber(order.points)} />
         </Card>
       </ResultPage>

@@ -2,6 +2,7 @@ import { FormNotice } from '@app/shared/card-entry/FormNotice';
 import { VaultForm } from '@app/shared/card-entry/VaultForm';
 import { expirationDateSerializer } from '@app/shared/card-entry/vault-fields';
 import { WalletNotLoaded } from '@app/shared/wallet/WalletNotLoaded';
+import { getMethodName } from '@core/features/wallet/method-names';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { formatAccountName, maskLastFour } from '@core/services/format/account-number';
 import type { ScreenProps } from '@core/services/navigation/route-params';
@@ -78,7 +79,7 @@ function InstantLink({ cardId }: { cardId?: string }) {
   return (
     <Page
       testID="instant-link"
-      heading={`Link your ${card.alias || card.brand} card`}
+      heading={`Link your ${getMethodName(card)} card`}
       description="We work with card networks to make it easy to securely link your cards to Zelk and start stacking rewards."
     >
       <VerifyCardForm lastFour={card.cardNumberLastFour} instantLink={instantLink} />

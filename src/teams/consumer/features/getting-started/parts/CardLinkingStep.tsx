@@ -1,4 +1,5 @@
 import { CardBrandIcon } from '@app/shared/wallet/CardBrandIcon';
+import { getMethodName } from '@core/features/wallet/method-names';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { maskLastFour } from '@core/services/format/account-number';
@@ -23,7 +24,7 @@ export const MethodExplainer =
 const { CARD_LINKING } = supportedOnboardingStepActionTypes;
 
 function KnownCard({ card, onLink }: { card: WalletCreditCard; onLink: () => void }) {
-  const name = card.alias || card.brand;
+  const name = getMethodName(card);
   return (
     <Card layout="dense" behavior="fill-vertical" shadowMode="xSmallBottom" style={styles.known}>
       <View style={styles.content}>

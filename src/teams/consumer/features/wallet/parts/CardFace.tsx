@@ -1,6 +1,7 @@
 import { CardBrandIcon, markedBrandOf } from '@app/shared/wallet/CardBrandIcon';
 import { HealthGradient } from '@app/teams/benefits-marketing/features/health-accounts/parts/HealthGradient';
 import { DelinquencyOverlay } from '@app/teams/consumer/features/card-payment/parts/delinquency';
+import { getMethodName } from '@core/features/wallet/method-names';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { maskLastFour } from '@core/services/format/account-number';
 import { Logo } from '@kit/icons/brand-marks';
@@ -44,8 +45,8 @@ interface Props {
 
 /** A card as it lies in the hand: the program's own in its blue, the others in ink with their network's mark. */
 export function CardFace({ card, holder }: Props) {
-  const { alias, brand, cardNumberLastFour, isZelkCard, isDefaultCard } = card;
-  const name = alias || brand;
+  const { cardNumberLastFour, isZelkCard, isDefaultCard } = card;
+  const name = getMethodName(card);
   const label = [name, 'ending in', fourDigitsToReadable(cardNumberLastFour), isDefaultCard && ', default card'];
   return (
     <ThemeProvider colorOptions={{ context: 'brand' }}>

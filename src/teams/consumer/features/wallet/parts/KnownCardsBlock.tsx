@@ -1,5 +1,6 @@
 import { CardBrandIcon, markedBrandOf } from '@app/shared/wallet/CardBrandIcon';
 import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
+import { getMethodName } from '@core/features/wallet/method-names';
 import { useRemovePreFetchedCreditCardMutation } from '@core/features/wallet/requests';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
@@ -35,7 +36,7 @@ export function KnownCardsBlock() {
       <Secondary.Sm>Link them in seconds to start earning points.</Secondary.Sm>
       <Rows>
         {preFetchedCreditCards.map((card) => {
-          const name = card.alias || card.brand;
+          const name = getMethodName(card);
           return (
             <InteractiveRow
               key={card.id}

@@ -1,6 +1,5 @@
 import { formatCurrencyFromCents } from '@core/features/checkout/rules';
-import { CardNetwork } from '@core/features/dining/types';
-import { formatAccountName } from '@core/services/format/account-number';
+import { formatCardName } from '@core/features/wallet/method-names';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { useRouteParams } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
@@ -17,20 +16,10 @@ import { RideAfterMeal } from '../parts/RideHome';
 import { LineItem } from '../parts/receipt';
 import { useVisitRating, VisitRating } from '../rating';
 
-const NETWORK_NAMES: Partial<Record<string, string>> = {
-  [CardNetwork.AMEX]: 'Amex',
-  [CardNetwork.VISA]: 'Visa',
-  [CardNetwork.MASTERCARD]: 'Mastercard',
-  [CardNetwork.DISCOVER]: 'Discover',
-  [CardNetwork.JCB]: 'JCB',
-  [CardNetwork.DINERS]: 'Diners Club',
-};
-
 function receiptOf(paid: DiningConfirmation): [label: string, value: string][] {
   const { total, tip, credit, pointsUsed = 0, zelkCashUsed = 0, amountDue, ridePriceCents = 0 } = paid;
   const cardCents = paid.amountPaid - ridePriceCents;
-  const { cardNetwork = '', cardLastFour } = paid;
-  const card = paid.cardName ?? formatAccountName(NETWORK_NAMES[cardNetwork] ?? 'Card', cardLastFour);
+  const card = paid.cardName ?? formatCardName(paid.cardNetwork, paid.cardLastFour);
   const lines: [string, string | false][] = [
     [paid.isSplitCheck || amountDue > 0 ? 'Your part of the check' : 'Check', formatCurrencyFromCents(total - tip)],
     ['Tip', formatCurrencyFromCents(tip)],

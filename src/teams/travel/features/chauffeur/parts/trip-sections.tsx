@@ -1,6 +1,6 @@
 import { useGetBlacklaneAssetsQuery } from '@core/features/rides/requests';
 import { getBlacklaneVehicleDetails } from '@core/features/rides/ride-types';
-import { formatAccountName } from '@core/services/format/account-number';
+import { formatCardName } from '@core/features/wallet/method-names';
 import { asDollars, type Cents } from '@core/services/format/money';
 import { formatPhoneNumberIntl } from '@core/services/format/phone';
 import { openExternalLink } from '@core/services/links/open-link';
@@ -216,7 +216,7 @@ export function PaymentSummary({ booking }: BookingProps) {
   const { price, payment } = booking;
   const amount = (cents: Cents | number) => formatAmount(asDollars(cents / 100), price.currency);
   const priceCents = price.finalCents ?? price.confirmedCents;
-  const { cardCents, cardBrand = 'Card', cardLastFour = '', isZelkCard, refundedCents } = payment;
+  const { cardCents, cardBrand, cardLastFour = '', isZelkCard, refundedCents } = payment;
   return (
     <Box gap="between-sm">
       <SectionHeading title="Payment" />
@@ -228,7 +228,7 @@ export function PaymentSummary({ booking }: BookingProps) {
           payment.points > 0 && { label: formatPoints(payment.points), value: `-${amount(payment.pointsCents)}` },
         ]}
         total={{
-          label: cardCents > 0 ? formatAccountName(isZelkCard ? 'Zelk Card' : cardBrand, cardLastFour) : 'Paid by card',
+          label: cardCents > 0 ? formatCardName(isZelkCard ? 'ZELK_CARD' : cardBrand, cardLastFour) : 'Paid by card',
           value: amount(cardCents),
         }}
       />

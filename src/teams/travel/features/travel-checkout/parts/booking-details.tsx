@@ -1,7 +1,7 @@
 import { CardBrandIcon } from '@app/shared/wallet/CardBrandIcon';
 import { REWARD_BALANCE_TAGS } from '@core/features/checkout/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { formatAccountName } from '@core/services/format/account-number';
+import { formatCardName } from '@core/features/wallet/method-names';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
@@ -135,7 +135,7 @@ export function PaymentMethodCard({ cardBrand, cardLastFour, isZelkCard = false 
   return (
     <Box flexDirection="row" alignItems="center" gap="between-md" pt="padding-md">
       <CardBrandIcon brand={(isZelkCard ? 'ZELK' : cardBrand) as never} />
-      <Label.Sm>{formatAccountName(isZelkCard ? 'Zelk Card' : cardBrand, cardLastFour)}</Label.Sm>
+      <Label.Sm>{formatCardName(isZelkCard ? 'ZELK_CARD' : cardBrand, cardLastFour)}</Label.Sm>
     </Box>
   );
 }
