@@ -9,6 +9,7 @@ import { ROOT } from '../lib/prepare.mjs';
 import { bin, runNode } from '../lib/run.ts';
 import { buildService } from '../lib/service-build.ts';
 import { type Outcome, runSteps, type Step } from '../lib/steps.ts';
+import { checkUnusedExports } from '../unused-exports/check.ts';
 import { findJourneys, runJourneyFile } from './journeys.ts';
 
 const BUILD = 'browser build';
@@ -59,6 +60,15 @@ async function firstScript(): Promise<Outcome> {
   return { passed: 0, failed: 1, output: [...problems, ADVICE].join('\n\n') };
 }
 
+const unusedExports = (update = false): Step => ({
+  name: 'unused exports',
+  cores: 1,
+  run: async () => {
+    const problems = await checkUnusedExports({ update });
+    return { passed: problems.length > 0 ? 0 : 1, failed: problems.length > 0 ? 1 : 0, output: problems.join('\n\n') };
+  },
+});
+
 const checks: Step[] = [
   {
     name: 'formatting, lint and import arrows',
@@ -74,6 +84,7 @@ const checks: Step[] = [
   },
   { name: 'first screen’s script', cores: 1, run: firstScript },
   { name: 'types', cores: 2, run: () => command([bin('typescript/bin/tsc'), '--noEmit']) },
+  unusedExports(),
 ];
 
 const unit = (paths: string[] = []): Step[] => [
@@ -156,6 +167,7 @@ async function journeys(words: string[] = [], bundler?: string): Promise<Step[]>
 const parts: Record<string, (words: string[]) => Step[] | Promise<Step[]>> = {
   lint: () => checks.slice(0, 1),
   types: () => checks.slice(1),
+  unused: (words) => [unusedExports(words.includes('--update'))],
   unit,
   phone: () => [...phone, ...bundles],
   build: () => build,
