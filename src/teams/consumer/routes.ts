@@ -17,12 +17,14 @@ import { statementCreditScreens } from './features/card-statement-credit/routes'
 import { cardStatementScreens } from './features/card-statements/routes';
 import { cardTransactionScreens } from './features/card-transactions/routes';
 import { gettingStartedScreens } from './features/getting-started/routes';
+import { merchantLinkingScreens } from './features/merchant-linking/routes';
 import { studentLoansScreens } from './features/student-loans/routes';
 import { walletScreens } from './features/wallet/routes';
 
 /** Screens that need a signed-in member; one line a feature. */
 export const signedInScreens: RouteEntry[] = [
   ...walletScreens,
+  ...merchantLinkingScreens,
   ...sharedScreens,
   ...cardPageScreens,
   ...cardActivationScreens,

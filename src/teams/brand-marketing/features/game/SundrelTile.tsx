@@ -1,4 +1,5 @@
 import type { SundrelGameSummary } from '@core/features/game/types';
+import { trackVelloraTab } from '@core/features/member-day/events';
 import { getTimeLeftBeforeClose } from '@core/features/placements/slots/extractors';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useTimestamp } from '@core/services/time/use-time';
@@ -11,7 +12,6 @@ import { Label } from '@kit/typography/families';
 import { useIsFocused } from '@react-navigation/native';
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
-import { trackVelloraTab } from '../member-day/events';
 import { SundrelLogo } from './parts/SundrelLogo';
 import { useGetCurrentSundrelGameQuery } from './requests';
 import { getGamePhase, inRevealPhase } from './rules';

@@ -1,6 +1,6 @@
-import VelloraCountdownTimer from '@app/teams/member-rewards/features/placements/widgets/VelloraCountdownTimer';
 import type { RouteRecord } from '@core/services/content/records';
 import { DEEP_LINK_SCHEME } from '@core/services/navigation/route-names';
+import VelloraCountdownTimer from './VelloraCountdownTimer';
 
 const HUB: RouteRecord = {
   _modelApiKey: 'route',

@@ -1,5 +1,5 @@
 import type { DemoParams } from '@core/services/navigation/route-params';
-import { DEMO_CARD_ID as cardId } from '../card-page/demo-params';
+import { DEMO_CARD_ID as cardId } from '../../parts/demo-ids';
 
 const formValues = { firstName: 'Sam', lastName: 'Moreno', dateOfBirth: '04/12/1993', email: 'sam@zelk.test' };
 

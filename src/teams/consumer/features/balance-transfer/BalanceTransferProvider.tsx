@@ -1,5 +1,4 @@
 import { useVgsCollector } from '@app/shared/card-entry/use-vgs-collector';
-import { hasEligibleBalanceTransferOffer } from '@app/teams/consumer/features/card-page/balance-transfer-tile';
 import { useRefusalBanner } from '@app/teams/consumer/features/card-payment/use-refusal-banner';
 import { useFlag } from '@core/features/flags/flag-client';
 import { useGetZelkCardQuery } from '@core/features/zelk-card/requests';
@@ -12,6 +11,7 @@ import { showToast } from '@kit/toasts/show-toast';
 import { useNavigation } from '@react-navigation/native';
 import { skipToken } from '@reduxjs/toolkit/query';
 import { createContext, type ReactNode, use, useState } from 'react';
+import { hasEligibleBalanceTransferOffer } from './balance-transfer-tile';
 import { BT_CLICK_CONFIRM_BANK, BT_CLICK_SUBMIT_TRANSFER, trackTransferEvent } from './events';
 import { useGetBalanceTransferSummaryQuery, usePreviewBalanceTransferQuery } from './requests';
 import {

@@ -1,6 +1,6 @@
-import { hasEligibleBalanceTransferOffer } from '@app/teams/consumer/features/card-page/balance-transfer-tile';
 import { useFlag } from '@core/features/flags/flag-client';
 import { useWallet } from '@core/features/wallet/WalletProvider';
+import { hasEligibleBalanceTransferOffer } from './balance-transfer-tile';
 import { useGetBalanceTransferSummaryQuery } from './requests';
 
 export function useBalanceTransferTileSummary() {

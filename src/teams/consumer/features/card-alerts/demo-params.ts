@@ -1,5 +1,5 @@
 import type { DemoParams } from '@core/services/navigation/route-params';
-import { DEMO_CARD_ID } from '../card-page/demo-params';
+import { DEMO_CARD_ID } from '../../parts/demo-ids';
 
 export const demoParams: DemoParams = {
   NotificationSettingsScreen: {

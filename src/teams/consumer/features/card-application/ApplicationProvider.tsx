@@ -1,3 +1,8 @@
+import {
+  CardApplicationType,
+  trackCardApplicationApproved,
+  trackCardApplicationStarted,
+} from '@core/features/zelk-card/application-events';
 import type { CardApplication } from '@core/features/zelk-card/application-types';
 import { useGetCardProductsQuery } from '@core/features/zelk-card/requests';
 import type { CardProduct } from '@core/features/zelk-card/vocabulary';
@@ -6,7 +11,6 @@ import { useIsFocused } from '@react-navigation/native';
 import { skipToken } from '@reduxjs/toolkit/query';
 import { createContext, type ReactNode, use, useEffect, useEffectEvent, useState } from 'react';
 import { CARDLESS_APPLICATION_QUERY } from './content';
-import { CardApplicationType, trackCardApplicationApproved, trackCardApplicationStarted } from './events';
 import {
   useApplicationDispatch,
   useCreateCardApplicationQuery,

@@ -1,5 +1,5 @@
-import { DEMO_CARD_ID } from '@app/teams/consumer/features/card-page/demo-params';
 import type { DemoParams } from '@core/services/navigation/route-params';
+import { DEMO_CARD_ID } from '../../parts/demo-ids';
 
 export const demoParams: DemoParams = {
   CardAutopayScreen: { params: { cardId: DEMO_CARD_ID }, shows: 'Statement balance' },

@@ -1,4 +1,4 @@
-import { useShouldShowUpsell } from '@app/teams/consumer/features/getting-started/use-should-show-upsell';
+import { useShouldShowUpsell } from '@core/features/zelk-card/use-should-show-upsell';
 import { Box } from '@kit/styles/Box';
 import { InstantLinkEmptyState, UpsellBenefits } from './FeaturedBenefitsBlock';
 

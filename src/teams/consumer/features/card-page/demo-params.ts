@@ -1,6 +1,5 @@
 import type { DemoParams } from '@core/services/navigation/route-params';
-
-export const DEMO_CARD_ID = 'c0a1c2d3-0000-4000-8000-000000002101';
+import { DEMO_CARD_ID } from '../../parts/demo-ids';
 
 export const demoParams: DemoParams = {
   ManageCardScreen: { params: { cardId: DEMO_CARD_ID }, shows: 'Set or change PIN' },

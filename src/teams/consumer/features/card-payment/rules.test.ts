@@ -1,10 +1,4 @@
-import {
-  formatScheduledPaymentDate,
-  getDelinquencyConfig,
-  getScheduledPaymentItemCount,
-  sanitizeDecimalInput,
-  toPaymentDate,
-} from './rules';
+import { formatScheduledPaymentDate, getScheduledPaymentItemCount, sanitizeDecimalInput, toPaymentDate } from './rules';
 import type { ScheduledPaymentsData } from './types';
 
 test.each([
@@ -29,14 +23,4 @@ test('autopay counts once, by its set-up', () => {
   const count = (autopay?: object) =>
     getScheduledPaymentItemCount({ scheduledPayments, autopay } as ScheduledPaymentsData);
   expect([count({}), count()]).toEqual([3, 2]);
-});
-
-test.each([
-  ['ACTIVE', 0.01, ['overdue', null, true, true, false]],
-  ['ACTIVE', undefined, [null, null, false, false, false]],
-  ['DELINQUENT', 35, ['frozen', 'frozen', true, true, true]],
-  ['DELINQUENT', -5, ['being-restored', 'being-restored', false, false, true]],
-  ['CLOSED', 35, [null, null, false, false, false]],
-])('a %s account with %s overdue', (status, overdue, config) => {
-  expect(Object.values(getDelinquencyConfig(status, overdue))).toEqual(config);
 });

@@ -6,7 +6,7 @@ import { toCalendarDate } from '@core/services/time/calendar-date';
 import { getCurrentIsoTime, getCurrentTimestamp } from '@core/services/time/current-time';
 import { formatDate } from '@core/services/time/date-pattern';
 import { EASTERN_TIMEZONE, parseInTimezone } from '@core/services/time/date-time';
-import type { CardScheduledPayment, DelinquencyConfig, ScheduledPaymentsData } from './types';
+import type { CardScheduledPayment, ScheduledPaymentsData } from './types';
 
 const MAX_TYPED_AMOUNT = 100_000;
 const DAY_MS = 24 * 60 * 60 * 1000;
@@ -79,20 +79,3 @@ export const getAutopayScheduledPayment = (payments: CardScheduledPayment[] = []
 
 export const getScheduledPaymentItemCount = (data?: ScheduledPaymentsData) =>
   getOneTimeScheduledPayments(data?.scheduledPayments).length + (data?.autopay ? 1 : 0);
-
-export function getDelinquencyConfig(status: string | undefined, overdueAmount = 0): DelinquencyConfig {
-  const isDelinquent = status === 'DELINQUENT';
-  const isOverdue = overdueAmount > 0 && (isDelinquent || status === 'ACTIVE');
-  const restriction = isOverdue ? 'frozen' : 'being-restored';
-  const cardOverlay = isDelinquent ? restriction : null;
-  return {
-    bannerVariant: cardOverlay ?? (isOverdue ? 'overdue' : null),
-    cardOverlay,
-    showOverduePayment: isOverdue,
-    showDueDateOverdue: isOverdue,
-    disableViewCardNumber: isDelinquent,
-  };
-}
-
-export const delinquencyOf = (account?: CardAccount) =>
-  getDelinquencyConfig(account?.accountStatus, account?.overdueAmount?.amount);

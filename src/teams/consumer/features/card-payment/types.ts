@@ -50,11 +50,3 @@ export interface CardPaymentRequest {
   idempotencyKey: string;
   confirmPotentialDuplicate?: true;
 }
-
-export interface DelinquencyConfig {
-  bannerVariant: 'overdue' | 'frozen' | 'being-restored' | null;
-  cardOverlay: 'frozen' | 'being-restored' | null;
-  showOverduePayment: boolean;
-  showDueDateOverdue: boolean;
-  disableViewCardNumber: boolean;
-}

@@ -1,5 +1,6 @@
 import { HomeTabsScrollView } from '@app/shared/tabs/HomeTabsScrollView';
 import { UpsellCard } from '@app/shared/tabs/UpsellCard';
+import { CARD_RATIO } from '@app/shared/wallet/CardFace';
 import { useWalletRequest, WalletCarouselProvider } from '@app/shared/wallet/carousel-context';
 import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
 import { useAuth } from '@core/features/auth/selectors';
@@ -19,7 +20,6 @@ import { LAYOUT } from '@kit/tokens/sizes';
 import { Suspense, useEffect, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { type CarouselItem, carouselItems, findSlide, isCard } from './carousel';
-import { CARD_RATIO } from './parts/CardFace';
 import { CardInfo } from './parts/CardInfo';
 import { CardInfoPager } from './parts/CardInfoPager';
 import { CardSlide } from './parts/CardSlide';

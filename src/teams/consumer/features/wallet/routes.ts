@@ -1,6 +1,5 @@
 import type { Country } from '@core/services/format/countries';
 import { lazyScreen } from '@core/services/navigation/lazy-screen';
-import { linkChecks } from '@core/services/navigation/link-params';
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { ScreenPaths } from '@core/services/navigation/screen-paths';
 import type { VerificationParams } from '../bank-linking/types';
@@ -14,7 +13,6 @@ declare module '@core/services/navigation/route-params' {
         }
       | undefined;
     RenameAccount: { accountId: string };
-    AddCardToMerchants: { cardId?: string } | undefined;
     AvailableCreditsList: undefined;
     VerifyBankAccount: VerificationParams;
     VerifyBankOptions: VerificationParams;
@@ -31,12 +29,6 @@ export const walletScreens: RouteEntry[] = [
     name: 'RenameAccount',
     path: ScreenPaths.RenameAccount,
     getComponent: lazyScreen(() => import('./screens/RenameAccount')),
-  },
-  {
-    name: 'AddCardToMerchants',
-    path: ScreenPaths.AddCardToMerchants,
-    linkParams: { cardId: linkChecks.id },
-    getComponent: lazyScreen(() => import('./screens/AddCardToMerchants')),
   },
   {
     name: 'AvailableCreditsList',

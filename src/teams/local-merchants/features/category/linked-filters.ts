@@ -1,4 +1,4 @@
-import type { NeighborhoodParams } from '@app/teams/platform/features/home-tabs/routes';
+import type { NeighborhoodParams } from '@app/shared/tabs/params';
 
 const NAMES = ['filter', 'brand', 'diningPartySize', 'diningReservationDate', 'diningReservationTime'] as const;
 

@@ -1,4 +1,6 @@
+import type { MerchantProps } from '@app/shared/merchant/types';
 import { useAuthEnforcer } from '@core/features/auth/selectors';
+import type { ClassFilters } from '@core/features/fitness/class-filters';
 import { toFitnessClassItem } from '@core/features/fitness/class-records';
 import { useFitnessClassStates } from '@core/features/fitness/class-state';
 import { formatClassTime } from '@core/features/fitness/class-times';
@@ -10,9 +12,7 @@ import type { FitnessClassRecord } from '@core/features/fitness/types';
 import { getMerchantCatalogId } from '@core/features/merchants/rules';
 import { useTimestamp } from '@core/services/time/use-time';
 import { useEffect } from 'react';
-import type { ClassFilters } from '../merchant-page/fitness/class-filters';
-import { StudioClassList } from '../merchant-page/fitness/StudioClassList';
-import type { MerchantProps } from '../merchant-page/plug-ins';
+import { StudioClassList } from './parts/StudioClassList';
 
 const REFRESH_MS = 60 * 60_000;
 

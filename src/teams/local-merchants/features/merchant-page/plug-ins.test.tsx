@@ -4,9 +4,10 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
-import { StudioClassList } from './fitness/StudioClassList';
 import { PdpContent } from './parts/PdpContent';
 import * as plugIns from './plug-ins';
+// The page loads it lazily, and the first load can take longer than a query waits.
+import './fitness/StudioClasses';
 
 jest.mock('@concierge/open/use-open-concierge', () => ({ useOpenConcierge: jest.fn() }));
 jest.mock('./parts/footer', () => ({ PdpFooter: () => null }));
@@ -63,33 +64,4 @@ test('a spa offers treatments, not classes', async () => {
   show({ category: 'FITNESS', subcategory: 'Spa' });
   await screen.findByText('Which treatment should I try?');
   expect(screen.queryByText('Classes')).toBeNull();
-});
-
-describe('the class list', () => {
-  const ride = { zelkClassId: 'r', distanceInKm: 1.609344, instructor: { name: 'Noor' } };
-  const list = {
-    isAuthenticated: true,
-    isLoading: false,
-    isError: false,
-    classes: [ride],
-    onRetry: jest.fn(),
-    onBook: jest.fn(),
-  };
-
-  test.each([
-    [{ isAuthenticated: false, isLoading: true, isError: true }, 'Sign in to book classes'],
-    [{ isError: true }, 'Classes could not load'],
-    [{ classes: [] }, 'No classes available'],
-  ])('%j shows %s', (state, text) => {
-    render(<StudioClassList {...list} {...state} />);
-    screen.getByText(text);
-    expect(screen.queryByText('Book')).toBeNull();
-  });
-
-  test('a class is described and booked', () => {
-    render(<StudioClassList {...list} neighborhood="Old Market" />);
-    for (const text of ['Fitness class', 'Old Market (1.00 mi)', 'Noor']) screen.getByText(text);
-    fireEvent.click(screen.getByText('Book'));
-    expect(list.onBook).toHaveBeenCalledWith(ride);
-  });
 });

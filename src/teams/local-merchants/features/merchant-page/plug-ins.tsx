@@ -1,12 +1,8 @@
+import type { MerchantProps } from '@app/shared/merchant/types';
 import { ErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
-import type { MerchantEntity } from '@core/features/merchants/types';
+import type { ClassFilters } from '@core/features/fitness/class-filters';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { type ComponentType, type ReactNode, Suspense } from 'react';
-import type { ClassFilters } from './fitness/class-filters';
-
-export interface MerchantProps {
-  merchant: MerchantEntity;
-}
 
 /** The places of the page that other features fill, with the props that each gets. */
 interface Slots {
@@ -35,7 +31,7 @@ interface Slots {
  */
 export const PLUG_INS: { [Name in keyof Slots]?: ComponentType<Slots[Name]> } = {
   bookATable: lazyPart(() => import('@app/teams/qzt/features/table-booking/BookATable')),
-  restaurantBlocks: lazyPart(() => import('@app/teams/qzt/features/restaurant-page/RestaurantBlocks')),
+  restaurantBlocks: lazyPart(() => import('@app/teams/qzt/features/dining-rewards/RestaurantBlocks')),
   gymProfileCard: lazyPart(() => import('../gym/EquinoxProfileCard')),
   gymActionTiles: lazyPart(() => import('../gym/landing/EquinoxActionTiles')),
   gymSignUpBenefits: lazyPart(() => import('../gym/parts/SignUpBenefits')),

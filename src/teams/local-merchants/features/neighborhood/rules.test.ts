@@ -1,10 +1,13 @@
+import {
+  campaignIdsFromCategoryFiltersState,
+  categoryFilterBarContent,
+} from '@app/teams/brand-marketing/features/member-day/hub/campaign-filters';
 import { renderHook } from '@testing-library/react';
-import { campaignIdsFromCategoryFiltersState, categoryFilterBarContent } from './campaign-filters';
 import {
   diningCategoryFiltersToBookingRouteParams,
   parseDiningDeeplinkFilters,
   useDiningDeeplinkSync,
-} from './dining-params';
+} from '../category/dining-params';
 import { getHeaderOpacity, parseCategoryLink, resolveFocusPoint } from './rules';
 import { computeSearchOutsideZones } from './search-outside-zones';
 import { useNeighborhoodOverlayController } from './use-neighborhood-overlay-controller';

@@ -1,4 +1,4 @@
-import type { NeighborhoodParams } from '@app/teams/platform/features/home-tabs/routes';
+import type { NeighborhoodParams } from '@app/shared/tabs/params';
 import { usePlxPlacementFilteredContext } from '@core/features/categories/filter-state';
 import { getCategoryById } from '@core/features/categories/tokens';
 import type { Point } from '@core/features/location/distance';
@@ -17,11 +17,14 @@ import type { SheetHandle } from '@kit/sheets/core/types';
 import { afterNextPaint } from '@platform/frames';
 import type { RefObject } from 'react';
 import { Keyboard } from 'react-native';
+import {
+  CLEAR_DINING_BOOKING_ROUTE_PARAMS,
+  diningCategoryFiltersToBookingRouteParams,
+} from '../category/dining-params';
 import type { LinkedFilters } from '../category/linked-filters';
 import { openNeighborhoodCategory } from '../category/open-category';
 import { MAP_CENTER_OFFSET, SNAP_INDEX_COLLAPSED } from '../neighborhood-map/constants';
 import type { MapLayerHandle } from '../neighborhood-map/NeighborhoodMapBottomSheet';
-import { CLEAR_DINING_BOOKING_ROUTE_PARAMS, diningCategoryFiltersToBookingRouteParams } from './dining-params';
 import { parseCategoryLink, resolveFocusPoint } from './rules';
 
 const NO_MERCHANT = { merchantId: undefined, offer: undefined };

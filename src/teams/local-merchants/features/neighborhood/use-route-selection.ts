@@ -1,4 +1,4 @@
-import type { NeighborhoodParams } from '@app/teams/platform/features/home-tabs/routes';
+import type { NeighborhoodParams } from '@app/shared/tabs/params';
 import { findMapItem, mapStoreActions } from '@core/features/map/map-store';
 import { setActiveCategoryToken, setSelectedMerchantId } from '@core/features/map/state';
 import { useGetMerchantQuery } from '@core/features/merchants/requests';

@@ -1,41 +1,9 @@
-import { getTierWord } from '@core/features/loyalty/tiers';
-import type { LoyaltyUser, RewardsActivityEntry } from '@core/features/loyalty/types';
+import { toGoal } from '@core/features/loyalty/next-tier';
+import type { RewardsActivityEntry } from '@core/features/loyalty/types';
 import type { StatusLevelRecord } from '@core/services/content/records';
 import { toLocalDay } from '@core/services/time/calendar-date';
 import { formatDate } from '@core/services/time/date-pattern';
 import type { FastTrackRecord, FastTrackSectionRecord } from './content';
-
-export interface Goal {
-  current: number;
-  target: number;
-  remaining: number;
-  /** From 0 to 1. */
-  progress: number;
-}
-
-/** A missing or zero threshold is no way to reach a tier. */
-function toGoal(current: number, target: number | null): Goal | undefined {
-  if (!target) return undefined;
-  const progress = Math.min(1, Math.max(0, current / target));
-  return { current, target, remaining: Math.max(0, target - current), progress };
-}
-
-export interface NextTier {
-  name: string;
-  points?: Goal;
-  /** In dollars. */
-  spend?: Goal;
-}
-
-/** Meeting either goal earns the tier. Undefined at the highest one. */
-export function getNextTier(member: LoyaltyUser): NextTier | undefined {
-  if (!member.nextTierName) return undefined;
-  return {
-    name: getTierWord(member.nextTierName),
-    points: toGoal(member.tierPoints, member.nextTierPointThreshold),
-    spend: toGoal(member.tierSpend, member.nextTierSpendThreshold),
-  };
-}
 
 /** Each level lists all of its benefits; these are the ones that `lower` doesn't have. */
 export const getAddedBenefits = (level: StatusLevelRecord, lower: StatusLevelRecord) =>

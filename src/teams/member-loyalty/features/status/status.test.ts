@@ -1,9 +1,10 @@
 import { initialLoyaltyUser } from '@core/features/loyalty/defaults';
+import { getNextTier } from '@core/features/loyalty/next-tier';
 import type { LoyaltyUser, RewardsActivityEntry } from '@core/features/loyalty/types';
 import { initialStatusLevels } from '@core/features/status-tracking/status-levels';
 import { globalTheme } from '@kit/theme/theme-object';
 import type { FastTrackEntry, FastTrackRecord, FastTrackSectionRecord } from './content';
-import { countsTowardStatus, getFastTrackItems, getNextTier, getTrackerFill } from './rules';
+import { countsTowardStatus, getFastTrackItems, getTrackerFill } from './rules';
 import { describeDistance, describeSpendAlternative } from './texts';
 import { getTierColors } from './tier-colors';
 

@@ -1,11 +1,8 @@
+import type { NextTier } from '@core/features/loyalty/next-tier';
 import type { StatusLevelRecord } from '@core/services/content/records';
-import { formatPoints } from '@core/services/format/amounts';
-import { toCurrency } from '@core/services/format/shared-formatters';
+import { formatPoints, formatWholeDollars } from '@core/services/format/amounts';
 import { toLocalDay } from '@core/services/time/calendar-date';
 import { formatDate } from '@core/services/time/date-pattern';
-import type { NextTier } from './rules';
-
-export const formatWholeDollars = (dollars: number) => toCurrency(dollars, { round: true, roundDown: true });
 
 export const describeGoodThrough = (date: string) => `Good through ${formatDate(toLocalDay(date), 'MMM D, YYYY')}`;
 

@@ -1,3 +1,4 @@
+import { OfferCountdownBadge } from '@app/shared/offers/badges';
 import { OfferImage } from '@app/shared/offers/card-content';
 import { getNavigationRouteFromPLXOffer, navigateFromPlxOffer } from '@app/shared/offers/offer-navigation';
 import { getMerchantPageOpener, OnMerchantPageContext } from '@app/shared/offers/use-offer-actions';
@@ -22,7 +23,6 @@ import { Body, Heading, Paragraph } from '@kit/typography/families';
 import type { RefObject } from 'react';
 import { use } from 'react';
 import { View } from 'react-native';
-import { OfferCountdownBadge } from './cards/badges';
 
 export const BENEFIT_IMAGE_HEIGHT = 236;
 const HOME_DELIVERY_LINK = 'zelkrewards://rewards/home-delivery';

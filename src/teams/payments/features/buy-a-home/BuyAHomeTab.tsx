@@ -1,4 +1,3 @@
-import { DynamicContent } from '@app/teams/platform/features/content/blocks/DynamicContent';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useRouteParams, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
@@ -16,6 +15,7 @@ import { Amount } from '@kit/typography/Amount';
 import { useEffect } from 'react';
 import { HomeTeamCards } from '../home-team/parts/HomeTeamCards';
 import { BuyHomeTrackingEvents, trackHomeClick, trackHomeView } from './events';
+import { DynamicContent } from './parts/DynamicContent';
 import { EqualHousingDisclaimer } from './parts/EqualHousingDisclaimer';
 import { HomesCarousel } from './parts/HomesCarousel';
 import { MainTabFilters } from './parts/MainTabFilters';

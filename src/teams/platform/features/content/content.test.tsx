@@ -1,7 +1,7 @@
+import { DynamicContent } from '@app/teams/payments/features/buy-a-home/parts/DynamicContent';
 import type { TextBlockRecord } from '@core/services/content/records';
 import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
-import { DynamicContent } from './blocks/DynamicContent';
 import { TextBlocks } from './blocks/TextBlocks';
 import { Markdown } from './markdown/Markdown';
 import { CmsContentSheet } from './sheet/CmsContentSheet';

@@ -1,8 +1,8 @@
 import { API_HOST_CONFIG, getApiHosts } from '@core/services/config/hosts';
 import { cookieStore } from '@platform/cookies';
 import type { Cookie, CookieJar, CookieMap } from '@platform/cookies/types';
+import { textOf } from '../../parts/developer/tell-failure';
 import { authCookieManager } from '../session/auth-cookie-manager';
-import { textOf } from './tell-failure';
 
 export interface CookieSnapshot {
   webKitCookies: Record<string, CookieMap>;

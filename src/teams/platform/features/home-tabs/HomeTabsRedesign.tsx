@@ -5,7 +5,6 @@ import { TAB_TRACKING_LABELS } from '@app/shared/tabs/tabs';
 import { LayoutInsetsProvider } from '@kit/surfaces/insets/layout-insets';
 import { type ComponentType, type ReactNode, Suspense } from 'react';
 import { ErrorBoundary } from '../error-boundaries/ErrorBoundary';
-import { withTabPerformanceMonitoring } from '../performance-dashboard/with-tab-performance-monitoring';
 import { TabBar } from './parts/TabBar';
 import { NearbyLoading, TabLoading } from './parts/TabLoading';
 import { CatalogHome } from './screens/CatalogHome';
@@ -16,6 +15,7 @@ import {
   DeferredWalletTab,
   NeighborhoodHomeScreen,
 } from './tab-screens';
+import { withTabPerformanceMonitoring } from './with-tab-performance-monitoring';
 
 const HomeTabs = createTabs();
 

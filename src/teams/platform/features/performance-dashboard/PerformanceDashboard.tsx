@@ -1,5 +1,5 @@
 import { PageFrame } from '@kit/screen/Page';
-import { type Tab, Tabs } from '../developer/parts/Tabs';
+import { type Tab, Tabs } from '../../parts/developer/Tabs';
 import { usePerformanceMetrics } from './accessors';
 import { ActionButtons } from './parts/ActionButtons';
 import { RecordedContext } from './recorded';

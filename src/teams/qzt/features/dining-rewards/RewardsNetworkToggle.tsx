@@ -17,7 +17,7 @@ import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { closeErrorBottomSheet, ErrorBottomSheet, openErrorBottomSheet } from '../restaurant-page/errors';
+import { closeErrorBottomSheet, ErrorBottomSheet, openErrorBottomSheet } from './errors';
 
 /** Enrolls the member's cards. Without a card, the way to one is shown. */
 function useEnrollment(onCompletedAction: () => void) {

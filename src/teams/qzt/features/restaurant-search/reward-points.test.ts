@@ -1,5 +1,5 @@
 import type { PointMultipliers } from '@core/features/restaurants/types';
-import { getEarning } from '../restaurant-page/earning';
+import { getEarning } from '../dining-rewards/earning';
 import { getMultiplier } from './reward-points';
 
 // A Thursday on the restaurant's clock, wherever the device is.

@@ -1,4 +1,4 @@
-import type { MerchantProps } from '@app/teams/local-merchants/features/merchant-page/plug-ins';
+import type { MerchantProps } from '@app/shared/merchant/types';
 import { useAuth } from '@core/features/auth/selectors';
 import { useGetMerchantQuery } from '@core/features/merchants/requests';
 import { getMerchantCatalogId } from '@core/features/merchants/rules';

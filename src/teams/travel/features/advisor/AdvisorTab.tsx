@@ -38,7 +38,7 @@ import {
   type Trip,
 } from '@travel/trips/types';
 import { View } from 'react-native';
-import { getNodeIcon } from '../itinerary/parts/timeline';
+import { getNodeIcon } from '../../parts/timeline';
 import { useAdvisorTabState } from './use-advisor-chat';
 
 const OFFERINGS: { icon: IconToken; text: string }[] = [

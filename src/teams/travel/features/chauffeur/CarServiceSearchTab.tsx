@@ -1,5 +1,5 @@
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { toCarCheckoutParams, useSignInGate } from '../travel-home/search-routing';
+import { toCarCheckoutParams, useSignInGate } from '../travel-search/search-routing';
 import { CarServiceSearchForm } from './parts/CarServiceSearchForm';
 
 /** The chauffeur search of the Travel tab. Rides are priced for members, so a guest signs in first. */

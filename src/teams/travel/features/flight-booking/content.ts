@@ -1,6 +1,13 @@
 import { graphql } from '@core/services/content/graphql';
 import { useContentQuery } from '@core/services/content/use-content-query';
-import { FLIGHT_BOOKING_CANCELLATION_FRAGMENT } from '../flight-search/image-fragments';
+
+/** What to know before canceling, on a record that has it. */
+const FLIGHT_BOOKING_CANCELLATION_FRAGMENT = `
+  fragment FlightBookingCancellation on FlightsConfigurationRecord {
+    bookingCancellationCalloutTitle
+    bookingCancellationCalloutMessage
+  }
+`;
 
 export interface FlightBenefit {
   id: string;

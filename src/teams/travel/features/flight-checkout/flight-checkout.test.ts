@@ -1,6 +1,5 @@
 import type { SeatMap } from '@travel/flights/seat-maps';
-import { getClientKeyPayload, hasJsonWebTokenFormat } from './ancillaries/client-key';
-import { getExtrasCents, getOrderPrice, hasExtras, useTravelCheckoutOrderTotal } from './rules';
+import { getExtrasCents, getOrderPrice, hasExtras } from './rules';
 
 const seatMap = (type: string, services: number): SeatMap => {
   const availableServices = Array.from({ length: services }, (_, index) => ({
@@ -32,24 +31,4 @@ test('an airline credit pays for no more than the trip', () => {
   const credit = { amount: '86.20' } as never;
   expect(getOrderPrice('300.10', 35_00, [credit])).toMatchObject({ airlineCreditCents: 86_20, payableCents: 248_90 });
   expect(getOrderPrice('50.00', 0, [credit]).payableCents).toBe(0);
-});
-
-test.each([
-  [{ totalCashAmount: 200, pointsToApply: 8000, pointsAppliedDollarValue: 100 }, '8,000 pts + $100.00'],
-  [{ totalCashAmount: 100, pointsToApply: 8000, pointsAppliedDollarValue: 100 }, '8,000 pts'],
-  [{ totalCashAmount: 100, travelCreditsDiscount: 130 }, '$0.00'],
-  [{ totalCashAmount: 100, pointsToApply: 8000, pointsAppliedDollarValue: 100, isPostPaid: true }, '$100.00'],
-  [{ totalCashAmount: 100, travelCreditsDiscount: 30, currencyCode: 'EUR' }, '€100.00'],
-])('%j reads %s', (order, text) => expect(useTravelCheckoutOrderTotal(order)).toBe(text));
-
-test('a client key tells its payload', () => {
-  const encode = (payload: unknown) => `a.${btoa(JSON.stringify(payload)).replace(/=/g, '')}.c`;
-  expect([hasJsonWebTokenFormat('a.b.c'), hasJsonWebTokenFormat('a.b'), hasJsonWebTokenFormat('a.b+/.c')]).toEqual([
-    true,
-    false,
-    false,
-  ]);
-  expect(getClientKeyPayload(encode({ exp: 5, live_mode: false, other: 1 }))).toEqual({ exp: 5 });
-  expect([getClientKeyPayload(7), getClientKeyPayload('a.b.c')]).toEqual([null, null]);
-  expect(() => getClientKeyPayload('key')).toThrow('Malformed client key.');
 });

@@ -1,14 +1,11 @@
 import { format } from '@core/services/errors/zelk-error';
-import { asDollars, CurrencyCode, type DollarAmount, type PointAmount } from '@core/services/format/money';
-import { toCurrencyString } from '@core/services/format/shared-formatters';
-import { formatAmount, formatPoints } from '@travel/amounts';
+import { formatAmount } from '@travel/amounts';
 import { formatTransactionDate } from '@travel/dates';
 import { TravelError } from '@travel/errors/codes';
 import type { ServiceMap } from '@travel/errors/fallback-messages';
 import type { AirlineCredit } from '@travel/flights/airline-credits';
 import type { SeatMap, SeatMapElement, SeatService } from '@travel/flights/seat-maps';
 import type { FlightOffer, FlightService } from '@travel/flights/types';
-import { formatTotalWithAllDiscounts } from '../travel-checkout/rules';
 
 export const getSeats = ({ cabins }: SeatMap): SeatMapElement[] =>
   cabins.flatMap(({ rows }) => rows.flatMap(({ sections }) => sections.flatMap(({ elements }) => elements)));
@@ -76,38 +73,6 @@ export function getOrderPrice(
   const creditCents = credits.reduce((sum, { amount }) => sum + toCents(amount), 0);
   const airlineCreditCents = Math.min(creditCents, fareCents + extrasCents);
   return { fareCents, extrasCents, airlineCreditCents, payableCents: fareCents + extrasCents - airlineCreditCents };
-}
-
-interface OrderTotalInput {
-  totalCashAmount: DollarAmount;
-  pointsToApply?: PointAmount;
-  pointsAppliedDollarValue?: DollarAmount;
-  travelCreditsDiscount?: DollarAmount;
-  currencyCode?: string;
-  isPostPaid?: boolean;
-}
-
-/** "8,000 pts + $120.00" */
-export function useTravelCheckoutOrderTotal({
-  totalCashAmount,
-  pointsToApply = 0,
-  pointsAppliedDollarValue = 0,
-  travelCreditsDiscount = 0,
-  currencyCode = CurrencyCode.USD,
-  isPostPaid = false,
-}: OrderTotalInput): string {
-  // Points and credits are worth US dollars, so nothing comes off a total in another currency.
-  if (isPostPaid || currencyCode !== CurrencyCode.USD)
-    return toCurrencyString(totalCashAmount, { currency: currencyCode });
-  const { remainingBalance, orderTotalText } = formatTotalWithAllDiscounts({
-    totalCashAmount: asDollars(totalCashAmount),
-    pointsAppliedDollarValue,
-    travelCreditsDiscount,
-    currency: currencyCode,
-  });
-  if (pointsToApply <= 0) return orderTotalText;
-  const pointsText = formatPoints(pointsToApply);
-  return remainingBalance === 0 ? pointsText : `${pointsText} + ${orderTotalText}`;
 }
 
 export const getAirlineCreditTexts = ({

@@ -4,13 +4,13 @@ import { useSubmission } from '@core/services/submission/use-submission';
 import type { VaultCollector } from '@platform/card-vault/types';
 import { formatAmount } from '@travel/amounts';
 import { TravelApiPattern } from '@travel/errors/codes';
+import { BOOKINGS_PATH, type FlightOrder, flightCheckoutApi } from '@travel/flights/checkout/requests';
+import { useFlightBookingLookUp } from '@travel/flights/checkout/use-flight-booking-look-up';
 import type { FlightBookingResponse } from '@travel/flights/types';
 import { flightSearchApi } from '../flight-search/requests';
 import { sendBookingThroughVault } from '../travel-checkout/payment-card';
 import { useTravelErrorText } from '../travel-checkout/use-booking-refusal';
-import { BOOKINGS_PATH, type FlightOrder, flightCheckoutApi } from './requests';
 import { isOfferGone } from './rules';
-import { useFlightBookingLookUp } from './use-flight-booking-look-up';
 
 export interface FlightOrderContent {
   order: FlightOrder;

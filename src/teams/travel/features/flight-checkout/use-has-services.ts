@@ -1,5 +1,5 @@
+import { useGetSeatMapsQuery } from '@travel/flights/checkout/requests';
 import type { FlightOffer } from '@travel/flights/types';
-import { useGetSeatMapsQuery } from './requests';
 import { hasExtras } from './rules';
 
 /** Whether the offer has seats or bags to add. Until the seat maps are here, only its bags count. */

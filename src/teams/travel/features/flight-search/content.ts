@@ -1,7 +1,7 @@
 import { graphql } from '@core/services/content/graphql';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { replaceTemplateVariables } from '@core/services/text/template-variables';
-import { TRAVEL_DESTINATION_IMAGE_FRAGMENT_SMALL } from './image-fragments';
+import { TRAVEL_DESTINATION_IMAGE_FRAGMENT_SMALL } from '@travel/image-fragments';
 
 type Text = string | null;
 type Picture = { url: Text } | null;

@@ -1,7 +1,7 @@
 import { useFlag } from '@core/features/flags/flag-client';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { buildBladeRegionNavParams } from '@travel/blade/search';
-import { openBladeSearch, useSignInGate } from '../travel-home/search-routing';
+import { openBladeSearch, useSignInGate } from '../travel-search/search-routing';
 import { BladeSearchForm } from './parts/BladeSearchForm';
 import { BladeStatusTiles } from './parts/StatusTiles';
 

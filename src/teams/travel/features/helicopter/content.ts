@@ -4,7 +4,7 @@ import type { SheetRecord } from '@core/services/content/records';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import type { BladeOrigin } from '@travel/blade/types';
-import { TRAVEL_DESTINATION_IMAGE_FRAGMENT_SMALL } from '../flight-search/image-fragments';
+import { TRAVEL_DESTINATION_IMAGE_FRAGMENT_SMALL } from '@travel/image-fragments';
 
 interface Picture {
   url: string;

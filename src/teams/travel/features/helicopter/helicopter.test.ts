@@ -1,4 +1,4 @@
-import type { BookedFlight } from '../flight-booking/requests';
+import type { BookedFlight } from '@travel/flights/booking-requests';
 import { getFlightsAt } from './use-flight-selector';
 import { computePointsEarningBase } from './use-travel-points-earned';
 

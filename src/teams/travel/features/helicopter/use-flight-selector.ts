@@ -1,9 +1,9 @@
 import { isInactiveBookingStatus } from '@travel/bookings/status';
 import { isDayInPast } from '@travel/dates';
+import { type BookedFlight, useGetFlightBookingsQuery } from '@travel/flights/booking-requests';
 import type { Slice } from '@travel/flights/types';
 import { parseFlightNumber } from '@travel/itinerary/flight-number';
 import { useState } from 'react';
-import { type BookedFlight, useGetFlightBookingsQuery } from '../flight-booking/requests';
 
 export const SheetView = {
   /** The member's upcoming flights to pick from. */

@@ -15,11 +15,11 @@ import { getPlannedItems, groupItemsByDay, type ItineraryDay } from '@travel/iti
 import { getSuggestionThumbnails } from '@travel/trips/recommendations-proposal';
 import { type Trip, TripTabs } from '@travel/trips/types';
 import { View } from 'react-native';
+import { useAddToCalendar } from '../../parts/use-add-to-calendar';
 import { TripActivitySheetProvider, useTripActivitySheet } from './parts/ActivitySheet';
 import { FlightImportButton } from './parts/FlightImport';
 import { ItineraryNode } from './parts/nodes';
 import { StackedIconButton } from './parts/StackedIconButton';
-import { useAddToCalendar } from './use-add-to-calendar';
 
 /** A trip under way continues today. */
 function getNextDay({ departureDate }: Trip): string {

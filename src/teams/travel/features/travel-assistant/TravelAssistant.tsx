@@ -3,8 +3,8 @@ import { useOpenConcierge } from '@concierge/open/use-open-concierge';
 import type { ConciergePickupRecord } from '@core/features/concierge/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
+import { hasJsonWebTokenFormat } from '@travel/client-key';
 import { useEffect, useEffectEvent } from 'react';
-import { hasJsonWebTokenFormat } from '../flight-checkout/ancillaries/client-key';
 import { useTravelAssistant } from './use-travel-assistant';
 
 const QUESTIONS = ['Can I change this booking?', 'What do I get back if I cancel?', 'How do I contact them?'];

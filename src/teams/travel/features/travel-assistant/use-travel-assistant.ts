@@ -1,5 +1,5 @@
+import { hasJsonWebTokenFormat } from '@travel/client-key';
 import { useEffect, useEffectEvent, useState } from 'react';
-import { hasJsonWebTokenFormat } from '../flight-checkout/ancillaries/client-key';
 
 interface Options {
   /** The booking's token for the chat. */

@@ -9,6 +9,7 @@ import {
   formatTotalWithAllDiscounts,
   getCreditKey,
   isExclusiveCreditLocked,
+  useTravelCheckoutOrderTotal,
 } from './rules';
 import type { TravelCredit } from './types';
 
@@ -102,3 +103,11 @@ test.each([
   ['1000000', '1,000,000'],
   ['1000.125', '1,000.125'],
 ])('%s reads %s', (text, shown) => expect(formatNumberWithCommas(text)).toBe(shown));
+
+test.each([
+  [{ totalCashAmount: 200, pointsToApply: 8000, pointsAppliedDollarValue: 100 }, '8,000 pts + $100.00'],
+  [{ totalCashAmount: 100, pointsToApply: 8000, pointsAppliedDollarValue: 100 }, '8,000 pts'],
+  [{ totalCashAmount: 100, travelCreditsDiscount: 130 }, '$0.00'],
+  [{ totalCashAmount: 100, pointsToApply: 8000, pointsAppliedDollarValue: 100, isPostPaid: true }, '$100.00'],
+  [{ totalCashAmount: 100, travelCreditsDiscount: 30, currencyCode: 'EUR' }, '€100.00'],
+])('%j reads %s', (order, text) => expect(useTravelCheckoutOrderTotal(order)).toBe(text));

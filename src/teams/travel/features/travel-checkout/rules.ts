@@ -1,9 +1,15 @@
 import { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { roundTo } from '@core/services/format/decimals';
-import { asDollars, type DollarAmount, type Dollars } from '@core/services/format/money';
+import {
+  asDollars,
+  CurrencyCode,
+  type DollarAmount,
+  type Dollars,
+  type PointAmount,
+} from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import type { IconToken } from '@kit/icons/icon-token';
-import { getCostNumber, type TravelAmount } from '@travel/amounts';
+import { formatPoints, getCostNumber, type TravelAmount } from '@travel/amounts';
 import { CheckoutBookingTypes, TravelCreditType } from '@travel/bookings/types';
 import { travelStrings } from '@travel/texts/travel';
 import type { EnabledCreditsMap, TravelCredit } from './types';
@@ -268,4 +274,36 @@ export function formatCreditDisplay(
 export function formatNumberWithCommas(text: string): string {
   const [whole = '', ...rest] = text.split('.');
   return [whole.replace(/\B(?=(.{3})+$)/g, ','), ...rest].join('.');
+}
+
+interface OrderTotalInput {
+  totalCashAmount: DollarAmount;
+  pointsToApply?: PointAmount;
+  pointsAppliedDollarValue?: DollarAmount;
+  travelCreditsDiscount?: DollarAmount;
+  currencyCode?: string;
+  isPostPaid?: boolean;
+}
+
+/** "8,000 pts + $120.00" */
+export function useTravelCheckoutOrderTotal({
+  totalCashAmount,
+  pointsToApply = 0,
+  pointsAppliedDollarValue = 0,
+  travelCreditsDiscount = 0,
+  currencyCode = CurrencyCode.USD,
+  isPostPaid = false,
+}: OrderTotalInput): string {
+  // Points and credits are worth US dollars, so nothing comes off a total in another currency.
+  if (isPostPaid || currencyCode !== CurrencyCode.USD)
+    return toCurrencyString(totalCashAmount, { currency: currencyCode });
+  const { remainingBalance, orderTotalText } = formatTotalWithAllDiscounts({
+    totalCashAmount: asDollars(totalCashAmount),
+    pointsAppliedDollarValue,
+    travelCreditsDiscount,
+    currency: currencyCode,
+  });
+  if (pointsToApply <= 0) return orderTotalText;
+  const pointsText = formatPoints(pointsToApply);
+  return remainingBalance === 0 ? pointsText : `${pointsText} + ${orderTotalText}`;
 }

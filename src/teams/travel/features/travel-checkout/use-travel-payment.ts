@@ -3,9 +3,8 @@ import { asDollars, type DollarAmount } from '@core/services/format/money';
 import type { CheckoutBookingTypes } from '@travel/bookings/types';
 import { getCashDue } from '@travel/hotels/payments';
 import { useEffect, useEffectEvent } from 'react';
-import { useTravelCheckoutOrderTotal } from '../flight-checkout/rules';
 import { usePointsLimits } from './parts/PointsEntry';
-import { describeMissingCredit, sumCredits } from './rules';
+import { describeMissingCredit, sumCredits, useTravelCheckoutOrderTotal } from './rules';
 import { useTravelCreditsContext } from './TravelCreditsProvider';
 import type { TravelCredit } from './types';
 

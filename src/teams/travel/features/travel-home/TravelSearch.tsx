@@ -10,8 +10,8 @@ import { FlightSearchForm } from '../flight-search/parts/FlightSearchForm';
 import { BladeSearchTab } from '../helicopter/BladeSearchTab';
 import { HotelSearchForm } from '../hotel-search/parts/HotelSearchForm';
 import { TravelTabBar } from '../travel-search/parts/TravelTabBar';
+import { useSignInGate } from '../travel-search/search-routing';
 import TripPlannerForm from '../trip-planner/TripPlannerForm';
-import { useSignInGate } from './search-routing';
 import { useWantedTab } from './wanted-tab';
 
 /** Open to guests, who sign in when they choose a flight. */

@@ -23,7 +23,6 @@ import { useSelector } from 'react-redux';
 import { GuestsSheet } from '../guest-selector/GuestsSheet';
 import { DestinationSheet } from '../hotel-search/parts/DestinationSheet';
 import { LocationSearchInput } from '../hotel-search/parts/HotelSearchForm';
-import { useSignInGate } from '../travel-home/search-routing';
 import { AirportSheet } from '../travel-search/parts/AirportSheet';
 import {
   DatesInput,
@@ -33,6 +32,7 @@ import {
   TravelSearchInput,
   travelFormStyles,
 } from '../travel-search/parts/form-fields';
+import { useSignInGate } from '../travel-search/search-routing';
 import { useAirportSearch } from '../travel-search/use-airport-search';
 import { CreateTripSheet } from './CreateTripSheet';
 import { usePlanTripMutation } from './requests';

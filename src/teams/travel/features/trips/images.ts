@@ -1,8 +1,8 @@
 import { graphql } from '@core/services/content/graphql';
 import { useContentQuery } from '@core/services/content/use-content-query';
+import { TRAVEL_DESTINATION_IMAGE_FRAGMENT_WITH_PARAMS as SIZED_IMAGE } from '@travel/image-fragments';
 import type { Trip } from '@travel/trips/types';
 import { FLIGHT_DESTINATION_IMG_QUERY_SMALL, FLIGHT_FALLBACK_IMG_QUERY_SMALL } from '../flight-search/content';
-import { TRAVEL_DESTINATION_IMAGE_FRAGMENT_WITH_PARAMS as SIZED_IMAGE } from '../flight-search/image-fragments';
 
 interface Picture {
   url: string | null;

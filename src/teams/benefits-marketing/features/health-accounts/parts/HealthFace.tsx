@@ -1,4 +1,5 @@
-import { CARD_RATIO, CardFace } from '@app/teams/consumer/features/wallet/parts/CardFace';
+import { CARD_RATIO, CardFace } from '@app/shared/wallet/CardFace';
+import { HealthGradient } from '@app/shared/wallet/HealthGradient';
 import { useUser } from '@core/features/user/use-user';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { Logo } from '@kit/icons/brand-marks';
@@ -6,7 +7,6 @@ import { Icon } from '@kit/icons/Icon';
 import { Row } from '@kit/layout/Row';
 import { Strong } from '@kit/screen/text';
 import { StyleSheet, View } from 'react-native';
-import { HealthGradient } from './HealthGradient';
 
 const ON_CARD = 'visual/foreground/content/on-scrim-black';
 

@@ -1,3 +1,4 @@
+import { HealthGradient } from '@app/shared/wallet/HealthGradient';
 import type { OnboardedTpaUser } from '@core/features/pharmacy/types';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { ACCOUNT_MASK } from '@core/services/format/account-number';
@@ -12,7 +13,6 @@ import { Box } from '@kit/styles/Box';
 import { Body, Label } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
 import { titleOfHealthCard } from '../rules';
-import { HealthGradient } from './HealthGradient';
 
 interface CardProps {
   hsaFsaCard?: WalletCreditCard;

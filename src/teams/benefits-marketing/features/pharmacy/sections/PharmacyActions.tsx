@@ -1,4 +1,4 @@
-import type { MerchantProps } from '@app/teams/local-merchants/features/merchant-page/plug-ins';
+import type { MerchantProps } from '@app/shared/merchant/types';
 import { pharmacyLog } from '@core/features/pharmacy/events';
 import { isPartnerPharmacy } from '@core/features/pharmacy/rules';
 import { Button } from '@kit/controls/buttons/Button';

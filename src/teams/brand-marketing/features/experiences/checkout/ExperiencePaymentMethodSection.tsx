@@ -1,4 +1,4 @@
-import { CardPaymentOption } from '@app/teams/local-merchants/features/fitness-booking/checkout/CardPaymentOption';
+import { CardPaymentOption } from '@app/shared/wallet/CardPaymentOption';
 import { PointsPaymentOption } from '@app/teams/local-merchants/features/fitness-booking/checkout/PointsPaymentOption';
 import { getPreferredCreditCardForCheckout } from '@core/features/checkout/preferred-card';
 import { selectExperienceCheckout, setPaymentMethod, setPaysWithPoints } from '@core/features/experiences/state';

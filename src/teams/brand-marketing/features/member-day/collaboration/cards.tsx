@@ -1,5 +1,6 @@
 import { leadsSomewhere } from '@app/navigation/known-links';
 import { CARD_HEIGHT, CARD_WIDTH as STACK_CARD_WIDTH } from '@app/shared/offers/springs';
+import { ClickEventName, collaborationCardEvents, ViewEventName } from '@core/features/member-day/events';
 import type { CollaborationDisplayCard, CollaborationRecord } from '@core/features/member-day/types';
 import { openLink } from '@core/services/links/open-link';
 import { Badge } from '@kit/controls/badges/Badge';
@@ -11,7 +12,6 @@ import { Box } from '@kit/styles/Box';
 import { LAYOUT } from '@kit/tokens/sizes';
 import { useEffect } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { ClickEventName, collaborationCardEvents, ViewEventName } from '../events';
 import { withHighQualityParams } from '../rules';
 
 export const CARD_WIDTH = 340;

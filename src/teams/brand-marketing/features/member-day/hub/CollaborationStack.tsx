@@ -1,5 +1,6 @@
 import { StackOfCardsCarousel } from '@app/shared/offers/StackOfCardsCarousel';
 import { useStackOfCardsAnimation } from '@app/shared/offers/use-stack-of-cards-animation';
+import { trackVelloraTab } from '@core/features/member-day/events';
 import type { CollaborationRecord } from '@core/features/member-day/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { PressTarget } from '@kit/controls/press/PressTarget';
@@ -13,7 +14,6 @@ import { Heading, Label } from '@kit/typography/families';
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import { BenefitCard, CardContent } from '../collaboration/cards';
-import { trackVelloraTab } from '../events';
 import { useGetCollaborationsQuery } from '../requests';
 import { filterDisplayCardsByPlacement, formatCollaborationMonth } from '../rules';
 

@@ -1,5 +1,6 @@
 import { VelloraThumbnailStack } from '@app/shared/offers/HighlightedThumbnail';
 import { useAuth } from '@core/features/auth/selectors';
+import { trackVelloraTab } from '@core/features/member-day/events';
 import type { VelloraPeriod } from '@core/features/member-day/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Badge } from '@kit/controls/badges/Badge';
@@ -11,7 +12,6 @@ import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { showToast } from '@kit/toasts/show-toast';
 import { Display } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
-import { trackVelloraTab } from '../events';
 import { VelloraCountdownCard } from '../parts';
 import { useGetVelloraReminderQuery, useSetVelloraReminderMutation } from '../requests';
 import { getCollaborationTitle } from '../rules';

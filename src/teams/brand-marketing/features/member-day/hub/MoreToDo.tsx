@@ -1,3 +1,4 @@
+import { trackVelloraTab } from '@core/features/member-day/events';
 import type { VelloraHubRecord, VelloraOfferRecord } from '@core/features/member-day/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { PressTarget } from '@kit/controls/press/PressTarget';
@@ -14,7 +15,6 @@ import { Label } from '@kit/typography/families';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { VELLORA_HUB_QUERY } from '../content';
-import { trackVelloraTab } from '../events';
 import { useRecord } from '../use-record';
 
 interface PictureCardProps {

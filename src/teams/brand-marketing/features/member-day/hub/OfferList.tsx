@@ -1,8 +1,3 @@
-import {
-  campaignIdsFromCategoryFiltersState,
-  categoryFilterBarContent,
-} from '@app/teams/local-merchants/features/neighborhood/campaign-filters';
-import { CategoryFilterBar } from '@app/teams/local-merchants/features/neighborhood/parts/CategoryFilterBar';
 import { useAuth } from '@core/features/auth/selectors';
 import type { CategoryFilters, DynamicFilterDefinition } from '@core/features/categories/types';
 import type { VelloraOfferRecord } from '@core/features/member-day/types';
@@ -21,6 +16,8 @@ import { LAYOUT } from '@kit/tokens/sizes';
 import { Suspense, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ExclusivityLockup } from '../parts';
+import { CategoryFilterBar } from './CategoryFilterBar';
+import { campaignIdsFromCategoryFiltersState, categoryFilterBarContent } from './campaign-filters';
 
 const FilterSheet = lazyPart(() => import('@app/teams/local-merchants/features/listing-filters/FilterSheet'));
 

@@ -1,8 +1,8 @@
+import { trackVelloraTab } from '@core/features/member-day/events';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
-import { trackVelloraTab } from '../events';
 import { type InstantOfferActivation, memberDayOfferApi } from '../requests';
 
 const { activateInstantOffer, getInstantOffer } = memberDayOfferApi.endpoints;

@@ -1,6 +1,6 @@
+import { VelloraScreens } from '@core/features/member-day/events';
 import { useSetFsEventPageMount } from '@core/services/events/feature-events';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { VelloraScreens } from '../events';
 import { VelloraSheet } from '../hub/VelloraSheet';
 
 export default function VelloraEntry() {

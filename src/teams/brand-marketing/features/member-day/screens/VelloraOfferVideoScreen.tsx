@@ -1,3 +1,4 @@
+import { trackVelloraTab } from '@core/features/member-day/events';
 import type { VelloraOfferRecord } from '@core/features/member-day/types';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -18,7 +19,6 @@ import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { VELLORA_OFFERS_QUERY } from '../content';
-import { trackVelloraTab } from '../events';
 import { useRecord } from '../use-record';
 import { VideoFrame } from '../VideoFrame';
 

@@ -1,10 +1,10 @@
 /** The stages that find out which card the balance comes from. */
 import { VaultField } from '@app/shared/card-entry/VaultField';
 import { VAULT_FIELDS } from '@app/shared/card-entry/vault-fields';
-import { ChoiceRow } from '@app/teams/consumer/features/card-page/parts/ChoiceRow';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
+import { ChoiceRow } from '@kit/screen/ChoiceRow';
 import { RowGroup } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';

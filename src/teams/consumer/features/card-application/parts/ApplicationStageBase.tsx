@@ -1,5 +1,6 @@
 import { TextWithLinks } from '@app/shared/notices/TextWithLinks';
 import { CardFace } from '@app/teams/consumer/features/card-selector/parts/CardFace';
+import { CardApplicationEvents, trackButtonClick } from '@core/features/zelk-card/application-events';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { Button, type ButtonProps } from '@kit/controls/buttons/Button';
 import { ErrorText } from '@kit/screen/ErrorText';
@@ -8,10 +9,9 @@ import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { usePreventRemove } from '@react-navigation/native';
 import type { ReactNode } from 'react';
+import { PaginationBullets } from '../../../parts/PaginationBullets';
 import { useApplication, useStageContent } from '../ApplicationProvider';
-import { CardApplicationEvents, trackButtonClick } from '../events';
 import { cardArtOf, previousStageOf } from '../rules';
-import { PaginationBullets } from './PaginationBullets';
 
 export function ApplicationToolbarCardArt() {
   const { createApplicationData, products } = useApplication();

@@ -1,6 +1,11 @@
 import { NoCreditImpactBadge } from '@app/teams/consumer/features/card-selector/parts/NoCreditImpactBadge';
 import { CheckRow } from '@app/teams/resident-loyalty/features/rent-reporting/parts/fields';
 import { legalTerms } from '@core/features/legal-documents/legal-terms';
+import {
+  CardApplicationEvents,
+  trackButtonClick,
+  trackCardApplicationSubmitted,
+} from '@core/features/zelk-card/application-events';
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import { getCardProductDisplayName } from '@core/features/zelk-card/products';
 import { getCustomProperties, getQueryError } from '@core/services/errors/readers';
@@ -9,7 +14,6 @@ import { LinkRow, RowGroup, ValueLine } from '@kit/screen/rows';
 import { Box } from '@kit/styles/Box';
 import { useState } from 'react';
 import { useApplication } from '../ApplicationProvider';
-import { CardApplicationEvents, trackButtonClick, trackCardApplicationSubmitted } from '../events';
 import { ApplicationStageBase, ApplicationStageContent, StageButton } from '../parts/ApplicationStageBase';
 import { useSubmitCardApplicationMutation } from '../requests';
 

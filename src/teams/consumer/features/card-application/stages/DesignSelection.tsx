@@ -1,6 +1,6 @@
-import { ChoiceRow } from '@app/teams/consumer/features/card-page/parts/ChoiceRow';
 import { CardFace } from '@app/teams/consumer/features/card-selector/parts/CardFace';
 import { getQueryError } from '@core/services/errors/readers';
+import { ChoiceRow } from '@kit/screen/ChoiceRow';
 import { RowGroup } from '@kit/screen/rows';
 import { useState } from 'react';
 import { useApplication, useStageContent } from '../ApplicationProvider';

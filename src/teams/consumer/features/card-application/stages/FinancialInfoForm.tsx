@@ -1,3 +1,4 @@
+import { CardApplicationEvents, trackButtonClick } from '@core/features/zelk-card/application-events';
 import type { CardMoney } from '@core/features/zelk-card/types';
 import { getQueryError } from '@core/services/errors/readers';
 import { ChipSelect } from '@kit/controls/chips/ChipSelect';
@@ -9,7 +10,6 @@ import { useState } from 'react';
 import { useController, useFormState } from 'react-hook-form';
 import { View } from 'react-native';
 import { useApplication, useStageContent } from '../ApplicationProvider';
-import { CardApplicationEvents, trackButtonClick } from '../events';
 import { type FinancesValues, financesSchema, INCOME_SOURCE_OPTIONS, toFinancialInfo } from '../form-rules';
 import { ApplicationStageBase, ApplicationStageContent } from '../parts/ApplicationStageBase';
 import { DigitsField, FieldError } from '../parts/fields';

@@ -1,10 +1,10 @@
+import { trackCardApplicationSubmitted } from '@core/features/zelk-card/application-events';
 import { getQueryError } from '@core/services/errors/readers';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { ResultPage } from '@kit/screen/ResultPage';
 import { identityCheckKit } from '@platform/identity-check';
 import { useState } from 'react';
 import { useApplication, useStageContent } from '../ApplicationProvider';
-import { trackCardApplicationSubmitted } from '../events';
 import { useRecheckCreditMutation, useVerifyApplicantIdentityMutation } from '../requests';
 import { useCardAppliedRedirect } from '../use-card-applied-redirect';
 

@@ -1,5 +1,10 @@
 import { CardFace } from '@app/teams/consumer/features/card-selector/parts/CardFace';
 import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
+import {
+  CardApplicationEvents,
+  trackButtonClick,
+  trackCardApplicationAccepted,
+} from '@core/features/zelk-card/application-events';
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import { CARD_PRODUCTS, getCardProductDisplayName } from '@core/features/zelk-card/products';
 import { zelkCardServicingApi } from '@core/features/zelk-card/requests';
@@ -15,7 +20,6 @@ import { Heading } from '@kit/typography/families';
 import { useNavigation } from '@react-navigation/native';
 import { useDispatch } from 'react-redux';
 import { useApplication, useStageContent } from '../ApplicationProvider';
-import { CardApplicationEvents, trackButtonClick, trackCardApplicationAccepted } from '../events';
 import { ApplicationStageBase, StageButton } from '../parts/ApplicationStageBase';
 import { Entrance } from '../parts/Entrance';
 import { type Acceptance, useAcceptCardOfferMutation } from '../requests';

@@ -1,6 +1,6 @@
 import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
-import { ChoiceRow } from '@app/teams/consumer/features/card-page/parts/ChoiceRow';
+import { DelinquencyBanner } from '@app/shared/wallet/delinquency';
 import { AmountField } from '@app/teams/consumer/features/card-payment/parts/AmountField';
 import {
   PayFromPage,
@@ -8,22 +8,22 @@ import {
   useBankAccountName,
 } from '@app/teams/consumer/features/card-payment/parts/bank-accounts';
 import { DurationCalendar } from '@app/teams/consumer/features/card-payment/parts/DurationCalendar';
-import { DelinquencyBanner } from '@app/teams/consumer/features/card-payment/parts/delinquency';
 import { TitledSheet } from '@app/teams/consumer/features/card-payment/parts/TitledSheet';
 import {
   daysBetween,
-  delinquencyOf,
   formatScheduledPaymentDate,
   getAutopayAmountTypeLabel,
   paymentToday,
   shiftDay,
 } from '@app/teams/consumer/features/card-payment/rules';
 import type { CardAutopay } from '@app/teams/consumer/features/card-payment/types';
+import { delinquencyOf } from '@core/features/zelk-card/delinquency';
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import type { CardAccount } from '@core/features/zelk-card/types';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { Button } from '@kit/controls/buttons/Button';
+import { ChoiceRow } from '@kit/screen/ChoiceRow';
 import { Page } from '@kit/screen/Page';
 import { ResultPage } from '@kit/screen/ResultPage';
 import { ConfirmButton, ReviewPage } from '@kit/screen/ReviewPage';

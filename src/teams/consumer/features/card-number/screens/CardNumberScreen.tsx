@@ -1,6 +1,6 @@
 import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
-import { delinquencyOf } from '@app/teams/consumer/features/card-payment/rules';
 import { useReplaceCard } from '@app/teams/consumer/features/card-replacement/use-replace-card';
+import { delinquencyOf } from '@core/features/zelk-card/delinquency';
 import { useCardAccount } from '@core/features/zelk-card/use-card';
 import { CardDesign, CardReplacementReason } from '@core/features/zelk-card/vocabulary';
 import { getErrorMessage } from '@core/services/errors/error-checks';

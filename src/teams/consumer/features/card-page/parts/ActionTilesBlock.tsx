@@ -1,4 +1,4 @@
-import { useDelinquency } from '@app/teams/consumer/features/card-payment/parts/delinquency';
+import { useDelinquency } from '@app/shared/wallet/delinquency';
 import { useOpenTransactions } from '@app/teams/consumer/features/card-transactions/parts/TransactionsBlock';
 import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
 import { useFreezeCardMutation, useUnfreezeCardMutation } from '@core/features/zelk-card/requests';

@@ -1,10 +1,11 @@
+import { DelinquencyBanner } from '@app/shared/wallet/delinquency';
 import { CardPaymentRows, OpenPaymentNotice } from '@app/teams/consumer/features/card-payment/parts/CardPaymentRows';
-import { DelinquencyBanner } from '@app/teams/consumer/features/card-payment/parts/delinquency';
-import { delinquencyOf } from '@app/teams/consumer/features/card-payment/rules';
 import { OpenCreditNotice } from '@app/teams/consumer/features/card-statement-credit/parts/OpenCreditNotice';
+import { delinquencyOf } from '@core/features/zelk-card/delinquency';
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import type { CardAccount } from '@core/features/zelk-card/types';
 import { useCardAccount } from '@core/features/zelk-card/use-card';
+import { useRefetchOnReturn } from '@core/services/navigation/use-refetch-on-return';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { Button } from '@kit/controls/buttons/Button';
@@ -18,7 +19,6 @@ import { Card } from '@kit/surfaces/cards/Card';
 import { Label } from '@kit/typography/families';
 import { StyleSheet } from 'react-native';
 import type { CardBlockProps } from '../blocks';
-import { useRefetchOnReturn } from '../use-refetch-on-return';
 
 interface BalanceLineProps {
   label: string;

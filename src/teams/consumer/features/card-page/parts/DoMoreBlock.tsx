@@ -1,7 +1,7 @@
 import { useBalanceTransferTileSummary } from '@app/teams/consumer/features/balance-transfer/use-balance-transfer-tile-summary';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
-import { getBalanceTransferTileCopy, type TileOffer } from '../balance-transfer-tile';
+import { getBalanceTransferTileCopy, type TileOffer } from '../../balance-transfer/balance-transfer-tile';
 import type { CardBlockProps } from '../blocks';
 import { DO_MORE_ITEM_IDS, type DoMoreItemId, useRotatedVisibleItems } from '../do-more';
 

@@ -1,10 +1,10 @@
 import { PlaidComponent } from '@app/teams/consumer/features/bank-linking/PlaidComponent';
 import { PlaidLogo } from '@app/teams/consumer/features/bank-linking/PlaidLogo';
-import { ChoiceRow } from '@app/teams/consumer/features/card-page/parts/ChoiceRow';
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { formatAccountName } from '@core/services/format/account-number';
 import { Button } from '@kit/controls/buttons/Button';
+import { ChoiceRow } from '@kit/screen/ChoiceRow';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';

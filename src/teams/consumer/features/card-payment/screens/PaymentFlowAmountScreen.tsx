@@ -1,9 +1,11 @@
-import { ChoiceRow } from '@app/teams/consumer/features/card-page/parts/ChoiceRow';
+import { DelinquencyBanner } from '@app/shared/wallet/delinquency';
+import { delinquencyOf } from '@core/features/zelk-card/delinquency';
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import type { CardAccount } from '@core/features/zelk-card/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { Button } from '@kit/controls/buttons/Button';
+import { ChoiceRow } from '@kit/screen/ChoiceRow';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
@@ -18,10 +20,9 @@ import {
 } from '../CardPaymentFlowProvider';
 import { AmountField } from '../parts/AmountField';
 import { OpenPaymentNotice } from '../parts/CardPaymentRows';
-import { DelinquencyBanner } from '../parts/delinquency';
 import { ScheduledPaymentsNavRow } from '../parts/ScheduledPaymentsNavRow';
 import { useScheduledPayments } from '../requests';
-import { amountOnAccount, delinquencyOf, getScheduledPaymentAmountLabel } from '../rules';
+import { amountOnAccount, getScheduledPaymentAmountLabel } from '../rules';
 import { CardPaymentRoutes } from '../types';
 
 const ACCOUNT_AMOUNTS = ['MINIMUM_PAYMENT_DUE', 'STATEMENT_BALANCE', 'CURRENT_BALANCE'] as const;

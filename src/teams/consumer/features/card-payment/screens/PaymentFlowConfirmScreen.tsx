@@ -1,4 +1,5 @@
 import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
+import { delinquencyOf } from '@core/features/zelk-card/delinquency';
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import type { CardAccount } from '@core/features/zelk-card/types';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
@@ -16,7 +17,6 @@ import { PaymentMethodBlock, useBankAccountName } from '../parts/bank-accounts';
 import { DurationCalendar } from '../parts/DurationCalendar';
 import { TitledSheet } from '../parts/TitledSheet';
 import {
-  delinquencyOf,
   formatPaymentDateDisplay,
   getScheduledPaymentAmountLabel,
   MAX_DAYS_AHEAD,

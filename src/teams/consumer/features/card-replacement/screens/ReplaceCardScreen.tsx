@@ -1,5 +1,4 @@
 import { CardArt } from '@app/teams/consumer/features/card-page/parts/CardArt';
-import { ChoiceRow } from '@app/teams/consumer/features/card-page/parts/ChoiceRow';
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import { useGetCardProductsQuery } from '@core/features/zelk-card/requests';
 import type { ZelkCard } from '@core/features/zelk-card/types';
@@ -10,6 +9,7 @@ import { formatAccountName } from '@core/services/format/account-number';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
+import { ChoiceRow } from '@kit/screen/ChoiceRow';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { ResultPage } from '@kit/screen/ResultPage';

@@ -1,5 +1,5 @@
-import { CardApplicationUpsellEvents, trackButtonClick } from '@app/teams/consumer/features/card-application/events';
 import { Markdown } from '@app/teams/platform/features/content/markdown/Markdown';
+import { CardApplicationUpsellEvents, trackButtonClick } from '@core/features/zelk-card/application-events';
 import { openLink } from '@core/services/links/open-link';
 import { Badge } from '@kit/controls/badges/Badge';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';

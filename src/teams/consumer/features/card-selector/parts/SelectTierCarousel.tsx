@@ -1,8 +1,8 @@
-import { PaginationBullets } from '@app/teams/consumer/features/card-application/parts/PaginationBullets';
 import { Box } from '@kit/styles/Box';
 import { Platform, StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import { useSharedValue } from 'react-native-reanimated';
+import { PaginationBullets } from '../../../parts/PaginationBullets';
 import type { CardSelectorProduct } from '../content';
 import { getHighlightColorWithOpacityForTier, type SwipeDirection, swipeDirectionOf } from '../rules';
 import { CardFace } from './CardFace';

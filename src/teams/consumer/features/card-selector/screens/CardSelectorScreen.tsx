@@ -1,4 +1,4 @@
-import { CardApplicationUpsellEvents } from '@app/teams/consumer/features/card-application/events';
+import { CardApplicationUpsellEvents } from '@core/features/zelk-card/application-events';
 import { toCardProduct } from '@core/features/zelk-card/products';
 import { useCard } from '@core/features/zelk-card/use-card';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';

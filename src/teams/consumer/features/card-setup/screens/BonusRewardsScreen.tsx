@@ -1,10 +1,10 @@
 import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
-import { ChoiceRow } from '@app/teams/consumer/features/card-page/parts/ChoiceRow';
 import { useCardAccount } from '@core/features/zelk-card/use-card';
 import { CardSettingKey } from '@core/features/zelk-card/vocabulary';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { Button } from '@kit/controls/buttons/Button';
 import { Icon } from '@kit/icons/Icon';
+import { ChoiceRow } from '@kit/screen/ChoiceRow';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { RowGroup } from '@kit/screen/rows';
 import { ErrorState } from '@kit/screen/states';

@@ -1,4 +1,3 @@
-import { useMerchantLinking } from '@app/teams/consumer/features/wallet/use-merchant-linking';
 import { legalTerms } from '@core/features/legal-documents/legal-terms';
 import { type SwitchableMerchant, useGetMerchantListQuery } from '@core/features/wallet/knot';
 import { ListSourceEnum } from '@core/features/wallet/vocabulary';
@@ -11,6 +10,7 @@ import { Icon } from '@kit/icons/Icon';
 import { Row } from '@kit/layout/Row';
 import { QueryView } from '@kit/screen/QueryView';
 import { ItemRow, Rows } from '@kit/screen/rows';
+import { useMerchantLinking } from '../../merchant-linking/use-merchant-linking';
 import { SetupPage } from '../parts/SetupPage';
 import { useSetupStep } from '../use-setup-step';
 

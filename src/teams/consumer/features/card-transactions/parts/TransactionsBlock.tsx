@@ -1,6 +1,6 @@
-import { useRefetchOnReturn } from '@app/teams/consumer/features/card-page/use-refetch-on-return';
 import { useFlag } from '@core/features/flags/flag-client';
 import { getDateString } from '@core/features/member-day/rules';
+import { useRefetchOnReturn } from '@core/services/navigation/use-refetch-on-return';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { QueryView } from '@kit/screen/QueryView';
 import { Rows } from '@kit/screen/rows';

@@ -1,5 +1,4 @@
 import { useGetDisputeWebViewTokenMutation } from '@app/shared/activity/requests';
-import { useRefetchOnReturn } from '@app/teams/consumer/features/card-page/use-refetch-on-return';
 import { CoverWithPoints } from '@app/teams/consumer/features/card-statement-credit/parts/CoverWithPointsSheet';
 import { useOpenConcierge } from '@concierge/open/use-open-concierge';
 import { formatCardAmount } from '@core/features/zelk-card/format';
@@ -8,6 +7,7 @@ import type { CardTransaction } from '@core/features/zelk-card/types';
 import { DisputeFlowType } from '@core/features/zelk-card/vocabulary';
 import { formatAccountName } from '@core/services/format/account-number';
 import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useRefetchOnReturn } from '@core/services/navigation/use-refetch-on-return';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatDate } from '@core/services/time/date-pattern';
 import { Button } from '@kit/controls/buttons/Button';

@@ -1,10 +1,10 @@
+import { useShouldShowUpsell } from '@core/features/zelk-card/use-should-show-upsell';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { Secondary } from '@kit/screen/text';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Heading } from '@kit/typography/families';
 import { StyleSheet } from 'react-native';
-import { useShouldShowUpsell } from '../use-should-show-upsell';
 import { CardSheetContainer } from './containers';
 
 const PLACEMENT = 'GETTING_STARTED';

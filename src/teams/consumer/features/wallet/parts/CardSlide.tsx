@@ -1,3 +1,4 @@
+import { CARD_RATIO, CardFace } from '@app/shared/wallet/CardFace';
 import { HealthFace } from '@app/teams/benefits-marketing/features/health-accounts/parts/HealthFace';
 import { EquinoxWalletCard } from '@app/teams/local-merchants/features/gym/wallet/EquinoxWalletCard';
 import { ZelkCashFace } from '@app/teams/member-loyalty/features/zelk-cash/parts/ZelkCashFace';
@@ -8,7 +9,6 @@ import type { IconToken } from '@kit/icons/icon-token';
 import { Secondary, Strong } from '@kit/screen/text';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { type CarouselItem, isCard } from '../carousel';
-import { CARD_RATIO, CardFace } from './CardFace';
 
 interface Props {
   item: CarouselItem;

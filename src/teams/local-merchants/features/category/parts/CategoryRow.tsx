@@ -8,11 +8,11 @@ import { Box } from '@kit/styles/Box';
 import type { ColorToken } from '@kit/theme/color-tokens';
 import { type ReactNode, Suspense } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { LinkAccountCardSkeleton } from '../../../parts/feature-cards';
 import { ListingFilterBar } from '../../listing-filters/ListingFilterBar';
 import { SIDE_MARGIN } from '../../listing-filters/styles';
 import { getSectionView } from '../sections/registry';
 import { CategoryTitle } from './CategoryHeader';
-import { LinkAccountCardSkeleton } from './feature-cards';
 import { LoadingMoreRow, MerchantCardRow, NoResults, PlxPlacementFilteredLoading } from './listing-rows';
 
 /** The space below it is a gap to an empty view, so a section that draws nothing leaves none. */

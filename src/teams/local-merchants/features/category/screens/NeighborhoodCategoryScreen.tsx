@@ -10,7 +10,7 @@ import { PageFrame } from '@kit/screen/Page';
 import { PageList } from '@kit/screen/PageList';
 import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
-import { useDiningDeeplinkSync } from '../../neighborhood/dining-params';
+import { useDiningDeeplinkSync } from '../dining-params';
 import type { LinkedFilters } from '../linked-filters';
 import { CategoryProviders } from '../parts/CategoryProviders';
 import { useLinkedFilters } from '../use-category-list';

@@ -1,3 +1,4 @@
+import { CardPaymentOption } from '@app/shared/wallet/CardPaymentOption';
 import { ZelkCashSwitch } from '@app/teams/platform/features/checkout-core/parts/ZelkCashSwitch';
 import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import { useCancellationPolicy } from '@core/features/fitness/cancellation';
@@ -11,7 +12,6 @@ import { Card } from '@kit/surfaces/cards/Card';
 import { type Ref, useState } from 'react';
 import { FormProvider, useForm } from 'react-hook-form';
 import { BookingMetadataForm } from './BookingMetadataForm';
-import { CardPaymentOption } from './CardPaymentOption';
 import { ClassDetails } from './ClassDetails';
 import { ComplimentaryAddonBlock } from './ComplimentaryAddonBlock';
 import { CreditOptions } from './CreditOptions';

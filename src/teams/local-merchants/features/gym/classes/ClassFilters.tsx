@@ -1,3 +1,4 @@
+import { TIMES_OF_DAY } from '@core/features/fitness/class-filters';
 import { ALL_CATEGORIES } from '@core/features/fitness/constants';
 import { getCategoryLabel } from '@core/features/fitness/texts';
 import { toCalendarDate } from '@core/services/time/calendar-date';
@@ -13,7 +14,6 @@ import type { SheetController } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { addDays } from 'date-fns/addDays';
 import { StyleSheet, View } from 'react-native';
-import { TIMES_OF_DAY } from '../../merchant-page/fitness/class-filters';
 
 export interface GymClassFilters {
   /** YYYY-MM-DD */

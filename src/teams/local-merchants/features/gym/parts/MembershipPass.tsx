@@ -1,4 +1,4 @@
-import { CARD_RATIO } from '@app/teams/consumer/features/wallet/parts/CardFace';
+import { CARD_RATIO } from '@app/shared/wallet/CardFace';
 import type { EquinoxMemberDetails } from '@core/features/gym/types';
 import { ownValue } from '@core/services/utilities/own-value';
 import { Icon } from '@kit/icons/Icon';

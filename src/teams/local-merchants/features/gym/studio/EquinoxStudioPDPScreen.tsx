@@ -8,7 +8,7 @@ import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
-import { ExtendableText } from '../../merchant-page/parts/ExtendableText';
+import { ExtendableText } from '../../../parts/ExtendableText';
 import { useEquinoxAbout, useEquinoxBenefits } from '../content';
 import { SignUpBenefits } from '../parts/SignUpBenefits';
 

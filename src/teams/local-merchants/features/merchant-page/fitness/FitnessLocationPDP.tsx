@@ -1,7 +1,8 @@
+import type { MerchantProps } from '@app/shared/merchant/types';
 import type { MerchantEntity } from '@core/features/merchants/types';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { Suspense } from 'react';
-import { type MerchantProps, PLUG_INS, PlugIn } from '../plug-ins';
+import { PLUG_INS, PlugIn } from '../plug-ins';
 import { isGymPartner } from '../rules';
 import { hasClasses } from './rules';
 

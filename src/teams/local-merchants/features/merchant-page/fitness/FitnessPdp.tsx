@@ -1,16 +1,16 @@
+import type { MerchantProps } from '@app/shared/merchant/types';
 import { getFooterDisplayKeys } from '@core/features/merchant-display/plan-accessors';
 import { pageColumn } from '@kit/screen/page-layout';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { SECONDARY_COLOR } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { ExtendableText } from '../../../parts/ExtendableText';
+import { PlaceholderCard } from '../../../parts/PlaceholderCard';
 import { PlaceActions } from '../parts/actions';
-import { ExtendableText } from '../parts/ExtendableText';
 import { PdpFooter, SectionDivider } from '../parts/footer';
 import { Fact, Logo, PageTitle } from '../parts/header';
-import type { MerchantProps } from '../plug-ins';
 import { getPageConfig, getPageConfigKey } from '../rules';
 import { FitnessLocationPDP } from './FitnessLocationPDP';
-import { PlaceholderCard } from './PlaceholderCard';
 import { useFitnessPdpMerchantFields } from './rules';
 
 export function StudioInfo({ merchant }: MerchantProps) {

@@ -1,3 +1,5 @@
+import type { MerchantProps } from '@app/shared/merchant/types';
+import { type ClassFilters, getStudioCategories, TIMES_OF_DAY } from '@core/features/fitness/class-filters';
 import { getCategoryLabel } from '@core/features/fitness/texts';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { ChipSelect } from '@kit/controls/chips/ChipSelect';
@@ -8,8 +10,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useDaysForPicker } from '../../fitness-classes/parts/DatePicker';
 import { useClassDay } from '../../fitness-classes/use-class-day';
-import { type MerchantProps, PlugIn } from '../plug-ins';
-import { type ClassFilters, getStudioCategories, TIMES_OF_DAY } from './class-filters';
+import { PlugIn } from '../plug-ins';
 
 const DAYS_OFFERED = 7;
 

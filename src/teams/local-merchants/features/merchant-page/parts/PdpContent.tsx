@@ -1,3 +1,4 @@
+import type { MerchantProps } from '@app/shared/merchant/types';
 import { useOpenConcierge } from '@concierge/open/use-open-concierge';
 import {
   getConciergePayloadConfig,
@@ -25,7 +26,6 @@ import { Suspense, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { KeepMounted } from '../../car-service/parts/controls';
 import { usePersonalizedDescriptionText } from '../personalized-text';
-import type { MerchantProps } from '../plug-ins';
 import {
   type BodySection,
   buildConciergeHandOff,

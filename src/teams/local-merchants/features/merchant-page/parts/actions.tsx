@@ -1,4 +1,5 @@
 import { getCaller, getDirectionsOpener } from '@app/shared/merchant/links';
+import type { MerchantProps } from '@app/shared/merchant/types';
 import { useGetMerchantQuery } from '@core/features/merchants/requests';
 import { getMerchantCatalogId, getMerchantVariant, parseCategory } from '@core/features/merchants/rules';
 import type { MerchantVariant } from '@core/features/merchants/types';
@@ -9,7 +10,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { FitnessLocationPDP } from '../fitness/FitnessLocationPDP';
-import { type MerchantProps, PLUG_INS, PlugIn } from '../plug-ins';
+import { PLUG_INS, PlugIn } from '../plug-ins';
 import { getThemeContextFromCategory, toCategoryToken } from '../rules';
 
 const TransferPartnerCategoryAction = lazyPart(async () => ({

@@ -1,3 +1,4 @@
+import type { MerchantProps } from '@app/shared/merchant/types';
 import { PLXDisclaimers } from '@app/shared/offers/PLXDisclaimers';
 import { OnMerchantPageContext } from '@app/shared/offers/use-offer-actions';
 import {
@@ -17,7 +18,7 @@ import { Box } from '@kit/styles/Box';
 import { RADIUS } from '@kit/tokens/sizes';
 import { type ComponentType, useState } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
-import { type MerchantProps, PlugIn } from '../plug-ins';
+import { PlugIn } from '../plug-ins';
 import { ActionWidgetWrapper, BodyActionDetailsWrapper, CategoryContentWrapper, PlaceActions } from './actions';
 
 export interface SectionProps extends MerchantProps {

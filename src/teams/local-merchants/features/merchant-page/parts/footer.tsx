@@ -1,4 +1,5 @@
 import { getCaller, useAddressWith3rdParty } from '@app/shared/merchant/links';
+import type { MerchantProps } from '@app/shared/merchant/types';
 import { getDisplayKeyLabel } from '@core/features/merchant-display/plan-accessors';
 import type { AncillaryDetailItem, MerchantDisplayPlan } from '@core/features/merchant-display/types';
 import { getFullAddress } from '@core/features/merchants/address';
@@ -15,7 +16,6 @@ import { Heading } from '@kit/typography/families';
 import { type ComponentType, type ReactNode, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { formatHours, WEEKDAYS } from '../hours';
-import type { MerchantProps } from '../plug-ins';
 
 export const SectionDivider = () => (
   <Box my="between-2xl" mx="between-lg">

@@ -1,4 +1,5 @@
 import { ImageCarouselBase } from '@app/shared/merchant/ImageCarouselBase';
+import type { MerchantProps } from '@app/shared/merchant/types';
 import { formatPriceRange, getMerchantImageUrls, getMerchantLogoUrl } from '@core/features/merchants/rules';
 import { formatRating } from '@core/features/placements/merchant';
 import { ownValue } from '@core/services/utilities/own-value';
@@ -13,9 +14,8 @@ import { Body, Heading } from '@kit/typography/families';
 import { ScreenTitleContext } from '@kit/typography/screen-title';
 import type { ComponentType } from 'react';
 import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
-import type { MerchantProps } from '../plug-ins';
+import { ExtendableText } from '../../../parts/ExtendableText';
 import { getHeroHeight, type PdpVariant } from '../rules';
-import { ExtendableText } from './ExtendableText';
 
 export const LOGO_SIZE = 60;
 const FACT_COLOR = 'action/foreground/content/secondary';

@@ -5,7 +5,7 @@ import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { useRef } from 'react';
-import { LinkAccountCardSkeleton } from '../../category/parts/feature-cards';
+import { LinkAccountCardSkeleton } from '../../../parts/feature-cards';
 import { ClickEventName, parkingLog } from '../events';
 import { useParkingAccount } from '../use-parking';
 import { MetropolisLogo } from './MetropolisLogo';

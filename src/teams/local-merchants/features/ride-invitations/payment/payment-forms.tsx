@@ -1,6 +1,6 @@
 // The payment fields of a ride form. Each writes what its method pays as soon as an amount changes.
 
-import { CardPaymentOption } from '@app/teams/local-merchants/features/fitness-booking/checkout/CardPaymentOption';
+import { CardPaymentOption } from '@app/shared/wallet/CardPaymentOption';
 import { PointsPaymentSelector } from '@app/teams/platform/features/checkout-core/parts/PointsPaymentSelector';
 import { ZelkCashSwitch } from '@app/teams/platform/features/checkout-core/parts/ZelkCashSwitch';
 import { formatCurrencyFromCents } from '@core/features/checkout/rules';

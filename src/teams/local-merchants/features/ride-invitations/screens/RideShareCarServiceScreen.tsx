@@ -1,10 +1,10 @@
 import { useGatedCarServiceConfig, useSafeNavigation } from '@app/teams/local-merchants/features/car-service/accessors';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { type ReactNode, useState } from 'react';
-import { getDefaultLyftConfigData } from '../../rideshare/ride-config';
 import { MemberRideForm } from '../MemberRideForm';
 import { BookedRide, type PaidBooking } from '../parts/BookedRide';
 import { CarServiceHeader } from '../parts/headers';
+import { getDefaultLyftConfigData } from '../ride-config';
 import { DEFAULT_HEADER_TITLE } from '../texts';
 
 const Header = (page: { onGoBack: () => void; footer?: ReactNode; children?: ReactNode }) => (

@@ -1,7 +1,7 @@
 import { MembersOnly } from '@app/shared/loyalty/MembersOnly';
+import { INVITATIONS } from '@app/shared/loyalty/texts';
 import { useRewardsTabScroll } from '../scroll';
 import { RewardsTabRouteKey } from '../tabs';
-import { INVITATIONS } from '../texts';
 import { RedeemForCreditsSection } from './RedeemForCreditsSection';
 import { TabBody } from './TabBody';
 

@@ -1,4 +1,5 @@
 import { MembersOnly } from '@app/shared/loyalty/MembersOnly';
+import { INVITATIONS } from '@app/shared/loyalty/texts';
 import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { PointDepositNotice } from '@app/teams/resident-loyalty/features/point-deposit/parts/PointDepositNotice';
 import { useAuth } from '@core/features/auth/selectors';
@@ -11,7 +12,6 @@ import { NextTierCard } from '../../status/parts/NextTierCard';
 import { EARN_LINKS, HISTORY_LINKS, SPEND_LINKS } from '../points-links';
 import { useRewardsTabScroll } from '../scroll';
 import { RewardsTabRouteKey } from '../tabs';
-import { INVITATIONS } from '../texts';
 import { PointsLinkGroup } from './PointsLinkGroup';
 import { PointsTravelPlacement } from './PointsTravelPlacement';
 import { PointsWorthCard } from './PointsWorthCard';

@@ -1,4 +1,5 @@
 import { MembersOnly } from '@app/shared/loyalty/MembersOnly';
+import { INVITATIONS } from '@app/shared/loyalty/texts';
 import { CmsContentSheet } from '@app/teams/platform/features/content/sheet/CmsContentSheet';
 import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { useAuth } from '@core/features/auth/selectors';
@@ -7,7 +8,6 @@ import { MemberBenefits } from '../../status/parts/MemberBenefits';
 import StatusBenefitsBlock from '../../status/parts/StatusBenefitsBlock';
 import StatusProgressBlock from '../../status/parts/StatusProgressBlock';
 import { VantorCard } from '../../status/parts/VantorCard';
-import { INVITATIONS } from '../texts';
 import { useStatusTabData } from '../use-status-tab-data';
 import { TabBody } from './TabBody';
 

@@ -1,10 +1,10 @@
+import { getNextTier } from '@core/features/loyalty/next-tier';
 import type { LoyaltyUser } from '@core/features/loyalty/types';
 import { ProgressBar } from '@kit/controls/steppers/ProgressBar';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { ZelkTiersBrick } from '@kit/icons/brand-marks';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { Box } from '@kit/styles/Box';
-import { getNextTier } from '../rules';
 import { describeDistance, describeSpendAlternative } from '../texts';
 
 /** The way to the next tier in one row. Nothing at the highest tier. */

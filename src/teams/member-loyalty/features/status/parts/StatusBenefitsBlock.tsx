@@ -4,7 +4,7 @@ import { useFeatureFlag } from '@core/features/flags/use-feature-flags';
 import { useTier } from '@core/features/loyalty/use-tier';
 import { useStatusLevels } from '@core/features/status-tracking/use-status-levels';
 import type { StatusLevelRecord } from '@core/services/content/records';
-import { formatPoints } from '@core/services/format/amounts';
+import { formatPoints, formatWholeDollars } from '@core/services/format/amounts';
 import { moveFocusByArrows } from '@kit/controls/press/arrow-keys';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { trackColors } from '@kit/controls/switches/track-colors';
@@ -18,7 +18,6 @@ import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Label } from '@kit/typography/families';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { formatWholeDollars } from '../texts';
 import { useBenefitLevels } from '../use-benefit-levels';
 import { StatusBenefitsGrid, StatusBenefitsList } from './StatusBenefitsList';
 

@@ -1,6 +1,12 @@
+import {
+  DisabledStatusProgressGraph,
+  type GraphType,
+  StatusProgressCirularGraphs,
+} from '@app/shared/loyalty/StatusProgressGraphs';
 import { CmsContentSheet } from '@app/teams/platform/features/content/sheet/CmsContentSheet';
 import { useCmsContentSheet } from '@app/teams/platform/features/content/sheet/use-cms-content-sheet';
 import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
+import { getNextTier } from '@core/features/loyalty/next-tier';
 import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import type { LoyaltyUser } from '@core/features/loyalty/types';
 import type { SheetRecord } from '@core/services/content/records';
@@ -13,9 +19,7 @@ import { Box } from '@kit/styles/Box';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { Card } from '@kit/surfaces/cards/Card';
 import { View } from 'react-native';
-import { getNextTier } from '../rules';
 import { describeDistance, describeSpendAlternative } from '../texts';
-import { DisabledStatusProgressGraph, type GraphType, StatusProgressCirularGraphs } from './StatusProgressGraphs';
 
 const ACCENT = 'visual/accent/accent-primary';
 

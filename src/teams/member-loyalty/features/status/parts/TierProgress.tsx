@@ -3,7 +3,7 @@ import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { useTier } from '@core/features/loyalty/use-tier';
 import { useStatusLevels } from '@core/features/status-tracking/use-status-levels';
 import type { StatusLevelRecord } from '@core/services/content/records';
-import { formatPoints } from '@core/services/format/amounts';
+import { formatPoints, formatWholeDollars } from '@core/services/format/amounts';
 import { Block, type BlockProps } from '@kit/controls/older/Block';
 import { ZelkBrickLogo, ZelkTiersBrick } from '@kit/icons/brand-marks';
 import { Secondary } from '@kit/screen/text';
@@ -12,7 +12,6 @@ import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-styl
 import { Label } from '@kit/typography/families';
 import { View } from 'react-native';
 import { getTrackerFill } from '../rules';
-import { formatWholeDollars } from '../texts';
 
 /** The content block that shows the member's way through all tiers. */
 export const TierProgress = withWidgetBoundary((props: Omit<BlockProps, 'label' | 'labelIcon' | 'children'>) => (

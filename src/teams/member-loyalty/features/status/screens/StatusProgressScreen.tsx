@@ -1,5 +1,6 @@
 import { ALL_TIME, rangeOf } from '@app/shared/activity/rules';
 import { MembersOnly } from '@app/shared/loyalty/MembersOnly';
+import { INVITATIONS } from '@app/shared/loyalty/texts';
 import { useAuth } from '@core/features/auth/selectors';
 import { useGetPointsActivityQuery } from '@core/features/loyalty/activity';
 import { ActivitySource, type RewardsActivityEntry } from '@core/features/loyalty/types';
@@ -17,7 +18,6 @@ import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Label } from '@kit/typography/families';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { INVITATIONS } from '../../rewards/texts';
 import { PeriodPicker } from '../../rewards-activity/parts/PeriodPicker';
 import { type ActivitySection, countsTowardStatus, groupByDay, isTierEntry } from '../rules';
 

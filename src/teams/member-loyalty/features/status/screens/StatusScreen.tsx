@@ -1,11 +1,11 @@
 import { MembersOnly } from '@app/shared/loyalty/MembersOnly';
+import { INVITATIONS } from '@app/shared/loyalty/texts';
 import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { useAuth } from '@core/features/auth/selectors';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Page } from '@kit/screen/Page';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
-import { INVITATIONS } from '../../rewards/texts';
 import { useStatusProgressSheet } from '../content';
 import CardStatusHeader from '../parts/CardStatusHeader';
 import { FastTrackSection } from '../parts/FastTrackSection';

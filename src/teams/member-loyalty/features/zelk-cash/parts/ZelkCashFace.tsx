@@ -1,4 +1,4 @@
-import { CARD_RATIO } from '@app/teams/consumer/features/wallet/parts/CardFace';
+import { CARD_RATIO } from '@app/shared/wallet/CardFace';
 import { Logo } from '@kit/icons/brand-marks';
 import { Icon } from '@kit/icons/Icon';
 import { RadialGradient, type RadialGradientProps } from '@kit/images/RadialGradient';

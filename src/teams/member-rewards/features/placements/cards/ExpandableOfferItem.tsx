@@ -1,4 +1,5 @@
 import { pressStyles, useCardContent } from '@app/shared/offers/card-content';
+import { SearchResultCard } from '@app/shared/offers/card-shells';
 import type { PlxCardProps } from '@app/shared/offers/types';
 import { getBlockBodyLineLimits } from '@core/features/placements/body-limits';
 import { extractLocalSectionData } from '@core/features/placements/section-data';
@@ -11,7 +12,6 @@ import { Box } from '@kit/styles/Box';
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import { BenefitsSection } from './sections';
-import { SearchResultCard } from './shells';
 
 interface TileProps {
   offer: PlxOffer;

@@ -1,4 +1,7 @@
+import { BenefitThumbnails, badgeStyles } from '@app/shared/offers/badges';
+import { generateSharpImgixUrl } from '@app/shared/offers/card-appearance';
 import { featureCardStyles, sharedStyles } from '@app/shared/offers/card-styles';
+import { Poster } from '@app/shared/offers/Poster';
 import type { SearchResultMetadataItem } from '@app/shared/offers/result-pieces';
 import { FEATURE_CARD_HEIGHT, FEATURE_CARD_WIDTH } from '@core/features/placements/dimensions';
 import { FITNESS_FALLBACK_IMAGE } from '@core/features/placements/images';
@@ -10,9 +13,6 @@ import { useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { Body } from '@kit/typography/families';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { generateSharpImgixUrl } from '../card-appearance';
-import { BenefitThumbnails, badgeStyles } from './badges';
-import { Poster } from './Poster';
 
 export const PLX_FEATURE_CARD_FALLBACK_IMAGE = FITNESS_FALLBACK_IMAGE;
 

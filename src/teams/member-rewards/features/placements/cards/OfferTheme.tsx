@@ -1,7 +1,7 @@
+import { getOfferCardTheme } from '@app/shared/offers/card-appearance';
 import type { PlxCardProps } from '@app/shared/offers/types';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import type { ReactNode } from 'react';
-import { getOfferCardTheme } from '../card-appearance';
 
 /** The colors of the offer's category, or of the member day. */
 export function OfferTheme({

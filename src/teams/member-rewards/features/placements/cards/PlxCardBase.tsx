@@ -1,4 +1,6 @@
+import { ImageBadge } from '@app/shared/offers/badges';
 import { OfferImage, pressStyles, useCardContent } from '@app/shared/offers/card-content';
+import { INNER_RADIUS, SearchResultCard } from '@app/shared/offers/card-shells';
 import type { PlxCardProps } from '@app/shared/offers/types';
 import { resolveChinButtonText } from '@core/features/placements/card-texts';
 import { resolveCardRoute } from '@core/features/placements/routing';
@@ -10,9 +12,7 @@ import { Divider } from '@kit/layout/Divider';
 import { Caret } from '@kit/screen/rows';
 import { Secondary, Strong } from '@kit/screen/text';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { ImageBadge } from './badges';
 import { OfferTheme } from './OfferTheme';
-import { INNER_RADIUS, SearchResultCard } from './shells';
 
 interface ChinProps extends InteractiveRowChinProps {
   chinWrapperStyle?: StyleProp<ViewStyle>;

@@ -1,7 +1,7 @@
 import { useCardContent } from '@app/shared/offers/card-content';
+import { MiniCard } from '@app/shared/offers/MiniCard';
 import { buildCardMetadata } from '@app/shared/offers/result-pieces';
 import type { PlxCardProps } from '@app/shared/offers/types';
-import { MiniCard } from './MiniCard';
 import { ResultActions } from './ResultActions';
 
 /** The block that draws an offer as a compact card. */

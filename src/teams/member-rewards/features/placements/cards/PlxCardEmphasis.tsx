@@ -1,6 +1,6 @@
 import { useCardContent } from '@app/shared/offers/card-content';
+import { PlxEmphasisCard } from '@app/shared/offers/PlxEmphasisCard';
 import type { PlxCardProps } from '@app/shared/offers/types';
-import { PlxEmphasisCard } from './PlxEmphasisCard';
 
 /** The block that draws an offer as an emphasis card. */
 export default function PlxCardEmphasis(props: PlxCardProps) {

@@ -1,4 +1,5 @@
 import { useCardContent } from '@app/shared/offers/card-content';
+import { PLX_FEATURE_CARD_SHELL_STYLE } from '@app/shared/offers/card-shells';
 import { buildCardMetadata, buildClassMetadata } from '@app/shared/offers/result-pieces';
 import type { PlxCardProps } from '@app/shared/offers/types';
 import { EQUINOX_BRAND } from '@core/features/fitness/constants';
@@ -14,7 +15,6 @@ import { buildPlxDifferentiatedSearchBenefits } from '@core/features/placements/
 import { extractLocalSectionData } from '@core/features/placements/section-data';
 import type { ZelkCategory } from '@core/features/placements/types';
 import FeatureCard, { buildPlxFeatureCardImageUrl } from './FeatureCard';
-import { PLX_FEATURE_CARD_SHELL_STYLE } from './shells';
 
 const PLACE_WORDS: Partial<Record<ZelkCategory, string>> = { FITNESS: 'studio', DINING: 'restaurant', TRAVEL: 'hotel' };
 

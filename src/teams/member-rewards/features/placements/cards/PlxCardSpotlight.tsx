@@ -1,9 +1,9 @@
+import { ImageBadge } from '@app/shared/offers/badges';
 import { useCardContent } from '@app/shared/offers/card-content';
 import { buildCardMetadata, buildClassMetadata } from '@app/shared/offers/result-pieces';
 import type { PlxCardProps } from '@app/shared/offers/types';
 import { getFitnessClassItemFromOffer } from '@core/features/fitness/rules';
 import { DEFAULT_IMAGE_URL } from '@core/features/placements/images';
-import { ImageBadge } from './badges';
 import { OfferTheme } from './OfferTheme';
 import { ResultActions } from './ResultActions';
 import SpotlightCard, { getPlxSpotlightMiddleLayoutProps, resolvePlxCardMedia } from './SpotlightCard';

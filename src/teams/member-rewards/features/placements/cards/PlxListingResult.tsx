@@ -1,4 +1,5 @@
 import { OfferImage, useCardContent, withFootnote } from '@app/shared/offers/card-content';
+import { INNER_RADIUS } from '@app/shared/offers/card-shells';
 import { buildClassMetadata, SearchResultMetadata } from '@app/shared/offers/result-pieces';
 import type { PlxCardProps } from '@app/shared/offers/types';
 import { getFitnessClassItemFromOffer } from '@core/features/fitness/rules';
@@ -12,7 +13,6 @@ import { StyleSheet, View } from 'react-native';
 import { OfferTheme } from './OfferTheme';
 import { ResultActions } from './ResultActions';
 import { BenefitsSection, RowConciergeSummary } from './sections';
-import { INNER_RADIUS } from './shells';
 
 const IMAGE_SIZE = 92;
 

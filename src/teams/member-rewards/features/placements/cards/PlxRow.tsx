@@ -1,10 +1,10 @@
+import { ClaimPill } from '@app/shared/offers/badges';
 import { joinDetails, OfferImage, useCardContent } from '@app/shared/offers/card-content';
 import type { PlxCardProps } from '@app/shared/offers/types';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { Caret, ItemRow } from '@kit/screen/rows';
 import { RADIUS } from '@kit/tokens/sizes';
 import { StyleSheet } from 'react-native';
-import { ClaimPill } from './badges';
 
 const MENU_IMAGE_SIZE = 48;
 

@@ -1,4 +1,5 @@
 import { OfferImage, pressStyles, useCardContent, withFootnote } from '@app/shared/offers/card-content';
+import { INNER_RADIUS, SearchResultCard } from '@app/shared/offers/card-shells';
 import type { PlxCardProps } from '@app/shared/offers/types';
 import { extractLocalSectionData } from '@core/features/placements/section-data';
 import { PressTarget } from '@kit/controls/press/PressTarget';
@@ -6,7 +7,6 @@ import { StyleSheet, View } from 'react-native';
 import { OfferTheme } from './OfferTheme';
 import { ResultActions } from './ResultActions';
 import { BenefitsSection, ConciergeSummarySection, MerchantHeaderSection, RowMerchantHeader } from './sections';
-import { INNER_RADIUS, SearchResultCard } from './shells';
 
 const LOGO_SIZE = 44;
 const PHOTO_WIDTH = 150;

@@ -1,3 +1,4 @@
+import { BenefitThumbnails } from '@app/shared/offers/badges';
 import { pressStyles } from '@app/shared/offers/card-content';
 import { PLX_MOBILE_CONCIERGE_CHIN_CONTENT } from '@core/features/placements/card-texts';
 import { ASK_ICON } from '@core/features/placements/row-actions/parts';
@@ -11,7 +12,6 @@ import { THEME_CONTEXTS } from '@kit/theme/options';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { Label } from '@kit/typography/families';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { BenefitThumbnails } from './badges';
 
 export interface RowActionItemsProps extends RowAction {
   style?: StyleProp<ViewStyle>;

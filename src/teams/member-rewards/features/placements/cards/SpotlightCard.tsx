@@ -1,5 +1,14 @@
 import { OfferImage, pressStyles } from '@app/shared/offers/card-content';
 import {
+  ElevatedCard,
+  INNER_RADIUS,
+  PLX_ELEVATED_SPOTLIGHT_MEDIA_HEIGHT,
+  PLX_FLAT_CARD_SHELL_STYLE,
+  PLX_SPOTLIGHT_MEDIA_HEIGHT,
+  PLX_TRAVEL_STRETCH_STYLE,
+  SearchResultCard,
+} from '@app/shared/offers/card-shells';
+import {
   resolveSearchResultImageUrl,
   SearchResultConciergeMiddle,
   SearchResultMetadata,
@@ -14,15 +23,6 @@ import { Box } from '@kit/styles/Box';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AiSummaryLoader } from './sections';
-import {
-  ElevatedCard,
-  INNER_RADIUS,
-  PLX_ELEVATED_SPOTLIGHT_MEDIA_HEIGHT,
-  PLX_FLAT_CARD_SHELL_STYLE,
-  PLX_SPOTLIGHT_MEDIA_HEIGHT,
-  PLX_TRAVEL_STRETCH_STYLE,
-  SearchResultCard,
-} from './shells';
 
 /** The picture stands in as a logo only for an offer that has none. */
 export function resolvePlxCardMedia(

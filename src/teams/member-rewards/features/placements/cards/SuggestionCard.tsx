@@ -1,4 +1,5 @@
 import { OfferImage, pressStyles } from '@app/shared/offers/card-content';
+import { INNER_RADIUS, SearchResultCard } from '@app/shared/offers/card-shells';
 import { SUGGESTION_CARD, SUGGESTION_IMAGE_HEIGHT } from '@core/features/placements/dimensions';
 import { Button } from '@kit/controls/buttons/Button';
 import { PressTarget } from '@kit/controls/press/PressTarget';
@@ -8,7 +9,6 @@ import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { Label } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
-import { INNER_RADIUS, SearchResultCard } from './shells';
 
 const DINING = { context: 'dining' } as const;
 

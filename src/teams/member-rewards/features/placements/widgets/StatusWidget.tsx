@@ -1,4 +1,4 @@
-import { StatusProgressCirularGraphs } from '@app/teams/member-loyalty/features/status/parts/StatusProgressGraphs';
+import { StatusProgressCirularGraphs } from '@app/shared/loyalty/StatusProgressGraphs';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Box } from '@kit/styles/Box';
 import { StyleSheet } from 'react-native';

@@ -6,8 +6,8 @@ import { Box } from '@kit/styles/Box';
 import { Body } from '@kit/typography/families';
 import { shareText } from '@platform/share';
 import { useState } from 'react';
+import { orTell } from '../../../parts/developer/tell-failure';
 import { clearAuthTrace, getAuthTrace, isAuthTraceEnabled, setAuthTraceEnabled } from '../../session/auth-trace';
-import { orTell } from '../tell-failure';
 
 const SHOWN = 20;
 

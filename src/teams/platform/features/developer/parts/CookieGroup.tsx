@@ -6,8 +6,8 @@ import { showInfoBanner } from '@kit/toasts/banners';
 import { Body, Label } from '@kit/typography/families';
 import { copyText } from '@platform/clipboard';
 import type { Cookie, CookieMap } from '@platform/cookies/types';
+import { orTell } from '../../../parts/developer/tell-failure';
 import { describeCookie, maskSecret } from '../secrets';
-import { orTell } from '../tell-failure';
 
 function CookieRow({ cookie }: { cookie: Cookie }) {
   const value = maskSecret(cookie.value);

@@ -4,9 +4,9 @@ import { Box } from '@kit/styles/Box';
 import { Body, Label } from '@kit/typography/families';
 import { showAlert } from '@platform/alert';
 import { useState } from 'react';
+import { orTell } from '../../../parts/developer/tell-failure';
 import { getSeonFingerprint } from '../../security/fingerprint';
 import { testProve } from '../prove-test';
-import { orTell } from '../tell-failure';
 
 interface TestProps {
   title: string;

@@ -1,5 +1,5 @@
 import { PageFrame } from '@kit/screen/Page';
-import { type Tab, Tabs } from '../parts/Tabs';
+import { type Tab, Tabs } from '../../../parts/developer/Tabs';
 import { AuthRoute } from '../tabs/AuthRoute';
 import { DiagnosticsRoute } from '../tabs/DiagnosticsRoute';
 import { ExperimentsRoute } from '../tabs/ExperimentsRoute';

@@ -1,5 +1,5 @@
 import { PageFrame } from '@kit/screen/Page';
-import { type Tab, Tabs } from '../parts/Tabs';
+import { type Tab, Tabs } from '../../../parts/developer/Tabs';
 import { LocalMerchantsRoute } from '../tabs/LocalMerchantsRoute';
 import { PlatformRoute } from '../tabs/PlatformRoute';
 

@@ -7,10 +7,10 @@ import { Card } from '@kit/surfaces/cards/Card';
 import { Body, Heading } from '@kit/typography/families';
 import type { CookieMap } from '@platform/cookies/types';
 import { useEffect, useState } from 'react';
+import { textOf } from '../../../parts/developer/tell-failure';
 import { type CookieSnapshot, readCookies, testCookieStores } from '../cookie-report';
 import { AuthTrace } from '../parts/AuthTrace';
 import { CookieGroup } from '../parts/CookieGroup';
-import { textOf } from '../tell-failure';
 
 const NONE: Record<string, CookieMap> = { '': {} };
 const byOrigin = (jar: Record<string, CookieMap>) => Object.entries(Object.keys(jar).length > 0 ? jar : NONE);

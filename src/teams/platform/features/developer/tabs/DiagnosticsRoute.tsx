@@ -4,11 +4,11 @@ import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { showInfoBanner } from '@kit/toasts/banners';
 import { showAlert } from '@platform/alert';
 import { shareText } from '@platform/share';
+import { orTell } from '../../../parts/developer/tell-failure';
 import { getCurrentSessionTabs, resetSession } from '../../home-tabs/tab-navigation-marks';
 import { SecuritySection } from '../parts/SecuritySection';
 import { startupLines } from '../startup-summary';
 import * as tabRuns from '../tab-runs';
-import { orTell } from '../tell-failure';
 
 const NO_DATA = 'No Data';
 const tell = (title: string, lines: string[]) => showAlert(title, lines.join('\n'));

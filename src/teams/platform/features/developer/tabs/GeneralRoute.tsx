@@ -13,9 +13,9 @@ import { showAlert } from '@platform/alert';
 import { appKeys } from '@platform/key-value/keys';
 import { useZelkString, zelkStorage } from '@platform/key-value/zelk-storage';
 import { useState } from 'react';
+import { Fact } from '../../../parts/developer/Fact';
+import { StoredSwitch } from '../../../parts/developer/StoredSwitch';
 import { switchFlagEnvironment } from '../environments';
-import { Fact } from '../parts/Fact';
-import { StoredSwitch } from '../parts/StoredSwitch';
 
 const UNKNOWN_HOST = 'Could not get base API host';
 

@@ -1,9 +1,9 @@
 import { PageContent } from '@kit/screen/Page';
 import { RowGroup } from '@kit/screen/rows';
 import { appKeys } from '@platform/key-value/keys';
+import { StoredSwitch } from '../../../parts/developer/StoredSwitch';
 import { UpdatesDebugPanel } from '../../update-debug-panel/UpdatesDebugPanel';
 import { STAGING_CHANNEL } from '../../updates/OverTheAirUpdates';
-import { StoredSwitch } from '../parts/StoredSwitch';
 
 /** New code for the app without the store. */
 export function OTARoute() {

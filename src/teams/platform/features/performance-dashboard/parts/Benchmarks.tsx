@@ -3,7 +3,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { Box } from '@kit/styles/Box';
 import { Body } from '@kit/typography/families';
 import { useEffect, useState } from 'react';
-import { orTell } from '../../developer/tell-failure';
+import { orTell } from '../../../parts/developer/tell-failure';
 import { Panel } from './Panel';
 
 const suites = Object.keys(PerformanceBenchmark.TEST_SUITES);

@@ -7,7 +7,7 @@ import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Heading } from '@kit/typography/families';
 import { appKeys } from '@platform/key-value/keys';
 import { StyleSheet, View } from 'react-native';
-import { StoredSwitch } from '../../developer/parts/StoredSwitch';
+import { StoredSwitch } from '../../../parts/developer/StoredSwitch';
 import { sliceActivity } from '../activity';
 import { ActivityChart } from '../parts/ActivityChart';
 import { EmptyStateMessage } from '../parts/EmptyStateMessage';

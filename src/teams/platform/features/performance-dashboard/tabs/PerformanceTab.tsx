@@ -5,7 +5,7 @@ import { PageContent } from '@kit/screen/Page';
 import { Box } from '@kit/styles/Box';
 import { Paragraph } from '@kit/typography/families';
 import { shareText } from '@platform/share';
-import { orTell } from '../../developer/tell-failure';
+import { orTell } from '../../../parts/developer/tell-failure';
 import { useEnhancedNavigationEvents } from '../accessors';
 import { Benchmarks } from '../parts/Benchmarks';
 import { DurationChart } from '../parts/DurationChart';

@@ -16,8 +16,8 @@ import {
 import { type ItineraryItem, RecommendationReviewState } from '@travel/trips/types';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { CarrierImage } from '../../flight-search/parts/carriers';
-import { FlightRecContent, IconLine } from '../../trips/parts/booking-cards';
+import { FlightRecContent, IconLine } from '../../../parts/booking-cards';
+import { CarrierImage } from '../../../parts/CarrierImage';
 
 export function StateBadge({
   state,

@@ -21,13 +21,13 @@ import { blacklaneStrings } from '@travel/texts/ground-transport';
 import { travelStrings } from '@travel/texts/travel';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { CarServiceSearch } from '../../travel-home/search-routing';
 import {
   SearchButton,
   SingleInputContainer,
   TravelSearchInput,
   travelFormStyles,
 } from '../../travel-search/parts/form-fields';
+import type { CarServiceSearch } from '../../travel-search/search-routing';
 import { useRideEnd } from '../use-ride-end';
 import { PlaceSheet } from './PlaceSheet';
 

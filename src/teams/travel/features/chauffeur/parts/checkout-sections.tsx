@@ -11,7 +11,7 @@ import type { FlightImportRoute } from '@travel/itinerary/flight-lookup';
 import { formatScheduledTime, getAirlineLogoUrl } from '@travel/itinerary/flight-number';
 import { blacklaneStrings } from '@travel/texts/ground-transport';
 import { StyleSheet, View } from 'react-native';
-import { CarrierImage } from '../../flight-search/parts/carriers';
+import { CarrierImage } from '../../../parts/CarrierImage';
 import { FlightSelector } from '../../helicopter/parts/FlightSelector';
 import { TravelCheckoutFooter } from '../../travel-checkout/parts/TravelCheckoutFooter';
 import { useBlacklaneConfiguration } from '../content';

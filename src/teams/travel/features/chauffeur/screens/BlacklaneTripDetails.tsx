@@ -16,7 +16,7 @@ import { useTravelErrorMessages } from '@travel/errors/use-travel-error';
 import { TravelTrackingScreens } from '@travel/events';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useAddToCalendar } from '../../itinerary/use-add-to-calendar';
+import { useAddToCalendar } from '../../../parts/use-add-to-calendar';
 import { BookingView } from '../../travel-checkout/parts/BookingView';
 import { DEV_MOCK_BOOKING, DEV_MOCK_BOOKING_ID, DEV_MOCK_RIDE_STATUS } from '../dev-sample';
 import {

@@ -8,6 +8,12 @@ import { Box } from '@kit/styles/Box';
 import { formatAmount, formatPoints, getCostNumber } from '@travel/amounts';
 import { isInactiveBookingStatus } from '@travel/bookings/status';
 import { TravelTrackingScreens } from '@travel/events';
+import {
+  type BookedFlight,
+  flightBookingApi,
+  refreshAfterFlightPayment,
+  useGetCancellationQuoteQuery,
+} from '@travel/flights/booking-requests';
 import { FlightChangeRefundTo } from '@travel/flights/change/enums';
 import type { FlightCancellationQuote } from '@travel/flights/change/types';
 import { travelStrings } from '@travel/texts/travel';
@@ -18,12 +24,6 @@ import {
   useCancellationReport,
 } from '../../travel-checkout/parts/cancellation';
 import { useCancellationCallout } from '../content';
-import {
-  type BookedFlight,
-  flightBookingApi,
-  refreshAfterFlightPayment,
-  useGetCancellationQuoteQuery,
-} from '../requests';
 
 function describeRefund({ refundTo }: FlightCancellationQuote, airline: string): string {
   if (refundTo === FlightChangeRefundTo.ORIGINAL_FORM_OF_PAYMENT) {

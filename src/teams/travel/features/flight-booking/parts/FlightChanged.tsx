@@ -1,7 +1,7 @@
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ResultPage } from '@kit/screen/ResultPage';
+import { useGetFlightBookingQuery } from '@travel/flights/booking-requests';
 import { TripTabs } from '@travel/trips/types';
-import { useGetFlightBookingQuery } from '../requests';
 import { FlightBookingTickets } from './tickets';
 
 export interface ChangedFlight {

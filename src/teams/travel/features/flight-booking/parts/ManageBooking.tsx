@@ -5,13 +5,13 @@ import { LinkRow, Rows } from '@kit/screen/rows';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
+import type { BookedFlight } from '@travel/flights/booking-requests';
 import { FlightChangeStep, FlightChangeType } from '@travel/flights/change/enums';
 import { formatFlightChangeRequest, getInitialFormValues, getPassengerCounts } from '@travel/flights/change/request';
 import type { FlightChangeFormValues } from '@travel/flights/change/types';
 import { FlightType } from '@travel/search/enums';
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { FlightSearchForm } from '../../flight-search/parts/FlightSearchForm';
-import type { BookedFlight } from '../requests';
 import { useFlightChangeSetup } from '../use-flight-change-setup';
 import { Cancellation } from './Cancellation';
 

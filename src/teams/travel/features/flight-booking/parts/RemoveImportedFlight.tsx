@@ -9,9 +9,9 @@ import { Body, Heading } from '@kit/typography/families';
 import { TravelApiPattern } from '@travel/errors/codes';
 import { useTravelError } from '@travel/errors/use-travel-error';
 import { TravelTrackingEvents } from '@travel/events';
+import { useRemoveImportedFlightMutation } from '@travel/flights/booking-requests';
 import { flightImportStrings } from '@travel/texts/flights';
 import { type Ref, useRef, useState } from 'react';
-import { useRemoveImportedFlightMutation } from '../requests';
 
 interface Props {
   bookingId: string;

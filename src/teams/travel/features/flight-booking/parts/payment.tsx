@@ -8,6 +8,7 @@ import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { formatAmount, formatPoints, getCostNumber } from '@travel/amounts';
 import { formatTransactionDate } from '@travel/dates';
+import type { BookedFlight } from '@travel/flights/booking-requests';
 import { FlightChangeRefundTo } from '@travel/flights/change/enums';
 import { getFlightCheckoutBaseText } from '@travel/flights/checkout/price-labels';
 import {
@@ -17,10 +18,9 @@ import {
   getFlightBookingPaymentMethods,
 } from '@travel/flights/payments';
 import type { FlightPaymentDetails as PaymentRecord } from '@travel/flights/types';
+import { travelStrings } from '@travel/texts/travel';
 import type { BookingPassenger } from '@travel/travelers/types';
-import { PaymentPending } from '../../flight-checkout/parts/tiles';
 import { PaymentMethodCard } from '../../travel-checkout/parts/booking-details';
-import type { BookedFlight } from '../requests';
 
 interface PartyProps {
   passengers?: BookingPassenger[] | null;
@@ -121,3 +121,15 @@ export function FlightPaymentRow({ booking }: { booking: BookedFlight }) {
     </>
   );
 }
+
+/** Stands in for a payment that isn't settled yet. */
+export const PaymentPending = () => (
+  <Box
+    p="padding-7xl"
+    radius="radius-xs"
+    borderWidth="stroke-sm"
+    borderColor="element/foreground/contour/outline-alternate"
+  >
+    <Secondary.Md style={{ textAlign: 'center' }}>{travelStrings.PENDING_PAYMENT_DETAILS_DESC}</Secondary.Md>
+  </Box>
+);

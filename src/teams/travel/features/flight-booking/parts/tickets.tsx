@@ -8,6 +8,7 @@ import { Box } from '@kit/styles/Box';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { isInactiveBookingStatus } from '@travel/bookings/status';
 import type { BookingStatus } from '@travel/bookings/types';
+import type { BookedFlight } from '@travel/flights/booking-requests';
 import { formatIncludedServicesForBooking } from '@travel/flights/included-services';
 import {
   extractSliceInfo,
@@ -20,9 +21,8 @@ import { travelStrings } from '@travel/texts/travel';
 import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
-import { CarrierImage } from '../../flight-search/parts/carriers';
+import { CarrierImage } from '../../../parts/CarrierImage';
 import { BookingReferenceNumber } from '../../travel-checkout/parts/booking-details';
-import type { BookedFlight } from '../requests';
 import { FlightDetailsSheet } from './itinerary-details';
 
 const PLANE_HALF = 12;

@@ -1,10 +1,10 @@
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { Page } from '@kit/screen/Page';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { useGetFlightBookingQuery } from '@travel/flights/booking-requests';
 import { useState } from 'react';
 import { BookingView } from '../../travel-checkout/parts/BookingView';
 import { FlightBookingContent, FlightBookingContentSkeleton } from '../parts/FlightBookingContent';
-import { useGetFlightBookingQuery } from '../requests';
 
 const POLL_MS = 3000;
 

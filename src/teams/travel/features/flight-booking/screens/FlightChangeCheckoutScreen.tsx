@@ -23,20 +23,6 @@ import { judgeBooking } from '@travel/bookings/status';
 import { CheckoutBookingTypes } from '@travel/bookings/types';
 import { TravelApiPattern } from '@travel/errors/codes';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
-import { FlightChangeRefundTo } from '@travel/flights/change/enums';
-import type { FlightChangeResults } from '@travel/flights/change/types';
-import { useState } from 'react';
-import { useBillingAddress } from '../../flight-checkout/use-billing-address';
-import { OrderedSliceRow } from '../../flight-search/parts/FlightCard';
-import { PriceCard } from '../../travel-checkout/parts/booking-details';
-import { CardSection, SecurityCodeField } from '../../travel-checkout/parts/CardSection';
-import { PointsEntry } from '../../travel-checkout/parts/PointsEntry';
-import { sendBookingThroughVault, useTravelCard } from '../../travel-checkout/payment-card';
-import { TravelCreditsProvider, useTravelCreditsContext } from '../../travel-checkout/TravelCreditsProvider';
-import type { TravelCredit } from '../../travel-checkout/types';
-import { useBookingRefusal, useTravelErrorText } from '../../travel-checkout/use-booking-refusal';
-import { useTravelPayment } from '../../travel-checkout/use-travel-payment';
-import { type ChangedFlight, FlightChanged, useOpenChangedFlight } from '../parts/FlightChanged';
 import {
   type BookedFlight,
   CHANGES_PATH,
@@ -45,7 +31,21 @@ import {
   refreshAfterFlightPayment,
   refreshFlightChanges,
   useGetFlightChangeOfferQuery,
-} from '../requests';
+} from '@travel/flights/booking-requests';
+import { FlightChangeRefundTo } from '@travel/flights/change/enums';
+import type { FlightChangeResults } from '@travel/flights/change/types';
+import { useState } from 'react';
+import { OrderedSliceRow } from '../../flight-search/parts/FlightCard';
+import { PriceCard } from '../../travel-checkout/parts/booking-details';
+import { CardSection, SecurityCodeField } from '../../travel-checkout/parts/CardSection';
+import { PointsEntry } from '../../travel-checkout/parts/PointsEntry';
+import { sendBookingThroughVault, useTravelCard } from '../../travel-checkout/payment-card';
+import { TravelCreditsProvider, useTravelCreditsContext } from '../../travel-checkout/TravelCreditsProvider';
+import type { TravelCredit } from '../../travel-checkout/types';
+import { useBillingAddress } from '../../travel-checkout/use-billing-address';
+import { useBookingRefusal, useTravelErrorText } from '../../travel-checkout/use-booking-refusal';
+import { useTravelPayment } from '../../travel-checkout/use-travel-payment';
+import { type ChangedFlight, FlightChanged, useOpenChangedFlight } from '../parts/FlightChanged';
 
 type ChangeOffer = FlightChangeResults['offers'][number];
 

@@ -11,6 +11,7 @@ import { useIsFocused, usePreventRemove } from '@react-navigation/native';
 import { getCostNumber } from '@travel/amounts';
 import { TravelApiPattern } from '@travel/errors/codes';
 import { useTravelError } from '@travel/errors/use-travel-error';
+import { useSearchFlightChangesQuery } from '@travel/flights/booking-requests';
 import { FlightChangeType } from '@travel/flights/change/enums';
 import {
   getFlightChangePriceDiffUI,
@@ -25,7 +26,6 @@ import { useState } from 'react';
 import { FlightCard } from '../../flight-search/parts/FlightCard';
 import { FlightNoResultsView, FlightsLoadingView } from '../../flight-search/parts/indicators';
 import { getLegDetails, getLegSlice } from '../../flight-search/rules';
-import { useSearchFlightChangesQuery } from '../requests';
 
 interface FailureProps {
   error: unknown;

@@ -1,6 +1,3 @@
-import { Secondary } from '@kit/screen/text';
-import { Box } from '@kit/styles/Box';
-import { travelStrings } from '@travel/texts/travel';
 import { TravelCreditBase } from '../../travel-checkout/parts/tiles';
 import { joinTexts } from '../rules';
 
@@ -31,16 +28,4 @@ export const CheckoutAirlineCreditTile = ({
     onToggle={onToggle}
     isDisabled={isDisabled}
   />
-);
-
-/** Stands in for a payment that isn't settled yet. */
-export const PaymentPending = () => (
-  <Box
-    p="padding-7xl"
-    radius="radius-xs"
-    borderWidth="stroke-sm"
-    borderColor="element/foreground/contour/outline-alternate"
-  >
-    <Secondary.Md style={{ textAlign: 'center' }}>{travelStrings.PENDING_PAYMENT_DETAILS_DESC}</Secondary.Md>
-  </Box>
 );

@@ -22,10 +22,13 @@ import {
   type PassengerInfo,
 } from '@travel/flights/checkout/passengers';
 import { getFlightCheckoutBaseText } from '@travel/flights/checkout/price-labels';
+import { type FlightOrder, useGetSeatMapsQuery } from '@travel/flights/checkout/requests';
+import { useFlightBookingLookUp } from '@travel/flights/checkout/use-flight-booking-look-up';
 import { getIncludedServicesForCheckout } from '@travel/flights/included-services';
 import type { FlightOffer, OfferPassenger } from '@travel/flights/types';
 import { travelStrings } from '@travel/texts/travel';
 import { getPassengerUIMap } from '@travel/travelers/passenger-texts';
+import { extrasChosen, selectChosenExtras, selectPassengerEntries } from '@travel/travelers/state';
 import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import {
@@ -45,19 +48,16 @@ import { UnfinishedBooking } from '../../travel-checkout/parts/UnfinishedBooking
 import { useTravelCard } from '../../travel-checkout/payment-card';
 import { calculateAdjustedCreditAmounts, formatCreditsForBooking } from '../../travel-checkout/rules';
 import { TravelCreditsProvider, useTravelCreditsContext } from '../../travel-checkout/TravelCreditsProvider';
+import { useBillingAddress } from '../../travel-checkout/use-billing-address';
 import { useBookingRefusal, useTravelErrorText } from '../../travel-checkout/use-booking-refusal';
 import { useEstimatedPointsEarned } from '../../travel-checkout/use-estimated-points-earned';
 import { useTravelPayment } from '../../travel-checkout/use-travel-payment';
 import { isPassengerComplete } from '../../travelers/form-rules';
-import { extrasChosen, selectChosenExtras, selectPassengerEntries } from '../../travelers/state';
 import { FlightAncillaries } from '../ancillaries/FlightAncillaries';
 import { CheckoutHeader } from '../parts/header';
 import { CheckoutAirlineCreditTile } from '../parts/tiles';
-import { type FlightOrder, useGetSeatMapsQuery } from '../requests';
 import { getAirlineCreditTexts, getExtrasCents, getOrderPrice, getServiceMap, isOfferGone } from '../rules';
-import { useBillingAddress } from '../use-billing-address';
 import { useBookFlight } from '../use-book-flight';
-import { useFlightBookingLookUp } from '../use-flight-booking-look-up';
 import { useHasServices } from '../use-has-services';
 
 const bookingType = CheckoutBookingTypes.FLIGHT;

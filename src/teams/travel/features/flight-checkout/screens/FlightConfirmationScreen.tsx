@@ -5,11 +5,11 @@ import { ResultPage } from '@kit/screen/ResultPage';
 import { RowGroup, ValueLine } from '@kit/screen/rows';
 import { Card } from '@kit/surfaces/cards/Card';
 import { isFailedBookingStatus, isInactiveBookingStatus } from '@travel/bookings/status';
+import { useGetFlightBookingQuery } from '@travel/flights/booking-requests';
 import { formatFlightPaymentSummary } from '@travel/flights/payments';
 import { travelStrings } from '@travel/texts/travel';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { useGetFlightBookingQuery } from '../../flight-booking/requests';
 import { OrderedSliceRow } from '../../flight-search/parts/FlightCard';
 import { BookingView } from '../../travel-checkout/parts/BookingView';
 import {

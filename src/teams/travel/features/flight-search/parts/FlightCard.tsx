@@ -11,7 +11,7 @@ import { type FormattedSlice, formatSliceData } from '@travel/flights/slices';
 import type { Slice } from '@travel/flights/types';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { CarrierImage } from './carriers';
+import { CarrierImage } from '../../../parts/CarrierImage';
 
 interface SliceProps {
   slice: FormattedSlice;

@@ -7,7 +7,7 @@ import { StyleSheet, View } from 'react-native';
 import { useAirlineCreditsContext } from '../airline-credits';
 import { useRoundedAwardPricing } from '../award-pricing';
 import { getAwardPriceForCabinClass, getCabinEntry, getLegSlice } from '../rules';
-import { DirectBookingBadge } from './carriers';
+import { DirectBookingBadge } from './DirectBookingBadge';
 import { FlightCard } from './FlightCard';
 import { FlightPrice } from './FlightPrice';
 import { AirlineCreditBadge, MixedCabinIndicator } from './indicators';

@@ -21,6 +21,7 @@ import { TravelApiPattern } from '@travel/errors/codes';
 import { useTravelError } from '@travel/errors/use-travel-error';
 import type { AwardPricing } from '@travel/flights/award-pricing';
 import { MARKETING_OPERATING_CARRIER_EQUIVALENCY_MAP } from '@travel/flights/checkout/carriers';
+import { useFlightBookingLookUp } from '@travel/flights/checkout/use-flight-booking-look-up';
 import { CabinClass } from '@travel/flights/enums';
 import type { GroupedFlightOffer } from '@travel/flights/grouped-offers';
 import { FlightType } from '@travel/search/enums';
@@ -28,7 +29,6 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedReaction, useAnimatedStyle } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { useFlightBookingLookUp } from '../../flight-checkout/use-flight-booking-look-up';
 import {
   AnimatedCollapsedHeader,
   COLLAPSED_HEADER_HEIGHT,

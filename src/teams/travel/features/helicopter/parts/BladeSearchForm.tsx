@@ -13,7 +13,6 @@ import type { BladeLocation, BladeOrigin } from '@travel/blade/types';
 import { addDays } from 'date-fns/addDays';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { BladeSearch } from '../../travel-home/search-routing';
 import {
   formatSearchDay,
   SearchButton,
@@ -24,6 +23,7 @@ import {
   TwoInputContainer,
   travelFormStyles,
 } from '../../travel-search/parts/form-fields';
+import type { BladeSearch } from '../../travel-search/search-routing';
 import { BLADE_LOCATIONS_QUERY } from '../content';
 import { findDefaultLocations, getFirstDay, MAX_PASSENGERS } from '../search-params';
 import { LocationSheet } from './LocationSheet';

@@ -13,7 +13,7 @@ import type { BladeBookingDetails } from '@travel/blade/types';
 import { TravelTrackingScreens } from '@travel/events';
 import { travelStrings } from '@travel/texts/travel';
 import { useRef } from 'react';
-import { useAddToCalendar } from '../../itinerary/use-add-to-calendar';
+import { useAddToCalendar } from '../../../parts/use-add-to-calendar';
 import { BookingView } from '../../travel-checkout/parts/BookingView';
 import { BookingBanner } from '../../travel-checkout/parts/booking-details';
 import {

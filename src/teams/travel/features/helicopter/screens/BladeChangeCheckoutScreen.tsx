@@ -30,13 +30,17 @@ import { TravelApiPattern } from '@travel/errors/codes';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import { bladeStrings } from '@travel/texts/ground-transport';
 import { useState } from 'react';
-import { useTravelCheckoutOrderTotal } from '../../flight-checkout/rules';
 import { PriceCard } from '../../travel-checkout/parts/booking-details';
 import { CardSection } from '../../travel-checkout/parts/CardSection';
 import { PointsEntry } from '../../travel-checkout/parts/PointsEntry';
 import { TravelCreditBase } from '../../travel-checkout/parts/tiles';
 import { useTravelCard } from '../../travel-checkout/payment-card';
-import { getCreditIcon, getCreditKey, getCreditTypeName } from '../../travel-checkout/rules';
+import {
+  getCreditIcon,
+  getCreditKey,
+  getCreditTypeName,
+  useTravelCheckoutOrderTotal,
+} from '../../travel-checkout/rules';
 import { TravelCreditsProvider, useTravelCreditsContext } from '../../travel-checkout/TravelCreditsProvider';
 import { useBookingRefusal, useTravelErrorText } from '../../travel-checkout/use-booking-refusal';
 import { BladeFlightSummaryCard } from '../parts/checkout';

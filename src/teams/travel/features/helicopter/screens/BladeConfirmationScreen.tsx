@@ -20,7 +20,7 @@ import { travelStrings } from '@travel/texts/travel';
 import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
-import { useAddToCalendar } from '../../itinerary/use-add-to-calendar';
+import { useAddToCalendar } from '../../../parts/use-add-to-calendar';
 import { BookingView } from '../../travel-checkout/parts/BookingView';
 import { BookingCanceledPage } from '../../travel-checkout/parts/booking-details';
 import { BladeEvents } from '../events';

@@ -7,7 +7,7 @@ import { formatDate } from '@core/services/time/date-pattern';
 import { Page } from '@kit/screen/Page';
 import { buildBladeRegionNavParams } from '@travel/blade/search';
 import { constructBladeSearchUrl } from '@travel/search/links';
-import { openBladeSearch } from '../../travel-home/search-routing';
+import { openBladeSearch } from '../../travel-search/search-routing';
 import { BladeSearchForm } from '../parts/BladeSearchForm';
 
 /** The search by itself. While booking in the app is switched off, it leads to the partner's website. */

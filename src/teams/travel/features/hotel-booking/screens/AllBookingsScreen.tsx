@@ -17,7 +17,7 @@ import { travelStrings } from '@travel/texts/travel';
 import { getUpcomingAndPastBookings, type TypedBooking } from '@travel/trips/bookings';
 import type { TripFlightBooking } from '@travel/trips/types';
 import { useEffect, useEffectEvent } from 'react';
-import { FlightBooking, HotelBooking } from '../../trips/parts/booking-cards';
+import { FlightBooking, HotelBooking } from '../../../parts/booking-cards';
 import { useGetBookingsRequestQuery } from '../requests';
 
 function useBookings() {

@@ -25,11 +25,11 @@ import { formatCityAndCountry, formatHotelAddress, getFormattedHotelData } from 
 import type { HotelBenefit, HotelBookingRecord } from '@travel/hotels/types';
 import { travelStrings } from '@travel/texts/travel';
 import { useRef } from 'react';
+import { useAddToCalendar } from '../../../parts/use-add-to-calendar';
 import { CancellationTimelineSheet } from '../../hotel/parts/CancellationTimelineSheet';
 import { DVRABenefitsBlock } from '../../hotel/parts/DVRABenefitsBlock';
 import { StaySummary } from '../../hotel-checkout/parts/StaySummary';
 import { UnfinishedStay } from '../../hotel-checkout/parts/UnfinishedStay';
-import { useAddToCalendar } from '../../itinerary/use-add-to-calendar';
 import { TravelAssistant } from '../../travel-assistant/TravelAssistant';
 import { BookingView } from '../../travel-checkout/parts/BookingView';
 import { BookingReferenceNumber } from '../../travel-checkout/parts/booking-details';

@@ -1,4 +1,4 @@
-import { PlxEmphasisCard } from '@app/teams/member-rewards/features/placements/cards/PlxEmphasisCard';
+import { PlxEmphasisCard } from '@app/shared/offers/PlxEmphasisCard';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ChipSelection } from '@kit/controls/chips/ChipSelection';

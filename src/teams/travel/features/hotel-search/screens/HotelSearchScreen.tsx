@@ -1,6 +1,5 @@
 import { withErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { FallbackScreen } from '@app/teams/platform/features/error-boundaries/FallbackScreen';
-import { useSignInGate } from '@app/teams/travel/features/travel-home/search-routing';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Page } from '@kit/screen/Page';
@@ -9,6 +8,7 @@ import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
 import { ZelkSystemBars } from '@kit/surfaces/ZelkSystemBars';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { useEffect, useEffectEvent } from 'react';
+import { useSignInGate } from '../../travel-search/search-routing';
 import { HotelSearchProvider, useHotelSearchContext } from '../HotelSearchProvider';
 import { HotelListView } from '../parts/HotelListView';
 import { HotelMapView } from '../parts/HotelMapView';

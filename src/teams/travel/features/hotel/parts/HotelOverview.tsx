@@ -18,8 +18,8 @@ import { formatHotelAddress, formatHotelTime } from '@travel/hotels/stays';
 import type { Hotel } from '@travel/hotels/types';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { AmenityContainer, Container } from '../../../parts/place-layout';
 import { DVRABenefitsBlock } from './DVRABenefitsBlock';
-import { AmenityContainer, Container } from './layout';
 import { CompactRoomCard } from './rooms';
 
 const ADDRESS = /(https?:\/\/\S+)/;

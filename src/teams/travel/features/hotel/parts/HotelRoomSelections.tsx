@@ -9,8 +9,8 @@ import { hotelChangeStrings } from '@travel/texts/hotels';
 import { useState } from 'react';
 import type { HotelStay } from '../../hotel-search/requests';
 import { useRateChoice } from '../use-rate-choice';
-import { type RoomSize, RoomSizeSelector } from './layout';
 import { LoadingRooms } from './loading';
+import { type RoomSize, RoomSizeSelector } from './RoomSizeSelector';
 import { RoomCard } from './rooms';
 
 const SIZES: readonly (RoomSize & { id: HotelRoomType })[] = [

@@ -25,6 +25,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedReaction } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { Footer } from '../../../parts/place-layout';
 import { GuestsSheet } from '../../guest-selector/GuestsSheet';
 import { StayBar } from '../../guest-selector/StayBar';
 import { UnfinishedStay } from '../../hotel-checkout/parts/UnfinishedStay';
@@ -37,7 +38,6 @@ import { useHotelsVelloraModule } from '../content';
 import { HotelOverview } from '../parts/HotelOverview';
 import { HotelRoomSelections } from '../parts/HotelRoomSelections';
 import { HOTEL_HEADER_HEIGHT, HotelCollapsedHeader, HotelHeader, HotelHeaderDetails } from '../parts/headers';
-import { Footer } from '../parts/layout';
 import { LoadingHotel } from '../parts/loading';
 
 const TABS = [

@@ -20,9 +20,9 @@ import { useDeleteTripActivityMutation } from '@travel/trips/requests';
 import type { ItineraryItem, TripActivity } from '@travel/trips/types';
 import { useRef } from 'react';
 import { View } from 'react-native';
+import { TimelineNode } from '../../../parts/timeline';
 import { useReview } from '../../advisor/use-review';
 import { useTripActivitySheet } from './ActivitySheet';
-import { TimelineNode } from './timeline';
 
 const DetailRow = ({ icon, text }: { icon: IconToken; text: string }) => (
   <Box flexDirection="row" gap="between-2xs">

@@ -14,13 +14,13 @@ import {
 import type { ItineraryItem, TripFlightBooking } from '@travel/trips/types';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
+import { FlightBooking, HotelBooking } from '../../../parts/booking-cards';
+import { TimelineNode, TimelineNodeWrapper } from '../../../parts/timeline';
 import { toRecommendationParams } from '../../advisor/parts/RecommendationCard';
 import { useBlacklaneSearchSheetContent } from '../../chauffeur/content';
 import { RideRoute } from '../../chauffeur/parts/route';
-import { FlightBooking, HotelBooking } from '../../trips/parts/booking-cards';
 import { ActivityNode } from './ActivityNode';
 import { RouteStations } from './RouteStations';
-import { TimelineNode, TimelineNodeWrapper } from './timeline';
 
 interface OpenBookingProps {
   /** Of a booking that the member hasn't made yet. */

@@ -21,7 +21,7 @@ import { getFacilityName } from '@travel/lounges/rules';
 import type { Lounge } from '@travel/lounges/types';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { AmenityContainer, Container, Footer } from '../../hotel/parts/layout';
+import { AmenityContainer, Container, Footer } from '../../../parts/place-layout';
 import { useGetAirportLoungesQuery } from '../../travel-search/requests';
 import { LoungeCardButton } from '../parts/LoungeAccess';
 import { CAROUSEL_IMAGE_HEIGHT } from '../parts/layout';

@@ -17,6 +17,7 @@ import { travelValidationStrings } from '@travel/texts/travelers';
 import { PassengerType } from '@travel/travelers/enums';
 import { arePassengerNamesDuplicate } from '@travel/travelers/names';
 import { getPassengerUIMap } from '@travel/travelers/passenger-texts';
+import { passengerEntered, selectPassengerEntries } from '@travel/travelers/state';
 import type { TravelerProfile } from '@travel/travelers/types';
 import { useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
@@ -31,7 +32,6 @@ import {
 } from '../form-rules';
 import { PassportFields, PersonalFields, TravelNumberFields } from '../parts/fields';
 import { useGetTravelerProfilesQuery } from '../requests';
-import { passengerEntered, selectPassengerEntries } from '../state';
 
 const APPLY_FAILED = 'Could not properly apply traveler profile.\nPlease try again later.';
 

@@ -18,12 +18,12 @@ import { isTripAhead } from '@travel/trips/rules';
 import type { Trip } from '@travel/trips/types';
 import { type ReactNode, useRef } from 'react';
 import { View } from 'react-native';
+import { FlightBooking, HotelBooking } from '../../../parts/booking-cards';
 import { FlightSearchForm } from '../../flight-search/parts/FlightSearchForm';
 import { HotelSearchForm } from '../../hotel-search/parts/HotelSearchForm';
 import { useLocationSearch } from '../../hotel-search/use-location-search';
 import { ImageFan } from '../../itinerary/parts/ImageFan';
 import { useTripImages } from '../images';
-import { FlightBooking, HotelBooking } from './booking-cards';
 
 interface EmptyTabProps {
   title: string;

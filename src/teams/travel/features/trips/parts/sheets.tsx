@@ -27,8 +27,8 @@ import { type BookingModalEntry, processBookingsForModal } from '@travel/trips/r
 import type { Trip, TripFlightBooking } from '@travel/trips/types';
 import { type RefObject, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { FlightLegs } from '../../../parts/booking-cards';
 import { useTripImageUrl } from '../images';
-import { FlightLegs } from './booking-cards';
 import { getTripLines } from './trip-cards';
 
 /** Lets the sheet close before the booking opens. */

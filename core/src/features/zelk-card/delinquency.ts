@@ -1,0 +1,26 @@
+import type { CardAccount } from './types';
+
+export interface DelinquencyConfig {
+  bannerVariant: 'overdue' | 'frozen' | 'being-restored' | null;
+  cardOverlay: 'frozen' | 'being-restored' | null;
+  showOverduePayment: boolean;
+  showDueDateOverdue: boolean;
+  disableViewCardNumber: boolean;
+}
+
+export function getDelinquencyConfig(status: string | undefined, overdueAmount = 0): DelinquencyConfig {
+  const isDelinquent = status === 'DELINQUENT';
+  const isOverdue = overdueAmount > 0 && (isDelinquent || status === 'ACTIVE');
+  const restriction = isOverdue ? 'frozen' : 'being-restored';
+  const cardOverlay = isDelinquent ? restriction : null;
+  return {
+    bannerVariant: cardOverlay ?? (isOverdue ? 'overdue' : null),
+    cardOverlay,
+    showOverduePayment: isOverdue,
+    showDueDateOverdue: isOverdue,
+    disableViewCardNumber: isDelinquent,
+  };
+}
+
+export const delinquencyOf = (account?: CardAccount) =>
+  getDelinquencyConfig(account?.accountStatus, account?.overdueAmount?.amount);

@@ -1,0 +1,5 @@
+import type { MerchantEntity } from '@core/features/merchants/types';
+
+export interface MerchantProps {
+  merchant: MerchantEntity;
+}

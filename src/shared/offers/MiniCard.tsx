@@ -1,0 +1,71 @@
+import { Button } from '@kit/controls/buttons/Button';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Label } from '@kit/typography/families';
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { OfferImage, pressStyles } from './card-content';
+import { INNER_RADIUS, SearchResultCard } from './card-shells';
+import { elevatedCardShadow } from './card-styles';
+import { SearchResultMetadata, type SearchResultMetadataItem } from './result-pieces';
+
+const IMAGE_SIZE = 88;
+const LOGO_SIZE = 28;
+
+export interface MiniCardProps {
+  eyebrow?: string;
+  headline: string;
+  imageUrl?: string;
+  fallbackImageUrl?: string;
+  logoUrl?: string;
+  metadata?: readonly SearchResultMetadataItem[];
+  /** "cta" adds a button. */
+  variant?: 'cta';
+  ctaLabel?: string;
+  onCtaPress?: () => void;
+  onPress?: () => void;
+  isElevated?: boolean;
+  /** Below the rest; usually `RowActionItems`. */
+  actions?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A small picture beside a name and its facts. */
+export const MiniCard = ({ eyebrow, headline, logoUrl, metadata = [], ctaLabel, ...card }: MiniCardProps) => (
+  <SearchResultCard style={[card.isElevated && elevatedCardShadow, card.style]}>
+    <View style={styles.row}>
+      <PressTarget onPress={card.onPress} pressedStyle={pressStyles.pressed} style={[styles.row, styles.body]}>
+        <View>
+          <OfferImage url={card.imageUrl} fallbackUrl={card.fallbackImageUrl} width={IMAGE_SIZE} style={styles.image} />
+          {logoUrl && <OfferImage url={logoUrl} width={LOGO_SIZE} isLogo style={styles.logo} />}
+        </View>
+        <Box flex={1} gap="between-3xs">
+          {eyebrow && <Label.Sm color="visual/accent/accent-primary">{eyebrow}</Label.Sm>}
+          <Strong.Xxs>{headline}</Strong.Xxs>
+          <SearchResultMetadata content={metadata} display="col" singleLine />
+        </Box>
+      </PressTarget>
+      {card.variant === 'cta' && ctaLabel && (
+        <Button content={ctaLabel} size="small" onPress={card.onCtaPress} style={styles.cta} />
+      )}
+    </View>
+    {card.actions}
+  </SearchResultCard>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  body: { flex: 1, borderRadius: INNER_RADIUS },
+  image: { width: IMAGE_SIZE, height: IMAGE_SIZE, borderRadius: INNER_RADIUS, overflow: 'hidden' },
+  logo: {
+    position: 'absolute',
+    left: 4,
+    bottom: 4,
+    width: LOGO_SIZE,
+    height: LOGO_SIZE,
+    borderRadius: 8,
+    overflow: 'hidden',
+  },
+  cta: { alignSelf: 'center' },
+});

@@ -1,0 +1,60 @@
+import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
+import { delinquencyOf } from '@core/features/zelk-card/delinquency';
+import { formatCardAmount } from '@core/features/zelk-card/format';
+import { useGetCardAccountQuery } from '@core/features/zelk-card/requests';
+import type { CardAccount } from '@core/features/zelk-card/types';
+import { Icon } from '@kit/icons/Icon';
+import { Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { StyleSheet } from 'react-native';
+
+export const useDelinquency = (cardId: string) => delinquencyOf(useGetCardAccountQuery({ cardId }).currentData);
+
+const BANNERS = {
+  overdue: {
+    type: 'warning',
+    leftIconName: 'warning-regular',
+    title: 'Your payment is overdue',
+    text: (amount: string) => `Pay at least ${amount} to keep your account in good standing.`,
+  },
+  frozen: {
+    type: 'negative',
+    leftIconName: 'lock-regular',
+    title: 'Your account is frozen',
+    text: (amount: string) => `Pay the ${amount} that’s overdue and we’ll restore it.`,
+  },
+  'being-restored': {
+    type: 'secondary',
+    leftIconName: 'clock-regular',
+    title: 'We’re restoring your account',
+    text: () => 'Thanks for your payment. This usually takes about a day.',
+  },
+} as const;
+
+export function DelinquencyBanner({ account }: { account: CardAccount }) {
+  const { bannerVariant } = delinquencyOf(account);
+  if (!bannerVariant) return null;
+  const { text, ...banner } = BANNERS[bannerVariant];
+  return <NotificationBanner {...banner} description={text(formatCardAmount(account.overdueAmount?.amount ?? 0))} />;
+}
+
+const ON_SCRIM = 'visual/foreground/content/on-scrim-black';
+
+/** Covers the picture of a card whose account is restricted. */
+export function DelinquencyOverlay({ cardId }: { cardId: string }) {
+  const { cardOverlay } = useDelinquency(cardId);
+  if (!cardOverlay) return null;
+  return (
+    <Box
+      bg="visual/background/scrim/scrim-black-alpha/scrim-black-500"
+      radius="radius-lg"
+      alignItems="center"
+      justifyContent="center"
+      gap="between-xs"
+      style={StyleSheet.absoluteFill}
+    >
+      <Icon token={BANNERS[cardOverlay].leftIconName} size="content-md" color={ON_SCRIM} />
+      <Strong.Xs color={ON_SCRIM}>{cardOverlay === 'frozen' ? 'Account frozen' : 'Being restored'}</Strong.Xs>
+    </Box>
+  );
+}

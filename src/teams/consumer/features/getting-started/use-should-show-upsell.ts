@@ -1,7 +1,0 @@
-import { useGetCardAccountAttributesQuery } from '@core/features/zelk-card/requests';
-
-/** Whether the card service wants the program's card offered at this place. */
-export function useShouldShowUpsell(placement: string): boolean {
-  const { data } = useGetCardAccountAttributesQuery();
-  return data?.upsellPlacements?.includes(placement) ?? false;
-}

@@ -1,0 +1,1 @@
+export const DEMO_CARD_ID = 'c0a1c2d3-0000-4000-8000-000000002101';

@@ -1,0 +1,81 @@
+import type { NeighborhoodParams } from '@app/shared/tabs/params';
+import type { PlxPlacementFilteredState } from '@core/features/categories/filter-state';
+import type { CategoryFilters, DiningFilters } from '@core/features/categories/types';
+import { applyDefaultDiningTime } from '@core/features/restaurants/reservation-times';
+import { formatDate } from '@core/services/time/date-pattern';
+import { useEffect, useEffectEvent } from 'react';
+
+export type DiningBookingRouteParams = Pick<
+  NeighborhoodParams,
+  'diningPartySize' | 'diningReservationDate' | 'diningReservationTime'
+>;
+
+export const CLEAR_DINING_BOOKING_ROUTE_PARAMS: DiningBookingRouteParams = {
+  diningPartySize: undefined,
+  diningReservationDate: undefined,
+  diningReservationTime: undefined,
+};
+
+export function diningCategoryFiltersToBookingRouteParams(filters?: CategoryFilters | null): DiningBookingRouteParams {
+  const { availability, reservationTime } = filters?.diningFilters ?? {};
+  const partySize = availability?.partySize ?? 0;
+  const start = new Date(reservationTime?.startDateTime ?? Number.NaN);
+  return {
+    ...(partySize > 0 && { diningPartySize: partySize }),
+    ...(!Number.isNaN(start.getTime()) && {
+      diningReservationDate: formatDate(start, 'YYYY-MM-DD'),
+      diningReservationTime: formatDate(start, 'HH:mm'),
+    }),
+  };
+}
+
+const DEFAULT_RESERVATION_TIME = '19:00';
+const RESERVATION_WINDOW_MS = 2 * 3_600_000;
+
+/** A link's time is on the device's clock. A date alone means dinner. */
+export function parseDiningDeeplinkFilters(params: DiningBookingRouteParams): CategoryFilters | null {
+  const { diningPartySize, diningReservationDate: date, diningReservationTime: time } = params;
+  const partySize = Number(diningPartySize);
+  const start = date
+    ? new Date(`${date}T${(time ?? DEFAULT_RESERVATION_TIME).padStart(5, '0')}:00`).getTime()
+    : Number.NaN;
+  // `Date` reads February 31 as a day in March.
+  const isRealDay = !Number.isNaN(start) && formatDate(new Date(start), 'YYYY-MM-DD') === date;
+  const diningFilters: DiningFilters = {
+    ...(Number.isInteger(partySize) && partySize > 0 && { availability: { partySize } }),
+    ...(isRealDay && {
+      reservationTime: {
+        startDateTime: new Date(start).toISOString(),
+        endDateTime: new Date(start + RESERVATION_WINDOW_MS).toISOString(),
+      },
+    }),
+  };
+  if (Object.keys(diningFilters).length === 0) return null;
+  // Restaurants seat on the quarter hour.
+  return applyDefaultDiningTime<CategoryFilters>({ diningFilters }, Boolean(diningFilters.reservationTime));
+}
+
+export const buildDiningRouteParamsSignature = (params: DiningBookingRouteParams) =>
+  [params.diningPartySize, params.diningReservationDate, params.diningReservationTime].join('|');
+
+interface SyncOptions {
+  routeParams?: NeighborhoodParams;
+  plxPlacementFiltered?: Pick<
+    PlxPlacementFilteredState,
+    'setDeeplinkFilters' | 'setDeeplinkFiltersSuppressed' | 'setUserAppliedFilters'
+  >;
+}
+
+/** A new dining link wins over the filters that the member chose earlier; the same link again doesn't. */
+export function useDiningDeeplinkSync({ routeParams = {}, plxPlacementFiltered: filtered }: SyncOptions) {
+  const signature = buildDiningRouteParamsSignature(routeParams);
+  const apply = useEffectEvent(() => {
+    // With an offer, the parameters came from the member's own filters and are meant for the merchant's page.
+    if (routeParams.offer) return;
+    const filters = parseDiningDeeplinkFilters(routeParams);
+    filtered?.setDeeplinkFiltersSuppressed(false);
+    filtered?.setDeeplinkFilters(filters);
+    if (filters) filtered?.setUserAppliedFilters(null);
+  });
+  useEffect(() => apply(), [signature]);
+}

@@ -1,0 +1,49 @@
+import type { MerchantProps } from '@app/shared/merchant/types';
+import { useAuth } from '@core/features/auth/selectors';
+import { getRNEligibility } from '@core/features/restaurants/state';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { Box } from '@kit/styles/Box';
+import { CompactCreditCardBlock } from './CompactCreditCardBlock';
+import { ComplimentaryItemBanners } from './complimentary-items';
+import { RewardsNetworkToggle, useRewardsOffer } from './RewardsNetworkToggle';
+
+/** Which of the member's cards earn dining rewards, and the switch that makes them. */
+export function DiningWalletBlock({ addCardDescription, title }: { addCardDescription: string; title?: string }) {
+  const dispatch = useAppDispatch();
+  const hasRewardsOffer = useRewardsOffer();
+  return (
+    <Box gap="between-md">
+      <CompactCreditCardBlock title={title} description={addCardDescription} />
+      {hasRewardsOffer && (
+        <RowGroup>
+          <RewardsNetworkToggle onCompletedAction={() => void dispatch(getRNEligibility())} />
+        </RowGroup>
+      )}
+    </Box>
+  );
+}
+
+/** What a restaurant's page has beside its tables. */
+export default function RestaurantBlocks({ merchant }: MerchantProps) {
+  const { isAuthenticated } = useAuth();
+  const { navigateTo } = useZelkNavigation();
+  return (
+    <Box gap="between-2xl">
+      <ComplimentaryItemBanners merchantId={merchant.id} />
+      {isAuthenticated ? (
+        <DiningWalletBlock addCardDescription="Add a card to earn rewards whenever you dine here." />
+      ) : (
+        <RowGroup>
+          <LinkRow
+            icon="receipt-regular"
+            title="Pay your check"
+            note="Already at the table? You only need the check number."
+            onPress={() => navigateTo('GuestCheckout', { merchantId: merchant.id })}
+          />
+        </RowGroup>
+      )}
+    </Box>
+  );
+}

@@ -1,0 +1,220 @@
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Badge } from '@kit/controls/badges/Badge';
+import type { BadgeColor } from '@kit/controls/badges/badge-style';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Icon } from '@kit/icons/Icon';
+import type { IconToken } from '@kit/icons/icon-token';
+import { CoreImage } from '@kit/images/CoreImage';
+import { Divider } from '@kit/layout/Divider';
+import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
+import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
+import { getBookingStatus, getBookingStatusUIDetails } from '@travel/bookings/status';
+import { BookingState, type BookingStatus } from '@travel/bookings/types';
+import { getFormattedHotelData, getHotelBookingDetails } from '@travel/hotels/stays';
+import type { HotelBookingRecord } from '@travel/hotels/types';
+import { type FlightSliceDisplay, getFlightBookingDetails } from '@travel/trips/rules';
+import type { TripFlightBooking } from '@travel/trips/types';
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { CarrierImage } from './CarrierImage';
+
+const BADGE_COLORS: Record<BookingState, BadgeColor> = {
+  [BookingState.CONFIRMED]: 'success',
+  [BookingState.PENDING]: 'secondary',
+  [BookingState.CANCELLED]: 'error',
+};
+
+interface StatusBadgeProps {
+  status: BookingStatus;
+  /** False leaves out what needs no attention. */
+  showBookedStatus: boolean;
+  isProposed: boolean;
+}
+
+function StatusBadge({ status, showBookedStatus, isProposed }: StatusBadgeProps) {
+  if (isProposed) return <Badge content="Not booked" size="small" color="secondary" />;
+  const state = getBookingStatus({ status });
+  const { text, icon } = getBookingStatusUIDetails({ status });
+  if (!showBookedStatus && (state === BookingState.CONFIRMED || status === 'IMPORTED')) return null;
+  return <Badge content={text} leftIcon={icon} size="small" color={BADGE_COLORS[state]} />;
+}
+
+interface CardFrameProps {
+  onPress?: () => void;
+  children: ReactNode;
+}
+
+function CardFrame({ onPress, children }: CardFrameProps) {
+  const styles = useThemedStyles(themedStyles);
+  if (!onPress) return <View style={styles.card}>{children}</View>;
+  return (
+    <PressTarget role="button" onPress={onPress} style={styles.card} pressedStyle={styles.pressed}>
+      {children}
+    </PressTarget>
+  );
+}
+
+export const IconLine = ({ icon, children }: { icon: IconToken; children: ReactNode }) => {
+  const styles = useThemedStyles(themedStyles);
+  return (
+    <View style={styles.line}>
+      <Icon token={icon} size="content-xs" color={SECONDARY_COLOR} />
+      <Secondary.Xs style={styles.shrink}>{children}</Secondary.Xs>
+    </View>
+  );
+};
+
+interface FlightRecContentProps {
+  details: FlightSliceDisplay;
+  /** Beside the title. */
+  trailing?: ReactNode;
+  /** The way back. */
+  isRoundTrip?: boolean;
+  showTripType?: boolean;
+}
+
+/** One leg of a flight: when, from where to where, and with whom. */
+export function FlightRecContent({
+  details,
+  trailing,
+  isRoundTrip = false,
+  showTripType = false,
+}: FlightRecContentProps) {
+  const styles = useThemedStyles(themedStyles);
+  const { departureDay, departureTime, arrivalTime, dayBoundaryIndicator, subDetails } = details;
+  const from = details.originCityName || details.originAirportName;
+  const to = details.destinationCityName || details.destinationAirportName;
+  return (
+    <View style={styles.leg}>
+      {showTripType && <Secondary.Xs>{isRoundTrip ? 'Return' : 'Outbound'}</Secondary.Xs>}
+      <View style={styles.title}>
+        <Strong.Xxs style={styles.route}>
+          {from} to {to}
+        </Strong.Xxs>
+        {trailing}
+      </View>
+      <Secondary.Xs tabular>
+        {departureDay} • {departureTime} – {arrivalTime}
+        {dayBoundaryIndicator !== 0 && ` (${dayBoundaryIndicator > 0 ? '+' : '−'}${Math.abs(dayBoundaryIndicator)})`}
+      </Secondary.Xs>
+      <Secondary.Xs>{subDetails}</Secondary.Xs>
+    </View>
+  );
+}
+
+interface FlightLegsProps {
+  booking: TripFlightBooking;
+  /** Beside the first leg. */
+  trailing?: ReactNode;
+}
+
+export function FlightLegs({ booking, trailing }: FlightLegsProps) {
+  const styles = useThemedStyles(themedStyles);
+  const { outboundDetails, inboundDetails } = getFlightBookingDetails(booking);
+  const logoUrl = booking.owner?.logoSymbolUrl ?? '';
+  return (
+    <>
+      {outboundDetails && (
+        <View style={styles.row}>
+          <CarrierImage url={logoUrl} width={44} height={44} />
+          <FlightRecContent details={outboundDetails} trailing={trailing} />
+        </View>
+      )}
+      {outboundDetails && inboundDetails && <Divider />}
+      {inboundDetails && (
+        <View style={styles.row}>
+          <CarrierImage url={logoUrl} width={44} height={44} />
+          <FlightRecContent details={inboundDetails} isRoundTrip />
+        </View>
+      )}
+    </>
+  );
+}
+
+interface BookingCardProps<Booking> {
+  booking: Booking;
+  /** Opens the booking's screen. */
+  isPressable?: boolean;
+  /** False hides the badge of a booking that is simply booked. */
+  showBookedStatus?: boolean;
+  /** Given for what the member accepted but hasn't booked; opens the proposal, where they can. */
+  onOpenProposal?: () => void;
+}
+
+/** A booked flight on a trip's page. */
+export function FlightBooking({
+  booking,
+  isPressable = true,
+  showBookedStatus = true,
+  onOpenProposal,
+}: BookingCardProps<TripFlightBooking>) {
+  const { navigateTo } = useZelkNavigation();
+  const styles = useThemedStyles(themedStyles);
+  const open = () => navigateTo('FlightBooking', { bookingId: booking.id });
+  const { status } = booking;
+  const isProposed = onOpenProposal !== undefined;
+  return (
+    <CardFrame onPress={onOpenProposal ?? (isPressable ? open : undefined)}>
+      <View style={styles.flight}>
+        <FlightLegs booking={booking} trailing={<StatusBadge {...{ status, showBookedStatus, isProposed }} />} />
+      </View>
+    </CardFrame>
+  );
+}
+
+/** A booked stay on a trip's page. */
+export function HotelBooking({
+  booking,
+  isPressable = true,
+  showBookedStatus = true,
+  onOpenProposal,
+}: BookingCardProps<HotelBookingRecord>) {
+  const { navigateTo } = useZelkNavigation();
+  const styles = useThemedStyles(themedStyles);
+  const { coverImg, location, formattedCheckInDateTime } = getFormattedHotelData(booking);
+  const { datesText, nightsText } = getHotelBookingDetails(booking.checkInDate, booking.checkOutDate);
+  const open = () => navigateTo('HotelBooking', { quoteId: booking.quoteId });
+  const { status } = booking;
+  const isProposed = onOpenProposal !== undefined;
+  return (
+    <CardFrame onPress={onOpenProposal ?? (isPressable ? open : undefined)}>
+      <View style={styles.cover}>
+        <CoreImage source={coverImg ? { uri: coverImg.url } : undefined} style={styles.image} alt="" />
+        <View style={styles.badge}>
+          <StatusBadge {...{ status, showBookedStatus, isProposed }} />
+        </View>
+      </View>
+      <View style={styles.stay}>
+        <Strong.Xs>{booking.hotelName}</Strong.Xs>
+        <IconLine icon="map-pin-regular">{location}</IconLine>
+        <IconLine icon="calendar-blank-regular">
+          {datesText} • {nightsText}
+        </IconLine>
+        <IconLine icon="clock-regular">Check in {formattedCheckInDateTime}</IconLine>
+      </View>
+    </CardFrame>
+  );
+}
+
+const themedStyles = createThemedStyleSheet({
+  card: {
+    overflow: 'hidden',
+    borderRadius: 16,
+    borderWidth: 1,
+    borderColor: 'theme:element/foreground/contour/divider',
+    backgroundColor: 'theme:element/background/surface',
+  },
+  pressed: { opacity: 0.8 },
+  flight: { gap: 12, padding: 16 },
+  row: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
+  leg: { flex: 1, gap: 2 },
+  /** The badge moves to a line of its own on a narrow phone. */
+  title: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-start', columnGap: 8, rowGap: 4 },
+  route: { flexGrow: 1, flexShrink: 1, flexBasis: 96 },
+  cover: { height: 152, backgroundColor: 'theme:element/background/container-high' },
+  image: { width: '100%', height: '100%' },
+  badge: { position: 'absolute', top: 12, right: 12 },
+  stay: { gap: 8, padding: 16 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  shrink: { flexShrink: 1 },
+});

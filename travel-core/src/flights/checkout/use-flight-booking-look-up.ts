@@ -1,0 +1,27 @@
+import { useAppDispatch } from '@core/features/store/hooks';
+import type { LookUpOptions } from '@core/services/submission/types';
+import { judgeBooking } from '../../bookings/status';
+import { passengersBooked } from '../../travelers/state';
+import { refreshAfterFlightPayment } from '../booking-requests';
+import type { FlightBookingResponse } from '../types';
+import { flightCheckoutApi } from './requests';
+
+/** Finds out what became of a booking whose answer was lost. */
+export function useFlightBookingLookUp(): LookUpOptions<FlightBookingResponse> {
+  const dispatch = useAppDispatch();
+  return {
+    name: 'flight-booking',
+    readAnswer: ({ id, status }) => judgeBooking(id, status),
+    async lookUp({ idempotencyKey }) {
+      const request = flightCheckoutApi.endpoints.findFlightBooking.initiate(idempotencyKey, {
+        forceRefetch: true,
+        subscribe: false,
+      });
+      return (await dispatch(request).unwrap())[0];
+    },
+    onAccepted() {
+      dispatch(passengersBooked());
+      dispatch(refreshAfterFlightPayment());
+    },
+  };
+}

@@ -1,0 +1,37 @@
+import { registerSlice } from '@core/features/store/registry';
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import type { PassengerInfo } from '../flights/checkout/passengers';
+import type { FlightService } from '../flights/types';
+
+interface State {
+  /**
+   * By passenger id. They outlive the offer: after a search for newer prices the same party travels, and nobody types a
+   * passport number twice. Held in memory only.
+   */
+  entries: Record<string, PassengerInfo>;
+  /** The seats and bags that were chosen for one offer. */
+  extras?: { offerId: string; services: FlightService[] };
+}
+
+const initialState: State = { entries: {} };
+
+const passengersSlice = createSlice({
+  name: 'flightPassengers',
+  initialState,
+  reducers: {
+    passengerEntered: (state, { payload }: PayloadAction<PassengerInfo>) => {
+      state.entries[payload.id] = payload;
+    },
+    extrasChosen: (state, { payload }: PayloadAction<State['extras']>) => {
+      state.extras = payload;
+    },
+    passengersBooked: () => initialState,
+  },
+});
+
+export const { passengerEntered, extrasChosen, passengersBooked } = passengersSlice.actions;
+
+const selectState = registerSlice(passengersSlice, 'member');
+
+export const selectPassengerEntries = (state: Parameters<typeof selectState>[0]) => selectState(state).entries;
+export const selectChosenExtras = (state: Parameters<typeof selectState>[0]) => selectState(state).extras;
