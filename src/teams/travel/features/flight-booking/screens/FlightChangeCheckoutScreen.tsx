@@ -150,7 +150,7 @@ export function FlightChangeCheckoutContent({
 
   async function confirm() {
     refusal.setError(undefined);
-    if (due > 0 && !card) return refusal.setError('Add a card to change this flight.');
+    if (due > 0 && !card) return refusal.setError('Choose a card to change this flight.');
     if (due > 0 && !collector) return refusal.setError('Enter your card’s security code.');
     onCheckoutStart();
     const outcome = await submit({

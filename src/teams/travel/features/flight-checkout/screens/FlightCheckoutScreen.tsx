@@ -164,7 +164,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
 
   async function book() {
     refusal.setError(undefined);
-    if (due > 0 && !card) return refusal.setError('Add a card to book this flight.');
+    if (due > 0 && !card) return refusal.setError('Choose a card to book this flight.');
     if (due > 0 && !collector) return refusal.setError('Enter your card’s security code.');
     const { zelkCashAmount } = formatCreditsForBooking(credits.credits, credits.enabledCreditsMap, payable);
     const params = formatFlightBookingParams({

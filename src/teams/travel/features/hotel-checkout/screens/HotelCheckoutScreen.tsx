@@ -140,7 +140,7 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
 
   async function book() {
     refusal.setError(undefined);
-    if (needsCard && !card) return refusal.setError('Add a card to book this stay.');
+    if (needsCard && !card) return refusal.setError('Choose a card to book this stay.');
     if (needsCard && !collector) return refusal.setError('Enter your card’s security code.');
     const order: StayOrder = {
       ...formatCreditsForBooking(credits.credits, credits.enabledCreditsMap, creditable),
