@@ -9,7 +9,7 @@ export interface CoreSheetController {
   isOpen: boolean;
 }
 
-/** Opens and closes a `CoreSheet` or a content sheet. */
+/** `useZelkSheet` with `isOpen`, for an owner that has to know it. */
 export function useCoreSheet(startsOpen = false): CoreSheetController {
   const ref = useRef<SheetHandle>(null);
   const [isOpen, setIsOpen] = useState(startsOpen);

@@ -3,8 +3,8 @@ import { DeepLinkRoutes, type ReservedRouteName } from './route-names';
 
 /**
  * What follows the app's scheme or one of its web origins in a link, for the reserved names that a link can open.
- * `:name` is a segment that becomes the screen's parameter of that name; what else a link may carry
- * is the `linkParams` of the screen's route entry. Links are in letters, pushes and other people's apps: a path is never renamed, only added.
+ * `:name` is a segment that becomes the screen's parameter of that name; what else a link may carry is the `linkParams`
+ * of the screen's route entry. Links are in letters, pushes and other people's apps: a path is never renamed, only added.
  * A new path needs no line here: write it as the `path` of the screen's route entry.
  */
 export const ScreenPaths = {

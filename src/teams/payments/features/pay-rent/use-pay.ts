@@ -20,7 +20,7 @@ import { checkIsVenmoPaymentMethod } from '@core/features/wallet/venmo';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { ZelkEventType } from '@core/services/analytics/product-analytics';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
+import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
@@ -57,8 +57,8 @@ export function usePay(quote: RentPaymentQuote | undefined, amount: number) {
   const submitRent = useSubmitRentPayment();
   const isRentReported = useIsRentReported();
   const submitting = useGuardedFlag();
-  const confirmSheet = useCoreSheet();
-  const duplicateSheet = useCoreSheet();
+  const confirmSheet = useZelkSheet();
+  const duplicateSheet = useZelkSheet();
   const [paid, setPaid] = useState<RentPaymentQuote>();
   const unusual = useUnusual(amount);
   const duplicates = useDuplicatePaymentDetection({

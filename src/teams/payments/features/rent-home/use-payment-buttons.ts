@@ -10,7 +10,7 @@ import {
 import { useGetPaymentHistoryQuery } from '@core/features/payment-history/requests';
 import type { ProcessingPaymentRequest } from '@core/features/payment-history/types';
 import { selectPropertyStatus } from '@core/features/residence/selectors';
-import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
+import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { useSelector } from 'react-redux';
 import { type PaymentButtonColor, type PaymentButtonState, paymentButtonState } from './rules';
 
@@ -66,6 +66,6 @@ export const usePaymentButtonsV3 = (isQuiet = false) => useButtonState('contrast
 
 /** The sheet that says why paying isn't possible. */
 export function usePaymentDisabledSheet() {
-  const { ref: sheetRef, open: openSheet, close: closeSheet } = useCoreSheet();
+  const { ref: sheetRef, open: openSheet, close: closeSheet } = useZelkSheet();
   return { sheetRef, openSheet, closeSheet };
 }

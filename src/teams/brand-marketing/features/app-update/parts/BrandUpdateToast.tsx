@@ -1,7 +1,9 @@
 import { isBelowVersion } from '@core/features/app-config/rules';
 import { getAppVersion } from '@core/services/config/platform-facts';
 import { goToAppStore } from '@core/services/links/app-store';
-import { Label, ToastView, useZelkSafeInsets } from '@kit';
+import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
+import { ToastView } from '@kit/toasts/ToastView';
+import { Label } from '@kit/typography/families';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { BrandUpdateConfig } from '../rules';

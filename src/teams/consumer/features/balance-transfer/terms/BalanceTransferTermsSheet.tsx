@@ -1,8 +1,8 @@
-import { TitledSheet } from '@app/teams/consumer/features/card-payment/parts/TitledSheet';
 import { usePDFGenerator } from '@app/teams/platform/features/pdf-viewer/use-pdf-generator';
 import { Button } from '@kit/controls/buttons/Button';
 import { Divider } from '@kit/layout/Divider';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
+import { TitledSheet } from '@kit/sheets/TitledSheet';
 import type { SheetController } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { Heading, Label, Paragraph } from '@kit/typography/families';
@@ -72,7 +72,7 @@ export function BalanceTransferTermsSheet({ sheet: { ref, close }, content }: Pr
       destination,
     });
   return (
-    <TitledSheet ref={ref} title={sheetTitle} subtitle={sheetSubtitle} testID="transfer-terms">
+    <TitledSheet ref={ref} title={sheetTitle} description={sheetSubtitle} testID="transfer-terms">
       <Heading.Xxs>{title}</Heading.Xxs>
       <Box radius="radius-md" borderColor="element/foreground/contour/divider" style={styles.table}>
         {infoRows.map((row, index) => (

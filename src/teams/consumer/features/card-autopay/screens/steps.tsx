@@ -8,7 +8,6 @@ import {
   useBankAccountName,
 } from '@app/teams/consumer/features/card-payment/parts/bank-accounts';
 import { DurationCalendar } from '@app/teams/consumer/features/card-payment/parts/DurationCalendar';
-import { TitledSheet } from '@app/teams/consumer/features/card-payment/parts/TitledSheet';
 import {
   daysBetween,
   formatScheduledPaymentDate,
@@ -29,6 +28,7 @@ import { ResultPage } from '@kit/screen/ResultPage';
 import { ConfirmButton, ReviewPage } from '@kit/screen/ReviewPage';
 import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
 import { Secondary, Strong } from '@kit/screen/text';
+import { TitledSheet } from '@kit/sheets/TitledSheet';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { useAutopayStep } from '../CardAutopayFlowProvider';
@@ -218,7 +218,7 @@ export function ConfirmStep() {
       <TitledSheet
         ref={ref}
         title="Choose your autopay day"
-        subtitle={`Pay on your due date or up to ${MAX_AUTOPAY_DAYS_BEFORE_DUE} days before.`}
+        description={`Pay on your due date or up to ${MAX_AUTOPAY_DAYS_BEFORE_DUE} days before.`}
       >
         <DurationCalendar
           selected={day}

@@ -5,12 +5,12 @@ import { LoadingRows } from '@kit/screen/loading';
 import { AmountRow, Rows } from '@kit/screen/rows';
 import { ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
+import { TitledSheet } from '@kit/sheets/TitledSheet';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useCardPaymentFlow } from '../CardPaymentFlowProvider';
 import { formatPaymentAmount, formatScheduledPaymentDate, PAYMENT_TYPE_LABELS } from '../rules';
-import { TitledSheet } from './TitledSheet';
 
 function RecentPayments() {
   const { incompletePayments, loadIncompletePayments } = useCardPaymentFlow();
@@ -51,7 +51,7 @@ export function DuplicatePaymentConfirmSheet() {
     <TitledSheet
       ref={ref}
       title="Make another payment?"
-      subtitle={duplicate?.message || 'Review your recent payments before continuing'}
+      description={duplicate?.message || 'Review your recent payments before continuing'}
     >
       <Box gap="between-xs">
         <Heading.Xxs>Your recent payments</Heading.Xxs>

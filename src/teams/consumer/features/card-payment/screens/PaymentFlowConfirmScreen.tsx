@@ -7,6 +7,7 @@ import { formatCalendarDate, toLocalDay } from '@core/services/time/calendar-dat
 import { ConfirmButton, ReviewPage, ReviewTotal } from '@kit/screen/ReviewPage';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
+import { TitledSheet } from '@kit/sheets/TitledSheet';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import {
   useCardPaymentFlow,
@@ -15,7 +16,6 @@ import {
 } from '../CardPaymentFlowProvider';
 import { PaymentMethodBlock, useBankAccountName } from '../parts/bank-accounts';
 import { DurationCalendar } from '../parts/DurationCalendar';
-import { TitledSheet } from '../parts/TitledSheet';
 import {
   formatPaymentDateDisplay,
   getScheduledPaymentAmountLabel,
@@ -58,7 +58,7 @@ function PaymentDateBlock() {
         />
       </RowGroup>
       {warning && <NotificationBanner type="warning" leftIconName="warning-regular" description={warning} />}
-      <TitledSheet ref={ref} title="Choose a date" subtitle="Payments are dated in Eastern Time.">
+      <TitledSheet ref={ref} title="Choose a date" description="Payments are dated in Eastern Time.">
         <DurationCalendar
           selected={day}
           minDay={today}

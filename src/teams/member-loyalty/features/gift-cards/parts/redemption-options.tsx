@@ -4,8 +4,8 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { QueryView } from '@kit/screen/QueryView';
 import { LinkRow, Rows } from '@kit/screen/rows';
 import type { SheetHandle } from '@kit/sheets/core/types';
-import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Heading } from '@kit/typography/families';
 import { type RefObject, useState } from 'react';
 import { Keyboard } from 'react-native';
@@ -15,7 +15,7 @@ import type { GiftCardBrandItem } from '../types';
 
 /** For a screen that lists brands: pass the result to `GiftCardRedeemOptionsModal`. */
 export function useGiftCardRedemptionModal(defaultSourceScreen: GiftCardTrackingScreens) {
-  const { ref, open } = useCoreSheet();
+  const { ref, open } = useZelkSheet();
   const { isAuthenticated } = useAuth();
   const { navigateTo } = useZelkNavigation();
   const [selectedBrand, setSelectedBrand] = useState<GiftCardBrandItem>();

@@ -1,7 +1,7 @@
 import { getApiHosts } from '@core/services/config/hosts';
 import { CoreButton } from '@kit/controls/older/CoreButton';
 import type { SheetHandle } from '@kit/sheets/core/types';
-import { CoreSheet } from '@kit/sheets/older/CoreSheet';
+import { TitledSheet } from '@kit/sheets/TitledSheet';
 import type { Ref } from 'react';
 
 interface Props {
@@ -12,13 +12,13 @@ interface Props {
 export function PhoneDisclosureSheet({ ref, closeSheet }: Props) {
   const { host } = new URL(getApiHosts().websiteUrl);
   return (
-    <CoreSheet
+    <TitledSheet
       ref={ref}
       testID="phone-disclosure"
       title="Change your phone number?"
       description={`To update your phone number, sign in to ${host} and visit Account Settings`}
     >
       <CoreButton label="Close" type="tertiary" onPress={closeSheet} />
-    </CoreSheet>
+    </TitledSheet>
   );
 }

@@ -9,7 +9,7 @@ import { LoadingRowGroup } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { RowGroup } from '@kit/screen/rows';
 import { ErrorState } from '@kit/screen/states';
-import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
+import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { showToast } from '@kit/toasts/show-toast';
 import { copyText } from '@platform/clipboard';
 import { AccountDisclosureSheet } from '../parts/AccountDisclosureSheet';
@@ -22,8 +22,8 @@ export default function PersonalInformationScreen() {
   const member = useMemberProfile();
   const { loyaltyUser } = useLoyaltyUser();
   const { navigateTo } = useZelkNavigation();
-  const phoneSheet = useCoreSheet();
-  const accountSheet = useCoreSheet();
+  const phoneSheet = useZelkSheet();
+  const accountSheet = useZelkSheet();
 
   async function copy(name: string, value: string) {
     const isCopied = await copyText(value).then(

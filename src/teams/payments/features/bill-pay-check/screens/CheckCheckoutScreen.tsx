@@ -8,7 +8,7 @@ import { checkIsBankAccount } from '@core/features/wallet/item-tests';
 import { convertCentsToDollar } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
-import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
+import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { StackActions } from '@react-navigation/native';
 import { useFreshAutopay } from '../../autopay/use-fresh-autopay';
@@ -41,7 +41,7 @@ function CheckCheckoutScreen() {
   const submitCheckPayment = useSubmitCheckPayment();
   const autopayStatus = useFreshAutopay().status;
   const { payAfterNotice, noticeSheet } = useAutopayNotice(useAutopay().autopayActive, pay);
-  const duplicateSheet = useCoreSheet();
+  const duplicateSheet = useZelkSheet();
   const duplicates = useDuplicatePaymentDetection({ openWarningSheet: duplicateSheet.open, setSubmitting() {} });
 
   async function recheckDelivery() {

@@ -4,7 +4,7 @@ import type { WalletUseCase } from '@core/features/wallet/use-wallet-constraints
 import { asCents, type Cents } from '@core/services/format/money';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { ConfirmButton, ReviewPage, ReviewTotal } from '@kit/screen/ReviewPage';
-import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
+import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import type { ReactNode } from 'react';
 import { useWindowDimensions } from 'react-native';
@@ -39,7 +39,7 @@ export function BillPayReview(props: Props) {
   const { testID, checkout, constraint, shipping, isPreparing, onPay, onChangeAmount, children } = props;
   const { quote, shownQuote, pricing, movingPointsValue, isBusy } = checkout;
   const { paymentMethod, paymentAmountInCents, setPaymentMethod } = usePaymentForm();
-  const methodSheet = useCoreSheet();
+  const methodSheet = useZelkSheet();
   // On a small screen the terms would take a third of it, so there they scroll with the page.
   const isCramped = useWindowDimensions().width < 360;
   const terms = <BillPayTerms buttonContent="Pay" method={paymentMethod} />;

@@ -4,6 +4,7 @@ import { SubmitButton, useZodForm } from '@kit/screen/form';
 import { ValueLine } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
+import { TitledSheet } from '@kit/sheets/TitledSheet';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { Body } from '@kit/typography/families';
@@ -15,7 +16,7 @@ import { BuyHomeTrackingEvents, trackHomeClick, trackHomeView } from '../events'
 import { useGetBuyingPowerProfileQuery, useUpdateBuyingPowerProfileMutation } from '../requests';
 import { describeAffordability } from '../rules';
 import { FormNumberField, toDigits, wholeNumber } from './form-fields';
-import { type SheetControl, TitledSheet } from './TitledSheet';
+import type { SheetControl } from './sheet-control';
 
 export const annualIncomeSchema = wholeNumber(1, 100_000_000, 'Enter your yearly income before taxes');
 export const PROFILE_NOT_SAVED = 'We couldn’t save your changes. Please try again.';

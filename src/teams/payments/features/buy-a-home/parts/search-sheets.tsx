@@ -5,6 +5,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { FormSwitchRow } from '@kit/screen/FormSwitchRow';
 import { FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
 import { ItemRow, Rows } from '@kit/screen/rows';
+import { TitledSheet } from '@kit/sheets/TitledSheet';
 import { Box } from '@kit/styles/Box';
 import { showErrorBanner } from '@kit/toasts/banners';
 import * as z from '@platform/validation/zod.ahead';
@@ -16,7 +17,7 @@ import type { SearchArea, SearchPreferences } from '../types';
 import { useDefaultCities } from '../use-home-search';
 import { FormChipField, FormNumberField, RadioRows, toDigits, wholeNumber } from './form-fields';
 import { ButtonContainer, Divider, SelectorDoneBtn } from './selectors';
-import { type SheetControl, TitledSheet } from './TitledSheet';
+import type { SheetControl } from './sheet-control';
 
 export interface PreferencesEditor {
   preferences: SearchPreferences;

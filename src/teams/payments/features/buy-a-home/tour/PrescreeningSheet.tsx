@@ -1,9 +1,10 @@
 import { SubmitButton, useZodForm } from '@kit/screen/form';
+import { TitledSheet } from '@kit/sheets/TitledSheet';
 import { showToast } from '@kit/toasts/show-toast';
 import * as z from '@platform/validation/zod.ahead';
 import { BuyHomeTrackingEvents, trackHomeAction } from '../events';
 import { FormChipField, FormRadioField, requiredChoice } from '../parts/form-fields';
-import { type SheetControl, TitledSheet } from '../parts/TitledSheet';
+import type { SheetControl } from '../parts/sheet-control';
 import { useSubmitPrescreeningQuestionnaireMutation } from '../requests';
 import type { PrescreeningSubmission } from '../types';
 

@@ -8,7 +8,8 @@ import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
 import { ErrorState } from '@kit/screen/states';
 import type { SheetHandle } from '@kit/sheets/core/types';
-import { CoreSheet } from '@kit/sheets/older/CoreSheet';
+import { RailAction } from '@kit/sheets/RailAction';
+import { TitledSheet } from '@kit/sheets/TitledSheet';
 import { Box } from '@kit/styles/Box';
 import { type Ref, useState } from 'react';
 import { View } from 'react-native';
@@ -65,7 +66,11 @@ interface Props {
 
 /** What each kind of payment method costs, before anybody pays. */
 export const TransactionFeesSheet = ({ ref, ...fees }: Props) => (
-  <CoreSheet ref={ref} title="Transaction fees" primaryBtnProps={{ label: 'Done', onPress: fees.onClose }}>
+  <TitledSheet
+    ref={ref}
+    title="Transaction fees"
+    actionRails={<RailAction leftButton={{ content: 'Done', onPress: fees.onClose }} />}
+  >
     <Fees {...fees} />
-  </CoreSheet>
+  </TitledSheet>
 );

@@ -1,13 +1,14 @@
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { parseInTimezone } from '@core/services/time/date-time';
 import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
+import { TitledSheet } from '@kit/sheets/TitledSheet';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { useIsFocused } from '@react-navigation/native';
 import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { BuyHomeTrackingEvents, trackHomeClick, trackHomeView } from '../../buy-a-home/events';
 import { IncomeSheet } from '../../buy-a-home/parts/profile-pieces';
-import { type SheetControl, TitledSheet } from '../../buy-a-home/parts/TitledSheet';
+import type { SheetControl } from '../../buy-a-home/parts/sheet-control';
 import { useGetAgentMatchQuery } from '../../buy-a-home/requests';
 import { ScheduleTourSheet } from '../../buy-a-home/tour/ScheduleTourSheet';
 import type { AgentMatch } from '../../buy-a-home/types';

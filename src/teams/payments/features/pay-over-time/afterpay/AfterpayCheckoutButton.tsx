@@ -2,7 +2,7 @@ import { getErrorMessage } from '@core/services/errors/error-checks';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
-import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
+import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { useSelector } from 'react-redux';
 import { navigateAndResetToPaymentConfirmation } from '../../pay-rent/submission/leave-checkout';
 import { useRentSubmission } from '../../pay-rent/submission/rent-submission';
@@ -15,7 +15,7 @@ import { afterpayPartsOf } from './AfterpaySchedule';
 /** Links the account first if it has to; paying always takes a press of its own. */
 export function AfterpayCheckoutButton({ amountCents }: { amountCents: number }) {
   const isLinked = useSelector(selectIsAfterpayLinked);
-  const sheet = useCoreSheet();
+  const sheet = useZelkSheet();
   const [payWithAfterpay] = usePayWithAfterpayMutation();
   const { recheck } = useBalanceCheck('afterpay', amountCents);
   const { submit, isSubmitting, outcome } = useSubmission({

@@ -5,8 +5,7 @@ import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { ItemRow } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
-import { CoreSheet } from '@kit/sheets/older/CoreSheet';
-import { Box } from '@kit/styles/Box';
+import { TitledSheet } from '@kit/sheets/TitledSheet';
 import { type Ref, useState } from 'react';
 import { PartnerLogo } from '../parts/PartnerLogo';
 import { useGrantAfterpayLinkMutation, useStartAfterpayLinkMutation } from '../requests';
@@ -97,10 +96,8 @@ function LinkSteps({ onLinked }: { onLinked: () => void }) {
 
 /** Links an Afterpay account with a one-time code. */
 export const AfterpayPhoneVerificationSheet = ({ ref, onLinked }: { ref: Ref<SheetHandle>; onLinked: () => void }) => (
-  <CoreSheet ref={ref} title="Link your Afterpay account">
-    <Box gap="between-lg" pb="padding-3xl">
-      <ItemRow leading={<PartnerLogo provider="afterpay" />} title="Cash App Afterpay" />
-      <LinkSteps onLinked={onLinked} />
-    </Box>
-  </CoreSheet>
+  <TitledSheet ref={ref} title="Link your Afterpay account">
+    <ItemRow leading={<PartnerLogo provider="afterpay" />} title="Cash App Afterpay" />
+    <LinkSteps onLinked={onLinked} />
+  </TitledSheet>
 );

@@ -2,7 +2,7 @@ import { clearAllMessages, selectMessage, showErrorMessage } from '@core/feature
 import { useAppDispatch } from '@core/features/store/hooks';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
 import { Secondary, Strong } from '@kit/screen/text';
-import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
+import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useGuardedFlag } from '../../pay-rent/engine/use-guarded-flag';
@@ -38,7 +38,7 @@ export function LivbleCheckoutButton({ amountCents }: { amountCents: number }) {
   const balance = useBalanceCheck('livble', amountCents);
   const openLivble = useOpenLivble();
   const busy = useGuardedFlag();
-  const sheet = useCoreSheet();
+  const sheet = useZelkSheet();
 
   async function proceedWithLivbleFlow() {
     if (!lease || amountCents <= 0) return;

@@ -7,7 +7,7 @@ import { Icon } from '@kit/icons/Icon';
 import { Row } from '@kit/layout/Row';
 import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
-import { CoreSheet } from '@kit/sheets/older/CoreSheet';
+import { TitledSheet } from '@kit/sheets/TitledSheet';
 import { Box } from '@kit/styles/Box';
 import { type ReactNode, type Ref, useState } from 'react';
 import { StyleSheet } from 'react-native';
@@ -74,7 +74,7 @@ function Challenge({ onPassed, message }: Props) {
   }
 
   return (
-    <Box gap="between-lg" pb="padding-3xl">
+    <Box gap="between-lg">
       <Secondary.Sm>We need to confirm your identity before Livble can offer you a plan.</Secondary.Sm>
       <SsnChallengeInput
         isFullSsn={isFullSsn}
@@ -106,9 +106,9 @@ function Challenge({ onPassed, message }: Props) {
 }
 
 export const SsnChallengeSheet = ({ ref, ...challenge }: Props & { ref: Ref<SheetHandle> }) => (
-  <CoreSheet ref={ref} title="Confirm it’s you">
+  <TitledSheet ref={ref} title="Confirm it’s you">
     <Challenge {...challenge} />
-  </CoreSheet>
+  </TitledSheet>
 );
 
 const styles = StyleSheet.create({ note: { gap: 8 }, text: { flex: 1 } });

@@ -1,9 +1,9 @@
-import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
+import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { useEffect, useRef } from 'react';
 
 /** A sheet whose answer code can wait for. Closed or left behind it answers with nothing, so that nobody waits for ever. */
 export function useAwaitableSheet<Answer>() {
-  const { ref, open, close } = useCoreSheet();
+  const { ref, open, close } = useZelkSheet();
   const waiting = useRef<(answer?: Answer) => void>(undefined);
 
   function settle(answer?: Answer) {

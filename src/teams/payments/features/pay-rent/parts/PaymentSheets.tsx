@@ -7,8 +7,10 @@ import {
   getPaymentBottomSheetCopy,
   type UnusualPayment,
 } from '@app/teams/payments/features/payment-method/payment-bottom-sheet-copy';
+import { Button } from '@kit/controls/buttons/Button';
 import type { SheetHandle } from '@kit/sheets/core/types';
-import { CoreSheet } from '@kit/sheets/older/CoreSheet';
+import { TitledSheet } from '@kit/sheets/TitledSheet';
+import { Box } from '@kit/styles/Box';
 import type { Ref } from 'react';
 
 interface ConfirmationProps {
@@ -22,14 +24,13 @@ interface ConfirmationProps {
 export function ConfirmationSheet({ ref, payment, confirm, close }: ConfirmationProps) {
   const { sheetTitle, sheetBodyComponent, sheetBtnTxt } = getPaymentBottomSheetCopy(payment);
   return (
-    <CoreSheet
-      ref={ref}
-      title={sheetTitle}
-      primaryBtnProps={{ label: sheetBtnTxt, onPress: confirm }}
-      tertiaryBtnProps={{ label: 'Go back', onPress: close }}
-    >
+    <TitledSheet ref={ref} title={sheetTitle}>
       {sheetBodyComponent}
-    </CoreSheet>
+      <Box gap="between-sm">
+        <Button content={sheetBtnTxt} size="large" behavior="fill" onPress={confirm} />
+        <Button content="Go back" size="large" behavior="fill" treatment="ghost" onPress={close} />
+      </Box>
+    </TitledSheet>
   );
 }
 
@@ -42,11 +43,10 @@ interface DuplicateProps {
 
 /** The service knows of a like payment: only the member can say whether they want another. */
 export const DuplicatePaymentSheet = ({ ref, message, confirm, cancel }: DuplicateProps) => (
-  <CoreSheet
-    ref={ref}
-    title={DUPE_SHEET_TITLE}
-    description={message ?? undefined}
-    primaryBtnProps={{ label: DUPE_SHEET_CONFIRM_LABEL, onPress: confirm }}
-    tertiaryBtnProps={{ label: DUPE_SHEET_CANCEL_LABEL, onPress: cancel }}
-  />
+  <TitledSheet ref={ref} title={DUPE_SHEET_TITLE} description={message ?? undefined}>
+    <Box gap="between-sm">
+      <Button content={DUPE_SHEET_CONFIRM_LABEL} size="large" behavior="fill" onPress={confirm} />
+      <Button content={DUPE_SHEET_CANCEL_LABEL} size="large" behavior="fill" treatment="ghost" onPress={cancel} />
+    </Box>
+  </TitledSheet>
 );

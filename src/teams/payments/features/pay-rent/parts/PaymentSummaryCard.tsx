@@ -29,7 +29,7 @@ import { Divider } from '@kit/layout/Divider';
 import { Row } from '@kit/layout/Row';
 import { ValueLine } from '@kit/screen/rows';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
-import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
+import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Card } from '@kit/surfaces/cards/Card';
 import { STROKE } from '@kit/tokens/sizes';
 import { Label } from '@kit/typography/families';
@@ -94,7 +94,7 @@ function useFeeDisclosure(method: WalletAccount) {
 function FeeSection({ method }: { method: WalletAccount }) {
   const { transactionFee } = useHousingCopyFor('reviewAndPay', COPY);
   const { text, feeItem, showLearnMoreLink } = useFeeDisclosure(method);
-  const sheet = useCoreSheet();
+  const sheet = useZelkSheet();
   return (
     <View>
       <ValueLine

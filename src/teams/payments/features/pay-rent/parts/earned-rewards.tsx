@@ -3,8 +3,8 @@ import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { Icon } from '@kit/icons/Icon';
 import { Row } from '@kit/layout/Row';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
-import { CoreSheet } from '@kit/sheets/older/CoreSheet';
-import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
+import { TitledSheet } from '@kit/sheets/TitledSheet';
+import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import type { ColorToken } from '@kit/theme/color-tokens';
 import { Paragraph } from '@kit/typography/families';
@@ -77,7 +77,7 @@ export const RewardsSection = (props: RewardsSectionProps) => {
 };
 
 export function TierCardRewardsDisplayV2({ cardProductId }: { cardProductId: string }) {
-  const sheet = useCoreSheet();
+  const sheet = useZelkSheet();
   return (
     <Row style={styles.earned}>
       <Strong.Sm style={styles.shrinks}>Up to 1.25X Zelk Points</Strong.Sm>
@@ -89,9 +89,9 @@ export function TierCardRewardsDisplayV2({ cardProductId }: { cardProductId: str
         accessibilityLabel="Learn more about Zelk-exclusive rewards"
         onPress={sheet.open}
       />
-      <CoreSheet ref={sheet.ref} title="Housing-Only Rewards">
+      <TitledSheet ref={sheet.ref} title="Housing-Only Rewards">
         <Paragraph.Md>{`Learn about exclusive housing rewards for tier card ${cardProductId}.`}</Paragraph.Md>
-      </CoreSheet>
+      </TitledSheet>
     </Row>
   );
 }

@@ -17,7 +17,7 @@ import { ConfirmButton } from '@kit/screen/ReviewPage';
 import { RowGroup, Rows } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
-import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
+import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Body, Heading } from '@kit/typography/families';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -77,7 +77,7 @@ function Footer({ total, hasChoice, hasOther, hasFeeFailed, retryFee, isSubmitti
 
 function OtherAccounts({ refused }: { refused: RefusedPayment }) {
   const { bankAccounts } = useWallet('rent');
-  const sheet = useCoreSheet();
+  const sheet = useZelkSheet();
   const payment = useRefusedPayment({ openWarningSheet: sheet.open });
   const [selectedId, setSelectedId] = useState<number>();
   const hasFailed = ({ id }: WalletBankAccount) => String(id) === String(refused.accountId);

@@ -18,7 +18,7 @@ import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Slider } from '@kit/controls/steppers/Slider';
 import { Row } from '@kit/layout/Row';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
-import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
+import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Card } from '@kit/surfaces/cards/Card';
 import { Label } from '@kit/typography/families';
 import { useRef, useState } from 'react';
@@ -44,7 +44,7 @@ export function PayWithPointsBlock({ onMove }: Props) {
   const { points, pointsValueInCents, availablePoints, choose } = useHousingPayWithPoints();
   const [moving, setMoving] = useState<number>();
   const turn = useRef(0);
-  const drawer = useCoreSheet();
+  const drawer = useZelkSheet();
   const amount = convertCentsToDollar(paymentAmountInCents);
   const most = useMostPoints(amount, availablePoints);
 

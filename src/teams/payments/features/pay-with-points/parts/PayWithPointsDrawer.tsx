@@ -4,7 +4,7 @@ import { formatNumber, toCurrencyString } from '@core/services/format/shared-for
 import { Button } from '@kit/controls/buttons/Button';
 import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
-import { CoreSheet } from '@kit/sheets/older/CoreSheet';
+import { TitledSheet } from '@kit/sheets/TitledSheet';
 import { Box } from '@kit/styles/Box';
 import { type Ref, useState } from 'react';
 import RentCreditOptions from './RentCreditOptions';
@@ -60,7 +60,7 @@ function Entry({ points: applied, paymentAmount, mostPoints, onApply }: Omit<Pro
 
 /** An exact number of points, for who doesn't want to aim with the slider. */
 export const PayWithPointsDrawer = ({ ref, ...entry }: Props) => (
-  <CoreSheet ref={ref} title="Use points">
+  <TitledSheet ref={ref} title="Use points">
     <Entry {...entry} />
-  </CoreSheet>
+  </TitledSheet>
 );

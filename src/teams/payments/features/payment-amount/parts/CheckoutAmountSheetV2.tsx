@@ -1,8 +1,8 @@
 import { selectPaymentAmountInCents } from '@core/features/payment-checkout/selectors';
 import { Button } from '@kit/controls/buttons/Button';
 import type { SheetHandle } from '@kit/sheets/core/types';
-import { CoreSheet } from '@kit/sheets/older/CoreSheet';
-import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
+import { TitledSheet } from '@kit/sheets/TitledSheet';
+import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { type Ref, useState } from 'react';
 import { useSelector } from 'react-redux';
@@ -11,7 +11,7 @@ import { textOf } from './AmountEntry';
 import { AmountField } from './AmountField';
 
 export function useCheckoutAmountSheet() {
-  const { ref, open, close } = useCoreSheet();
+  const { ref, open, close } = useZelkSheet();
   return { ref, open, close };
 }
 
@@ -31,7 +31,7 @@ function AmountForm({ onSaved }: { onSaved: () => void }) {
   }
 
   return (
-    <Box gap="between-lg" pb="padding-3xl">
+    <Box gap="between-lg">
       <AmountField text={entry.text} onChange={enter} onSubmit={save} error={error} autoFocus={false} />
       <Button content="Save amount" size="large" behavior="fill" onPress={save} />
     </Box>
@@ -40,7 +40,7 @@ function AmountForm({ onSaved }: { onSaved: () => void }) {
 
 /** Changes the amount without leaving the step. The sheet itself rises with the keyboard. */
 export const CheckoutAmountSheetV2 = ({ ref, onSaved }: { ref: Ref<SheetHandle>; onSaved: () => void }) => (
-  <CoreSheet ref={ref} title="Change amount" description="Tap the amount to edit it.">
+  <TitledSheet ref={ref} title="Change amount" description="Tap the amount to edit it.">
     <AmountForm onSaved={onSaved} />
-  </CoreSheet>
+  </TitledSheet>
 );

@@ -1,5 +1,5 @@
 import type { SheetHandle } from '@kit/sheets/core/types';
-import { CoreSheet } from '@kit/sheets/older/CoreSheet';
+import { TitledSheet } from '@kit/sheets/TitledSheet';
 import { createRef, type RefObject } from 'react';
 import { HousingDepositSheet, useHousingBankDepositVerify } from './deposit-verification';
 import { HousingMethodList, type MethodChoice } from './HousingMethodList';
@@ -24,7 +24,7 @@ export default function HousingPaymentMethodSheet({
   const verification = useHousingBankDepositVerify({ onBeforeNavigate: close });
   return (
     <>
-      <CoreSheet ref={ref} title="Pay with">
+      <TitledSheet ref={ref} title="Pay with">
         <HousingMethodList
           {...choice}
           accounts={sortByConstraint(accounts, choice.constraint, choice.selectedPaymentMethod)}
@@ -35,7 +35,7 @@ export default function HousingPaymentMethodSheet({
           onPressVerify={verification.onPressVerify}
           onBeforeAdd={close}
         />
-      </CoreSheet>
+      </TitledSheet>
       <HousingDepositSheet {...verification} />
     </>
   );

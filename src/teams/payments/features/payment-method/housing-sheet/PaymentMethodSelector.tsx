@@ -6,7 +6,7 @@ import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Caret, ItemRow } from '@kit/screen/rows';
-import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
+import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Label } from '@kit/typography/families';
 import type { ReactNode } from 'react';
 import { PAYMENT_SELECTOR_FLOW_CONFIG } from './flows';
@@ -21,7 +21,7 @@ interface Props extends MethodChoice {
 /** A row that shows the chosen method and opens the sheet to change it. */
 export function PaymentMethodSelector({ onRenderPaymentSelector, ...choice }: Props) {
   const { validPaymentAccounts, loadingWallet, walletError, refetchZelkWallet } = useWallet(choice.constraint);
-  const sheet = useCoreSheet();
+  const sheet = useZelkSheet();
   const selected = choice.selectedPaymentMethod;
   const hasMethods = validPaymentAccounts.length > 0;
   const caret = hasMethods ? <Caret /> : undefined;

@@ -3,14 +3,14 @@ import { isVerified } from '@core/features/wallet/bank-accounts';
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useAddPaymentNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
+import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { useState } from 'react';
 
 /** Verifies a bank account in the middle of a payment. Render `HousingDepositSheet` with the result. */
 export function useHousingBankDepositVerify({ onBeforeNavigate }: { onBeforeNavigate?: () => void } = {}) {
   const { navigateToBankAccountVerify } = useAddPaymentNavigation();
   const { refetchZelkWallet } = useWallet();
-  const { ref: depositVerificationRef, open } = useCoreSheet();
+  const { ref: depositVerificationRef, open } = useZelkSheet();
   const [selectedUnverifiedAccount, setAccount] = useState<WalletBankAccount>();
 
   /** An account that came back verified has no deposits left to confirm. */

@@ -1,7 +1,8 @@
+import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Secondary } from '@kit/screen/text';
-import { CoreSheet } from '@kit/sheets/older/CoreSheet';
-import { type CoreSheetController, useCoreSheet } from '@kit/sheets/older/use-core-sheet';
+import { TitledSheet } from '@kit/sheets/TitledSheet';
+import { type SheetController, useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { StyleSheet, View } from 'react-native';
 
 export const AuthorizedUserInfoTrigger = ({ onPress }: { onPress: () => void }) => (
@@ -11,18 +12,19 @@ export const AuthorizedUserInfoTrigger = ({ onPress }: { onPress: () => void }) 
 );
 
 /** The explanation alone, for a screen whose trigger stands in another sheet. */
-export const AuthorizedUserExplanation = ({ ref, close }: Pick<CoreSheetController, 'ref' | 'close'>) => (
-  <CoreSheet ref={ref} title="You’re an authorized user" primaryBtnProps={{ label: 'Got it', onPress: close }}>
+export const AuthorizedUserExplanation = ({ ref, close }: Pick<SheetController, 'ref' | 'close'>) => (
+  <TitledSheet ref={ref} title="You’re an authorized user">
     <Secondary.Md>
       Only the primary cardholder can pay rent with this Zelk Card. You can keep using it for everyday purchases, and
       pay your rent from a bank account or with a card of your own.
     </Secondary.Md>
-  </CoreSheet>
+    <Button content="Got it" size="large" behavior="fill" onPress={close} />
+  </TitledSheet>
 );
 
 /** Under the row of a card that the member holds as an authorized user. */
 export function AuthorizedUserInfoSheet() {
-  const { ref, open, close } = useCoreSheet();
+  const { ref, open, close } = useZelkSheet();
   return (
     <>
       <AuthorizedUserInfoTrigger onPress={open} />

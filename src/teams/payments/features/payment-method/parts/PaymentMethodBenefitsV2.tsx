@@ -6,8 +6,8 @@ import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { Icon } from '@kit/icons/Icon';
 import { Row } from '@kit/layout/Row';
 import { Secondary, Strong } from '@kit/screen/text';
-import { CoreSheet } from '@kit/sheets/older/CoreSheet';
-import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
+import { TitledSheet } from '@kit/sheets/TitledSheet';
+import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { Heading, Label } from '@kit/typography/families';
 import type { ReactNode } from 'react';
@@ -22,7 +22,7 @@ function RewardDetails({ account }: { account: WalletAccount }) {
     selectCreditCardOrDebitCard(account) ? account.cardProduct : undefined,
   );
   return (
-    <Box gap="between-lg" pb="padding-3xl">
+    <Box gap="between-lg">
       <Row style={styles.earned}>
         <RewardsIcon customIcon={selectAlaskaCard(account) ? <SvgAtmosLogo /> : undefined} />
         <Box gap="between-2xs" style={styles.text}>
@@ -42,7 +42,7 @@ function RewardDetails({ account }: { account: WalletAccount }) {
 
 function Rewards({ account, name }: { account: WalletAccount; name: string }) {
   const { header } = useItemBenefits();
-  const sheet = useCoreSheet();
+  const sheet = useZelkSheet();
   if (!header) return null;
   return (
     <Row style={styles.chin}>
@@ -56,9 +56,9 @@ function Rewards({ account, name }: { account: WalletAccount; name: string }) {
         accessibilityLabel={`About rewards with ${name}`}
         onPress={sheet.open}
       />
-      <CoreSheet ref={sheet.ref} title={`Rewards • ${name}`}>
+      <TitledSheet ref={sheet.ref} title={`Rewards • ${name}`}>
         <RewardDetails account={account} />
-      </CoreSheet>
+      </TitledSheet>
     </Row>
   );
 }

@@ -11,7 +11,7 @@ import { PageContent, PageFrame } from '@kit/screen/Page';
 import { ReviewTotal } from '@kit/screen/ReviewPage';
 import { LinkRow, RowGroup, Rows } from '@kit/screen/rows';
 import { ErrorState } from '@kit/screen/states';
-import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
+import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { OpenSettlementNotice } from '../../pay-over-time/livble/LivbleServicingBlock';
@@ -73,7 +73,7 @@ export function SelectPaymentMethodScreen({ continueLabel = 'Continue', onContin
   const more = useMorePaymentMethodsSheet();
   // A choice from the sheet moves to the head of the list, so the page starts again from its top.
   const [promotions, setPromotions] = useState(0);
-  const authorizedUser = useCoreSheet();
+  const authorizedUser = useZelkSheet();
   const zelkCard = selection.items
     .flatMap((item) => (item.kind === 'wallet' ? [item.account] : []))
     .find((account) => selectZelkV2Card(account) && !selection.disabledStateOf(account).isDisabled);

@@ -10,7 +10,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Secondary } from '@kit/screen/text';
-import { CoreSheet } from '@kit/sheets/older/CoreSheet';
+import { TitledSheet } from '@kit/sheets/TitledSheet';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet } from 'react-native';
@@ -104,12 +104,9 @@ export function PaymentButtonsV2() {
       {!error && !state.shouldOpenEditAmountSheet && <PointsToEarn amount={state.totalBalanceValue} />}
       {!error && !state.paymentDisabled && !state.shouldOpenEditAmountSheet && <OtherAmountLink />}
       {!error && !state.paymentDisabled && <PayByCheckLink />}
-      <CoreSheet
-        ref={sheetRef}
-        title="Payments are paused"
-        description={blockedMessage || NOT_POSSIBLE}
-        primaryBtnProps={{ label: 'Close', onPress: closeSheet }}
-      />
+      <TitledSheet ref={sheetRef} title="Payments are paused" description={blockedMessage || NOT_POSSIBLE}>
+        <Button content="Close" size="large" behavior="fill" onPress={closeSheet} />
+      </TitledSheet>
     </>
   );
 }

@@ -6,7 +6,7 @@ import { useGetLastPaymentMethodUsed } from '@core/features/wallet/last-used-met
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Secondary } from '@kit/screen/text';
-import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
+import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Label } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
 import { buildFeeGroups } from '../fee-groups';
@@ -14,7 +14,7 @@ import { buildFeeGroups } from '../fee-groups';
 /** What the next payment earns if it is made like the last one, and what each other way costs. */
 export function PointsToEarn({ amount }: { amount: number }) {
   const method = useGetLastPaymentMethodUsed('rent');
-  const sheet = useCoreSheet();
+  const sheet = useZelkSheet();
   const points = method ? expectedPoints({ method, netPaymentAmount: amount }) : 0;
   return (
     <View style={styles.line}>

@@ -2,10 +2,9 @@ import type { SheetRecord } from '@core/services/content/records';
 import { openLink } from '@core/services/links/open-link';
 import { CoreButton } from '@kit/controls/older/CoreButton';
 import type { SheetHandle } from '@kit/sheets/core/types';
-import { CoreSheet } from '@kit/sheets/older/CoreSheet';
-import { CoreSheetHeader } from '@kit/sheets/older/CoreSheetHeader';
+import { TitledSheet } from '@kit/sheets/TitledSheet';
 import type { ReactElement, Ref } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import { TextBlocks } from '../blocks/TextBlocks';
 import { safeAddress } from '../markdown/safe-address';
 import { buttonTypeOf } from './button-type';
@@ -43,24 +42,19 @@ export function CmsContentSheet({
     (ctaText && <CoreButton type={buttonTypeOf(ctaStyle)} label={ctaText} size="large" onPress={follow} />);
 
   return (
-    <CoreSheet
+    <TitledSheet
       ref={sheetRef}
-      autoOpen={isOpen}
+      index={isOpen ? 0 : -1}
       // Code that closes the sheet has marked it closed already.
       onClosed={() => isOpen && closeSheet()}
-      headerNode={
-        <CoreSheetHeader
-          title={title ?? undefined}
-          description={subtitle ?? undefined}
-          showCloseIcon={!hideClose}
-          close={closeSheet}
-        />
-      }
+      title={title ?? undefined}
+      description={subtitle ?? undefined}
+      close={hideClose ? undefined : closeSheet}
     >
-      <TextBlocks blocks={content} />
-      {cta && <View style={styles.cta}>{cta}</View>}
-    </CoreSheet>
+      <View>
+        <TextBlocks blocks={content} />
+      </View>
+      {cta}
+    </TitledSheet>
   );
 }
-
-const styles = StyleSheet.create({ cta: { marginTop: 16 } });

@@ -1,6 +1,6 @@
 import { goToAppStore } from '@core/services/links/app-store';
-import { Label } from '@kit';
 import { toastPresenter } from '@kit/toasts/presenter';
+import { Label } from '@kit/typography/families';
 
 /** One name, so that a second refusal replaces the first instead of stacking on it. */
 const TOAST_ID = 'unsupported-operation';

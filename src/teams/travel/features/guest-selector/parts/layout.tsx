@@ -1,5 +1,7 @@
-import { Body, Box, type BoxProps, Divider } from '@kit';
 import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Divider } from '@kit/layout/Divider';
+import { Box, type BoxProps } from '@kit/styles/Box';
+import { Body } from '@kit/typography/families';
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 

@@ -1,6 +1,8 @@
 import { selectPaymentMethod } from '@core/features/payment-checkout/selectors';
 import { checkIsZelkCardV2 } from '@core/features/wallet/item-tests';
-import { CoreSheet } from '@kit/sheets/older/CoreSheet';
+import { Button } from '@kit/controls/buttons/Button';
+import { TitledSheet } from '@kit/sheets/TitledSheet';
+import { Box } from '@kit/styles/Box';
 import type { ReactNode } from 'react';
 import { useSelector } from 'react-redux';
 import { type CheckoutStep, STOP } from '../run-checkout';
@@ -17,13 +19,16 @@ export function useNoPresetLimitStep(isNeeded: boolean): { step: CheckoutStep; s
   }
 
   const sheet = isNeeded && (
-    <CoreSheet
+    <TitledSheet
       {...sheetProps}
       title="Your card has no preset limit"
       description="Your spending power adjusts based on your card use and payment history. A large payment may still be declined."
-      primaryBtnProps={{ label: 'I understand', onPress: () => answer(true) }}
-      tertiaryBtnProps={{ label: 'Go back', onPress: () => answer() }}
-    />
+    >
+      <Box gap="between-sm">
+        <Button content="I understand" size="large" behavior="fill" onPress={() => answer(true)} />
+        <Button content="Go back" size="large" behavior="fill" treatment="ghost" onPress={() => answer()} />
+      </Box>
+    </TitledSheet>
   );
   return { step, sheet };
 }

@@ -5,7 +5,9 @@ import { checkIsZelkCardV2 } from '@core/features/wallet/item-tests';
 import { convertCentsToDollar } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
-import { CoreSheet } from '@kit/sheets/older/CoreSheet';
+import { Button } from '@kit/controls/buttons/Button';
+import { TitledSheet } from '@kit/sheets/TitledSheet';
+import { Box } from '@kit/styles/Box';
 import { type ReactNode, useState } from 'react';
 import { ZelkCardToBankPayoffSection } from '../../parts/ZelkCardToBankPayoffSection';
 import type { HousingFlow } from '../housing-config';
@@ -63,12 +65,10 @@ export function usePlaidBalanceCheckStep(plaid: HousingFlow['plaid']): { step: C
 
   const place = shortage?.isCredit ? 'Your card has' : 'Your bank account has';
   const sheet = plaid && (
-    <CoreSheet
+    <TitledSheet
       {...sheetProps}
       title="You may not have enough funds"
       description={`${place} ${toCurrencyString(shortage?.available ?? 0)} available, and you’re paying ${toCurrencyString(amount)}.`}
-      primaryBtnProps={{ label: 'Choose another way to pay', onPress: () => answer('change') }}
-      tertiaryBtnProps={{ label: 'Pay anyway', onPress: () => answer('pay') }}
     >
       {card && account && (
         <ZelkCardToBankPayoffSection
@@ -79,7 +79,11 @@ export function usePlaidBalanceCheckStep(plaid: HousingFlow['plaid']): { step: C
           connectorColor="element/foreground/contour/outline"
         />
       )}
-    </CoreSheet>
+      <Box gap="between-sm">
+        <Button content="Choose another way to pay" size="large" behavior="fill" onPress={() => answer('change')} />
+        <Button content="Pay anyway" size="large" behavior="fill" treatment="ghost" onPress={() => answer('pay')} />
+      </Box>
+    </TitledSheet>
   );
   return { step, sheet };
 }
