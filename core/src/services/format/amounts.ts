@@ -1,8 +1,7 @@
-import { type Cents, convertCentsToDollarTyped, type PointAmount } from './money';
-import { formatNumber, toCurrencyString } from './shared-formatters';
+import type { PointAmount } from './money';
+import { formatNumber } from './shared-formatters';
+
+export { formatCents as formatDollars } from './money';
 
 /** "24,180" */
 export const formatPoints = (points: PointAmount): string => formatNumber(points);
-
-/** Takes cents: 1250 gives "$12.50". */
-export const formatDollars = (cents: Cents): string => toCurrencyString(convertCentsToDollarTyped(cents));

@@ -1,11 +1,12 @@
 import type { StatusLevelRecord } from '@core/services/content/records';
 import { formatPoints } from '@core/services/format/amounts';
+import type { DollarAmount } from '@core/services/format/money';
 import { toCurrency } from '@core/services/format/shared-formatters';
 import { toLocalDay } from '@core/services/time/calendar-date';
 import { formatDate } from '@core/services/time/date-pattern';
 import type { NextTier } from './rules';
 
-export const formatWholeDollars = (dollars: number) => toCurrency(dollars, { round: true, roundDown: true });
+export const formatWholeDollars = (dollars: DollarAmount) => toCurrency(dollars, { round: true, roundDown: true });
 
 export const describeGoodThrough = (date: string) => `Good through ${formatDate(toLocalDay(date), 'MMM D, YYYY')}`;
 

@@ -1,5 +1,5 @@
 import { format } from '@core/services/errors/zelk-error';
-import { asDollars, CurrencyCode, type DollarAmount, type PointAmount } from '@core/services/format/money';
+import { asDollars, CurrencyCode, type DollarAmount, type PointAmount, toCents } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { formatAmount, formatPoints } from '@travel/amounts';
 import { formatTransactionDate } from '@travel/dates';
@@ -22,8 +22,6 @@ export const hasExtras = (offer: Pick<FlightOffer, 'availableServices'> | undefi
   (offer.availableServices?.some(({ maximumQuantity }) => maximumQuantity > 0) === true ||
     seatMaps.some((map) => getSeats(map).some(isFreeSeat)));
 
-const toCents = (amount: unknown) => Math.round(Number(amount ?? 0) * 100);
-
 /** In cents. A service that is no longer offered counts as nothing; the airline refuses it by name. */
 export function getExtrasCents(
   { availableServices }: Pick<FlightOffer, 'availableServices'>,
@@ -32,7 +30,7 @@ export function getExtrasCents(
 ): number {
   const seats: SeatService[] = seatMaps.flatMap((map) => getSeats(map).flatMap((seat) => seat.availableServices ?? []));
   const prices = new Map(
-    [...(availableServices ?? []), ...seats].map(({ id, totalAmount }) => [id, toCents(totalAmount)]),
+    [...(availableServices ?? []), ...seats].map(({ id, totalAmount }) => [id, toCents(totalAmount ?? 0)]),
   );
   return services.reduce((sum, { id, quantity }) => sum + (prices.get(id) ?? 0) * quantity, 0);
 }
