@@ -1,10 +1,11 @@
 import { randomUUID } from 'node:crypto';
 import type { AutopayRequest, CorvantaMethodType } from '@core/features/autopay/types';
+import { toCents } from '@core/services/format/money';
 import { decline, refuse } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
 import { billPayHomeOf } from '../bill-pay/homes.ts';
 import { ledgerOf } from '../bill-pay/payments.ts';
-import { kindOfCard, toCents } from '../rent/fees.ts';
+import { kindOfCard } from '../rent/fees.ts';
 import { type RentAccount, rentOf } from '../rent/world.ts';
 import { homeOf } from '../residence/homes.ts';
 import { accountsOf } from '../wallet/accounts.ts';

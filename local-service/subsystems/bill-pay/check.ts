@@ -1,11 +1,11 @@
 import type { RentPaymentRequest } from '@core/features/pay-rent/types';
+import { formatCents, toCents } from '@core/services/format/money';
 import { z } from 'zod';
 import { decline, refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
-import { toCents } from '../rent/fees.ts';
 import { CHECK_FEES, type MailedCheck, trackingOf } from '../rent/mailed-checks.ts';
 import { trackedOf } from '../rent/past-payments.ts';
-import { formatDollars, type Payer } from '../rent/pay.ts';
+import type { Payer } from '../rent/pay.ts';
 import { apiRoute } from '../residence/connection-routes.ts';
 import { mailingAddress } from '../residence/landlord-routes.ts';
 import { requireBillPayHome } from './homes.ts';
@@ -33,7 +33,7 @@ export function payByCheck(payer: Payer, body: RentPaymentRequest): MailedCheck 
     const question = 'Would you still like to make this additional payment?';
     throw decline(
       'PENDING_PAYMENT_EXISTS',
-      `A check for ${formatDollars(amountCents)} is already on its way. ${question}`,
+      `A check for ${formatCents(amountCents)} is already on its way. ${question}`,
       409,
     );
   }

@@ -1,12 +1,12 @@
 import { randomUUID } from 'node:crypto';
 import type { Biller, LenderAutopayConfig } from '@core/features/bill-pay/types';
 import type { Cents } from '@core/services/format/money';
+import { toCents } from '@core/services/format/money';
 import { z } from 'zod';
 import { answer, decline, RefusalError, refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import type { World } from '../../kit/world.ts';
 import { dayInMonth, nextRunOf, todayOf } from '../autopay/world.ts';
-import { toCents } from '../rent/fees.ts';
 import { recordOf } from '../rent/history.ts';
 import { trackedOf } from '../rent/past-payments.ts';
 import { MAX_PAYMENT_CENTS, type Payer } from '../rent/pay.ts';

@@ -1,6 +1,7 @@
 /** Booked helicopter flights, their changes and cancellations. */
 
 import { randomUUID } from 'node:crypto';
+import { toCents } from '@core/services/format/money';
 import { BladeRefundMethod, BladeReservationStatus } from '@travel/blade/enums';
 import type {
   BladeBookedUpgrade,
@@ -30,7 +31,6 @@ import {
   pay,
   refundAll,
   refundToCard,
-  toCents,
 } from './payments.ts';
 
 export interface BladeBooking extends Funds {
@@ -132,12 +132,12 @@ export function bookBlade(world: World, memberId: string, key: string, request: 
   const creditId = request.rodedizaCreditUsed && request.rodedizaCreditInstanceId;
   const { transaction, ...funds } = pay(world, memberId, {
     description: describe(flight),
-    totalCents: seatCents * quantity + upgrades.reduce((sum, { price }) => sum + toCents(price), 0),
+    totalCents: seatCents * quantity + upgrades.reduce((sum, { price }) => sum + toCents(price ?? 0), 0),
     cardCents: toCents(request.amountInUSD),
     cardId: request.cardId,
     points: request.points,
-    zelkCashCents: toCents(request.zelkCashUsed),
-    bladeCreditCents: toCents(request.bladeCreditAmount),
+    zelkCashCents: toCents(request.zelkCashUsed ?? 0),
+    bladeCreditCents: toCents(request.bladeCreditAmount ?? 0),
     freeFlight: creditId ? { creditId, cents: seatCents } : undefined,
   });
   takeSeats(world, flight.id, quantity);
@@ -295,7 +295,7 @@ export function changeBlade(world: World, memberId: string, request: BladeChange
       totalCents: differenceCents,
       cardId: request.cardId,
       points: request.points,
-      bladeCreditCents: toCents(request.bladeCreditAmount),
+      bladeCreditCents: toCents(request.bladeCreditAmount ?? 0),
     });
     booking.entryIds.push(...paid.entryIds);
     booking.bladeCreditCents += paid.bladeCreditCents;

@@ -13,8 +13,6 @@ import { centsOfPoints } from '../loyalty/rates.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { eligibilityOf } from '../zelk-cash/rules.ts';
 
-export const toCents = (dollars = 0) => Math.round(dollars * 100);
-
 const changedPrice = () =>
   decline('PAYMENT_AMOUNT_MISMATCH', 'The price has changed. Please review the new total and try again.', 409);
 

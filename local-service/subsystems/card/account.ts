@@ -2,7 +2,9 @@
  * The credit account as sums over the books. A statement covers a calendar month (UTC) and is due on the 25th of the
  * next. To pay the card, `charge` with `earn: { card: { id: account.walletId, cents } }`.
  */
+
 import type { CardAccount, CardMoney, CardStatement } from '@core/features/zelk-card/types';
+import { toCents } from '@core/services/format/money';
 import { DAY_MS } from '../../kit/clock.ts';
 import type { World } from '../../kit/world.ts';
 import { todayOf } from '../autopay/world.ts';
@@ -17,7 +19,7 @@ const MINIMUM_PAYMENT_SHARE = 0.02;
 const GRACE_PERIOD_MS = 30 * DAY_MS;
 
 export const money = (cents: number): CardMoney => ({ amount: cents / 100, currencyCode: 'USD' });
-export const centsOfMoney = ({ amount }: CardMoney) => Math.round(amount * 100);
+export const centsOfMoney = ({ amount }: CardMoney) => toCents(amount);
 
 export interface CardLine {
   entry: Entry;

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { toCents } from '@core/services/format/money';
 import { z } from 'zod';
 import { decline } from '../../kit/answer.ts';
 import { DAY_MS, MINUTE_MS } from '../../kit/clock.ts';
@@ -47,8 +48,6 @@ const autopayBody = z
   })
   .refine(hasAmountOnlyIfFixed);
 
-const toCents = (amount?: number) => amount && Math.round(amount * 100);
-
 const shown = ({ card }: CardExchange, { cents, idempotencyKey, ...payment }: CardPayment) => ({
   ...payment,
   cardId: card.cardId,
@@ -80,7 +79,7 @@ function createPayment(exchange: CardExchange<z.infer<typeof paymentBody>>) {
   const isNow = wait < CLOCK_TOLERANCE_MS || todayOf(worldAt(world, body.scheduledAt)) === todayOf(world);
   const scheduledAt = isNow ? now().toISOString() : body.scheduledAt;
 
-  const cents = centsDue(world, billing, amountType, toCents(body.amount));
+  const cents = centsDue(world, billing, amountType, body.amount && toCents(body.amount));
   if (cents <= 0) throw decline('NOTHING_DUE', 'There’s nothing left to pay.');
   if (cents > centsDue(world, billing, 'CURRENT_BALANCE'))
     throw decline('AMOUNT_OVER_BALANCE', 'You can’t pay more than your card balance.');
@@ -158,7 +157,7 @@ function saveAutopay(exchange: CardExchange<z.infer<typeof autopayBody>>) {
   const first = nextAutopayDueDate(world, billing);
   const isTooLate = autopayTimeOf({ dueDate: first, daysBeforeDue }).slice(0, 10) <= todayOf(world);
   const dueDate = isTooLate ? dueDateAfter(first) : first;
-  billing.autopay = { amountType, cents: toCents(body.amount), bankAccountId, daysBeforeDue, dueDate };
+  billing.autopay = { amountType, cents: body.amount && toCents(body.amount), bankAccountId, daysBeforeDue, dueDate };
   return shownAutopay(exchange);
 }
 

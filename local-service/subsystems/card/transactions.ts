@@ -1,4 +1,5 @@
 import type { CardTransaction } from '@core/features/zelk-card/types';
+import { toCents } from '@core/services/format/money';
 import { z } from 'zod';
 import { decline, refuse } from '../../kit/answer.ts';
 import { DAY_MS } from '../../kit/clock.ts';
@@ -109,7 +110,7 @@ function createStatementCredit(exchange: CardExchange<z.infer<typeof statementCr
   const { world, memberId, account, body } = exchange;
   if (body.pointAmount < MIN_POINTS) throw decline('TOO_FEW_POINTS', 'Minimum of 1,000 points required');
   const covered = body.useCase && transactionOf(exchange, body.useCaseIdentifier ?? '');
-  const cents = covered ? Math.round(covered.amount.amount * 100) : centsOfPoints(body.pointAmount, 'STATEMENT_CREDIT');
+  const cents = covered ? toCents(covered.amount.amount) : centsOfPoints(body.pointAmount, 'STATEMENT_CREDIT');
   if (covered && !covered.pointsPaymentEligible)
     throw decline('NOT_ELIGIBLE', 'This purchase can no longer be covered with points.');
   if (covered && body.pointAmount !== pointsForCents(cents, 'STATEMENT_CREDIT')) {

@@ -1,4 +1,5 @@
 /** Plays the restaurants' own loyalty platform. */
+import { toCents } from '@core/services/format/money';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
@@ -85,7 +86,7 @@ function redeem(exchange: Exchange<z.infer<typeof redemption>>) {
     account.filter((reward) => !chosen.includes(reward)),
   );
   const dollars = chosen.reduce((sum, { balance }) => sum + balance, 0);
-  addDiscount(order, Math.round(dollars * 100));
+  addDiscount(order, toCents(dollars));
   publishOrder(world, order);
 }
 

@@ -1,4 +1,5 @@
 import type { DiningPaymentRequest } from '@core/features/dining/types';
+import { toCents } from '@core/services/format/money';
 import { z } from 'zod';
 import { decline, refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
@@ -196,7 +197,7 @@ export const diningRoutes: Route[] = [
     path: '/merchant/:merchantId/points',
     body: z.strictObject({ amount: z.number().nonnegative(), isZelkCard: z.boolean(), multiplier: z.number() }),
     handle: ({ body, params }: Exchange<{ amount: number; isZelkCard: boolean }>) => ({
-      points: pointsFor(Math.round(body.amount * 100), body.isZelkCard, params.merchantId ?? ''),
+      points: pointsFor(toCents(body.amount), body.isZelkCard, params.merchantId ?? ''),
     }),
   },
   {

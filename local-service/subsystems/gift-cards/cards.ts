@@ -1,4 +1,5 @@
 import { randomBytes, randomInt, randomUUID } from 'node:crypto';
+import { toCents } from '@core/services/format/money';
 import { decline } from '../../kit/answer.ts';
 import { DAY_MS } from '../../kit/clock.ts';
 import type { Exchange } from '../../kit/types.ts';
@@ -110,8 +111,6 @@ function checkAmount({ min, max, increment = 1, fixed }: Brand, dollars: number)
     : dollars >= min && dollars <= max && (dollars - min) % increment === 0;
   if (!isSold) throw decline('GIFT_CARD_AMOUNT_UNAVAILABLE', 'This card doesn’t come in that amount. Try another one.');
 }
-
-const toCents = (dollars: number) => Math.round(dollars * 100);
 
 /** Takes the credits that expire first. */
 function pay(world: World, memberId: string, brand: Brand, cents: { total: number; credit: number }, points: number) {

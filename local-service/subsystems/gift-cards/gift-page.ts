@@ -1,7 +1,7 @@
+import { formatCents } from '@core/services/format/money';
 import bwipjs from 'bwip-js/node';
 import { escapeHtml, page } from '../../kit/page.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
-import { formatDollars } from '../rent/pay.ts';
 import { BARCODES, faceplateUrl, findBrand } from './brands.ts';
 import { findGift, type GiftCard } from './cards.ts';
 
@@ -13,7 +13,7 @@ const GONE = () =>
 function look(card: GiftCard) {
   const brand = findBrand(card.brandId);
   if (!brand) return undefined;
-  const title = `A ${formatDollars(card.valueCents)} gift card for you`;
+  const title = `A ${formatCents(card.valueCents)} gift card for you`;
   const face = `<p><img src="${faceplateUrl(brand)}" alt="${escapeHtml(brand.name)} gift card" style="width:100%;border-radius:16px"></p>`;
   return { title, face };
 }

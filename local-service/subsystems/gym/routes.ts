@@ -1,4 +1,5 @@
 import type { BenefitSelection } from '@core/features/gym/types';
+import { toCents } from '@core/services/format/money';
 import { z } from 'zod';
 import { answer, decline, refuse } from '../../kit/answer.ts';
 import { DAY_MS } from '../../kit/clock.ts';
@@ -75,7 +76,7 @@ function createMember({ world, memberId, body }: Exchange<z.infer<typeof signup>
   const startDate = startDateAt(world, club, body.startDate);
   const price = priceOf(club, body.planId, startDate);
   if (!price) throw refuse({ status: 404, code: 'PLAN_NOT_FOUND' });
-  if (Math.round(body.totalDueToday * 100) !== price.totalCents) {
+  if (toCents(body.totalDueToday) !== price.totalCents) {
     const message = 'The price has changed. Check what’s due today before you join.';
     throw decline('PRICE_CHANGED', message, 409);
   }

@@ -1,7 +1,7 @@
 /** Quotes for rates, and the bookings and changes that are made with them. */
 
 import { randomInt } from 'node:crypto';
-import { asDollars } from '@core/services/format/money';
+import { asDollars, toCents } from '@core/services/format/money';
 import type { CalendarDate } from '@core/services/time/calendar-date';
 import type { HotelBookingRecord, HotelGuest, HotelQuote } from '@travel/hotels/types';
 import { decline, refuse } from '../../kit/answer.ts';
@@ -18,7 +18,6 @@ import {
   planRefund,
   redeemForStatement,
   type StayPayment,
-  toCents,
 } from './payments.ts';
 import { findRate, hotels, type Offer, RATE_LIFE, roomPictureOf, type Stay } from './rates.ts';
 import { toHotel } from './search.ts';

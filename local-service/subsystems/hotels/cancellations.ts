@@ -1,12 +1,13 @@
 /** What canceling a stay gives back, and what happens after a stay that is paid at the property. */
 
+import { toCents } from '@core/services/format/money';
 import { parseInTimezone } from '@core/services/time/date-time';
 import type { HotelBookingRecord, HotelRefund } from '@travel/hotels/types';
 import { decline, RefusalError } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
 import { charge, refund } from '../books/transactions.ts';
 import { releaseRooms, UPGRADE_CENTS } from './bookings.ts';
-import { carryOutRefund, describeRefund, planRefund, toCents } from './payments.ts';
+import { carryOutRefund, describeRefund, planRefund } from './payments.ts';
 import {
   type HotelBooking,
   hotelBookings,

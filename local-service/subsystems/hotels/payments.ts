@@ -13,8 +13,6 @@ import { accountsOf } from '../wallet/accounts.ts';
 import { eligibilityOf } from '../zelk-cash/rules.ts';
 import type { Property } from './directory.ts';
 
-export const toCents = (dollars: number) => Math.round(dollars * 100);
-
 const invalid = () => refuse({ status: 422, code: 'INVALID_BOOK_HOTEL_REQUEST' });
 
 export interface StayPayment {

@@ -1,5 +1,6 @@
 import type { LeaseOption } from '@core/features/lease-management/types';
 import type { SigningDocument } from '@core/features/leases/rules';
+import { formatCents } from '@core/services/format/money';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
@@ -114,10 +115,7 @@ function leaseDocument(exchange: Exchange) {
           ['Landlord', building.manager.name],
           ['Residents', apartment.tenants.map(({ firstName, lastName }) => `${firstName} ${lastName}`).join(', ')],
           ['Term', `${longDate(terms.startDate)} to ${longDate(terms.endDate)}`],
-          [
-            'Monthly rent',
-            ((terms.monthlyRentCents ?? 0) / 100).toLocaleString('en-US', { style: 'currency', currency: 'USD' }),
-          ],
+          ['Monthly rent', formatCents(terms.monthlyRentCents ?? 0)],
           ['Status', isOffer && !isComplete(exchange.world, offer) ? 'Awaiting signatures' : 'Signed by all parties'],
         ],
       },

@@ -1,4 +1,5 @@
 import type { PointsConversion } from '@core/features/loyalty/types';
+import { toCents } from '@core/services/format/money';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
@@ -35,7 +36,7 @@ function convert({ query }: Exchange): PointsConversion {
     const dollars = centsOfPoints(request.pointAmount, request.useCase) / 100;
     return { pointsValue: dollars, defaultPointsValue: dollars };
   }
-  const points = pointsForCents(Math.round(request.dollarAmount * 100), request.useCase);
+  const points = pointsForCents(toCents(request.dollarAmount), request.useCase);
   return { pointsAmount: points, defaultPointsAmount: points };
 }
 

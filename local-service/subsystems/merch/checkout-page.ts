@@ -1,4 +1,5 @@
 import type { SwagShippingAddress } from '@core/features/merch/types';
+import { formatCents } from '@core/services/format/money';
 import { z } from 'zod';
 import { escapeHtml, page } from '../../kit/page.ts';
 import type { Answer } from '../../kit/types.ts';
@@ -21,8 +22,6 @@ export const formBody = z.strictObject({
   simulate: z.enum(['outage']).optional(),
 });
 export type Form = z.infer<typeof formBody>;
-
-const dollars = (cents: number) => `$${(cents / 100).toFixed(2)}`;
 
 const STYLE = `<style>
 .line { display: flex; gap: 12px; align-items: center }
@@ -92,7 +91,7 @@ export function checkoutPage(world: World, checkout: Order, message = '', typed?
       String(id),
       `${alias ?? brand} ••••${cardNumberLastFour}`,
       '',
-      `data-total="Pay ${dollars(totalCents)}" data-reduced="${reducedCents > 0 ? `Pay ${dollars(reducedCents)}` : 'Place order'}"`,
+      `data-total="Pay ${formatCents(totalCents)}" data-reduced="${reducedCents > 0 ? `Pay ${formatCents(reducedCents)}` : 'Place order'}"`,
     ),
   );
   const price = (points ?? 0).toLocaleString('en-US');
@@ -113,7 +112,7 @@ export function checkoutPage(world: World, checkout: Order, message = '', typed?
 <div class="card">${lines
       .map(
         ({ productTitle, variantDisplayName, productImageUrl, quantity, amountCents }) =>
-          `<div class="line"><img src="${escapeHtml(productImageUrl ?? '')}" alt=""><span>${escapeHtml(productTitle)}<br><small>${escapeHtml(variantDisplayName)}${quantity > 1 ? ` × ${quantity}` : ''}</small></span><span>${dollars(amountCents)}</span></div>`,
+          `<div class="line"><img src="${escapeHtml(productImageUrl ?? '')}" alt=""><span>${escapeHtml(productTitle)}<br><small>${escapeHtml(variantDisplayName)}${quantity > 1 ? ` × ${quantity}` : ''}</small></span><span>${formatCents(amountCents)}</span></div>`,
       )
       .join('')}</div>
 <form method="post">
@@ -125,12 +124,12 @@ ${field('City', 'city', address?.city, 'address-level2', ANY_TEXT)}
 <div class="pair">${field('State', 'state', address?.state, 'address-level1', STATE)}${field('ZIP code', 'postalCode', address?.postalCode, 'postal-code', ZIP_CODE)}</div>
 </fieldset>
 <fieldset><legend>Pay with</legend><div class="card">${[...cardChoices, pointsChoice].join('')}</div>
-${credit ? `<label class="choice"><input type="checkbox" name="credit" value="${escapeHtml(credit.id)}"${!typed || typed.credit ? ' checked' : ''}>Use your ${dollars(credit.valueCents)} Collection credit</label>` : ''}
+${credit ? `<label class="choice"><input type="checkbox" name="credit" value="${escapeHtml(credit.id)}"${!typed || typed.credit ? ' checked' : ''}>Use your ${formatCents(credit.valueCents)} Collection credit</label>` : ''}
 </fieldset>
-<div class="card" id="summary">${row('Subtotal', dollars(subtotalCents))}${row('Shipping', shippingCents ? dollars(shippingCents) : 'Free')}${row('Tax', dollars(taxCents))}${credit ? row('Credit', `−${dollars(totalCents - reducedCents)}`, 'line credit') : ''}</div>
+<div class="card" id="summary">${row('Subtotal', formatCents(subtotalCents))}${row('Shipping', shippingCents ? formatCents(shippingCents) : 'Free')}${row('Tax', formatCents(taxCents))}${credit ? row('Credit', `−${formatCents(totalCents - reducedCents)}`, 'line credit') : ''}</div>
 <small>Orders paid with points ship free, without tax.</small>
 ${canPay ? '' : '<p role="alert">Add a card to your wallet to buy this.</p>'}
-<button id="pay"${canPay ? '' : ' disabled'}>Pay ${dollars(totalCents)}</button>
+<button id="pay"${canPay ? '' : ' disabled'}>Pay ${formatCents(totalCents)}</button>
 <details class="simulate"><summary>Simulate</summary><div><button class="secondary" name="simulate" value="outage">Store can’t finish the order</button></div></details>
 </form>${SCRIPT}`,
   );

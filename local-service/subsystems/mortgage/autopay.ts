@@ -1,9 +1,9 @@
 import { randomUUID } from 'node:crypto';
 import type { MortgageAutopay, UpdateAutopayBody } from '@core/features/mortgage/types';
+import { toCents } from '@core/services/format/money';
 import { decline } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
 import { todayOf } from '../autopay/world.ts';
-import { toCents } from '../rent/fees.ts';
 import { addDays, isClosed, type Loan, lateDateOf, statusOf } from './loan.ts';
 import { findMethod } from './methods.ts';
 import { nextAutopayPayment } from './pay.ts';

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { MortgagePaymentBody, MortgagePaymentResponse } from '@core/features/mortgage/types';
+import { formatCents, toCents } from '@core/services/format/money';
 import { decline } from '../../kit/answer.ts';
 import { DAY_MS } from '../../kit/clock.ts';
 import type { World } from '../../kit/world.ts';
@@ -7,8 +8,6 @@ import { dayInMonth, todayOf } from '../autopay/world.ts';
 import { balancesOf } from '../books/balances.ts';
 import { charge } from '../books/transactions.ts';
 import { centsOfPoints } from '../loyalty/rates.ts';
-import { toCents } from '../rent/fees.ts';
-import { formatDollars } from '../rent/pay.ts';
 import { eligibilityOf } from '../zelk-cash/rules.ts';
 import {
   addDays,
@@ -156,7 +155,7 @@ function checkAmounts(world: World, loan: Loan, payment: LoanPayment, body: Mort
   }
   const total = totalCentsOf(payment);
   if (total !== toCents(body.expectedTotal) || pointsCents !== toCents(body.pointsCashValue ?? 0)) {
-    throw decline('AMOUNT_CHANGED', `This payment now comes to ${formatDollars(total)}. Review it and try again.`, 409);
+    throw decline('AMOUNT_CHANGED', `This payment now comes to ${formatCents(total)}. Review it and try again.`, 409);
   }
 }
 

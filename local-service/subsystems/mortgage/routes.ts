@@ -1,10 +1,10 @@
+import { toCents } from '@core/services/format/money';
 import { z } from 'zod';
 import { decline, refuse } from '../../kit/answer.ts';
 import { idempotencyKeyOf } from '../../kit/replay.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { todayOf } from '../autopay/world.ts';
 import { centsOfPoints, pointsForCents } from '../loyalty/rates.ts';
-import { toCents } from '../rent/fees.ts';
 import { homeOf } from '../residence/homes.ts';
 import { autopayOf, saveAutopay } from './autopay.ts';
 import { addDays, amountDueOf, detailsOf, type Loan, type LoanPayment, loanOf, requireLoan } from './loan.ts';

@@ -1,11 +1,11 @@
 import { randomUUID } from 'node:crypto';
+import { formatCents } from '@core/services/format/money';
 import { answer, refuse } from '../../kit/answer.ts';
 import { MINUTE_MS } from '../../kit/clock.ts';
 import { escapeHtml, partnerPage } from '../../kit/page.ts';
 import type { Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
 import { ownAddress } from '../identity/pages.ts';
-import { formatDollars } from '../rent/pay.ts';
 import { homeOf } from '../residence/homes.ts';
 import { installmentParts, type Loan, loanOf } from './loan.ts';
 
@@ -18,7 +18,7 @@ const written = (date: string, day?: 'numeric') =>
 const paragraphs = (...lines: string[]) => lines.map((line) => `<p>${escapeHtml(line)}</p>`).join('');
 
 const PAGES: Record<string, (loan: Loan) => [title: string, content: string]> = {
-  Home: (loan) => [`Loan #${loan.number}`, paragraphs(`Principal balance: ${formatDollars(loan.principalCents)}`)],
+  Home: (loan) => [`Loan #${loan.number}`, paragraphs(`Principal balance: ${formatCents(loan.principalCents)}`)],
   Documents: (loan) => [
     'Documents',
     paragraphs(
@@ -32,7 +32,7 @@ const PAGES: Record<string, (loan: Loan) => [title: string, content: string]> = 
   Payoff: (loan) => [
     'Payoff estimate',
     paragraphs(
-      `${formatDollars(loan.principalCents + installmentParts(loan).interest)} pays off this loan through ${written(loan.nextDue, 'numeric')}.`,
+      `${formatCents(loan.principalCents + installmentParts(loan).interest)} pays off this loan through ${written(loan.nextDue, 'numeric')}.`,
       'Call Customer Care for an official payoff statement.',
     ),
   ],

@@ -1,10 +1,11 @@
 import { randomUUID } from 'node:crypto';
 import type { BnplProvider } from '@core/features/payment-checkout/types';
+import { formatCents } from '@core/services/format/money';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { dueOf } from '../rent/ledger.ts';
-import { accountToPay, formatDollars, type Payer } from '../rent/pay.ts';
+import { accountToPay, type Payer } from '../rent/pay.ts';
 import {
   type Installment,
   installmentsOf,
@@ -38,7 +39,7 @@ const dayOf = ({ dueAt }: Installment) =>
   new Date(dueAt).toLocaleDateString('en-US', { month: 'short', day: 'numeric' });
 
 const scheduleOf = (plan: Installment[]) =>
-  Object.fromEntries(plan.map((part) => [dayOf(part), formatDollars(part.amountCents)]));
+  Object.fromEntries(plan.map((part) => [dayOf(part), formatCents(part.amountCents)]));
 
 function livblePlan(cents: number, count: number, now: Date) {
   const day = now.getDate();
@@ -83,12 +84,12 @@ export const partnerRoutes: Route[] = [
   partnerRoute('livble', 'offer', (payer, { amountCents }) => {
     const unpaid = unpaidOf(payer);
     if (amountCents === 0 && unpaid[0]) {
-      const label = `Pay ${formatDollars(unpaid[0].amountCents)} now`;
+      const label = `Pay ${formatCents(unpaid[0].amountCents)} now`;
       return { plans: [], repayment: { label, details: scheduleOf(unpaid) } };
     }
     const plans = [4, 3, 2].map((count) => {
       const { plan, feeCents } = livblePlan(amountCents, count, payer.now());
-      const note = `${formatDollars(plan[0]?.amountCents ?? 0)} today, including a ${formatDollars(feeCents)} fee`;
+      const note = `${formatCents(plan[0]?.amountCents ?? 0)} today, including a ${formatCents(feeCents)} fee`;
       return { count, title: `${count} payments`, note };
     });
     return { plans };

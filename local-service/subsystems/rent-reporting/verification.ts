@@ -1,9 +1,9 @@
 import type { BankTransaction, PeriodStatus, RentPeriod } from '@core/features/rent-reporting/types';
+import { toCents } from '@core/services/format/money';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import { DAY_MS } from '../../kit/clock.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
-import { toCents } from '../rent/fees.ts';
 import { walletOf } from '../wallet/records.ts';
 import { VERIFICATION_FLOW } from './flow.ts';
 import { type Enrollment, historyOf, recordOf, requireEnrollment } from './world.ts';

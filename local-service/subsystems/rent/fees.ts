@@ -1,5 +1,6 @@
 import type { FeeSchedule, FeeScheduleItem } from '@core/features/payment-fees/types';
 import type { Wallet, WalletCreditCard } from '@core/features/wallet/types';
+import { toCents } from '@core/services/format/money';
 
 export type FeeRule = Pick<
   FeeScheduleItem,
@@ -8,8 +9,6 @@ export type FeeRule = Pick<
 
 /** What the program's own card would cost if the program did not pay it. */
 const WAIVED_RATE = 0.03;
-
-export const toCents = (dollars: number) => Math.round(dollars * 100);
 
 export function feeCentsOf(rule: FeeRule | undefined, cents: number): number {
   if (!rule || cents <= 0) return 0;

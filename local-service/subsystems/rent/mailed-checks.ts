@@ -1,9 +1,9 @@
 import type { CheckTracking } from '@core/features/payment/requests';
 import type { PaymentMethodDetails, PaymentProgressStep, PaymentRecord } from '@core/features/payment-history/types';
 import type { Cents } from '@core/services/format/money';
+import { formatCents } from '@core/services/format/money';
 import { DAY_MS } from '../../kit/clock.ts';
 import { escapeHtml } from '../../kit/page.ts';
-import { formatDollars } from './pay.ts';
 
 export const CHECK_FEES = [
   { mailType: 'USPS_FIRST_CLASS', fee: 0 },
@@ -128,7 +128,7 @@ export function drawCashedCheck(check: MailedCheck, side: 'front' | 'back'): str
     text(568, 78, 15, day(check.createdAt), 'text-anchor="end"'),
     text(32, 112, 11, 'PAY TO THE ORDER OF'),
     text(32, 138, 22, check.recipientName),
-    text(568, 138, 22, formatDollars(check.amountCents), 'text-anchor="end" font-weight="700"'),
+    text(568, 138, 22, formatCents(check.amountCents), 'text-anchor="end" font-weight="700"'),
     text(32, 196, 14, `Memo: ${check.description}`),
     text(400, 196, 26, 'Zelk Payments', script),
     text(32, 240, 17, `000000000  0000000000  ${check.number}`, 'font-family="monospace"'),

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { RentPaymentRequest } from '@core/features/pay-rent/types';
 import type { PaymentMethodDetails } from '@core/features/payment-history/types';
+import { formatCents, toCents } from '@core/services/format/money';
 import { decline } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
 import { balancesOf } from '../books/balances.ts';
@@ -10,7 +11,7 @@ import { homeOf } from '../residence/homes.ts';
 import { type Accounts, accountsOf } from '../wallet/accounts.ts';
 import { factsOf } from '../wallet/records.ts';
 import { venmoBackupAccount, venmoBalanceCents } from '../wallet/venmo-funds.ts';
-import { feeCentsOf, kindOfCard, ruleFor, toCents } from './fees.ts';
+import { feeCentsOf, kindOfCard, ruleFor } from './fees.ts';
 import { dueOf, type Funding, paymentsIn, type RentPayment } from './ledger.ts';
 import { settle, settlesAfter, watchPending } from './settle.ts';
 import { type RentAccount, rentOf } from './world.ts';
@@ -28,9 +29,6 @@ const FLAT_POINTS = 250;
 /** Zelk Cash covers at most this fraction of a payment. */
 const MAX_ZELK_CASH_SHARE = 0.03;
 
-export const formatDollars = (cents: number) =>
-  (cents / 100).toLocaleString('en-US', { style: 'currency', currency: 'USD' });
-
 export function accountToPay({ world, memberId, now }: Payer, unitUuid?: string): RentAccount {
   const home = homeOf(world, memberId);
   const account = rentOf(world, memberId, now());
@@ -46,7 +44,7 @@ export function validateAmount(payer: Payer, account: RentAccount, cents: number
   if (home?.residentPaymentBlockedMessage) throw decline('PAYMENTS_BLOCKED', home.residentPaymentBlockedMessage);
   if (cents < MIN_PAYMENT_CENTS) throw decline('AMOUNT_BELOW_MINIMUM', 'Payments must be at least $1');
   if (cents < account.minimumCents) {
-    throw decline('AMOUNT_BELOW_MINIMUM', `Your property’s minimum payment is ${formatDollars(account.minimumCents)}.`);
+    throw decline('AMOUNT_BELOW_MINIMUM', `Your property’s minimum payment is ${formatCents(account.minimumCents)}.`);
   }
   if (cents > MAX_PAYMENT_CENTS) throw decline('AMOUNT_ABOVE_MAXIMUM', 'Payments cannot be greater than $100,000');
   if (home?.overPaymentAllowed === false && cents > due) {
@@ -193,7 +191,7 @@ export function payRent(payer: Payer, body: RentPaymentRequest): RentPayment {
   if (isDuplicate && !body.forcePaymentInitiation) {
     throw decline(
       'PENDING_PAYMENT_EXISTS',
-      `A payment of ${formatDollars(amountCents)} is already on its way. Would you still like to make this additional payment?`,
+      `A payment of ${formatCents(amountCents)} is already on its way. Would you still like to make this additional payment?`,
       409,
     );
   }

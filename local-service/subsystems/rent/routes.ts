@@ -1,4 +1,5 @@
 import type { RentPaymentRequest } from '@core/features/pay-rent/types';
+import { toCents } from '@core/services/format/money';
 import { z } from 'zod';
 import { decline, refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
@@ -6,7 +7,7 @@ import { payByCheck } from '../bill-pay/check.ts';
 import { homeOf } from '../residence/homes.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { creditRoutes } from './credit-routes.ts';
-import { feeCentsOf, feeScheduleFor, kindOfCard, ruleFor, toCents } from './fees.ts';
+import { feeCentsOf, feeScheduleFor, kindOfCard, ruleFor } from './fees.ts';
 import { isCancelable, ledgerEntries, recordOf, tenantLedger } from './history.ts';
 import { CHECK_FEES, checkRecordOf } from './mailed-checks.ts';
 import { accountToPay, payRent } from './pay.ts';

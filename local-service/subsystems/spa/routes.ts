@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { SpaAppointment, SpaAppointmentRequest } from '@core/features/spa/types';
+import { toCents } from '@core/services/format/money';
 import type { CalendarDate } from '@core/services/time/calendar-date';
 import { z } from 'zod';
 import { decline } from '../../kit/answer.ts';
@@ -45,8 +46,6 @@ function practitionersFor(
   return freeTimes(wanted, booked, now(), requireSpaClub(locationId).timeZone);
 }
 
-const cents = (dollars: number) => Math.round(dollars * 100);
-
 function priceOf({ serviceId, enhancementIds }: SpaAppointmentRequest, hasSpaSession = false) {
   const { service, option } = requireService(serviceId);
   const extras = enhancementIds.map((wanted) => {
@@ -54,8 +53,8 @@ function priceOf({ serviceId, enhancementIds }: SpaAppointmentRequest, hasSpaSes
     if (!extra) throw decline('SPA_ENHANCEMENT_NOT_FOUND', 'One of your extras is no longer offered.', 404);
     return extra;
   });
-  const subtotal = [option, ...extras].reduce((sum, { price }) => sum + cents(price), 0);
-  const complimentaryCents = hasSpaSession ? cents(option.price) : 0;
+  const subtotal = [option, ...extras].reduce((sum, { price }) => sum + toCents(price), 0);
+  const complimentaryCents = hasSpaSession ? toCents(option.price) : 0;
   const taxCents = Math.round((subtotal - complimentaryCents) * (service.taxRate ?? 0));
   return {
     complimentaryCents,
@@ -102,7 +101,7 @@ function createAppointment(exchange: Exchange<SpaAppointmentRequest>): SpaAppoin
   const { body, world, memberId, headers } = exchange;
   const account = gymAccountOf(world, memberId);
   const { complimentaryCents, taxCents, totalCents, enhancementNames } = priceOf(body, account.hasSpaSession);
-  if (totalCents !== cents(body.totalAmount)) {
+  if (totalCents !== toCents(body.totalAmount)) {
     throw decline('SPA_PRICE_CHANGED', 'The price of this treatment changed. Take another look before you book.', 409);
   }
   const practitioner = practitionersFor(exchange, body.locationId, body.serviceId, body.date).find(

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { StorefrontOrderRecord, StorefrontOrderRequest } from '@core/features/storefront/types';
+import { toCents } from '@core/services/format/money';
 import { z } from 'zod';
 import { decline } from '../../kit/answer.ts';
 import { idempotencyKeyOf } from '../../kit/replay.ts';
@@ -42,8 +43,6 @@ const orderBody = z.strictObject({
     creditId: z.string().optional(),
   }),
 }) satisfies z.ZodType<StorefrontOrderRequest>;
-
-const toCents = (amount: number) => Math.round(amount * 100);
 
 const USE_CASE = 'HOME_DELIVERY';
 

@@ -1,3 +1,4 @@
+import { toCents } from '@core/services/format/money';
 import { pointsForCents } from '../loyalty/rates.ts';
 import { pictureUrl } from '../pictures/catalog.ts';
 import { slugOf } from '../town/names.ts';
@@ -167,7 +168,7 @@ export const SUBCATEGORIES: readonly Subcategory[] = SUBCATEGORY_LIST;
 
 export const PRODUCTS: readonly CatalogProduct[] = SHELVES.flatMap(([title, , rows], shelf) =>
   rows.map(([name, size, dollars, picture = name]) => {
-    const priceCents = Math.round(dollars * 100);
+    const priceCents = toCents(dollars);
     return {
       id: slugOf(name),
       name,

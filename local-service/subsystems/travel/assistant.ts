@@ -1,13 +1,13 @@
 /** Help with one booked stay or flight, in the concierge's chat. */
 
+import { formatCents, toCents } from '@core/services/format/money';
 import { FlightChangeRefundTo } from '@travel/flights/change/enums';
 import type { FlightCancellationQuote } from '@travel/flights/change/types';
 import type { HotelRefund } from '@travel/hotels/types';
 import { RefusalError } from '../../kit/answer.ts';
-import { usd } from '../concierge/answers/account.ts';
 import type { Answerer, Question, Reply } from '../concierge/answers/types.ts';
 import { screenCard } from '../concierge/cards.ts';
-import { type FlightBooking, bookingsOf as flightsOf, toCents } from '../flights/bookings/bookings.ts';
+import { type FlightBooking, bookingsOf as flightsOf } from '../flights/bookings/bookings.ts';
 import { isFlightChangeable, planFlightCancellation } from '../flights/bookings/changes.ts';
 import { isStayChangeable } from '../hotels/bookings.ts';
 import { quoteCancellation } from '../hotels/cancellations.ts';
@@ -35,7 +35,7 @@ const dayOf = (date: string) =>
 
 const listRefunds = (refunds: [cents: number, to: string][], points = 0) =>
   new Intl.ListFormat('en-US').format([
-    ...refunds.filter(([cents]) => cents > 0).map(([cents, to]) => `**${usd(cents)}** ${to}`),
+    ...refunds.filter(([cents]) => cents > 0).map(([cents, to]) => `**${formatCents(cents)}** ${to}`),
     ...(points > 0 ? [`**${points.toLocaleString('en-US')} points**`] : []),
   ]);
 
@@ -49,7 +49,7 @@ function describeStayRefund({ rate }: HotelBooking, refund: HotelRefund): string
     ],
     refund.pointsRefundAmount,
   );
-  if (fee > 0) return `If you cancel now, the property charges **${usd(fee)}**.`;
+  if (fee > 0) return `If you cancel now, the property charges **${formatCents(fee)}**.`;
   if (returned) return `If you cancel now, you get back ${returned}.`;
   return isPostPaid(rate)
     ? 'You can cancel for free. You haven’t paid for this stay yet.'

@@ -1,4 +1,5 @@
 import type { LiabilityAccount, LiabilityPayment } from '@core/features/liabilities/requests';
+import { toCents } from '@core/services/format/money';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import { DAY_MS } from '../../kit/clock.ts';
@@ -38,7 +39,7 @@ function loansOf(world: World, memberId: string) {
     const open = made.find((payment) => isOpen(world, payment));
     const paidCents = made
       .filter((payment) => payment !== open)
-      .reduce((sum, it) => sum + Math.round(it.paymentAmount * 100), 0);
+      .reduce((sum, it) => sum + toCents(it.paymentAmount), 0);
     const pending = open && { isPending: true, paymentAmount: open.paymentAmount, createTime: open.createTime };
     return { ...loan, balanceCents: (loan.balanceCents ?? 0) - paidCents, ...pending };
   });

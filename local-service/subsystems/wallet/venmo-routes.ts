@@ -1,7 +1,7 @@
+import { formatCents } from '@core/services/format/money';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
-import { formatDollars } from '../rent/pay.ts';
 import { members } from '../start/members.ts';
 import { factsOf } from './records.ts';
 import { venmoBackupAccount, venmoBalanceCents } from './venmo-funds.ts';
@@ -32,7 +32,7 @@ export const venmoRoutes: Route[] = [
       const backup = venmoBackupAccount(exchange);
       return {
         ...venmo,
-        currentBalance: formatDollars(venmoBalanceCents(exchange)),
+        currentBalance: formatCents(venmoBalanceCents(exchange)),
         ...(backup && { secondaryFIType: 'BANK', secondaryFILast4: backup.achAccount }),
       };
     },

@@ -1,4 +1,4 @@
-import { asDollars, type DollarAmount, type Dollars, type Points } from '@core/services/format/money';
+import { asDollars, type DollarAmount, type Dollars, type Points, toCents } from '@core/services/format/money';
 import type { BlacklaneVatLookup, BlacklaneVehicleOption } from './types';
 
 export interface BlacklaneCheckoutLedger {
@@ -29,8 +29,6 @@ export const findVehicle = <Option extends { id: string }>(
   options: readonly Option[],
   selectedVehicleId: string | null,
 ): Option | undefined => options.find(({ id }) => id === selectedVehicleId) ?? options[0];
-
-const toCents = (dollars: number) => Math.round(dollars * 100);
 const toDollars = (cents: number) => asDollars(cents / 100);
 
 /** Credits pay first. Points pay what the credits leave, and only as many of them as that takes. */

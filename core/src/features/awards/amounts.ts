@@ -1,3 +1,4 @@
+import type { DollarAmount } from '@core/services/format/money';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
 import { type AwardAmountStrategy, AwardUnit, type UserChoice } from './types';
 
@@ -39,7 +40,8 @@ export function getDollarAmountByStrategy(strategy: AwardAmountStrategy, amount:
 }
 
 /** "$50", and "$12.50" only where there are cents. */
-export const formatAwardDollars = (dollars: number) => toCurrencyString(dollars).replace(/\.00$/, '');
+export const formatAwardDollars = (dollars: DollarAmount) =>
+  toCurrencyString(dollars, { onlyPreserveExistingDecimals: true });
 
 export function mapUserChoiceAwardOptionsAndReturnTitleCore(option?: UserChoice): string | undefined {
   if (!option) return '';

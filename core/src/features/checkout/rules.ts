@@ -1,5 +1,4 @@
 import { findCardNetwork } from '@core/features/wallet/method-names';
-import { formatCurrencyIncludingCents } from '@core/services/format/money';
 import { getValueByPath, isObject } from '@core/services/utilities/value-by-path';
 import type { DEFAULT_REWARDS_COPY } from './copy';
 import type {
@@ -13,6 +12,8 @@ import type {
   SessionData,
   TotalSummary,
 } from './types';
+
+export { formatCents as formatCurrencyFromCents } from '@core/services/format/money';
 
 /** What a part reads of the session's data, by the part's own names. */
 export const resolveBondTo = (data: SessionData, bondTo: BondTo = {}): BoundValues =>
@@ -90,8 +91,6 @@ export function getPaymentMethodName({ type, card }: CheckoutPaymentMethod): str
 
 export const formatPaymentMethodLabel = (method: CheckoutPaymentMethod) =>
   [getPaymentMethodName(method), method.card?.last4].filter(Boolean).join(' ');
-
-export const formatCurrencyFromCents = (cents: number) => formatCurrencyIncludingCents.format(cents / 100);
 
 /** What a part says of itself counts before what the session says of it. */
 export function resolveComponentDisabledState(

@@ -1,12 +1,11 @@
-import { asDollars, type Cents, convertCentsToDollar, convertDollarsToCentsTyped } from '@core/services/format/money';
+import { convertCentsToDollar } from '@core/services/format/money';
+import { toCents } from '../../services/format/money';
 import {
   INN_MORTGAGE_ACH_POINTS,
   INN_MORTGAGE_DEBIT_POINTS,
   MIN_PAYMENT_BREAKDOWN_LINE_ITEM_AMOUNT,
 } from './constants';
 import type { MortgageLoanBalance, MortgageLoanFee, MortgageMethodType, PaymentBreakdown } from './types';
-
-export const toCents = (dollars: number): Cents => convertDollarsToCentsTyped(asDollars(dollars));
 
 /** Adds dollar amounts in cents, so that the sum is exact. */
 export const sumDollars = (...amounts: (number | undefined)[]): number =>

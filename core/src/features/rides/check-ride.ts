@@ -1,10 +1,10 @@
 import { memberKey } from '@core/features/auth/member-keys';
-import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { ZERO_CENTS } from '@core/services/format/money';
 import { useZelkObject, zelkStorage } from '@platform/key-value/zelk-storage';
 import { skipToken } from '@reduxjs/toolkit/query';
 import { useEffect } from 'react';
+import { formatCents } from '../../services/format/money';
 import {
   ridesApi,
   useGetLyftConciergeBookingStatusByIdPublicQuery,
@@ -45,7 +45,7 @@ export interface CheckRide {
 
 /** "Standard · $12.40". */
 export function describeRide({ isPaid, rideDetails: { rideTypeDetails, cost } }: CheckRide, status?: string): string {
-  const price = cost.priceCents > 0 ? formatCurrencyFromCents(cost.priceCents) : 'Complimentary';
+  const price = cost.priceCents > 0 ? formatCents(cost.priceCents) : 'Complimentary';
   if (status !== 'canceled') return `${rideTypeDetails.title} · ${price}`;
   return isPaid && cost.priceCents > 0 ? `${rideTypeDetails.title} · ${price} refunded` : rideTypeDetails.title;
 }

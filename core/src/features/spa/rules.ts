@@ -1,12 +1,6 @@
-import {
-  asDollars,
-  type Cents,
-  convertCentsToDollarTyped,
-  convertDollarsToCentsTyped,
-  type DollarAmount,
-  type Dollars,
-} from '@core/services/format/money';
+import { type Cents, convertCentsToDollarTyped, type DollarAmount, type Dollars } from '@core/services/format/money';
 import { formatDate } from '@core/services/time/date-pattern';
+import { toCents } from '../../services/format/money';
 import type {
   SelectedSpaService,
   SpaCatalog,
@@ -28,8 +22,6 @@ export function mapCatalogToServiceGroups(catalog?: SpaCatalog): SpaServiceGroup
   }
   return [...groups].map(([title, services]) => ({ title, services }));
 }
-
-const toCents = (price: DollarAmount): Cents => convertDollarsToCentsTyped(asDollars(price));
 
 export interface SpaPrice {
   /** Before the complimentary session and taxes. */

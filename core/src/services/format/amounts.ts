@@ -1,11 +1,10 @@
-import { type Cents, convertCentsToDollarTyped, type PointAmount } from './money';
-import { formatNumber, toCurrency, toCurrencyString } from './shared-formatters';
+import type { DollarAmount, PointAmount } from './money';
+import { formatNumber, toCurrency } from './shared-formatters';
+
+export { formatCents as formatDollars } from './money';
 
 /** "24,180" */
 export const formatPoints = (points: PointAmount): string => formatNumber(points);
 
-/** Takes cents: 1250 gives "$12.50". */
-export const formatDollars = (cents: Cents): string => toCurrencyString(convertCentsToDollarTyped(cents));
-
-/** Takes dollars and drops the cents: 47.99 gives "$47". */
-export const formatWholeDollars = (dollars: number) => toCurrency(dollars, { round: true, roundDown: true });
+/** Drops the cents: 47.99 gives "$47". */
+export const formatWholeDollars = (dollars: DollarAmount) => toCurrency(dollars, { round: true, roundDown: true });

@@ -6,10 +6,12 @@ import {
   convertCentsToDollarTyped,
   convertDollarsToCentsTyped,
   createDollarString,
+  formatCents,
   formatCurrencyByCurrencyCode,
   formatCurrencyDollarsOnly,
   formatCurrencyIncludingCents,
   fromCurrencyStringToNumber,
+  toCents,
 } from './money';
 import { toCurrencyString } from './shared-formatters';
 
@@ -23,7 +25,12 @@ test('the compiler keeps cents, dollars and points apart', () => {
   expect(toCurrencyString(asCents(100))).toBe('$100.00');
   // @ts-expect-error points are no money
   toCurrencyString(asPoints(100));
+  // @ts-expect-error dollars would read as a hundredth
+  formatCents(asDollars(1));
+  // @ts-expect-error cents are no dollars to convert
+  toCents(asCents(100));
   expect(toCurrencyString(asDollars(1))).toBe('$1.00');
+  expect(formatCents(asCents(123_450))).toBe('$1,234.50');
 });
 
 test.each([
@@ -33,6 +40,7 @@ test.each([
   [1234.56, 123456],
   [-8.45, -845],
 ])('%p dollars are %p whole cents', (dollars, cents) => {
+  expect(toCents(String(dollars))).toBe(cents);
   expect(convertDollarsToCentsTyped(asDollars(dollars))).toBe(cents);
   expect(convertCentsToDollarTyped(asCents(cents))).toBe(cents / 100);
 });

@@ -11,6 +11,8 @@ export type Points = number & { readonly [unit]: 'points' };
 
 /** Takes `Dollars` and plain numbers, and refuses `Cents` and `Points` when compiled. */
 export type DollarAmount = number & { readonly [unit]?: 'dollars' };
+/** Takes `Cents` and plain numbers, and refuses `Dollars` and `Points` when compiled. */
+export type CentAmount = number & { readonly [unit]?: 'cents' };
 /** Takes `Points` and plain numbers, and refuses money when compiled. */
 export type PointAmount = number & { readonly [unit]?: 'points' };
 
@@ -24,7 +26,11 @@ export const ZERO_POINTS = asPoints(0);
 
 export const convertCentsToDollar = (cents: number): number => cents / 100;
 export const convertCentsToDollarTyped = (cents: Cents): Dollars => asDollars(cents / 100);
-export const convertDollarsToCentsTyped = (dollars: Dollars): Cents => asCents(Math.round(roundTo(dollars, 2) * 100));
+
+/** The nearest whole cent. Some services send dollars as a text: "12.50". */
+export const toCents = (dollars: DollarAmount | string): Cents =>
+  asCents(Math.round(roundTo(Number(dollars), 2) * 100));
+export const convertDollarsToCentsTyped: (dollars: Dollars) => Cents = toCents;
 
 export enum CurrencyCode {
   USD = 'USD',
@@ -103,6 +109,9 @@ export function formatCurrencyByCurrencyCode(currencyCode: string, includeCents:
 
 export const formatCurrencyIncludingCents = formatCurrencyByCurrencyCode(CurrencyCode.USD, true);
 export const formatCurrencyDollarsOnly = formatCurrencyByCurrencyCode(CurrencyCode.USD, false);
+
+/** 1250 is "$12.50". */
+export const formatCents = (cents: CentAmount): string => formatCurrencyIncludingCents.format(cents / 100);
 
 /** A price level from 1 to 4 as that many dollar signs; nothing for a level that is none. */
 export const createDollarString = (level: number): string =>

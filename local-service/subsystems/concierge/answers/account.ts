@@ -1,3 +1,4 @@
+import { formatCents } from '@core/services/format/money';
 import { autopaysOf } from '../../autopay/world.ts';
 import { balancesOf } from '../../books/balances.ts';
 import { accountSummaryOf, centsOfMoney } from '../../card/account.ts';
@@ -8,7 +9,6 @@ import { homeOf } from '../../residence/homes.ts';
 import { screenCard } from '../cards.ts';
 import type { Question, Reply } from './types.ts';
 
-export const usd = (cents: number) => (cents / 100).toLocaleString('en-US', { style: 'currency', currency: 'USD' });
 const count = (value: number) => value.toLocaleString('en-US');
 const monthAndDay = (date: string) =>
   new Date(date).toLocaleDateString('en-US', { month: 'long', day: 'numeric', timeZone: 'UTC' });
@@ -37,8 +37,8 @@ export function answerRent({ world, memberId }: Question): Reply {
   }
   const subtitle = `Due ${monthAndDay(dueDate)}`;
   return {
-    text: `Your balance is **${usd(dueCents)}**, due **${monthAndDay(dueDate)}**. ${autopayLine}`,
-    cards: [screenCard({ title: usd(dueCents), subtitle, icon: 'house-simple-fill' }, 'Pay rent', 'rent/pay')],
+    text: `Your balance is **${formatCents(dueCents)}**, due **${monthAndDay(dueDate)}**. ${autopayLine}`,
+    cards: [screenCard({ title: formatCents(dueCents), subtitle, icon: 'house-simple-fill' }, 'Pay rent', 'rent/pay')],
   };
 }
 
@@ -46,7 +46,7 @@ export function answerPoints({ world, memberId }: Question): Reply {
   const { points, pendingPoints, zelkCashCents } = balancesOf(world, memberId);
   const pending = pendingPoints > 0 ? `, with ${count(pendingPoints)} more on the way` : '';
   const lines = [
-    `You have **${count(points)} points**${pending}, and **${usd(zelkCashCents)}** in Zelk Cash. You can use points to:`,
+    `You have **${count(points)} points**${pending}, and **${formatCents(zelkCashCents)}** in Zelk Cash. You can use points to:`,
     '',
     '- Transfer to an airline or hotel partner',
     '- Cover part of your rent',
@@ -87,9 +87,9 @@ export function answerCard(question: Question): Reply {
   );
   const due =
     minimum > 0 && paymentDueDate
-      ? `Your minimum payment of **${usd(minimum)}** is due ${monthAndDay(paymentDueDate)}.`
+      ? `Your minimum payment of **${formatCents(minimum)}** is due ${monthAndDay(paymentDueDate)}.`
       : 'No payment is due right now.';
-  const text = `Your Zelk Card balance is **${usd(balance)}**, with ${usd(available)} available. ${due}`;
-  if (balance > 0) return aboutCard(text, `${usd(balance)} balance`, 'Make a payment', 'pay')(question);
+  const text = `Your Zelk Card balance is **${formatCents(balance)}**, with ${formatCents(available)} available. ${due}`;
+  if (balance > 0) return aboutCard(text, `${formatCents(balance)} balance`, 'Make a payment', 'pay')(question);
   return aboutCard(text, 'Zelk Card', 'See transactions', 'transactions')(question);
 }

@@ -1,9 +1,9 @@
 import type { ConciergeMessageCard } from '@core/features/concierge/types';
+import { formatCents } from '@core/services/format/money';
 import { dining, totalsOf, visitRecord, visitsOf } from '../../dining/orders.ts';
 import { freeTablesOf } from '../../placements/availability.ts';
 import { getMerchant, type Merchant, merchantsNear } from '../../town/merchants.ts';
 import { appLink, merchantCard, milesBetween, screenCard } from '../cards.ts';
-import { usd } from './account.ts';
 import {
   answerAboutMerchant,
   homePointOf,
@@ -116,13 +116,13 @@ export function answerCheck({ world, memberId }: Question): Reply {
     const { name } = getMerchant(visit.merchantId);
     const icon = 'receipt-fill';
     if (!order) return screenCard({ title: name, icon }, 'Find your table', `dining?visitId=${visit.id}`);
-    const subtitle = `${usd(totalsOf(order).dueCents)} left to pay`;
+    const subtitle = `${formatCents(totalsOf(order).dueCents)} left to pay`;
     return screenCard({ title: name, subtitle, icon }, 'View check', `dining?orderId=${order.id}`);
   });
   const lines = open.map(({ visit, order }) => {
     const name = `**${getMerchant(visit.merchantId).name}**`;
     return order
-      ? `Your check at ${name} has **${usd(totalsOf(order).dueCents)}** left to pay, before the tip.`
+      ? `Your check at ${name} has **${formatCents(totalsOf(order).dueCents)}** left to pay, before the tip.`
       : `To see your check at ${name}, add your table number.`;
   });
   return { text: lines.join('\n\n'), cards };

@@ -1,6 +1,7 @@
 /** Booked flights: what was bought, what it cost, and the record that members read. */
 
 import { randomInt, randomUUID } from 'node:crypto';
+import { toCents } from '@core/services/format/money';
 import { TravelError } from '@travel/errors/codes';
 import type { FlightChangeRefundTo } from '@travel/flights/change/enums';
 import type { FlightBookingRequest } from '@travel/flights/checkout/booking-request';
@@ -136,8 +137,6 @@ const CONFIRMATION_MS = 4000;
 
 const createReference = () =>
   Array.from({ length: 6 }, () => 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789'[randomInt(32)]).join('');
-
-export const toCents = (dollars: number | string) => Math.round(Number(dollars) * 100);
 export const toText = (cents: number) => (cents / 100).toFixed(2);
 
 function statusOf(world: World, { isCanceled, isImported, at }: FlightBooking) {

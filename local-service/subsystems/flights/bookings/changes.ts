@@ -1,6 +1,7 @@
 /** Changed and canceled flights, with what the airline charges for it. */
 
 import { randomUUID } from 'node:crypto';
+import { toCents } from '@core/services/format/money';
 import { parseInTimezone } from '@core/services/time/date-time';
 import { TravelError } from '@travel/errors/codes';
 import { FlightChangeRefundTo, FlightChangeRequestError } from '@travel/flights/change/enums';
@@ -14,7 +15,7 @@ import { refund, refundPart } from '../../books/transactions.ts';
 import type { Amounts } from '../../books/types.ts';
 import { airlineCredits, creditsOf } from '../credits.ts';
 import { searchFlights } from '../offers.ts';
-import { type FlightBooking, pay, requireBooking, toCents, toRecord, toText, tripOf } from './bookings.ts';
+import { type FlightBooking, pay, requireBooking, toRecord, toText, tripOf } from './bookings.ts';
 
 type StoredOffer = FlightChangeResults['offers'][number];
 

@@ -1,6 +1,4 @@
-import { convertCentsToDollar } from '@core/services/format/money';
-import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { type Cents, formatCents } from '@core/services/format/money';
 
 /** "$2,140.00", or a dash for an amount that the service left out. */
-export const formatCents = (cents?: number) =>
-  cents === undefined ? '—' : toCurrencyString(convertCentsToDollar(cents));
+export const formatOptionalCents = (cents?: Cents) => (cents === undefined ? '—' : formatCents(cents));

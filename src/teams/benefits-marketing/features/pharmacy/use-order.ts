@@ -3,9 +3,9 @@ import { pharmacyApi } from '@core/features/pharmacy/requests';
 import { coveredItemsOf } from '@core/features/pharmacy/rules';
 import type { PharmacyOrder, PharmacyOrderRequest } from '@core/features/pharmacy/types';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { formatCents } from '@core/services/format/money';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
-import { formatCents } from '../reimbursements/rules';
 import { partnerPharmacyApi, usePlacePharmacyOrderMutation } from './requests';
 import { totalOfItems } from './rules';
 

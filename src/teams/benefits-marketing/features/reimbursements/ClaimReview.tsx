@@ -4,7 +4,7 @@ import { hasAutoClaimConsent, isEligibleTransaction, validateClaimDate } from '@
 import type { PharmacyTransaction } from '@core/features/pharmacy/types';
 import { useHsaFsaRTKQ } from '@core/features/pharmacy/use-hsa-fsa';
 import { useWallet } from '@core/features/wallet/WalletProvider';
-import { asCents, convertCentsToDollarTyped, ZERO_DOLLARS } from '@core/services/format/money';
+import { asCents, convertCentsToDollarTyped, formatCents, ZERO_DOLLARS } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Page } from '@kit/screen/Page';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
@@ -30,13 +30,7 @@ import { ItemRow, SheetBody } from './parts/items';
 import { AutoReimbursementToggle, MethodCard, ReimbursementMethodDivider } from './parts/methods';
 import { PaymentMethodSheet } from './parts/PaymentMethodSheet';
 import { ReimbursementSummary, SummaryContent } from './parts/summary';
-import {
-  buildMethodTitle,
-  canClaimInstantly,
-  formatCents,
-  getReimbursementTotals,
-  type ReimbursementMethod,
-} from './rules';
+import { buildMethodTitle, canClaimInstantly, getReimbursementTotals, type ReimbursementMethod } from './rules';
 import { AHS_SCREEN_COPY as COPY } from './texts';
 import { useSubmitClaim } from './use-submit-claim';
 

@@ -4,9 +4,10 @@ import { getDeviceTimezone } from '@core/features/pharmacy/rules';
 import type { HsaFsaClaimRequest, PharmacyTransaction } from '@core/features/pharmacy/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { Cents } from '@core/services/format/money';
+import { formatCents } from '@core/services/format/money';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
-import { formatCents, getReimbursementTotals } from './rules';
+import { getReimbursementTotals } from './rules';
 
 /** What the member agreed to. */
 interface ClaimOrder {

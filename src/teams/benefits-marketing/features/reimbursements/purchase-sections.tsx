@@ -1,4 +1,5 @@
 import type { PharmacyTransaction } from '@core/features/pharmacy/types';
+import { formatCents } from '@core/services/format/money';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import type { IconToken } from '@kit/icons/icon-token';
 import { LoadingRows } from '@kit/screen/loading';
@@ -9,7 +10,7 @@ import { Heading } from '@kit/typography/families';
 import type { ReactElement } from 'react';
 import { HeaderColumn, HeaderRow } from './parts/list-pieces';
 import { Transaction } from './parts/Transaction';
-import { formatCents, sumEligibleCents } from './rules';
+import { sumEligibleCents } from './rules';
 import { usePharmacySheets } from './sheets-context';
 import { useEligibleTransactionRowRenderer } from './use-eligible-row';
 import { usePharmacyState } from './use-pharmacy-state';

@@ -1,13 +1,8 @@
 import type { HsaFsaClaimRequest, PharmacyTransaction } from '@core/features/pharmacy/types';
-import {
-  asCents,
-  type Cents,
-  convertCentsToDollarTyped,
-  type DollarAmount,
-  ZERO_CENTS,
-} from '@core/services/format/money';
-import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { asCents, type Cents, type DollarAmount, ZERO_CENTS } from '@core/services/format/money';
 import { ownValue } from '@core/services/utilities/own-value';
+
+export { formatCents } from '@core/services/format/money';
 
 /** "traditional" is paid by the administrator within weeks; "instant" is paid at once, less a fee. */
 export type ReimbursementMethod = 'traditional' | 'instant';
@@ -34,8 +29,6 @@ type ClaimablePurchase = Pick<PharmacyTransaction, 'hsaFsaTransferableAmountCent
 export const canClaimInstantly = ({ hsaFsaTransferableAmountCents, instantClaimFeeCents }: ClaimablePurchase) =>
   instantClaimFeeCents !== undefined &&
   getReimbursementTotals(hsaFsaTransferableAmountCents, 'instant', instantClaimFeeCents).totalCents > 0;
-
-export const formatCents = (cents: Cents) => toCurrencyString(convertCentsToDollarTyped(cents));
 
 export const formatFee = (fee: DollarAmount) => (fee === 0 ? 'Free' : `$${fee.toFixed(2)}`);
 

@@ -1,10 +1,11 @@
 import { ClickEventName, ComponentName, pharmacyLog } from '@core/features/pharmacy/events';
 import type { PharmacyTransaction } from '@core/features/pharmacy/types';
+import { formatCents } from '@core/services/format/money';
 import { formatDate } from '@core/services/time/date-pattern';
 import { Button } from '@kit/controls/buttons/Button';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Transaction } from './parts/Transaction';
-import { formatCents, splitLocation } from './rules';
+import { splitLocation } from './rules';
 import { usePharmacySheets } from './sheets-context';
 import { useIsClaimingOn } from './use-pharmacy-state';
 

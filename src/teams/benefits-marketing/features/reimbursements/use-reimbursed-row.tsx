@@ -1,9 +1,10 @@
 import type { PharmacyTransaction } from '@core/features/pharmacy/types';
+import { formatCents } from '@core/services/format/money';
 import { formatDate } from '@core/services/time/date-pattern';
 import { Badge } from '@kit/controls/badges/Badge';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Transaction } from './parts/Transaction';
-import { describeClaimStatus, formatCents } from './rules';
+import { describeClaimStatus } from './rules';
 import { usePharmacySheets } from './sheets-context';
 
 /** Draws a claimed purchase alike in the wallet and in its sheet. */

@@ -6,8 +6,8 @@ import type {
   SwagProductVariant,
   SwagShippingAddress,
 } from '@core/features/merch/types';
-import { formatDollars, formatPoints } from '@core/services/format/amounts';
-import { asCents } from '@core/services/format/money';
+import { formatPoints } from '@core/services/format/amounts';
+import { asCents, formatCents } from '@core/services/format/money';
 import { formatDate } from '@core/services/time/date-pattern';
 import type { CheckoutConfirmationData, SwagCartItem, SwagOrderGroup } from './types';
 
@@ -111,7 +111,7 @@ interface Price {
 /** "$38.00 or 6,910 pts" */
 export function formatPrice({ priceCents, pricePoints }: Price, quantity = 1): string {
   return [
-    priceCents !== undefined && formatDollars(asCents(priceCents * quantity)),
+    priceCents !== undefined && formatCents(asCents(priceCents * quantity)),
     pricePoints !== undefined && `${formatPoints(pricePoints * quantity)} pts`,
   ]
     .filter(Boolean)

@@ -5,8 +5,7 @@ import { selectPropertyUnit } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useUser } from '@core/features/user/use-user';
 import { getErrorMessage } from '@core/services/errors/error-checks';
-import { formatDollars } from '@core/services/format/amounts';
-import { asCents } from '@core/services/format/money';
+import { asCents, formatCents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
@@ -95,7 +94,7 @@ export function useSwagCheckout() {
     describe: ({ lines, subtotalCents: cents }) => {
       const count = lines.reduce((sum, { quantity }) => sum + quantity, 0);
       const units = pluralizeUnit({ count, singularUnitName: 'item', showCount: true });
-      return `${units}, ${formatDollars(asCents(cents))} before shipping and tax`;
+      return `${units}, ${formatCents(asCents(cents))} before shipping and tax`;
     },
     recheck: async () => (await updateCart()).join(' ') || undefined,
     async send({ lines }, { idempotencyKey, markSent }) {

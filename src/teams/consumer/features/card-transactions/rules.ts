@@ -1,6 +1,7 @@
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import type { CardTransaction, TransactionBenefit } from '@core/features/zelk-card/types';
 import { TransactionStatusDto } from '@core/features/zelk-card/vocabulary';
+import { toCents } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { toCalendarDate } from '@core/services/time/calendar-date';
 import { formatDate } from '@core/services/time/date-pattern';
@@ -71,7 +72,7 @@ export function toSections(transactions: CardTransaction[]): TransactionSection[
 }
 
 export const totalOf = (transactions: CardTransaction[]) =>
-  transactions.reduce((cents, { amount }) => cents + Math.round(amount.amount * 100), 0) / 100;
+  transactions.reduce((cents, { amount }) => cents + toCents(amount.amount), 0) / 100;
 
 export interface MonthEntry {
   /** 1 to 12. */

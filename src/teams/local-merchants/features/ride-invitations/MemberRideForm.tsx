@@ -10,7 +10,6 @@ import {
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { useAuth } from '@core/features/auth/selectors';
 import { getPreferredCreditCardForCheckout } from '@core/features/checkout/preferred-card';
-import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import { useAuthAwareBlacklaneFareEstimate, useAuthAwareLyftFareEstimate } from '@core/features/rides/fares';
 import {
   BLACKLANE_FORM_FIELDS_TO_PERSIST,
@@ -25,6 +24,7 @@ import { useUser } from '@core/features/user/use-user';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import type { Cents } from '@core/services/format/money';
+import { formatCents } from '@core/services/format/money';
 import { formatPhoneNumberE164 } from '@core/services/format/phone';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useSubmission } from '@core/services/submission/use-submission';
@@ -151,7 +151,7 @@ function useFares({ partner, rideshareOfferCode }: Pick<Props, 'partner' | 'ride
 
 const log = carServiceEvents(ComponentName.BlacklaneMemberRideInvitation);
 
-const minus = (cents: number) => `−${formatCurrencyFromCents(cents)}`;
+const minus = (cents: number) => `−${formatCents(cents)}`;
 const DISCOUNT_COLOR = 'validation/foreground/content/success';
 
 /** How the price comes about, down to what the card pays. */
@@ -167,14 +167,14 @@ function PriceLines({ merchantName }: { merchantName?: string }) {
   ];
   return (
     <Box>
-      <ValueLine label="Ride" value={formatCurrencyFromCents(compareAtPriceCents)} />
+      <ValueLine label="Ride" value={formatCents(compareAtPriceCents)} />
       {reductions.map(
         ([label, cents]) =>
           cents > 0 && <ValueLine key={label} label={label} value={minus(cents)} valueColor={DISCOUNT_COLOR} />,
       )}
       <ValueLine
         label={<Label.Md>Charged to your card</Label.Md>}
-        value={<Label.Md tabular>{formatCurrencyFromCents(card.amountCents ?? 0)}</Label.Md>}
+        value={<Label.Md tabular>{formatCents(card.amountCents ?? 0)}</Label.Md>}
       />
     </Box>
   );
@@ -220,7 +220,7 @@ function Fields(props: Props) {
     }
     if (values.pickupTimeMs === null && !allowsNow) return setProblem('Choose a pickup time');
     paidCents.current = values.cost.priceCents;
-    const summary = `${formatCurrencyFromCents(values.cost.priceCents)} ride to ${values.destination.mainText}`;
+    const summary = `${formatCents(values.cost.priceCents)} ride to ${values.destination.mainText}`;
     const outcome = await submit(
       partner === 'lyft'
         ? { summary, lyft: toLyftRequest(values, source, rideshareOfferCode) }
@@ -257,7 +257,7 @@ function Fields(props: Props) {
 
   function getLabel() {
     if (!cost) return 'Book ride';
-    return cost.priceCents === 0 ? 'Book for free' : `Book for ${formatCurrencyFromCents(cost.priceCents)}`;
+    return cost.priceCents === 0 ? 'Book for free' : `Book for ${formatCents(cost.priceCents)}`;
   }
 
   return (

@@ -1,6 +1,6 @@
-import { asPoints } from '@core/services/format/money';
+import { asPoints, formatCents } from '@core/services/format/money';
 import { formatPhoneNumber } from '@core/services/format/phone';
-import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
+import { formatNumber } from '@core/services/format/shared-formatters';
 import { canOpenSystemLink, openSystemLink } from '@platform/links';
 import { askPartner } from '@platform/partner-sheet';
 import { postToPartner, postToPartnerWithRetry } from '@platform/partner-sheet/post-to-partner';
@@ -19,8 +19,6 @@ export const LYFT_STORE_PAGE =
 const LYFT = { partner: 'Lyft', icon: 'car-profile-fill' };
 const MISSING = { missing: 'Lyft isn’t installed' };
 
-const dollars = (cents: number) => toCurrencyString(cents / 100);
-
 interface PointsOffer {
   points: number;
   cashCents: number;
@@ -30,11 +28,11 @@ interface PointsOffer {
 /** The simulated app's screen that turns points into Lyft Cash. False if the app isn't installed. */
 async function convertPoints(phoneNumber: string): Promise<boolean> {
   const { points, cashCents, offers } = await postToPartner<PointsOffer>('/lyft/points', { phoneNumber });
-  const balance = { 'Lyft Cash': dollars(cashCents), 'Zelk Points': formatNumber(asPoints(points)) };
+  const balance = { 'Lyft Cash': formatCents(cashCents), 'Zelk Points': formatNumber(asPoints(points)) };
   const choices = Object.fromEntries(
     offers.map((offer) => [
       `${offer.points}`,
-      { title: `${dollars(offer.cents)} in Lyft Cash`, note: `${formatNumber(asPoints(offer.points))} points` },
+      { title: `${formatCents(offer.cents)} in Lyft Cash`, note: `${formatNumber(asPoints(offer.points))} points` },
     ]),
   );
   const title = offers.length > 0 ? 'Add Lyft Cash with Zelk Points' : 'You need 1,000 points to add Lyft Cash';
@@ -45,8 +43,8 @@ async function convertPoints(phoneNumber: string): Promise<boolean> {
     const added = await postToPartnerWithRetry<{ cents: number; cashCents: number }>('/lyft/conversions', conversion);
     await askPartner({
       ...LYFT,
-      title: `${dollars(added.cents)} added`,
-      message: `You have ${dollars(added.cashCents)} in Lyft Cash for your next rides.`,
+      title: `${formatCents(added.cents)} added`,
+      message: `You have ${formatCents(added.cashCents)} in Lyft Cash for your next rides.`,
       choices: { done: 'Back to Zelk' },
       cancelLabel: null,
     });

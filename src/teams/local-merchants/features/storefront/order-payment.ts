@@ -1,10 +1,9 @@
 import { NO_POINTS, type PointsSelection } from '@core/features/points-to-cash/rules';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';
-import { asCents, type Cents } from '@core/services/format/money';
+import { asCents, type Cents, toCents } from '@core/services/format/money';
 import { useState } from 'react';
 import { useGetDeliveryCreditsQuery } from './requests';
-import { toCents } from './rules';
 
 interface Means {
   /** Of a credit, which is used as a whole or not at all. */

@@ -7,7 +7,7 @@ import {
   type StorefrontOrderRecord,
 } from '@core/features/storefront/types';
 import { formatNumber } from '@core/services/format/locale-formatters';
-import { asDollars, convertDollarsToCentsTyped } from '@core/services/format/money';
+import { asDollars, toCents } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { decodeHtmlEntities } from '@core/services/text/html-entities';
 import { storefrontStrings } from './texts';
@@ -29,8 +29,6 @@ export const deliveryStatuses = [
 /** One step of an order's progress. */
 export const DeliveryNodeState = { PAST: 'past', CURRENT: 'current', NEXT: 'next', UPCOMING: 'upcoming' } as const;
 export type DeliveryNodeState = (typeof DeliveryNodeState)[keyof typeof DeliveryNodeState];
-
-export const toCents = (dollars: number): number => convertDollarsToCentsTyped(asDollars(dollars));
 
 /** The storefront's amounts are decimal dollars; they are added in cents. */
 export const sumDollars = (...amounts: number[]) => amounts.reduce((sum, amount) => sum + toCents(amount), 0) / 100;

@@ -3,7 +3,8 @@ import { availablePointsSelector, currentTierNameSelector } from '@core/features
 import { getTierWord } from '@core/features/loyalty/tiers';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';
-import { formatDollars, formatPoints } from '@core/services/format/amounts';
+import { formatPoints } from '@core/services/format/amounts';
+import { formatCents } from '@core/services/format/money';
 import type { IconToken } from '@kit/icons/icon-token';
 import { useSelector } from 'react-redux';
 
@@ -54,7 +55,7 @@ export function useRewardTabBarData(): { tabBarConfig: TabBarItem[]; isLoading: 
   const values = {
     [RewardsTabRouteKey.Points]: formatPoints(points),
     // A balance that failed to load is 0 as well.
-    [RewardsTabRouteKey.Credits]: isError && balance === 0 ? UNKNOWN_VALUE : formatDollars(balance),
+    [RewardsTabRouteKey.Credits]: isError && balance === 0 ? UNKNOWN_VALUE : formatCents(balance),
     [RewardsTabRouteKey.Status]: getTierWord(tierName),
   };
   return { tabBarConfig: TAB_CONFIG.map((tab) => ({ ...tab, value: values[tab.routeName] })), isLoading };

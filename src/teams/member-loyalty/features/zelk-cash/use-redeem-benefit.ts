@@ -1,5 +1,5 @@
 import { useAppDispatch } from '@core/features/store/hooks';
-import { formatDollars } from '@core/services/format/amounts';
+import { formatCents } from '@core/services/format/money';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
@@ -35,7 +35,7 @@ function describeChange(order: Order, current: ZelkCashBenefit | undefined): str
   const isSameDeal = current.costCents === order.costCents && current.creditCents === order.creditCents;
   return isSameDeal
     ? undefined
-    : `It’s now ${formatDollars(current.costCents)} of Zelk Cash for a ${formatDollars(current.creditCents)} credit.`;
+    : `It’s now ${formatCents(current.costCents)} of Zelk Cash for a ${formatCents(current.creditCents)} credit.`;
 }
 
 /** Buys a benefit with Zelk Cash and tells the member how it went. A promo code is left to the caller to show. */
@@ -47,7 +47,7 @@ export function useRedeemBenefit({ backendItemId, partnerName, costCents, credit
       dispatch(
         endpoints.redeemZelkCashBenefit.initiate({ backendItemId: order.backendItemId, headers }, { track: false }),
       ).unwrap(),
-    describe: (order) => `${formatDollars(order.creditCents)} ${order.partnerName} credit`,
+    describe: (order) => `${formatCents(order.creditCents)} ${order.partnerName} credit`,
     async recheck(order) {
       const benefits = await dispatch(endpoints.getZelkCashRedemptions.initiate(undefined, FRESH)).unwrap();
       const change = describeChange(

@@ -1,11 +1,9 @@
 import { checkIsBankAccount } from '@core/features/wallet/item-tests';
-import { asDollars, type Cents, convertDollarsToCentsTyped } from '@core/services/format/money';
+import { type Cents, convertDollarsToCentsTyped } from '@core/services/format/money';
 import type { RentPaymentQuote } from '../pay-rent/submission/use-rent-payment-quote';
 
 export const SELECT_METHOD_TOAST = 'Please select a payment method to continue';
 export const MINIMUM_TOAST = 'Payment amount must be at least $1';
-
-export const toCents = (dollars = 0) => convertDollarsToCentsTyped(asDollars(dollars));
 
 /** What the request of a Venmo or lender payment is built from. Account ids are empty when there is no account. */
 export interface PaymentTerms {

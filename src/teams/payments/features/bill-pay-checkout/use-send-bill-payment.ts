@@ -1,12 +1,11 @@
 import { displayMethod } from '@app/shared/wallet/method-display';
 import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
-import { formatCents } from '@app/teams/payments/parts/format-cents';
 import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
 import type { PaymentRecord } from '@core/features/payment-history/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { ZelkEventType } from '@core/services/analytics/product-analytics';
 import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
-import { convertDollarsToCentsTyped } from '@core/services/format/money';
+import { convertDollarsToCentsTyped, formatCents } from '@core/services/format/money';
 import { submit } from '@core/services/submission/submission';
 import type { Attempt, Outcome } from '@core/services/submission/types';
 import type { StepResults } from '../pay-rent/engine/run-checkout';

@@ -21,7 +21,7 @@ import { HomesCarousel } from './parts/HomesCarousel';
 import { MainTabFilters } from './parts/MainTabFilters';
 import { BuyingProfileGateCard } from './parts/profile-pieces';
 import { type PreferencesEditor, PriceInputSheet } from './parts/search-sheets';
-import { formatDollars } from './rules';
+import { formatRoundedDollars } from './rules';
 import { editSearchPreferences, setSearchArea } from './state';
 import { type HomeSearch, HomeSearchContext, useRowOfHomes, useSearchPreferences } from './use-home-search';
 
@@ -45,7 +45,7 @@ function MonthlyPayment({ search }: { search: HomeSearch }) {
             <Secondary.Sm>Monthly payment up to</Secondary.Sm>
             <ButtonLink content="Change" size="small" accessibilityLabel="Change monthly payment" onPress={open} />
           </Box>
-          <Amount size="sm">{formatDollars(search.preferences.maxPaymentAmount)}</Amount>
+          <Amount size="sm">{formatRoundedDollars(search.preferences.maxPaymentAmount)}</Amount>
         </Box>
         <MainTabFilters {...editor} area={search.area} onAreaChange={(area) => dispatch(setSearchArea(area))} />
         <Button content="View map" leftIcon="map-trifold-regular" size="large" behavior="fill" onPress={viewMap} />

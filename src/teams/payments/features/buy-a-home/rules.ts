@@ -1,10 +1,10 @@
 import type { MemberBenefit } from '@app/teams/payments/parts/MemberBenefitsCard';
-import { formatCurrencyDollarsOnly } from '@core/services/format/money';
+import { type DollarAmount, formatCurrencyDollarsOnly } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { AffordabilityLevelMessage } from './constants';
 import type { BuyingPowerProfile, HomeListing } from './types';
 
-export const formatDollars = (amount?: number | null) => formatCurrencyDollarsOnly.format(amount ?? 0);
+export const formatRoundedDollars = (dollars?: DollarAmount | null) => formatCurrencyDollarsOnly.format(dollars ?? 0);
 
 /** "2 bd · 1 ba · 980 sq ft" */
 export const describeSize = ({ bedroomsTotal, bathroomsTotal, livingArea }: HomeListing) =>
@@ -56,7 +56,7 @@ export function getListingBenefits({ zelkPoints, availablePoints = 0, pointsSavi
       title: 'Reduce your down payment with points',
       description:
         availablePoints > 999 && pointsSavings
-          ? `Save ${formatDollars(pointsSavings)} when you use your ${formatNumber(availablePoints)} Zelk Points towards your down payment.`
+          ? `Save ${formatRoundedDollars(pointsSavings)} when you use your ${formatNumber(availablePoints)} Zelk Points towards your down payment.`
           : 'Reduce your upfront cost by paying with points. Available when you have at least 1,000 points.',
     },
     {

@@ -1,9 +1,7 @@
 import { useGetCheckShippingFeeScheduleQuery } from '@core/features/payment/requests';
 import { feeAmountsOf, findFeeRule } from '@core/features/payment-fees/rules';
-import { asDollars, type Cents, convertDollarsToCentsTyped, ZERO_CENTS } from '@core/services/format/money';
+import { type Cents, toCents, ZERO_CENTS } from '@core/services/format/money';
 import { useFeeSchedule } from './use-fee-schedule';
-
-const toCents = (dollars: number) => convertDollarsToCentsTyped(asDollars(dollars));
 
 /** What mailing a check costs; without a mail type nothing is asked. After `hasFailed` the 0 means nothing. */
 export function useCheckDeliveryFee(checkMailType?: string) {

@@ -1,5 +1,4 @@
 import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
-import { formatCents } from '@app/teams/payments/parts/format-cents';
 import { useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
 import { InvoiceEvents, InvoiceScreens } from '@core/constants/analytics-events/payments-housing-events';
 import { usePayInvoiceMutation } from '@core/features/invoices/requests';
@@ -9,6 +8,7 @@ import type { WalletBankAccount } from '@core/features/wallet/types';
 import { ZelkEventType } from '@core/services/analytics/product-analytics';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { getCustomProperties } from '@core/services/errors/readers';
+import { formatCents } from '@core/services/format/money';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { showErrorBanner } from '@kit/toasts/banners';
 

@@ -1,4 +1,3 @@
-import { toCents } from '@core/features/mortgage/amounts';
 import { selectMortgagePaymentForm, setMortgagePaymentForm } from '@core/features/mortgage/state';
 import { setBankAccount, setCreditCard } from '@core/features/pay-rent/state';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -7,7 +6,7 @@ import type { WalletAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';
-import { asCents, convertCentsToDollar } from '@core/services/format/money';
+import { asCents, convertCentsToDollar, toCents } from '@core/services/format/money';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { useLayoutEffect, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';

@@ -2,7 +2,7 @@ import { amountChanged } from '@core/features/payment-checkout/actions';
 import { paysWholeBalance } from '@core/features/payment-checkout/choices';
 import type { BnplProvider } from '@core/features/payment-checkout/types';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { asCents } from '@core/services/format/money';
+import { asCents, toCents } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useState } from 'react';
 import { fetchBalanceDue } from '../pay-rent/submission/recheck';
@@ -23,7 +23,7 @@ export function useBalanceCheck(provider: BnplProvider, amountCents: number) {
     if (hasOpenSettlement()) return 'We’re still confirming your last Livble payment. There’s no need to pay again.';
     const balanceDue = await fetchBalanceDue();
     if (balanceDue === undefined) return undefined;
-    const dueCents = Math.round(balanceDue * 100);
+    const dueCents = toCents(balanceDue);
     const isWhole = paysWholeBalance(provider);
     if (isWhole ? dueCents === amountCents : dueCents >= amountCents) return undefined;
     if (dueCents <= 0) return 'There’s nothing left to pay. You can see your payments on the Rent tab.';

@@ -6,6 +6,7 @@ import { selectZelkV2Card } from '@core/features/wallet/item-selectors';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { checkIsVenmoPaymentMethod } from '@core/features/wallet/venmo';
 import { roundTo } from '@core/services/format/decimals';
+import { toCents } from '@core/services/format/money';
 import { getVenmoEstimatedPoints } from '../venmo/rules';
 
 export interface EarningConfiguration {
@@ -39,7 +40,7 @@ export interface ChargedPayment {
 
 /** The program's own points alone: miles go to a partner's account. */
 export function expectedPoints({ method, netPaymentAmount, feeAmount, zelkCashAmount = 0 }: ChargedPayment): number {
-  if (selectZelkV2Card(method)) return calculateZelkCardlessPoints(Math.round(zelkCashAmount * 100));
+  if (selectZelkV2Card(method)) return calculateZelkCardlessPoints(toCents(zelkCashAmount));
   if (checkIsVenmoPaymentMethod(method)) return getVenmoEstimatedPoints(method, netPaymentAmount);
   const configuration = earningConfigOf(method);
   if (configuration?.unit !== 'Zelk Points' || netPaymentAmount <= 0) return 0;

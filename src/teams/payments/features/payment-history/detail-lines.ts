@@ -1,7 +1,7 @@
-import { formatCents } from '@app/teams/payments/parts/format-cents';
 import { getPaymentMethod } from '@core/features/payment-history/method-labels';
 import { getPaymentInfo } from '@core/features/payment-history/status';
 import type { PaymentHistoryItem } from '@core/features/payment-history/types';
+import { formatCents } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { formatTime, type PaymentDetail } from './rules';
 

@@ -1,4 +1,4 @@
-import { formatCents } from '@app/teams/payments/parts/format-cents';
+import { formatOptionalCents } from '@app/teams/payments/parts/format-cents';
 import { getPaymentMethod } from '@core/features/payment-history/method-labels';
 import type { PaymentHistoryItem } from '@core/features/payment-history/types';
 import { formatDate } from '@core/services/time/date-pattern';
@@ -31,7 +31,7 @@ const historyRow = (payment: PaymentHistoryItem) =>
     payment.recipientName,
     getPaymentMethod(payment),
     displayStatusOf(payment),
-    formatCents(payment.amountCents),
+    formatOptionalCents(payment.amountCents),
   ]);
 
 export const generatePaymentHistoryHTML = (payments: PaymentHistoryItem[], rangeLabel: string) =>
@@ -49,7 +49,7 @@ export function generatePaymentDetailsHTML(payment: PaymentHistoryItem, detail: 
   return layout(
     titleOf(payment),
     html`<table>
-      ${row(['Amount', formatCents(payment.amountCents)])}
+      ${row(['Amount', formatOptionalCents(payment.amountCents)])}
       ${row(['Status', detail.paymentStatus])}
       ${lines.map(({ label, value }) => row([label, value]))}
       ${detail.paymentInfo.length > 0 && row(['Posted as', detail.paymentInfo.join(', ')])}

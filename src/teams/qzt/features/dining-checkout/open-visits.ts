@@ -1,11 +1,11 @@
-import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import { isVisitMatched } from '@core/features/dining/rules';
 import { type DiningVisitWithChecks, VisitStatus } from '@core/features/dining/types';
+import { formatCents } from '@core/services/format/money';
 
 export const isOpen = ({ visit }: DiningVisitWithChecks) => visit.status === VisitStatus.InProgress;
 
 export function describeOpenVisit({ visit, checks: [check] }: DiningVisitWithChecks): string {
   if (!isVisitMatched(visit) || !check) return 'Enter your table number to pay';
   if (visit.paidAmountCents) return 'You’ve paid your part';
-  return `Your check is open · ${formatCurrencyFromCents(check.dueAmountCents)}`;
+  return `Your check is open · ${formatCents(check.dueAmountCents)}`;
 }

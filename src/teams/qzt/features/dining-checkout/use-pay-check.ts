@@ -1,5 +1,4 @@
 import { REWARD_BALANCE_TAGS } from '@core/features/checkout/requests';
-import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import { type DiningPayment, makePayment } from '@core/features/dining/payment';
 import { diningApi, getVisits } from '@core/features/dining/requests';
 import { resetDiningCheckout } from '@core/features/dining/state';
@@ -14,6 +13,7 @@ import {
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getUserCredits } from '@core/features/user-credits/requests';
 import { getErrorMessage } from '@core/services/errors/error-checks';
+import { formatCents } from '@core/services/format/money';
 import { resolveOpenAttempts } from '@core/services/submission/look-up';
 import type { SubmissionOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
@@ -55,8 +55,7 @@ export function usePayCheck({ visit, check, refetchSplit, describePaid, describe
     send: (payment, { idempotencyKey, headers }) =>
       dispatch(makePayment({ ...payment, requestId: idempotencyKey, extraHeaders: headers })).unwrap(),
     readAnswer: ({ status }) => (status === PaymentStatus.SUCCESS ? 'accepted' : 'unknown'),
-    describe: ({ requiredAmountCents, tip }) =>
-      `${formatCurrencyFromCents(requiredAmountCents + tip)} at ${visit.merchantName}`,
+    describe: ({ requiredAmountCents, tip }) => `${formatCents(requiredAmountCents + tip)} at ${visit.merchantName}`,
     async recheck(payment) {
       const query = diningApi.endpoints.getCheckDetails.initiate(ids, { forceRefetch: true, subscribe: false });
       const { check: now } = await dispatch(query).unwrap();

@@ -1,7 +1,7 @@
-import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import { getTipOptions, type TipOption, USUAL_TIP } from '@core/features/dining/rules';
 import type { DiningCheck } from '@core/features/dining/types';
 import type { Cents } from '@core/services/format/money';
+import { formatCents } from '@core/services/format/money';
 import { useState } from 'react';
 
 /** The member's tip. A percentage follows the share; an amount of their own stays as it is. */
@@ -17,6 +17,6 @@ export function useTip(check: DiningCheck, shareCents: Cents) {
     selectedTip,
     setSelectedTip: ({ displayName }: TipOption) => setChoice({ name: displayName }),
     setCustomTip: (customCents: Cents) =>
-      setChoice({ name: customCents > 0 ? formatCurrencyFromCents(customCents) : 'No tip', customCents }),
+      setChoice({ name: customCents > 0 ? formatCents(customCents) : 'No tip', customCents }),
   };
 }

@@ -1,4 +1,3 @@
-import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import { diningApi } from '@core/features/dining/requests';
 import { CheckStatus, type DiningCheckSummary, DiningPaymentStatus } from '@core/features/dining/types';
 import { setGuestPaymentResponse } from '@core/features/restaurants/guest-checkout-state';
@@ -9,6 +8,7 @@ import {
 } from '@core/features/restaurants/guest-payment';
 import { readCheckRide, storeCheckRide } from '@core/features/rides/check-ride';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { formatCents } from '@core/services/format/money';
 import type { SubmissionOptions } from '@core/services/submission/types';
 
 export type GuestPayment = Omit<GuestPaymentRequest, 'requestId'>;
@@ -38,7 +38,7 @@ export function useGuestPaymentOptions({
       return status === 'success' ? 'accepted' : 'unknown';
     },
     describe: ({ requiredAmountCents, electiveTipAmountCents, ride }) =>
-      `${formatCurrencyFromCents(requiredAmountCents + electiveTipAmountCents + (ride?.priceCents ?? 0))} at ${merchantName}`,
+      `${formatCents(requiredAmountCents + electiveTipAmountCents + (ride?.priceCents ?? 0))} at ${merchantName}`,
     onAccepted(answer, found) {
       if (!answer) return;
       const ride = readCheckRide(orderId);

@@ -1,4 +1,4 @@
-import { formatAwardDollars as formatDollars } from '@core/features/awards/amounts';
+import { formatAwardDollars } from '@core/features/awards/amounts';
 import type { LeaseOption, PropertyFee } from '@core/features/lease-management/types';
 import { type FeeCounts, useGetFeeValues, usePropertyFees } from '@core/features/leases/fees';
 import { PressTarget } from '@kit/controls/press/PressTarget';
@@ -50,7 +50,7 @@ export const FeeRow = ({
   <Box flexDirection="row" alignItems="center" gap="between-md">
     <Box flex={1}>
       <Label.Md>{fee.name}</Label.Md>
-      <Secondary.Xs>{formatDollars(dollars) + (FREQUENCIES[fee.frequencyCode] ?? '')}</Secondary.Xs>
+      <Secondary.Xs>{formatAwardDollars(dollars) + (FREQUENCIES[fee.frequencyCode] ?? '')}</Secondary.Xs>
     </Box>
     {fee.isRequired ? (
       <Secondary.Xs>Required</Secondary.Xs>
@@ -109,9 +109,9 @@ export function PropertyFeeCalculator({
         <Box flex={1}>
           <Secondary.Sm>Extras</Secondary.Sm>
         </Box>
-        <Strong.Xxs tabular>{formatDollars(totalMonthly)}/mo</Strong.Xxs>
+        <Strong.Xxs tabular>{formatAwardDollars(totalMonthly)}/mo</Strong.Xxs>
         <Box bg="element/foreground/contour/divider" w={1} h={20} />
-        <Strong.Xxs tabular>{formatDollars(totalOneTime)} once</Strong.Xxs>
+        <Strong.Xxs tabular>{formatAwardDollars(totalOneTime)} once</Strong.Xxs>
       </Box>
     </Box>
   );
@@ -132,18 +132,18 @@ export function MonthlyCost({ fees, option }: { fees: PropertyFee[]; option: Lea
       <SectionHeading title="Estimate your costs" />
       <PropertyFeeCalculator fees={fees} counts={virtualFeeCounts} onChange={setVirtualFeeCounts} />
       <InnerContainer gap="between-sm">
-        <SummaryRow label="Rent" amount={formatDollars(currentRentInDollars)} frequency="/mo" />
+        <SummaryRow label="Rent" amount={formatAwardDollars(currentRentInDollars)} frequency="/mo" />
         {updatedFeesFiltered.map(({ feeId, name, amountCents, frequencyCode }) => (
           <SummaryRow
             key={feeId}
             label={name}
-            amount={formatDollars(amountCents / 100)}
+            amount={formatAwardDollars(amountCents / 100)}
             frequency={FREQUENCIES[frequencyCode]}
           />
         ))}
         <Divider />
-        <SummaryRow label="Monthly total" amount={formatDollars(totalRentWithFees - totalOneTime)} />
-        {totalOneTime > 0 && <SummaryRow label="First month" amount={formatDollars(totalRentWithFees)} />}
+        <SummaryRow label="Monthly total" amount={formatAwardDollars(totalRentWithFees - totalOneTime)} />
+        {totalOneTime > 0 && <SummaryRow label="First month" amount={formatAwardDollars(totalRentWithFees)} />}
       </InnerContainer>
       <Secondary.Xs>This is an estimate. To add extras to your lease, contact your leasing office.</Secondary.Xs>
     </Box>

@@ -1,6 +1,7 @@
 import { BlacklaneServiceTypeEnum, type RidePayment } from '@core/features/rides/types';
 import type { WalletCreditCard } from '@core/features/wallet/types';
-import type { Cents, Points } from '@core/services/format/money';
+import type { Points } from '@core/services/format/money';
+import { toCents } from '@core/services/format/money';
 import { formatPhoneNumberE164 } from '@core/services/format/phone';
 import { getDropoff, getDuration, getPickup, isHourlyBooking } from '@travel/blacklane/checkout-params';
 import { type BlacklaneCheckoutLedger, findVehicle } from '@travel/blacklane/ledger';
@@ -106,8 +107,6 @@ export function buildBookingRequest(
     ...(isHourly && { duration }),
   };
 }
-
-const toCents = (dollars: number) => Math.round(dollars * 100) as Cents;
 
 /** The shares of a payment, which together make up the price. Zelk Cash is spent with the Zelk Card. */
 export function buildPayment(ledger: BlacklaneCheckoutLedger, card?: WalletCreditCard): RidePayment {

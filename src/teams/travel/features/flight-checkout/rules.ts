@@ -1,4 +1,5 @@
 import { format } from '@core/services/errors/zelk-error';
+import { toCents } from '@core/services/format/money';
 import { formatAmount } from '@travel/amounts';
 import { formatTransactionDate } from '@travel/dates';
 import { TravelError } from '@travel/errors/codes';
@@ -19,8 +20,6 @@ export const hasExtras = (offer: Pick<FlightOffer, 'availableServices'> | undefi
   (offer.availableServices?.some(({ maximumQuantity }) => maximumQuantity > 0) === true ||
     seatMaps.some((map) => getSeats(map).some(isFreeSeat)));
 
-const toCents = (amount: unknown) => Math.round(Number(amount ?? 0) * 100);
-
 /** In cents. A service that is no longer offered counts as nothing; the airline refuses it by name. */
 export function getExtrasCents(
   { availableServices }: Pick<FlightOffer, 'availableServices'>,
@@ -29,7 +28,7 @@ export function getExtrasCents(
 ): number {
   const seats: SeatService[] = seatMaps.flatMap((map) => getSeats(map).flatMap((seat) => seat.availableServices ?? []));
   const prices = new Map(
-    [...(availableServices ?? []), ...seats].map(({ id, totalAmount }) => [id, toCents(totalAmount)]),
+    [...(availableServices ?? []), ...seats].map(({ id, totalAmount }) => [id, toCents(totalAmount ?? 0)]),
   );
   return services.reduce((sum, { id, quantity }) => sum + (prices.get(id) ?? 0) * quantity, 0);
 }

@@ -1,6 +1,7 @@
 import { canOrderAgain, isEligibleTransaction } from '@core/features/pharmacy/rules';
 import type { PharmacyTransaction } from '@core/features/pharmacy/types';
 import { trackEvent } from '@core/services/analytics/session-analytics';
+import { formatCents } from '@core/services/format/money';
 import { formatDate } from '@core/services/time/date-pattern';
 import { Badge } from '@kit/controls/badges/Badge';
 import { Button } from '@kit/controls/buttons/Button';
@@ -10,7 +11,7 @@ import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { StyleSheet } from 'react-native';
-import { describeClaimStatus, formatCents, splitLocation } from '../../reimbursements/rules';
+import { describeClaimStatus, splitLocation } from '../../reimbursements/rules';
 import { usePharmacySheets } from '../../reimbursements/sheets-context';
 import { useIsClaimingOn } from '../../reimbursements/use-pharmacy-state';
 import { PharmacyTrackingEvents } from '../events';

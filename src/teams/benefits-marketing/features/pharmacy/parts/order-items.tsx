@@ -1,6 +1,5 @@
 import type { PharmacyItem } from '@core/features/pharmacy/types';
-import { type Cents, convertCentsToDollarTyped } from '@core/services/format/money';
-import { toCurrency } from '@core/services/format/shared-formatters';
+import { type Cents, formatCents } from '@core/services/format/money';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Checkbox } from '@kit/controls/selection/Checkbox';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
@@ -13,7 +12,6 @@ import { replayClass } from '@kit/styles/replay-class';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Heading } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
-import { formatCents } from '../../reimbursements/rules';
 
 const ItemPicture = ({ imageUrl }: { imageUrl: string }) => (
   <Thumbnail variant="custom">
@@ -116,7 +114,7 @@ export const PurchasesList = ({ reorderItems }: { reorderItems: readonly Reorder
           </Box>
           {Boolean(priceCents) && (
             <Strong.Xxs mask tabular>
-              {toCurrency(convertCentsToDollarTyped(priceCents as Cents))}
+              {formatCents(priceCents as Cents)}
             </Strong.Xxs>
           )}
         </Row>

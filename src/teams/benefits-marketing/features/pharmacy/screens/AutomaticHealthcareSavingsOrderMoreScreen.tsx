@@ -1,6 +1,7 @@
 import { useGetPharmacyTransactionByIdQuery } from '@core/features/pharmacy/requests';
 import { coveredItemsOf, isPartnerPharmacy } from '@core/features/pharmacy/rules';
 import type { PharmacyTransaction } from '@core/features/pharmacy/types';
+import { formatCents } from '@core/services/format/money';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
@@ -8,7 +9,6 @@ import { QueryView } from '@kit/screen/QueryView';
 import { EmptyState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { useState } from 'react';
-import { formatCents } from '../../reimbursements/rules';
 import { GradientPage } from '../parts/frame';
 import { EligibleItemsList } from '../parts/order-items';
 import { totalOfItems } from '../rules';

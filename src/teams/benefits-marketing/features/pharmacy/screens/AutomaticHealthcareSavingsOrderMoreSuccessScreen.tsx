@@ -1,5 +1,6 @@
 import { displayMethod } from '@app/shared/wallet/method-display';
 import { useWallet } from '@core/features/wallet/WalletProvider';
+import { formatCents } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -10,7 +11,7 @@ import { ValueLine } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
 import { Card } from '@kit/surfaces/cards/Card';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { formatCents, splitLocation } from '../../reimbursements/rules';
+import { splitLocation } from '../../reimbursements/rules';
 import { FinishBenefitsButtonContainer } from '../parts/FinishBenefitsButtonContainer';
 import { PurchasesList } from '../parts/order-items';
 import { useGetPharmacyOrderQuery } from '../requests';

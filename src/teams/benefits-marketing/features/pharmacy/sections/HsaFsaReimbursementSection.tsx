@@ -3,6 +3,7 @@ import { useAuth } from '@core/features/auth/selectors';
 import { pharmacyLog } from '@core/features/pharmacy/events';
 import { useHsaFsaRTKQ } from '@core/features/pharmacy/use-hsa-fsa';
 import { useWallet } from '@core/features/wallet/WalletProvider';
+import { formatCents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { LoadingRows } from '@kit/screen/loading';
@@ -10,7 +11,7 @@ import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { ErrorState } from '@kit/screen/states';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { useGoToHsaFsaWallet } from '../../health-accounts/use-go-to-wallet';
-import { formatCents, sumEligibleCents } from '../../reimbursements/rules';
+import { sumEligibleCents } from '../../reimbursements/rules';
 import { usePharmacyState } from '../../reimbursements/use-pharmacy-state';
 import { ClickEventName, ComponentName } from '../events';
 

@@ -1,7 +1,8 @@
+import { formatCents } from '@core/services/format/money';
 import { ResultPage } from '@kit/screen/ResultPage';
 import { Secondary } from '@kit/screen/text';
 import { useGoToHsaFsaWallet } from '../../health-accounts/use-go-to-wallet';
-import { formatCents, getDepositRowCopy } from '../rules';
+import { getDepositRowCopy } from '../rules';
 import type { SuccessDetails } from '../use-submit-claim';
 
 /** Tells the member where the money goes. */

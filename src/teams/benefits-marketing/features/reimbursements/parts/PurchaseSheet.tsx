@@ -1,5 +1,6 @@
 import { canOrderAgain, isEligibleTransaction } from '@core/features/pharmacy/rules';
 import type { PharmacyTransaction } from '@core/features/pharmacy/types';
+import { formatCents } from '@core/services/format/money';
 import { formatDate } from '@core/services/time/date-pattern';
 import { Badge } from '@kit/controls/badges/Badge';
 import { Button } from '@kit/controls/buttons/Button';
@@ -9,7 +10,7 @@ import { SheetPartial } from '@kit/sheets/SheetPartial';
 import type { SheetController } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { Display, Heading } from '@kit/typography/families';
-import { describeClaimStatus, formatCents, splitLocation } from '../rules';
+import { describeClaimStatus, splitLocation } from '../rules';
 import { useIsClaimingOn } from '../use-pharmacy-state';
 import { IneligibleItemsList, ItemRow } from './items';
 import { AmountDateContainer, ButtonContainer, ContentContainer, HeaderContainer, SheetContent } from './list-pieces';

@@ -1,4 +1,5 @@
 import type { PharmacyItem } from '@core/features/pharmacy/types';
+import { formatCents } from '@core/services/format/money';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { Icon } from '@kit/icons/Icon';
@@ -9,7 +10,7 @@ import { Box, type BoxProps } from '@kit/styles/Box';
 import { replayClass } from '@kit/styles/replay-class';
 import { Heading } from '@kit/typography/families';
 import { StyleSheet } from 'react-native';
-import { formatCents, formatItemSubtitle } from '../rules';
+import { formatItemSubtitle } from '../rules';
 import { REIMBURSEMENT_SUMMARY_COPY as COPY } from '../texts';
 
 interface ItemProps {

@@ -1,12 +1,13 @@
 import type { PharmacyItem, PharmacyTransaction } from '@core/features/pharmacy/types';
 import type { Cents } from '@core/services/format/money';
+import { formatCents } from '@core/services/format/money';
 import { ValueLine } from '@kit/screen/rows';
 import { Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { formatCents, getReimbursementTotals, type ReimbursementMethod } from '../rules';
+import { getReimbursementTotals, type ReimbursementMethod } from '../rules';
 import { REIMBURSEMENT_SUMMARY_COPY as COPY } from '../texts';
 import { IneligibleItemsCard, IneligibleItemsList, ItemRow } from './items';
 

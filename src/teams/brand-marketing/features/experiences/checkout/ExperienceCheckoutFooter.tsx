@@ -1,11 +1,10 @@
-import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import { useZelkCheckoutContext } from '@core/features/checkout/ZelkCheckoutProvider';
 import { selectCheckoutData, selectExperienceCheckout } from '@core/features/experiences/state';
 import type { ExperienceBooking, ExperiencePayment } from '@core/features/experiences/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';
 import { getErrorMessage } from '@core/services/errors/error-checks';
-import { asCents, ZERO_CENTS } from '@core/services/format/money';
+import { asCents, formatCents, ZERO_CENTS } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
 import { ValueLine } from '@kit/screen/rows';
@@ -74,9 +73,7 @@ export function ExperienceCheckoutFooter({
 
   function getLabel() {
     if (isFree) return 'Book for free';
-    return isInPoints
-      ? `Book for ${formatNumber(totalCostPoints)} points`
-      : `Book for ${formatCurrencyFromCents(cardCents)}`;
+    return isInPoints ? `Book for ${formatNumber(totalCostPoints)} points` : `Book for ${formatCents(cardCents)}`;
   }
 
   async function book() {
@@ -103,10 +100,10 @@ export function ExperienceCheckoutFooter({
       <View>
         {cashCents > 0 && (
           <>
-            <ValueLine label="Total" value={formatCurrencyFromCents(totalCostCents)} />
+            <ValueLine label="Total" value={formatCents(totalCostCents)} />
             <ValueLine
               label="Zelk Cash"
-              value={`−${formatCurrencyFromCents(cashCents)}`}
+              value={`−${formatCents(cashCents)}`}
               valueColor="validation/foreground/content/success"
             />
           </>
@@ -116,7 +113,7 @@ export function ExperienceCheckoutFooter({
             label={<Label.Md>You pay</Label.Md>}
             value={
               <Label.Md tabular>
-                {isInPoints ? `${formatNumber(totalCostPoints)} points` : formatCurrencyFromCents(cardCents)}
+                {isInPoints ? `${formatNumber(totalCostPoints)} points` : formatCents(cardCents)}
               </Label.Md>
             }
           />

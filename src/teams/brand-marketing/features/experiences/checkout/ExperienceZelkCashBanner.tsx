@@ -1,6 +1,6 @@
-import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import { useZelkCashIneligibilityMessage } from '@core/features/zelk-cash/messages';
 import type { Cents } from '@core/services/format/money';
+import { formatCents } from '@core/services/format/money';
 import { SwitchRow } from '@kit/screen/SwitchRow';
 import { useExperiencesZelkCash } from './use-experiences-zelk-cash';
 
@@ -25,10 +25,10 @@ export function ExperienceZelkCashBanner({
   const { message } = useZelkCashIneligibilityMessage({ code: cash.ineligibilityReason, useCase: cash.useCase });
 
   function describe() {
-    if (cash.isEnabled) return `${formatCurrencyFromCents(cash.appliedCash)} off this booking`;
+    if (cash.isEnabled) return `${formatCents(cash.appliedCash)} off this booking`;
     if (cash.isFetching) return 'Checking your balance…';
     if (!cash.canTurnOn) return message;
-    const available = `${formatCurrencyFromCents(cash.usableCash)} available.`;
+    const available = `${formatCents(cash.usableCash)} available.`;
     return [available, bannerDescription].filter(Boolean).join(' ');
   }
 

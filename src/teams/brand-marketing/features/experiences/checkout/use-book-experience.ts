@@ -1,10 +1,10 @@
 import { checkoutApi } from '@core/features/checkout/requests';
-import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import { experiencesApi } from '@core/features/experiences/requests';
 import type { ExperienceBooking, ExperienceBookingRequest } from '@core/features/experiences/types';
 import { loyaltyUserApi } from '@core/features/loyalty/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { ZelkCashQuestion } from '@core/features/zelk-cash/types';
+import { formatCents } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { useBookingLookUp } from '../booking-submission';
@@ -22,7 +22,7 @@ interface BookingContent {
 function describe({ request: { payment, totalCostCents, totalCostPoints }, title }: BookingContent) {
   if (!payment) return title;
   const isInPoints = payment.paymentType === 'POINTS';
-  const price = isInPoints ? `${formatNumber(totalCostPoints)} points` : formatCurrencyFromCents(totalCostCents);
+  const price = isInPoints ? `${formatNumber(totalCostPoints)} points` : formatCents(totalCostCents);
   return `${title}, ${price}`;
 }
 

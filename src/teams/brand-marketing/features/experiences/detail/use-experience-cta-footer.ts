@@ -1,7 +1,7 @@
 import { useAuth } from '@core/features/auth/selectors';
-import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import { formatBookingStartTime, isExperienceSoldOut } from '@core/features/experiences/rules';
 import type { Experience } from '@core/features/experiences/types';
+import { formatCents } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { getCheckoutTotals, getOptionsForGuests, getTicketOptions } from '../rules';
@@ -76,7 +76,7 @@ export function useExperienceCtaFooter({
   if (!totals) return { text: describeNextStep(experience, choice), label: 'Checkout' };
   const { totalCostCents, totalCostPoints, isFree } = totals;
   const amounts = [
-    totalCostCents > 0 && formatCurrencyFromCents(totalCostCents),
+    totalCostCents > 0 && formatCents(totalCostCents),
     totalCostPoints > 0 && `${formatNumber(totalCostPoints)} points`,
   ];
   return { text: isFree ? 'Free' : amounts.filter(Boolean).join(' or '), label: 'Checkout', onPress: onCheckout };

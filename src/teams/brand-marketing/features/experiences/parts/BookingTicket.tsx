@@ -1,5 +1,5 @@
-import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import type { ExperienceBooking } from '@core/features/experiences/types';
+import { formatCents } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { pluralizeUnit } from '@core/services/text/words';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
@@ -17,8 +17,8 @@ const formatGuests = (count: number) => pluralizeUnit({ count, singularUnitName:
 function describePayment({ points, zelkCashCents, cardCents, cardName }: ExperienceBooking): [string, string][] {
   const lines: [string, string][] = [];
   if (points > 0) lines.push(['Paid with points', `${formatNumber(points)} points`]);
-  if (zelkCashCents > 0) lines.push(['Zelk Cash', formatCurrencyFromCents(zelkCashCents)]);
-  if (cardCents > 0) lines.push([cardName ?? 'Card', formatCurrencyFromCents(cardCents)]);
+  if (zelkCashCents > 0) lines.push(['Zelk Cash', formatCents(zelkCashCents)]);
+  if (cardCents > 0) lines.push([cardName ?? 'Card', formatCents(cardCents)]);
   return lines.length > 0 ? lines : [['Price', 'Free']];
 }
 

@@ -1,6 +1,6 @@
 import type { SwagGridProduct } from '@core/features/merch/types';
-import { formatDollars, formatPoints } from '@core/services/format/amounts';
-import { asCents } from '@core/services/format/money';
+import { formatPoints } from '@core/services/format/amounts';
+import { asCents, formatCents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Badge } from '@kit/controls/badges/Badge';
 import { PressTarget } from '@kit/controls/press/PressTarget';
@@ -17,7 +17,7 @@ export function CollectionGridItem({ item }: { item: SwagGridProduct }) {
   const { radius } = useZelkTheme().newTheme;
   const { slug, title, imageUrl, priceCents, pricePoints, hasSeveralPrices, isSoldOut } = item;
   const from = hasSeveralPrices ? 'From ' : '';
-  const price = priceCents === undefined ? '' : from + formatDollars(asCents(priceCents));
+  const price = priceCents === undefined ? '' : from + formatCents(asCents(priceCents));
   const points = pricePoints === undefined ? '' : `${formatPoints(pricePoints)} pts`;
   return (
     <PressTarget onPress={() => navigateTo('SwagProductDetail', { identifier: slug })} style={styles.item}>

@@ -1,5 +1,5 @@
-import { formatDollars, formatPoints } from '@core/services/format/amounts';
-import { asCents } from '@core/services/format/money';
+import { formatPoints } from '@core/services/format/amounts';
+import { asCents, formatCents } from '@core/services/format/money';
 import { Avatar } from '@kit/controls/thumbnails/Avatar';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { Icon } from '@kit/icons/Icon';
@@ -85,7 +85,7 @@ export function CheckoutConfirmationPricingRow({
   amountPoints,
   variant = 'standard',
 }: PricingRowProps) {
-  const value = amountPoints === undefined ? formatDollars(asCents(amountCents)) : `${formatPoints(amountPoints)} pts`;
+  const value = amountPoints === undefined ? formatCents(asCents(amountCents)) : `${formatPoints(amountPoints)} pts`;
   const isTotal = variant === 'total';
   const Text = isTotal ? Body.Lg : Body.Md;
   const Value = isTotal ? Strong.Md : Strong.Xs;
@@ -122,7 +122,7 @@ export function CheckoutConfirmationOrderCard({
     totalPoints,
   );
   const priceOf = (index: number) =>
-    isPaidWithPoints ? `${formatPoints(points[index] ?? 0)} pts` : formatDollars(asCents(amounts[index] ?? 0));
+    isPaidWithPoints ? `${formatPoints(points[index] ?? 0)} pts` : formatCents(asCents(amounts[index] ?? 0));
   return (
     <Card>
       <Box gap="between-xl">

@@ -1,6 +1,6 @@
 import type { SwagProduct } from '@core/features/merch/types';
-import { formatDollars, formatPoints } from '@core/services/format/amounts';
-import { asCents } from '@core/services/format/money';
+import { formatPoints } from '@core/services/format/amounts';
+import { asCents, formatCents } from '@core/services/format/money';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { Image } from '@kit/images/Image';
@@ -64,7 +64,7 @@ function ProductPage({ product, firstVariantId }: { product: SwagProduct; firstV
         <Box gap="between-xs">
           <Heading.Xl>{title}</Heading.Xl>
           <Box flexDirection="row" flexWrap="wrap" alignItems="baseline" gap="between-sm">
-            {priceCents !== undefined && <Label.Lg tabular>{formatDollars(asCents(priceCents))}</Label.Lg>}
+            {priceCents !== undefined && <Label.Lg tabular>{formatCents(asCents(priceCents))}</Label.Lg>}
             {pricePoints !== undefined && (
               <Label.Md color="visual/accent/accent-primary" tabular>
                 {priceCents !== undefined && 'or '}

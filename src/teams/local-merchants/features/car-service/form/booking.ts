@@ -6,7 +6,7 @@ import { ridesApi, useCreateLyftBookingMutation } from '@core/features/rides/req
 import { getLyftRideDetails } from '@core/features/rides/ride-types';
 import type { BookingHandle, LyftBookingRequest, RidePayment } from '@core/features/rides/types';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { formatCurrencyIncludingCents } from '@core/services/format/money';
+import { formatCents } from '@core/services/format/money';
 import type { OpenAttempt, SubmissionOptions } from '@core/services/submission/types';
 import { useRef } from 'react';
 
@@ -89,7 +89,7 @@ export function useRideSubmission({ orderId = '', isGuest, ride, onBooked }: Opt
     readAnswer: ({ bookingId, bookingToken }) => (bookingId && bookingToken ? 'accepted' : 'unknown'),
     describe({ details: { destination, cost } }) {
       if (cost.priceCents === 0) return `a complimentary ride to ${destination.mainText}`;
-      return `a ride to ${destination.mainText} for ${formatCurrencyIncludingCents.format(cost.priceCents / 100)}`;
+      return `a ride to ${destination.mainText} for ${formatCents(cost.priceCents)}`;
     },
     // Another window of the browser may have booked or changed the ride meanwhile.
     async recheck() {

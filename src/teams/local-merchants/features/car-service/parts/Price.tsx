@@ -1,6 +1,6 @@
-import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import { RideShareOfferFormActions } from '@core/features/rides/offers';
 import type { DiscountedCost } from '@core/features/rides/types';
+import { formatCents } from '@core/services/format/money';
 import { ownValue } from '@core/services/utilities/own-value';
 import { Icon } from '@kit/icons/Icon';
 import type { ColorToken } from '@kit/theme/color-tokens';
@@ -54,7 +54,7 @@ function Amount({ cents, size, weight, color, ...text }: TextProps & TokenTextPr
   const Text = getTextComponent({ size, weight });
   return (
     <Text color={color} tabular {...text}>
-      {formatCurrencyFromCents(cents ?? 0)}
+      {formatCents(cents ?? 0)}
     </Text>
   );
 }
@@ -72,7 +72,7 @@ function WithDiscount({ cost, isStacked, ...text }: PriceProps & { isStacked: bo
           weight="standard"
           color="action/foreground/content/secondary"
           cents={before}
-          accessibilityLabel={`Before ${formatCurrencyFromCents(before)}`}
+          accessibilityLabel={`Before ${formatCents(before)}`}
           style={styles.lineThrough}
         />
       )}

@@ -1,9 +1,9 @@
 import { CardPaymentOption } from '@app/shared/wallet/CardPaymentOption';
 import { ZelkCashSwitch } from '@app/teams/platform/features/checkout-core/parts/ZelkCashSwitch';
-import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import { useCancellationPolicy } from '@core/features/fitness/cancellation';
 import type { FitnessClassRecord } from '@core/features/fitness/types';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
+import { formatCents } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { ConfirmButton, ReviewPage, ReviewTotal } from '@kit/screen/ReviewPage';
 import { RowGroup } from '@kit/screen/rows';
@@ -74,12 +74,12 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
   const paysWithPoints = points.isSelected && !isFreeSeat;
   const errors = validateFitnessCheckout(values);
   const messages = [errors.card?.cardId, errors.booking?.acceptedTerms, errors.credit?.instanceId].filter(Boolean);
-  const total = paysWithPoints ? `${formatNumber(priceInPoints)} points` : formatCurrencyFromCents(cardAmount);
+  const total = paysWithPoints ? `${formatNumber(priceInPoints)} points` : formatCents(cardAmount);
 
   function getReducedPrice() {
     if (isFreeSeat) return 'Free';
     const reduction = credit.amountAppliedInCents;
-    return reduction > 0 ? formatCurrencyFromCents(price - reduction) : undefined;
+    return reduction > 0 ? formatCents(price - reduction) : undefined;
   }
 
   function getLabel() {

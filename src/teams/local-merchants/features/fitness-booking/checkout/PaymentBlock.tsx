@@ -1,5 +1,5 @@
-import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import type { Cents } from '@core/services/format/money';
+import { formatCents } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { ValueLine } from '@kit/screen/rows';
 import { Box } from '@kit/styles/Box';
@@ -17,13 +17,13 @@ export interface PaymentAmounts {
 }
 
 const DISCOUNT_COLOR = 'validation/foreground/content/success';
-const off = (cents: Cents) => `−${formatCurrencyFromCents(cents)}`;
+const off = (cents: Cents) => `−${formatCents(cents)}`;
 
 /** How the price of the class is paid. */
 export function PaymentBlock({ price, isFreeSeat, points, credit, zelkCash, card, pointsEarned }: PaymentAmounts) {
   return (
     <Box>
-      <ValueLine label="Class" value={formatCurrencyFromCents(price)} />
+      <ValueLine label="Class" value={formatCents(price)} />
       {isFreeSeat && <ValueLine label="Free member-day spot" value={off(price)} valueColor={DISCOUNT_COLOR} />}
       {points !== undefined && (
         <ValueLine label={`${formatNumber(points)} points`} value={off(price)} valueColor={DISCOUNT_COLOR} />
@@ -32,7 +32,7 @@ export function PaymentBlock({ price, isFreeSeat, points, credit, zelkCash, card
       {zelkCash > 0 && <ValueLine label="Zelk Cash" value={off(zelkCash)} valueColor={DISCOUNT_COLOR} />}
       <ValueLine
         label={<Label.Md>Charged to your card</Label.Md>}
-        value={<Label.Md tabular>{formatCurrencyFromCents(card)}</Label.Md>}
+        value={<Label.Md tabular>{formatCents(card)}</Label.Md>}
       />
       {pointsEarned > 0 && (
         <ValueLine

@@ -1,4 +1,3 @@
-import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import type { FitnessCartEntry } from '@core/features/fitness/types';
 import type { LoyaltyCreditInstance } from '@core/features/loyalty-credits/types';
 import type { WalletCreditCard } from '@core/features/wallet/types';
@@ -8,6 +7,7 @@ import {
   asPoints,
   type Cents,
   convertDollarsToCentsTyped,
+  formatCents,
   type Points,
   ZERO_CENTS,
 } from '@core/services/format/money';
@@ -122,7 +122,7 @@ export function describePayment(price: Cents, values: Pick<Values, 'cart' | 'poi
   if (isVelloraSeat(values)) return 'free spot';
   if (values.points.isSelected) return `${formatNumber(values.points.valueInPoints)} points`;
   if (values.credit.isFullCredit) return 'class credit';
-  return formatCurrencyFromCents(getOutOfPocketAmount(price, values));
+  return formatCents(getOutOfPocketAmount(price, values));
 }
 
 /** A free member-day seat needs one too: the studio charges it for a missed class. */

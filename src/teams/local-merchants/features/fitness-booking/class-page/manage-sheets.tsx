@@ -1,9 +1,9 @@
-import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import { useCancellationPolicy } from '@core/features/fitness/cancellation';
 import { useFitnessNavigation } from '@core/features/fitness/navigation';
 import { isSoulCycle } from '@core/features/fitness/rules';
 import type { FitnessBookingRecord, FitnessClassRecord } from '@core/features/fitness/types';
 import { getErrorMessage } from '@core/services/errors/error-checks';
+import { formatCents } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { Button } from '@kit/controls/buttons/Button';
 import { ErrorText } from '@kit/screen/ErrorText';
@@ -25,9 +25,9 @@ interface SheetProps {
 export function describeRefund({ payment }: Pick<FitnessBookingRecord, 'payment'>): string {
   const { cardCents = 0, points = 0, zelkCashCents = 0, creditCents = 0 } = payment ?? {};
   const parts = [
-    cardCents > 0 && `${formatCurrencyFromCents(cardCents)} to your card`,
+    cardCents > 0 && `${formatCents(cardCents)} to your card`,
     points > 0 && `${formatNumber(points)} points`,
-    zelkCashCents > 0 && `${formatCurrencyFromCents(zelkCashCents)} of Zelk Cash`,
+    zelkCashCents > 0 && `${formatCents(zelkCashCents)} of Zelk Cash`,
     creditCents > 0 && 'your class credit',
   ].filter((part) => part !== false);
   if (parts.length === 0) return 'Your spot goes to someone else.';

@@ -1,6 +1,6 @@
-import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import { useGetFitnessClassBookingsV2Query } from '@core/features/fitness/requests';
 import type { FitnessBookingRecord } from '@core/features/fitness/types';
+import { formatCents } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -34,7 +34,7 @@ function Receipt({ booking, isSeatChange }: { booking: FitnessBookingRecord; isS
   const { summaryDetails, brandDisplayName, location, seat, addOns = [] } = booking;
   const payment = isSeatChange ? undefined : booking.payment;
   const { cardCents = 0, points = 0, creditCents = 0, zelkCashCents = 0, pointsEarned = 0 } = payment ?? {};
-  const cents = (amount: number) => amount > 0 && formatCurrencyFromCents(amount);
+  const cents = (amount: number) => amount > 0 && formatCents(amount);
   const lines: [label: string, value: string | false | undefined][] = [
     ['Class', summaryDetails.title],
     ['When', formatClassStart({ ...summaryDetails, locationTz: location?.timezone })],
@@ -44,7 +44,7 @@ function Receipt({ booking, isSeatChange }: { booking: FitnessBookingRecord; isS
     ['Paid with points', points > 0 && `${formatNumber(points)} points`],
     ['Class credit', cents(creditCents)],
     ['Zelk Cash', cents(zelkCashCents)],
-    ['Charged to your card', payment && formatCurrencyFromCents(cardCents)],
+    ['Charged to your card', payment && formatCents(cardCents)],
     ['You earn', pointsEarned > 0 && `${formatNumber(pointsEarned)} points`],
   ];
   return (

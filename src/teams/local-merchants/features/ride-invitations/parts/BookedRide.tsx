@@ -1,5 +1,4 @@
 import { BlacklaneRideStatus, LyftRideStatus } from '@app/teams/local-merchants/features/ride-status/entries';
-import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import {
   useGetBlacklaneBookingByIdPublicQuery,
   useGetLyftConciergeUserBookingsQuery,
@@ -7,6 +6,7 @@ import {
 import { isBlacklaneCancelStatus } from '@core/features/rides/rules';
 import type { BookingHandle } from '@core/features/rides/types';
 import type { Cents } from '@core/services/format/money';
+import { formatCents } from '@core/services/format/money';
 import { TimezoneAwareDateUtils } from '@core/services/time/timezone-aware-date';
 import { getDeviceZone } from '@core/services/time/zone-offset';
 import { Button } from '@kit/controls/buttons/Button';
@@ -27,7 +27,7 @@ interface StatusProps {
 
 /** Nothing for a ride that a merchant paid in full. */
 const Paid = ({ cents, isRefunded }: { cents?: Cents; isRefunded: boolean }) =>
-  cents ? <ValueLine label={isRefunded ? 'Refunded' : 'You paid'} value={formatCurrencyFromCents(cents)} /> : null;
+  cents ? <ValueLine label={isRefunded ? 'Refunded' : 'You paid'} value={formatCents(cents)} /> : null;
 
 function useListedRide({ bookingId }: BookingHandle) {
   const { data } = useGetLyftConciergeUserBookingsQuery();

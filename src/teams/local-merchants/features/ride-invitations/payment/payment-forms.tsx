@@ -3,11 +3,10 @@
 import { CardPaymentOption } from '@app/shared/wallet/CardPaymentOption';
 import { PointsPaymentSelector } from '@app/teams/platform/features/checkout-core/parts/PointsPaymentSelector';
 import { ZelkCashSwitch } from '@app/teams/platform/features/checkout-core/parts/ZelkCashSwitch';
-import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import { useGetConversionRateQuery } from '@core/features/loyalty/conversion';
 import { NO_POINTS, type PointsSelection } from '@core/features/points-to-cash/rules';
 import type { WalletCreditCard } from '@core/features/wallet/types';
-import { asPoints, convertCentsToDollar, ZERO_CENTS, ZERO_POINTS } from '@core/services/format/money';
+import { asPoints, convertCentsToDollar, formatCents, ZERO_CENTS, ZERO_POINTS } from '@core/services/format/money';
 import { useEffect, useState } from 'react';
 import { useController, useFormContext } from 'react-hook-form';
 import type { MemberRideFormValues } from '../forms/values';
@@ -116,7 +115,7 @@ export function CardSelectorForm({ name = 'selectedCard' }: { name?: 'selectedCa
   const { field } = useController<MemberRideFormValues, 'selectedCard'>({ name });
   const { ready, paymentBreakdown } = usePaymentBreakdownContext();
   const { totalRemainingCents: cents } = paymentBreakdown;
-  const charge = cents > 0 ? `${formatCurrencyFromCents(cents)} charged to this card` : 'Nothing left to pay';
+  const charge = cents > 0 ? `${formatCents(cents)} charged to this card` : 'Nothing left to pay';
   return (
     <CardPaymentOption cardId={field.value?.id ?? 0} note={ready ? charge : undefined} onChoose={field.onChange} />
   );

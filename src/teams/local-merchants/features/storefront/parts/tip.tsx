@@ -1,5 +1,5 @@
 import { EnterCustomTipSheet } from '@app/teams/qzt/features/dining-checkout/parts/EnterCustomTipSheet';
-import { asCents, formatCurrencyDollarsOnly } from '@core/services/format/money';
+import { asCents, formatCurrencyDollarsOnly, toCents } from '@core/services/format/money';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import { Secondary } from '@kit/screen/text';
@@ -8,7 +8,7 @@ import { Box } from '@kit/styles/Box';
 import { ThemeProvider, useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Label } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
-import { formatStorefrontPrice, toCents } from '../rules';
+import { formatStorefrontPrice } from '../rules';
 import { CheckoutLabel } from './checkout';
 
 /** Dollars. */

@@ -1,7 +1,7 @@
 import { useOpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import type { DeliveryContact, DropOffOption as Option, StorefrontOrderRequest } from '@core/features/storefront/types';
 import { useUser } from '@core/features/user/use-user';
-import { asCents } from '@core/services/format/money';
+import { asCents, toCents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { Checkbox } from '@kit/controls/selection/Checkbox';
@@ -37,7 +37,7 @@ import { CheckoutPayment } from '../parts/payment';
 import { StorefrontPage } from '../parts/StorefrontPage';
 import { CheckoutDriverTip, USUAL_TIP } from '../parts/tip';
 import { CartTotals, TotalCost } from '../parts/totals';
-import { getCheckoutButtonState, sumDollars, toCents } from '../rules';
+import { getCheckoutButtonState, sumDollars } from '../rules';
 import { useStorefrontDeliveryState } from '../state';
 import { OPEN_ORDER_TEXTS, usePlaceOrder } from '../use-place-order';
 import { CartEmpty } from './StorefrontCartScreen';

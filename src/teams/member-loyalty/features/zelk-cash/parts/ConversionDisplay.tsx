@@ -1,5 +1,5 @@
-import { formatDollars } from '@core/services/format/amounts';
 import type { Cents } from '@core/services/format/money';
+import { formatCents } from '@core/services/format/money';
 import { Icon } from '@kit/icons/Icon';
 import ZelkIcon from '@kit/icons/ZelkIcon';
 import { CoreImage } from '@kit/images/CoreImage';
@@ -71,7 +71,7 @@ const Side = ({ icon, label, cents }: { icon: ReactNode; label: string; cents: C
       {label}
     </Label.Md>
     <Strong.Md tabular maxFontSizeMultiplier={MAX_TEXT_SCALE}>
-      {formatDollars(cents)}
+      {formatCents(cents)}
     </Strong.Md>
   </Box>
 );

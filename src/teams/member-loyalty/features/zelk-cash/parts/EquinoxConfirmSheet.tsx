@@ -1,5 +1,5 @@
 import { outward } from '@core/features/legal-documents/outward-hosts';
-import { formatDollars } from '@core/services/format/amounts';
+import { formatCents } from '@core/services/format/money';
 import { openLink } from '@core/services/links/open-link';
 import { Button } from '@kit/controls/buttons/Button';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
@@ -40,13 +40,13 @@ export function EquinoxConfirmSheet({ ref, benefit, isRedeeming, onConfirm }: Pr
         <Box gap="between-xs">
           <Heading.Md>{TITLE}</Heading.Md>
           <Secondary.Md>
-            We’ll add {formatDollars(benefit.creditCents)} to the Equinox account that uses your Zelk email. This can’t
-            be undone.
+            We’ll add {formatCents(benefit.creditCents)} to the Equinox account that uses your Zelk email. This can’t be
+            undone.
           </Secondary.Md>
         </Box>
         <Box gap="between-xs">
           <ConfirmButton
-            content={`Redeem ${formatDollars(benefit.costCents)}`}
+            content={`Redeem ${formatCents(benefit.costCents)}`}
             isLoading={isRedeeming}
             isDisabled={!isBenefitEligible(benefit)}
             onPress={onConfirm}

@@ -1,5 +1,5 @@
 import { credit_strings } from '@core/features/loyalty-credits/texts';
-import { formatDollars } from '@core/services/format/amounts';
+import { formatCents } from '@core/services/format/money';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { LoadingState } from '@kit/screen/loading';
 import { QueryView } from '@kit/screen/QueryView';
@@ -27,7 +27,7 @@ export function ZelkCashBalance() {
       >
         {(cents) => (
           <>
-            <Amount>{formatDollars(cents)}</Amount>
+            <Amount>{formatCents(cents)}</Amount>
             {cents > 0 && <Secondary.Xs>{WIDGET_FOOTER}</Secondary.Xs>}
           </>
         )}

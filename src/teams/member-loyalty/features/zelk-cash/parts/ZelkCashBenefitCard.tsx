@@ -1,4 +1,4 @@
-import { formatDollars } from '@core/services/format/amounts';
+import { formatCents } from '@core/services/format/money';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { Secondary, Strong } from '@kit/screen/text';
@@ -43,7 +43,7 @@ export function ZelkCashBenefitCard({ benefit, availableBalance }: BenefitProps)
 
 const RedeemInlineComponent = ({ benefit, onPress }: { benefit: ZelkCashBenefit; onPress: () => void }) => (
   <Box flexDirection="row" flexWrap="wrap" alignItems="center" justifyContent="space-between" gap="between-sm">
-    <Strong.Xxs>{formatDollars(benefit.costCents)} in Zelk Cash</Strong.Xxs>
+    <Strong.Xxs>{formatCents(benefit.costCents)} in Zelk Cash</Strong.Xxs>
     <RedeemButton benefit={benefit} onPress={onPress} />
   </Box>
 );

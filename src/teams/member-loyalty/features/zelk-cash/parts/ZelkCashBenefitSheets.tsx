@@ -1,7 +1,6 @@
 import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
 import { trackButtonClick } from '@core/services/analytics/product-analytics';
-import { formatDollars } from '@core/services/format/amounts';
-import { asCents, type Cents } from '@core/services/format/money';
+import { asCents, type Cents, formatCents } from '@core/services/format/money';
 import { Button } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
@@ -82,7 +81,7 @@ export function ZelkCashBenefitSheets({
           <Button content="Continue" size="large" behavior="fill" onPress={goOnToConfirm} />
         ) : (
           <ConfirmButton
-            content={`Redeem ${formatDollars(benefit.costCents)}`}
+            content={`Redeem ${formatCents(benefit.costCents)}`}
             isLoading={isRedeeming}
             onPress={() => void confirm()}
           />
@@ -126,8 +125,8 @@ export function ZelkCashBenefitSheets({
 
 const BalanceLines = ({ balance, costCents }: { balance: Cents; costCents: Cents }) => (
   <View>
-    <ValueLine label="Your Zelk Cash" value={formatDollars(balance)} />
-    {balance >= costCents && <ValueLine label="After you redeem" value={formatDollars(asCents(balance - costCents))} />}
+    <ValueLine label="Your Zelk Cash" value={formatCents(balance)} />
+    {balance >= costCents && <ValueLine label="After you redeem" value={formatCents(asCents(balance - costCents))} />}
   </View>
 );
 

@@ -2,6 +2,7 @@ import { formatPaymentDay } from '@core/features/autopay/schedule';
 import { getAutopayDisplaySettings, getAutopayPropSettings } from '@core/features/autopay/selectors';
 import { AUTOPAY_SPLIT_MESSAGES } from '@core/features/autopay/texts';
 import { selectAdjustedBalanceDue } from '@core/features/pay-rent/selectors';
+import { formatCents } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { DaySelector } from '@kit/calendar/DaySelector';
@@ -51,7 +52,7 @@ function PercentageEntry() {
   const { form, percentageValue, cappedPercentage } = useCorvantaAutopay();
   const balance = useSelector(selectAdjustedBalanceDue);
   const shareCents = Math.round(balance * percentageValue);
-  const example = `That’s ${toCurrencyString(shareCents / 100)} of today’s ${toCurrencyString(balance)} balance.`;
+  const example = `That’s ${formatCents(shareCents)} of today’s ${toCurrencyString(balance)} balance.`;
   const canCap = cappedPercentage >= 1 && cappedPercentage < percentageValue;
   return (
     <>

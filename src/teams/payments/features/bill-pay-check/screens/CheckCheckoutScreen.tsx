@@ -5,7 +5,7 @@ import { formatLandlordAddress } from '@core/features/residence/address';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { checkIsBankAccount } from '@core/features/wallet/item-tests';
-import { convertCentsToDollar } from '@core/services/format/money';
+import { convertCentsToDollar, toCents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
@@ -14,7 +14,7 @@ import { StackActions } from '@react-navigation/native';
 import { useFreshAutopay } from '../../autopay/use-fresh-autopay';
 import { BillPayReview, REVIEW_TITLE } from '../../bill-pay-checkout/parts/BillPayReview';
 import { getPaymentPartyTypeFromWalletAccount } from '../../bill-pay-checkout/payment-party';
-import { MINIMUM_TOAST, SELECT_METHOD_TOAST, toCents } from '../../bill-pay-checkout/rules';
+import { MINIMUM_TOAST, SELECT_METHOD_TOAST } from '../../bill-pay-checkout/rules';
 import { useAutopayNotice } from '../../bill-pay-checkout/use-autopay-notice';
 import { useBillPayCheckout } from '../../bill-pay-checkout/use-bill-pay-checkout';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
@@ -61,8 +61,8 @@ function CheckCheckoutScreen() {
       });
       checkout.showReceipt({
         screen: 'CheckPaymentSuccess',
-        amountCents: toCents(receipt.paymentAmount),
-        shippingCents: toCents(receipt.feeAmount),
+        amountCents: toCents(receipt.paymentAmount ?? 0),
+        shippingCents: toCents(receipt.feeAmount ?? 0),
         chargedCents: toCents((receipt.netPaymentAmount ?? 0) + (receipt.feeAmount ?? 0)),
         recipient: payee?.name ?? '',
         paymentMethod: method,

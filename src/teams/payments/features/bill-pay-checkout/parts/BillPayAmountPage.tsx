@@ -1,5 +1,5 @@
-import { formatCents } from '@app/teams/payments/parts/format-cents';
 import type { Cents } from '@core/services/format/money';
+import { formatCents } from '@core/services/format/money';
 import { Button } from '@kit/controls/buttons/Button';
 import { ChipAssist } from '@kit/controls/chips/ChipAssist';
 import { Page } from '@kit/screen/Page';

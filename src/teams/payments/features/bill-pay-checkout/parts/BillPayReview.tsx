@@ -1,7 +1,6 @@
-import { formatCents } from '@app/teams/payments/parts/format-cents';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import type { WalletUseCase } from '@core/features/wallet/use-wallet-constraints';
-import { asCents, type Cents } from '@core/services/format/money';
+import { asCents, type Cents, formatCents, toCents } from '@core/services/format/money';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { ConfirmButton, ReviewPage, ReviewTotal } from '@kit/screen/ReviewPage';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
@@ -14,7 +13,6 @@ import { ZelkExclusiveRewards } from '../../pay-with-points/parts/ZelkExclusiveR
 import HousingPaymentMethodSheet from '../../payment-method/housing-sheet/HousingPaymentMethodSheet';
 import { HousingPaymentSummary } from '../../payment-summary/parts/HousingPaymentSummary';
 import { getBillPayAuthorizeBlockCopy } from '../../virtual-account/rules';
-import { toCents } from '../rules';
 import type { BillPayCheckout } from '../use-bill-pay-checkout';
 import { BillPayTerms } from './BillPayTerms';
 
@@ -49,7 +47,7 @@ export function BillPayReview(props: Props) {
   const needsInput = pricing.waitsFor === 'method' || pricing.waitsFor === 'amount';
   const lacksAmount = paymentAmountInCents === 0 && !isBusy;
   const netCents = shownQuote ? toCents(shownQuote.netPaymentAmount) : paymentAmountInCents;
-  const feeCents = toCents(shownQuote?.feeAmount);
+  const feeCents = toCents(shownQuote?.feeAmount ?? 0);
   const totalCents = asCents(netCents + feeCents + (shipping?.cents ?? 0));
   const isTotalKnown = (shownQuote !== undefined || needsInput) && !isShippingUnknown;
   const { title, buttonLabel, ...summaryCopy } = getBillPayAuthorizeBlockCopy({
@@ -94,9 +92,9 @@ export function BillPayReview(props: Props) {
           shippingCents={isShippingUnknown ? undefined : shipping?.cents}
           feeCents={shownQuote && feeCents}
           deductions={{
-            Points: toCents(shownQuote?.pointsCashValue),
-            'Rent credit': toCents(shownQuote?.rentCreditAmount),
-            'Zelk Cash': toCents(shownQuote?.zelkCashAmount),
+            Points: toCents(shownQuote?.pointsCashValue ?? 0),
+            'Rent credit': toCents(shownQuote?.rentCreditAmount ?? 0),
+            'Zelk Cash': toCents(shownQuote?.zelkCashAmount ?? 0),
           }}
           totalCents={isTotalKnown ? totalCents : undefined}
           paymentMethod={{ method: paymentMethod, onSelectMethod: methodSheet.open }}

@@ -1,5 +1,5 @@
 import { Redirect } from '@app/navigation/Redirect';
-import { formatCents } from '@app/teams/payments/parts/format-cents';
+import { formatCents } from '@core/services/format/money';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { type ReceiptScreen, selectBillPayReceipt } from '../state';

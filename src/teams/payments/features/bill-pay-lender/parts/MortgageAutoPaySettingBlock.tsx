@@ -1,11 +1,11 @@
 import { displayMethod } from '@app/shared/wallet/method-display';
-import { formatCents } from '@app/teams/payments/parts/format-cents';
 import { formatPaymentDay } from '@core/features/autopay/schedule';
 import type { LenderAutopayConfig } from '@core/features/bill-pay/types';
 import { useMortgageLoan } from '@core/features/bill-pay/use-mortgage-loans';
 import { lineOneSelector } from '@core/features/residence/selectors';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { formatAccountName } from '@core/services/format/account-number';
+import { formatCents } from '@core/services/format/money';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { useSelector } from 'react-redux';
 import { AutopaySettingsRow, AutopaySettingsSection } from '../../autopay/parts/settings-pieces';

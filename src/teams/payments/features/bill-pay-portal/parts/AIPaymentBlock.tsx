@@ -1,5 +1,5 @@
 import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
-import { formatCents } from '@app/teams/payments/parts/format-cents';
+import { formatCents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatDate } from '@core/services/time/date-pattern';
 import { Button } from '@kit/controls/buttons/Button';

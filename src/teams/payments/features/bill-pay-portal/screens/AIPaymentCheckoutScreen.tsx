@@ -1,7 +1,7 @@
 import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
-import { formatCents } from '@app/teams/payments/parts/format-cents';
 import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
 import { useAiPaymentForm } from '@core/features/payment-checkout/use-payment-form';
+import { formatCents } from '@core/services/format/money';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';

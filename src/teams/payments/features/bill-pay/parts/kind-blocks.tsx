@@ -1,10 +1,10 @@
 import useAutopay from '@app/shared/home/use-autopay';
-import { formatCents } from '@app/teams/payments/parts/format-cents';
 import type { MortgageLoan } from '@core/features/bill-pay/types';
 import { useMortgageLoans, useRemoveLenderLoanMutation } from '@core/features/bill-pay/use-mortgage-loans';
 import { selectResidentUnit } from '@core/features/residence/selectors';
 import { useGetLinkedAccountQuery } from '@core/features/wallet/venmo-requests';
 import { maskLastFour } from '@core/services/format/account-number';
+import { formatCents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ValueLine } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';

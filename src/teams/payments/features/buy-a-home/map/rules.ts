@@ -1,6 +1,6 @@
 import type { MapPoint, MapRegion } from '@platform/map/types';
 import Supercluster from 'supercluster';
-import { formatDollars } from '../rules';
+import { formatRoundedDollars } from '../rules';
 import type { HomeListing } from '../types';
 
 export type LocatedHome = HomeListing & MapPoint;
@@ -62,7 +62,7 @@ export const createHomesIndex = (homes: HomeListing[], radius: number, mapWidth:
 const homeItem = (home: LocatedHome, { latitude, longitude }: MapPoint = home): MapItem => ({
   id: home.listingId,
   type: 'home',
-  label: `${formatDollars(home.monthlyMortgage)}/mo.`,
+  label: `${formatRoundedDollars(home.monthlyMortgage)}/mo.`,
   latitude,
   longitude,
 });
@@ -102,7 +102,7 @@ export function buildMapItems(homes: HomeListing[], index: ReturnType<typeof cre
       const [longitude = 0, latitude = 0] = geometry.coordinates;
       const lowest = Math.min(...members.map(({ monthlyMortgage }) => monthlyMortgage ?? 0));
       clusters.set(id, members);
-      return [{ id, type: 'cluster', label: `${formatDollars(lowest)}+`, latitude, longitude }];
+      return [{ id, type: 'cluster', label: `${formatRoundedDollars(lowest)}+`, latitude, longitude }];
     });
   return { items, clusters };
 }

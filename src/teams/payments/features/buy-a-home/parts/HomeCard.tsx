@@ -17,7 +17,7 @@ import {
   useGetSavedHomesQuery,
   useUnfavoritePropertyMutation,
 } from '../requests';
-import { describeSize, formatDollars } from '../rules';
+import { describeSize, formatRoundedDollars } from '../rules';
 import type { HomeListing } from '../types';
 
 const MOST_DOTS = 5;
@@ -180,8 +180,8 @@ export function HomeCard({ trackingId, ...card }: Props) {
       <HomeCardImage {...card} onOpen={open} />
       <PressTarget role="link" onPress={open} style={styles.body}>
         <Box flexDirection="row" flexWrap="wrap" alignItems="baseline" justifyContent="space-between">
-          <Strong.Xs tabular>{`${formatDollars(home.monthlyMortgage)}/mo.`}</Strong.Xs>
-          <Secondary.Xs tabular>{formatDollars(home.listPrice)}</Secondary.Xs>
+          <Strong.Xs tabular>{`${formatRoundedDollars(home.monthlyMortgage)}/mo.`}</Strong.Xs>
+          <Secondary.Xs tabular>{formatRoundedDollars(home.listPrice)}</Secondary.Xs>
         </Box>
         <Secondary.Xs numberOfLines={1}>{describeSize(home)}</Secondary.Xs>
         <Secondary.Xs numberOfLines={1}>{`${home.street}, ${home.city}`}</Secondary.Xs>

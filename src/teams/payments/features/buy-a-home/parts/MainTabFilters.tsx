@@ -7,7 +7,7 @@ import { Box } from '@kit/styles/Box';
 import { Label } from '@kit/typography/families';
 import { StyleSheet } from 'react-native';
 import { LowestDownPayment, MORTGAGE_OPTIONS } from '../constants';
-import { formatDollars } from '../rules';
+import { formatRoundedDollars } from '../rules';
 import { countFilters } from '../search';
 import type { SearchArea } from '../types';
 import {
@@ -72,7 +72,7 @@ export function MainTabFilters({ area, onAreaChange, showsBudget = false, ...edi
             <Icon token="magnifying-glass-regular" size="content-xs-h" />
           </SelectorWrapper>
           <DropdownSelector tertiary onPress={openPrice}>
-            <SelectorLabel>{`Up to ${formatDollars(maxPaymentAmount)}`}</SelectorLabel>
+            <SelectorLabel>{`Up to ${formatRoundedDollars(maxPaymentAmount)}`}</SelectorLabel>
           </DropdownSelector>
         </Box>
       )}

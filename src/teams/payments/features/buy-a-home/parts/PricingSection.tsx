@@ -13,7 +13,7 @@ import { Card } from '@kit/surfaces/cards/Card';
 import type { ReactNode } from 'react';
 import { MORTGAGE_OPTIONS, type MortgageOptimization } from '../constants';
 import { useGetBuyingPowerProfileQuery, useGetPropertyPricingQuery } from '../requests';
-import { formatDollars, getDebtToIncome, getListingBenefits } from '../rules';
+import { formatRoundedDollars, getDebtToIncome, getListingBenefits } from '../rules';
 import type { PropertyDetails, PropertyPricing } from '../types';
 import { DetailsBlock } from './listing-pieces';
 import { AffordabilityBar, BuyingProfileGateCard, openIncomeSheet } from './profile-pieces';
@@ -32,12 +32,12 @@ function CostLines({ lines, total }: { lines: [string, number][]; total: number 
   return (
     <>
       {lines.map(
-        ([label, amount]) => amount > 0 && <ValueLine key={label} label={label} value={formatDollars(amount)} />,
+        ([label, amount]) => amount > 0 && <ValueLine key={label} label={label} value={formatRoundedDollars(amount)} />,
       )}
       <Divider />
       <ValueLine
         label={<Strong.Xxs>Total</Strong.Xxs>}
-        value={<Strong.Xxs tabular>{formatDollars(total)}</Strong.Xxs>}
+        value={<Strong.Xxs tabular>{formatRoundedDollars(total)}</Strong.Xxs>}
       />
     </>
   );

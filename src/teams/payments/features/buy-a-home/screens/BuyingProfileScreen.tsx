@@ -12,7 +12,7 @@ import { BuyHomeTrackingEvents, trackHomeAction } from '../events';
 import { FormNumberField, FormSelectField, toDigits } from '../parts/form-fields';
 import { annualIncomeSchema, PROFILE_NOT_SAVED } from '../parts/profile-pieces';
 import { useGetBuyingPowerProfileQuery, useUpdateBuyingPowerProfileMutation } from '../requests';
-import { formatDollars } from '../rules';
+import { formatRoundedDollars } from '../rules';
 import type { BuyingPowerProfile } from '../types';
 
 const COMFORTABLE_DTI = 0.36;
@@ -50,7 +50,7 @@ function IncomeFactor({ annualIncome, debts }: { annualIncome: number; debts: nu
     <RowGroup>
       <ItemRow
         icon="calculator-regular"
-        title={`About ${formatDollars(budget)}/mo. is comfortable`}
+        title={`About ${formatRoundedDollars(budget)}/mo. is comfortable`}
         note="Lenders like housing and debts to stay within 36% of your income."
       />
     </RowGroup>

@@ -33,7 +33,7 @@ import { FallbackScreen, HomeFeatureItem, NeighborhoodTabScreen, OpenHouse } fro
 import { PricingSection } from '../parts/PricingSection';
 import { IncomeSheet } from '../parts/profile-pieces';
 import { useGetBuyingPowerProfileQuery, useGetPropertyDetailsQuery } from '../requests';
-import { describeSize, formatDollars } from '../rules';
+import { describeSize, formatRoundedDollars } from '../rules';
 import { selectHomeSearch } from '../state';
 import { ScheduleTourSheet } from '../tour/ScheduleTourSheet';
 import type { HomePhoto, PropertyDetails } from '../types';
@@ -190,8 +190,8 @@ export default function HomeDetailsScreen({ route }: ScreenProps<'HomeDetails'>)
         <Gallery photos={home.photos} />
         {!home.listingActive && <Badge content="Listing no longer available" color="warning" />}
         <Box flexDirection="row" alignItems="baseline" flexWrap="wrap" columnGap="between-xs">
-          <Amount size="sm">{formatDollars(home.monthlyMortgage)}</Amount>
-          <Secondary.Sm>{`/mo. · Listed at ${formatDollars(home.listPrice)}`}</Secondary.Sm>
+          <Amount size="sm">{formatRoundedDollars(home.monthlyMortgage)}</Amount>
+          <Secondary.Sm>{`/mo. · Listed at ${formatRoundedDollars(home.listPrice)}`}</Secondary.Sm>
         </Box>
         <Heading.Sm>{home.street}</Heading.Sm>
         <Secondary.Sm>{`${home.city}, ${home.state} ${home.zipCode}`}</Secondary.Sm>

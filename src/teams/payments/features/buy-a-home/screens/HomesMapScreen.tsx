@@ -39,7 +39,7 @@ import { HomeCard } from '../parts/HomeCard';
 import { useCardWidths } from '../parts/HomesCarousel';
 import { MainTabFilters } from '../parts/MainTabFilters';
 import { useCurrentArea } from '../parts/search-sheets';
-import { describeSize, formatDollars } from '../rules';
+import { describeSize, formatRoundedDollars } from '../rules';
 import { editSearchPreferences } from '../state';
 import type { HomeListing, SearchArea, SearchPreferences } from '../types';
 import { type HomeSearch, useSearchPreferences, withArea } from '../use-home-search';
@@ -162,7 +162,7 @@ function HomesMap({ initPreferences, search: current }: { initPreferences: Searc
     const restingState = visitedIds.includes(id) ? 'visited' : 'plain';
     return (
       <PriceMarker
-        price={isCluster ? item.label : formatDollars(shown[0]?.monthlyMortgage)}
+        price={isCluster ? item.label : formatRoundedDollars(shown[0]?.monthlyMortgage)}
         count={shown.length}
         state={selected ? 'selected' : restingState}
       />

@@ -23,7 +23,7 @@ import { EditInfoSheet, openIncomeSheet } from '../parts/profile-pieces';
 import { AreaSearch } from '../parts/search-sheets';
 import type { SheetControl } from '../parts/sheet-control';
 import { useGetBuyingPowerProfileQuery, useRequestAgentMutation, useRequestPropertyTourMutation } from '../requests';
-import { formatDollars } from '../rules';
+import { formatRoundedDollars } from '../rules';
 import type { PropertyDetails, SearchArea } from '../types';
 import { PrescreeningSheet, YES_OR_NO } from './PrescreeningSheet';
 import { getTourDays, needsIncomeConfirmation, type TourDay } from './rules';
@@ -143,7 +143,7 @@ function TourForm({ homeInfo, isSchedulingTour, onSent, onEditContact }: FormPro
       </Box>
       {isConfirmingIncome && (
         <Box role="alert" bg="element/background/container" radius="radius-lg" p="padding-3xl" gap="between-sm">
-          <Strong.Xxs>{`Is your annual income ${formatDollars(annualIncome)}?`}</Strong.Xxs>
+          <Strong.Xxs>{`Is your annual income ${formatRoundedDollars(annualIncome)}?`}</Strong.Xxs>
           <Secondary.Xs>
             Your agent uses it to find homes you can afford, so make sure it’s for a whole year.
           </Secondary.Xs>

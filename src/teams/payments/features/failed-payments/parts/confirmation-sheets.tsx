@@ -1,5 +1,5 @@
 import { TextWithLinks } from '@app/shared/notices/TextWithLinks';
-import { formatCents } from '@app/teams/payments/parts/format-cents';
+import { formatOptionalCents } from '@app/teams/payments/parts/format-cents';
 import type { PaymentHistoryItem } from '@core/features/payment-history/types';
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
@@ -85,7 +85,7 @@ export function CancelConfirmationSheet({ sheetRef, payment }: Props) {
         )}
         <PaymentRetrySummaryBlock
           summaryRows={[
-            { label: copy.paymentAmountLabel, value: formatCents(debitCentsOf(payment)) },
+            { label: copy.paymentAmountLabel, value: formatOptionalCents(debitCentsOf(payment)) },
             { label: copy.paymentToLabel, value: payment.recipientName || copy.defaultRecipient },
           ]}
           paymentMethod={{

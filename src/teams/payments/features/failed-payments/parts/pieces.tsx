@@ -1,4 +1,4 @@
-import { formatCents } from '@app/teams/payments/parts/format-cents';
+import { formatOptionalCents } from '@app/teams/payments/parts/format-cents';
 import { SummaryRow } from '@app/teams/payments/parts/SummaryList';
 import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
 import type { PaymentHistoryItem } from '@core/features/payment-history/types';
@@ -112,6 +112,6 @@ export const PaymentRetrySummaryBlock = ({ summaryRows, paymentMethod }: Summary
 );
 
 export const describePayment = (payment: PaymentHistoryItem) =>
-  `${formatCents(debitCentsOf(payment))} payment${payment.recipientName ? ` to ${payment.recipientName}` : ''}`;
+  `${formatOptionalCents(debitCentsOf(payment))} payment${payment.recipientName ? ` to ${payment.recipientName}` : ''}`;
 
 const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -1,4 +1,4 @@
-import { formatCents } from '@app/teams/payments/parts/format-cents';
+import { formatOptionalCents } from '@app/teams/payments/parts/format-cents';
 import { useHousingCopyFor } from '@core/services/content/housing-copy';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { interpolateText } from '@core/services/text/interpolation';
@@ -53,7 +53,7 @@ export default function FailedPaymentsScreen() {
           {payments.map((payment) => (
             <ItemRow
               key={payment.id}
-              title={`${payment.description ?? copy.defaultPaymentType} · ${formatCents(debitCentsOf(payment))}`}
+              title={`${payment.description ?? copy.defaultPaymentType} · ${formatOptionalCents(debitCentsOf(payment))}`}
               note={<RetryCountdown retryAt={payment.retryAt} />}
               trailing={<Radio isSelected={payment === selected} />}
               onPress={() => setSelectedId(payment.id)}

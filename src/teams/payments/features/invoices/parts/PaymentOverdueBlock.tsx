@@ -1,7 +1,7 @@
 import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
-import { formatCents } from '@app/teams/payments/parts/format-cents';
 import { useHousingInvoices } from '@core/features/invoices/requests';
 import { getInvoiceAmountCents } from '@core/features/invoices/rules';
+import { formatCents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 

@@ -1,6 +1,6 @@
 import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { useBankAccount } from '@app/teams/payments/parts/BankAccountOptions';
-import { formatCents } from '@app/teams/payments/parts/format-cents';
+import { formatOptionalCents } from '@app/teams/payments/parts/format-cents';
 import { SummaryList, SummaryRow } from '@app/teams/payments/parts/SummaryList';
 import { useGetInvoiceQuery } from '@core/features/invoices/requests';
 import {
@@ -15,6 +15,7 @@ import type { HousingInvoice } from '@core/features/invoices/types';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { useHousingCopyFor } from '@core/services/content/housing-copy';
 import { ACCOUNT_MASK } from '@core/services/format/account-number';
+import { formatCents } from '@core/services/format/money';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { Button } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
@@ -74,7 +75,7 @@ const ChosenMethod = ({ method }: { method: WalletAccount }) => (
 function Invoice({ invoice, copy }: { invoice: HousingInvoice; copy: typeof INVOICE_DETAILS_COPY }) {
   const items = (invoice.lineItems ?? []).map(({ type, description, amountCents }) => ({
     label: description ?? (type === 'fee' ? 'Return fee' : getInvoiceName(invoice.invoiceType)),
-    value: formatCents(amountCents),
+    value: formatOptionalCents(amountCents),
   }));
   return (
     <>

@@ -1,4 +1,3 @@
-import { formatCents } from '@app/teams/payments/parts/format-cents';
 import { SummaryList } from '@app/teams/payments/parts/SummaryList';
 import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
 import {
@@ -9,6 +8,7 @@ import {
 } from '@core/features/invoices/rules';
 import { useHousingCopyFor } from '@core/services/content/housing-copy';
 import { ACCOUNT_MASK } from '@core/services/format/account-number';
+import { formatCents } from '@core/services/format/money';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { ResultPage } from '@kit/screen/ResultPage';
 import { useEffect, useEffectEvent } from 'react';

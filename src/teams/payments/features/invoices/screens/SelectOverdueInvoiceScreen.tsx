@@ -1,8 +1,8 @@
-import { formatCents } from '@app/teams/payments/parts/format-cents';
 import { useHousingInvoices } from '@core/features/invoices/requests';
 import { formatDate, getInvoiceAmountCents, SHORT_MONTH_FORMAT } from '@core/features/invoices/rules';
 import type { HousingInvoice } from '@core/features/invoices/types';
 import { useHousingCopyFor } from '@core/services/content/housing-copy';
+import { formatCents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { Radio } from '@kit/controls/selection/Radio';

@@ -1,7 +1,8 @@
-import { formatCents } from '@app/teams/payments/parts/format-cents';
+import { formatOptionalCents } from '@app/teams/payments/parts/format-cents';
 import { SummaryList } from '@app/teams/payments/parts/SummaryList';
 import type { CheckTracking } from '@core/features/payment/requests';
 import type { PaymentHistoryItem } from '@core/features/payment-history/types';
+import { formatCents } from '@core/services/format/money';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
@@ -37,7 +38,7 @@ function Tracking({ payment, tracking }: { payment: PaymentHistoryItem; tracking
           <Secondary.Md>{`To ${payment.recipientName ?? 'your property'}`}</Secondary.Md>
           <PaymentStatusBadge status={displayStatusOf(payment)} />
         </Box>
-        <Amount>{formatCents(payment.amountCents)}</Amount>
+        <Amount>{formatOptionalCents(payment.amountCents)}</Amount>
       </Box>
       <Card layout="dense">
         <PaymentTimeline steps={steps ?? []} />

@@ -1,6 +1,5 @@
-import { formatCents } from '@app/teams/payments/parts/format-cents';
 import { useProperty } from '@core/features/residence/use-property';
-import { asCents, asDollars, convertDollarsToCentsTyped } from '@core/services/format/money';
+import { asCents, asDollars, convertDollarsToCentsTyped, formatCents } from '@core/services/format/money';
 import { Page } from '@kit/screen/Page';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { Box } from '@kit/styles/Box';

@@ -1,10 +1,9 @@
 import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
-import { formatCents } from '@app/teams/payments/parts/format-cents';
 import { useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
 import { CheckPaymentEvents, CheckPaymentScreens } from '@core/constants/analytics-events/payments-housing-events';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { convertCentsToDollar } from '@core/services/format/money';
+import { convertCentsToDollar, formatCents } from '@core/services/format/money';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { useSubmission } from '@core/services/submission/use-submission';

@@ -1,4 +1,5 @@
 import { getErrorMessage } from '@core/services/errors/error-checks';
+import { formatCents } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
@@ -23,7 +24,7 @@ export function AfterpayCheckoutButton({ amountCents }: { amountCents: number })
     recheck,
     send: ({ afterpayCents }: { afterpayCents: number }, { idempotencyKey, headers }) =>
       payWithAfterpay({ amountCents: afterpayCents, attempt: { idempotencyKey, headers } }).unwrap(),
-    describe: ({ afterpayCents }) => `${toCurrencyString(afterpayCents / 100)} with Afterpay`,
+    describe: ({ afterpayCents }) => `${formatCents(afterpayCents)} with Afterpay`,
   });
 
   async function pay() {

@@ -1,4 +1,4 @@
-import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { formatCents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatDate } from '@core/services/time/date-pattern';
 import { Button } from '@kit/controls/buttons/Button';
@@ -49,14 +49,14 @@ export function LivblePaymentWidgetBlock({ children }: { children?: ReactNode })
     <Card layout="dense">
       <View>
         <Strong.Xs>Your Livble plan</Strong.Xs>
-        <Secondary.Sm>{`${toCurrencyString(leftCents / 100)} left to pay`}</Secondary.Sm>
+        <Secondary.Sm>{`${formatCents(leftCents)} left to pay`}</Secondary.Sm>
       </View>
       <View>
         {installments.map(({ dueAt, amountCents, isPaid }) => (
           <ValueLine
             key={dueAt}
             label={isPaid ? 'Paid' : `Due ${formatDate(new Date(dueAt), 'MMM D')}`}
-            value={toCurrencyString(amountCents / 100)}
+            value={formatCents(amountCents)}
           />
         ))}
       </View>

@@ -1,5 +1,6 @@
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { selectResidentUnit } from '@core/features/residence/selectors';
+import { formatCents } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
@@ -30,7 +31,7 @@ export function AfterpayPlanDetailsScreen() {
       <ReviewTotal label="Due today*" amount={toCurrencyString(afterpayPartsOf(paymentAmountInCents).today)} />
       <Card layout="dense">
         <AfterpaySchedule amountCents={paymentAmountInCents} />
-        <Secondary.Sm>{`Afterpay sends ${property} the full ${toCurrencyString(paymentAmountInCents / 100)}.`}</Secondary.Sm>
+        <Secondary.Sm>{`Afterpay sends ${property} the full ${formatCents(paymentAmountInCents)}.`}</Secondary.Sm>
       </Card>
       <PartnerBenefits provider="afterpay" rentAmount={paymentAmountInCents / 100} />
     </Page>

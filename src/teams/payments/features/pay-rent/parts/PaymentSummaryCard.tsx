@@ -18,7 +18,7 @@ import type { WalletAccount } from '@core/features/wallet/types';
 import { checkIsVenmoPaymentMethod, formatVenmoPaymentMethodSubtitle } from '@core/features/wallet/venmo';
 import { getCardDisplayName } from '@core/features/zelk-card/products';
 import { useHousingCopyFor } from '@core/services/content/housing-copy';
-import { convertCentsToDollar } from '@core/services/format/money';
+import { formatCents } from '@core/services/format/money';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
@@ -148,7 +148,7 @@ function Parts() {
   ];
   return (
     <View>
-      <ValueLine label="Rent and charges" value={toCurrencyString(convertCentsToDollar(paymentAmountInCents))} />
+      <ValueLine label="Rent and charges" value={formatCents(paymentAmountInCents)} />
       {/* There from the start, so that nothing moves away from the finger on the slider. */}
       {canUsePoints && (
         <ValueLine

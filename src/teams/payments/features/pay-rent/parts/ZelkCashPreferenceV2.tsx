@@ -1,8 +1,7 @@
 import { calculateZelkCardlessPoints } from '@app/teams/payments/features/payment-method/cardless-points';
 import { ZelkCashToggleRow } from '@app/teams/platform/features/checkout-core/parts/ZelkCashToggleRow';
-import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
-import { asCents, type Cents } from '@core/services/format/money';
+import { asCents, type Cents, formatCents } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 
 /** Of the rent, the program's cash pays this part at most. */
@@ -10,7 +9,7 @@ export const ZELK_CASH_SHARE = 0.03;
 
 /** Without it the card earns nothing on rent, so what it earns is the reason to turn it on. */
 const describeOffer = (cash: Cents) =>
-  `Use ${formatCurrencyFromCents(cash)} to earn ${formatNumber(calculateZelkCardlessPoints(cash))} points`;
+  `Use ${formatCents(cash)} to earn ${formatNumber(calculateZelkCardlessPoints(cash))} points`;
 
 /** Whether Zelk Cash pays part of this rent. */
 export function ZelkCashPreferenceV2({ overrideZelkCashAmount }: { overrideZelkCashAmount?: number }) {

@@ -5,6 +5,7 @@ import type { PaymentReceipt } from '@core/features/payment/state';
 import type { PaymentRecord } from '@core/features/payment-history/types';
 import { getStore } from '@core/features/store/current-store';
 import { checkIsSameErrorCode, getErrorMessage } from '@core/services/errors/error-checks';
+import { toCents } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { submit } from '@core/services/submission/submission';
 import { PaymentErrors, PaymentMayBeProcessingError, PaymentNotSentError, PendingPaymentExistsError } from './errors';
@@ -58,8 +59,7 @@ function receiptOf({ amount, review }: ExecutePaymentArguments, answer?: Payment
   return {
     paymentId: id,
     paymentAmount: amountCents === undefined ? amount : amountCents / 100,
-    netPaymentAmount:
-      chargedCents === undefined ? review.netPaymentAmount : (chargedCents - Math.round(feeAmount * 100)) / 100,
+    netPaymentAmount: chargedCents === undefined ? review.netPaymentAmount : (chargedCents - toCents(feeAmount)) / 100,
     feeAmount,
   };
 }

@@ -11,7 +11,7 @@ import { inNetworkSelector } from '@core/features/residence/selectors';
 import { getStore } from '@core/features/store/current-store';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
-import { asCents, asDollars, type Cents, convertDollarsToCentsTyped, ZERO_CENTS } from '@core/services/format/money';
+import { asCents, type Cents, toCents, ZERO_CENTS } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { fetchPaymentHistory, refreshBalances } from './rent-submission';
 
@@ -38,8 +38,6 @@ export interface RentPrice extends Omit<RentReview, 'balanceDue'> {
   pointsCashValue: number;
 }
 
-const toCents = (dollars = 0) => convertDollarsToCentsTyped(asDollars(dollars));
-
 /** Only a home in the network has a ledger. */
 export async function fetchBalanceDue(): Promise<number | undefined> {
   const { dispatch, getState } = getStore();
@@ -48,13 +46,13 @@ export async function fetchBalanceDue(): Promise<number | undefined> {
   const [ledger, history] = await Promise.all([dispatch(tenantLedgerGet()).unwrap(), fetchPaymentHistory()]);
   const processing = history.data?.processingPaymentRequests ?? [];
   const processingCents = processing.reduce((sum, { amountCents }) => sum + amountCents, 0);
-  return (toCents(ledger.total) - toCents(ledger.pendingPaymentsTotal) - processingCents) / 100;
+  return (toCents(ledger.total ?? 0) - toCents(ledger.pendingPaymentsTotal ?? 0) - processingCents) / 100;
 }
 
 async function fetchPointsValue({ usedPoints }: PricedPayment): Promise<Cents> {
   if (usedPoints <= 0) return ZERO_CENTS;
   const question = { pointAmount: usedPoints, useCase: ConvertPointsUseCase.RENT_CREDIT };
-  return toCents((await getStore().dispatch(convertPointsToDollars(question)).unwrap()).pointsValue);
+  return toCents((await getStore().dispatch(convertPointsToDollars(question)).unwrap()).pointsValue ?? 0);
 }
 
 async function fetchRentCredit({ isRentCreditLeftOut }: PricedPayment): Promise<Cents> {

@@ -2,6 +2,7 @@ import { useAmountEntry } from '@app/teams/payments/features/payment-amount/use-
 import { usePaymentButtons } from '@app/teams/payments/features/rent-home/use-payment-buttons';
 import { selectLedger } from '@core/features/pay-rent/selectors';
 import { selectPaymentAmountInCents } from '@core/features/payment-checkout/selectors';
+import { toCents } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
@@ -64,10 +65,7 @@ export function AmountEntry({ isEditing = false, goOn }: Props) {
       <AmountField text={entry.text} onChange={enter} onSubmit={submit} error={error} />
       {totalBalanceValue > 0 && (
         <View style={styles.suggestion}>
-          <ChipAssist
-            content={`Balance due ${balance}`}
-            onPress={() => enter(balance, Math.round(totalBalanceValue * 100))}
-          />
+          <ChipAssist content={`Balance due ${balance}`} onPress={() => enter(balance, toCents(totalBalanceValue))} />
         </View>
       )}
     </Page>

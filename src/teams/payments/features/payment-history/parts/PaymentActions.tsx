@@ -1,4 +1,4 @@
-import { formatCents } from '@app/teams/payments/parts/format-cents';
+import { formatOptionalCents } from '@app/teams/payments/parts/format-cents';
 import type { PaymentAction, PaymentHistoryItem, PaymentRecord } from '@core/features/payment-history/types';
 import { usePaymentRTKQ } from '@core/features/payment-history/use-payment-rtkq';
 import { getErrorMessage } from '@core/services/errors/error-checks';
@@ -18,7 +18,7 @@ const isDone = (action: PaymentAction, payment: PaymentRecord) =>
   action === 'CANCEL' ? displayStatusOf(payment) === 'Canceled' : payment.allowedActions?.includes('REPORT') === false;
 
 function copyOf(action: PaymentAction, payment: PaymentHistoryItem) {
-  const name = `${formatCents(payment.amountCents)} payment to ${payment.recipientName || 'your property'}`;
+  const name = `${formatOptionalCents(payment.amountCents)} payment to ${payment.recipientName || 'your property'}`;
   if (action === 'CANCEL') {
     return {
       label: 'Cancel payment',

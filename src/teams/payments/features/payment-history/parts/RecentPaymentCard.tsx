@@ -1,4 +1,4 @@
-import { formatCents } from '@app/teams/payments/parts/format-cents';
+import { formatOptionalCents } from '@app/teams/payments/parts/format-cents';
 import { getPaymentInfo } from '@core/features/payment-history/status';
 import type { PaymentHistoryItem } from '@core/features/payment-history/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -30,7 +30,7 @@ export function RecentPaymentCard({ payment }: { payment?: PaymentHistoryItem })
           <Box flex={1} flexDirection="row" flexWrap="wrap" alignItems="center" gap="between-sm">
             <Box flexGrow={1} gap="between-3xs">
               <Secondary.Xs>Latest payment</Secondary.Xs>
-              <Strong.Lg tabular>{formatCents(payment.amountCents)}</Strong.Lg>
+              <Strong.Lg tabular>{formatOptionalCents(payment.amountCents)}</Strong.Lg>
               <Secondary.Xs>{[getPaymentInfo(payment), formatTime(payment.time, 'MMM D')].join(' · ')}</Secondary.Xs>
             </Box>
             <Box alignItems="flex-end" gap="between-sm">

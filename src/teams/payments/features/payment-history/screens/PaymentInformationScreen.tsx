@@ -1,4 +1,4 @@
-import { formatCents } from '@app/teams/payments/parts/format-cents';
+import { formatOptionalCents } from '@app/teams/payments/parts/format-cents';
 import { SummaryList } from '@app/teams/payments/parts/SummaryList';
 import { isLivblePayment } from '@core/features/payment-history/pay-over-time';
 import { alignStatus } from '@core/features/payment-history/status';
@@ -50,7 +50,7 @@ function Summary({ payment, detail }: { payment: PaymentHistoryItem; detail: Pay
         <PaymentStatusBadge status={detail.paymentStatus} />
       </Box>
       <Box flexDirection="row" flexWrap="wrap" alignItems="center" justifyContent="space-between">
-        <Amount>{formatCents(payment.amountCents)}</Amount>
+        <Amount>{formatOptionalCents(payment.amountCents)}</Amount>
         <Box alignItems="flex-end">
           <BnplPaymentLogo payment={payment} />
           {detail.paymentInfo.map((line, index) => (

@@ -4,7 +4,8 @@ import { selectZelkV2Card } from '@core/features/wallet/item-selectors';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';
-import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
+import { formatCents } from '@core/services/format/money';
+import { formatNumber } from '@core/services/format/shared-formatters';
 import { Box } from '@kit/styles/Box';
 import { Body } from '@kit/typography/families';
 import { expectedPoints } from '../../pay-rent/use-earning-points';
@@ -27,7 +28,7 @@ export function PaymentCheckoutInfo({ account, zelkCard }: Props) {
   });
   if (!zelkCard || isFetching || isError) return null;
   const points = calculateZelkCardlessPoints(usableCash);
-  const offer = `${formatNumber(points)} points on this payment with ${toCurrencyString(usableCash / 100)} of your Zelk Cash`;
+  const offer = `${formatNumber(points)} points on this payment with ${formatCents(usableCash)} of your Zelk Cash`;
 
   function describe() {
     if (selectZelkV2Card(account)) {

@@ -1,8 +1,7 @@
 import { paysWholeBalance } from '@core/features/payment-checkout/choices';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { selectZelkV2Card } from '@core/features/wallet/item-selectors';
-import { convertCentsToDollar } from '@core/services/format/money';
-import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { convertCentsToDollar, formatCents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
@@ -38,7 +37,7 @@ function AmountToPay() {
   if (paymentAmountInCents === 0) return null;
   return (
     <View style={styles.amount}>
-      <ReviewTotal label="You’re paying" amount={toCurrencyString(convertCentsToDollar(paymentAmountInCents))} />
+      <ReviewTotal label="You’re paying" amount={formatCents(paymentAmountInCents)} />
       {!paysWholeBalance(selectedBnplProvider) && (
         <ButtonLink
           content="Change amount"

@@ -1,6 +1,7 @@
-import { formatCents } from '@app/teams/payments/parts/format-cents';
+import { formatOptionalCents } from '@app/teams/payments/parts/format-cents';
 import { formatDeduction } from '@app/teams/payments/parts/format-deduction';
 import type { Cents } from '@core/services/format/money';
+import { formatCents } from '@core/services/format/money';
 import { RowGroup, ValueLine } from '@kit/screen/rows';
 import { Box } from '@kit/styles/Box';
 import type { ComponentProps, ReactNode } from 'react';
@@ -53,8 +54,8 @@ export const HousingPaymentSummary = ({
           ([label, cents]) => cents > 0 && <ValueLine key={label} label={label} value={formatDeduction(cents / 100)} />,
         )}
         {shippingCents !== undefined && <ShippingChargeSummaryRow cents={shippingCents} />}
-        <ValueLine label="Fee" value={feeCents === 0 ? 'None' : formatCents(feeCents)} />
-        <ValueLine label="Total" value={formatCents(totalCents)} />
+        <ValueLine label="Fee" value={feeCents === 0 ? 'None' : formatOptionalCents(feeCents)} />
+        <ValueLine label="Total" value={formatOptionalCents(totalCents)} />
       </Box>
     </RowGroup>
     {children}

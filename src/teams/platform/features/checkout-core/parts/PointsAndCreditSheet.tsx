@@ -1,7 +1,6 @@
-import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import { useZelkCheckoutContext, ZelkCheckoutProvider } from '@core/features/checkout/ZelkCheckoutProvider';
 import type { UserCredit } from '@core/features/user-credits/types';
-import { convertDollarsToCentsTyped, formatCurrencyIncludingCents } from '@core/services/format/money';
+import { convertDollarsToCentsTyped, formatCents, formatCurrencyIncludingCents } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { formatDate } from '@core/services/time/date-pattern';
 import { Button } from '@kit/controls/buttons/Button';
@@ -127,7 +126,7 @@ function Entry({ headerTitle = TITLE, creditCardId, ...input }: Omit<SheetProps,
           <ZelkCashToggleRow amount={dueCents} creditCardId={creditCardId} />
           <Row justifyContent="space-between">
             <Label.Sm color={SECONDARY_COLOR}>{'Remaining balance'}</Label.Sm>
-            <Label.Sm tabular>{formatCurrencyFromCents(Math.max(0, dueCents - zelkCash.amount))}</Label.Sm>
+            <Label.Sm tabular>{formatCents(Math.max(0, dueCents - zelkCash.amount))}</Label.Sm>
           </Row>
         </Box>
       )}

@@ -1,5 +1,5 @@
-import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import { calculateSliderStep } from '@core/features/points-to-cash/rules';
+import { formatCents } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Slider } from '@kit/controls/steppers/Slider';
@@ -26,7 +26,7 @@ export function PointsPaymentSelector({ title = 'Use points', balance = 0, ...in
   const { maximum } = input;
   const { selection, slide, release, clear } = usePointsSelection(input);
   const points = formatNumber(selection.points);
-  const value = formatCurrencyFromCents(selection.valueCents);
+  const value = formatCents(selection.valueCents);
   const beyond = shareBeyond(maximum.points, balance);
 
   return (

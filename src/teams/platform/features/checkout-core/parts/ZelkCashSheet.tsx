@@ -1,5 +1,5 @@
-import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import type { Cents } from '@core/services/format/money';
+import { formatCents } from '@core/services/format/money';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { Toggle } from '@kit/controls/selection/Toggle';
@@ -28,7 +28,7 @@ export function ZelkCashContent({ amount, enabled, onSave }: ContentProps) {
       <ZelkCashContainer>
         <Box gap="between-3xs" flexShrink={1}>
           <Strong.Xxs>{'Use Zelk Cash'}</Strong.Xxs>
-          <Secondary.Xs tabular>{`${formatCurrencyFromCents(amount)} for this payment`}</Secondary.Xs>
+          <Secondary.Xs tabular>{`${formatCents(amount)} for this payment`}</Secondary.Xs>
         </Box>
         <Box>
           <Toggle isSelected={isOn} onPress={() => setIsOn(!isOn)} accessibilityLabel="Use Zelk Cash" />

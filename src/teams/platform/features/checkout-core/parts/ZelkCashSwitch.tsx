@@ -1,8 +1,8 @@
-import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import { useZelkCashIneligibilityMessage } from '@core/features/zelk-cash/messages';
 import type { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import type { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';
 import type { Cents } from '@core/services/format/money';
+import { formatCents } from '@core/services/format/money';
 import { SwitchRow } from '@kit/screen/SwitchRow';
 
 interface Props {
@@ -22,9 +22,9 @@ export function ZelkCashSwitch({ cash, useCase, available, applied, isOn, isDisa
   const { message } = useZelkCashIneligibilityMessage({ code: cash.ineligibilityReason, useCase });
 
   function describe() {
-    if (isOn && applied > 0) return `${formatCurrencyFromCents(applied)} of your Zelk Cash`;
+    if (isOn && applied > 0) return `${formatCents(applied)} of your Zelk Cash`;
     if (cash.isFetching) return 'Checking your balance…';
-    return available > 0 ? `${formatCurrencyFromCents(available)} available` : message;
+    return available > 0 ? `${formatCents(available)} available` : message;
   }
 
   return (

@@ -1,6 +1,6 @@
-import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import { useZelkCashIneligibilityMessage } from '@core/features/zelk-cash/messages';
 import type { Cents } from '@core/services/format/money';
+import { formatCents } from '@core/services/format/money';
 import { Toggle } from '@kit/controls/selection/Toggle';
 import { ItemRow } from '@kit/screen/rows';
 import { useZelkCashToggle, type ZelkCashToggleInput } from '../use-zelk-cash-toggle';
@@ -21,14 +21,12 @@ export function ZelkCashToggleRow({ disabledReason, describeOffer, testID, ...in
 
   function describe(): string {
     if (disabledReason) return disabledReason;
-    if (cash.isEnabled) return `${formatCurrencyFromCents(cash.appliedCash)} of your Zelk Cash`;
+    if (cash.isEnabled) return `${formatCents(cash.appliedCash)} of your Zelk Cash`;
     if (cash.isFetching) return 'Checking your balance…';
     if (!cash.canTurnOn) return message;
     if (describeOffer) return describeOffer(cash.usableCash);
-    const usable = formatCurrencyFromCents(cash.usableCash);
-    return cash.usableCash === cash.balance
-      ? `${usable} available`
-      : `Use ${usable} of ${formatCurrencyFromCents(cash.balance)}`;
+    const usable = formatCents(cash.usableCash);
+    return cash.usableCash === cash.balance ? `${usable} available` : `Use ${usable} of ${formatCents(cash.balance)}`;
   }
 
   return (

@@ -5,13 +5,14 @@ import {
   shouldRotateCheckoutIdempotencyKey,
 } from '@core/features/checkout/errors';
 import { checkoutApi, REWARD_BALANCE_TAGS } from '@core/features/checkout/requests';
-import { formatCurrencyFromCents, getCheckoutTotalSummary } from '@core/features/checkout/rules';
+import { getCheckoutTotalSummary } from '@core/features/checkout/rules';
 import { useCheckoutCopyFor } from '@core/features/checkout/session-context';
 import type { CheckoutSession, SessionData } from '@core/features/checkout/types';
 import { PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGES } from '@core/features/otp/cancellation';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { reportError } from '@core/services/errors/report-error';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
+import { formatCents } from '@core/services/format/money';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
@@ -90,7 +91,7 @@ export function CheckoutFloatingRail({ session, onSuccess }: Props) {
 
   return (
     <ConfirmButton
-      content={totalCents > 0 ? `${copy.pay} ${formatCurrencyFromCents(totalCents)}` : copy.confirm}
+      content={totalCents > 0 ? `${copy.pay} ${formatCents(totalCents)}` : copy.confirm}
       error={message}
       isLoading={isSubmitting}
       isDisabled={isConfirmed}

@@ -1,7 +1,6 @@
 import { CHECKOUT_COPY_SECTION, DEFAULT_REWARDS_COPY } from '@core/features/checkout/copy';
 import { checkoutApi } from '@core/features/checkout/requests';
 import {
-  formatCurrencyFromCents,
   getCheckoutTotalSummary,
   getCreditDisplayName,
   resolveBondTo,
@@ -9,6 +8,7 @@ import {
 } from '@core/features/checkout/rules';
 import { useCheckoutCopyFor } from '@core/features/checkout/session-context';
 import type { EligibleCredit, UiComponent } from '@core/features/checkout/types';
+import { formatCents } from '@core/services/format/money';
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { Checkbox } from '@kit/controls/selection/Checkbox';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
@@ -49,7 +49,7 @@ export function CreditSection({ config, state }: UiComponent) {
               middle={
                 <Box gap="between-3xs">
                   <Strong.Xxs>{getCreditDisplayName(data, config, credit.id) ?? ''}</Strong.Xxs>
-                  <Secondary.Xs tabular>{formatCurrencyFromCents(credit.amountCents ?? 0)}</Secondary.Xs>
+                  <Secondary.Xs tabular>{formatCents(credit.amountCents ?? 0)}</Secondary.Xs>
                 </Box>
               }
               trailing={<Checkbox isSelected={isApplied} />}

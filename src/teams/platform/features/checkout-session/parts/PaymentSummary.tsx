@@ -1,12 +1,8 @@
 import { CHECKOUT_COPY_SECTION, DEFAULT_SUMMARY_COPY } from '@core/features/checkout/copy';
-import {
-  formatCurrencyFromCents,
-  getCheckoutTotalSummary,
-  getCreditDisplayName,
-  resolveBondTo,
-} from '@core/features/checkout/rules';
+import { getCheckoutTotalSummary, getCreditDisplayName, resolveBondTo } from '@core/features/checkout/rules';
 import { useCheckoutCopyFor } from '@core/features/checkout/session-context';
 import type { ComponentConfig } from '@core/features/checkout/types';
+import { formatCents } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { Row } from '@kit/layout/Row';
@@ -20,7 +16,7 @@ import { useOpenSession } from '../open-session';
 import { MultiItemSummaryRow, ProductLineItem } from './cart-items';
 import { DISCOUNT_COLOR, SummaryRow } from './rows';
 
-const off = (cents: number) => `-${formatCurrencyFromCents(cents)}`;
+const off = (cents: number) => `-${formatCents(cents)}`;
 
 /** What is bought, from whom, and what it comes to. */
 export function PaymentSummary({ config }: { config: ComponentConfig }) {
@@ -41,16 +37,14 @@ export function PaymentSummary({ config }: { config: ComponentConfig }) {
           </View>
         </Row>
       )}
-      <ReviewTotal label={copy.youPay} amount={formatCurrencyFromCents(summary.totalCents)} />
+      <ReviewTotal label={copy.youPay} amount={formatCents(summary.totalCents)} />
       <RowGroup>
         {items.length > 1 && <MultiItemSummaryRow title={copy.itemsTitle} items={items} />}
         {items.length === 1 && <ProductLineItem {...items[0]} />}
         <View style={styles.figures}>
-          <SummaryRow label={copy.subtotal} value={formatCurrencyFromCents(subtotalCents)} />
-          {shippingFeeCents > 0 && (
-            <SummaryRow label={copy.shipping} value={formatCurrencyFromCents(shippingFeeCents)} />
-          )}
-          {taxesCents > 0 && <SummaryRow label={copy.taxes} value={formatCurrencyFromCents(taxesCents)} />}
+          <SummaryRow label={copy.subtotal} value={formatCents(subtotalCents)} />
+          {shippingFeeCents > 0 && <SummaryRow label={copy.shipping} value={formatCents(shippingFeeCents)} />}
+          {taxesCents > 0 && <SummaryRow label={copy.taxes} value={formatCents(taxesCents)} />}
           {pointsDiscountCents > 0 && (
             <SummaryRow
               label={`${formatNumber(pointsAmount)} ${copy.points.toLowerCase()}`}

@@ -2,7 +2,6 @@ import { CHECKOUT_COPY_SECTION, DEFAULT_REWARDS_COPY } from '@core/features/chec
 import { checkoutApi } from '@core/features/checkout/requests';
 import {
   buildAllLinesPointsAllocation,
-  formatCurrencyFromCents,
   getCheckoutTotalSummary,
   getDisabledReasonCopy,
   resolveBondTo,
@@ -13,6 +12,7 @@ import {
 } from '@core/features/checkout/rules';
 import { useCheckoutCopyFor } from '@core/features/checkout/session-context';
 import type { PointsAllocation, UiComponent } from '@core/features/checkout/types';
+import { formatCents } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { Toggle } from '@kit/controls/selection/Toggle';
@@ -61,11 +61,11 @@ export function PointsSection({ config, state }: UiComponent) {
   }
 
   function describe(): string {
-    if (isActive) return `${formatNumber(pointsAmount)} points for ${formatCurrencyFromCents(pointsDiscountCents)} off`;
+    if (isActive) return `${formatNumber(pointsAmount)} points for ${formatCents(pointsDiscountCents)} off`;
     if (isDisabled) return getDisabledReasonCopy(copy, reason, 'zelkPoints');
     const points = `${formatNumber(allLines.pointsAmount)} points`;
     const paid = withBound(data, config.bondTo, withPointsApplied(bound, allLines.pointsAmount));
-    const value = formatCurrencyFromCents(getCheckoutTotalSummary(paid, config).pointsDiscountCents);
+    const value = formatCents(getCheckoutTotalSummary(paid, config).pointsDiscountCents);
     return paysWholeLines ? `${points} for ${value} off` : `Up to ${points}`;
   }
 

@@ -1,5 +1,5 @@
-import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import type { CheckoutItem } from '@core/features/checkout/types';
+import { formatCents } from '@core/services/format/money';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { ItemRow, LinkRow, Rows } from '@kit/screen/rows';
 import { Strong } from '@kit/screen/text';
@@ -13,7 +13,7 @@ export const ProductLineItem = ({ name = '', details, quantity = 1, imageUrl, am
     leading={imageUrl ? <Thumbnail variant="image" src={imageUrl} /> : <Thumbnail icon="shopping-bag-regular" />}
     title={quantity > 1 ? `${quantity} × ${name}` : name}
     note={details}
-    trailing={amountCents !== undefined && <Strong.Xxs tabular>{formatCurrencyFromCents(amountCents)}</Strong.Xxs>}
+    trailing={amountCents !== undefined && <Strong.Xxs tabular>{formatCents(amountCents)}</Strong.Xxs>}
   />
 );
 

@@ -1,6 +1,6 @@
-import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import type { DiningCheck } from '@core/features/dining/types';
 import type { Cents } from '@core/services/format/money';
+import { formatCents } from '@core/services/format/money';
 import { Row } from '@kit/layout/Row';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Box } from '@kit/styles/Box';
@@ -25,22 +25,16 @@ export function CheckReceipt({ check, paidCents }: Props) {
       <Card layout="dense" shadowMode="xSmallBottom">
         <StyledReceiptItemsContainer simpleMode>
           {items.map(({ id, name, quantity, priceCents }) => (
-            <LineItem
-              key={id}
-              label={quantity > 1 ? `${quantity} × ${name}` : name}
-              value={formatCurrencyFromCents(priceCents)}
-            />
+            <LineItem key={id} label={quantity > 1 ? `${quantity} × ${name}` : name} value={formatCents(priceCents)} />
           ))}
-          {discountAmountCents > 0 && (
-            <LineItem label="Discount" value={formatCurrencyFromCents(-discountAmountCents)} />
-          )}
+          {discountAmountCents > 0 && <LineItem label="Discount" value={formatCents(-discountAmountCents)} />}
         </StyledReceiptItemsContainer>
         <ReceiptFooter
-          subtotal={formatCurrencyFromCents(checkAmounts.subtotalAmountCents)}
-          tax={formatCurrencyFromCents(taxAmountCents)}
-          total={formatCurrencyFromCents(checkAmounts.requiredTotalAmountCents)}
+          subtotal={formatCents(checkAmounts.subtotalAmountCents)}
+          tax={formatCents(taxAmountCents)}
+          total={formatCents(checkAmounts.requiredTotalAmountCents)}
         />
-        {paidCents > 0 && <LineItem label="Already paid" value={formatCurrencyFromCents(-paidCents)} />}
+        {paidCents > 0 && <LineItem label="Already paid" value={formatCents(-paidCents)} />}
       </Card>
     </Box>
   );

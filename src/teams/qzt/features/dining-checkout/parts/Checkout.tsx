@@ -2,7 +2,6 @@ import { PointsAndCreditSheet } from '@app/teams/platform/features/checkout-core
 import { ZelkCashToggleRow } from '@app/teams/platform/features/checkout-core/parts/ZelkCashToggleRow';
 import { DiningCreditType, selectUserCredits } from '@core/features/checkout/credits';
 import { getPreferredCreditCardForCheckout } from '@core/features/checkout/preferred-card';
-import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import { useZelkCheckoutContext } from '@core/features/checkout/ZelkCheckoutProvider';
 import type { DiningPayment } from '@core/features/dining/payment';
 import { breakDownPayment } from '@core/features/dining/rules';
@@ -17,6 +16,7 @@ import {
   asCents,
   convertCentsToDollarTyped,
   convertDollarsToCentsTyped,
+  formatCents,
   formatCurrencyIncludingCents,
   ZERO_CENTS,
   ZERO_DOLLARS,
@@ -58,7 +58,7 @@ function describeSplit(split: SplitPaymentValues) {
     return itemIds.length === 1 ? '1 item' : `${itemIds.length} items`;
   }
   if (splitType === SplitType.CUSTOM_AMOUNTS) {
-    return shareCents > 0 ? formatCurrencyFromCents(shareCents) : 'Choose your amount';
+    return shareCents > 0 ? formatCents(shareCents) : 'Choose your amount';
   }
   return paidCents > 0 ? 'You’re paying what’s left' : 'You’re paying the whole check';
 }
@@ -169,7 +169,7 @@ export function Checkout({ visit, check }: Props) {
 
   function describeRewards(): string {
     const applied = [
-      breakdown.creditCents > 0 && `${formatCurrencyFromCents(breakdown.creditCents)} credit`,
+      breakdown.creditCents > 0 && `${formatCents(breakdown.creditCents)} credit`,
       points > 0 && `${formatNumber(points)} points`,
     ].filter(Boolean);
     if (points < appliedPoints) return 'We couldn’t use your points. Please choose them again.';
@@ -180,7 +180,7 @@ export function Checkout({ visit, check }: Props) {
       : 'Choose what to use on this check';
   }
 
-  const due = formatCurrencyFromCents(breakdown.cardCents);
+  const due = formatCents(breakdown.cardCents);
   function nameAction(): string {
     if (split.isDone) return 'Pay another part';
     if (shareCents === 0) return 'Choose your part';
@@ -193,7 +193,7 @@ export function Checkout({ visit, check }: Props) {
       title={visit.merchantName}
       total={
         split.isDone ? (
-          <ReviewTotal label="You paid, before tip" amount={formatCurrencyFromCents(ownPaidCents)} />
+          <ReviewTotal label="You paid, before tip" amount={formatCents(ownPaidCents)} />
         ) : (
           <ReviewTotal label="You pay" amount={split.isLoading ? undefined : due} isEstimate={!isSettled} />
         )

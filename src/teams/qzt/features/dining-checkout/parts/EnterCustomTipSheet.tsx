@@ -1,9 +1,4 @@
-import {
-  asCents,
-  type Cents,
-  formatCurrencyIncludingCents,
-  fromCurrencyStringToNumber,
-} from '@core/services/format/money';
+import { type Cents, formatCents, fromCurrencyStringToNumber, toCents } from '@core/services/format/money';
 import { Button } from '@kit/controls/buttons/Button';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import type { SheetHandle } from '@kit/sheets/core/types';
@@ -40,7 +35,7 @@ export const DollarEntry = ({ label, value, onChange, error, helperText }: Dolla
 );
 
 /** Nothing for an empty entry. */
-export const toCents = (text: string): Cents => asCents(Math.round((fromCurrencyStringToNumber(text) || 0) * 100));
+export const readTypedCents = (text: string): Cents => toCents(fromCurrencyStringToNumber(text) || 0);
 
 interface Props {
   ref?: Ref<SheetHandle>;
@@ -62,9 +57,8 @@ export function EnterCustomTipSheet({ ref, title = 'Enter a tip', ...entry }: Pr
 
 function Entry({ mostCents, onTip, onClose }: Omit<Props, 'ref' | 'title'>) {
   const [text, setText] = useState('');
-  const cents = toCents(text);
-  const error =
-    cents > mostCents ? `Enter ${formatCurrencyIncludingCents.format(mostCents / 100)} or less.` : undefined;
+  const cents = readTypedCents(text);
+  const error = cents > mostCents ? `Enter ${formatCents(mostCents)} or less.` : undefined;
 
   function apply() {
     if (error) return;

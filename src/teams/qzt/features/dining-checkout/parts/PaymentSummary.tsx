@@ -1,5 +1,5 @@
-import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import type { PaymentBreakdown } from '@core/features/dining/rules';
+import { formatCents } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { useLatestAnswer } from '@core/services/submission/latest-answer';
 import { ValueLine } from '@kit/screen/rows';
@@ -25,20 +25,20 @@ export function PaymentSummary({ breakdown, isSplit, cardName }: SummaryProps) {
   ] as const;
   return (
     <View>
-      <ValueLine label={isSplit ? 'Your part of the check' : 'Check'} value={formatCurrencyFromCents(shareCents)} />
-      <ValueLine label="Tip" value={formatCurrencyFromCents(tipCents)} />
+      <ValueLine label={isSplit ? 'Your part of the check' : 'Check'} value={formatCents(shareCents)} />
+      <ValueLine label="Tip" value={formatCents(tipCents)} />
       {paidBy.map(
         ([label, cents]) =>
           cents > 0 && (
             <ValueLine
               key={label}
               label={label}
-              value={formatCurrencyFromCents(-cents)}
+              value={formatCents(-cents)}
               valueColor="validation/foreground/content/success"
             />
           ),
       )}
-      {cardName && <ValueLine label={cardName} value={formatCurrencyFromCents(cardCents)} />}
+      {cardName && <ValueLine label={cardName} value={formatCents(cardCents)} />}
     </View>
   );
 }

@@ -1,5 +1,5 @@
-import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import type { DiningCheck } from '@core/features/dining/types';
+import { formatCents } from '@core/services/format/money';
 import { Button } from '@kit/controls/buttons/Button';
 import { Checkbox } from '@kit/controls/selection/Checkbox';
 import { useReducedMotion } from '@kit/motion/reduced-motion';
@@ -92,7 +92,7 @@ export function SplitByItem({ live, check, orderId, isLocked, refreshSplitPay, o
               leading={<Checkbox isSelected={isMine(item)} isDisabled={!isOpen} removePadding />}
               title={name}
               note={describe(item)}
-              trailing={<Strong.Xxs tabular>{formatCurrencyFromCents(item.amountCents)}</Strong.Xxs>}
+              trailing={<Strong.Xxs tabular>{formatCents(item.amountCents)}</Strong.Xxs>}
               isDisabled={!isOpen}
               onPress={() => void toggle(item)}
             />
@@ -100,7 +100,7 @@ export function SplitByItem({ live, check, orderId, isLocked, refreshSplitPay, o
         })}
       </Rows>
       <Button
-        content={own.length > 0 ? `Continue with ${formatCurrencyFromCents(ownCents)} plus tax` : 'Continue'}
+        content={own.length > 0 ? `Continue with ${formatCents(ownCents)} plus tax` : 'Continue'}
         size="large"
         behavior="fill"
         isLoading={isConfirming}

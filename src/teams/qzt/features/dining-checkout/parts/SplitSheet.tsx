@@ -1,10 +1,10 @@
-import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import { useSetSplitPaymentMutation } from '@core/features/dining/requests';
 import { customAmountRange, evenShareCents, isCustomAmountAllowed } from '@core/features/dining/rules';
 import { setCustomAmountCents, setSharesSelected, setSplitType } from '@core/features/dining/state';
 import { type DiningCheck, MAX_SPLITTERS, MIN_SPLITTERS, SplitType } from '@core/features/dining/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
+import { formatCents } from '@core/services/format/money';
 import { Button } from '@kit/controls/buttons/Button';
 import { Stepper } from '@kit/controls/steppers/Stepper';
 import { ErrorText } from '@kit/screen/ErrorText';
@@ -17,7 +17,7 @@ import { type ReactNode, type Ref, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { useFirebaseConnection2 } from '../live/use-split-items';
 import type { SplitPaymentValues } from '../use-split-payment-values';
-import { DollarEntry, toCents } from './EnterCustomTipSheet';
+import { DollarEntry, readTypedCents } from './EnterCustomTipSheet';
 import { countPaidShares, EvenSplitBar } from './EvenSplitBar';
 import { SplitByItem } from './SplitByItem';
 
@@ -125,7 +125,7 @@ function SplitEvenly({ split, ...props }: SplitProps) {
       </Count>
       <ErrorText>{error}</ErrorText>
       <Button
-        content={`Continue with ${formatCurrencyFromCents(evenShareCents(check.dueAmountCents, left, own))}`}
+        content={`Continue with ${formatCents(evenShareCents(check.dueAmountCents, left, own))}`}
         size="large"
         behavior="fill"
         isLoading={isChanging}
@@ -141,9 +141,9 @@ function SplitByAmount(props: SplitProps) {
   const { change, error, isChanging } = useChangeSplit(props);
   const [text, setText] = useState('');
   const [isChecked, setIsChecked] = useState(false);
-  const cents = toCents(text);
+  const cents = readTypedCents(text);
   const { leastCents, mostCents } = customAmountRange(check.dueAmountCents);
-  const range = `From ${formatCurrencyFromCents(leastCents)} to ${formatCurrencyFromCents(mostCents)}`;
+  const range = `From ${formatCents(leastCents)} to ${formatCents(mostCents)}`;
   const isAllowed = isCustomAmountAllowed(cents, check.dueAmountCents);
 
   function apply() {
@@ -209,7 +209,7 @@ export function SplitSheet({ ref, onOpened, onClosed, ...props }: Props) {
 
 function ChooseSplit({ check, split, onClose, onChoose }: SplitProps & { onChoose: (type: ChosenSplit) => void }) {
   const dispatch = useAppDispatch();
-  const due = formatCurrencyFromCents(check.dueAmountCents);
+  const due = formatCents(check.dueAmountCents);
   return (
     <Box gap="between-lg">
       <SplitPaymentSelection onSelectModal={onChoose} />

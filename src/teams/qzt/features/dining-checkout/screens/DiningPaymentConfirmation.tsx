@@ -1,5 +1,5 @@
-import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import { formatCardName } from '@core/features/wallet/method-names';
+import { formatCents } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { useRouteParams } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
@@ -21,14 +21,14 @@ function receiptOf(paid: DiningConfirmation): [label: string, value: string][] {
   const cardCents = paid.amountPaid - ridePriceCents;
   const card = paid.cardName ?? formatCardName(paid.cardNetwork, paid.cardLastFour);
   const lines: [string, string | false][] = [
-    [paid.isSplitCheck || amountDue > 0 ? 'Your part of the check' : 'Check', formatCurrencyFromCents(total - tip)],
-    ['Tip', formatCurrencyFromCents(tip)],
-    ['Total', formatCurrencyFromCents(total)],
-    ['Dining credit', credit > 0 && formatCurrencyFromCents(-credit * 100)],
+    [paid.isSplitCheck || amountDue > 0 ? 'Your part of the check' : 'Check', formatCents(total - tip)],
+    ['Tip', formatCents(tip)],
+    ['Total', formatCents(total)],
+    ['Dining credit', credit > 0 && formatCents(-credit * 100)],
     ['Points used', pointsUsed > 0 && formatNumber(pointsUsed)],
-    ['Zelk Cash', zelkCashUsed > 0 && formatCurrencyFromCents(-zelkCashUsed)],
-    [card, cardCents > 0 && formatCurrencyFromCents(cardCents)],
-    ['Left for your table', amountDue > 0 && formatCurrencyFromCents(amountDue)],
+    ['Zelk Cash', zelkCashUsed > 0 && formatCents(-zelkCashUsed)],
+    [card, cardCents > 0 && formatCents(cardCents)],
+    ['Left for your table', amountDue > 0 && formatCents(amountDue)],
   ];
   return lines.filter((line): line is [string, string] => line[1] !== false);
 }
@@ -76,7 +76,7 @@ export default function DiningPaymentConfirmation() {
       {hasPaid && (
         <>
           <Box alignItems="center">
-            <Amount>{formatCurrencyFromCents(paid.total)}</Amount>
+            <Amount>{formatCents(paid.total)}</Amount>
           </Box>
           <Card layout="dense" shadowMode="xSmallBottom">
             <View>

@@ -1,5 +1,4 @@
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
-import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import {
   findUnpaidItems,
   getTipOptions,
@@ -24,7 +23,7 @@ import { useCheckRide } from '@core/features/rides/check-ride';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { handleError } from '@core/services/errors/handle-error';
-import { asCents, type Cents } from '@core/services/format/money';
+import { asCents, type Cents, formatCents } from '@core/services/format/money';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
@@ -132,10 +131,10 @@ function Payment({ summary, check, split, onLeave }: PaymentProps) {
     <ReviewPage
       title={summary.merchantName}
       onLeave={onLeave}
-      total={<ReviewTotal label={`Check ${summary.displayNumber}`} amount={formatCurrencyFromCents(total)} />}
+      total={<ReviewTotal label={`Check ${summary.displayNumber}`} amount={formatCents(total)} />}
       confirm={
         <ConfirmButton
-          content={share > 0 ? `Pay ${formatCurrencyFromCents(total)}` : 'Choose your part'}
+          content={share > 0 ? `Pay ${formatCents(total)}` : 'Choose your part'}
           error={error}
           isLoading={isBusy}
           isDisabled={share === 0}
@@ -170,7 +169,7 @@ function Payment({ summary, check, split, onLeave }: PaymentProps) {
       <EnterCustomTipSheet
         ref={tipSheet}
         mostCents={check.checkAmounts.requiredTotalAmountCents}
-        onTip={(cents) => setTip({ name: cents > 0 ? formatCurrencyFromCents(cents) : 'No tip', cents })}
+        onTip={(cents) => setTip({ name: cents > 0 ? formatCents(cents) : 'No tip', cents })}
         onClose={() => tipSheet.current?.close()}
       />
     </ReviewPage>

@@ -1,8 +1,8 @@
-import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import { customAmountRange, findUnpaidItems, isCustomAmountAllowed } from '@core/features/dining/rules';
 import { type DiningCheck, type SplitPayment, SplitType } from '@core/features/dining/types';
 import { selectGuestCheckout, setGuestSplit } from '@core/features/restaurants/guest-checkout-state';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { formatCents } from '@core/services/format/money';
 import { Checkbox } from '@kit/controls/selection/Checkbox';
 import { Stepper } from '@kit/controls/steppers/Stepper';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
@@ -12,7 +12,7 @@ import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { type ComponentType, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { DollarEntry, toCents } from '../../dining-checkout/parts/EnterCustomTipSheet';
+import { DollarEntry, readTypedCents } from '../../dining-checkout/parts/EnterCustomTipSheet';
 
 const { REMAINING_BALANCE, CUSTOM_AMOUNTS, EVEN_SPLIT, BY_ITEM } = SplitType;
 
@@ -35,14 +35,14 @@ function Amount({ check }: Props) {
   const [amount, setAmount] = useState('');
   const { leastCents, mostCents } = customAmountRange(check.dueAmountCents);
   const isWrong = amount !== '' && !isCustomAmountAllowed(paymentAmountCents, check.dueAmountCents);
-  const range = `Enter ${formatCurrencyFromCents(leastCents)} to ${formatCurrencyFromCents(mostCents)}`;
+  const range = `Enter ${formatCents(leastCents)} to ${formatCents(mostCents)}`;
   return (
     <DollarEntry
       label="Amount before tip"
       value={amount}
       onChange={(text) => {
         setAmount(text);
-        dispatch(setGuestSplit({ paymentAmountCents: toCents(text) }));
+        dispatch(setGuestSplit({ paymentAmountCents: readTypedCents(text) }));
       }}
       error={isWrong ? range : undefined}
     />
@@ -91,7 +91,7 @@ function Items({ check, split }: Props) {
               leading={<Checkbox isSelected={!isPaid && itemIds.includes(id)} isDisabled={isPaid} removePadding />}
               title={quantity > 1 ? `${quantity} × ${name}` : name}
               note={isPaid ? 'Paid' : undefined}
-              trailing={<Strong.Xxs tabular>{formatCurrencyFromCents(priceCents)}</Strong.Xxs>}
+              trailing={<Strong.Xxs tabular>{formatCents(priceCents)}</Strong.Xxs>}
               isDisabled={isPaid}
               onPress={() => toggle(id)}
             />

@@ -1,6 +1,5 @@
 import { BrandUpdateContainer } from '@app/teams/brand-marketing/features/app-update/parts/BrandUpdateContainer';
 import { type FallbackProps, withErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
-import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import type { DiningCheckSummary } from '@core/features/dining/types';
 import {
   guestPaymentResponseSelector,
@@ -8,6 +7,7 @@ import {
   selectedCheckSelector,
 } from '@core/features/restaurants/guest-checkout-state';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { formatCents } from '@core/services/format/money';
 import { useGoBack } from '@kit/controls/navigation-buttons/use-go-back';
 import { Page } from '@kit/screen/Page';
 import { ResultPage } from '@kit/screen/ResultPage';
@@ -29,7 +29,7 @@ function Paid({ summary, payment }: { summary: DiningCheckSummary; payment: Paid
     <ResultPage
       status="success"
       title="You’re all set"
-      amount={formatCurrencyFromCents(paidAmountCents + ridePriceCents)}
+      amount={formatCents(paidAmountCents + ridePriceCents)}
       text={dueAmountCents > 0 ? undefined : 'The check is paid. You can get up and go when you’re ready.'}
       onDone={() => {
         dispatch(selectCheck(undefined));
@@ -39,10 +39,8 @@ function Paid({ summary, payment }: { summary: DiningCheckSummary; payment: Paid
       <Card layout="dense" shadowMode="xSmallBottom">
         <ValueLine label="Restaurant" value={summary.merchantName} />
         <ValueLine label="Check" value={summary.displayNumber} />
-        {ridePriceCents > 0 && <ValueLine label="Your ride" value={formatCurrencyFromCents(ridePriceCents)} />}
-        {dueAmountCents > 0 && (
-          <ValueLine label="Left for your table" value={formatCurrencyFromCents(dueAmountCents)} />
-        )}
+        {ridePriceCents > 0 && <ValueLine label="Your ride" value={formatCents(ridePriceCents)} />}
+        {dueAmountCents > 0 && <ValueLine label="Left for your table" value={formatCents(dueAmountCents)} />}
       </Card>
       <RideAfterMeal orderId={summary.orderId} />
     </ResultPage>

@@ -1,5 +1,6 @@
 import type { ServiceForTests } from '@app/teams/platform/features/session/service-for-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
+import { toCents } from '@core/services/format/money';
 import type { ExecutePaymentArguments } from '../execute-payment';
 import type { HeadlessApp, Hooks, PressResult } from './headless-app';
 
@@ -46,7 +47,6 @@ interface Ledger {
   payments: BookedPayment[];
 }
 
-const cents = (dollars = 0) => Math.round(dollars * 100);
 const sum = (entries: { amountCents: number }[]) => entries.reduce((total, { amountCents }) => total + amountCents, 0);
 const chargedCents = ({ funding, feeCents }: BookedPayment) => funding.methodCents + feeCents;
 
@@ -62,9 +62,9 @@ export async function readBooks(service: ServiceForTests) {
 }
 
 const isAsPressed = (booked: BookedPayment, { amount, review, selectedPaymentMethod }: ExecutePaymentArguments) =>
-  booked.amountCents === cents(amount) &&
+  booked.amountCents === toCents(amount) &&
   (booked.bankAccountId ?? booked.method.cardId) === selectedPaymentMethod.id &&
-  chargedCents(booked) === cents(review.netPaymentAmount + review.feeAmount);
+  chargedCents(booked) === toCents(review.netPaymentAmount + review.feeAmount);
 
 function seededRandom(seed: number) {
   let state = seed;
@@ -202,7 +202,7 @@ export async function runSoak({ service, startApp, submissions, seed }: SoakOpti
     count(`press ${result.kind}`);
 
     // Paying on a balance that another payment has changed since the review is how rent gets paid twice.
-    const wasStale = cents(payment.review.balanceDue) !== before.dueCents;
+    const wasStale = toCents(payment.review.balanceDue) !== before.dueCents;
     if (added.length > (wasStale ? 0 : 1)) violations.madeTwice += 1;
     violations.differs += added.filter((booked) => !isAsPressed(booked, payment)).length;
     violations.reportedWrongly += press.wentThrough.filter((key) => !isBooked(key)).length;
@@ -211,7 +211,7 @@ export async function runSoak({ service, startApp, submissions, seed }: SoakOpti
       const { paymentId, netPaymentAmount, feeAmount = 0 } = result.receipt;
       const booked = books.made.find(({ id }) => id === paymentId);
       const isRecent = booked && (added.includes(booked) || recentlyUnknown(booked));
-      if (!isRecent || chargedCents(booked) !== cents(netPaymentAmount + feeAmount)) violations.reportedWrongly += 1;
+      if (!isRecent || chargedCents(booked) !== toCents(netPaymentAmount + feeAmount)) violations.reportedWrongly += 1;
     } else if (result.kind !== 'unknown' && (added.length > 0 || press.keys.some(isBooked))) {
       violations.reportedWrongly += 1;
     }
