@@ -1,68 +1,54 @@
 import { isVerified } from '@core/features/wallet/bank-accounts';
-import type { WalletBankAccount, WalletCreditCard } from '@core/features/wallet/types';
-import { maskLastFour } from '@core/services/format/account-number';
+import { checkIsBankAccount } from '@core/features/wallet/item-tests';
+import type { WalletAccount } from '@core/features/wallet/types';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Radio } from '@kit/controls/selection/Radio';
-import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
+import { ItemRow } from '@kit/screen/rows';
 import { Box } from '@kit/styles/Box';
-import { Body } from '@kit/typography/families';
 import { fourDigitsToReadable } from '@kit/typography/readable-digits';
-import { StyleSheet } from 'react-native';
-import { CardBrandIcon, markedBrandOf } from './CardBrandIcon';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { displayMethod } from './method-display';
 
 interface Props {
-  method: WalletBankAccount | WalletCreditCard;
+  method: WalletAccount;
   isSelected: boolean;
-  isDisabled: boolean;
-  /** What paying with it costs or earns. */
-  feeText?: string;
-  isFeeQuiet?: boolean;
+  isDisabled?: boolean;
+  /** What paying with it costs or earns, or why it can't pay. */
+  note?: ReactNode;
   /** Also called for a disabled method that has something to say for itself. */
   onPress?: () => void;
   onVerify?: () => void;
 }
 
-function describe(method: Props['method']) {
-  if ('achAccount' in method) {
-    return { name: method.name, lastFour: method.achAccount, brand: 'BANK', kind: 'bank account' };
-  }
-  const { alias, brand, cardNumberLastFour, isZelkCard } = method;
-  return {
-    name: alias || brand,
-    lastFour: cardNumberLastFour,
-    brand: isZelkCard ? 'ZELK' : markedBrandOf(method),
-    kind: 'card',
-  };
-}
-
-/** One method of the selector's sheet. */
-export function MethodRow({ method, isSelected, isDisabled, feeText, isFeeQuiet, onPress, onVerify }: Props) {
-  const { name, lastFour, brand, kind } = describe(method);
-  const isUnverified = 'achAccount' in method && !isVerified(method);
+/** One method in a sheet where the member chooses how to pay. */
+export function MethodRow({ method, isSelected, isDisabled = false, note, onPress, onVerify }: Props) {
+  const { icon, name, title, digits, kind } = displayMethod(method);
+  const isUnverified = checkIsBankAccount(method) && !isVerified(method);
+  const label = [
+    name,
+    kind.toLowerCase(),
+    fourDigitsToReadable(digits.replace(/\D/g, '')),
+    typeof note === 'string' && note,
+    isDisabled && 'unavailable',
+  ];
   return (
     <Box>
-      <Box style={[styles.row, isDisabled && styles.disabled]}>
-        <Box aria-hidden flexDirection="row" alignItems="center" gap="between-md">
-          <CardBrandIcon brand={brand} />
-          <Box flex={1}>
-            <Strong.Xs>{name}</Strong.Xs>
-            <Secondary.Sm mode="mono">{maskLastFour(lastFour)}</Secondary.Sm>
-          </Box>
-          <Box style={styles.radio}>
-            <Radio isSelected={isSelected} size="small" />
-          </Box>
-        </Box>
+      <View style={isDisabled && styles.disabled}>
+        <View aria-hidden>
+          <ItemRow mask icon={icon} title={title} note={note} trailing={<Radio isSelected={isSelected} />} />
+        </View>
         {/* Over the texts, since its name says the digits one by one and they don't. */}
         <PressTarget
           role="radio"
           aria-checked={isSelected}
-          aria-label={`${name}, ${kind}, ${fourDigitsToReadable(lastFour)}${isDisabled ? ', unavailable' : ''}`}
+          aria-label={label.filter(Boolean).join(', ')}
           isDisabled={!onPress}
           onPress={onPress}
           style={styles.target}
         />
-      </Box>
+      </View>
       {isUnverified && onVerify && (
         <ButtonLink
           content="Verify"
@@ -72,20 +58,13 @@ export function MethodRow({ method, isSelected, isDisabled, feeText, isFeeQuiet,
           style={styles.under}
         />
       )}
-      {feeText && (
-        <Body.Sm color={isFeeQuiet ? SECONDARY_COLOR : 'validation/foreground/content/warning'} style={styles.under}>
-          {feeText}
-        </Body.Sm>
-      )}
     </Box>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { minHeight: 60, justifyContent: 'center' },
   target: { ...StyleSheet.absoluteFill, borderRadius: 12 },
   disabled: { opacity: 0.5 },
-  /** The mark stands at the edge; the room around it is for fingers. */
-  radio: { marginRight: -14 },
-  under: { marginLeft: 46, marginBottom: 8 },
+  /** In line with the texts above. */
+  under: { marginLeft: 52, marginBottom: 8 },
 });

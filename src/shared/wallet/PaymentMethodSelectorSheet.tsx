@@ -11,6 +11,8 @@ import { AcceptedPaymentMethod } from '@core/features/wallet/vocabulary';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useAddPaymentNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
+import { Rows } from '@kit/screen/rows';
+import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
@@ -103,27 +105,32 @@ export function PaymentMethodSelectorSheet({ ref, scopes, invalidMethodBehavior 
       <Box gap="between-lg">
         <Heading.Md>Pay with</Heading.Md>
         <Box role="radiogroup" aria-label="Payment method">
-          {methods.map((method) => {
-            const isBank = checkIsBankAccount(method);
-            const isSelected = method === selected;
-            const isSilent = isBank && !isVerified(method);
-            return (
-              <MethodRow
-                key={keyOf(method)}
-                method={method}
-                isSelected={isSelected}
-                isDisabled={!canPay(method)}
-                feeText={
-                  showFees && isSelected
-                    ? getWalletMethodFeeText(feeSchedule, method, showPts, isAtmosCard(method))
-                    : undefined
-                }
-                isFeeQuiet={showPts}
-                onPress={isSilent ? undefined : () => press(method)}
-                onVerify={isBank ? () => verify(method) : undefined}
-              />
-            );
-          })}
+          <Rows>
+            {methods.map((method) => {
+              const isBank = checkIsBankAccount(method);
+              const isSelected = method === selected;
+              const isSilent = isBank && !isVerified(method);
+              const feeText =
+                showFees && isSelected && getWalletMethodFeeText(feeSchedule, method, showPts, isAtmosCard(method));
+              return (
+                <MethodRow
+                  key={keyOf(method)}
+                  method={method}
+                  isSelected={isSelected}
+                  isDisabled={!canPay(method)}
+                  note={
+                    feeText && (
+                      <Secondary.Xs color={showPts ? SECONDARY_COLOR : 'validation/foreground/content/warning'}>
+                        {feeText}
+                      </Secondary.Xs>
+                    )
+                  }
+                  onPress={isSilent ? undefined : () => press(method)}
+                  onVerify={isBank ? () => verify(method) : undefined}
+                />
+              );
+            })}
+          </Rows>
         </Box>
         {notice && <Paragraph.Sm role="status">{notice}</Paragraph.Sm>}
         <Button content="Continue" size="large" behavior="fill" isDisabled={!selected} onPress={confirm} />

@@ -121,7 +121,7 @@ export function AddRideSheet({
   const [isBooked, setIsBooked] = useState(false);
   /** A member whose record lacks something types like a guest. */
   const [mustType, setMustType] = useState(!isAuthenticated);
-  const card = useRideCard(isAuthenticated);
+  const payment = useRideCard(isAuthenticated);
 
   const pickup = origin?.form?.isValid ? origin.form.values : undefined;
   const destination = newDestination ?? ride?.rideDetails.destination;
@@ -145,7 +145,7 @@ export function AddRideSheet({
     if (!rider?.isValid || !pickup || !destination || !fareEstimate || !cost) return;
     setError(undefined);
     const values = { passenger: rider.values, origin: pickup, destination, fareEstimate, cost };
-    const outcome = await submit(toContent(values, { orderId, rideshareOfferCode, payment: card.toPayment(cost) }));
+    const outcome = await submit(toContent(values, { orderId, rideshareOfferCode, payment: payment.toPayment(cost) }));
     if (outcome.kind === 'accepted') {
       setIsBooked(true);
       rideEvents(isAuthenticated ? ComponentName.MemberAddRideSheet : ComponentName.GuestAddRideSheet).click(
@@ -163,12 +163,13 @@ export function AddRideSheet({
       setError(getErrorMessage(outcome.error, 'Please try again.'));
       // The price or the car is usually not what the diner saw.
       void fares.refetch();
+      payment.checkRefusal(outcome.error);
     }
   }
 
   const [riderError] = hasTried ? Object.values(passenger?.form?.errors ?? {}) : [];
   const isUnchanged = ride !== undefined && !newDestination && !newRideType && !passenger?.form?.dirty;
-  const needsCard = isAuthenticated && !isFree && !card.choice.selected;
+  const needsCard = isAuthenticated && !isFree && !payment.card;
 
   function keepPassenger(report: SectionStateReport<PassengerValues>) {
     setPassenger(report);
@@ -238,7 +239,7 @@ export function AddRideSheet({
           ) : (
             <MemberPassengerForm onStateChange={keepPassenger} />
           )}
-          {isAuthenticated && cost && !isFree && <RidePayWith {...card.choice} />}
+          {isAuthenticated && cost && !isFree && <RidePayWith payWith={payment.payWith} />}
           <Secondary.Sm>
             {isAuthenticated || isFree
               ? 'Your car comes once you’ve paid your check.'

@@ -1,3 +1,4 @@
+import { useCardChoice } from '@app/shared/wallet/use-card-choice';
 import { useUserPreferences } from '@app/teams/local-merchants/features/car-service/accessors';
 import { OfferProvider } from '@app/teams/local-merchants/features/car-service/context/offer';
 import { ToastProvider } from '@app/teams/local-merchants/features/car-service/context/toast';
@@ -9,7 +10,6 @@ import {
 } from '@app/teams/local-merchants/features/car-service/events';
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { useAuth } from '@core/features/auth/selectors';
-import { getPreferredCreditCardForCheckout } from '@core/features/checkout/preferred-card';
 import { useAuthAwareBlacklaneFareEstimate, useAuthAwareLyftFareEstimate } from '@core/features/rides/fares';
 import {
   BLACKLANE_FORM_FIELDS_TO_PERSIST,
@@ -21,7 +21,6 @@ import type { RideOffer } from '@core/features/rides/offers';
 import { isValidLyftPickupTime } from '@core/features/rides/pickup-times';
 import type { LyftBookingContextSourceEnum, RidePlace, RideShareOffer } from '@core/features/rides/types';
 import { useUser } from '@core/features/user/use-user';
-import { useWallet } from '@core/features/wallet/WalletProvider';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import type { Cents } from '@core/services/format/money';
 import { formatCents } from '@core/services/format/money';
@@ -105,12 +104,10 @@ function useHomePlace(): RidePlace | undefined {
   return { mainText: 'Home', secondaryText: street ?? formatted, address: formatted, lat: latitude, lng: longitude };
 }
 
-/** Fills in what the member would choose first: a pickup at home, and their usual card. */
+/** Fills in what the member would choose first: a pickup at home, and themselves as the passenger. */
 function useUsualChoices() {
   const { setValue, getValues } = useFormContext<MemberRideFormValues>();
   const home = useHomePlace();
-  const { creditCards } = useWallet();
-  const card = getPreferredCreditCardForCheckout(creditCards);
   useEffect(() => {
     if (home && !getValues('origin')) setValue('origin', home);
   }, [home?.address]);
@@ -122,9 +119,15 @@ function useUsualChoices() {
     const passenger = getValues('passenger');
     if (!passenger.phoneNumber) setValue('passenger', { ...passenger, firstName, lastName, phoneNumber: phone });
   }, [firstName, lastName, phoneNumber, preferredPhone]);
-  useEffect(() => {
-    if (card && !getValues('selectedCard')) setValue('selectedCard', card);
-  }, [card?.uuid]);
+}
+
+/** Keeps the form's card at the one that the row shows. */
+function useFormCard() {
+  const { setValue } = useFormContext<MemberRideFormValues>();
+  const choice = useCardChoice('rides');
+  const { card = null } = choice;
+  useEffect(() => setValue('selectedCard', card), [card?.uuid]);
+  return choice;
 }
 
 function useFares({ partner, rideshareOfferCode }: Pick<Props, 'partner' | 'rideshareOfferCode'>) {
@@ -202,6 +205,7 @@ function Fields(props: Props) {
     if (refusal && !fares[partner].isUninitialized) void fares[partner].refetch();
   }, [refusal]);
   useUsualChoices();
+  const { payWith, checkRefusal } = useFormCard();
   const [origin, destination, pickupTimeMs, cost, selectedCard] = useWatch<
     MemberRideFormValues,
     ['origin', 'destination', 'pickupTimeMs', 'cost', 'selectedCard']
@@ -235,6 +239,7 @@ function Fields(props: Props) {
       if (hasLeft) showErrorBanner(`We didn’t book your ride. ${getErrorMessage(outcome.error, 'Please try again.')}`);
       setProblem(getErrorMessage(outcome.error, 'We couldn’t book your ride. Please try again.'));
       setRefusal(outcome.error);
+      checkRefusal(outcome.error);
     }
   }
 
@@ -301,7 +306,7 @@ function Fields(props: Props) {
             </Card>
             <RowGroup>
               <ZelkCashPaymentForm />
-              <CardSelectorForm />
+              <CardSelectorForm payWith={payWith} />
             </RowGroup>
           </>
         )}

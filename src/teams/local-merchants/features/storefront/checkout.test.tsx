@@ -1,33 +1,12 @@
 import type { CartCheckoutPreview, StorefrontOrderRecord } from '@core/features/storefront/types';
-import type { WalletCreditCard } from '@core/features/wallet/types';
 import { renderHook } from '@testing-library/react';
 import { toCartItem } from './cart';
-import { chooseCard, getPresentPreview, getPreviewErrorMessage, useStorefrontAlcoholAndTaxToasts } from './checkout';
+import { getPresentPreview, getPreviewErrorMessage, useStorefrontAlcoholAndTaxToasts } from './checkout';
 import { splitOrderTotal } from './order-payment';
 import { buildCreditDescription } from './parts/campaigns';
 import { formatTip } from './parts/tip';
 import { isNewlyUnderWay } from './polling';
 import { StorefrontErrorMessages } from './texts';
-
-const NOW = Date.parse('2026-03-05T12:00:00Z');
-const card = (id: number, ageSeconds?: number, isDefaultCard = false) =>
-  ({
-    id,
-    isDefaultCard,
-    ...(ageSeconds !== undefined && { createTime: new Date(NOW - ageSeconds * 1000).toISOString() }),
-  }) as WalletCreditCard;
-
-test.each([
-  ['an empty wallet', [], {}, undefined],
-  ['the default card first', [card(1), card(2, undefined, true)], {}, 2],
-  ['a card that was just added', [card(1, undefined, true), card(2, 8), card(3, 4)], { selectedId: 1 }, 3],
-  ['a later choice over the added card', [card(1), card(2, 5)], { selectedId: 1, lastAddedId: 2 }, 1],
-  ['the choice over a card that is 11 seconds old', [card(1), card(2, 11)], { selectedId: 1 }, 1],
-  ['another card for one that left the wallet', [card(2)], { selectedId: 1 }, 2],
-  ['no card once the last one left', [], { selectedId: 1 }, undefined],
-])('the checkout selects %s', (_, cards, choice, selectedId) => {
-  expect(chooseCard(cards, choice, NOW).selectedId).toBe(selectedId);
-});
 
 test.each([
   [{ creditCents: 1000, pointsCents: 500, zelkCashCents: 1500 }, [1000, 500, 1500, 1000]],

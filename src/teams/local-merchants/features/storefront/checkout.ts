@@ -1,8 +1,6 @@
-import { getPreferredCreditCardForCheckout } from '@core/features/checkout/preferred-card';
+import { useCardChoice } from '@app/shared/wallet/use-card-choice';
 import type { CartCheckoutPreview, DeliveryAddress, StorefrontCartItem } from '@core/features/storefront/types';
-import type { WalletCreditCard } from '@core/features/wallet/types';
 import type { WalletUseCase } from '@core/features/wallet/use-wallet-constraints';
-import { useWallet } from '@core/features/wallet/WalletProvider';
 import { format } from '@core/services/errors/zelk-error';
 import type { VaultCollector } from '@platform/card-vault/types';
 import { skipToken } from '@reduxjs/toolkit/query';
@@ -12,40 +10,16 @@ import { useGetCartCheckoutPreviewQuery } from './requests';
 import { sumDollars } from './rules';
 import { StorefrontErrorMessages, StorefrontWarningCodes } from './texts';
 
-interface CardChoice {
-  selectedId?: number;
-  /** The new card that was selected by itself, so that this happens once. */
-  lastAddedId?: number;
-}
-
-const JUST_ADDED_MS = 10_000;
-
-/** What a changed wallet does to the choice of the card. A card that the member has just added pays. */
-export function chooseCard(cards: readonly WalletCreditCard[], choice: CardChoice, now: number): CardChoice {
-  const ageOf = ({ createTime }: WalletCreditCard) => (createTime ? now - Date.parse(createTime) : Number.NaN);
-  const added = cards.filter((card) => ageOf(card) < JUST_ADDED_MS).sort((one, other) => ageOf(one) - ageOf(other))[0];
-  if (added && added.id !== choice.lastAddedId) return { selectedId: added.id, lastAddedId: added.id };
-  const isHeld = cards.some(({ id }) => id === choice.selectedId);
-  return isHeld ? choice : { ...choice, selectedId: getPreferredCreditCardForCheckout(cards)?.id };
-}
-
 /** The card that pays for the order, and its security code, which only the vault reads. */
 export function useCheckoutInfo(useCase: WalletUseCase = 'storefront') {
-  const { validPaymentAccounts, loadingWallet } = useWallet(useCase);
-  // Health accounts don't pay for groceries.
-  const creditCards = (validPaymentAccounts as WalletCreditCard[]).filter(
-    ({ thirdPartyCardType }) => thirdPartyCardType !== 'HSA_OR_FSA_DEBIT_CARD',
-  );
-  const [choice, setChoice] = useState(() => chooseCard(creditCards, {}, Date.now()));
+  const { card, payWith, checkRefusal } = useCardChoice(useCase);
   const [cvv, setCvv] = useState<VaultCollector>();
-  const cardIds = creditCards.map(({ id }) => id).join();
-  useEffect(() => setChoice((last) => chooseCard(creditCards, last, Date.now())), [cardIds]);
-
   return {
-    creditCards,
-    isLoadingCards: loadingWallet,
-    selectedCreditCard: creditCards.find(({ id }) => id === choice.selectedId),
-    setSelectedCreditCard: ({ id }: Pick<WalletCreditCard, 'id'>) => setChoice({ ...choice, selectedId: id }),
+    payWith,
+    checkRefusal,
+    creditCards: payWith.methods,
+    selectedCreditCard: card,
+    setSelectedCreditCard: payWith.onSelect,
     /** Undefined until the code is complete. */
     cvv,
     handleUpdateCvv: setCvv,

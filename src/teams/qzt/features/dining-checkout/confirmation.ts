@@ -1,3 +1,4 @@
+import { displayMethod } from '@app/shared/wallet/method-display';
 import type { PaymentBreakdown } from '@core/features/dining/rules';
 import {
   type CardNetwork,
@@ -17,7 +18,6 @@ import {
 } from '@core/services/format/money';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { CommonActions } from '@react-navigation/native';
-import { nameOfCard } from './parts/PayWith';
 import type { SplitPaymentValues } from './use-split-payment-values';
 
 /** What the confirmation of a paid check shows. */
@@ -113,7 +113,7 @@ export function toPaidConfirmation(paid: PaidCheck, result: DiningPaymentResult 
     pointsUsed: pointsRedemption?.pointAmount ?? paid.points,
     zelkCashUsed: result?.methodDetails ? zelkCashRedemption?.amountCents : breakdown.zelkCashCents,
     estimatedPointsEarned: result?.estimatedPointsEarned ?? 0,
-    cardName: card && nameOfCard(card),
+    cardName: card && displayMethod(card).title,
     cardNetwork: cardPaymentDetails?.network,
     cardLastFour: cardPaymentDetails?.lastFour,
   };

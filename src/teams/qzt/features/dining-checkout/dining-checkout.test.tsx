@@ -81,8 +81,10 @@ describe('the confirmation', () => {
   });
 
   test('calls the card that was charged what the checkout called it', () => {
-    const [chosen, charged] = [{ cardNumberLastFour: '4242' }, { cardNumberLastFour: '0087', isZelkCard: true }];
-    const cards = [chosen, charged] as WalletCreditCard[];
+    const cards = [
+      { issuer: 'thirdparty', cardNumberLastFour: '4242' },
+      { issuer: 'cardless', cardNumberLastFour: '0087', isZelkCard: true },
+    ] as WalletCreditCard[];
     const result = { methodDetails: { cardPaymentDetails: { network: CardNetwork.MASTERCARD, lastFour: '0087' } } };
     const { cardName } = toPaidConfirmation(
       { ...paid, cards, split: { ...split, splitType: SplitType.NONE } },

@@ -1,3 +1,4 @@
+import type { CardChoiceState } from '@app/shared/wallet/use-card-choice';
 import { REWARD_BALANCE_TAGS } from '@core/features/checkout/requests';
 import { type DiningPayment, makePayment } from '@core/features/dining/payment';
 import { diningApi, getVisits } from '@core/features/dining/requests';
@@ -30,12 +31,13 @@ interface Input {
   visit: DiningVisit;
   check: DiningCheck;
   refetchSplit: () => unknown;
+  checkRefusal: CardChoiceState['checkRefusal'];
   describePaid: (result?: DiningPaymentResult) => DiningConfirmation;
   describeAlreadyPaid: () => DiningConfirmation;
 }
 
 /** Pays the check and leads on. The check may also turn out to be paid already, by someone else or by a lost attempt. */
-export function usePayCheck({ visit, check, refetchSplit, describePaid, describeAlreadyPaid }: Input) {
+export function usePayCheck({ visit, check, refetchSplit, checkRefusal, describePaid, describeAlreadyPaid }: Input) {
   const dispatch = useAppDispatch();
   const [error, setError] = useState<string>();
   /** Stays true after a success, so that nothing else happens while the screen goes away. */
@@ -151,6 +153,7 @@ export function usePayCheck({ visit, check, refetchSplit, describePaid, describe
     setIsPaying(false);
     if (outcome.kind !== 'refused') return;
     setError(getErrorMessage(outcome.error, 'Your payment didn’t go through. You weren’t charged.'));
+    checkRefusal(outcome.error);
     // The check, its split or a balance is usually not what the member saw.
     reloadBalances();
     void refetchSplit();

@@ -1,18 +1,11 @@
+import { useCardChoice } from '@app/shared/wallet/use-card-choice';
 import { fetcher } from '@app/teams/platform/features/network/fetcher';
-import type { WalletCreditCard } from '@core/features/wallet/types';
-import { useWallet } from '@core/features/wallet/WalletProvider';
 import type { Attempt } from '@core/services/submission/types';
 import type { VaultCollector } from '@platform/card-vault/types';
-import { useState } from 'react';
 
-/** The cards that pay for travel, and the chosen one: the Zelk Card until the member chooses. */
-export function useTravelCard() {
-  const { validPaymentAccounts, loadingWallet } = useWallet('travel');
-  const cards = validPaymentAccounts as WalletCreditCard[];
-  const [chosenId, setChosenId] = useState<number>();
-  const card = cards.find(({ id }) => id === chosenId) ?? cards.find(({ isZelkCard }) => isZelkCard) ?? cards[0];
-  return { cards, card, chooseCard: (id: number) => setChosenId(id), isLoading: loadingWallet };
-}
+/** The card that pays for travel: the Zelk Card until the member chooses. */
+export const useTravelCard = () =>
+  useCardChoice('travel', (cards) => cards.find(({ isZelkCard }) => isZelkCard) ?? cards[0]);
 
 interface VaultBooking {
   /** Holds "{{cvv}}" where the vault puts the security code. */

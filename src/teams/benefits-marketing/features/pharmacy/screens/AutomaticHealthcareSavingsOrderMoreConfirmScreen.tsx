@@ -1,23 +1,19 @@
-import { CardBrandIcon, markedBrandOf } from '@app/shared/wallet/CardBrandIcon';
-import { PaymentMethodSelectorSheet } from '@app/shared/wallet/PaymentMethodSelectorSheet';
+import { PayWith } from '@app/shared/wallet/PayWith';
+import { useCardChoice } from '@app/shared/wallet/use-card-choice';
 import { useGetPharmacyTransactionByIdQuery } from '@core/features/pharmacy/requests';
 import { coveredItemsOf } from '@core/features/pharmacy/rules';
 import type { PharmacyTransaction } from '@core/features/pharmacy/types';
-import { useWallet } from '@core/features/wallet/WalletProvider';
 import { getErrorMessage } from '@core/services/errors/error-checks';
-import { formatAccountName } from '@core/services/format/account-number';
 import { formatCents } from '@core/services/format/money';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Icon } from '@kit/icons/Icon';
 import { QueryView } from '@kit/screen/QueryView';
 import { ConfirmButton, ReviewTotal } from '@kit/screen/ReviewPage';
-import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { RowGroup } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
-import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Card } from '@kit/surfaces/cards/Card';
 import { showToast } from '@kit/toasts/show-toast';
-import { useState } from 'react';
 import { FAQs, LearnMore } from '../../health-accounts/parts/help';
 import { splitLocation } from '../../reimbursements/rules';
 import { AutomaticSavingsRow } from '../parts/AutomaticSavingsRow';
@@ -27,7 +23,6 @@ import { totalOfItems } from '../rules';
 import { useOrderSubmission } from '../use-order';
 
 const PAGE = { title: 'Review your order' };
-const SCOPES = ['THIRD_PARTY_CREDIT_CARD'] as const;
 
 const warn = (title: string) =>
   showToast({
@@ -39,15 +34,11 @@ const warn = (title: string) =>
 
 function Review({ purchase, itemIds }: { purchase: PharmacyTransaction; itemIds: readonly string[] }) {
   const { navigation } = useZelkNavigation();
-  const { allCreditCards, validPaymentAccounts, loadingWallet } = useWallet('pharmacy');
-  const methodSheet = useZelkSheet();
-  const [chosenCardId, setChosenCardId] = useState<number>();
+  const { card, payWith, isLoading, checkRefusal } = useCardChoice('pharmacy');
   const { submit, isSubmitting } = useOrderSubmission();
 
   const items = coveredItemsOf(purchase).filter(({ id }) => itemIds.includes(id));
   const totalCents = totalOfItems(items);
-  const cardId = chosenCardId ?? validPaymentAccounts[0]?.id;
-  const card = allCreditCards.find(({ id }) => id === cardId);
   const { address, store } = splitLocation(purchase.location);
 
   async function confirm() {
@@ -57,8 +48,10 @@ function Review({ purchase, itemIds }: { purchase: PharmacyTransaction; itemIds:
     }
     const order = { transactionId: purchase.id, itemIds: items.map(({ id }) => id), creditCardId: card.id, totalCents };
     const outcome = await submit(order);
-    if (outcome.kind === 'refused')
+    if (outcome.kind === 'refused') {
+      checkRefusal(outcome.error);
       warn(getErrorMessage(outcome.error, 'We couldn’t place your order. Please try again.'));
+    }
     if (outcome.kind !== 'accepted' || !outcome.answer) return;
     // Back must not lead to an order that has been placed.
     navigation.replace('AutomaticHealthcareSavingsOrderMoreSuccess', { orderId: outcome.answer.id });
@@ -72,7 +65,7 @@ function Review({ purchase, itemIds }: { purchase: PharmacyTransaction; itemIds:
         <ConfirmButton
           content={`Order for ${formatCents(totalCents)}`}
           isLoading={isSubmitting}
-          isDisabled={loadingWallet}
+          isDisabled={isLoading}
           onPress={() => void confirm()}
         />
       }
@@ -81,26 +74,15 @@ function Review({ purchase, itemIds }: { purchase: PharmacyTransaction; itemIds:
       <Card>
         <PurchasesList reorderItems={items.map(({ amountCents, ...item }) => ({ ...item, priceCents: amountCents }))} />
       </Card>
+      <RowGroup title="Pay with">
+        <PayWith {...payWith} addScopes={['THIRD_PARTY_CREDIT_CARD']} />
+      </RowGroup>
       <RowGroup>
-        <LinkRow
-          mask
-          leading={card && <CardBrandIcon brand={card.isZelkCard ? 'ZELK' : markedBrandOf(card)} />}
-          icon={card ? undefined : 'credit-card-regular'}
-          title="Pay with"
-          note={card ? formatAccountName(card.alias ?? card.brand, card.cardNumberLastFour) : 'Select a payment method'}
-          onPress={methodSheet.open}
-        />
         <AutomaticSavingsRow />
       </RowGroup>
       <Secondary.Sm>{`Ready for pickup today at ${[store, address].filter(Boolean).join(', ')}.`}</Secondary.Sm>
       <FAQs />
       <LearnMore />
-      <PaymentMethodSelectorSheet
-        ref={methodSheet.ref}
-        scopes={SCOPES}
-        invalidMethodBehavior="hide"
-        onSelectCreditCard={setChosenCardId}
-      />
     </GradientPage>
   );
 }

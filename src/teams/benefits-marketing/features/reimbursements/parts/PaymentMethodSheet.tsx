@@ -1,6 +1,7 @@
 import { MethodRow } from '@app/shared/wallet/MethodRow';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { Rows } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import type { SheetController } from '@kit/sheets/use-sheet-controller';
@@ -26,18 +27,19 @@ export const PaymentMethodSheet = ({ sheet, cards, selectedId, onSelect }: Props
   >
     {cards.length === 0 && <Secondary.Md>There are no cards in your wallet yet.</Secondary.Md>}
     <Box role="radiogroup" aria-label="Payment method">
-      {cards.map((card) => (
-        <MethodRow
-          key={card.id}
-          method={card}
-          isSelected={card.id === selectedId}
-          isDisabled={false}
-          onPress={() => {
-            onSelect(card.id);
-            sheet.close();
-          }}
-        />
-      ))}
+      <Rows>
+        {cards.map((card) => (
+          <MethodRow
+            key={card.id}
+            method={card}
+            isSelected={card.id === selectedId}
+            onPress={() => {
+              onSelect(card.id);
+              sheet.close();
+            }}
+          />
+        ))}
+      </Rows>
     </Box>
   </SheetPartial>
 );

@@ -1,3 +1,4 @@
+import { useMissingMethodCheck } from '@app/shared/wallet/use-card-choice';
 import { useZelkCheckoutContext } from '@core/features/checkout/ZelkCheckoutProvider';
 import { selectCheckoutData, selectExperienceCheckout } from '@core/features/experiences/state';
 import type { ExperienceBooking, ExperiencePayment } from '@core/features/experiences/types';
@@ -69,6 +70,7 @@ export function ExperienceCheckoutFooter({
     experienceCategory,
   );
   const { submit, isSubmitting } = useBookExperience(experienceId);
+  const checkPaymentMethod = useMissingMethodCheck();
   const [error, setError] = useState<string>();
 
   function getLabel() {
@@ -78,7 +80,7 @@ export function ExperienceCheckoutFooter({
 
   async function book() {
     setError(undefined);
-    if (!isFree && !payment) return setError('Add a card to book.');
+    if (!isFree && !payment) return setError('Choose a card to book.');
     const request = {
       experienceId,
       ticketOptionId,
@@ -91,6 +93,7 @@ export function ExperienceCheckoutFooter({
     const outcome = await submit({ request, title: experienceTitle, cashQuestion });
     if (outcome.kind === 'accepted' && outcome.answer) onBooked(outcome.answer);
     if (outcome.kind !== 'refused') return;
+    checkPaymentMethod(outcome.error);
     if (outcome.error.code === 'SPOTS_UNAVAILABLE') return openExperienceBookingErrorSheet();
     setError(getErrorMessage(outcome.error, 'We couldn’t complete your booking. Please try again.'));
   }

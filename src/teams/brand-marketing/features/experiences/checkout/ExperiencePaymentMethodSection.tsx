@@ -1,18 +1,16 @@
-import { CardPaymentOption } from '@app/shared/wallet/CardPaymentOption';
+import { PayWith } from '@app/shared/wallet/PayWith';
+import { type CardChoiceState, useCardChoice } from '@app/shared/wallet/use-card-choice';
 import { PointsPaymentOption } from '@app/teams/local-merchants/features/fitness-booking/checkout/PointsPaymentOption';
-import { getPreferredCreditCardForCheckout } from '@core/features/checkout/preferred-card';
 import { selectExperienceCheckout, setPaymentMethod, setPaysWithPoints } from '@core/features/experiences/state';
 import { useAvailablePoints } from '@core/features/loyalty/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
-import type { WalletCreditCard } from '@core/features/wallet/types';
-import { useWallet } from '@core/features/wallet/WalletProvider';
 import type { Cents, Points } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { Section } from '@kit/layout/Section';
 import { RowGroup } from '@kit/screen/rows';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Box } from '@kit/styles/Box';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { getPaymentType } from '../rules';
 import { ExperienceZelkCashBanner, type ZelkCashBannerProps } from './ExperienceZelkCashBanner';
@@ -47,26 +45,13 @@ function PointsSection({ pointCost, isOnlyWay }: { pointCost: Points; isOnlyWay:
   );
 }
 
-interface CreditCardProps {
-  localSelectedCard?: WalletCreditCard;
-  setLocalSelectedCard: (card: WalletCreditCard) => void;
-}
-
-function CreditCardSection({ localSelectedCard, setLocalSelectedCard }: CreditCardProps) {
+/** Keeps the checkout's payment method at the card that the row shows. */
+function CreditCardSection({ card, payWith }: Pick<CardChoiceState, 'card' | 'payWith'>) {
   const dispatch = useAppDispatch();
-  const { creditCards, loadingWallet } = useWallet();
-
-  function choose(card: WalletCreditCard) {
-    setLocalSelectedCard(card);
-    dispatch(setPaymentMethod({ paymentType: getPaymentType(card.issuer), cardId: card.uuid }));
-  }
-
-  const preferred = loadingWallet || localSelectedCard ? undefined : getPreferredCreditCardForCheckout(creditCards);
   useEffect(() => {
-    if (preferred) choose(preferred);
-  }, [preferred]);
-
-  return <CardPaymentOption cardId={localSelectedCard?.id ?? 0} onChoose={choose} />;
+    if (card) dispatch(setPaymentMethod({ paymentType: getPaymentType(card.issuer), cardId: card.uuid }));
+  }, [dispatch, card?.issuer, card?.uuid]);
+  return <PayWith {...payWith} />;
 }
 
 interface ZelkCashProps extends Omit<ZelkCashBannerProps, 'amount' | 'onToggle'> {
@@ -91,7 +76,7 @@ interface Props {
 
 /** The ways to pay; nothing for a free booking. */
 export function ExperiencePaymentMethodSection({ pointCost, totalCostCents, isFree, ...banner }: Props) {
-  const [card, setCard] = useState<WalletCreditCard>();
+  const { card, payWith } = useCardChoice('experiences');
   const { paysWithPoints } = useSelector(selectExperienceCheckout);
   if (isFree) return null;
   // An add-on that takes no points leaves only the card.
@@ -100,7 +85,7 @@ export function ExperiencePaymentMethodSection({ pointCost, totalCostCents, isFr
     <Box gap="between-2xl">
       <Section token="1-item-even-flat" variant="none" header={<SectionHeading title="Pay with" />}>
         <RowGroup>
-          {showsCard && <CreditCardSection localSelectedCard={card} setLocalSelectedCard={setCard} />}
+          {showsCard && <CreditCardSection card={card} payWith={payWith} />}
           {pointCost > 0 && <PointsSection pointCost={pointCost} isOnlyWay={totalCostCents === 0} />}
         </RowGroup>
       </Section>

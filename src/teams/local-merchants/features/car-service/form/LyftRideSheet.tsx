@@ -94,7 +94,7 @@ export function LyftRideSheet({ isOpen, isBooked, onClosed, config, isGuest = fa
   const fareEstimate = fareEstimates.find(({ rideType }) => rideType === wantedType) ?? null;
   const cost = offerContext.withDiscount(fareEstimate?.priceCents) ?? null;
   const isFree = cost !== null && isFullyComped(cost);
-  const card = useRideCard(isAuthenticated);
+  const payment = useRideCard(isAuthenticated);
 
   const submission = useRideSubmission({ orderId: diningContext.orderId, isGuest, onBooked: onRideAdded });
   const { submit, isSubmitting } = useSubmission(submission);
@@ -104,7 +104,7 @@ export function LyftRideSheet({ isOpen, isBooked, onClosed, config, isGuest = fa
     const content = toContent(values, {
       orderId: diningContext.orderId,
       rideshareOfferCode,
-      payment: card.toPayment(values.cost),
+      payment: payment.toPayment(values.cost),
     });
     const { bookingType, rideType } = content.request;
     const log = carServiceEvents(ComponentName.LyftRideSheet);
@@ -122,6 +122,7 @@ export function LyftRideSheet({ isOpen, isBooked, onClosed, config, isGuest = fa
     setError(getErrorMessage(outcome.error, 'Your ride wasn’t booked. Please try again.'));
     // The price or the car is usually not what the member saw.
     void fares.refetch();
+    payment.checkRefusal(outcome.error);
   }
 
   const form = useZodForm({
@@ -155,7 +156,7 @@ export function LyftRideSheet({ isOpen, isBooked, onClosed, config, isGuest = fa
     else void form.submit();
   }
 
-  const needsCard = isAuthenticated && !isFree && !card.choice.selected;
+  const needsCard = isAuthenticated && !isFree && !payment.card;
   const canChooseTime = !config.hiddenFields?.pickupTime;
   const { rideCostCopy } = rideShareOffer?.getDefaultOfferConfig()?.fullyComped ?? {};
 
@@ -210,7 +211,7 @@ export function LyftRideSheet({ isOpen, isBooked, onClosed, config, isGuest = fa
                     onSelect={({ rideType }) => change({ rideType })}
                   />
                   <PassengerForm form={form} />
-                  {isAuthenticated && !isFree && <RidePayWith {...card.choice} />}
+                  {isAuthenticated && !isFree && <RidePayWith payWith={payment.payWith} />}
                 </>
               )}
               {destination && (

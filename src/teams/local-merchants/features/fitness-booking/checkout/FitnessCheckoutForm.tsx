@@ -19,7 +19,6 @@ import { FitnessCartForm } from './FitnessCartForm';
 import {
   createInitialValues,
   type FitnessCheckoutFormValues,
-  getInitialCardValues,
   isCardRequired,
   validateFitnessCheckout,
 } from './form-values';
@@ -45,24 +44,20 @@ export function FitnessCheckoutForm(props: Props) {
   return (
     <FormProvider {...form}>
       <FitnessCartForm name="cart" zelkClassId={props.fitnessClass.zelkClassId} />
-      <CheckoutFields
-        {...props}
-        onChooseCard={(card) => form.setValue('card', getInitialCardValues(card))}
-        onChooseZelkCash={(isSelected) => form.setValue('zelkCash.isSelected', isSelected)}
-      />
+      <CheckoutFields {...props} onChooseZelkCash={(isSelected) => form.setValue('zelkCash.isSelected', isSelected)} />
     </FormProvider>
   );
 }
 
 interface FieldsProps extends Props {
-  onChooseCard: Parameters<typeof CardPaymentOption>[0]['onChoose'];
   onChooseZelkCash: (isSelected: boolean) => void;
 }
 
 function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot, ...props }: FieldsProps) {
   const { priceInPoints = 0 } = fitnessClass;
-  const { price, credits, cash, cardAmount, pointsEarned, isSettling, values } = usePaymentChoice(fitnessClass);
-  const { cart, points, credit, zelkCash, card } = values;
+  const { price, payWith, credits, cash, cardAmount, pointsEarned, isSettling, values } =
+    usePaymentChoice(fitnessClass);
+  const { cart, points, credit, zelkCash } = values;
   const [hasPressed, setHasPressed] = useState(false);
   useNormalizePaymentFormState(price, priceInPoints);
 
@@ -124,9 +119,8 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
         {isCardRequired(values) && (
           <CardPaymentOption
             ref={cardSheet}
-            cardId={card.cardId}
+            payWith={payWith}
             note={isFreeSeat ? 'Only charged if you miss the class' : undefined}
-            onChoose={props.onChooseCard}
           />
         )}
         {!isFreeSeat && credits.length > 0 && <CreditOptions credits={credits} price={price} />}

@@ -1,10 +1,10 @@
-import { getPreferredCreditCardForCheckout } from '@core/features/checkout/preferred-card';
+import { useCardChoice } from '@app/shared/wallet/use-card-choice';
 import { useFitnessPlxMultiplier, useFitnessPointsPromo } from '@core/features/fitness/earning';
 import { usePaymentBreakdown } from '@core/features/fitness/payment-breakdown';
+import { isSoulCycle } from '@core/features/fitness/rules';
 import type { FitnessClassRecord } from '@core/features/fitness/types';
 import { CreditCategory } from '@core/features/loyalty-credits/types';
 import { useLoyaltyCredits } from '@core/features/loyalty-credits/use-loyalty-credits';
-import { useWallet } from '@core/features/wallet/WalletProvider';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';
 import { ZERO_CENTS } from '@core/services/format/money';
@@ -23,7 +23,7 @@ export function usePaymentChoice(fitnessClass: FitnessClassRecord) {
   const { brand, zelkLocationId: locationId } = fitnessClass;
   const price = getClassPriceCents(fitnessClass);
   const chosen = useWatch<FitnessCheckoutFormValues>() as FitnessCheckoutFormValues;
-  const { creditCards } = useWallet();
+  const { card, payWith } = useCardChoice(isSoulCycle(brand) ? 'soul-cycle' : 'fitness');
   const { credits: allCredits } = useLoyaltyCredits({
     isAuthenticated: true,
     category: CreditCategory.Fitness,
@@ -31,9 +31,6 @@ export function usePaymentChoice(fitnessClass: FitnessClassRecord) {
     locationId,
   });
   const credits = allCredits.filter(({ isEligible }) => isEligible);
-  // A card may have been added or removed since the checkout opened.
-  const card =
-    creditCards.find(({ id }) => id === chosen.card.cardId) ?? getPreferredCreditCardForCheckout(creditCards);
   const values = {
     ...chosen,
     card: getInitialCardValues(card),
@@ -52,6 +49,7 @@ export function usePaymentChoice(fitnessClass: FitnessClassRecord) {
 
   return {
     price,
+    payWith,
     credits,
     cash,
     /** What the card pays. */

@@ -1,12 +1,12 @@
+import { displayMethod } from '@app/shared/wallet/method-display';
 import { findSelectedPaymentMethod } from '@core/features/gym/checkout-form';
-import { formatAccountName } from '@core/services/format/account-number';
+import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { Divider } from '@kit/layout/Divider';
 import { SECONDARY_COLOR, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { Body, Label } from '@kit/typography/families';
-import { MethodIcon } from './PaymentMethodSelector';
-import { getPaymentMethodDisplay, useAllPaymentMethods } from './payment-methods';
+import { useAllPaymentMethods } from './payment-methods';
 
 interface AmountLine {
   label: string;
@@ -34,7 +34,7 @@ const PaymentTotalRow = ({ label, amount }: AmountLine) => (
 function UsedPaymentMethod({ id }: { id: string }) {
   const method = findSelectedPaymentMethod(useAllPaymentMethods().allPaymentMethods, id);
   if (!method) return null;
-  const { displayName, cardBrand, lastFour } = getPaymentMethodDisplay(method);
+  const { icon, title } = displayMethod(method);
   return (
     <Box
       flexDirection="row"
@@ -45,8 +45,8 @@ function UsedPaymentMethod({ id }: { id: string }) {
       borderWidth="stroke-sm"
       borderColor="element/foreground/contour/outline-alternate"
     >
-      <MethodIcon method={method} />
-      <Label.Md>{formatAccountName(displayName || cardBrand, lastFour)}</Label.Md>
+      <Thumbnail icon={icon} />
+      <Label.Md>{title}</Label.Md>
     </Box>
   );
 }

@@ -1,4 +1,3 @@
-import { isVerified } from '@core/features/wallet/bank-accounts';
 import { checkIsWalletCreditCard } from '@core/features/wallet/item-tests';
 import type { WalletBankAccount, WalletCreditCard } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
@@ -25,16 +24,14 @@ export function getPaymentMethodDisplay(method: PaymentMethod): PaymentMethodDis
   };
 }
 
-/** A card that the service has disabled, or a bank account that isn't verified yet, is shown but can't be chosen. */
-export const canPayWith = (method: PaymentMethod): boolean =>
-  checkIsWalletCreditCard(method) ? method.thirdPartyCardType !== 'DISABLED' : isVerified(method);
-
+/** Every method of the wallet. Those that can't pay for a membership or a treatment are shown but can't be chosen. */
 export function useAllPaymentMethods() {
-  const { allCreditCards, bankAccounts, loadingWallet } = useWallet();
+  const { allCreditCards, bankAccounts, loadingWallet, validPaymentAccounts } = useWallet('gym');
   return {
     allPaymentMethods: [...allCreditCards, ...bankAccounts],
     creditCards: allCreditCards,
     bankAccounts,
     isLoading: loadingWallet,
+    canPay: (method: PaymentMethod) => validPaymentAccounts.includes(method),
   };
 }

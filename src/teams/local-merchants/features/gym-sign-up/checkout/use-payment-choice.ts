@@ -1,7 +1,7 @@
-import { getPaymentMethodFormValues } from '@core/features/gym/checkout-form';
+import { findSelectedPaymentMethod, getPaymentMethodFormValues } from '@core/features/gym/checkout-form';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { canPayWith, useAllPaymentMethods } from './payment-methods';
+import { useAllPaymentMethods } from './payment-methods';
 
 export type PaymentChoice = ReturnType<typeof getPaymentMethodFormValues>;
 
@@ -13,12 +13,17 @@ interface Options {
   onChoose: (choice: PaymentChoice) => void;
 }
 
-/** Fills in a card once the wallet has loaded, a single time. Bank accounts are never chosen for the member. */
+const NO_CHOICE: PaymentChoice = { paymentMethodId: '', paymentMethodUuid: undefined, paymentMethodBrand: undefined };
+
+/**
+ * Fills in a card once the wallet has loaded, a single time. Bank accounts are never chosen for the member. A choice that
+ * can no longer pay is cleared, so that the form asks for another.
+ */
 export function usePaymentPrefill({ selectedId, pick, onChoose }: Options) {
-  const { creditCards, isLoading } = useAllPaymentMethods();
+  const { allPaymentMethods, creditCards, canPay, isLoading } = useAllPaymentMethods();
   const isDone = useRef(false);
   const prefill = useEffectEvent(() => {
-    const card = selectedId || isDone.current ? undefined : pick(creditCards.filter(canPayWith));
+    const card = selectedId || isDone.current ? undefined : pick(creditCards.filter(canPay));
     if (!card) return;
     isDone.current = true;
     onChoose(getPaymentMethodFormValues(card));
@@ -27,4 +32,14 @@ export function usePaymentPrefill({ selectedId, pick, onChoose }: Options) {
   useEffect(() => {
     if (!isLoading && cardCount > 0) prefill();
   }, [isLoading, cardCount]);
+
+  const clear = useEffectEvent(() => {
+    isDone.current = true;
+    onChoose(NO_CHOICE);
+  });
+  const isGone =
+    selectedId !== '' && !isLoading && !findSelectedPaymentMethod(allPaymentMethods.filter(canPay), selectedId);
+  useEffect(() => {
+    if (isGone) clear();
+  }, [isGone]);
 }

@@ -1,3 +1,4 @@
+import { useMissingMethodCheck } from '@app/shared/wallet/use-card-choice';
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { getPreferredCreditCardForCheckout } from '@core/features/checkout/preferred-card';
 import { checkoutValidationSchema, initialCheckoutFormValues } from '@core/features/gym/checkout-form';
@@ -77,6 +78,7 @@ function FormContent({ plan, startDate }: { plan: MembershipPlan; startDate: str
   const [openRow, setOpenRow] = useState<'member' | 'address'>();
   const [error, setError] = useState<string>();
   const order = getOrder(plan, startDate);
+  const checkPaymentMethod = useMissingMethodCheck();
 
   const { submit, isSubmitting, lookUpOptions } = useJoinGym(({ payload, lines, dueToday }) => {
     events.success(SuccessEventName.SignupSuccess);
@@ -117,7 +119,9 @@ function FormContent({ plan, startDate }: { plan: MembershipPlan; startDate: str
         dueToday: order.dueToday,
         lines: order.rows.map(({ label, amount }) => ({ label, amount })),
       });
-      if (outcome.kind === 'refused') reportSignupFailure(outcome.error, payload);
+      if (outcome.kind !== 'refused') return;
+      checkPaymentMethod(outcome.error);
+      reportSignupFailure(outcome.error, payload);
     },
   });
   const { errors, isSubmitted } = useFormState({ control: form.control });

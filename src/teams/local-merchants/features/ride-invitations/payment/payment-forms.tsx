@@ -1,6 +1,7 @@
 // The payment fields of a ride form. Each writes what its method pays as soon as an amount changes.
 
-import { CardPaymentOption } from '@app/shared/wallet/CardPaymentOption';
+import { PayWith } from '@app/shared/wallet/PayWith';
+import type { CardChoiceState } from '@app/shared/wallet/use-card-choice';
 import { PointsPaymentSelector } from '@app/teams/platform/features/checkout-core/parts/PointsPaymentSelector';
 import { ZelkCashSwitch } from '@app/teams/platform/features/checkout-core/parts/ZelkCashSwitch';
 import { useGetConversionRateQuery } from '@core/features/loyalty/conversion';
@@ -111,12 +112,9 @@ export function CardPaymentForm({ name = 'card', selectedCard }: CardPaymentForm
 }
 
 /** The card that pays what is left. */
-export function CardSelectorForm({ name = 'selectedCard' }: { name?: 'selectedCard' }) {
-  const { field } = useController<MemberRideFormValues, 'selectedCard'>({ name });
+export function CardSelectorForm({ payWith }: Pick<CardChoiceState, 'payWith'>) {
   const { ready, paymentBreakdown } = usePaymentBreakdownContext();
   const { totalRemainingCents: cents } = paymentBreakdown;
   const charge = cents > 0 ? `${formatCents(cents)} charged to this card` : 'Nothing left to pay';
-  return (
-    <CardPaymentOption cardId={field.value?.id ?? 0} note={ready ? charge : undefined} onChoose={field.onChange} />
-  );
+  return <PayWith {...payWith} note={ready ? charge : undefined} />;
 }

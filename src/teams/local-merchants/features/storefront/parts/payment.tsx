@@ -1,6 +1,7 @@
+import { PayWith } from '@app/shared/wallet/PayWith';
 import { PointsPaymentSelector } from '@app/teams/platform/features/checkout-core/parts/PointsPaymentSelector';
 import { ZelkCashSwitch } from '@app/teams/platform/features/checkout-core/parts/ZelkCashSwitch';
-import { CardSection, SecurityCodeField } from '@app/teams/travel/features/travel-checkout/parts/CardSection';
+import { SecurityCodeField } from '@app/teams/travel/features/travel-checkout/parts/CardSection';
 import { useGetConversionRateQuery } from '@core/features/loyalty/conversion';
 import { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { NO_POINTS, type PointsSelection } from '@core/features/points-to-cash/rules';
@@ -64,7 +65,7 @@ interface Props {
 /** Everything that can pay for an order. */
 export function CheckoutPayment({ payment, info, isDisabled }: Props) {
   const { cash, credit, canUseCredit, isCreditOn, setIsCreditOn, cardCents } = payment;
-  const { creditCards, selectedCreditCard: card, setSelectedCreditCard, handleUpdateCvv } = info;
+  const { selectedCreditCard: card, handleUpdateCvv } = info;
   return (
     <>
       <PointsOption payment={payment} />
@@ -92,13 +93,9 @@ export function CheckoutPayment({ payment, info, isDisabled }: Props) {
           onChange={payment.setIsCashOn}
         />
       </RowGroup>
-      <CardSection
-        cards={creditCards}
-        card={card}
-        chooseCard={(id) => typeof id === 'number' && setSelectedCreditCard({ id })}
-        isLoading={info.isLoadingCards}
-        isDisabled={isDisabled}
-      />
+      <RowGroup title="Pay with">
+        <PayWith {...info.payWith} isDisabled={isDisabled} />
+      </RowGroup>
       {card && cardCents > 0 && (
         <SecurityCodeField key={card.id} card={card} onReady={handleUpdateCvv} isDisabled={isDisabled} />
       )}

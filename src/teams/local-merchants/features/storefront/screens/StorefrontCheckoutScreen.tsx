@@ -146,6 +146,7 @@ function Checkout() {
     if (outcome.kind !== 'refused') return;
     if (!navigation.isFocused()) return reportStorefrontError(outcome.error);
     setError(getStorefrontErrorMessage(outcome.error));
+    info.checkRefusal(outcome.error);
     // What was refused may have changed the price or the cart.
     void cost.refetch();
     void refetchCart().catch(() => {});

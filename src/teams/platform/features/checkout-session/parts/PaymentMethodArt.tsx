@@ -1,18 +1,18 @@
 import { getPaymentMethodBrandIconToken } from '@core/features/checkout/rules';
 import type { CheckoutPaymentMethod } from '@core/features/checkout/types';
-import { Icon } from '@kit/icons/Icon';
+import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { Image } from '@kit/images/Image';
 import { StyleSheet, View } from 'react-native';
 
 /** The card's own picture, else its network's mark. */
 export function PaymentMethodArt({ card }: CheckoutPaymentMethod) {
-  if (typeof card?.imageUrl !== 'string') {
-    return <Icon token={getPaymentMethodBrandIconToken(card?.network)} size="content-xl" />;
-  }
+  if (typeof card?.imageUrl !== 'string') return <Thumbnail icon={getPaymentMethodBrandIconToken(card?.network)} />;
   return (
-    <View style={styles.frame}>
-      <Image source={card.imageUrl} width={56} height={36} accessibilityLabel="payment method art" />
-    </View>
+    <Thumbnail variant="custom">
+      <View style={styles.frame}>
+        <Image source={card.imageUrl} width={56} height={36} accessibilityLabel="payment method art" />
+      </View>
+    </Thumbnail>
   );
 }
 

@@ -5,12 +5,10 @@ import { useCheckoutCopyFor, useMarkPendingWalletRefresh } from '@core/features/
 import type { CheckoutPaymentMethod, UiComponent } from '@core/features/checkout/types';
 import { AcceptedPaymentMethod } from '@core/features/wallet/vocabulary';
 import { useAddPaymentNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { Radio } from '@kit/controls/selection/Radio';
-import { Icon } from '@kit/icons/Icon';
 import { Divider } from '@kit/layout/Divider';
-import { Rows } from '@kit/screen/rows';
-import { Secondary, Strong } from '@kit/screen/text';
+import { ItemRow, LinkRow, Rows } from '@kit/screen/rows';
+import { Secondary } from '@kit/screen/text';
 import { StyleSheet, View } from 'react-native';
 import { useChange, useOpenSession } from '../open-session';
 import { PaymentMethodArt } from './PaymentMethodArt';
@@ -29,10 +27,10 @@ const PaymentMethodList = ({ methods, selectedId, isDisabled, onChoose }: ListPr
   <View role="radiogroup" aria-label="Payment method">
     <Rows>
       {methods.map((method) => (
-        <InteractiveRow
+        <ItemRow
           key={method.id}
           leading={<PaymentMethodArt {...method} />}
-          middle={<Strong.Xs numberOfLines={1}>{formatPaymentMethodLabel(method)}</Strong.Xs>}
+          title={formatPaymentMethodLabel(method)}
           trailing={<Radio isSelected={method.id === selectedId} />}
           accessibilityLabel={formatPaymentMethodLabel(method)}
           isDisabled={isDisabled}
@@ -84,22 +82,9 @@ export function PaymentMethodSection({ config, state }: UiComponent) {
       )}
       <ChoiceError>{error}</ChoiceError>
       <Divider />
-      <InteractiveRow
-        leading={
-          <View style={styles.plus}>
-            <Icon token="plus-regular" />
-          </View>
-        }
-        middle={<Strong.Xs>{copy.addMethod}</Strong.Xs>}
-        isDisabled={isDisabled}
-        onPress={add}
-      />
+      <LinkRow icon="plus-regular" title={copy.addMethod} isDisabled={isDisabled} onPress={add} />
     </>
   );
 }
 
-const styles = StyleSheet.create({
-  empty: { paddingVertical: 16 },
-  /** As wide as the cards' pictures above it. */
-  plus: { width: 36, alignItems: 'center' },
-});
+const styles = StyleSheet.create({ empty: { paddingVertical: 16 } });

@@ -1,6 +1,6 @@
-import { getPreferredCreditCardForCheckout } from '@core/features/checkout/preferred-card';
-import type { WalletCreditCard } from '@core/features/wallet/types';
-import { useWallet } from '@core/features/wallet/WalletProvider';
+import { displayMethod } from '@app/shared/wallet/method-display';
+import { PayWith } from '@app/shared/wallet/PayWith';
+import { useCardChoice } from '@app/shared/wallet/use-card-choice';
 import { isRecord } from '@core/services/errors/http-failure';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -9,9 +9,10 @@ import { useSubmission } from '@core/services/submission/use-submission';
 import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
+import { RowGroup } from '@kit/screen/rows';
 import { EmptyState, ErrorState } from '@kit/screen/states';
-import { useEffect, useEffectEvent, useState } from 'react';
-import { nameOfCard, PayWith } from '../../dining-checkout/parts/PayWith';
+import { useEffect, useEffectEvent } from 'react';
+import { earningNoteOf } from '../../dining-checkout/earning-note';
 import { DEFAULT_OPEN_TAB_ERROR, getOpenTabErrorMessage } from '../errors';
 import { type BarCode, useGetBarTabQuery, useOpenBarTabMutation } from '../requests';
 
@@ -23,16 +24,13 @@ function useShowCheck() {
 
 function OpenTab({ bar, merchantName }: { bar: BarCode; merchantName: string }) {
   const showCheck = useShowCheck();
-  const { creditCards, loadingWallet } = useWallet();
-  const cards = creditCards.filter(({ thirdPartyCardType }) => thirdPartyCardType !== 'HSA_OR_FSA_DEBIT_CARD');
-  const [chosen, setChosen] = useState<WalletCreditCard>();
-  const card = cards.find(({ id }) => id === chosen?.id) ?? getPreferredCreditCardForCheckout(cards);
+  const { card, payWith, checkRefusal } = useCardChoice('dining');
   const [openTab] = useOpenBarTabMutation();
   const { submit, isSubmitting, outcome } = useSubmission({
     name: 'bar-tab',
     send: (content: BarCode & { cardId: number }, { headers }) => openTab({ ...content, headers }).unwrap(),
     readAnswer: acceptAnyAnswer,
-    describe: () => `A tab at ${merchantName}${card ? ` with ${nameOfCard(card)}` : ''}`,
+    describe: () => `A tab at ${merchantName}${card ? ` with ${displayMethod(card).title}` : ''}`,
     resends: 1,
   });
 
@@ -40,6 +38,7 @@ function OpenTab({ bar, merchantName }: { bar: BarCode; merchantName: string }) 
     if (!card) return;
     const result = await submit({ ...bar, cardId: card.id });
     if (result.kind === 'accepted' && result.answer) showCheck(result.answer.orderId);
+    if (result.kind === 'refused') checkRefusal(result.error);
   }
 
   return (
@@ -57,7 +56,9 @@ function OpenTab({ bar, merchantName }: { bar: BarCode; merchantName: string }) 
         />
       }
     >
-      {loadingWallet ? <LoadingRows /> : <PayWith cards={cards} selected={card} onSelect={setChosen} />}
+      <RowGroup title="Pay with">
+        <PayWith {...payWith} noteOf={earningNoteOf} />
+      </RowGroup>
     </Page>
   );
 }

@@ -1,7 +1,9 @@
+import { displayMethod } from '@app/shared/wallet/method-display';
+import { PayWith } from '@app/shared/wallet/PayWith';
+import { useCardChoice } from '@app/shared/wallet/use-card-choice';
 import { PointsAndCreditSheet } from '@app/teams/platform/features/checkout-core/parts/PointsAndCreditSheet';
 import { ZelkCashToggleRow } from '@app/teams/platform/features/checkout-core/parts/ZelkCashToggleRow';
 import { DiningCreditType, selectUserCredits } from '@core/features/checkout/credits';
-import { getPreferredCreditCardForCheckout } from '@core/features/checkout/preferred-card';
 import { useZelkCheckoutContext } from '@core/features/checkout/ZelkCheckoutProvider';
 import type { DiningPayment } from '@core/features/dining/payment';
 import { breakDownPayment } from '@core/features/dining/rules';
@@ -10,8 +12,6 @@ import { type DiningCheck, type DiningVisit, SplitType } from '@core/features/di
 import { useCheckRide } from '@core/features/rides/check-ride';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getUserCredits } from '@core/features/user-credits/requests';
-import type { WalletCreditCard } from '@core/features/wallet/types';
-import { useWallet } from '@core/features/wallet/WalletProvider';
 import {
   asCents,
   convertCentsToDollarTyped,
@@ -33,6 +33,7 @@ import { Box } from '@kit/styles/Box';
 import { useEffect, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { toAlreadyPaidConfirmation, toPaidConfirmation } from '../confirmation';
+import { earningNoteOf } from '../earning-note';
 import { useFirebaseConnection2 } from '../live/use-split-items';
 import { usePayCheck } from '../use-pay-check';
 import { useAppliedPointsValue, useFittingPoints, usePointsCalculation } from '../use-points-calculation';
@@ -43,7 +44,6 @@ import { DiningCheckoutFAQTermsLink } from './DiningCheckoutFAQTermsLink';
 import { EnterCustomTipSheet } from './EnterCustomTipSheet';
 import { EvenSplitBar } from './EvenSplitBar';
 import { EarnPanel, PaymentSummary } from './PaymentSummary';
-import { nameOfCard, PayWith } from './PayWith';
 import { RestaurantRewards } from './RestaurantRewards';
 import { RideHome } from './RideHome';
 import { SplitSheet } from './SplitSheet';
@@ -84,10 +84,7 @@ export function Checkout({ visit, check }: Props) {
   const tip = useTip(check, shareCents);
   const tipCents = shareCents > 0 ? tip.selectedTip.tipAmountCents : ZERO_CENTS;
 
-  const { creditCards, loadingWallet } = useWallet();
-  const cards = creditCards.filter(({ thirdPartyCardType }) => thirdPartyCardType !== 'HSA_OR_FSA_DEBIT_CARD');
-  const [chosenCard, setChosenCard] = useState<WalletCreditCard>();
-  const card = cards.find(({ id }) => id === chosenCard?.id) ?? getPreferredCreditCardForCheckout(cards);
+  const { card, payWith, checkRefusal } = useCardChoice('dining');
 
   const diningCredits = useSelector(selectUserCredits);
   const chosenCredit = useSelector(appliedCreditsSelector);
@@ -120,7 +117,7 @@ export function Checkout({ visit, check }: Props) {
     check,
     breakdown,
     points,
-    cards: card ? [card, ...cards] : cards,
+    cards: card ? [card, ...payWith.methods] : payWith.methods,
     split,
     ridePriceCents: comingRide?.rideDetails.cost.priceCents,
   };
@@ -128,6 +125,7 @@ export function Checkout({ visit, check }: Props) {
     visit,
     check,
     refetchSplit: split.refetch,
+    checkRefusal,
     describePaid: (result) => toPaidConfirmation(paid, result),
     describeAlreadyPaid: () => toAlreadyPaidConfirmation(paid),
   });
@@ -248,8 +246,10 @@ export function Checkout({ visit, check }: Props) {
           <RestaurantRewards visit={visit} checkId={check.id} />
 
           <RideHome merchantId={visit.merchantId} orderId={orderId} orderAmountCents={breakdown.totalCents} />
-          {!loadingWallet && <PayWith cards={cards} selected={card} onSelect={setChosenCard} />}
-          <PaymentSummary breakdown={breakdown} isSplit={isPart} cardName={card && nameOfCard(card)} />
+          <RowGroup title="Pay with">
+            <PayWith {...payWith} noteOf={earningNoteOf} />
+          </RowGroup>
+          <PaymentSummary breakdown={breakdown} isSplit={isPart} cardName={card && displayMethod(card).title} />
           <EarnPanel
             merchantId={visit.merchantId}
             merchantName={visit.merchantName}

@@ -269,12 +269,7 @@ export default function BlacklaneCheckout({ route }: ScreenProps<'BlacklaneCheck
   const goBack = useNavigationGoBack();
   const { state, actions } = useCheckoutState(params.flightNumber);
   useMemberAsPassenger(state.passengers[0], actions);
-  const travelCard = useTravelCard();
-  const card = {
-    ...travelCard,
-    card: travelCard.cards.find(({ id }) => String(id) === state.paymentMethodId) ?? travelCard.card,
-    chooseCard: (id: number) => actions.setPaymentMethod(String(id)),
-  };
+  const card = useTravelCard();
   const getErrorText = useTravelErrorText(TravelApiPattern.BLACKLANE);
   // Only at the opening: from then on the button says what is missing.
   const [hint] = useState(() => getRideHint(params));

@@ -1,0 +1,130 @@
+import { isVerified } from '@core/features/wallet/bank-accounts';
+import { checkIsBankAccount } from '@core/features/wallet/item-tests';
+import { deferNavigationUntilSheetClosed } from '@core/features/wallet/method-selection';
+import type { WalletAccount } from '@core/features/wallet/types';
+import { AcceptedPaymentMethod } from '@core/features/wallet/vocabulary';
+import { useAddPaymentNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { LoadingRows } from '@kit/screen/loading';
+import { LinkRow, Rows } from '@kit/screen/rows';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { Box } from '@kit/styles/Box';
+import { Heading } from '@kit/typography/families';
+import { type Ref, useImperativeHandle, useRef } from 'react';
+import { View } from 'react-native';
+import { MethodRow } from './MethodRow';
+import { displayMethod } from './method-display';
+
+const { ACH, THIRD_PARTY_CREDIT_CARD, THIRD_PARTY_DEBIT_CARD } = AcceptedPaymentMethod;
+
+export const CARD_SCOPES: readonly AcceptedPaymentMethod[] = [THIRD_PARTY_CREDIT_CARD, THIRD_PARTY_DEBIT_CARD];
+
+interface Props<Method extends WalletAccount> {
+  /** Opens the sheet from elsewhere on the page. */
+  ref?: Ref<SheetHandle>;
+  /** From the wallet's constraints: `useWallet(useCase)`, or `useCardChoice` for cards alone. */
+  methods: readonly Method[];
+  selected?: Method;
+  onSelect: (method: Method) => void;
+  /** The others are listed, but can't be chosen. */
+  canPay?: (method: Method) => boolean;
+  /** What paying with a method costs or earns. */
+  noteOf?: (method: Method) => string | undefined;
+  /** What the row says about this payment, in place of the chosen method's note. */
+  note?: string;
+  /** What the member can add to the wallet from here. */
+  addScopes?: readonly AcceptedPaymentMethod[];
+  isLoading?: boolean;
+  isDisabled?: boolean;
+}
+
+/** The row with the method that pays, and the sheet to choose another from. Belongs in a `RowGroup`. */
+export function PayWith<Method extends WalletAccount>({
+  ref,
+  methods,
+  selected,
+  onSelect,
+  canPay = () => true,
+  noteOf,
+  note = selected && noteOf?.(selected),
+  addScopes = CARD_SCOPES,
+  isLoading = false,
+  isDisabled,
+}: Props<Method>) {
+  const sheet = useRef<SheetHandle>(null);
+  useImperativeHandle(ref, () => sheet.current as SheetHandle);
+  const { navigateToAddPaymentByScopes, navigateToBankAccountVerify } = useAddPaymentNavigation();
+  const kind = addScopes.includes(ACH) ? 'payment method' : 'card';
+  const add = () => navigateToAddPaymentByScopes([...addScopes]);
+
+  function leaveFor(navigate: () => void) {
+    sheet.current?.close();
+    deferNavigationUntilSheetClosed(navigate);
+  }
+
+  function rowOf(method: Method) {
+    const isUsable = canPay(method);
+    const isUnverified = checkIsBankAccount(method) && !isVerified(method);
+    const reason = isUnverified ? 'Not verified yet' : 'Not available for this payment';
+    return (
+      <MethodRow
+        // A card and a bank account may carry the same number.
+        key={`${checkIsBankAccount(method) ? 'bank' : 'card'}-${method.id}`}
+        method={method}
+        isSelected={method === selected}
+        isDisabled={!isUsable}
+        note={isUsable ? noteOf?.(method) : reason}
+        onPress={
+          isUsable
+            ? () => {
+                onSelect(method);
+                sheet.current?.close();
+              }
+            : undefined
+        }
+        onVerify={
+          isUnverified
+            ? () =>
+                leaveFor(() =>
+                  navigateToBankAccountVerify({
+                    accountId: String(method.id),
+                    verificationStatus: method.verificationStatus,
+                  }),
+                )
+            : undefined
+        }
+      />
+    );
+  }
+
+  if (isLoading) return <LoadingRows count={1} />;
+  if (methods.length === 0) {
+    return <LinkRow icon="plus-regular" title={`Add a ${kind}`} note={note} isDisabled={isDisabled} onPress={add} />;
+  }
+  const { icon, title } = selected
+    ? displayMethod(selected)
+    : { icon: 'credit-card-regular', title: `Choose a ${kind}` };
+  return (
+    <>
+      <LinkRow
+        mask
+        icon={icon}
+        title={title}
+        note={note}
+        isDisabled={isDisabled}
+        onPress={() => sheet.current?.open()}
+      />
+      <SheetPartial ref={sheet} accessibilityLabel={`Choose a ${kind}`} testID="pay-with">
+        <Box gap="between-lg">
+          <Heading.Md>Pay with</Heading.Md>
+          <Rows>
+            <View role="radiogroup" aria-label="Pay with">
+              <Rows>{methods.map(rowOf)}</Rows>
+            </View>
+            <LinkRow icon="plus-regular" title={`Add a ${kind}`} onPress={() => leaveFor(add)} />
+          </Rows>
+        </Box>
+      </SheetPartial>
+    </>
+  );
+}

@@ -1,0 +1,99 @@
+import { TextDecoder } from 'node:util';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import type { WalletCreditCard } from '@core/features/wallet/types';
+import { WalletProvider } from '@core/features/wallet/WalletProvider';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { NavigationContainer } from '@react-navigation/native';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { PayWith } from './PayWith';
+import { chooseCard, useCardChoice } from './use-card-choice';
+
+Object.assign(globalThis, { TextDecoder });
+
+const NOW = Date.parse('2026-03-05T12:00:00Z');
+const card = (id: number, ageSeconds?: number, isDefaultCard = false) =>
+  ({
+    id,
+    isDefaultCard,
+    ...(ageSeconds !== undefined && { createTime: new Date(NOW - ageSeconds * 1000).toISOString() }),
+  }) as WalletCreditCard;
+
+test.each([
+  ['an empty wallet', [], {}, undefined],
+  ['the default card first', [card(1), card(2, undefined, true)], {}, 2],
+  ['a card that was just added', [card(1, undefined, true), card(2, 8), card(3, 4)], { selectedId: 1 }, 3],
+  ['a later choice over the added card', [card(1), card(2, 5)], { selectedId: 1, lastAddedId: 2 }, 1],
+  ['the choice over a card that is 11 seconds old', [card(1), card(2, 11)], { selectedId: 1 }, 1],
+  ['nothing in place of a card that left the wallet', [card(2, undefined, true)], { selectedId: 1 }, 1],
+])('the checkout selects %s', (_, cards, choice, selectedId) => {
+  expect(chooseCard(cards, choice, NOW).selectedId).toBe(selectedId);
+});
+
+function Checkout() {
+  const { payWith, checkRefusal } = useCardChoice('dining');
+  return (
+    <>
+      <PayWith {...payWith} />
+      <button type="button" onClick={() => checkRefusal({ code: 'PAYMENT_METHOD_NOT_FOUND' })}>
+        Pay
+      </button>
+    </>
+  );
+}
+
+describe('a checkout', () => {
+  const held = (id: number, alias: string, fields: object = {}) => ({
+    id,
+    uuid: `c${id}`,
+    alias,
+    brand: 'VISA',
+    cardNumber: 'tok',
+    cardNumberLastFour: `000${id}`,
+    issuer: 'thirdparty',
+    thirdPartyCardType: 'CREDIT_CARD',
+    ...fields,
+  });
+  const travel = held(1, 'Travel card');
+  const everyday = held(2, 'Everyday');
+  const health = held(3, 'Lumen HSA', { thirdPartyCardType: 'HSA_OR_FSA_DEBIT_CARD', isDefaultCard: true });
+
+  function open(creditCards: object[]) {
+    const wallet = { creditCards, bankAccounts: [], preFetchedCreditCards: [] };
+    const fetcher = { get: async () => ({ data: { ...wallet } }) };
+    const store = createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra);
+    render(
+      <Provider store={store}>
+        <ThemeProvider>
+          <NavigationContainer>
+            <WalletProvider>
+              <Checkout />
+            </WalletProvider>
+          </NavigationContainer>
+        </ThemeProvider>
+      </Provider>,
+    );
+    return wallet;
+  }
+
+  test('offers no health card, not even as the default', async () => {
+    open([health, travel, everyday]);
+    fireEvent.click(await screen.findByRole('button', { name: /^Travel card ••••0001/ }));
+    const rows = await screen.findAllByRole('radio');
+    expect(rows.map((row) => row.getAttribute('aria-label'))).toEqual([
+      'Travel card, credit card, 0 0 0 1',
+      'Everyday, credit card, 0 0 0 2',
+    ]);
+  });
+
+  test('asks for a card when the one that was to pay has left the wallet', async () => {
+    const wallet = open([travel, everyday]);
+    await screen.findByRole('button', { name: /^Travel card/ });
+    wallet.creditCards = [everyday];
+    fireEvent.click(screen.getByRole('button', { name: 'Pay' }));
+    fireEvent.click(await screen.findByRole('button', { name: /^Choose a card/ }));
+    fireEvent.click(await screen.findByRole('radio', { name: /^Everyday/ }));
+    await waitFor(() => expect(screen.getByRole('button', { name: /^Everyday ••••0002/ })).toBeTruthy());
+  });
+});

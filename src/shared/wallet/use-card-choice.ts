@@ -1,0 +1,72 @@
+import { getPreferredCreditCardForCheckout } from '@core/features/checkout/preferred-card';
+import { checkIsWalletCreditCard } from '@core/features/wallet/item-tests';
+import type { WalletCreditCard } from '@core/features/wallet/types';
+import type { WalletUseCase } from '@core/features/wallet/use-wallet-constraints';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { useState } from 'react';
+
+interface CardChoice {
+  selectedId?: number;
+  /** The new card that was selected by itself, so that this happens once. */
+  lastAddedId?: number;
+}
+
+type PickCard = (cards: readonly WalletCreditCard[]) => WalletCreditCard | undefined;
+
+const JUST_ADDED_MS = 10_000;
+
+/**
+ * What a changed wallet does to the choice of the card. A card that the member has just added pays. No other card ever
+ * takes the place of one that is gone: the member would be charged on a card they didn't choose.
+ */
+export function chooseCard(
+  cards: readonly WalletCreditCard[],
+  choice: CardChoice,
+  now: number,
+  pickFirst: PickCard = getPreferredCreditCardForCheckout,
+): CardChoice {
+  const ageOf = ({ createTime }: WalletCreditCard) => (createTime ? now - Date.parse(createTime) : Number.NaN);
+  const added = cards.filter((card) => ageOf(card) < JUST_ADDED_MS).sort((one, other) => ageOf(one) - ageOf(other))[0];
+  if (added && added.id !== choice.lastAddedId) return { selectedId: added.id, lastAddedId: added.id };
+  return choice.selectedId === undefined ? { ...choice, selectedId: pickFirst(cards)?.id } : choice;
+}
+
+const MISSING_METHOD_CODES = ['PAYMENT_METHOD_NOT_FOUND', 'UNSUPPORTED_PAYMENT_METHOD'];
+
+/** Reads the wallet again when a payment was refused because its card or bank account is no longer there. */
+export function useMissingMethodCheck() {
+  const { refetchZelkWallet } = useWallet();
+  return ({ code }: { code: string }) => {
+    if (MISSING_METHOD_CODES.includes(code)) void refetchZelkWallet();
+  };
+}
+
+/**
+ * The card that pays, chosen from those that the wallet's constraints accept. `pickFirst` finds the one that pays until
+ * the member chooses. Give `payWith` to `PayWith`, and every refusal to `checkRefusal`.
+ */
+export function useCardChoice(useCase: WalletUseCase, pickFirst?: PickCard) {
+  const { validPaymentAccounts, loadingWallet } = useWallet(useCase);
+  const cards = validPaymentAccounts.filter(checkIsWalletCreditCard);
+  const cardIds = cards.map(({ id }) => id).join();
+  const [knownIds, setKnownIds] = useState('');
+  const [choice, setChoice] = useState<CardChoice>({});
+  if (cardIds !== knownIds) {
+    setKnownIds(cardIds);
+    setChoice(chooseCard(cards, choice, Date.now(), pickFirst));
+  }
+  const card = cards.find(({ id }) => id === choice.selectedId);
+  return {
+    card,
+    isLoading: loadingWallet,
+    payWith: {
+      methods: cards,
+      selected: card,
+      onSelect: ({ id }: WalletCreditCard) => setChoice({ ...choice, selectedId: id }),
+      isLoading: loadingWallet,
+    },
+    checkRefusal: useMissingMethodCheck(),
+  };
+}
+
+export type CardChoiceState = ReturnType<typeof useCardChoice>;
