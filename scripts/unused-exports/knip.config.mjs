@@ -1,18 +1,22 @@
-/**
- * Knip takes the names in `export const { useTripQuery } = tripApi` for uses of them, so it reads
- * `export const useTripQuery = 0; void tripApi`.
- */
-const splitExports = (source) =>
-  source.replace(
+/** What the check reads of a file. */
+function read(source, path) {
+  // The gallery shows every component, also those that no screen uses.
+  if (path.includes('/design-system/gallery/')) return '';
+  // Knip takes the names in `export const { useTripQuery } = tripApi` for uses of them. This makes it
+  // `export const useTripQuery = 0; void tripApi`.
+  return source.replace(
     /^export const \{([^}]*)\} =/gm,
     (_, names) => `${names.replace(/(?:\w+: )?(\w+),?/g, 'export const $1 = 0;')}void`,
   );
+}
 
 export default {
   entry: [
     'index.ts!',
     'local-service/main.ts!',
     'local-service/subsystems/game/clips/make-clips.ts!',
+    // Loaded by `app.config.ts`.
+    'core/src/services/config/app-constants.ts!',
     // Read name by name.
     'local-service/subsystems/pictures/subjects/*.ts!',
     '{src,core,travel-core,concierge-mobile}/**/demo-params.ts!',
@@ -26,10 +30,10 @@ export default {
     '!**/*.{test,type-test}.{ts,tsx}!',
     '!**/{testing/**,test-support.tsx,fixtures.ts,service-for-tests.ts}!',
   ],
-  // The kit's lists of public names.
-  ignore: ['design-system/**/index.ts'],
+  // The kit's lists of public names, and its gallery.
+  ignore: ['design-system/**/index.ts', 'design-system/gallery/**'],
   ignoreExportsUsedInFile: true,
-  compilers: { ts: splitExports, tsx: splitExports },
+  compilers: { ts: read, tsx: read },
   // What a plug-in would add are the tools' own files, and reading their settings takes seconds.
   ...Object.fromEntries(
     ['babel', 'biome', 'expo', 'jest', 'metro', 'node', 'react-native', 'tsx', 'typescript'].map((tool) => [

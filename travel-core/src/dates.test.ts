@@ -1,10 +1,4 @@
-import {
-  formatBookedTime,
-  formatPlaceTime,
-  getTravelDateStringsWithYear,
-  getTravelDatesString,
-  toPlaceInstant,
-} from './dates';
+import { formatBookedTime, formatPlaceTime, getTravelDateStringsWithYear, getTravelDatesString } from './dates';
 
 test.each([
   ['2026-03-01', '2026-03-07', 'Mar 1 - 7', 'Mar 7, 2026'],
@@ -20,6 +14,5 @@ test.each([
 test('a time is read on the clocks of its place, wherever the device is', () => {
   expect(formatBookedTime('2026-03-05T21:05:00', 'MMM D, h:mm A')).toBe('Mar 5, 9:05 PM');
   expect(formatBookedTime('2026-03-05T21:05:00-05:00', 'MMM D, h:mm A')).toBe('Mar 6, 2:05 AM');
-  expect(toPlaceInstant('2026-01-15', '17:00', 'America/New_York').toISOString()).toBe('2026-01-15T22:00:00.000Z');
   expect(formatPlaceTime('2026-01-15T22:00:00Z', 'Europe/Rome', 'MMM D, h:mm A')).toBe('Jan 15, 11:00 PM');
 });

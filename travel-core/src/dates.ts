@@ -9,7 +9,7 @@ import { differenceInCalendarDays } from 'date-fns/differenceInCalendarDays';
  *
  * - A booked flight or stay shows the clock time that its text carries, one with an offset in UTC: `formatBookedTime`.
  * - A proposal shows its times on the device's clock: `formatTravelTime`.
- * - A ride or a transfer shows the clocks of the place where it starts: `formatPlaceTime`. `toPlaceInstant` goes back.
+ * - A ride or a transfer shows the clocks of the place where it starts: `formatPlaceTime`.
  * - A day without a time is the same everywhere: `formatCalendarDate`, and `isDayInPast` for a trip or a stay.
  */
 
@@ -51,10 +51,6 @@ export const formatPlaceTime = (
   timeZone: string | null | undefined,
   pattern: string,
 ) => (time ? readAirportTime(time, timeZone || getDeviceZone()).format(pattern) : '');
-
-/** The instant at which the clocks in `timeZone` show a day and a time, such as 2026-03-05 and 17:00. */
-export const toPlaceInstant = (day: CalendarDate | string, time: string, timeZone?: string | null): Date =>
-  new Date(readAirportTime(`${day}T${time}`, timeZone || getDeviceZone()).getTime());
 
 /** Whether a day lies before today on the device's calendar. Takes the day of a text that also has a time. */
 export function isDayInPast(day: CalendarDate | string | null | undefined): boolean {

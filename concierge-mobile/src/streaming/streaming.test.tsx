@@ -1,13 +1,10 @@
 import { act, render, renderHook } from '@testing-library/react';
 import { StreamingText } from './streaming-text';
 import { useThinkingIndicatorLogic } from './ThinkingIndicator';
-import { resetTickers, subscribe } from './tickers';
+import { subscribe } from './tickers';
 
 beforeEach(() => jest.useFakeTimers());
-afterEach(() => {
-  resetTickers();
-  jest.useRealTimers();
-});
+afterEach(() => jest.useRealTimers());
 
 const advance = (ms: number) => act(() => void jest.advanceTimersByTime(ms));
 

@@ -20,11 +20,6 @@ export function subscribe(intervalMs: number, callback: () => void): () => void 
   };
 }
 
-export function resetTickers(): void {
-  for (const { timer } of tickers.values()) clearInterval(timer);
-  tickers.clear();
-}
-
 export function RefreshOnInterval({ intervalMs, render }: { intervalMs: number; render: (now: Date) => ReactNode }) {
   const [now, setNow] = useState(() => new Date());
   useEffect(() => subscribe(intervalMs, () => setNow(new Date())), [intervalMs]);

@@ -1,4 +1,3 @@
-import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { emit } from '@core/services/events/event-bus';
 import { createAction, createAsyncThunk } from '@reduxjs/toolkit';
 import type { IdTokenUser, MemberProfile } from './types';
@@ -36,4 +35,3 @@ export const logoutUser = createAsyncThunk<void, void>('auth/logoutUser', async 
 export const getZelkUser = createAction<IdTokenUser | undefined>('user/getZelkUser');
 
 export const getUserSuccess = createAction<{ response: { profile: MemberProfile } }>('user/getUserSuccess');
-export const getUserFailure = createAction<ZelkErrorDetails>('user/getUserFailure');

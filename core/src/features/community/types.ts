@@ -1,8 +1,6 @@
 /** Records of the activity-feeds service, for the local service, which plays it. */
 export type {
   FeedActivity,
-  FeedAttachment,
-  FeedComment,
   FeedPoll,
   FeedRecord,
   FeedsUser,

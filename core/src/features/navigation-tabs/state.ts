@@ -44,7 +44,6 @@ interface Root {
 }
 
 export const selectCurrentNavTab = (state: Root) => state.navigationTabs.currentNavTab;
-export const selectIsNavigationTabPressed = (state: Root) => state.navigationTabs.isNavigationTabPressed;
 export const selectActiveTabs = (state: Root): ActiveTabs => state.navigationTabs.activeTabs;
 
 /** The record of a tab; of two groups that carry it, the first one's. */

@@ -214,9 +214,6 @@ const payRentSlice = createSlice({
     },
     resetPaymentOptionSelection: (state) => setForm(state, { paymentOption: FULL_PAYMENT_OPTION }),
     resetPayRentState: () => initialState,
-    /** The balance as a visitor sees it, without limits or pending payments. */
-    publicLedgerReceived: (state, { payload }: PayloadAction<Pick<TenantLedger, 'total' | 'charges'>>) =>
-      takeLedger(state, payload),
     setBillPayPortalUrl(state, { payload }: PayloadAction<BillPayState['createConnectionState']>) {
       state.billPayState.createConnectionState = payload;
     },
@@ -303,7 +300,6 @@ export const {
   resetPaymentForm,
   resetPaymentOptionSelection,
   resetPayRentState,
-  publicLedgerReceived,
   setBillPayPortalUrl,
   setBillPayIsCreatingConnection,
   connectionInfoReceived,

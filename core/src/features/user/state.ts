@@ -32,12 +32,6 @@ const user = createSlice({
   name: 'user',
   initialState,
   reducers: {
-    setIsRegistered(state, { payload }: PayloadAction<boolean>) {
-      state.isRegistered = payload;
-    },
-    setUseSandbox(state, { payload }: PayloadAction<boolean>) {
-      state.useSandbox = payload;
-    },
     setShowComponentGallery(state, { payload }: PayloadAction<boolean>) {
       state.showComponentGallery = payload;
     },
@@ -86,5 +80,5 @@ const user = createSlice({
   },
 });
 
-export const { setIsRegistered, setUseSandbox, setShowComponentGallery } = user.actions;
+export const { setShowComponentGallery } = user.actions;
 export const userReducer = user.reducer;

@@ -5,8 +5,6 @@ import { measureClockError } from '@platform/network-time';
 import { NTP_CONFIG } from './time-config';
 import { TrustedClock } from './trusted-clock';
 
-export { NtpClientError } from '@platform/network-time/ntp-client-error';
-
 /** The app's one trusted clock. `start` is called when the app starts. */
 export const timeService = new TrustedClock({
   measureClockError: () =>

@@ -3,7 +3,7 @@ import { type CalendarDate, isCalendarDate, toCalendarDate } from '@core/service
 import { EASTERN_TIMEZONE, parseInTimezone } from '@core/services/time/date-time';
 import type { BladeFlightDirection } from '@travel/blade/enums';
 import type { BladeLocation, BladeOrigin, BladeRegionSearch, BladeReservation } from '@travel/blade/types';
-import { matchesStationCode } from '@travel/search/locations';
+import { findBladeLocationByStationCode, matchesStationCode } from '@travel/search/locations';
 
 /** The first day that a flight can be chosen for. Where the helicopters fly, it can still be yesterday. */
 export function getFirstDay(timeZone = EASTERN_TIMEZONE): CalendarDate {
@@ -28,14 +28,10 @@ export function readBladeSearch(params: ParamsOf<'BladeResults'>): BladeRegionSe
   return { regionName, airport, direction, date, time, passengers: readPassengers(passengers) };
 }
 
-/** A location by one of its codes or by its name. */
 const findLocation = <Location extends BladeLocation>(
   locations: readonly Location[],
   { stationCode, name }: BladeLocation,
-): Location | undefined =>
-  locations.find(
-    (location) => matchesStationCode(location.stationCode, stationCode) || (Boolean(name) && location.name === name),
-  );
+): Location | undefined => findBladeLocationByStationCode(locations, stationCode, name);
 
 interface Defaults {
   origin?: BladeLocation;

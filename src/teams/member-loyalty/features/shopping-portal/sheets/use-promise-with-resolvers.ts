@@ -21,6 +21,6 @@ export function createResolvers<Value>() {
 
 /** The same record for as long as the component lives. */
 export function usePromiseWithResolvers<Value>() {
-  const [resolvers] = useState(createResolvers<Value>);
+  const [resolvers] = useState(() => createResolvers<Value>());
   return resolvers;
 }

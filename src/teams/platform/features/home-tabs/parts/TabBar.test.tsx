@@ -1,7 +1,7 @@
 import { SheetControlProvider } from '@app/shared/tabs/sheet-control';
 import { TAB_BAR_ITEMS } from '@app/shared/tabs/tabs';
 import { store } from '@app/store';
-import { selectIsNavigationTabPressed, setIsNavigationTabPressed } from '@core/features/navigation-tabs/state';
+import { setIsNavigationTabPressed } from '@core/features/navigation-tabs/state';
 import { performanceMonitor } from '@core/services/performance/monitor';
 import { PerformanceProvider } from '@core/services/performance/PerformanceProvider';
 import { act, fireEvent, render, screen } from '@testing-library/react';
@@ -48,7 +48,7 @@ test('the pressed tab is marked at once; of quick presses only the last one navi
   frames(2);
   expect(navigation.navigate.mock.calls).toEqual([['TravelHome']]);
   frames(2);
-  expect(selectIsNavigationTabPressed(store.getState())).toBe(true);
+  expect(store.getState().navigationTabs.isNavigationTabPressed).toBe(true);
 });
 
 test('a gated tab needs both tokens', () => {
