@@ -1,4 +1,4 @@
-import { readFileSync, writeFileSync } from 'node:fs';
+import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { ROOT } from '../lib/prepare.mjs';
 import { bin, runNode } from '../lib/run.ts';
@@ -15,16 +15,19 @@ const GROUP = /^(src\/teams(\/[^/]+){3}|core(\/[^/]+){3}|[^/]+(\/[^/]+){0,2})(?=
 
 /** Files that nothing imports, and exported names that neither another file nor their own uses. Tests don't count. */
 async function findUnused(): Promise<Unused[]> {
+  const report = join(ROOT, 'build', 'unused-exports.json');
+  mkdirSync(join(ROOT, 'build'), { recursive: true });
   const { code, output } = await runNode([
     bin('knip/bin/knip.js'),
     '--config=scripts/unused-exports/knip.config.mjs',
     '--production',
     '--include=files,exports,types',
     '--reporter=json',
+    `--output-file=${report}`,
     '--no-exit-code',
   ]);
   if (code !== 0) throw new Error(output);
-  return (JSON.parse(output) as Report).issues.flatMap(({ file, files, exports, types }) => {
+  return (JSON.parse(readFileSync(report, 'utf8')) as Report).issues.flatMap(({ file, files, exports, types }) => {
     const group = GROUP.exec(file)?.[0] ?? '.';
     const path = file.slice(group.length + 1);
     if (files.length > 0) return { group, name: path };
