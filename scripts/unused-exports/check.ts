@@ -7,13 +7,13 @@ import { type Unused, updateList } from './list.ts';
 const LIST = 'scripts/unused-exports/unused-exports.md';
 
 interface Report {
-  issues: { file: string; files: object[]; exports: { name: string }[]; types: { name: string }[] }[];
+  issues: { file: string; exports: { name: string }[]; types: { name: string }[] }[];
 }
 
 /** The folder of a feature, a kit or a group of components. */
 const GROUP = /^(src\/teams(\/[^/]+){3}|core(\/[^/]+){3}|[^/]+(\/[^/]+){0,2})(?=\/)/;
 
-/** Files that nothing imports, and exported names that neither another file nor their own uses. Tests don't count. */
+/** Exported names that neither another file nor their own uses. Tests don't count. */
 async function findUnused(): Promise<Unused[]> {
   const report = join(ROOT, 'build', 'unused-exports.json');
   mkdirSync(join(ROOT, 'build'), { recursive: true });
@@ -21,16 +21,15 @@ async function findUnused(): Promise<Unused[]> {
     bin('knip/bin/knip.js'),
     '--config=scripts/unused-exports/knip.config.mjs',
     '--production',
-    '--include=files,exports,types',
+    '--include=exports,types',
     '--reporter=json',
     `--output-file=${report}`,
     '--no-exit-code',
   ]);
   if (code !== 0) throw new Error(output);
-  return (JSON.parse(readFileSync(report, 'utf8')) as Report).issues.flatMap(({ file, files, exports, types }) => {
+  return (JSON.parse(readFileSync(report, 'utf8')) as Report).issues.flatMap(({ file, exports, types }) => {
     const group = GROUP.exec(file)?.[0] ?? '.';
     const path = file.slice(group.length + 1);
-    if (files.length > 0) return { group, name: path };
     return [...exports, ...types].map(({ name }) => ({ group, name: name === 'default' ? `${path} (default)` : name }));
   });
 }

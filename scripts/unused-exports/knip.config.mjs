@@ -10,30 +10,29 @@ function read(source, path) {
   );
 }
 
+const sources = [
+  '{src,core,travel-core,concierge-mobile,design-system,platform,local-service}/**/*.{ts,tsx}!',
+  '!**/*.{test,type-test}.{ts,tsx}!',
+  '!**/{testing/**,test-support.tsx,fixtures.ts,service-for-tests.ts}!',
+];
+
 export default {
-  entry: [
-    'index.ts!',
-    'local-service/main.ts!',
-    'local-service/subsystems/game/clips/make-clips.ts!',
-    // Loaded by `app.config.ts`.
-    'core/src/services/config/app-constants.ts!',
-    // Read name by name.
-    'local-service/subsystems/pictures/subjects/*.ts!',
-    '{src,core,travel-core,concierge-mobile}/**/demo-params.ts!',
-    // Chosen by the bundler.
-    '{src,core,travel-core,concierge-mobile,design-system,platform}/**/*.{web,ios,android,ahead}.{ts,tsx}!',
-    'platform/browser-views/*.ts!',
-    'platform/pdf/pdf-worker.ts!',
-  ],
-  project: [
-    '{src,core,travel-core,concierge-mobile,design-system,platform,local-service}/**/*.{ts,tsx}!',
-    '!**/*.{test,type-test}.{ts,tsx}!',
-    '!**/{testing/**,test-support.tsx,fixtures.ts,service-for-tests.ts}!',
-  ],
-  // The kit's lists of public names, and its gallery.
-  ignore: ['design-system/**/index.ts', 'design-system/gallery/**'],
+  project: sources,
+  // With every file an entry, an unused one is reported by its exports, and what only it uses isn't reported too.
+  entry: ['index.ts!', ...sources],
+  includeEntryExports: true,
   ignoreExportsUsedInFile: true,
   compilers: { ts: read, tsx: read },
+  // Exports that no import shows.
+  ignore: [
+    '**/*.{web,ios,android,ahead}.{ts,tsx}',
+    '**/demo-params.ts',
+    'core/src/services/config/app-constants.ts',
+    'design-system/**/index.ts',
+    'design-system/gallery/**',
+    'local-service/subsystems/pictures/subjects/*.ts',
+    'platform/browser-views/*.ts',
+  ],
   // What a plug-in would add are the tools' own files, and reading their settings takes seconds.
   ...Object.fromEntries(
     ['babel', 'biome', 'expo', 'jest', 'metro', 'node', 'react-native', 'tsx', 'typescript'].map((tool) => [

@@ -13,7 +13,7 @@ const LIST = `# Unused
 
 ### core/rent
 
-- \`parts/Rent.tsx\`
+- \`payRent\`
 - \`useRent\`
 `;
 
@@ -21,7 +21,7 @@ const UNUSED = [
   { group: 'core/cards', name: 'isCard' },
   { group: 'core/cards', name: 'toCard' },
   { group: 'core/rent', name: 'useRent' },
-  { group: 'core/rent', name: 'parts/Rent.tsx' },
+  { group: 'core/rent', name: 'payRent' },
 ];
 
 test('a complete list stays as it is', () => {
@@ -38,7 +38,7 @@ test('a new name is for a person to add; the others are struck or follow their f
   );
 
   expect(unlisted).toEqual([added]);
-  expect(outdated.map(({ name }) => name)).toEqual(['toCard', 'parts/Rent.tsx']);
+  expect(outdated.map(({ name }) => name)).toEqual(['toCard', 'payRent']);
   expect(text).toBe(`# Unused
 
 ## Kept

@@ -1,7 +1,6 @@
 export interface Unused {
   /** The folder of the feature, kit or component group. */
   group: string;
-  /** An exported name, or the path of a whole file in the group. */
   name: string;
 }
 

@@ -1,4 +1,5 @@
 import { getDaysBetweenDates } from '@core/services/time/dates';
+import { extendRange } from '@kit/calendar/days';
 import type { ColorToken } from '@kit/theme/color-tokens';
 import { useState } from 'react';
 
@@ -39,13 +40,10 @@ export function useDateRange({
   }
 
   function onDayPress(day: string) {
-    const { selectedStartDate: start, selectedEndDate: end } = selection;
-    if (!start || end || day < start)
-      return setSelection({
-        selectedStartDate: day,
-        markedDates: { [day]: { color, selected: true, startingDay: true } },
-      });
-    if (day > start || allowSameDayRange) setRange({ newStartDate: start, newEndDate: day });
+    const range = { start: selection.selectedStartDate, end: selection.selectedEndDate };
+    const { start, end } = extendRange(range, day, { allowSameDay: allowSameDayRange });
+    if (end) return setRange({ newStartDate: start, newEndDate: end });
+    setSelection({ selectedStartDate: day, markedDates: { [day]: { color, selected: true, startingDay: true } } });
   }
 
   return { ...selection, onDayPress, setRange };
