@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import type { Books } from '../../local-service/subsystems/books/types.ts';
 import type { FlightBooking } from '../../local-service/subsystems/flights/bookings/bookings.ts';
 import { ADA_ID } from '../../local-service/subsystems/start/members.ts';
-import type { App } from '../lib/app.ts';
+import { App } from '../lib/app.ts';
 import type { ServiceControl } from '../lib/control.ts';
 import { journey } from '../lib/journey.ts';
 
@@ -77,7 +77,18 @@ journey(
     assert.equal((await readBooks(service)).bookings.length, 0);
     await app.press('Got it');
 
+    await service.challenge(VAULT, 'STEP_UP_REQUIRED', {
+      requestVerificationId: 'held-booking',
+      alternativeLoginMethods: ['sms'],
+    });
+    await app.press(/^Book for/);
+    await app.see('Verify your identity');
+    await app.press('Close');
+    await app.see('You didn’t finish the identity check, so nothing was booked or charged.');
+    await service.clearFaults();
+
     const due = await readCents(app, /^Book for/);
+    await service.refuse(VAULT, { status: 401, code: 'UNAUTHORIZED' });
     await service.loseAnswer(VAULT);
     await app.press(/^Book for/);
     await app.see('Booking confirmed');
@@ -128,7 +139,19 @@ journey(
     await app.see('Back to your card');
     await app.press('I understand that this can’t be undone', 'checkbox');
     await app.checkScreen('the refund');
+    const other = new App(await page.context().newPage(), app.url);
+    await other.open(`/travel/flights/bookings/${booking?.id}`);
+    await other.press('Change or cancel');
+    await other.press(/^Cancel flight/);
+    await other.press('I understand that this can’t be undone', 'checkbox');
+    await other.press('Cancel flight');
+    await other.see('Booking canceled');
+    await other.open(`/travel/flights/confirmation/${booking?.id}`);
+    await other.see('Your flight has been canceled.');
+    await other.page.close();
     await app.press('Cancel flight');
+    await app.see(/^This flight is already canceled\./);
+    await app.press('Got it');
     await app.see('Booking canceled');
     const after = await readBooks(service);
     const ids = new Set(after.bookings[0]?.entryIds);

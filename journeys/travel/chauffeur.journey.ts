@@ -3,7 +3,7 @@ import { parseInTimezone } from '../../core/src/services/time/date-time.ts';
 import type { ChauffeurBooking } from '../../local-service/subsystems/blacklane/bookings.ts';
 import type { Books } from '../../local-service/subsystems/books/types.ts';
 import { ADA_ID } from '../../local-service/subsystems/start/members.ts';
-import type { App } from '../lib/app.ts';
+import { App } from '../lib/app.ts';
 import type { ServiceControl } from '../lib/control.ts';
 import { journey } from '../lib/journey.ts';
 
@@ -50,7 +50,7 @@ async function choosePickupTime(app: App): Promise<string> {
 
 journey(
   'From a phone in Berlin, a member books one car in New York although the answer is lost, and follows the ride',
-  async ({ app, service }) => {
+  async ({ app, page, service }) => {
     await app.signIn();
     await app.press('Travel', 'tab');
     await app.press('Chauffeur', 'tab');
@@ -66,7 +66,29 @@ journey(
     await app.press(/^Business Van/, 'radio');
     await app.press('Zelk Cash', 'switch');
     await app.press(/terms and conditions/, 'checkbox');
+
+    const other = new App(await page.context().newPage(), app.url);
+    await other.open('/rewards?tab=Credits');
+    await other.press('Redeem: $10 Walgreens credit');
+    await other.press('Redeem $10.00');
+    await other.see('Successfully redeemed!');
+    await other.page.close();
+    await app.press(/^Book for/);
+    await app.see(/Zelk Cash can now pay up to \$5\.00\./);
+    await app.press('Got it');
+    await app.see('$5.00 off this ride');
     const total = await app.find(/^Book for/).innerText();
+
+    // The chauffeur cancels before the app finds out that the ride was booked.
+    await service.loseAnswer(BOOKINGS, { method: 'POST', times: 'always' });
+    await service.drop(BOOKINGS, { method: 'GET', times: 'always' });
+    await app.press(/^Book for/);
+    await app.see('This may still be going through');
+    await app.press('Got it');
+    await askPartner(app, 'dispatch', { action: 'cancel' });
+    await service.clearFaults();
+    await app.see('Your booking was canceled');
+
     // All of them, so that only the look-up finds the booking.
     await service.loseAnswer(BOOKINGS, { method: 'POST', times: 10 });
     await app.find(/^Book for/).dblclick();
@@ -75,11 +97,15 @@ journey(
 
     const { rides, entries } = await readRides(service);
     assert.deepEqual(
-      rides.map(({ pickupAt, rideType }) => [new Date(pickupAt).toISOString(), rideType]),
-      [[departAt, 'business_van']],
+      rides.map(({ pickupAt, rideType, canceled }) => [new Date(pickupAt).toISOString(), rideType, canceled?.by]),
+      [
+        [departAt, 'business_van', 'driver'],
+        [departAt, 'business_van', undefined],
+      ],
     );
-    assert.equal(entries.length, 1);
-    const cents = entries[0]?.spent.card?.cents ?? 0;
+    const spent = entries.find(({ id }) => id === rides[1]?.entryId)?.spent;
+    const cents = spent?.card?.cents ?? 0;
+    assert.equal(spent?.zelkCashCents, 5_00);
     assert.ok(total.includes(`$${(cents / 100).toFixed(2)}`), `${total} is charged as ${cents}`);
 
     for (const text of ['Your chauffeur is on the way', 'Your chauffeur has arrived', 'Ride in progress']) {
@@ -135,6 +161,9 @@ journey(
     await app.see('You canceled this ride');
     const totals = (await readRides(service)).entries.map(({ totalCents }) => totalCents);
     assert.deepEqual(totals, [ride?.priceCents, -(ride?.priceCents ?? 0)]);
+
+    await app.open(`/travel/blacklane/confirmation?bookingId=${ride?.id}`);
+    await app.see('Your ride has been canceled.');
 
     // The sample ride of development builds doesn't exist here.
     await app.open('/travel/blacklane/PLACEHOLDER_BOOKING_ID');

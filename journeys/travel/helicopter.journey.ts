@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import type { BladeBooking } from '../../local-service/subsystems/blade/bookings.ts';
 import type { Books } from '../../local-service/subsystems/books/types.ts';
 import { ADA_ID, CORA_ID } from '../../local-service/subsystems/start/members.ts';
-import type { App } from '../lib/app.ts';
+import { App } from '../lib/app.ts';
 import type { ServiceControl } from '../lib/control.ts';
 import { journey } from '../lib/journey.ts';
 
@@ -142,13 +142,16 @@ journey(
       .filter(({ id, refundOf }) => ids.has(refundOf ?? id))
       .reduce((sum, { totalCents }) => sum + totalCents, 0);
     assert.equal(total, 0);
+
+    await app.open(`/travel/blade/confirmation?bladeOrderId=${booking?.orderId}`);
+    await app.see('Your flight has been canceled.');
   },
   { seconds: 300, phone: { timezoneId: 'Asia/Tokyo' } },
 );
 
 journey(
-  'A free flight pays for the member’s own seat, and a flight that sells out can’t be booked',
-  async ({ app, service }) => {
+  'A free flight pays for the member’s own seat, once, and a flight that sells out can’t be booked',
+  async ({ app, page, service }) => {
     await app.signIn(CORA_ID);
     await app.open(
       `/travel/blade/results?regionName=Manhattan&airport=EWR&direction=AIRPORT&date=${inDays(20)}&time=9:00&passengers=1`,
@@ -174,8 +177,22 @@ journey(
     await app.press('Select Flex fare');
     await app.press('Rodediza credit', 'switch');
     await app.press(/^I accept/, 'checkbox');
+    const other = new App(await page.context().newPage(), app.url);
+    await other.open(page.url().slice(app.url.length));
+    await other.press('Rodediza credit', 'switch');
+    await other.press('Add details for passenger 1');
+    await other.fill('Weight', '68');
+    await other.press('Save passenger');
+    await other.press(/^I accept/, 'checkbox');
+    await other.find('Book for $0.00').waitFor();
     await app.press('Book for $0.00');
     await app.see('You’re flying, Cora');
+    await other.press('Book for $0.00');
+    await other.see(/Rodediza credit can’t pay for this booking anymore\./);
+    await other.press('Got it');
+    assert.match(await other.find(/^Book for/).innerText(), /^Book for \$[1-9]/);
+    assert.equal(await other.find(/credit/, 'switch').count(), 0);
+    await other.page.close();
     const [booking] = (await service.world<BladeBooking[]>('blade-bookings')) ?? [];
     assert.deepEqual([booking?.hasFreeFlight, booking?.passengers[0]?.name], [true, 'Cora Lindqvist']);
     assert.notEqual(booking?.flight.id, flightId);

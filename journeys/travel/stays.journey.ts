@@ -5,6 +5,7 @@ import { ADA_ID } from '../../local-service/subsystems/start/members.ts';
 import type { App } from '../lib/app.ts';
 import type { ServiceControl } from '../lib/control.ts';
 import { journey } from '../lib/journey.ts';
+import { enterCode, field } from '../sign-in/steps.ts';
 
 const DAY_MS = 86_400_000;
 const inDays = (days: number) => new Date(Date.now() + days * DAY_MS).toISOString().slice(0, 10);
@@ -26,6 +27,8 @@ const changePrices = (app: App, rateChange: number) =>
     body: JSON.stringify({ rateChange }),
   });
 
+const toCents = (text: string) => Math.round(Number(text.split('$')[1]?.replace(/[^\d.]/g, '')) * 100);
+
 async function typeSecurityCode({ page }: App) {
   await page.getByTestId('vault-cvv').click();
   await page.keyboard.type('123');
@@ -33,7 +36,7 @@ async function typeSecurityCode({ page }: App) {
 
 journey(
   'Two rooms in Paris: a changed price is confirmed, a lost answer books once, the stay is changed and canceled',
-  async ({ app, service, page }) => {
+  async ({ app, service }) => {
     await app.signIn();
     await app.open(`${addressOf('par-maison-violette')}&numRooms=2`);
     await app.press('Rooms', 'tab');
@@ -60,13 +63,20 @@ journey(
 
     const due = await app.find(/^Book for/).innerText();
     await service.loseAnswer(VAULT);
+    await service.challenge(VAULT, 'STEP_UP_REQUIRED', {
+      requestVerificationId: 'held-booking',
+      alternativeLoginMethods: ['sms'],
+    });
     await app.press(/^Book for/);
+    await app.press(/^Text me a code/);
+    await field(app, 'Code').waitFor();
+    await enterCode(app, service, 'SMS');
     await app.see('Booking confirmed');
     await app.checkScreen('the confirmation');
     const { bookings, entries } = await readBooks(service);
     assert.equal(bookings.length, 1);
     const paid = entries.find(({ id }) => id === bookings[0]?.entryIds[0])?.spent;
-    assert.equal(paid?.card?.cents, Math.round(Number(due.split('$')[1]?.replace(/[^\d.]/g, '')) * 100));
+    assert.equal(paid?.card?.cents, toCents(due));
     assert.equal(paid?.credit?.cents, 100_00);
 
     await app.reload();
@@ -77,11 +87,18 @@ journey(
     await app.press('Change dates or room');
     await app.see('Total difference');
     await app.checkScreen('the change');
+    await changePrices(app, -95);
     await app.press(/^Choose Flexible rate, /);
-    await app.see('Already paid');
-    if (await page.getByTestId('vault-cvv').isVisible()) await typeSecurityCode(app);
-    await app.press(/^(Change for|Confirm change)/);
+    await app.see('Hotel credit returned');
+    await app.checkScreen('a cheaper stay');
+    const promised = toCents(await app.find(/^You get back/, 'group').innerText());
+    await app.press('Confirm change');
     await app.see('Your stay has been changed.');
+    const refunds = (await readBooks(service)).entries.filter(({ refundOf }) => refundOf === bookings[0]?.entryIds[0]);
+    assert.deepEqual(
+      refunds.map(({ totalCents }) => totalCents),
+      [-promised],
+    );
     await app.see(/^Booked$/);
     const changed = (await readBooks(service)).bookings;
     assert.equal(changed.length, 1);
@@ -104,6 +121,9 @@ journey(
       .filter(({ id, refundOf }) => ids.has(refundOf ?? id))
       .reduce((sum, { totalCents }) => sum + totalCents, 0);
     assert.equal(total, 0);
+
+    await app.open(`/travel/hotels/confirmation/${bookings[0]?.id}`);
+    await app.see('Your stay has been canceled.');
   },
   { seconds: 240, phone: { timezoneId: 'Asia/Tokyo' } },
 );
@@ -121,6 +141,19 @@ journey(
     assert.equal(await app.find(/^Due at property/, 'group').innerText(), due);
     await typeSecurityCode(app);
     await app.checkScreen('a post-paid stay');
+
+    // The card is declined after the member has gone back.
+    const { promise: hasLeft, resolve: leave } = Promise.withResolvers<void>();
+    await page.route('**/card-vault/**', (route) => hasLeft.then(() => route.continue()), { times: 1 });
+    await service.refuse(VAULT, { status: 402, code: 'CARD_DECLINED' });
+    await app.press('Book now, pay at the property');
+    await app.see('Confirming your booking');
+    await app.goBack();
+    leave();
+    await app.see(/^We didn’t book your stay\./);
+    await app.press(/^Choose Dovrena rate, /);
+    await app.press('Hotel credit', 'switch');
+    await typeSecurityCode(app);
 
     await service.setClock(new Date((await service.now()).getTime() + 16 * 60_000));
     await app.press('Book now, pay at the property');
