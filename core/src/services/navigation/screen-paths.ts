@@ -204,8 +204,6 @@ export const ScreenPaths = {
   VelloraOfferVideo: 'rewards/vellora/offer/:slug/video',
 } as const satisfies Partial<Record<ReservedRouteName, string>>;
 
-export type LinkableRoute = keyof typeof ScreenPaths;
-
 const reservedPaths: Partial<Record<string, string>> = ScreenPaths;
 
 export const pathPatternOf = (name: string) => reservedPaths[name] ?? registeredRoutes.get(name)?.path;
