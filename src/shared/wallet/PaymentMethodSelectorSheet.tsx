@@ -2,10 +2,10 @@ import { type PaymentMethodType, paymentMethodTypes } from '@core/features/pay-r
 import { walletFeeScheduleSelector } from '@core/features/payment/state';
 import { isSupportedV2 } from '@core/features/wallet/accepted-methods';
 import { isVerified } from '@core/features/wallet/bank-accounts';
-import { isAtmosCard } from '@core/features/wallet/card-shapes';
 import { checkIsBankAccount, checkIsZelkCardV2 } from '@core/features/wallet/item-tests';
 import { getWalletMethodFeeText } from '@core/features/wallet/method-fees';
 import { deferNavigationUntilSheetClosed } from '@core/features/wallet/method-selection';
+import { selectAlaskaCard } from '@core/features/wallet/partner-card-selectors';
 import type { WalletBankAccount, WalletCreditCard } from '@core/features/wallet/types';
 import { AcceptedPaymentMethod } from '@core/features/wallet/vocabulary';
 import { useWallet } from '@core/features/wallet/WalletProvider';
@@ -111,7 +111,9 @@ export function PaymentMethodSelectorSheet({ ref, scopes, invalidMethodBehavior 
               const isSelected = method === selected;
               const isSilent = isBank && !isVerified(method);
               const feeText =
-                showFees && isSelected && getWalletMethodFeeText(feeSchedule, method, showPts, isAtmosCard(method));
+                showFees &&
+                isSelected &&
+                getWalletMethodFeeText(feeSchedule, method, showPts, selectAlaskaCard(method));
               return (
                 <MethodRow
                   key={keyOf(method)}

@@ -1,4 +1,4 @@
-import { selectBankAccount, selectCreditCardOrDebitCard } from '@core/features/wallet/item-selectors';
+import { checkIsBankAccount, checkIsWalletCreditCard } from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { createContext, type ReactNode, useContext, useState } from 'react';
 
@@ -21,8 +21,8 @@ export const getDefaultForm = (): CorePaymentForm => ({});
 export const getDefaultCoreMetadata = (): CoreMetadata => ({});
 
 function placeOf(method: WalletAccount): number {
-  if (selectBankAccount(method)) return method.defaultAccount ? 5 : 6;
-  if (!selectCreditCardOrDebitCard(method)) return 4;
+  if (checkIsBankAccount(method)) return method.defaultAccount ? 5 : 6;
+  if (!checkIsWalletCreditCard(method)) return 4;
   const first = method.isZelkCard ? 0 : 2;
   return method.isDefaultCard ? first : first + 1;
 }

@@ -1,12 +1,13 @@
-import type { WalletAccount, WalletBankAccount, WalletCreditCard } from './types';
+import { checkIsBankAccount } from './item-tests';
+import type { WalletAccount, WalletCreditCard } from './types';
 
-/** The second family: health-account cards count as debit cards here. */
+/** An older family of the tests in `item-tests.ts`: health-account cards count as debit cards here. */
 type MaybeAccount = WalletAccount | null | undefined;
 
 export const isCreditCard = (account: MaybeAccount): account is WalletCreditCard =>
   Boolean(account && 'cardNumberLastFour' in account);
-export const isBankAccount = (account: MaybeAccount): account is WalletBankAccount =>
-  Boolean(account && 'achAccount' in account);
+/** @deprecated Use `checkIsBankAccount`. */
+export const isBankAccount = checkIsBankAccount;
 export const isDebitCard = (account: MaybeAccount): account is WalletCreditCard =>
   isCreditCard(account) && ['DEBIT_CARD', 'HSA_OR_FSA_DEBIT_CARD'].includes(account.thirdPartyCardType ?? '');
 export const isZelkCard = (account: MaybeAccount): account is WalletCreditCard =>

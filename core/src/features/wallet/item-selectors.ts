@@ -1,17 +1,20 @@
-import type { WalletAccount, WalletBankAccount, WalletCreditCard } from './types';
+import { checkIsBankAccount, checkIsFlexEligibleDebitCard, checkIsWalletCreditCard } from './item-tests';
+import type { WalletAccount, WalletCreditCard } from './types';
 import { checkIsVenmoPaymentMethod } from './venmo';
 
-/** The third family, filters for lists: health-account cards count as credit cards here. */
 type MaybeAccount = WalletAccount | null | undefined;
 
-export const selectCreditCardOrDebitCard = (account: MaybeAccount): account is WalletCreditCard =>
-  Boolean(account && 'issuer' in account);
-export const selectZelkV2Card = (account: MaybeAccount): account is WalletCreditCard =>
-  selectCreditCardOrDebitCard(account) && account.isZelkCard === true && account.issuer === 'cardless';
-export const selectDebitCard = (account: MaybeAccount): account is WalletCreditCard =>
-  selectCreditCardOrDebitCard(account) && account.thirdPartyCardType === 'DEBIT_CARD';
-export const selectCreditCard = (account: MaybeAccount): account is WalletCreditCard =>
-  selectCreditCardOrDebitCard(account) && account.thirdPartyCardType !== 'DEBIT_CARD';
-export const selectBankAccount = (account: MaybeAccount): account is WalletBankAccount =>
-  Boolean(account && 'achAccount' in account);
+/** @deprecated Use `checkIsWalletCreditCard`. */
+export const selectCreditCardOrDebitCard = checkIsWalletCreditCard;
+/** @deprecated Use `checkIsBankAccount`. */
+export const selectBankAccount = checkIsBankAccount;
+/** @deprecated Use `checkIsVenmoPaymentMethod`. */
 export const selectVenmo = checkIsVenmoPaymentMethod;
+
+export const selectZelkV2Card = (account: MaybeAccount): account is WalletCreditCard =>
+  checkIsWalletCreditCard(account) && account.isZelkCard === true && account.issuer === 'cardless';
+/** Health-account cards don't count. */
+export const selectDebitCard = checkIsFlexEligibleDebitCard;
+/** Every card that isn't a debit card, health-account cards included. */
+export const selectCreditCard = (account: MaybeAccount): account is WalletCreditCard =>
+  checkIsWalletCreditCard(account) && !selectDebitCard(account);

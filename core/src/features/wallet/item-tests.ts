@@ -1,8 +1,8 @@
 import type { WalletAccount, WalletBankAccount, WalletCreditCard } from './types';
 
 /**
- * The first of three families of tests. They differ in how they count health-account cards,
- * so a caller keeps to the family that it names.
+ * What kind of wallet item it is. New code uses these; `partner-card-selectors.ts` adds the partners' cards. Where debit
+ * or credit matters, mind the cards of health accounts: `selectDebitCard` leaves them out, `isDebitCard` counts them.
  */
 type MaybeAccount = WalletAccount | null | undefined;
 

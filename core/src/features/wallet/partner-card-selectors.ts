@@ -1,11 +1,11 @@
-import { selectCreditCardOrDebitCard } from './item-selectors';
+import { checkIsWalletCreditCard } from './item-tests';
 import type { WalletAccount, WalletCreditCard } from './types';
 import type { WalletCardProduct } from './vocabulary';
 
 const ofProduct =
   (...products: WalletCardProduct[]) =>
   (account: WalletAccount | null | undefined): account is WalletCreditCard =>
-    selectCreditCardOrDebitCard(account) && products.some((product) => product === account.cardProduct);
+    checkIsWalletCreditCard(account) && products.some((product) => product === account.cardProduct);
 
 export const selectUnitedCard = ofProduct('UNITED_CARD', 'UNITED_CARD_UNVERIFIED');
 export const selectUnitedCardUnverified = ofProduct('UNITED_CARD_UNVERIFIED');

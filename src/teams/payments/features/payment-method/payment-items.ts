@@ -1,6 +1,6 @@
 import type { BnplProvider } from '@core/features/payment-checkout/types';
 import { isVerified } from '@core/features/wallet/bank-accounts';
-import { selectBankAccount, selectDebitCard, selectZelkV2Card } from '@core/features/wallet/item-selectors';
+import { selectDebitCard, selectZelkV2Card } from '@core/features/wallet/item-selectors';
 import { checkIsBankAccount, checkIsWalletCreditCard } from '@core/features/wallet/item-tests';
 import { selectAlaskaCard, selectFlyingBlueCard, selectUnitedCard } from '@core/features/wallet/partner-card-selectors';
 import type { WalletAccount } from '@core/features/wallet/types';
@@ -56,7 +56,7 @@ function rankOf(account: WalletAccount): number {
     isPartnerCard(account),
     checkIsWalletCreditCard(account) && !selectDebitCard(account),
     selectDebitCard(account),
-    selectBankAccount(account),
+    checkIsBankAccount(account),
   ];
   const rank = ranks.indexOf(true);
   return rank === -1 ? ranks.length : rank;

@@ -1,9 +1,5 @@
-import {
-  selectBankAccount,
-  selectCreditCardOrDebitCard,
-  selectDebitCard,
-  selectZelkV2Card,
-} from '@core/features/wallet/item-selectors';
+import { selectDebitCard, selectZelkV2Card } from '@core/features/wallet/item-selectors';
+import { checkIsBankAccount, checkIsWalletCreditCard } from '@core/features/wallet/item-tests';
 import { selectAlaskaCard, selectPartnerCardUno, selectUnitedCard } from '@core/features/wallet/partner-card-selectors';
 import {
   ALASKA_CARD_POINTS_MULTIPLIER,
@@ -84,13 +80,13 @@ export const genericRewardsConfigs: RewardsConfig[] = [
   },
   {
     key: 'creditCard',
-    condition: selectCreditCardOrDebitCard,
+    condition: checkIsWalletCreditCard,
     multiplier: DEFAULT_CARD_POINTS_MULTIPLIER,
     unit: ZELK_POINTS,
   },
   {
     key: 'bankAccount',
-    condition: selectBankAccount,
+    condition: checkIsBankAccount,
     multiplier: 0,
     unit: ZELK_POINTS,
     feeValue: MAX_ALLOWED_POINTS_RENT,

@@ -12,7 +12,8 @@ import { useIsTierCard } from '@core/features/autopay/use-is-tier-card';
 import { useAvailablePoints } from '@core/features/loyalty/requests';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { findFeeRule, isOwnCard, netFeeOf } from '@core/features/payment-fees/rules';
-import { selectCreditCardOrDebitCard, selectZelkV2Card } from '@core/features/wallet/item-selectors';
+import { selectZelkV2Card } from '@core/features/wallet/item-selectors';
+import { checkIsWalletCreditCard } from '@core/features/wallet/item-tests';
 import { shouldHideLearnToPayWithoutFeesLink } from '@core/features/wallet/partner-cards';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { checkIsVenmoPaymentMethod, formatVenmoPaymentMethodSubtitle } from '@core/features/wallet/venmo';
@@ -86,7 +87,7 @@ function useFeeDisclosure(method: WalletAccount) {
   // The other words for a property's own fee speak of debit cards.
   const isCreditFee = feeItem?.paymentMethod === 'THIRD_PARTY_CREDIT_CARD' && feeItem.feeValue > 0;
   const text = isCreditFee ? partnerThirdPartyCardDisclosure : getFeeSheduleCCDisclaimer({ feeItem });
-  const hidesLink = selectCreditCardOrDebitCard(method) && shouldHideLearnToPayWithoutFeesLink(method);
+  const hidesLink = checkIsWalletCreditCard(method) && shouldHideLearnToPayWithoutFeesLink(method);
   const hasFee = (netFeeAmount ?? netFeeOf(feeItem, amount)) > 0;
   return { text, feeItem: hasFee ? feeItem : undefined, showLearnMoreLink: hasFee && !hidesLink };
 }

@@ -8,7 +8,8 @@ import { AvailableRewards } from '@app/teams/payments/features/pay-with-points/p
 import { CheckoutPartnerCardFlowManager } from '@app/teams/travel/features/partner-cards/CheckoutPartnerCardFlowManager';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { isOwnCard } from '@core/features/payment-fees/rules';
-import { selectBankAccount, selectCreditCardOrDebitCard, selectDebitCard } from '@core/features/wallet/item-selectors';
+import { selectDebitCard } from '@core/features/wallet/item-selectors';
+import { checkIsBankAccount, checkIsWalletCreditCard } from '@core/features/wallet/item-tests';
 import { convertCentsToDollar } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
@@ -57,12 +58,12 @@ export function ReviewAndPayScreen() {
   useRentZelkCash(pay.isSubmitting);
 
   const total = useTotal(payment.quote, movingPointsValue);
-  const isCard = selectCreditCardOrDebitCard(method);
+  const isCard = checkIsWalletCreditCard(method);
   const copy = getPaymentSummaryCopy({
     amount: convertCentsToDollar(paymentAmountInCents),
     netRent: total?.amount ?? 0,
     paymentMethodId: method?.id,
-    isDirectAch: selectBankAccount(method),
+    isDirectAch: checkIsBankAccount(method),
     creditCardId: isCard ? method.id : undefined,
     hasMastercardExtraRentCredit: (quote?.rentCreditAmount ?? 0) > 0,
   });

@@ -1,5 +1,5 @@
 import { useCmsCardBenefitsAtCheckout } from '@app/teams/payments/features/payment-method/use-card-benefits';
-import { selectCreditCardOrDebitCard } from '@core/features/wallet/item-selectors';
+import { checkIsWalletCreditCard } from '@core/features/wallet/item-tests';
 import { selectAlaskaCard } from '@core/features/wallet/partner-card-selectors';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
@@ -18,9 +18,7 @@ import { SvgAtmosLogo } from './SvgAtmosLogo';
 
 function RewardDetails({ account }: { account: WalletAccount }) {
   const { header, description } = useItemBenefits();
-  const { benefits } = useCmsCardBenefitsAtCheckout(
-    selectCreditCardOrDebitCard(account) ? account.cardProduct : undefined,
-  );
+  const { benefits } = useCmsCardBenefitsAtCheckout(checkIsWalletCreditCard(account) ? account.cardProduct : undefined);
   return (
     <Box gap="between-lg">
       <Row style={styles.earned}>

@@ -1,7 +1,6 @@
 import { displayMethod } from '@app/shared/wallet/method-display';
 import { type MemberBenefit, MemberBenefitsCard } from '@app/teams/payments/parts/MemberBenefitsCard';
-import { selectCreditCardOrDebitCard } from '@core/features/wallet/item-selectors';
-import { checkIsBankAccount } from '@core/features/wallet/item-tests';
+import { checkIsBankAccount, checkIsWalletCreditCard } from '@core/features/wallet/item-tests';
 import { selectAlaskaCard } from '@core/features/wallet/partner-card-selectors';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { ownValue } from '@core/services/utilities/own-value';
@@ -35,7 +34,7 @@ function MethodBenefits({ method }: { method: WalletAccount }) {
   const { header, description } = benefitsOf(method, benefits);
   // Of all products at once, so that another card shows its own without waiting.
   const { benefits: ofProducts } = useCmsCardBenefitsAtCheckoutMap({ skip: checkIsBankAccount(method) });
-  const ofCard = selectCreditCardOrDebitCard(method) ? ownValue(ofProducts, method.cardProduct)?.benefits : undefined;
+  const ofCard = checkIsWalletCreditCard(method) ? ownValue(ofProducts, method.cardProduct)?.benefits : undefined;
   const details = (
     <>
       <Secondary.Sm>{description}</Secondary.Sm>
