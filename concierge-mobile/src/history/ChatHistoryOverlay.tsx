@@ -1,3 +1,4 @@
+import { MINUTE_MS } from '@core/services/time/durations';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { AlertDot } from '@kit/controls/thumbnails/AlertDot';
 import ActivityIndicator from '@kit/motion/ActivityIndicator';
@@ -19,7 +20,7 @@ import { RefreshOnInterval } from '../streaming/tickers';
 import type { ConciergeConversation } from '../types';
 import { formatRelativeTime } from '../utilities/time';
 
-const REFRESH_MS = 60_000;
+const REFRESH_MS = MINUTE_MS;
 
 interface ItemProps {
   conversation: ConciergeConversation;

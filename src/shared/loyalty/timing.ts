@@ -1,11 +1,10 @@
 import { type DateInput, DateTime, EASTERN_TIMEZONE, parseInTimezone, toInstant } from '@core/services/time/date-time';
+import { MINUTE_MS } from '@core/services/time/durations';
 import { calculateTimeLeft } from '@core/services/time/time-left';
 import { useTimestamp } from '@core/services/time/use-time';
 import { getZoneOffset } from '@core/services/time/zone-offset';
 import { parse } from 'date-fns/parse';
 import type { VelloraModuleRecord } from './types';
-
-const MINUTE = 60_000;
 
 interface DateRange {
   startDate?: string | null;
@@ -42,7 +41,7 @@ export function readDateRange(range: DateRange, now: number) {
 }
 
 export function useStartAndEndDate(range: DateRange) {
-  const current = useTimestamp({ every: MINUTE });
+  const current = useTimestamp({ every: MINUTE_MS });
   return readDateRange(range, range.nowDate === undefined ? current : toInstant(range.nowDate));
 }
 
@@ -65,7 +64,7 @@ export function readVelloraTiming(module: Timing, now: number) {
 
 /** Whether a page's member-day banner shows now, and its countdown. */
 export function useLoyaltyVelloraBanner({ velloraModule }: { velloraModule?: VelloraModuleRecord | null }) {
-  const now = useTimestamp({ every: MINUTE });
+  const now = useTimestamp({ every: MINUTE_MS });
   if (!velloraModule) return { shouldDisplayBanner: false, countdownText: undefined };
   return readVelloraTiming(velloraModule, now);
 }

@@ -1,6 +1,7 @@
 /** The texts of booked entries on the itinerary. */
 
 import { pluralizeUnit } from '@core/services/text/words';
+import { MINUTE_MS } from '@core/services/time/durations';
 import { getLocationName } from '../blacklane/booking';
 import type { BlacklaneBooking } from '../blacklane/types';
 import type { BladeReservation } from '../blade/types';
@@ -11,7 +12,6 @@ import type { HotelBookingRecord } from '../hotels/types';
 import type { TripFlightBooking, TripFlightSegment } from '../trips/types';
 
 const CLOCK = 'h:mm A';
-const MINUTE_MS = 60_000;
 
 const minutesInAir = ({ duration }: TripFlightSegment) => {
   const { days, hours, minutes } = parseISODuration(duration);

@@ -1,6 +1,8 @@
 /** What the trips list and a trip's page show of a trip. */
+
 import { pluralizeUnit } from '@core/services/text/words';
 import { toLocalDay } from '@core/services/time/calendar-date';
+import { MINUTE_MS } from '@core/services/time/durations';
 import { differenceInCalendarDays } from 'date-fns/differenceInCalendarDays';
 import { isInactiveBookingStatus } from '../bookings/status';
 import { type BookingStatus, BookingTypes } from '../bookings/types';
@@ -19,7 +21,6 @@ import {
   TripTabs,
 } from './types';
 
-const MINUTE = 60_000;
 const CLOCK = 'h:mm A';
 const DAY = 'ddd, MMM D';
 
@@ -32,7 +33,9 @@ function getTotalDuration(segments: TripFlightSlice['segments']): FlightDuration
   const waited = segments.slice(1).reduce((sum, { departureTime }, index) => {
     const arrivalTime = segments[index]?.arrivalTime;
     if (!departureTime || !arrivalTime) return sum;
-    return sum + Math.floor((readBookedTime(departureTime).getTime() - readBookedTime(arrivalTime).getTime()) / MINUTE);
+    return (
+      sum + Math.floor((readBookedTime(departureTime).getTime() - readBookedTime(arrivalTime).getTime()) / MINUTE_MS)
+    );
   }, 0);
   const total = flown + waited;
   return { days: Math.floor(total / 1440), hours: Math.floor(total / 60) % 24, minutes: total % 60 };

@@ -1,13 +1,12 @@
 import { useFeatureFlags } from '@core/features/flags/use-feature-flags';
 import { toInstant } from '@core/services/time/date-time';
+import { MINUTE_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
 import { useFitnessVelloraBookabilityTime } from './class-state';
 import { FitnessClassState, SeatBookingType } from './enums';
 import { useBookedClasses } from './partner-classes';
 import { isSoulCycle } from './rules';
 import type { FitnessBooking } from './types';
-
-const MINUTE = 60_000;
 
 export interface ClassBookingStatus {
   bookingStatus: FitnessClassState;
@@ -54,7 +53,7 @@ export function getBookingStatus(
 export function useFitnessBookingStatus(item?: FitnessBooking, brand?: string, isVelloraContext = false) {
   const { webVelloraOverride, enableVelloraEmployeeeOverride, velloraBookingEnabled } = useFeatureFlags();
   const { bookabilityStartTime: opens, bookabilityEndTime: closes } = useFitnessVelloraBookabilityTime();
-  const now = useTimestamp({ every: MINUTE });
+  const now = useTimestamp({ every: MINUTE_MS });
   const booked = useBookedClasses();
   const isMemberDay = Boolean(opens && closes && toInstant(opens) <= now && now < toInstant(closes));
   const hasFreeSeat = booked.some(({ isVelloraSeat }) => isVelloraSeat);

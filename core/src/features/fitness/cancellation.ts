@@ -1,10 +1,9 @@
 import { graphql } from '@core/services/content/graphql';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { toInstant } from '@core/services/time/date-time';
+import { MINUTE_MS } from '@core/services/time/durations';
 import { isSoulCycle } from './rules';
 import type { FitnessClassRecord } from './types';
-
-const MINUTE = 60_000;
 
 /** Each text may hold the placeholder "{CANCELLATION WINDOW}". */
 interface CancellationPolicyRecord {
@@ -52,7 +51,7 @@ export function deriveCancellationText(template?: string | null, fitnessClass?: 
   if (!template) return undefined;
   const end = fitnessClass?.cancellations?.cancellationWindowEndTime;
   if (!fitnessClass?.startDateTime || !end) return template;
-  const minutes = Math.trunc((toInstant(fitnessClass.startDateTime) - toInstant(end)) / MINUTE);
+  const minutes = Math.trunc((toInstant(fitnessClass.startDateTime) - toInstant(end)) / MINUTE_MS);
   const cancellationWindow = describeWindow(fitnessClass.brand, minutes);
   // A function, because a plain replacement text could hold patterns such as "$&".
   return cancellationWindow ? template.replace('{CANCELLATION WINDOW}', () => cancellationWindow) : template;

@@ -1,14 +1,12 @@
 import { useVellora } from '@core/features/member-day/use-vellora';
 import { toInstant } from '@core/services/time/date-time';
+import { HOUR_MS, MINUTE_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
 import { EQUINOX_BRAND, EQUINOX_REGISTRATION_WINDOW_HOURS } from './constants';
 import { FitnessClassStateV2 } from './enums';
 import { useGetFitnessClassBookingsV2Query, useGetSoulcycleClassBookingsQuery } from './requests';
 import { getSoulcycleIdsFromZelkClassId } from './rules';
 import type { FitnessBookingRecord, RawFitnessClassItem } from './types';
-
-const MINUTE = 60_000;
-const HOUR = 60 * MINUTE;
 
 interface MemberState {
   isClassBooked: boolean;
@@ -25,7 +23,7 @@ export function getFitnessClassState(item: RawFitnessClassItem | undefined, memb
   const start = item.startDateTime ? toInstant(item.startDateTime) : Number.POSITIVE_INFINITY;
   if (start <= member.now) return FitnessClassStateV2.NO_SPOTS_AVAILABLE;
   if (item.brand === EQUINOX_BRAND) {
-    const isOpen = start - member.now <= EQUINOX_REGISTRATION_WINDOW_HOURS * HOUR;
+    const isOpen = start - member.now <= EQUINOX_REGISTRATION_WINDOW_HOURS * HOUR_MS;
     return FitnessClassStateV2[isOpen ? 'EQUINOX_BOOKABLE' : 'EQUINOX_ADD_TO_CAL'];
   }
 
@@ -87,7 +85,7 @@ export function useFitnessClassStates() {
   const { bookings, isLoading, isError } = useBookings({ includeSoulcycle: true });
   const { isVelloraClassBooked } = useIsVelloraClassBooked({ includeSoulcycle: true });
   const { bookabilityStartTime: opens, bookabilityEndTime: closes } = useFitnessVelloraBookabilityTime();
-  const now = useTimestamp({ every: MINUTE });
+  const now = useTimestamp({ every: MINUTE_MS });
 
   const isVelloraOpen = Boolean(opens && closes && toInstant(opens) <= now && now < toInstant(closes));
   // The one free seat of a member day is used up even when its class is over.

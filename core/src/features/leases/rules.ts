@@ -1,9 +1,8 @@
 import type { LeaseRenewalOption, ManagedLease } from '@core/features/lease-management/types';
 import { toLocalDay } from '@core/services/time/calendar-date';
+import { DAY_MS } from '@core/services/time/durations';
 import { ownValue } from '@core/services/utilities/own-value';
 import type { EsignatureStatus, LeaseRenewalStatus, NewLeaseStatus } from './statuses';
-
-export const DAY_MS = 24 * 60 * 60 * 1000;
 
 export const isOneOf = <Value>(value: Value, list: readonly Value[]) => list.includes(value);
 

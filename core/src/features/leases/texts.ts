@@ -1,7 +1,8 @@
 import type { AutopayConfig } from '@core/features/autopay/types';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { formatDate } from '@core/services/time/date-pattern';
-import { DAY_MS, getLeaseStage, isOneOf, parseLeaseDate } from './rules';
+import { DAY_MS, MINUTE_MS } from '@core/services/time/durations';
+import { getLeaseStage, isOneOf, parseLeaseDate } from './rules';
 import { type LeaseRenewalStatus, NewLeaseStatus } from './statuses';
 
 function formatLeaseDate(text: string | undefined, pattern: string): string | undefined {
@@ -55,7 +56,7 @@ export const formatLeaseLength = (months: number) => `${months} ${months === 1 ?
 export function getTimeLeftText(deadline?: string, now = Date.now()): string | undefined {
   const left = deadline ? parseLeaseDate(deadline).getTime() - now : 0;
   const days = Math.trunc(left / DAY_MS);
-  const minutes = Math.trunc(left / 60_000);
+  const minutes = Math.trunc(left / MINUTE_MS);
   if (days > 30 || !(minutes > 0)) return undefined;
   if (days >= 1) return `${days} ${days === 1 ? 'day' : 'days'} left`;
   const parts = [minutes >= 60 && `${Math.trunc(minutes / 60)}h`, minutes % 60 > 0 && `${minutes % 60}m`];

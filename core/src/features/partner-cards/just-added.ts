@@ -1,11 +1,12 @@
 import { memberKey } from '@core/features/auth/member-keys';
 import { selectUnitedCard } from '@core/features/wallet/partner-card-selectors';
 import { useGetWalletQuery } from '@core/features/wallet/requests';
+import { MINUTE_MS } from '@core/services/time/durations';
 import { useZelkString, zelkStorage } from '@platform/key-value/zelk-storage';
 import { useState } from 'react';
 import { PARTNER_CARD_JUST_ADDED_KEY } from './constants';
 
-const RECENCY_MS = 10 * 60_000;
+const RECENCY_MS = 10 * MINUTE_MS;
 
 /** Call for any added card: only the wallet can tell whether it is a partner's. */
 export function markCardJustAdded(cardId: number) {

@@ -1,3 +1,4 @@
+import { DAY_MS } from '@core/services/time/durations';
 import type { BillPayState } from './types';
 
 /** What a read of the property portal's connection says. */
@@ -28,7 +29,7 @@ export const initialBillPayState: BillPayState = {
   errorMessage: '',
 };
 
-const FIVE_DAYS = 5 * 24 * 60 * 60 * 1000;
+const FIVE_DAYS = 5 * DAY_MS;
 
 /** Asks the member for a code once a request: the same request read again changes nothing. */
 export function followConnection(

@@ -1,3 +1,4 @@
+import { MINUTE_MS } from '@core/services/time/durations';
 import { onAppStateChange } from '@platform/app-state';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { useLayoutEffect, useMemo, useRef, useState } from 'react';
@@ -5,7 +6,7 @@ import type { AppStateStatus } from 'react-native';
 
 const LAST_SHUFFLE_KEY = '@plx_card_suggestion_shuffle_timestamp';
 const VISIT_COUNT_KEY = '@plx_hard_refresh_count';
-const RESHUFFLE_INTERVAL_MS = 15 * 60_000;
+const RESHUFFLE_INTERVAL_MS = 15 * MINUTE_MS;
 
 /** Fisher-Yates, driven by a linear congruential generator: the same seed gives the same order. */
 export function seededShuffle<Item>(items: readonly Item[], seed: number): Item[] {

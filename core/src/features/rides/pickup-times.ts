@@ -1,15 +1,14 @@
 import { getCurrentTimestamp } from '@core/services/time/current-time';
 import { asISOString, type ISOString } from '@core/services/time/date-formats';
 import { type DateInput, toInstant } from '@core/services/time/date-time';
+import { DAY_MS, MINUTE_MS } from '@core/services/time/durations';
 import { getDeviceZone } from '@core/services/time/zone-offset';
-
-const MINUTE = 60_000;
-export const DEFAULT_MIN_TIME_TO_SCHEDULE_MS = 30 * MINUTE;
+export const DEFAULT_MIN_TIME_TO_SCHEDULE_MS = 30 * MINUTE_MS;
 /** 30 days, less a millisecond. */
-export const DEFAULT_MAX_TIME_TO_SCHEDULE_MS = 30 * 24 * 60 * MINUTE - 1;
+export const DEFAULT_MAX_TIME_TO_SCHEDULE_MS = 30 * DAY_MS - 1;
 
 /** The earliest time on offer stays valid while the member fills in the form. */
-const GRACE_MS = 4 * MINUTE;
+const GRACE_MS = 4 * MINUTE_MS;
 
 const earliest = (windowStart?: number | null) =>
   Math.max(windowStart || 0, getCurrentTimestamp() + DEFAULT_MIN_TIME_TO_SCHEDULE_MS);

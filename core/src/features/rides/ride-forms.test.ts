@@ -2,6 +2,7 @@ import { TextDecoder } from 'node:util';
 import { logoutUser } from '@core/features/auth/actions';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { MINUTE_MS } from '@core/services/time/durations';
 import { orderFares } from './fares';
 import { clearFormDraft, saveFormDraft, selectFormDraft } from './form-drafts';
 import { createLyftValidationSchema } from './lyft-form';
@@ -17,7 +18,6 @@ import type { RidePlace } from './types';
 Object.assign(globalThis, { TextDecoder });
 
 const NOW = Date.parse('2026-03-02T12:00:00Z');
-const MINUTE = 60_000;
 beforeEach(() => jest.useFakeTimers({ now: NOW }));
 afterEach(() => jest.useRealTimers());
 
@@ -36,24 +36,24 @@ test('a draft replaces the one before, and none outlives the session', async () 
   expect(read('b')).toBeUndefined();
 });
 
-const fromNow = (minutes: number) => new Date(NOW + minutes * MINUTE).toISOString();
+const fromNow = (minutes: number) => new Date(NOW + minutes * MINUTE_MS).toISOString();
 const MONTH = 30 * 24 * 60;
 
 test.each([
-  [{}, fromNow(30), new Date(NOW + MONTH * MINUTE - 1).toISOString()],
+  [{}, fromNow(30), new Date(NOW + MONTH * MINUTE_MS - 1).toISOString()],
   [{ min: fromNow(10), max: fromNow(20) }, fromNow(30), fromNow(30)],
   [{ min: fromNow(120), max: fromNow(MONTH + 60) }, fromNow(120), fromNow(MONTH + 60)],
-  [{ min: 'someday' }, fromNow(30), new Date(NOW + MONTH * MINUTE - 1).toISOString()],
+  [{ min: 'someday' }, fromNow(30), new Date(NOW + MONTH * MINUTE_MS - 1).toISOString()],
 ])('the picker’s bounds for %j', (options, min, max) => {
   expect(getPickerDefaultOptions({ ...options, timezone: 'Asia/Tokyo' })).toEqual({ min, max, timezone: 'Asia/Tokyo' });
 });
 
 test('the earliest time on offer holds while the form is filled in, and lapses then', () => {
-  const chosen = NOW + 30 * MINUTE;
+  const chosen = NOW + 30 * MINUTE_MS;
   expect([isValidLyftPickupTime(chosen), isValidLyftPickupTime(null)]).toEqual([true, false]);
-  jest.setSystemTime(NOW + 3 * MINUTE);
+  jest.setSystemTime(NOW + 3 * MINUTE_MS);
   expect(isValidLyftPickupTime(chosen)).toBe(true);
-  jest.setSystemTime(NOW + 10 * MINUTE);
+  jest.setSystemTime(NOW + 10 * MINUTE_MS);
   expect(isValidLyftPickupTime(chosen)).toBe(false);
 });
 

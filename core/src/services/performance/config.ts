@@ -1,3 +1,4 @@
+import { HOUR_MS } from '@core/services/time/durations';
 import { appKeys } from '@platform/key-value/keys';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 
@@ -14,7 +15,7 @@ export const PERFORMANCE_CONFIG = {
   CONCURRENT_REQUEST_THRESHOLD: 5,
   SLOW_REQUEST_THRESHOLD: 1000,
   REPORT_INTERVAL: 30_000,
-  DATA_COLLECTION_WINDOW: 3_600_000,
+  DATA_COLLECTION_WINDOW: HOUR_MS,
   NETWORK: {
     TRACK_TIMING: true,
     TRACK_FAILURES: true,
@@ -52,4 +53,4 @@ export const PERFORMANCE_ALERTS = {
   MEMORY_USAGE_THRESHOLD: 50 * 1024 * 1024,
 } as const;
 
-export const ONE_HOUR = 3_600_000;
+export const ONE_HOUR = HOUR_MS;

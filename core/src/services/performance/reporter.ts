@@ -1,3 +1,4 @@
+import { MINUTE_MS } from '@core/services/time/durations';
 import { type PerformanceInsights, performanceAnalytics } from './analytics';
 import { ONE_HOUR, PERFORMANCE_CONFIG } from './config';
 import { mean } from './figures';
@@ -207,7 +208,7 @@ export class PerformanceReporter {
     const since = stats.dataCollectionStartTime;
     const recent = this.generateReportsForTimeRange(now - FIVE_MINUTES, now).at(-1);
     return {
-      dataCollectionTime: since === null ? 'No data' : `${Math.round((now - since) / 60_000)} minutes`,
+      dataCollectionTime: since === null ? 'No data' : `${Math.round((now - since) / MINUTE_MS)} minutes`,
       totalEvents: stats.totalNavigationEvents + stats.totalNetworkEvents,
       recentNavigationTime: recent?.navigationDuration ?? null,
       issuesDetected: performanceAnalytics.detectIssues().length,

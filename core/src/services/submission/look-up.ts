@@ -1,11 +1,12 @@
 import { handleError } from '@core/services/errors/handle-error';
 import { on } from '@core/services/events/event-bus';
+import { MINUTE_MS } from '@core/services/time/durations';
 import { closeAttempt, getOpenAttempts } from './open-attempts';
 import { judgeAnswer } from './outcome';
 import type { LookUpOptions, OpenAttempt } from './types';
 
 /** A slow request can still reach the service this long after it was sent; until then "not found" proves nothing. */
-export const IN_FLIGHT_MS = 2 * 60 * 1000;
+export const IN_FLIGHT_MS = 2 * MINUTE_MS;
 
 export interface ResolvedAttempt<Answer> {
   attempt: OpenAttempt;

@@ -1,11 +1,12 @@
 import { memberKey } from '@core/features/auth/member-keys';
+import { DAY_MS } from '@core/services/time/durations';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import type { OpenAttempt } from './types';
 
 export const OPEN_ATTEMPTS_KEY = 'submission.openAttempts';
 
 /** After a day the same content is a new order, such as next month's rent. */
-const MAX_AGE_MS = 24 * 60 * 60 * 1000;
+const MAX_AGE_MS = DAY_MS;
 
 // The absolute value also expires attempts after the device's clock was set back.
 export const withoutExpired = (stored: OpenAttempt[] | undefined) =>

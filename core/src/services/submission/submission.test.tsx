@@ -1,3 +1,4 @@
+import { DAY_MS } from '@core/services/time/durations';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { act, renderHook } from '@testing-library/react';
 import { emit } from '../events/event-bus';
@@ -13,7 +14,6 @@ const httpError = (status: number, code?: string) => ({
   response: { status, data: { error: { code } } },
 });
 const NO_RESPONSE = { isAxiosError: true, code: 'ERR_NETWORK', message: 'Network Error' };
-const DAY_MS = 24 * 60 * 60 * 1000;
 const PAID = { status: 'paid' };
 
 type Options = SubmissionOptions<{ amount: number }, { status: string }>;

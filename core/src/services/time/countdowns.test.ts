@@ -1,27 +1,24 @@
 import { act, renderHook } from '@testing-library/react';
 import { compareTime, isAfterCurrentTime, isBeforeCurrentTime } from './current-time';
+import { DAY_MS, HOUR_MS, MINUTE_MS, SECOND_MS } from './durations';
 import { calculateTimeUntil, getEventCountdownData } from './event-countdown';
 import { calculateTimeLeft } from './time-left';
 import { TimezoneAwareDateUtils } from './timezone-aware-date';
 import { useCountdownWithTargetTime } from './use-countdown';
 
 const NOW = Date.parse('2025-06-10T12:00:00Z');
-const SECOND = 1000;
-const MINUTE = 60 * SECOND;
-const HOUR = 60 * MINUTE;
-const DAY = 24 * HOUR;
 
 beforeEach(() => jest.useFakeTimers({ now: NOW }));
 afterEach(() => jest.useRealTimers());
 
 test.each<[string, number, { showMinutes?: boolean; showSeconds?: boolean }, string]>([
-  ['all units', 2 * DAY + 3 * HOUR + 15 * MINUTE, {}, '2d 3h 15m'],
-  ['no minutes wanted', 2 * DAY + 3 * HOUR + 15 * MINUTE, { showMinutes: false }, '2d 3h '],
-  ['days alone', 2 * DAY, {}, '2d '],
-  ['minutes alone, none wanted', 5 * MINUTE, { showMinutes: false }, '5m'],
-  ['seconds', 40 * SECOND, {}, '40s'],
-  ['no seconds wanted', 40 * SECOND, { showSeconds: false }, '1m'],
-  ['past', -SECOND, {}, ''],
+  ['all units', 2 * DAY_MS + 3 * HOUR_MS + 15 * MINUTE_MS, {}, '2d 3h 15m'],
+  ['no minutes wanted', 2 * DAY_MS + 3 * HOUR_MS + 15 * MINUTE_MS, { showMinutes: false }, '2d 3h '],
+  ['days alone', 2 * DAY_MS, {}, '2d '],
+  ['minutes alone, none wanted', 5 * MINUTE_MS, { showMinutes: false }, '5m'],
+  ['seconds', 40 * SECOND_MS, {}, '40s'],
+  ['no seconds wanted', 40 * SECOND_MS, { showSeconds: false }, '1m'],
+  ['past', -SECOND_MS, {}, ''],
   ['now', 0, {}, ''],
 ])('the label of %s', (_, left, options, label) => {
   const result = calculateTimeLeft({ target: NOW + left, ...options });
@@ -30,13 +27,13 @@ test.each<[string, number, { showMinutes?: boolean; showSeconds?: boolean }, str
 });
 
 test('an event counts down to its start, then to its end', () => {
-  const [start, end] = [NOW + HOUR, NOW + 2 * HOUR];
+  const [start, end] = [NOW + HOUR_MS, NOW + 2 * HOUR_MS];
   const at = (now: number) => {
     const { countdownType, timeLeft, isActive } = getEventCountdownData(start, end, now);
     return [countdownType, timeLeft?.totalMilliseconds, isActive];
   };
-  expect(at(NOW)).toEqual(['start', HOUR, true]);
-  expect(at(start)).toEqual(['end', HOUR, true]);
+  expect(at(NOW)).toEqual(['start', HOUR_MS, true]);
+  expect(at(start)).toEqual(['end', HOUR_MS, true]);
   expect(at(end)).toEqual([null, undefined, false]);
   expect(calculateTimeUntil(NOW)).toEqual({
     days: 0,
@@ -61,22 +58,22 @@ test('comparisons keep their point of view', () => {
 test('a countdown ends once, stops when told and starts again for another target', () => {
   const onCountdownEnd = jest.fn();
   const { result, rerender } = renderHook(useCountdownWithTargetTime, {
-    initialProps: { targetDateTime: new Date(NOW + 3 * SECOND), onCountdownEnd, stopCountdown: false },
+    initialProps: { targetDateTime: new Date(NOW + 3 * SECOND_MS), onCountdownEnd, stopCountdown: false },
   });
   expect(result.current).toEqual({ timeLeft: { days: 0, hours: 0, minutes: 0, seconds: 3 }, isCountdownActive: true });
 
-  act(() => jest.advanceTimersByTime(SECOND));
-  rerender({ targetDateTime: new Date(NOW + 3 * SECOND), onCountdownEnd, stopCountdown: true });
-  act(() => jest.advanceTimersByTime(SECOND));
+  act(() => jest.advanceTimersByTime(SECOND_MS));
+  rerender({ targetDateTime: new Date(NOW + 3 * SECOND_MS), onCountdownEnd, stopCountdown: true });
+  act(() => jest.advanceTimersByTime(SECOND_MS));
   expect(result.current).toMatchObject({ timeLeft: { seconds: 2 }, isCountdownActive: false });
 
-  rerender({ targetDateTime: new Date(NOW + 3 * SECOND), onCountdownEnd, stopCountdown: false });
+  rerender({ targetDateTime: new Date(NOW + 3 * SECOND_MS), onCountdownEnd, stopCountdown: false });
   expect(result.current).toMatchObject({ timeLeft: { seconds: 1 }, isCountdownActive: true });
-  act(() => jest.advanceTimersByTime(5 * SECOND));
+  act(() => jest.advanceTimersByTime(5 * SECOND_MS));
   expect(result.current.isCountdownActive).toBe(false);
   expect(onCountdownEnd).toHaveBeenCalledTimes(1);
 
-  rerender({ targetDateTime: new Date(NOW + DAY), onCountdownEnd, stopCountdown: false });
+  rerender({ targetDateTime: new Date(NOW + DAY_MS), onCountdownEnd, stopCountdown: false });
   expect(result.current).toMatchObject({ timeLeft: { hours: 23 }, isCountdownActive: true });
   rerender({ targetDateTime: new Date(NOW), onCountdownEnd, stopCountdown: false });
   expect(result.current).toMatchObject({ timeLeft: { hours: 0 }, isCountdownActive: false });
@@ -89,9 +86,9 @@ test('a pickup is tomorrow where it happens, whatever the date is here', () => {
   expect(pickup('2025-11-02T09:00:00').isTomorrow()).toBe(true);
   expect(pickup('2025-11-02T09:00:00').isSameWeek()).toBe(false);
   expect(pickup('2025-11-01T23:45:00').isToday()).toBe(true);
-  expect(pickup('2025-11-02T09:00:00').msUntilDate()).toBe(10.5 * HOUR);
+  expect(pickup('2025-11-02T09:00:00').msUntilDate()).toBe(10.5 * HOUR_MS);
   expect(pickup('2025-11-01T23:00:00')).toMatchObject({
-    relativeTime: { isPast: true, ms: -30 * MINUTE, minutes: 30 },
+    relativeTime: { isPast: true, ms: -30 * MINUTE_MS, minutes: 30 },
   });
   expect(pickup('2025-11-01T23:00:00').isAtLeastMsFromNow(1)).toBe(false);
   expect(pickup('2026-12-15T09:00:00').relativeTime).toMatchObject({ months: 13, years: 1 });

@@ -1,7 +1,6 @@
 import { formatDate } from './date-pattern';
+import { MINUTE_MS } from './durations';
 import { getZoneOffset } from './zone-offset';
-
-const MINUTE = 60_000;
 export const EASTERN_TIMEZONE = 'America/New_York';
 
 /** A text without an offset is a wall-clock time in Eastern time. */
@@ -37,13 +36,13 @@ export class DateTime extends Date {
 
   /** The fields of the zone's clock, held in a date's UTC fields. */
   get wallClock(): Date {
-    return new Date(this.getTime() + this.offset * MINUTE);
+    return new Date(this.getTime() + this.offset * MINUTE_MS);
   }
 
   set wallClock(fields: Date) {
     const { instant, offset } = this.zone
       ? resolveWallClock(fields.getTime(), this.zone)
-      : { instant: fields.getTime() - this.offset * MINUTE, offset: this.offset };
+      : { instant: fields.getTime() - this.offset * MINUTE_MS, offset: this.offset };
     super.setTime(instant);
     this.offset = offset;
   }
@@ -76,14 +75,14 @@ DateTime.prototype.getDay = function (this: DateTime) {
  */
 function resolveWallClock(wallClock: number, zone: string): { instant: number; offset: number } {
   const guess = getZoneOffset(zone, wallClock);
-  const first = wallClock - guess * MINUTE;
+  const first = wallClock - guess * MINUTE_MS;
   const offset = getZoneOffset(zone, first);
   if (offset === guess) return { instant: first, offset };
-  const second = wallClock - offset * MINUTE;
+  const second = wallClock - offset * MINUTE_MS;
   const check = getZoneOffset(zone, second);
   if (check === offset) return { instant: second, offset };
   const larger = Math.max(offset, check);
-  return { instant: wallClock - larger * MINUTE, offset: larger };
+  return { instant: wallClock - larger * MINUTE_MS, offset: larger };
 }
 
 const ISO = /^(\d{4})-(\d{1,2})(?:-(\d{1,2}))?(?:[T ](\d{1,2}):(\d{2})(?::(\d{2})(?:[.,](\d{1,9}))?)?)?$/;
@@ -116,7 +115,7 @@ export function parseInTimezone(input: string | Date, zone?: string): DateTime {
   const [, inUtc, dateTime = inUtc ?? '', sign, hours, minutes] = match;
   const distance = Number(hours ?? 0) * 60 + Number(minutes ?? 0);
   const ownOffset = sign === '-' ? -distance || 0 : distance;
-  return present(readAsUtc(dateTime) - ownOffset * MINUTE, ownOffset, zone);
+  return present(readAsUtc(dateTime) - ownOffset * MINUTE_MS, ownOffset, zone);
 }
 
 export const hasOffset = (text: string): boolean => EXPLICIT_OFFSET.test(text.trim());

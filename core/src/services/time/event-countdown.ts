@@ -1,4 +1,5 @@
 import { type DateInput, toInstant } from './date-time';
+import { DAY_MS, HOUR_MS, MINUTE_MS } from './durations';
 import { timeService } from './time-service';
 
 export interface CountdownParts {
@@ -24,9 +25,9 @@ export interface EventCountdown<Target = DateInput> {
 }
 
 export const splitMilliseconds = (ms: number): CountdownParts => ({
-  days: Math.floor(ms / 86_400_000),
-  hours: Math.floor(ms / 3_600_000) % 24,
-  minutes: Math.floor(ms / 60_000) % 60,
+  days: Math.floor(ms / DAY_MS),
+  hours: Math.floor(ms / HOUR_MS) % 24,
+  minutes: Math.floor(ms / MINUTE_MS) % 60,
   seconds: Math.floor(ms / 1000) % 60,
 });
 

@@ -4,6 +4,7 @@ import { differenceInYears } from 'date-fns/differenceInYears';
 import { isSameWeek } from 'date-fns/isSameWeek';
 import { toCalendarDate } from './calendar-date';
 import { type DateTime, parseInTimezone } from './date-time';
+import { DAY_MS, HOUR_MS, MINUTE_MS } from './durations';
 
 export interface ZonedDateInput {
   dateTime: string;
@@ -47,9 +48,9 @@ export class TimezoneAwareDateUtils {
       isPast: ms < 0,
       ms,
       seconds: Math.floor(distance / 1000),
-      minutes: Math.floor(distance / 60_000),
-      hours: Math.floor(distance / 3_600_000),
-      days: Math.floor(distance / 86_400_000),
+      minutes: Math.floor(distance / MINUTE_MS),
+      hours: Math.floor(distance / HOUR_MS),
+      days: Math.floor(distance / DAY_MS),
       months: Math.abs(differenceInMonths(dateTime, now)),
       years: Math.abs(differenceInYears(dateTime, now)),
     };

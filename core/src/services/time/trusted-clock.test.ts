@@ -1,7 +1,7 @@
+import { DAY_MS } from './durations';
 import { type ClockSurroundings, TrustedClock } from './trusted-clock';
 
 const TRUTH = Date.parse('2025-06-10T12:00:00Z');
-const DAY = 86_400_000;
 
 /** A device whose clock is a day ahead, and a network that knows better. */
 function setUp(overrides: Partial<ClockSurroundings> = {}) {
@@ -22,7 +22,7 @@ function setUp(overrides: Partial<ClockSurroundings> = {}) {
   return { clock, measureClockError, events };
 }
 
-beforeEach(() => jest.useFakeTimers({ now: TRUTH + DAY }));
+beforeEach(() => jest.useFakeTimers({ now: TRUTH + DAY_MS }));
 afterEach(() => jest.useRealTimers());
 
 const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms);
@@ -30,7 +30,7 @@ const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms);
 test('the device clock counts until the network has answered, then no longer', async () => {
   const { clock } = setUp();
   clock.start();
-  expect(clock.unixTimestamp).toBe(TRUTH + DAY);
+  expect(clock.unixTimestamp).toBe(TRUTH + DAY_MS);
   await pass(1500);
   expect(clock.isoTime).toBe('2025-06-10T12:00:01.500Z');
   expect(clock.getEasternDateTimeString()).toBe('2025-06-10T08:00:01-04:00');
@@ -41,11 +41,11 @@ test('a clock that is set while the app is open is found out at the next tick', 
   const seen: number[] = [];
   const stop = clock.registerTimeUpdateCallback(() => seen.push(clock.unixTimestamp - TRUTH));
   await pass(10_000);
-  jest.setSystemTime(Date.now() + 3 * DAY);
+  jest.setSystemTime(Date.now() + 3 * DAY_MS);
   await pass(1001);
   expect(clock.unixTimestamp - TRUTH).toBe(11_001);
   // Set again at once: the network may not be asked yet, but is as soon as it may.
-  jest.setSystemTime(Date.now() - DAY);
+  jest.setSystemTime(Date.now() - DAY_MS);
   await pass(5000);
   expect(clock.unixTimestamp - TRUTH).toBe(16_001);
   stop();
@@ -59,7 +59,7 @@ test('a clock that was set is looked into until the network has answered', async
   const { clock, measureClockError } = setUp();
   clock.registerTimeUpdateCallback(() => undefined);
   await pass(10_000);
-  jest.setSystemTime(Date.now() + 3 * DAY);
+  jest.setSystemTime(Date.now() + 3 * DAY_MS);
   measureClockError.mockRejectedValueOnce(new Error('unreachable'));
   await pass(7000);
   expect(clock.unixTimestamp - TRUTH).toBe(17_000);
@@ -85,7 +85,7 @@ test('a failed synchronisation keeps what was known', async () => {
   const { clock } = setUp({
     measureClockError: async () => {
       if (isDown) throw new Error('unreachable');
-      return -DAY;
+      return -DAY_MS;
     },
   });
   clock.start();

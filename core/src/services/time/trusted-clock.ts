@@ -1,9 +1,9 @@
 import { parseInTimezone } from './date-time';
+import { SECOND_MS } from './durations';
 import { SYNC_CONFIG, TIMEZONE_CONFIG } from './time-config';
 
-const SECOND = 1000;
 /** More than this between two ticks, beside the time that passed, means that somebody set the device's clock. */
-const CLOCK_JUMP = 2 * SECOND;
+const CLOCK_JUMP = 2 * SECOND_MS;
 
 export interface ClockSurroundings {
   /** Resolves to the milliseconds by which the device's clock is behind. */
@@ -101,7 +101,7 @@ export class TrustedClock {
         if (this.isInDoubt) void this.synchronise();
         this.tell();
       },
-      SECOND - (this.unixTimestamp % SECOND),
+      SECOND_MS - (this.unixTimestamp % SECOND_MS),
     );
   }
 }

@@ -1,15 +1,15 @@
 import { act, renderHook } from '@testing-library/react';
+import { HOUR_MS } from './durations';
 import { useEventCountdown, useTimeComparison, useTimestamp } from './use-time';
 
 const TRUTH = Date.parse('2025-06-10T12:00:00Z');
-const HOUR = 3_600_000;
 const mockMeasure = jest.fn();
 
 jest.mock('@platform/network-time', () => ({ measureClockError: () => mockMeasure() }));
 
 test('with a device clock a day ahead, screens still tell the truth', async () => {
-  jest.useFakeTimers({ now: TRUTH + 24 * HOUR });
-  mockMeasure.mockImplementation(async () => -24 * HOUR);
+  jest.useFakeTimers({ now: TRUTH + 24 * HOUR_MS });
+  mockMeasure.mockImplementation(async () => -24 * HOUR_MS);
   const endDateTime = '2025-06-10T10:00:00'; // on Eastern clocks: two hours after the true time
 
   const { result } = renderHook(() => ({

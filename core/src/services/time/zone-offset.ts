@@ -1,6 +1,7 @@
-const MINUTE = 60_000;
+import { MINUTE_MS } from './durations';
+
 /** Zones change their offset only at quarters of an hour, so one answer serves the whole quarter. */
-const QUARTER = 15 * MINUTE;
+const QUARTER = 15 * MINUTE_MS;
 const MOST_KEPT = 1000;
 
 const wallClocks = new Map<string, Intl.DateTimeFormat>();
@@ -40,7 +41,7 @@ export function getZoneOffset(zone: string, instant: number): number {
   const { year = 0, month = 1, day = 1, hour = 0, minute = 0, second = 0 } = fields;
   // Some engines write midnight as 24.
   const readAsUtc = Date.UTC(year, month - 1, day, hour % 24, minute, second);
-  const offset = (readAsUtc - quarter) / MINUTE;
+  const offset = (readAsUtc - quarter) / MINUTE_MS;
   if (offsets.size >= MOST_KEPT) offsets.clear();
   offsets.set(key, offset);
   return offset;

@@ -3,6 +3,7 @@ import { FitnessClassStateV2 } from '@core/features/fitness/enums';
 import type { RawFitnessClassItem } from '@core/features/fitness/types';
 import { formatDate } from '@core/services/time/date-pattern';
 import { parseInTimezone } from '@core/services/time/date-time';
+import { HOUR_MS } from '@core/services/time/durations';
 import { isOnSameDay } from '../availability-badges';
 import { formatPlxTimeSlotLabel } from '../card-texts';
 import type { PlxOffer } from '../types';
@@ -14,8 +15,6 @@ export const EQUINOX_AVAILABLE_HEADING = 'Available now';
 export const EQUINOX_ADD_TO_CAL_LABEL = 'Add to cal';
 export const PLX_VIEW_BOOKING_LABEL = 'View booking';
 export const PLX_UNAVAILABLE_LABEL = 'Unavailable';
-
-const HOUR_MS = 3_600_000;
 
 type Zone = string | null | undefined;
 

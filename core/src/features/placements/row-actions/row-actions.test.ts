@@ -1,5 +1,6 @@
 import { FitnessClassStateV2 } from '@core/features/fitness/enums';
 import { openExternalLink } from '@core/services/links/open-link';
+import { HOUR_MS } from '@core/services/time/durations';
 import { buildAvailabilityBadges } from '../availability-badges';
 import { buildDiningSlotDeepLink, openBookingPage } from '../booking-providers';
 import {
@@ -14,7 +15,6 @@ import type { RowAction } from './types';
 jest.mock('@core/services/links/open-link', () => ({ openExternalLink: jest.fn(), openLink: jest.fn() }));
 
 const NOW = Date.parse('2025-03-05T17:00:00Z');
-const HOUR = 3_600_000;
 
 beforeEach(() => {
   jest.useFakeTimers({ now: NOW });
@@ -144,10 +144,10 @@ test.each<[keyof typeof FitnessClassStateV2, Partial<FitnessRowInput>, object]>(
 });
 
 test.each([
-  [75 * HOUR, '3:00 PM, Mar 8', 'Drops in 2 days', 'Add to cal'],
-  [27 * HOUR, '3:00 PM, Mar 6', 'Drops in 1 hour', 'Add to cal'],
-  [26 * HOUR + 30_000, '2:00 PM, Mar 6', 'Drops in 1 min', 'Add to cal'],
-  [26 * HOUR, 'Available now', 'Book on EQX+', 'Book 2:00 PM'],
+  [75 * HOUR_MS, '3:00 PM, Mar 8', 'Drops in 2 days', 'Add to cal'],
+  [27 * HOUR_MS, '3:00 PM, Mar 6', 'Drops in 1 hour', 'Add to cal'],
+  [26 * HOUR_MS + 30_000, '2:00 PM, Mar 6', 'Drops in 1 min', 'Add to cal'],
+  [26 * HOUR_MS, 'Available now', 'Book on EQX+', 'Book 2:00 PM'],
 ])('a gym class that starts in %i ms', (ahead, heading, subheading, buttonText) => {
   const startDateTime = new Date(NOW + ahead).toISOString();
   const row = getEquinoxRowAction({ brand: 'equinox', startDateTime, locationTimezone: 'America/New_York' });

@@ -6,10 +6,10 @@ import { toCalendarDate } from '@core/services/time/calendar-date';
 import { getCurrentIsoTime, getCurrentTimestamp } from '@core/services/time/current-time';
 import { formatDate } from '@core/services/time/date-pattern';
 import { EASTERN_TIMEZONE, parseInTimezone } from '@core/services/time/date-time';
+import { DAY_MS } from '@core/services/time/durations';
 import type { CardScheduledPayment, ScheduledPaymentsData } from './types';
 
 const MAX_TYPED_AMOUNT = 100_000;
-const DAY_MS = 24 * 60 * 60 * 1000;
 export const MAX_DAYS_AHEAD = 60;
 
 export const DUPLICATE_PAYMENT_CONFIRMATION_REQUIRED = 'DUPLICATE_PAYMENT_CONFIRMATION_REQUIRED';

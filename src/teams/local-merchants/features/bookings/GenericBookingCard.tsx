@@ -2,6 +2,7 @@ import { describeBooking, isDiningBooking, isExperienceBooking } from '@app/shar
 import type { GenericBooking } from '@app/shared/bookings/types';
 import { useFitnessNavigation } from '@core/features/fitness/navigation';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { MINUTE_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { PressTarget } from '@kit/controls/press/PressTarget';
@@ -15,7 +16,6 @@ import { Label } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
 
 const PICTURE_SIZE = 84;
-const MINUTE = 60_000;
 
 /** Where a press leads. A table has no page of its own. */
 function useOpenBooking(booking: GenericBooking) {
@@ -31,7 +31,7 @@ export function GenericBookingCard({ booking, cardMarginLeft }: { booking: Gener
   const { newTheme } = useZelkTheme();
   const { navigateTo } = useZelkNavigation();
   const open = useOpenBooking(booking);
-  const { icon, imageUrl, title, when, place } = describeBooking(booking, useTimestamp({ every: MINUTE }));
+  const { icon, imageUrl, title, when, place } = describeBooking(booking, useTimestamp({ every: MINUTE_MS }));
   return (
     <PressTarget
       testID={`booking-${booking.type}`}

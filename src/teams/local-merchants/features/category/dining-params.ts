@@ -3,6 +3,7 @@ import type { PlxPlacementFilteredState } from '@core/features/categories/filter
 import type { CategoryFilters, DiningFilters } from '@core/features/categories/types';
 import { applyDefaultDiningTime } from '@core/features/restaurants/reservation-times';
 import { formatDate } from '@core/services/time/date-pattern';
+import { HOUR_MS } from '@core/services/time/durations';
 import { useEffect, useEffectEvent } from 'react';
 
 export type DiningBookingRouteParams = Pick<
@@ -30,7 +31,7 @@ export function diningCategoryFiltersToBookingRouteParams(filters?: CategoryFilt
 }
 
 const DEFAULT_RESERVATION_TIME = '19:00';
-const RESERVATION_WINDOW_MS = 2 * 3_600_000;
+const RESERVATION_WINDOW_MS = 2 * HOUR_MS;
 
 /** A link's time is on the device's clock. A date alone means dinner. */
 export function parseDiningDeeplinkFilters(params: DiningBookingRouteParams): CategoryFilters | null {

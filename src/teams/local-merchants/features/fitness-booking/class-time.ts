@@ -1,13 +1,12 @@
 import type { FitnessClassRecord } from '@core/features/fitness/types';
 import { formatDate } from '@core/services/time/date-pattern';
 import { EASTERN_TIMEZONE, parseInTimezone } from '@core/services/time/date-time';
-
-const MINUTE = 60_000;
+import { MINUTE_MS } from '@core/services/time/durations';
 
 /** "7:00 AM - 7:45 AM, Monday January 5th", on the studio's clock. */
 export function formatClassTimeLabel(startDateTime: string, durationMinutes: number, timeZone: string): string {
   const start = parseInTimezone(startDateTime, timeZone);
-  const end = parseInTimezone(new Date(start.getTime() + durationMinutes * MINUTE), timeZone);
+  const end = parseInTimezone(new Date(start.getTime() + durationMinutes * MINUTE_MS), timeZone);
   return `${start.format('h:mm A')} - ${end.format('h:mm A, dddd MMMM Do')}`;
 }
 

@@ -1,12 +1,13 @@
 import type { DemoParams } from '@core/services/navigation/route-params';
 import { parseInTimezone } from '@core/services/time/date-time';
+import { HOUR_MS, MINUTE_MS } from '@core/services/time/durations';
 
-const DAY_AND_A_HALF = 36 * 3_600_000;
+const DAY_AND_A_HALF = 36 * HOUR_MS;
 const day = parseInTimezone(new Date(Date.now() + DAY_AND_A_HALF), 'America/New_York').format('YYYY-MM-DD');
 
 /** Studios run the same times every day, and a class's id ends in the minute of its start. */
 const classAt = (studio: string, time: string) =>
-  `${studio}=${parseInTimezone(`${day}T${time}:00`, 'America/New_York').getTime() / 60_000}`;
+  `${studio}=${parseInTimezone(`${day}T${time}:00`, 'America/New_York').getTime() / MINUTE_MS}`;
 
 const pilates = { brand: 'mindbody-formpilates', zelkClassId: classAt('mindbody-formpilates=1=form-pilates', '12:15') };
 const ride = { brand: 'soulcycle', zelkClassId: classAt('soulcycle=1=1204', '12:15') };

@@ -10,11 +10,12 @@ import { useGetFitnessClassesByMerchantCatalogIdQuery } from '@core/features/fit
 import { getTimeIntervalForDate } from '@core/features/fitness/search-window';
 import type { FitnessClassRecord } from '@core/features/fitness/types';
 import { getMerchantCatalogId } from '@core/features/merchants/rules';
+import { HOUR_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
 import { useEffect } from 'react';
 import { StudioClassList } from './parts/StudioClassList';
 
-const REFRESH_MS = 60 * 60_000;
+const REFRESH_MS = HOUR_MS;
 
 interface Props extends MerchantProps {
   filters: ClassFilters;

@@ -4,12 +4,13 @@ import { type NearbyClassesArgs, useGetNearbyFitnessClassesQuery } from '@core/f
 import { getTimeIntervalForDate, toApiDateTime } from '@core/features/fitness/search-window';
 import { effectiveLocationCoordinatesSelector } from '@core/features/location/state';
 import { useShallowEqualSelector } from '@core/features/store/hooks';
+import { HOUR_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
 import { addDays } from 'date-fns/addDays';
 import { useMemo } from 'react';
 
 /** The list starts anew, so this is no shorter than it has to be. */
-const REFRESH_MS = 60 * 60_000;
+const REFRESH_MS = HOUR_MS;
 
 interface ClassSearch {
   /** "YYYY-MM-DD"; today when absent. */

@@ -1,8 +1,9 @@
+import { DAY_MS } from '@core/services/time/durations';
 import { ENSURE_CONNECTION, type UserConnectionInfo } from './types';
 
 export const POLL_INTERVAL_MS = 10_000;
 export const POLL_COUNT = 5;
-const STALE_AFTER_MS = 5 * 24 * 60 * 60 * 1000;
+const STALE_AFTER_MS = 5 * DAY_MS;
 
 export interface PollOptions {
   count: number;

@@ -2,11 +2,11 @@ import type { MortgageLoan, PaymentHome } from '@core/features/bill-pay/types';
 import { flowLabel, isInNetworkFlowType } from '@core/features/payment-history/flow-types';
 import type { PaymentHistoryItem } from '@core/features/payment-history/types';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { DAY_MS } from '@core/services/time/durations';
 import { ownValue } from '@core/services/utilities/own-value';
 import type { IconToken } from '@kit/icons/icon-token';
 import { TAB_LABELS } from './texts';
 
-const DAY_MS = 24 * 60 * 60 * 1000;
 const NOTICE_STATUSES = ['PROCESSING', 'SUBMITTED', 'FAILED', 'CANCELLED'];
 
 export const isSubmittedDatePastDays = (submittedDate: string, days = 7, now = Date.now()) =>

@@ -1,12 +1,11 @@
 import type { PaymentHistoryItem } from '@core/features/payment-history/types';
+import { HOUR_MS } from '@core/services/time/durations';
 import { timeService } from '@core/services/time/time-service';
 
 /** The money came back or never left: paying again is no repeat. */
 const UNDONE = new Set(['Failed', 'Cancelled', 'Canceled', 'Reversed', 'Refunded', 'Returned']);
 
 export const isUndone = (status = '') => UNDONE.has(status);
-
-const HOUR = 60 * 60 * 1000;
 
 /** Whether the member's newest payment was this amount, less than a day ago. Amounts are dollars. */
 export function checkIsDuplicatePayment({
@@ -21,7 +20,7 @@ export function checkIsDuplicatePayment({
 }): boolean {
   const newest = rentPayments.find(({ status }) => !isUndone(status));
   if (newest?.amount === undefined || !newest.time) return false;
-  const hoursAgo = (now - Date.parse(newest.time)) / HOUR;
+  const hoursAgo = (now - Date.parse(newest.time)) / HOUR_MS;
   return newest.amount.toFixed(2) === amount.toFixed(2) && hoursAgo < 24;
 }
 

@@ -6,6 +6,7 @@ import { getCurrentUnitAndDetails, NO_HOME } from '@core/features/residence/requ
 import { selectPropertyUnit } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useWallet } from '@core/features/wallet/WalletProvider';
+import { MINUTE_MS } from '@core/services/time/durations';
 import { useAppState } from '@core/services/utilities/use-app-state';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { onConnectivityChange } from '@platform/connectivity';
@@ -14,7 +15,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 
 /** A ledger that was read within this time is shown as it is. */
-const FRESH_MS = 60_000;
+const FRESH_MS = MINUTE_MS;
 
 /** A connection that has just come back may still fail the first request. */
 const SETTLING_MS = 1000;

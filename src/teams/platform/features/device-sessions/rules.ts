@@ -1,4 +1,5 @@
 import { formatDate } from '@core/services/time/date-pattern';
+import { HOUR_MS, MINUTE_MS } from '@core/services/time/durations';
 import type { DeviceSession, SessionDevice } from './types';
 
 /** The app's own name for its device stands last in its user agent: `ZelkMobile/4.1 (Android 16; Pixel 9)`. */
@@ -30,9 +31,6 @@ export function toDeviceSessions(devices: SessionDevice[]): DeviceSession[] {
 
 /** The server counts in seconds since 1970. */
 const toDate = (lastAccess: number) => new Date(lastAccess < 1e11 ? lastAccess * 1000 : lastAccess);
-
-const MINUTE_MS = 60_000;
-const HOUR_MS = 60 * MINUTE_MS;
 
 export function formatSessionTime(lastAccess: number, now = new Date()): string {
   const date = toDate(lastAccess);

@@ -4,12 +4,12 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { shouldDisplayTab } from '@core/services/content/navigation-tabs';
 import { NAVIGATION_TABS_QUERY_BASIC } from '@core/services/content/queries/navigation-tabs';
 import { useContentQuery } from '@core/services/content/use-content-query';
+import { MINUTE_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 
 const EMPLOYEE_GROUP = 'Employees';
-const MINUTE = 60_000;
 
 /** Keeps the records of the tabs that this member sees where the pages of the home tabs look for them. */
 export function NavigationContent() {
@@ -19,7 +19,7 @@ export function NavigationContent() {
   const { data } = useContentQuery(NAVIGATION_TABS_QUERY_BASIC);
   const navigation = data?.frontendNav;
   // A tab comes and goes at its time, also while the app is open.
-  const now = useTimestamp({ every: MINUTE });
+  const now = useTimestamp({ every: MINUTE_MS });
   const viewer = { isCardholder: isCardHolder, isEmployee };
   const seen = Object.entries(navigation ?? {}).map(([group, tabs]) => [
     group,

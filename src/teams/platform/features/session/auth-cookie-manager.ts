@@ -1,4 +1,5 @@
 import { getApiHosts } from '@core/services/config/hosts';
+import { MINUTE_MS } from '@core/services/time/durations';
 import { cookieStore } from '@platform/cookies';
 import type { Cookie, CookieMap } from '@platform/cookies/types';
 import { authKeys } from '@platform/key-value/keys';
@@ -21,7 +22,7 @@ import { type ReceivedCookie, readSetCookies } from './set-cookie';
 
 export const COOKIE_CONFIG = {
   CACHE_KEY: 'auth.cookieCache',
-  CACHE_DURATION: 5 * 60_000,
+  CACHE_DURATION: 5 * MINUTE_MS,
   COOKIE_TIMEOUT: 2000,
 };
 

@@ -1,10 +1,9 @@
 import type { UpdateMetadata, UpdateRule } from '@core/services/config/app-configuration';
+import { MINUTE_MS } from '@core/services/time/durations';
 import { appKeys } from '@platform/key-value/keys';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import type { AvailableUpdate } from '@platform/updates/types';
 import { OtaUpdateManager } from './ota-update-manager';
-
-const MINUTE = 60_000;
 
 /** An update service driven by hand: each download waits until the test ends it. */
 function setUp(loggingEnabled = false) {
@@ -33,7 +32,7 @@ function setUp(loggingEnabled = false) {
     },
     async returnAfter(minutes: number) {
       manager.onAppBackgrounded();
-      await jest.advanceTimersByTimeAsync(minutes * MINUTE);
+      await jest.advanceTimersByTimeAsync(minutes * MINUTE_MS);
       return manager.onAppForegrounded();
     },
   };
@@ -140,7 +139,7 @@ test('a result known for less than five minutes shows, but loads nothing again',
   await settle();
   expect(manager.getUIState().showUI).toBe(true);
   expect(service.fetch).toHaveBeenCalledTimes(1);
-  await jest.advanceTimersByTimeAsync(5 * MINUTE);
+  await jest.advanceTimersByTimeAsync(5 * MINUTE_MS);
   manager.checkCurrentEligibility();
   await settle();
   expect(service.fetch).toHaveBeenCalledTimes(2);

@@ -4,13 +4,12 @@ import { useGetDiningVisitsQuery } from '@core/features/dining/requests';
 import { VisitStatus, VisitStatusToCopy } from '@core/features/dining/types';
 import type { MerchantEntity } from '@core/features/merchants/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { MINUTE_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
 import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
 import type { ReactNode } from 'react';
 import { useSelector } from 'react-redux';
 import { describeOpenVisit, isOpen } from './open-visits';
-
-const MINUTE = 60_000;
 
 interface Props {
   merchant: MerchantEntity;
@@ -24,7 +23,7 @@ export default function OpenCheckCard({ merchant, otherwise }: Props) {
   const isAuthenticated = useSelector(isAuthenticatedSelector);
   // Tables are booked on the partners' pages, outside the app.
   const { currentData } = useGetDiningVisitsQuery(undefined, { skip: !isAuthenticated, refetchOnFocus: true });
-  const now = useTimestamp({ every: MINUTE });
+  const now = useTimestamp({ every: MINUTE_MS });
   const visits = currentData?.visits.filter(({ visit }) => visit.merchantId === merchant.id) ?? [];
   const found = visits.find(isOpen);
   const [reservation] = visits

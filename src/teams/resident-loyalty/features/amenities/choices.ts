@@ -1,4 +1,5 @@
 import type { Amenity, AmenityAvailability, BookingRequest, TicketOccurrence } from '@core/features/amenities/types';
+import { MINUTE_MS } from '@core/services/time/durations';
 import type { UnknownAction } from '@reduxjs/toolkit';
 import {
   addDays,
@@ -9,7 +10,6 @@ import {
   getMaxGuestsForSlot,
   getRemainingCapacity,
   getTimeSlotsForDate,
-  MINUTE_MS,
   rangeOf,
   type TimeSlot,
 } from './slots';

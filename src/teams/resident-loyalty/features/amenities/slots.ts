@@ -1,7 +1,6 @@
 import type { AmenityAvailability, TicketOccurrence } from '@core/features/amenities/types';
+import { DAY_MS, HOUR_MS, MINUTE_MS } from '@core/services/time/durations';
 import { fromWallClock, toWallClock } from '@kit/calendar/wall-clock';
-
-export const MINUTE_MS = 60_000;
 
 /** `start` and `end` are instants, because a time of day is ambiguous after midnight and when clocks change. */
 export interface TimeSlot {
@@ -21,7 +20,7 @@ export interface DurationOption {
 }
 
 export const addDays = (day: string, days: number) =>
-  new Date(Date.parse(day) + days * 86_400_000).toISOString().slice(0, 10);
+  new Date(Date.parse(day) + days * DAY_MS).toISOString().slice(0, 10);
 export const dayIn = (instant: number, zone?: string) => toWallClock(new Date(instant), zone).day;
 const timeIn = (instant: number, zone?: string) =>
   new Date(toWallClock(new Date(instant), zone).minutes * MINUTE_MS).toISOString().slice(11, 19);
@@ -48,7 +47,7 @@ export const getRemainingCapacity = ({ ticketOptions }: TicketOccurrence) =>
 
 export function rangeOf({ occurrence: { startsAt, endsAt } }: TicketOccurrence) {
   const start = Date.parse(startsAt);
-  return { start, end: endsAt ? Date.parse(endsAt) : start + 60 * MINUTE_MS };
+  return { start, end: endsAt ? Date.parse(endsAt) : start + HOUR_MS };
 }
 
 const findOverlappingOccurrences = (occurrences: TicketOccurrence[], start: number, end: number) =>

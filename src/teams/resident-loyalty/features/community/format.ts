@@ -1,11 +1,12 @@
 import { pluralizeUnit } from '@core/services/text/words';
 import { getCurrentTimestamp } from '@core/services/time/current-time';
+import { MINUTE_MS } from '@core/services/time/durations';
 
 /** "3 hours ago", or "3h" in the compact form. Empty without a readable time. */
 export function formatRelativeTime(time?: Date | string | null, isCompact = false): string {
   const instant = time ? new Date(time).getTime() : Number.NaN;
   if (Number.isNaN(instant)) return '';
-  const minutes = Math.floor((getCurrentTimestamp() - instant) / 60_000);
+  const minutes = Math.floor((getCurrentTimestamp() - instant) / MINUTE_MS);
   const hours = Math.floor(minutes / 60);
   const days = Math.floor(hours / 24);
   if (minutes < 1) return isCompact ? 'now' : 'Just now';

@@ -1,3 +1,4 @@
+import { MINUTE_MS } from '@core/services/time/durations';
 import type { FeedPoll, FeedRecord } from '@platform/activity-feeds/types';
 import { createPost } from './create-post';
 import { capitalizeFirstLetter, formatRelativeTime } from './format';
@@ -89,7 +90,6 @@ describe('polls', () => {
 });
 
 describe('texts', () => {
-  const MINUTE = 60_000;
   beforeEach(() => jest.useFakeTimers({ now: new Date('2026-12-27T12:00:00Z') }));
   afterEach(() => jest.useRealTimers());
 
@@ -103,7 +103,7 @@ describe('texts', () => {
     [48 * 60, '2 days ago', '2d'],
     [400 * 24 * 60, '400 days ago', '400d'],
   ])('%p minutes ago', (minutes, full, compact) => {
-    const time = new Date(Date.now() - minutes * MINUTE);
+    const time = new Date(Date.now() - minutes * MINUTE_MS);
     expect([formatRelativeTime(time), formatRelativeTime(time.toISOString(), true)]).toEqual([full, compact]);
   });
 

@@ -9,9 +9,8 @@ import type {
   FormResponse,
   MoveInChecklist,
 } from '@core/features/move-in-checklist/types';
+import { DAY_MS } from '@core/services/time/durations';
 import { ownValue } from '@core/services/utilities/own-value';
-
-const DAY_MS = 86_400_000;
 
 export const TYPE_MAP: Record<string, ChecklistItemType> = {
   smart_submission_payments: 'PAYMENT',

@@ -1,10 +1,11 @@
 import type { Cents, Points } from '@core/services/format/money';
+import { DAY_MS } from '@core/services/time/durations';
 import type { BlacklaneBookingDetails, BlacklaneRideStatusRecord } from '@travel/blacklane/types';
 
 /** A ride for working on its screen. Only development builds show it. */
 export const DEV_MOCK_BOOKING_ID = 'PLACEHOLDER_BOOKING_ID';
 
-const WEEK = 7 * 24 * 60 * 60_000;
+const WEEK = 7 * DAY_MS;
 const loadedAt = Date.now();
 const dropoffLocation = { address: '48 Alder Court, Brooklyn, NY 11201', latitude: 40.6943, longitude: -73.9903 };
 

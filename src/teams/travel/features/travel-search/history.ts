@@ -1,4 +1,5 @@
 import { memberKey } from '@core/features/auth/member-keys';
+import { DAY_MS } from '@core/services/time/durations';
 import { useZelkObject, zelkStorage } from '@platform/key-value/zelk-storage';
 
 interface HistoryOptions {
@@ -14,7 +15,7 @@ interface Saved {
 }
 
 const MAX_ENTRIES = 5;
-const MAX_AGE_MS = 90 * 24 * 3_600_000;
+const MAX_AGE_MS = 90 * DAY_MS;
 
 /** "to" maps to the origins: the lists on members' phones were stored that way. */
 export function getHistoryKey({ mode = 'to', type = 'airports' }: HistoryOptions): string {

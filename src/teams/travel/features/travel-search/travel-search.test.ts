@@ -1,10 +1,9 @@
 import { removeMemberKeys } from '@core/features/auth/member-keys';
+import { DAY_MS } from '@core/services/time/durations';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { act, renderHook } from '@testing-library/react';
 import { getHistoryKey, useTravelSearchHistory } from './history';
 import { getHeaderValues } from './use-header-scroll-animation';
-
-const DAY_MS = 86_400_000;
 
 afterEach(() => {
   jest.useRealTimers();

@@ -4,6 +4,7 @@ import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { pluralizeUnit } from '@core/services/text/words';
 import { toCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
+import { DAY_MS } from '@core/services/time/durations';
 import { ErrorText } from '@kit/screen/ErrorText';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
@@ -42,7 +43,6 @@ const DAYS_ON_SALE = 330;
 const MAX_NIGHTS = 30;
 /** As many as one flight booking can hold. */
 const MAX_TRAVELERS = 9;
-const DAY_MS = 86_400_000;
 
 const countNights = (from: string, to: string) =>
   Math.round((toLocalDay(to).getTime() - toLocalDay(from).getTime()) / DAY_MS);

@@ -1,4 +1,5 @@
 import type { VelloraOfferRecord } from '@core/features/member-day/types';
+import { HOUR_MS } from '@core/services/time/durations';
 import { fireEvent, render, screen } from '@testing-library/react';
 import { VelloraOfferCta } from './VelloraOfferCta';
 
@@ -9,9 +10,7 @@ jest.mock('react-redux', () => ({ useSelector: () => mockHasCompleteAccount }));
 jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
   useZelkNavigation: () => ({ navigateTo: mockNavigateTo }),
 }));
-
-const HOUR = 3_600_000;
-const hoursFromNow = (hours: number) => new Date(Date.now() + hours * HOUR).toISOString();
+const hoursFromNow = (hours: number) => new Date(Date.now() + hours * HOUR_MS).toISOString();
 
 function press(change: Partial<VelloraOfferRecord>, hasCompleteAccount = true): string {
   mockHasCompleteAccount = hasCompleteAccount;

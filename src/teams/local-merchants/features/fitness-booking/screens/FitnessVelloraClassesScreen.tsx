@@ -6,6 +6,7 @@ import { useFitnessClassNavigation, useFitnessNavigation } from '@core/features/
 import { effectiveLocationCoordinatesSelector } from '@core/features/location/state';
 import { useGetVelloraPeriodQuery } from '@core/features/member-day/requests';
 import { EASTERN_TIMEZONE, parseInTimezone, toInstant } from '@core/services/time/date-time';
+import { MINUTE_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
 import { ModalSelect } from '@kit/controls/older/ModalSelect';
 import { CoreImage } from '@kit/images/CoreImage';
@@ -23,7 +24,6 @@ import { useSelector } from 'react-redux';
 import { VelloraClassCard } from '../vellora/VelloraClassCard';
 
 const TITLE = 'Free member-day classes';
-const MINUTE = 60_000;
 
 /** The classes with free spots on the next member day. */
 export default function FitnessVelloraClassesScreen() {
@@ -42,7 +42,7 @@ export default function FitnessVelloraClassesScreen() {
   const { getState } = useFitnessClassStates();
   const { bookClass } = useFitnessClassNavigation();
   const { goToFitnessClass } = useFitnessNavigation();
-  const now = useTimestamp({ every: MINUTE });
+  const now = useTimestamp({ every: MINUTE_MS });
   const isOpen = startDateTime !== undefined && toInstant(startDateTime) <= now;
   const day = startDateTime && parseInTimezone(startDateTime, EASTERN_TIMEZONE).format('dddd, MMMM D');
   const picture = fitnessClasses?.[0]?.locationImageUrl;

@@ -5,6 +5,7 @@ import { useFitnessNavigation } from '@core/features/fitness/navigation';
 import type { FitnessBookingRecord } from '@core/features/fitness/types';
 import { useFitnessPartners } from '@core/features/fitness/use-fitness-partner';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { MINUTE_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
@@ -20,7 +21,6 @@ import { StyleSheet, View } from 'react-native';
 
 const PICTURE_SIZE = 60;
 const LOGO_SIZE = 20;
-const MINUTE = 60_000;
 /** The rest stands on the bookings screen. */
 const BOOKINGS_SHOWN = 2;
 
@@ -28,7 +28,7 @@ const BOOKINGS_SHOWN = 2;
 export function FitnessClassBooking({ booking }: { booking: FitnessBookingRecord }) {
   const { goToFitnessClass } = useFitnessNavigation();
   const partner = useFitnessPartners().findPartner(booking.brand);
-  const now = useTimestamp({ every: MINUTE });
+  const now = useTimestamp({ every: MINUTE_MS });
   const { summaryDetails: item, zelkClassId, isVelloraSeat, location } = booking;
   const open = () => goToFitnessClass({ zelkClassId, isForVellora: isVelloraSeat });
   return (

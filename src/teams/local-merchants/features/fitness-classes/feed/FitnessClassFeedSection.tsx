@@ -5,6 +5,7 @@ import { useFitnessVelloraBookabilityTime } from '@core/features/fitness/class-s
 import { useGetFitnessClassBookingsV2Query } from '@core/features/fitness/requests';
 import { ALL_PLACEMENT_NAME } from '@core/features/placements/category-display/configs';
 import { toInstant } from '@core/services/time/date-time';
+import { DAY_MS, HOUR_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
 import { Box } from '@kit/styles/Box';
 import { getBenefitsDisplayConfig, resolveEnvPlacementName } from '../brands/benefits-config';
@@ -15,12 +16,11 @@ import { FitnessVelloraBanner } from './FitnessVelloraBanner';
 import { NextClasses } from './NextClasses';
 
 /** Studios publish their classes two weeks ahead. */
-const PUBLISHED_MS = 14 * 86_400_000;
-const HOUR = 3_600_000;
+const PUBLISHED_MS = 14 * DAY_MS;
 
 function useIsMemberDayNear() {
   const { bookabilityStartTime } = useFitnessVelloraBookabilityTime();
-  const now = useTimestamp({ every: HOUR });
+  const now = useTimestamp({ every: HOUR_MS });
   return Boolean(bookabilityStartTime && toInstant(bookabilityStartTime) - now < PUBLISHED_MS);
 }
 

@@ -1,6 +1,7 @@
 import { useFitnessVelloraBookabilityTime } from '@core/features/fitness/class-state';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { parseInTimezone, toInstant } from '@core/services/time/date-time';
+import { MINUTE_MS } from '@core/services/time/durations';
 import { TIMEZONE_CONFIG } from '@core/services/time/time-config';
 import { useTimestamp } from '@core/services/time/use-time';
 import { PressTarget } from '@kit/controls/press/PressTarget';
@@ -17,7 +18,6 @@ export const VELLORA_BRAND_ID = 'vellora';
 const VELLORA_BRANDS = [VELLORA_BRAND_ID, 'barrys', 'soulcycle'];
 const TEXT_COLOR = 'action/foreground/content/on-context-container';
 const ICON_COLOR = 'action/foreground/content/context';
-const MINUTE = 60_000;
 
 interface BannerProps {
   title: string;
@@ -28,7 +28,7 @@ interface BannerProps {
 }
 
 function VelloraBanner({ title, icon, startTime, onPress }: BannerProps) {
-  const isOpen = toInstant(startTime) <= useTimestamp({ every: MINUTE });
+  const isOpen = toInstant(startTime) <= useTimestamp({ every: MINUTE_MS });
   const opens = parseInTimezone(startTime, TIMEZONE_CONFIG.EASTERN_TIMEZONE).format('MMMM D [at] h:mm A');
   return (
     <PressTarget onPress={onPress} style={styles.target}>

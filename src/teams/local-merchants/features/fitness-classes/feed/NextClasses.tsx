@@ -5,6 +5,7 @@ import { formatClassDay } from '@core/features/fitness/class-times';
 import { useFitnessNavigation } from '@core/features/fitness/navigation';
 import type { FitnessClassRecord } from '@core/features/fitness/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { MINUTE_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
 import { formatKMsToMiles } from '@core/services/utilities/distance';
 import { Button } from '@kit/controls/buttons/Button';
@@ -23,7 +24,6 @@ import { useClassSearch } from '../use-class-search';
 const CLASSES_SHOWN = 8;
 const CLASSES_SEARCHED = 30;
 const TILE_SIZE = 148;
-const MINUTE = 60_000;
 
 function ClassTile({ item, now }: { item: FitnessClassRecord; now: number }) {
   const { goToFitnessClass } = useFitnessNavigation();
@@ -58,7 +58,7 @@ export function NextClasses() {
   const { navigateTo } = useZelkNavigation();
   const { getState, isLoading } = useFitnessClassStates();
   const { query } = useClassSearch({ classesLimit: CLASSES_SEARCHED, includesNextDay: true });
-  const now = useTimestamp({ every: MINUTE });
+  const now = useTimestamp({ every: MINUTE_MS });
   const open = query.currentData?.filter((item) => getState(toFitnessClassItem(item)).endsWith('SEAT_BOOKABLE'));
   const browse = () => navigateTo('FitnessFlow');
   return (

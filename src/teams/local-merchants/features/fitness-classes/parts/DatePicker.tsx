@@ -1,5 +1,6 @@
 import { type CalendarDate, toCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
 import { formatDate } from '@core/services/time/date-pattern';
+import { MINUTE_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
@@ -10,8 +11,6 @@ import { addDays } from 'date-fns/addDays';
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 
-const MINUTE = 60_000;
-
 interface Day {
   value: CalendarDate;
   dayLabel: string;
@@ -20,7 +19,7 @@ interface Day {
 
 /** Today and the days after it. */
 export function useDaysForPicker({ daysToRender }: { daysToRender: number }) {
-  const today = toCalendarDate(new Date(useTimestamp({ every: MINUTE })));
+  const today = toCalendarDate(new Date(useTimestamp({ every: MINUTE_MS })));
   const days = Array.from({ length: daysToRender }, (_, index): Day => {
     const date = addDays(toLocalDay(today), index);
     return {

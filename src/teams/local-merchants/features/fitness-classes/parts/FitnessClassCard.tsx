@@ -6,6 +6,7 @@ import { FitnessClassState, FitnessClassStateV2, SeatBookingType } from '@core/f
 import { useFitnessClassNavigation, useFitnessNavigation } from '@core/features/fitness/navigation';
 import type { FitnessBooking } from '@core/features/fitness/types';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
+import { MINUTE_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
@@ -17,8 +18,6 @@ import { StyleSheet, View } from 'react-native';
 import { FreeBikesProgressBar } from './FreeBikesProgressBar';
 
 const NoFreeSpots = lazyPart(() => import('./NoFreeSpots'));
-
-const MINUTE = 60_000;
 const PICTURE_SIZE = 48;
 
 interface Props {
@@ -38,7 +37,7 @@ export function FitnessClassCard({ classData, brand, onlyShowingVelloraContent =
   const { bookClass } = useFitnessClassNavigation();
   const { bookingStatus, seatType } = useFitnessBookingStatus(classData, brand, true);
   const [isOfferingPaidSpot, setOfferingPaidSpot] = useState(false);
-  const now = useTimestamp({ every: MINUTE });
+  const now = useTimestamp({ every: MINUTE_MS });
   const { zelkClassId = '', type, when, duration, instructor, location, availability, locationTimezone } = classData;
   const isVelloraClass = availability?.velloraClass;
   const open = card.onPress ?? (() => goToFitnessClass({ zelkClassId, isForVellora: classData.isVelloraSeat }));

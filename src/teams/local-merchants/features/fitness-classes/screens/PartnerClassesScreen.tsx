@@ -9,6 +9,7 @@ import { useFitnessPartner } from '@core/features/fitness/use-fitness-partner';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { type CalendarDate, formatCalendarDate } from '@core/services/time/calendar-date';
 import { EASTERN_TIMEZONE, parseInTimezone, toInstant } from '@core/services/time/date-time';
+import { MINUTE_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
 import { PageFrame } from '@kit/screen/Page';
 import { Secondary } from '@kit/screen/text';
@@ -22,12 +23,10 @@ import { useClassDay } from '../use-class-day';
 
 const DAYS_OFFERED = 14;
 
-const MINUTE = 60_000;
-
 /** The next member day, or the one that is running. */
 function useMemberDay() {
   const { bookabilityStartTime: opens } = useFitnessVelloraBookabilityTime();
-  const now = useTimestamp({ every: MINUTE });
+  const now = useTimestamp({ every: MINUTE_MS });
   if (!opens) return undefined;
   const date = parseInTimezone(opens, EASTERN_TIMEZONE).format('YYYY-MM-DD') as CalendarDate;
   const when =

@@ -4,6 +4,7 @@ import type { FitnessClassRecord } from '@core/features/fitness/types';
 import { useEquinoxSignUpState } from '@core/features/gym/sign-up-state';
 import { getEquinoxRowAction } from '@core/features/placements/row-actions/class-actions';
 import { parseInTimezone } from '@core/services/time/date-time';
+import { MINUTE_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
 import { addEventToCalendar } from '@core/services/utilities/add-event-to-calendar';
 import { Button } from '@kit/controls/buttons/Button';
@@ -18,7 +19,6 @@ import { showToast } from '@kit/toasts/show-toast';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-const MINUTE = 60_000;
 const USUAL_CLASS_MINUTES = 45;
 const CLASSES_PER_PAGE = 8;
 
@@ -49,7 +49,7 @@ async function addToCalendar({ title, startDateTime = '', locationTz, duration, 
     await addEventToCalendar({
       title: title ?? 'Equinox class',
       startTime: new Date(start),
-      endTime: new Date(start + (duration ?? USUAL_CLASS_MINUTES) * MINUTE),
+      endTime: new Date(start + (duration ?? USUAL_CLASS_MINUTES) * MINUTE_MS),
       locationName,
       timeZone: locationTz,
     });
@@ -123,7 +123,7 @@ interface ListProps {
 }
 
 export function FitnessClassRowList({ classes, hasFailed, onRetry }: ListProps) {
-  const now = useTimestamp({ every: MINUTE });
+  const now = useTimestamp({ every: MINUTE_MS });
   const [shownCount, setShownCount] = useState(CLASSES_PER_PAGE);
 
   if (classes.length === 0) {

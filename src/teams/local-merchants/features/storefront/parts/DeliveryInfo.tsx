@@ -1,5 +1,6 @@
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatDate } from '@core/services/time/date-pattern';
+import { HOUR_MS } from '@core/services/time/durations';
 import { Icon } from '@kit/icons/Icon';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
@@ -21,7 +22,7 @@ const AddAddressWarning = () => {
   );
 };
 
-const ALL_DAY_MS = 23.5 * 3_600_000;
+const ALL_DAY_MS = 23.5 * HOUR_MS;
 
 /** Whether the store delivers now. Without a confirmed address, it asks for one. */
 export function DeliveryInfo() {

@@ -4,6 +4,7 @@ import type { DeliveryCredit } from '@core/features/storefront/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatDate } from '@core/services/time/date-pattern';
 import { toInstant } from '@core/services/time/date-time';
+import { MINUTE_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
@@ -23,9 +24,6 @@ import { BRAND, ClickEventName, ComponentName, FsEvent } from '../events';
 import { useGetDeliveryCreditsQuery } from '../requests';
 
 const log = FsEvent.for('storefront', ComponentName.Collection);
-
-/** A minute is soon enough for a day to begin. */
-const MINUTE_MS = 60_000;
 
 /** On the monthly member day, delivery is free for everyone. */
 export function useIsMemberDay(): boolean {

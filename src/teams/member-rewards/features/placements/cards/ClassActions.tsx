@@ -10,6 +10,7 @@ import type { PlxRowAction, RowAction } from '@core/features/placements/row-acti
 import type { PlxOffer } from '@core/features/placements/types';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { parseInTimezone } from '@core/services/time/date-time';
+import { MINUTE_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
 import { addEventToCalendar } from '@core/services/utilities/add-event-to-calendar';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
@@ -19,8 +20,6 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { RowActionItems } from './RowActionItems';
 
 const NoFreeSpots = lazyPart(() => import('@app/teams/local-merchants/features/fitness-classes/parts/NoFreeSpots'));
-
-const MINUTE = 60_000;
 const USUAL_CLASS_MINUTES = 45;
 
 interface Props {
@@ -36,7 +35,7 @@ async function addToCalendar(offer: PlxOffer, item: FitnessClassItem) {
     await addEventToCalendar({
       title: item.className ?? 'Fitness class',
       startTime: new Date(start),
-      endTime: new Date(start + (item.durationMinutes ?? USUAL_CLASS_MINUTES) * MINUTE),
+      endTime: new Date(start + (item.durationMinutes ?? USUAL_CLASS_MINUTES) * MINUTE_MS),
       locationName: offer.merchant?.zelkMerchantName,
       timeZone: item.locationTimezone,
     });
@@ -49,7 +48,7 @@ async function addToCalendar(offer: PlxOffer, item: FitnessClassItem) {
 /** The gym partner's classes open shortly before they start, and are booked in its own app. */
 function GymClassActions({ offer, item, style }: Props) {
   const { bookClass } = useFitnessClassNavigation();
-  const row = getEquinoxRowAction({ ...item, now: useTimestamp({ every: MINUTE }) });
+  const row = getEquinoxRowAction({ ...item, now: useTimestamp({ every: MINUTE_MS }) });
   if (!row) return null;
   return (
     <RowActionItems

@@ -1,8 +1,8 @@
 import { parseInTimezone } from '@core/services/time/date-time';
+import { DAY_MS, HOUR_MS, MINUTE_MS } from '@core/services/time/durations';
 
 export const MINUTE_INTERVAL = 15;
-const INTERVAL_MS = MINUTE_INTERVAL * 60_000;
-const HOUR_MS = 3_600_000;
+const INTERVAL_MS = MINUTE_INTERVAL * MINUTE_MS;
 
 /** Agents need this much notice. */
 const NOTICE_MS = 2 * HOUR_MS;
@@ -17,7 +17,7 @@ export const needsIncomeConfirmation = (annualIncome: number | null | undefined,
   Boolean(annualIncome && annualIncome < LOW_INCOME && timesAsked < 1);
 
 export function ceilToInterval(time: Date): Date {
-  const wholeMinute = Math.floor(time.getTime() / 60_000) * 60_000;
+  const wholeMinute = Math.floor(time.getTime() / MINUTE_MS) * MINUTE_MS;
   return new Date(Math.ceil(wholeMinute / INTERVAL_MS) * INTERVAL_MS);
 }
 
@@ -33,7 +33,7 @@ export function getTourDays(now: number, timeZone: string): TourDay[] {
   const earliest = ceilToInterval(new Date(now + NOTICE_MS)).getTime();
   const today = Date.parse(parseInTimezone(new Date(now), timeZone).format('YYYY-MM-DD'));
   return Array.from({ length: DAYS_OFFERED }, (_, offset) => {
-    const id = new Date(today + offset * 24 * HOUR_MS).toISOString().slice(0, 10);
+    const id = new Date(today + offset * DAY_MS).toISOString().slice(0, 10);
     const opening = parseInTimezone(`${id}T${FIRST_TOUR}`, timeZone);
     const times = Array.from({ length: TOURS_PER_DAY }, (__, index) => new Date(+opening + index * INTERVAL_MS))
       .filter((time) => time.getTime() >= earliest)

@@ -9,6 +9,7 @@ import { isMaskedUnit } from '@core/features/unit-connection/rules';
 import { selectUserUnits } from '@core/features/unit-connection/state';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { MINUTE_MS } from '@core/services/time/durations';
 import { useAppState } from '@core/services/utilities/use-app-state';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { useIsFocused } from '@react-navigation/native';
@@ -65,7 +66,7 @@ function useSelectedMortgageHome() {
   }, [dispatch, home]);
 }
 
-const FRESH_MS = 60_000;
+const FRESH_MS = MINUTE_MS;
 
 /** The tab stays mounted for days, while scheduled payments and autopay move the loan on. */
 function useRefreshOnReturn() {

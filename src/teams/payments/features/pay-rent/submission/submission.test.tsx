@@ -1,4 +1,5 @@
 import { TextDecoder } from 'node:util';
+import { useFeeAmount } from '@app/teams/payments/features/fees/use-fee-amount';
 import { useDuplicatePaymentDetection } from '@app/teams/payments/features/pay-rent/use-duplicate-payment-detection';
 import { useAmountEntry } from '@app/teams/payments/features/payment-amount/use-amount-entry';
 import { logoutUser } from '@core/features/auth/actions';
@@ -6,13 +7,15 @@ import { setAuthTokens } from '@core/features/auth/state';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { paymentRefusedForFunds, selectPaymentReceipt, selectRefusedPayment } from '@core/features/payment/state';
 import { setPaymentMethod } from '@core/features/payment-checkout/choices';
+import { getRentCreditTotal } from '@core/features/rent-credits/requests';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { type AppStore, createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import type { FetcherRequest } from '@core/services/network/types';
-import { presentedToasts } from '@kit/toasts/presenter';
+import { presentedToasts, toastPresenter } from '@kit/toasts/presenter';
+import { fingerprintKit } from '@platform/fingerprint';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
@@ -20,19 +23,23 @@ import { PaymentMayBeProcessingError, PaymentNotSentError, PendingPaymentExistsE
 import { handlePaymentError } from './handle-payment-error';
 import { useRefusedPayment } from './use-refused-payment';
 import { useRentPaymentQuote } from './use-rent-payment-quote';
+import { useSubmitOneTimeRentPayment } from './use-submit-one-time-payment';
 
 Object.assign(globalThis, { TextDecoder });
 
 const bank: WalletBankAccount = { id: 31, name: 'Checking', achAccount: '4321', verificationStatus: 'VERIFIED' };
 
+const mockNavigateTo = jest.fn();
 jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
-  useZelkNavigation: () => ({ navigateTo: () => {}, navigation: {} }),
+  useZelkNavigation: () => ({ navigateTo: mockNavigateTo, navigation: {} }),
 }));
 
 let store: AppStore;
 let answers: Record<string, unknown>;
 let isDown: Set<string>;
 let paid: unknown[];
+/** The service books a payment, but its response is lost. */
+let isAnswerLost: boolean;
 
 const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
 
@@ -45,6 +52,9 @@ async function answer({ url, params }: FetcherRequest) {
 beforeEach(() => {
   isDown = new Set();
   paid = [];
+  isAnswerLost = false;
+  mockNavigateTo.mockClear();
+  for (const { key } of presentedToasts()) toastPresenter.dismiss(key);
   answers = {
     '/loyalty/credits/rent': { totalValue: 40 },
     '/loyalty/points/conversion': { pointsValue: 5.5 },
@@ -65,6 +75,7 @@ beforeEach(() => {
   };
   const post = async ({ body }: FetcherRequest) => {
     paid.push(body);
+    if (isAnswerLost) throw Object.assign(new Error('Network Error'), { code: 'ERR_NETWORK' });
     return { data: { id: 'p1', status: 'Processing' } };
   };
   store = createAppStore({ fetcher: { get: answer, post }, handleError: () => {} } as unknown as ThunkExtra);
@@ -223,4 +234,65 @@ test('another account pays what one had too little money for, once', async () =>
   ]);
   expect(selectPaymentReceipt(store.getState())).toMatchObject({ netPaymentAmount: 2094.5, paymentAmount: 2140 });
   expect(result.current).toMatchObject({ refused: undefined, isSubmitting: false });
+});
+
+describe('the older checkout', () => {
+  async function open() {
+    const entry = renderHook(() => useAmountEntry(), { wrapper });
+    act(() => void entry.result.current.confirm(60_000));
+    act(() => void store.dispatch(setPaymentMethod(bank)));
+    await act(() => store.dispatch(getRentCreditTotal()));
+    const { result } = renderHook(() => ({ ...useSubmitOneTimeRentPayment(), fee: useFeeAmount() }), { wrapper });
+    await waitFor(() => expect(result.current.fee.netFeeAmount).toBe(5.6));
+    return result.current.submitOneTimeRentPayment;
+  }
+
+  test('sends the form once for two presses, and shows what was paid', async () => {
+    const pay = await open();
+    await act(() => Promise.all([pay(), pay()]));
+    expect(paid).toEqual([
+      {
+        requestId: expect.any(String),
+        seonFingerprint: expect.any(String),
+        desiredUnitUuid: 'home',
+        amount: 600,
+        accountId: 31,
+        isDirectAch: true,
+      },
+    ]);
+    expect(selectPaymentReceipt(store.getState())).toMatchObject({ netPaymentAmount: 560, feeAmount: 5.6 });
+  });
+
+  test.each<[string, () => void, string[]]>([
+    ['the rent credit has changed', () => Object.assign(answers, { '/loyalty/credits/rent': { totalValue: 10 } }), []],
+    ['the price can’t be read again', () => isDown.add('/payment/rent/fee-schedule'), []],
+    [
+      'the device can’t be identified',
+      () => jest.spyOn(fingerprintKit, 'makeFingerprint').mockRejectedValueOnce(new Error('blocked')),
+      ['Your payment didn’t go through. Nothing was charged. Please try again.'],
+    ],
+  ])('sends nothing when %s', async (_, change, toasts) => {
+    const pay = await open();
+    change();
+    await act(() => pay());
+    expect(paid).toEqual([]);
+    expect(selectPaymentReceipt(store.getState())).toBeUndefined();
+    expect(presentedToasts().map(({ text }) => text)).toEqual(toasts);
+  });
+
+  test('a lost response leads to the Rent tab, and paying again can’t charge twice', async () => {
+    const pay = await open();
+    isAnswerLost = true;
+    // The caller shows failures itself, but an unknown outcome is none.
+    await act(() => pay({ skipNavigation: true }));
+    expect(mockNavigateTo.mock.calls).toEqual([['RentHome']]);
+    expect(presentedToasts()).toEqual([]);
+    expect(selectPaymentReceipt(store.getState())).toBeUndefined();
+
+    isAnswerLost = false;
+    await act(() => pay());
+    const [first, second] = paid as { requestId: string }[];
+    expect(second).toEqual(first);
+    expect(selectPaymentReceipt(store.getState())).toMatchObject({ paymentAmount: 600 });
+  });
 });

@@ -4,6 +4,7 @@ import { selectLedger, selectPendingPaymentsTotal } from '@core/features/pay-ren
 import { useAppDispatch } from '@core/features/store/hooks';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { MINUTE_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { PressTarget, type PressTargetProps } from '@kit/controls/press/PressTarget';
@@ -84,12 +85,10 @@ function OnItsWay() {
   );
 }
 
-const MINUTE = 60_000;
-
 function BalanceDueRowV2() {
   const { charges } = useSelector(selectLedger);
   const { totalBalanceValue } = usePaymentButtons();
-  const now = useTimestamp({ every: MINUTE });
+  const now = useTimestamp({ every: MINUTE_MS });
   const due = totalBalanceValue > 0 ? dueNote(charges, now) : undefined;
   return (
     <Row justifyContent="space-between" style={styles.due}>

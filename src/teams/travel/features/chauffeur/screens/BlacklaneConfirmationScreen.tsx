@@ -2,6 +2,7 @@ import { Redirect } from '@app/navigation/Redirect';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { getCurrentTimestamp } from '@core/services/time/current-time';
+import { DAY_MS } from '@core/services/time/durations';
 import { Page } from '@kit/screen/Page';
 import { ResultPage } from '@kit/screen/ResultPage';
 import { RowGroup, ValueLine } from '@kit/screen/rows';
@@ -16,8 +17,6 @@ import { BookingView } from '../../travel-checkout/parts/BookingView';
 import { BookingCanceledPage } from '../../travel-checkout/parts/booking-details';
 import { RideRoute } from '../parts/route';
 import { useGetChauffeurBookingQuery } from '../requests';
-
-const DAY_MS = 24 * 60 * 60_000;
 
 function BlacklaneConfirmationContent({ booking }: { booking: BlacklaneBookingDetails }) {
   const { navigation } = useZelkNavigation();

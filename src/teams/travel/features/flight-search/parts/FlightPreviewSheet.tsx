@@ -1,5 +1,6 @@
 import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { MINUTE_MS } from '@core/services/time/durations';
 import { Button } from '@kit/controls/buttons/Button';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Radio } from '@kit/controls/selection/Radio';
@@ -35,7 +36,7 @@ import { AwardTransferView } from './awards';
 
 /** Both times are at the same airport, or at two in the same city, so their difference is the wait. */
 function getWaitText({ arrivalTime, departureTime }: Layover): string {
-  const minutes = Math.round((toDeviceInstant(departureTime) - toDeviceInstant(arrivalTime)) / 60_000);
+  const minutes = Math.round((toDeviceInstant(departureTime) - toDeviceInstant(arrivalTime)) / MINUTE_MS);
   return getStringFromDuration({ days: 0, hours: Math.floor(minutes / 60), minutes: minutes % 60 });
 }
 

@@ -2,6 +2,7 @@ import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import type { PointAmount } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
+import { MINUTE_MS } from '@core/services/time/durations';
 import { getTimeDifferenceText } from '@core/services/time/time-difference';
 import { useEasternTime } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
@@ -27,7 +28,6 @@ import {
 } from '../content';
 
 const UNITS = { day: true, hour: true, minute: true };
-const MINUTE_MS = 60_000;
 
 /** "Ends in 4d 3h 5m"; empty when nothing is counted down to. */
 export function useAwardCountdown(): { isVisible: boolean; countdownText: string } {

@@ -1,5 +1,6 @@
 import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
 import { CurrencyCode } from '@core/services/format/money';
+import { MINUTE_MS } from '@core/services/time/durations';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
@@ -79,7 +80,7 @@ export function BladeBookedUpgrades({ upgrades }: { upgrades: BladeBookedUpgrade
   );
 }
 
-const CHECK_IN_MS = 30 * 60_000;
+const CHECK_IN_MS = 30 * MINUTE_MS;
 
 const NoticeItem = ({ icon, text }: { icon: IconToken; text: string }) => (
   <Box flex={1} alignItems="center" gap="between-2xs">

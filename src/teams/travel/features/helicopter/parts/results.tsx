@@ -1,5 +1,6 @@
 import { pluralizeUnit } from '@core/services/text/words';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
+import { MINUTE_MS } from '@core/services/time/durations';
 import { Badge } from '@kit/controls/badges/Badge';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { PressTarget } from '@kit/controls/press/PressTarget';
@@ -16,13 +17,12 @@ import { View } from 'react-native';
 import { getFlightDay, getFlightTimes, HelicopterPicture, Stations } from './flight';
 
 const FEW_SEATS = 2;
-const MINUTE = 60_000;
 
 /** One flight of a search. */
 export function BladeResultCard({ flight, onPress }: { flight: BladeFlight; onPress: () => void }) {
   const styles = useThemedStyles(themedStyles);
   const { seatsLeft, aircraft, pricePerSeat, pointsPerSeat, departureDatetime, arrivalDatetime } = flight;
-  const minutes = Math.round((Date.parse(arrivalDatetime) - Date.parse(departureDatetime)) / MINUTE);
+  const minutes = Math.round((Date.parse(arrivalDatetime) - Date.parse(departureDatetime)) / MINUTE_MS);
   return (
     <PressTarget role="button" onPress={onPress} style={styles.card} pressedStyle={styles.pressed}>
       <View style={styles.body}>

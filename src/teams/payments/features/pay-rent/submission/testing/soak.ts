@@ -1,6 +1,7 @@
 import type { ServiceForTests } from '@app/teams/platform/features/session/service-for-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { toCents } from '@core/services/format/money';
+import { DAY_MS, HOUR_MS, MINUTE_MS } from '@core/services/time/durations';
 import type { ExecutePaymentArguments } from '../execute-payment';
 import type { HeadlessApp, Hooks, PressResult } from './headless-app';
 
@@ -25,8 +26,7 @@ const FAULTS = [
   { kind: 'lose-answer', status: 504 },
 ];
 const UNREADABLE_ANSWERS = [null, {}, '', { status: 'Whatever' }];
-const HOUR_MS = 60 * 60 * 1000;
-const CLOCK_JUMPS_MS = [HOUR_MS / 10, 25 * HOUR_MS, 72 * HOUR_MS, 31 * 24 * HOUR_MS];
+const CLOCK_JUMPS_MS = [HOUR_MS / 10, 25 * HOUR_MS, 72 * HOUR_MS, 31 * DAY_MS];
 /** The world is reset this often, so that its history stays short. */
 const ROUND_SIZE = 50;
 
@@ -187,7 +187,7 @@ export async function runSoak({ service, startApp, submissions, seed }: SoakOpti
     for (const { attempt, verdict } of await app.openRentTab()) {
       count(`tab ${verdict}`);
       if (verdict === 'accepted') confirmedKeys.add(attempt.idempotencyKey);
-      const isUnderWay = press.keys.includes(attempt.idempotencyKey) && Date.now() - attempt.lastSentAt < 60_000;
+      const isUnderWay = press.keys.includes(attempt.idempotencyKey) && Date.now() - attempt.lastSentAt < MINUTE_MS;
       const isRight = isBooked(attempt.idempotencyKey) ? verdict === 'accepted' : verdict === 'refused' && !isUnderWay;
       if (!isRight) violations.reportedWrongly += 1;
     }
@@ -221,8 +221,7 @@ export async function runSoak({ service, startApp, submissions, seed }: SoakOpti
 
   /** An older payment may stand for a press only if its outcome was lost within the last day. */
   const unknownSince = new Map<string, number>();
-  const recentlyUnknown = ({ requestId }: BookedPayment) =>
-    Date.now() - (unknownSince.get(requestId) ?? 0) < 24 * HOUR_MS;
+  const recentlyUnknown = ({ requestId }: BookedPayment) => Date.now() - (unknownSince.get(requestId) ?? 0) < DAY_MS;
 
   /** One payment that the member wants, pressed until they know what became of it or give up. */
   async function payOnce() {
