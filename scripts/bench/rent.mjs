@@ -9,7 +9,7 @@ import { require as requireTs } from 'tsx/cjs/api';
 import { bundleApp } from './bundle-app.mjs';
 
 const WORKERS = 4;
-const TESTING = '@app/teams/payments/features/pay-rent/submission/testing';
+const TESTING = '@app/teams/payments/features/housing-checkout/submission/testing';
 const [submissions = 10_000, seed = Date.now() % 100_000] = process.argv.slice(2).map(Number);
 
 async function work() {
@@ -18,7 +18,7 @@ async function work() {
     import.meta.url,
   );
   const { runSoak } = requireTs(
-    '../../src/teams/payments/features/pay-rent/submission/testing/soak.ts',
+    '../../src/teams/payments/features/housing-checkout/submission/testing/soak.ts',
     import.meta.url,
   );
   const load = await bundleApp(`export { startHeadlessApp } from '${TESTING}/headless-app';`);

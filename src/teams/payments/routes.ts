@@ -9,7 +9,9 @@ import { oonVenmoScreens } from './features/bill-pay-venmo/routes';
 import { retryScreens } from './features/failed-payments/routes';
 import { invoiceScreens } from './features/invoices/routes';
 import { mortgageScreens } from './features/mortgage/routes';
+import { mortgageAutopayScreens } from './features/mortgage-autopay/routes';
 import { mortgageClaimScreens, mortgageInviteScreens } from './features/mortgage-claim/routes';
+import { mortgagePaymentScreens } from './features/mortgage-pay/routes';
 import { checkScreens } from './features/pay-by-check/routes';
 import { payOverTimeScreens } from './features/pay-over-time/routes';
 import { innRentScreens, sharedScreens } from './features/pay-rent/routes';
@@ -37,6 +39,8 @@ export const signedInScreens: RouteEntry[] = [
   ...retryScreens,
   ...invoiceScreens,
   ...mortgageScreens,
+  ...mortgagePaymentScreens,
+  ...mortgageAutopayScreens,
 ];
 
 /** Screens that are open to everybody. */

@@ -1,5 +1,6 @@
+import type { PaymentHistoryItem } from '@core/features/payment-history/types';
 import { flowLabel, isPaymentFlowType } from './flow-types';
-import type { PaymentHistoryItem, PaymentProgressStep } from './types';
+import type { PaymentProgressStep } from './types';
 
 const CANCELED_STEPS = ['Payment cancelled', 'Payment canceled'];
 
@@ -56,3 +57,6 @@ export function updateCheckPaymentProgress(
   const isKnown = progress.some(({ name }) => name === step.name);
   return isKnown ? progress.map((known) => (known.name === step.name ? step : known)) : [...progress, step];
 }
+
+export const isPendingRetry = ({ rawPaymentStatus }: PaymentHistoryItem) =>
+  rawPaymentStatus === 'vaccount2_payment_pending_retry';

@@ -13,7 +13,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
-import { CheckAutoPaySettingRow, PayDiffBillSettingRow } from '../rent-home/parts/setting-rows';
+import { CheckAutoPaySettingRow, PayDiffBillSettingRow } from '../payment-block/setting-rows';
 import { CheckAutoPaySettingBlock } from './parts/check-autopay';
 
 Object.assign(globalThis, { TextDecoder });

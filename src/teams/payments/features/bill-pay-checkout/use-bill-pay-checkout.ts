@@ -1,9 +1,9 @@
 import { useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useState } from 'react';
-import { useHousingCheckout } from '../pay-rent/engine/HousingCheckoutProvider';
-import { useRentPaymentQuote } from '../pay-rent/submission/use-rent-payment-quote';
-import { useRentZelkCash } from '../pay-rent/use-rent-zelk-cash';
+import { useHousingCheckout } from '../housing-checkout/engine/HousingCheckoutProvider';
+import { useRentPaymentQuote } from '../housing-checkout/submission/use-rent-payment-quote';
+import { useRentZelkCash } from '../housing-checkout/use-rent-zelk-cash';
 import { type BillPayReceipt, billPaid } from './state';
 
 /**

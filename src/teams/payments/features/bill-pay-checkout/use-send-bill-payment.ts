@@ -2,24 +2,24 @@ import { displayMethod } from '@app/shared/wallet/method-display';
 import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
 import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
 import type { PaymentRecord } from '@core/features/payment-history/types';
+import { getPaymentPartyTypeFromWalletAccount } from '@core/features/virtual-account/payment-party';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { ZelkEventType } from '@core/services/analytics/product-analytics';
 import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { convertDollarsToCentsTyped, formatCents } from '@core/services/format/money';
 import { submit } from '@core/services/submission/submission';
 import type { Attempt, Outcome } from '@core/services/submission/types';
-import type { StepResults } from '../pay-rent/engine/run-checkout';
+import type { StepResults } from '../housing-checkout/engine/run-checkout';
 import {
   isV2PaymentMayBeProcessingError,
   PaymentMayBeProcessingError,
   PaymentNotSentError,
-} from '../pay-rent/submission/errors';
-import { recheckRent } from '../pay-rent/submission/recheck';
-import { getRentSubmission } from '../pay-rent/submission/rent-submission';
-import type { RentPaymentQuote } from '../pay-rent/submission/use-rent-payment-quote';
+} from '../housing-checkout/submission/errors';
+import { recheckRent } from '../housing-checkout/submission/recheck';
+import { getRentSubmission } from '../housing-checkout/submission/rent-submission';
+import type { RentPaymentQuote } from '../housing-checkout/submission/use-rent-payment-quote';
 import { useRentCreditPurchase } from '../pay-with-points/use-rent-credit-purchase';
 import { useGetPaymentAccountId } from '../payment-method/payment-account-id';
-import { getPaymentPartyTypeFromWalletAccount } from './payment-party';
 import { type PaymentTerms, paymentTermsOf } from './rules';
 import type { ReceiptScreen } from './state';
 import type { BillPayCheckout } from './use-bill-pay-checkout';

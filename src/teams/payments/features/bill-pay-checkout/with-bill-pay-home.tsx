@@ -10,7 +10,7 @@ import { EmptyState, ErrorState } from '@kit/screen/states';
 import { getFocusedRouteNameFromRoute } from '@react-navigation/native';
 import { type ComponentType, useEffect, useEffectEvent, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { useRentSubmission } from '../pay-rent/submission/rent-submission';
+import { useRentSubmission } from '../housing-checkout/submission/rent-submission';
 
 /** A reload during a payment lands on its form. The Rent tab is where the member learns what became of it. */
 function useLeaveAfterReload(hasHome: boolean) {

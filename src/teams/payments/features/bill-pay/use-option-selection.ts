@@ -1,18 +1,12 @@
-import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useState } from 'react';
+import { useLacksZelkCard } from '../../parts/zelk-card-needed';
 
 export type BillPayOption = 'VENMO' | 'CHECK' | 'PROPERTY';
 
 interface Options<Option> {
   initialOption?: Option;
   onSelect?: (option: Option) => void;
-}
-
-/** A wallet that hasn't loaded says nothing about its cards. The checkout loads it again. */
-export function useLacksZelkCard(): boolean {
-  const { zelkCards, loadingWallet, walletError } = useWallet();
-  return zelkCards.length === 0 && !loadingWallet && !walletError;
 }
 
 export function useBillPayOptionSelection<Option = BillPayOption>({ initialOption, onSelect }: Options<Option> = {}) {

@@ -1,8 +1,8 @@
 import { act, renderHook } from '@testing-library/react';
-import { refreshBalances } from '../pay-rent/submission/rent-submission';
+import { refreshBalances } from '../housing-checkout/submission/rent-submission';
 import { getRetryCountdownLabel, useRefreshAfterRetry } from './countdown';
 
-jest.mock('../pay-rent/submission/rent-submission', () => ({ refreshBalances: jest.fn() }));
+jest.mock('../housing-checkout/submission/rent-submission', () => ({ refreshBalances: jest.fn() }));
 
 test.each([
   ['2026-01-02T02:03:04Z', 'Re-trying payment in 01 : 02 : 03 : 04'],

@@ -2,7 +2,7 @@ import { type CountdownParts, splitMilliseconds } from '@core/services/time/even
 import { timeService } from '@core/services/time/time-service';
 import { useCountdownWithTargetTime } from '@core/services/time/use-countdown';
 import { useTimestamp } from '@core/services/time/use-time';
-import { refreshBalances } from '../pay-rent/submission/rent-submission';
+import { refreshBalances } from '../housing-checkout/submission/rent-submission';
 
 /** A countdown ends within its last second, and the bank then needs a moment. */
 const RETRY_TAKES_MS = 2000;

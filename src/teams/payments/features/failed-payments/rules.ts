@@ -1,8 +1,6 @@
+import { isPendingRetry } from '@core/features/payment-history/status';
 import type { PaymentHistoryItem } from '@core/features/payment-history/types';
 import type { Verdict } from '@core/services/submission/types';
-
-export const isPendingRetry = ({ rawPaymentStatus }: PaymentHistoryItem) =>
-  rawPaymentStatus === 'vaccount2_payment_pending_retry';
 
 /** The flows in which a Zelk Card payment reaches a property in the network or a mailed check. */
 export const isInNetworkOrCheckPayment = (paymentFlowType?: string) =>

@@ -5,7 +5,7 @@ import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
-import { refreshBalances } from '../pay-rent/submission/rent-submission';
+import { refreshBalances } from '../housing-checkout/submission/rent-submission';
 import { cancelFailedPayment, retryFailedPayment } from './requests';
 import { type Resolution, readResolution } from './rules';
 

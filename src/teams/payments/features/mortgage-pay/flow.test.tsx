@@ -3,7 +3,7 @@ import { MortgagePaymentConfetti } from './parts/MortgagePaymentConfetti';
 import { useEditPaymentSummary, useFeeSelection } from './use-payment-summary';
 
 // The real loader needs a navigator; only its title matters here.
-jest.mock('../pay-rent/parts/CheckoutLoader', () => ({
+jest.mock('../housing-checkout/parts/CheckoutLoader', () => ({
   CheckoutLoader: ({ currentStep }: { currentStep: { title: string } }) => currentStep.title,
 }));
 

@@ -5,10 +5,6 @@ declare module '@core/services/navigation/route-params' {
   interface RouteParamMap {
     MyLoan: undefined;
     MortgagePaymentHistory: undefined;
-    MortgageOneTimePayment: { editPaymentId?: string; showOnlyAdditional?: boolean } | undefined;
-    MortgagePaymentConfirmation: undefined;
-    MortgageAutopaySetup: undefined;
-    MortgageAutopaySettings: undefined;
   }
 }
 
@@ -19,25 +15,5 @@ export const mortgageScreens: RouteEntry[] = [
     name: 'MortgagePaymentHistory',
     path: 'mortgage/history',
     getComponent: lazyScreen(() => import('./screens/PaymentHistoryScreen')),
-  },
-  {
-    name: 'MortgageOneTimePayment',
-    path: 'mortgage/pay',
-    getComponent: lazyScreen(() => import('../mortgage-pay/screens/OneTimePaymentScreen')),
-  },
-  {
-    name: 'MortgagePaymentConfirmation',
-    path: 'mortgage/pay/done',
-    getComponent: lazyScreen(() => import('../mortgage-pay/screens/PaymentConfirmationScreen')),
-  },
-  {
-    name: 'MortgageAutopaySetup',
-    path: 'mortgage/autopay/setup',
-    getComponent: lazyScreen(() => import('../mortgage-autopay/screens/MortgageAutopaySetup')),
-  },
-  {
-    name: 'MortgageAutopaySettings',
-    path: 'mortgage/autopay',
-    getComponent: lazyScreen(() => import('../mortgage-autopay/screens/MortgageAutopaySettings')),
   },
 ];

@@ -1,8 +1,8 @@
 import { validateCheckAddress } from '@app/teams/residential-properties/features/landlord/requests';
+import { isExpressMail } from '@core/features/bill-pay/check-details';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { showToast } from '@kit/toasts/show-toast';
-import { isExpressMail } from './check-details';
 
 const NO_PO_BOXES =
   'FedEx does not deliver to PO boxes. Please select a different shipping method or provide a non-PO box address.';

@@ -1,4 +1,5 @@
 import { useFeatureFlag } from '@core/features/flags/use-feature-flags';
+import type { PaymentItem } from '@core/features/payment-checkout/payment-items';
 import type { BnplProvider } from '@core/features/payment-checkout/types';
 import { selectResidentUnit } from '@core/features/residence/selectors';
 import type { RootState } from '@core/features/store/slices';
@@ -6,7 +7,6 @@ import { createSelector } from '@reduxjs/toolkit';
 import { skipToken } from '@reduxjs/toolkit/query';
 import { useEffect, useEffectEvent } from 'react';
 import { useSelector } from 'react-redux';
-import type { PaymentItem } from '../payment-method/types';
 import { BNPL_PROVIDER_DISPLAY_ORDER } from './providers';
 import {
   type FlexAccount,

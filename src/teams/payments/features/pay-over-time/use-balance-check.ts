@@ -5,7 +5,7 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { asCents, toCents } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useState } from 'react';
-import { fetchBalanceDue } from '../pay-rent/submission/recheck';
+import { fetchBalanceDue } from '../housing-checkout/submission/recheck';
 import { hasOpenSettlement } from './livble/settlements';
 
 const UNCONFIRMED = 'We couldn’t confirm your balance. Please try again.';

@@ -4,7 +4,7 @@ import type { WalletAccount } from '@core/features/wallet/types';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { Secondary } from '@kit/screen/text';
 import type { ReactNode } from 'react';
-import { MastercardCreditTermsLink, TermsLink } from './parts/terms-links';
+import { MastercardCreditTermsLink, TermsLink } from '../housing-checkout/parts/terms-links';
 
 export interface PaymentSummary {
   /** What is paid, and what is charged of it; dollars. */

@@ -1,8 +1,8 @@
 import { readPointsChange } from '@app/shared/loyalty/points-field';
 import { earningConfigOf } from '@app/teams/payments/features/payment-method/rewards-config';
 import type { WalletAccount } from '@core/features/wallet/types';
-import { MIN_STEP_MS, waitAtLeastMinTimeDelay } from './progress';
-import { earnedPoints, expectedPoints } from './use-earning-points';
+import { MIN_STEP_MS, waitAtLeastMinTimeDelay } from '../housing-checkout/progress';
+import { earnedPoints, expectedPoints } from '../payment-method/use-earning-points';
 
 describe('a step of the payment', () => {
   beforeEach(() => jest.useFakeTimers());

@@ -1,13 +1,5 @@
+import { usePaymentButtons } from '@app/shared/home/use-payment-buttons';
 import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
-import { checkIsDuplicatePayment } from '@app/teams/payments/features/pay-rent/duplicate-payments';
-import { useHousingCheckout } from '@app/teams/payments/features/pay-rent/engine/HousingCheckoutProvider';
-import { useGuardedFlag } from '@app/teams/payments/features/pay-rent/engine/use-guarded-flag';
-import { PendingPaymentExistsError } from '@app/teams/payments/features/pay-rent/submission/errors';
-import { handlePaymentError } from '@app/teams/payments/features/pay-rent/submission/handle-payment-error';
-import { navigateAndResetToPaymentConfirmation } from '@app/teams/payments/features/pay-rent/submission/leave-checkout';
-import type { RentPaymentQuote } from '@app/teams/payments/features/pay-rent/submission/use-rent-payment-quote';
-import { useSubmitRentPayment } from '@app/teams/payments/features/pay-rent/submission/use-submit-payment';
-import { useDuplicatePaymentDetection } from '@app/teams/payments/features/pay-rent/use-duplicate-payment-detection';
 import { useIsRentReported } from '@app/teams/payments/parts/use-member-facts';
 import { VenmoEvents } from '@core/constants/analytics-events/payments-housing-events';
 import { selectOneTimePaymentForm } from '@core/features/pay-rent/selectors';
@@ -20,13 +12,21 @@ import { checkIsVenmoPaymentMethod } from '@core/features/wallet/venmo';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { ZelkEventType } from '@core/services/analytics/product-analytics';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useGuardedFlag } from '@core/services/utilities/use-guarded-flag';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { usePaymentButtons } from '../rent-home/use-payment-buttons';
+import { checkIsDuplicatePayment } from '../housing-checkout/duplicate-payments';
+import { useHousingCheckout } from '../housing-checkout/engine/HousingCheckoutProvider';
+import { usePayRentProgress } from '../housing-checkout/progress';
+import { PendingPaymentExistsError } from '../housing-checkout/submission/errors';
+import { handlePaymentError } from '../housing-checkout/submission/handle-payment-error';
+import { navigateAndResetToPaymentConfirmation } from '../housing-checkout/submission/leave-checkout';
+import type { RentPaymentQuote } from '../housing-checkout/submission/use-rent-payment-quote';
+import { useSubmitRentPayment } from '../housing-checkout/submission/use-submit-payment';
+import { useDuplicatePaymentDetection } from '../housing-checkout/use-duplicate-payment-detection';
 import { getVenmoEstimatedPoints } from '../venmo/rules';
-import { usePayRentProgress } from './progress';
 
 /** In dollars. From here on the member confirms the amount, even when it is what is due. */
 const HIGH_PAYMENT = 10_000;

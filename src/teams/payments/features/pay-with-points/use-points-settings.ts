@@ -1,4 +1,3 @@
-import { useUpdateVirtualAccountRTKQ } from '@app/teams/payments/features/pay-rent/engine/use-update-virtual-account';
 import { selectOneTimePaymentForm } from '@core/features/pay-rent/selectors';
 import { setPayWithPoints, setPayWithPointsAmount, setPayWithPointsCashValue } from '@core/features/pay-rent/state';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -6,6 +5,7 @@ import type { PayWithPointsStrategy } from '@core/features/virtual-account/reque
 import { asDollars, asPoints } from '@core/services/format/money';
 import { showToast } from '@kit/toasts/show-toast';
 import { useSelector } from 'react-redux';
+import { useUpdateVirtualAccountRTKQ } from '../housing-checkout/engine/use-update-virtual-account';
 
 /** Where a choice of points counts: for one payment, for the virtual account, or for each autopayment. */
 export type PointsContext = 'oneTimePayment' | 'vAccount' | 'autopay';

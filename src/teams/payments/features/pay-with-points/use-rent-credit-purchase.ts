@@ -1,5 +1,3 @@
-import { useCheckoutTracking } from '@app/teams/payments/features/pay-rent/engine/use-checkout-tracking';
-import { PaymentNotSentError } from '@app/teams/payments/features/pay-rent/submission/errors';
 import {
   HousingCheckoutActionEvents,
   HousingCheckoutFailureEvents,
@@ -15,6 +13,8 @@ import type { SubmissionOptions } from '@core/services/submission/types';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { useRef } from 'react';
+import { useCheckoutTracking } from '../housing-checkout/engine/use-checkout-tracking';
+import { PaymentNotSentError } from '../housing-checkout/submission/errors';
 
 const rentCredit: SubmissionOptions<{ points: number }, RentCreditTotal> = {
   name: 'rent-credit',

@@ -1,7 +1,7 @@
 import type { PaymentHistoryItem } from '@core/features/payment-history/types';
 import type { WalletAccount, WalletBankAccount, WalletCreditCard } from '@core/features/wallet/types';
 import { asDollars } from '@core/services/format/money';
-import { checkIsDuplicatePayment } from '../pay-rent/duplicate-payments';
+import { checkIsDuplicatePayment } from '../housing-checkout/duplicate-payments';
 import { maskAccountNumber } from '../payment-method/account-numbers';
 import { getInitialPaymentForm } from './initial-payment-form';
 import { type AfterAmount, amountError, confirmAmount, NO_PROPERTY_MANAGER, typedCentsToDollars } from './rules';

@@ -1,5 +1,5 @@
+import type { PaymentItem, PersistedPaymentSelection } from '@core/features/payment-checkout/payment-items';
 import { getPaymentItemKey, keyOfSelection } from './payment-items';
-import type { PaymentItem, PersistedPaymentSelection } from './types';
 
 export interface Situation {
   /** Everything that is offered. */

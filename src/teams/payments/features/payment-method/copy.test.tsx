@@ -2,10 +2,10 @@ import type { FeeScheduleItem } from '@core/features/payment-fees/types';
 import type { WalletAccount, WalletCreditCard } from '@core/features/wallet/types';
 import { render } from '@testing-library/react';
 import { type ExplainedFee, explainFee, getFeeSheduleCCDisclaimer } from '../fees/fee-explanations';
+import { getPaymentBottomSheetCopy, type UnusualPayment } from '../housing-checkout/payment-bottom-sheet-copy';
 import { getPaymentSummaryCopy, type PaymentSummary } from '../pay-rent/payment-summary-copy';
 import { calculateZelkCardlessPoints, getZelkCardlessPointsSummary } from './cardless-points';
 import { useGetPaymentAccountId } from './payment-account-id';
-import { getPaymentBottomSheetCopy, type UnusualPayment } from './payment-bottom-sheet-copy';
 import { exclusiveRewardsConfigs, getRewardsText, rewardsConfigOf } from './rewards-config';
 
 const card = (fields: Partial<WalletCreditCard>): WalletAccount => ({

@@ -1,3 +1,4 @@
+import type { PaymentItem } from '@core/features/payment-checkout/payment-items';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { automaticChoice, type Situation } from './automatic-choice';
 import { toDisplayText } from './benefits';
@@ -8,7 +9,6 @@ import {
   orderAccounts,
   promotePaymentItem,
 } from './payment-items';
-import type { PaymentItem } from './types';
 
 const bank = (id: number) => ({ id, name: 'Bank', achAccount: '1', verificationStatus: 'VERIFIED' }) as WalletAccount;
 const zelkCard = (id: number, role?: string) =>

@@ -1,10 +1,14 @@
+import type {
+  PaymentItem,
+  PaymentItemDisabledState,
+  PersistedPaymentSelection,
+} from '@core/features/payment-checkout/payment-items';
 import type { BnplProvider } from '@core/features/payment-checkout/types';
 import { isVerified } from '@core/features/wallet/bank-accounts';
 import { selectDebitCard, selectZelkV2Card } from '@core/features/wallet/item-selectors';
 import { checkIsBankAccount, checkIsWalletCreditCard } from '@core/features/wallet/item-tests';
 import { selectAlaskaCard, selectFlyingBlueCard, selectUnitedCard } from '@core/features/wallet/partner-card-selectors';
 import type { WalletAccount } from '@core/features/wallet/types';
-import type { PaymentItem, PaymentItemDisabledState, PersistedPaymentSelection } from './types';
 
 export const VENMO_PAYMENT_ITEM_KEY = 'venmo';
 export const getWalletPaymentItemKey = (accountId: number | string) => `w-${accountId}`;

@@ -6,6 +6,7 @@ import {
 import { selectFeatureFlags } from '@core/features/flags/state';
 import { selectAcceptablePaymentMethods } from '@core/features/pay-rent/selectors';
 import { walletFeeScheduleSelector } from '@core/features/payment/state';
+import type { PaymentItem } from '@core/features/payment-checkout/payment-items';
 import type { BnplProvider } from '@core/features/payment-checkout/types';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import type { RootState } from '@core/features/store/slices';
@@ -28,7 +29,6 @@ import {
   promotePaymentItem,
   VENMO_PAYMENT_ITEM_KEY,
 } from './payment-items';
-import type { PaymentItem } from './types';
 import { useGetLastBnplProviderUsed } from './use-last-bnpl-provider';
 import { usePersistedPaymentSelection } from './use-persisted-selection';
 

@@ -1,6 +1,6 @@
+import type { PersistedPaymentSelection } from '@core/features/payment-checkout/payment-items';
 import { paymentKeys } from '@platform/key-value/keys';
 import { useZelkObject } from '@platform/key-value/zelk-storage';
-import type { PersistedPaymentSelection } from './types';
 
 /** The choice that outlives the app. It goes when the member signs out. */
 export function usePersistedPaymentSelection() {

@@ -1,8 +1,7 @@
+import { getPaymentPartyTypeFromWalletAccount } from '@core/features/virtual-account/payment-party';
 import type { PaymentPartyType, VirtualAccount } from '@core/features/virtual-account/requests';
 import type { WalletAccount } from '@core/features/wallet/types';
-import { toCurrencyString } from '@core/services/format/shared-formatters';
-import { getPaymentPartyTypeFromWalletAccount } from '../bill-pay-checkout/payment-party';
-import type { PaymentParty } from '../pay-rent/engine/steps/use-vaccount-step';
+import type { PaymentParty } from '../housing-checkout/engine/steps/use-vaccount-step';
 
 export const HIDDEN_NUMBER = '************';
 
@@ -43,29 +42,4 @@ export function getVAccountEditParams({
   const cashChanged = paymentPartyType === 'ZELK_CARD' && useZelkCash !== vAccountZelkCashEnabled;
   if (!methodChanged && !cashChanged) return undefined;
   return { ...(methodChanged && { paymentPartyId: method.id, paymentPartyType }), ...(cashChanged && { useZelkCash }) };
-}
-
-interface AuthorizeBlock {
-  isCheckPayment?: boolean;
-  isBillPayAI?: boolean;
-  isEdit?: boolean;
-  /** In dollars. */
-  amount?: number;
-}
-
-export function getBillPayAuthorizeBlockCopy({ isCheckPayment, isBillPayAI, isEdit, amount = 0 }: AuthorizeBlock) {
-  if (isBillPayAI || isCheckPayment) {
-    return {
-      title: isBillPayAI ? 'Confirm your payment' : 'Review & Pay',
-      summaryTitle: 'Payment summary',
-      paymentAmountTitle: 'Payment amount',
-      buttonLabel: `Pay ${toCurrencyString(amount)}`,
-    };
-  }
-  return {
-    title: 'Authorize your payment',
-    summaryTitle: 'Authorization summary',
-    paymentAmountTitle: 'Authorization amount',
-    buttonLabel: isEdit ? 'Update' : 'Authorize',
-  };
 }

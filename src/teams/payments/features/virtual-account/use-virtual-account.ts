@@ -11,12 +11,12 @@ import { selectPendingcardId, selectPendingcardType, setPendingCard } from '@cor
 import type { WalletAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { ZelkEventType } from '@core/services/analytics/product-analytics';
+import { useGuardedFlag } from '@core/services/utilities/use-guarded-flag';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { SELECT_METHOD_TOAST } from '../bill-pay-checkout/rules';
-import { useGuardedFlag } from '../pay-rent/engine/use-guarded-flag';
-import { useUpdateVirtualAccountRTKQ } from '../pay-rent/engine/use-update-virtual-account';
+import { useUpdateVirtualAccountRTKQ } from '../housing-checkout/engine/use-update-virtual-account';
 import { type ProvisionAnswer, type ProvisionRequest, provisioningApi } from './requests';
 import { buildVAccountParams, findPaymentParty } from './rules';
 

@@ -1,5 +1,5 @@
-import { usePaymentButtons } from '@app/teams/payments/features/rent-home/use-payment-buttons';
-import { useStartPayment } from '@app/teams/payments/features/rent-home/use-start-payment';
+import { usePaymentButtons } from '@app/shared/home/use-payment-buttons';
+import { useStartPayment } from '@app/shared/home/use-start-payment';
 import type { ChecklistItem } from '@core/features/move-in-checklist/types';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { formatDate } from '@core/services/time/date-pattern';

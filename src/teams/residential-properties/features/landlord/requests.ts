@@ -1,6 +1,6 @@
-import { isExpressMail } from '@app/teams/payments/features/pay-by-check/check-details';
 import { zelkHeaders } from '@app/teams/platform/features/network/request-policies';
 import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
+import { isExpressMail } from '@core/features/bill-pay/check-details';
 import { PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGE } from '@core/features/otp/cancellation';
 import { paymentTypes } from '@core/features/pay-rent/constants';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';

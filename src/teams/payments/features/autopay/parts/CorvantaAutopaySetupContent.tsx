@@ -20,7 +20,7 @@ import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { TermsLink } from '../../pay-rent/parts/terms-links';
+import { TermsLink } from '../../housing-checkout/parts/terms-links';
 import { useAutopayFees } from '../use-autopay-methods';
 import { useCorvantaAutopay } from '../use-corvanta-autopay';
 import { useNextRun } from '../use-next-run';

@@ -1,5 +1,6 @@
 import useAutopay from '@app/shared/home/use-autopay';
 import { SummaryList } from '@app/teams/payments/parts/SummaryList';
+import { isExpressMail, useCheckPayment } from '@core/features/bill-pay/check-details';
 import { formatLandlordAddress } from '@core/features/residence/address';
 import { ownValue } from '@core/services/utilities/own-value';
 import { Button } from '@kit/controls/buttons/Button';
@@ -11,10 +12,9 @@ import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { Body, Heading } from '@kit/typography/families';
 import { memo, type ReactNode, type Ref } from 'react';
-import { isExpressMail, useCheckPayment } from '../../pay-by-check/check-details';
-import { UspsSvg } from '../../pay-by-check/parts/UspsSvg';
 import { useAutopayMethodDisplay } from '../use-autopay-method-display';
 import { AutopaySettingsRow, AutopaySettingsSection, TitledBlock } from './settings-pieces';
+import { UspsSvg } from './UspsSvg';
 
 const MAIL_TYPES: Record<string, string> = { FEDEX_TWO_DAY: 'FedEx 2-day', FEDEX_OVERNIGHT: 'FedEx overnight' };
 const NOT_SET = 'Not set';

@@ -1,3 +1,4 @@
+import { TitledDialog } from '@app/shared/sheets/TitledDialog';
 import { getStore } from '@core/features/store/current-store';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { registerSlice } from '@core/features/store/registry';
@@ -6,8 +7,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { useIsFocused } from '@react-navigation/native';
 import { createSlice } from '@reduxjs/toolkit';
 import { useSelector } from 'react-redux';
-import { BillPaySheet } from '../../bill-pay/parts/BillPaySheet';
-import { CARDHOLDER_NOTICES } from '../../bill-pay/texts';
+import { CARDHOLDER_NOTICES } from '../../../parts/zelk-card-needed';
 import { CardImage } from './CardImage';
 
 const slice = createSlice({
@@ -33,7 +33,7 @@ export function CheckWarningSheet() {
   }
 
   return (
-    <BillPaySheet
+    <TitledDialog
       show={isOpen && isFocused}
       onClose={close}
       title="Checks need a Zelk Card"
@@ -42,6 +42,6 @@ export function CheckWarningSheet() {
     >
       <CardImage />
       <Button content="Learn about the Zelk Card" size="large" behavior="fill" onPress={learnMore} />
-    </BillPaySheet>
+    </TitledDialog>
   );
 }

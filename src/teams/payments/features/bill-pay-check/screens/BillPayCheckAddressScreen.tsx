@@ -1,10 +1,10 @@
 import { AddressFields } from '@app/teams/residential-properties/features/landlord/parts/AddressFields';
 import { addressSchema, toSavedAddress } from '@app/teams/residential-properties/features/landlord/rules';
+import { EMPTY_MAILING_ADDRESS, useCheckPayment } from '@core/features/bill-pay/check-details';
 import { SubmitButton, useZodForm } from '@kit/screen/form';
 import { useState } from 'react';
-import { BillPayScreenView } from '../../bill-pay/parts/BillPayScreenView';
+import { BillPayScreenView } from '../../../parts/BillPayScreenView';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
-import { EMPTY_MAILING_ADDRESS, useCheckPayment } from '../../pay-by-check/check-details';
 import { useContinueWithAddress } from '../../pay-by-check/use-continue-with-address';
 import { DeliveryOptions } from '../parts/DeliveryOptions';
 import { STANDARD_MAIL } from '../rules';

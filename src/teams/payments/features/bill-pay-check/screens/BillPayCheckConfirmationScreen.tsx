@@ -1,5 +1,6 @@
 import { CheckMemoSvg } from '@app/teams/residential-properties/features/landlord/parts/check-drawings';
 import { LandlordSheets } from '@app/teams/residential-properties/features/landlord/parts/LandlordSheets';
+import { useCheckPayment } from '@core/features/bill-pay/check-details';
 import { formatLandlordAddress } from '@core/features/residence/address';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
@@ -7,7 +8,6 @@ import { Page } from '@kit/screen/Page';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { StackActions } from '@react-navigation/native';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
-import { useCheckPayment } from '../../pay-by-check/check-details';
 import { CheckWarningSheet } from '../parts/CheckWarningSheet';
 import { NoPayee } from '../parts/NoPayee';
 import { mailOptionOf } from '../rules';

@@ -1,6 +1,6 @@
 import { MemoPage } from '@app/teams/residential-properties/features/landlord/parts/MemoPage';
+import { useCheckPayment } from '@core/features/bill-pay/check-details';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
-import { useCheckPayment } from '../../pay-by-check/check-details';
 import { useNextStep } from '../use-payee-steps';
 
 function BillPayCheckMemoScreen() {

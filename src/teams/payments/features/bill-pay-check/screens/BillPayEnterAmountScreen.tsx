@@ -4,7 +4,7 @@ import { formatLandlordAddress } from '@core/features/residence/address';
 import type { Cents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
-import { useLacksZelkCard } from '../../bill-pay/use-option-selection';
+import { useLacksZelkCard } from '../../../parts/zelk-card-needed';
 import { BillPayAmountPage } from '../../bill-pay-checkout/parts/BillPayAmountPage';
 import { useGoToCheckout } from '../../bill-pay-checkout/use-go-to-checkout';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';

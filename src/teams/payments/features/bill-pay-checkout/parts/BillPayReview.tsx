@@ -7,12 +7,12 @@ import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import type { ReactNode } from 'react';
 import { useWindowDimensions } from 'react-native';
-import { MissingNotice } from '../../pay-rent/parts/MissingNotice';
+import { MissingNotice } from '../../housing-checkout/parts/MissingNotice';
 import { AvailableRewards } from '../../pay-with-points/parts/AvailableRewards';
 import { ZelkExclusiveRewards } from '../../pay-with-points/parts/ZelkExclusiveRewards';
 import HousingPaymentMethodSheet from '../../payment-method/housing-sheet/HousingPaymentMethodSheet';
 import { HousingPaymentSummary } from '../../payment-summary/parts/HousingPaymentSummary';
-import { getBillPayAuthorizeBlockCopy } from '../../virtual-account/rules';
+import { getBillPayAuthorizeBlockCopy } from '../rules';
 import type { BillPayCheckout } from '../use-bill-pay-checkout';
 import { BillPayTerms } from './BillPayTerms';
 

@@ -2,7 +2,7 @@ import { displayMethod } from '@app/shared/wallet/method-display';
 import { checkIsBankAccount } from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { Secondary } from '@kit/screen/text';
-import { TermsLink } from '../../pay-rent/parts/terms-links';
+import { TermsLink } from '../../housing-checkout/parts/terms-links';
 import { ZelkCardlessTermsNCondition } from '../../payment-summary/parts/ZelkCardlessTermsNCondition';
 
 interface Props {

@@ -18,8 +18,8 @@ import { AutopayFields, useAutopayFields } from '../../bill-pay-checkout/parts/A
 import { BillPayTerms } from '../../bill-pay-checkout/parts/BillPayTerms';
 import { MINIMUM_TOAST } from '../../bill-pay-checkout/rules';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
-import { useHousingCheckout } from '../../pay-rent/engine/HousingCheckoutProvider';
-import { withHousingCheckout } from '../../pay-rent/engine/with-housing-checkout';
+import { useHousingCheckout } from '../../housing-checkout/engine/HousingCheckoutProvider';
+import { withHousingCheckout } from '../../housing-checkout/engine/with-housing-checkout';
 import { LoanCard, WithLoan } from '../parts/loan';
 import { useCreateLenderAutopayMutation, useLazyGetLenderAutopayQuery, useMortgageAutopay } from '../requests';
 import { autopayFailureText, buildAutopayRequest, isSavedAs, type OonRppsAutopayRequest } from '../rules';

@@ -12,7 +12,7 @@ import { useAutopayNotice } from '../../bill-pay-checkout/use-autopay-notice';
 import { useBillPayCheckout } from '../../bill-pay-checkout/use-bill-pay-checkout';
 import { useSendBillPayment } from '../../bill-pay-checkout/use-send-bill-payment';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
-import { withHousingCheckout } from '../../pay-rent/engine/with-housing-checkout';
+import { withHousingCheckout } from '../../housing-checkout/engine/with-housing-checkout';
 import { LoanCard, WithLoan } from '../parts/loan';
 import { useCreateLenderPaymentMutation, useMortgageAutopay } from '../requests';
 import { buildLenderPayment, type OonMortgagePaymentBody } from '../rules';

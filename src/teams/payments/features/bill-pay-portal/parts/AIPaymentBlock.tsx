@@ -14,7 +14,7 @@ import { showErrorBanner } from '@kit/toasts/banners';
 import { Amount } from '@kit/typography/Amount';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
-import { PaymentBlock } from '../../bill-pay/parts/PaymentBlock';
+import { PaymentBlock } from '../../payment-block/PaymentBlock';
 import { FirstTimeConnectionContext, useFirstTimeConnection } from '../first-time-connection';
 import { useBalanceRefresh } from '../use-balance-refresh';
 import { useBillPayConnection, useBillPayMutateConnection, useBillpay } from '../use-connection';

@@ -10,8 +10,8 @@ import * as z from '@platform/validation/zod.ahead';
 import { useRef, useState } from 'react';
 import { useFormState } from 'react-hook-form';
 import { View } from 'react-native';
-import { BillPayScreenView } from '../../bill-pay/parts/BillPayScreenView';
-import { TermsLink } from '../../pay-rent/parts/terms-links';
+import { BillPayScreenView } from '../../../parts/BillPayScreenView';
+import { TermsLink } from '../../housing-checkout/parts/terms-links';
 import { VirtualAccountVerificationSheet } from '../../virtual-account/parts/VirtualAccountVerificationSheet';
 import {
   usePreferredFundingMethod,

@@ -2,7 +2,7 @@ import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
 import { SECONDARY_COLOR } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { BenefitText } from '../../bill-pay/parts/block-states';
+import { BenefitText } from '../../payment-block/block-states';
 
 export const IconLine = ({ icon, text }: { icon: IconToken; text: string }) => (
   <Box flexDirection="row">

@@ -1,13 +1,13 @@
+import { TitledDialog } from '@app/shared/sheets/TitledDialog';
 import { CodeField } from '@app/teams/platform/features/verification/parts/CodeField';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useGuardedFlag } from '@core/services/utilities/use-guarded-flag';
 import { Button } from '@kit/controls/buttons/Button';
 import { Secondary } from '@kit/screen/text';
 import { replayClass } from '@kit/styles/replay-class';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { BillPaySheet } from '../../bill-pay/parts/BillPaySheet';
-import { useGuardedFlag } from '../../pay-rent/engine/use-guarded-flag';
 import { useResendConnectionCodeMutation } from '../requests';
 import type { UrlCheck } from '../rules';
 import { SELECT_COPY, UNSUPPORTED_COPY, USE_ACCOUNT_NUMBERS } from '../texts';
@@ -28,7 +28,7 @@ export function BillPayUnsupportedPropertySheet({ category, ...sheet }: SheetPro
     else navigateTo('PaymentSelector', { flow: 'rent-vaccount' });
   }
   return (
-    <BillPaySheet
+    <TitledDialog
       {...sheet}
       title={SELECT_COPY.unsupportedPropertySheetTitle}
       text={UNSUPPORTED_COPY[category ?? 'other']}
@@ -41,7 +41,7 @@ export function BillPayUnsupportedPropertySheet({ category, ...sheet }: SheetPro
           onPress={payAnotherWay}
         />
       )}
-    </BillPaySheet>
+    </TitledDialog>
   );
 }
 
@@ -52,14 +52,14 @@ export function PaymentMethodNotFoundSheet(sheet: SheetProps) {
     navigateTo('AddPaymentScreenV2');
   }
   return (
-    <BillPaySheet
+    <TitledDialog
       {...sheet}
       title="Add a payment method first"
       text="We need a card or a verified bank account to make payments through your portal."
       closeLabel="Not now"
     >
       <Button {...wide} content="Add a payment method" onPress={addMethod} />
-    </BillPaySheet>
+    </TitledDialog>
   );
 }
 
@@ -104,7 +104,7 @@ function CodeEntry() {
 }
 
 export const BillPayOTCSheet = (sheet: SheetProps) => (
-  <BillPaySheet {...sheet} title="Enter your one-time code" closeLabel="Not now">
+  <TitledDialog {...sheet} title="Enter your one-time code" closeLabel="Not now">
     <CodeEntry />
-  </BillPaySheet>
+  </TitledDialog>
 );

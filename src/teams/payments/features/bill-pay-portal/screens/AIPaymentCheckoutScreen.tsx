@@ -1,4 +1,5 @@
 import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
+import { TitledDialog } from '@app/shared/sheets/TitledDialog';
 import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
 import { useAiPaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { formatCents } from '@core/services/format/money';
@@ -9,15 +10,14 @@ import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { useEffect, useEffectEvent, useState } from 'react';
-import { BillPaySheet } from '../../bill-pay/parts/BillPaySheet';
 import { BillPayReview } from '../../bill-pay-checkout/parts/BillPayReview';
+import { getBillPayAuthorizeBlockCopy } from '../../bill-pay-checkout/rules';
 import { useAmountEntry, useSetAmount } from '../../bill-pay-checkout/use-amount-entry';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
-import { withHousingCheckout } from '../../pay-rent/engine/with-housing-checkout';
-import { CheckoutLoader } from '../../pay-rent/parts/CheckoutLoader';
-import { expectedPoints } from '../../pay-rent/use-earning-points';
+import { withHousingCheckout } from '../../housing-checkout/engine/with-housing-checkout';
+import { CheckoutLoader } from '../../housing-checkout/parts/CheckoutLoader';
 import { AmountField } from '../../payment-amount/parts/AmountField';
-import { getBillPayAuthorizeBlockCopy } from '../../virtual-account/rules';
+import { expectedPoints } from '../../payment-method/use-earning-points';
 import { usePreferredFundingMethod, useVirtualAccountQuery } from '../../virtual-account/use-virtual-account';
 import type { PortalBalance } from '../types';
 import { useBillPayConnection } from '../use-connection';
@@ -88,9 +88,9 @@ function Review({ balance, portal }: { balance: PortalBalance; portal: string })
           />
         </RowGroup>
       </BillPayReview>
-      <BillPaySheet show={isEditing} onClose={() => setIsEditing(false)} title="Change amount" closeLabel="Cancel">
+      <TitledDialog show={isEditing} onClose={() => setIsEditing(false)} title="Change amount" closeLabel="Cancel">
         <AmountForm onSaved={() => setIsEditing(false)} />
-      </BillPaySheet>
+      </TitledDialog>
       {underWay && (
         <CheckoutLoader
           netPaymentAmount={underWay.netPaymentAmount}

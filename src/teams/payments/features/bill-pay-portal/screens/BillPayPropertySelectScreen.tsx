@@ -9,7 +9,7 @@ import { showErrorBanner } from '@kit/toasts/banners';
 import * as z from '@platform/validation/zod.ahead';
 import { useState } from 'react';
 import { useWatch } from 'react-hook-form';
-import { BillPayScreenView } from '../../bill-pay/parts/BillPayScreenView';
+import { BillPayScreenView } from '../../../parts/BillPayScreenView';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
 import { IconLine } from '../parts/IconLine';
 import { PropertyUrlDropdown } from '../parts/PropertyUrlDropdown';

@@ -5,7 +5,7 @@ import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { StackActions } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
-import { BillPayScreenView } from '../../bill-pay/parts/BillPayScreenView';
+import { BillPayScreenView } from '../../../parts/BillPayScreenView';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
 import { VenmoBenefitsList, VenmoToZelkAnimation } from '../parts/linking';
 

@@ -11,7 +11,7 @@ import { SELECT_METHOD_TOAST } from '../../bill-pay-checkout/rules';
 import { useBillPayCheckout } from '../../bill-pay-checkout/use-bill-pay-checkout';
 import { useSendBillPayment } from '../../bill-pay-checkout/use-send-bill-payment';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
-import { withHousingCheckout } from '../../pay-rent/engine/with-housing-checkout';
+import { withHousingCheckout } from '../../housing-checkout/engine/with-housing-checkout';
 import { NoRecipient, RecipientRow } from '../parts/recipients';
 import { UploadLeaseDocumentSheet } from '../parts/UploadLeaseDocumentSheet';
 import { useCreateVenmoPaymentMutation } from '../requests';

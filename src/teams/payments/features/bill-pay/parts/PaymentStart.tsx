@@ -3,10 +3,10 @@ import { Button } from '@kit/controls/buttons/Button';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
-import { PaymentSettingsOon } from '../../rent-home/parts/PaymentSettingsOon';
+import { SvgRent } from '../../../parts/bill-pay-pictures';
+import { PaymentBlockContainer } from '../../payment-block/block-states';
+import { PaymentSettingsOon } from '../../payment-block/PaymentSettingsOon';
 import { BILLPAY_FOR_RENT_COPIES } from '../texts';
-import { PaymentBlockContainer } from './block-states';
-import { SvgRent } from './pictures';
 
 /** For a home that has no way to pay yet. */
 export function PaymentStart() {

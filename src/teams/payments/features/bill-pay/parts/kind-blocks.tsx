@@ -12,12 +12,12 @@ import { Amount } from '@kit/typography/Amount';
 import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { CARDHOLDER_NOTICES } from '../../../parts/zelk-card-needed';
 import { CheckWarningSheet, openCheckWarningSheet } from '../../bill-pay-check/parts/CheckWarningSheet';
-import { CheckAutoPaySettingRow, ON_SURFACE, OONMortgageAutoPaySettingRow } from '../../rent-home/parts/setting-rows';
+import { PaymentBlock } from '../../payment-block/PaymentBlock';
+import { CheckAutoPaySettingRow, ON_SURFACE, OONMortgageAutoPaySettingRow } from '../../payment-block/setting-rows';
 import { formatVenmoHandle } from '../../venmo/out-of-network';
-import { CARDHOLDER_NOTICES } from '../texts';
 import { useBillPayOptionSelection } from '../use-option-selection';
-import { PaymentBlock } from './PaymentBlock';
 
 export function CheckPaymentBlock() {
   const { navigateTo } = useZelkNavigation();

@@ -1,9 +1,9 @@
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { BillPayScreenView } from '../../../parts/BillPayScreenView';
+import { CARDHOLDER_NOTICES } from '../../../parts/zelk-card-needed';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
 import { BillPayOptionList } from '../parts/BillPayMethodOption';
-import { BillPayScreenView } from '../parts/BillPayScreenView';
-import { CARDHOLDER_NOTICES } from '../texts';
 import { useBillPayOptionSelection } from '../use-option-selection';
 
 type MortgageOption = 'LENDER' | 'VACCOUNT';

@@ -1,9 +1,9 @@
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { BillPayScreenView } from '../../../parts/BillPayScreenView';
+import { SvgHoa, SvgRent } from '../../../parts/bill-pay-pictures';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
 import { BillPayOptionList } from '../parts/BillPayMethodOption';
-import { BillPayScreenView } from '../parts/BillPayScreenView';
-import { SvgHoa, SvgRent } from '../parts/pictures';
 import { BILLPAY_FOR_RENT_COPIES } from '../texts';
 import { useBillPayOptionSelection } from '../use-option-selection';
 import BillPayMortgageOptionScreen from './BillPayMortgageOptionScreen';

@@ -6,12 +6,12 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { CoreImage } from '@kit/images/CoreImage';
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
+import { BillPayScreenView } from '../../../parts/BillPayScreenView';
+import { CARDHOLDER_NOTICES } from '../../../parts/zelk-card-needed';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
 import { useBillPayFeatureFlag } from '../../bill-pay-portal/use-connection';
 import { useBillpayDrillInAssets } from '../../bill-pay-portal/use-validate-source';
 import { BillPayOptionList } from '../parts/BillPayMethodOption';
-import { BillPayScreenView } from '../parts/BillPayScreenView';
-import { CARDHOLDER_NOTICES } from '../texts';
 import { type BillPayOption, useBillPayOptionSelection } from '../use-option-selection';
 
 function BillPayRentOptionScreen() {

@@ -1,6 +1,7 @@
 import { formatOptionalCents } from '@app/teams/payments/parts/format-cents';
 import { SummaryRow } from '@app/teams/payments/parts/SummaryList';
 import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
+import { isPendingRetry } from '@core/features/payment-history/status';
 import type { PaymentHistoryItem } from '@core/features/payment-history/types';
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { Radio } from '@kit/controls/selection/Radio';
@@ -15,7 +16,7 @@ import { StyleSheet } from 'react-native';
 import { PaymentQueryView } from '../../payment-history/parts/PaymentQueryView';
 import { usePaymentQuery } from '../../payment-history/use-payments-query';
 import { useRefreshAfterRetry, useRetryCountdownLabel } from '../countdown';
-import { debitCentsOf, isPendingRetry } from '../rules';
+import { debitCentsOf } from '../rules';
 
 export function RetryCountdown({ retryAt }: { retryAt?: string }) {
   const label = useRetryCountdownLabel(retryAt);

@@ -1,4 +1,5 @@
 import { formatOptionalCents } from '@app/teams/payments/parts/format-cents';
+import { isPendingRetry } from '@core/features/payment-history/status';
 import { useHousingCopyFor } from '@core/services/content/housing-copy';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { interpolateText } from '@core/services/text/interpolation';
@@ -11,7 +12,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { usePaymentsQuery } from '../../payment-history/use-payments-query';
 import { NothingToResolve, RetryCountdown } from '../parts/pieces';
-import { debitCentsOf, isPendingRetry } from '../rules';
+import { debitCentsOf } from '../rules';
 import { FAILED_PAYMENTS_COPY } from '../texts';
 
 export default function FailedPaymentsScreen() {

@@ -30,7 +30,7 @@ import { Card } from '@kit/surfaces/cards/Card';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { PaymentMethodSelector } from '../../payment-method/housing-sheet/PaymentMethodSelector';
-import { StatusMessageCardError } from '../../payment-outage/StatusMessageCard';
+import { StatusMessageCardError } from '../../payment-notices/StatusMessageCard';
 import { ZelkCardlessTermsNCondition } from '../../payment-summary/parts/ZelkCardlessTermsNCondition';
 import { getInvoiceName, INVOICE_DETAILS_COPY } from '../texts';
 import { usePayInvoice } from '../use-pay-invoice';

@@ -12,7 +12,7 @@ import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { StatusMessageCardError } from '../../payment-outage/StatusMessageCard';
+import { StatusMessageCardError } from '../../payment-notices/StatusMessageCard';
 import { getInvoiceName, SELECT_INVOICE_COPY } from '../texts';
 
 function noteOf(invoice: HousingInvoice) {

@@ -1,7 +1,7 @@
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useEffect, useEffectEvent, useState } from 'react';
-import { CheckoutLoader } from '../../pay-rent/parts/CheckoutLoader';
-import { MIN_STEP_MS, type ProgressStep } from '../../pay-rent/progress';
+import { CheckoutLoader } from '../../housing-checkout/parts/CheckoutLoader';
+import { MIN_STEP_MS, type ProgressStep } from '../../housing-checkout/progress';
 
 const COMPLETION_DELAY_MS = 100;
 

@@ -4,7 +4,7 @@ import { LoadingRowGroup } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import type { ReactNode } from 'react';
-import { useRentAccount } from '../../rent-home/use-rent-account';
+import { useRentAccount } from '../../../parts/use-rent-account';
 import { type Loan, useLoan } from '../use-loan';
 
 interface Status {

@@ -7,7 +7,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { Badge } from '@kit/controls/badges/Badge';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { LabeledRow as FooterItem } from '../../rent-home/parts/setting-rows';
+import { LabeledRow as FooterItem } from '../../payment-block/setting-rows';
 import { autopayRowOf } from '../rules';
 import { useLoanId, useLoanPayableStatus } from '../use-loan';
 import { useAutopayMessageSheet } from './AutopayMessageSheet';

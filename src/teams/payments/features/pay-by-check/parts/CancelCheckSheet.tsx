@@ -11,7 +11,7 @@ import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
 import { Heading } from '@kit/typography/families';
 import { useState } from 'react';
-import { refreshBalances } from '../../pay-rent/submission/rent-submission';
+import { refreshBalances } from '../../housing-checkout/submission/rent-submission';
 import { displayStatusOf } from '../../payment-history/rules';
 import { getCancelCheckCopy } from '../cancel-check-copy';
 import { useLazyGetCheckTrackingQuery } from '../requests';

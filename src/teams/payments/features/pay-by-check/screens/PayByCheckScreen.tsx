@@ -1,3 +1,4 @@
+import { usePaymentButtons } from '@app/shared/home/use-payment-buttons';
 import { useProperty } from '@core/features/residence/use-property';
 import { asCents, asDollars, convertDollarsToCentsTyped, formatCents } from '@core/services/format/money';
 import { Page } from '@kit/screen/Page';
@@ -6,7 +7,6 @@ import { Box } from '@kit/styles/Box';
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import { AmountField } from '../../payment-amount/parts/AmountField';
-import { usePaymentButtons } from '../../rent-home/use-payment-buttons';
 import { PropertyName } from '../parts/PropertyName';
 import { ScanCheckBlock } from '../parts/ScanCheckBlock';
 

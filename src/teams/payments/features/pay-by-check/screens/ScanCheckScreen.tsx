@@ -23,7 +23,7 @@ import type { CheckSide } from '@platform/check-capture';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
-import { useRentSubmission } from '../../pay-rent/submission/rent-submission';
+import { useRentSubmission } from '../../housing-checkout/submission/rent-submission';
 import { CancelButton, ContinueButton } from '../parts/check-pieces';
 import { submitCheck } from '../requests';
 import { type CheckPhoto, useCheckPhotos } from '../use-check-photos';

@@ -1,14 +1,14 @@
 import { selectResidentUnit } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { useGuardedFlag } from '@core/services/utilities/use-guarded-flag';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
 import { flexKit } from '@platform/flex';
 import { useEffect, useEffectEvent } from 'react';
 import { useSelector } from 'react-redux';
-import { useGuardedFlag } from '../../pay-rent/engine/use-guarded-flag';
-import { navigateAndResetToPaymentConfirmation } from '../../pay-rent/submission/leave-checkout';
-import { refreshBalances } from '../../pay-rent/submission/rent-submission';
+import { navigateAndResetToPaymentConfirmation } from '../../housing-checkout/submission/leave-checkout';
+import { refreshBalances } from '../../housing-checkout/submission/rent-submission';
 import { recordFlex, reportFailure } from '../events';
 import { useBalanceCheck } from '../use-balance-check';
 import { createFlexListeners, type FlexResult } from './flex-listeners';

@@ -1,11 +1,11 @@
 import { clearAllMessages, selectMessage, showErrorMessage } from '@core/features/message/state';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { useGuardedFlag } from '@core/services/utilities/use-guarded-flag';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
 import { Secondary, Strong } from '@kit/screen/text';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { useGuardedFlag } from '../../pay-rent/engine/use-guarded-flag';
 import { selectIsLivbleOnboarded, selectLease } from '../eligibility';
 import { recordLivble, reportFailure } from '../events';
 import { useGetLivbleCheckoutTokenMutation, useOnboardLivbleUserMutation } from '../requests';

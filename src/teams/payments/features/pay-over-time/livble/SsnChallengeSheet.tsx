@@ -1,5 +1,6 @@
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatSSN } from '@core/services/format/locale-formatters';
+import { useGuardedFlag } from '@core/services/utilities/use-guarded-flag';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
@@ -11,7 +12,6 @@ import { TitledSheet } from '@kit/sheets/TitledSheet';
 import { Box } from '@kit/styles/Box';
 import { type ReactNode, type Ref, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { useGuardedFlag } from '../../pay-rent/engine/use-guarded-flag';
 import { useAnswerSsnChallengeMutation } from '../requests';
 
 interface InputProps {

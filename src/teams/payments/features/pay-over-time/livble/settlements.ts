@@ -1,7 +1,7 @@
 import { memberKey } from '@core/features/auth/member-keys';
 import { getStore } from '@core/features/store/current-store';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
-import { refreshBalances } from '../../pay-rent/submission/rent-submission';
+import { refreshBalances } from '../../housing-checkout/submission/rent-submission';
 import { payOverTimeApi, type Settlement } from '../requests';
 
 export const openSettlementsKey = () => memberKey('livble-open-settlements');

@@ -1,3 +1,5 @@
+import { useGetPaymentBlockedInfo, usePaymentButtons } from '@app/shared/home/use-payment-buttons';
+import { useStartPayment } from '@app/shared/home/use-start-payment';
 import { selectLedger } from '@core/features/pay-rent/selectors';
 import { setSelectedBnplProvider } from '@core/features/payment-checkout/choices';
 import type { BnplProvider } from '@core/features/payment-checkout/types';
@@ -5,8 +7,6 @@ import { overPaymentAllowedSelector } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { Caret, ItemRow } from '@kit/screen/rows';
 import { useSelector } from 'react-redux';
-import { useGetPaymentBlockedInfo, usePaymentButtons } from '../../rent-home/use-payment-buttons';
-import { useStartPayment } from '../../rent-home/use-start-payment';
 import {
   isFlexAccountForUnit,
   selectIsFlexEligible,

@@ -2,7 +2,7 @@ import type { BnplProvider } from '@core/features/payment-checkout/types';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
 import { StyleSheet, View } from 'react-native';
-import { HighlightTintGradient } from '../../payment-method/parts/HighlightTintGradient';
+import { HighlightTintGradient } from './HighlightTintGradient';
 
 export const PARTNER_ICONS: Record<BnplProvider, IconToken> = {
   flex: 'pie-chart-50-regular',

@@ -5,7 +5,7 @@ import { showErrorBanner } from '@kit/toasts/banners';
 import { livbleKit } from '@platform/livble';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { navigateAndResetToPaymentConfirmation } from '../../pay-rent/submission/leave-checkout';
+import { navigateAndResetToPaymentConfirmation } from '../../housing-checkout/submission/leave-checkout';
 import { type Launch, takeLaunch } from '../livble/launch';
 import { hasOpenSettlement } from '../livble/settlements';
 import { useLivbleSdkEvents } from '../livble/use-livble-sdk-events';

@@ -2,7 +2,7 @@ import { Markdown } from '@app/teams/platform/features/content/markdown/Markdown
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { toPlatformStyle } from '@kit/typography/TokenText';
 import type { ReactNode } from 'react';
-import { useCardFeeDisclaimer, useColoradoDisclaimer, useLegalDisclaimer } from '../../rent-home/disclaimers';
+import { useCardFeeDisclaimer, useColoradoDisclaimer, useLegalDisclaimer } from '../../fees/disclaimers';
 
 const close = { marginTop: 0, marginBottom: 6 };
 

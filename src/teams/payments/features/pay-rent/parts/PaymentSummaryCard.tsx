@@ -36,8 +36,8 @@ import { STROKE } from '@kit/tokens/sizes';
 import { Label } from '@kit/typography/families';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { type EarningConfiguration, useEarningPoints } from '../../payment-method/use-earning-points';
 import { getVenmoEstimatedPoints } from '../../venmo/rules';
-import { type EarningConfiguration, useEarningPoints } from '../use-earning-points';
 import { RegularChinContent, ZelkPointsChinContent } from './earned-rewards';
 
 const COPY = { transactionFee: 'Transaction fee' };

@@ -10,7 +10,7 @@ import type { ColorToken } from '@kit/theme/color-tokens';
 import { Paragraph } from '@kit/typography/families';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ZelkCashPreferenceV2 } from './ZelkCashPreferenceV2';
+import { ZelkCashPreferenceV2 } from '../../payment-method/parts/ZelkCashPreferenceV2';
 
 const STATUS = 'visual/accent/accent-primary' satisfies ColorToken;
 

@@ -1,8 +1,8 @@
 import { createFlowStack } from '@app/navigation/flow-stack';
-import { withHousingCheckout } from '@app/teams/payments/features/pay-rent/engine/with-housing-checkout';
 import { ReviewAndPayScreen } from '@app/teams/payments/features/pay-rent/screens/ReviewAndPayScreen';
 import { useNothingToPay } from '@app/teams/payments/features/payment-amount/use-nothing-to-pay';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
+import { withHousingCheckout } from '../../housing-checkout/engine/with-housing-checkout';
 import { AfterpayPlanDetailsScreen } from '../../pay-over-time/screens/AfterpayPlanDetailsScreen';
 import { PayOverTimeReview } from '../../pay-over-time/screens/PayOverTimeReview';
 import { SelectPaymentMethodScreen } from '../../payment-method/screens/SelectPaymentMethodScreen';

@@ -1,6 +1,4 @@
 import { displayMethod } from '@app/shared/wallet/method-display';
-import { DuplicatePaymentSheet } from '@app/teams/payments/features/pay-rent/parts/PaymentSheets';
-import { useRefusedPayment } from '@app/teams/payments/features/pay-rent/submission/use-refused-payment';
 import { openAddBankAccNotice } from '@app/teams/payments/features/payment-method/add-bank-account-notice';
 import { type RefusedPayment, selectRefusedPayment } from '@core/features/payment/state';
 import { isVerified } from '@core/features/wallet/bank-accounts';
@@ -22,6 +20,8 @@ import { Body, Heading } from '@kit/typography/families';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { DuplicatePaymentSheet } from '../../housing-checkout/parts/PaymentSheets';
+import { useRefusedPayment } from '../../housing-checkout/submission/use-refused-payment';
 
 interface AccountRowProps {
   account: WalletBankAccount;

@@ -1,4 +1,4 @@
-import { useIsBalanceLoading, usePaymentButtons } from '@app/teams/payments/features/rent-home/use-payment-buttons';
+import { useIsBalanceLoading, usePaymentButtons } from '@app/shared/home/use-payment-buttons';
 import { formatDeduction } from '@app/teams/payments/parts/format-deduction';
 import { selectLedger } from '@core/features/pay-rent/selectors';
 import { type PaymentReceipt, selectPaymentReceipt } from '@core/features/payment/state';

@@ -1,9 +1,5 @@
 import { useNetPaymentAmount } from '@app/teams/payments/features/fees/use-fee-amount';
 import { getPaymentSummaryCopy } from '@app/teams/payments/features/pay-rent/payment-summary-copy';
-import {
-  type RentPaymentQuote,
-  useRentPaymentQuote,
-} from '@app/teams/payments/features/pay-rent/submission/use-rent-payment-quote';
 import { AvailableRewards } from '@app/teams/payments/features/pay-with-points/parts/AvailableRewards';
 import { CheckoutPartnerCardFlowManager } from '@app/teams/travel/features/partner-cards/CheckoutPartnerCardFlowManager';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
@@ -17,14 +13,15 @@ import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { ConfirmButton, ReviewPage, ReviewTotal } from '@kit/screen/ReviewPage';
 import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { CheckoutLoader } from '../parts/CheckoutLoader';
+import { CheckoutLoader } from '../../housing-checkout/parts/CheckoutLoader';
+import { MissingNotice } from '../../housing-checkout/parts/MissingNotice';
+import { ConfirmationSheet, DuplicatePaymentSheet } from '../../housing-checkout/parts/PaymentSheets';
+import { type RentPaymentQuote, useRentPaymentQuote } from '../../housing-checkout/submission/use-rent-payment-quote';
+import { useRentZelkCash } from '../../housing-checkout/use-rent-zelk-cash';
+import { expectedPoints } from '../../payment-method/use-earning-points';
 import { LegalText } from '../parts/LegalText';
-import { MissingNotice } from '../parts/MissingNotice';
-import { ConfirmationSheet, DuplicatePaymentSheet } from '../parts/PaymentSheets';
 import { PaymentSummaryCard } from '../parts/PaymentSummaryCard';
-import { expectedPoints } from '../use-earning-points';
 import { usePay } from '../use-pay';
-import { useRentZelkCash } from '../use-rent-zelk-cash';
 
 interface Total {
   amount: number;

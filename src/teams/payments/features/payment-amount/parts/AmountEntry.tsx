@@ -1,5 +1,5 @@
+import { usePaymentButtons } from '@app/shared/home/use-payment-buttons';
 import { useAmountEntry } from '@app/teams/payments/features/payment-amount/use-amount-entry';
-import { usePaymentButtons } from '@app/teams/payments/features/rent-home/use-payment-buttons';
 import { selectLedger } from '@core/features/pay-rent/selectors';
 import { selectPaymentAmountInCents } from '@core/features/payment-checkout/selectors';
 import { toCents } from '@core/services/format/money';

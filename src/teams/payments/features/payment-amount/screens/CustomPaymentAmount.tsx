@@ -1,5 +1,5 @@
-import { withHousingCheckout } from '@app/teams/payments/features/pay-rent/engine/with-housing-checkout';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { withHousingCheckout } from '../../housing-checkout/engine/with-housing-checkout';
 import { AmountEntry } from '../parts/AmountEntry';
 import { useInitializeCheckoutV2PaymentForm } from '../use-initialize-payment-form';
 

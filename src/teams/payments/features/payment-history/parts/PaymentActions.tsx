@@ -11,7 +11,7 @@ import { Box } from '@kit/styles/Box';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
 import { Heading } from '@kit/typography/families';
-import { refreshBalances } from '../../pay-rent/submission/rent-submission';
+import { refreshBalances } from '../../housing-checkout/submission/rent-submission';
 import { displayStatusOf } from '../rules';
 
 const isDone = (action: PaymentAction, payment: PaymentRecord) =>

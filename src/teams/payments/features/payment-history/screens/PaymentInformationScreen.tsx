@@ -1,7 +1,7 @@
 import { formatOptionalCents } from '@app/teams/payments/parts/format-cents';
 import { SummaryList } from '@app/teams/payments/parts/SummaryList';
 import { isLivblePayment } from '@core/features/payment-history/pay-over-time';
-import { alignStatus } from '@core/features/payment-history/status';
+import { alignStatus, isPendingRetry } from '@core/features/payment-history/status';
 import type { PaymentHistoryItem } from '@core/features/payment-history/types';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -17,7 +17,6 @@ import { Amount } from '@kit/typography/Amount';
 import { skipToken } from '@reduxjs/toolkit/query';
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
-import { isPendingRetry } from '../../failed-payments/rules';
 import { cancellationLines, paymentLines } from '../detail-lines';
 import { documentFileName, generatePaymentDetailsHTML } from '../documents';
 import { BnplPaymentLogo } from '../parts/BnplPaymentLogo';

@@ -8,8 +8,8 @@ import { formatCents } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { Box } from '@kit/styles/Box';
 import { Body } from '@kit/typography/families';
-import { expectedPoints } from '../../pay-rent/use-earning-points';
 import { calculateZelkCardlessPoints } from '../cardless-points';
+import { expectedPoints } from '../use-earning-points';
 
 interface Props {
   /** The chosen row. */

@@ -1,5 +1,4 @@
 import { getIsDefaultMethod, trackPaymentMethodSelected } from '@app/shared/wallet/payment-events';
-import { withHousingCheckout } from '@app/teams/payments/features/pay-rent/engine/with-housing-checkout';
 import { useNothingToPay } from '@app/teams/payments/features/payment-amount/use-nothing-to-pay';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import type { WalletAccount } from '@core/features/wallet/types';
@@ -11,6 +10,7 @@ import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { RowGroup } from '@kit/screen/rows';
 import { ErrorState } from '@kit/screen/states';
+import { withHousingCheckout } from '../../housing-checkout/engine/with-housing-checkout';
 import { HousingDepositSheet, useHousingBankDepositVerify } from '../housing-sheet/deposit-verification';
 import { PAYMENT_SELECTOR_FLOW_CONFIG, type PaymentSelectorFlow } from '../housing-sheet/flows';
 import { HousingMethodList } from '../housing-sheet/HousingMethodList';

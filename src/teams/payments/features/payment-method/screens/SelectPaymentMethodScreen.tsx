@@ -1,4 +1,5 @@
 import { paysWholeBalance } from '@core/features/payment-checkout/choices';
+import type { PaymentItem } from '@core/features/payment-checkout/payment-items';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { selectZelkV2Card } from '@core/features/wallet/item-selectors';
 import { convertCentsToDollar, formatCents } from '@core/services/format/money';
@@ -27,7 +28,6 @@ import { MorePaymentMethodsSheet, useMorePaymentMethodsSheet } from '../parts/Mo
 import { PaymentCheckoutInfo } from '../parts/PaymentCheckoutInfo';
 import { PaymentMethodItemV2 } from '../parts/PaymentMethodItemV2';
 import { getPaymentItemKey } from '../payment-items';
-import type { PaymentItem } from '../types';
 import { useMethodFees } from '../use-method-fees';
 import { usePaymentMethodSelection } from '../use-payment-method-selection';
 

@@ -1,3 +1,4 @@
+import { usePaymentButtons, useProcessingPaymentsTotal } from '@app/shared/home/use-payment-buttons';
 import { formatDeduction } from '@app/teams/payments/parts/format-deduction';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { selectLedger, selectPendingPaymentsTotal } from '@core/features/pay-rent/selectors';
@@ -20,7 +21,6 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { type DueNote, dueNote } from '../rules';
-import { usePaymentButtons, useProcessingPaymentsTotal } from '../use-payment-buttons';
 import { PayRentWithCashV2 } from './PayRentWithCashV2';
 
 const TONES: Record<DueNote['tone'], ColorToken> = {

@@ -5,16 +5,16 @@ import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { ErrorState } from '@kit/screen/states';
 import { Suspense } from 'react';
 import { useSelector } from 'react-redux';
+import { useRentAccount } from '../../../parts/use-rent-account';
 import { useMortgageClaimFailurePreview } from '../../mortgage-claim/use-claim-status';
 import { RecentPayments } from '../../payment-history/parts/RecentPayments';
-import { PaymentOutageBlock } from '../../payment-outage/PaymentOutageBlock';
-import { usePaymentOutage } from '../../payment-outage/use-payment-outage';
-import { useRentAccount } from '../use-rent-account';
-import { PaymentNotices } from './PaymentNotices';
+import { PaymentNotices } from '../../payment-notices/PaymentNotices';
+import { PaymentOutageBlock } from '../../payment-notices/PaymentOutageBlock';
+import { usePaymentOutage } from '../../payment-notices/use-payment-outage';
 import { BalanceLoading, RentPaymentBlock } from './RentPaymentBlock';
 
 const MortgageScreen = lazyPart(() => import('../../mortgage/parts/MortgageScreen'));
-const RentBenefitsBlock = lazyPart(() => import('./RentBenefitsBlock'));
+const RentBenefitsBlock = lazyPart(() => import('../../../parts/RentBenefitsBlock'));
 const OONPaymentBlock = lazyPart(() => import('../../bill-pay/parts/OONPaymentBlock'));
 const MortgageClaimInvitePreview = lazyPart(() => import('../../mortgage-claim/parts/MortgageClaimInvitePreview'));
 

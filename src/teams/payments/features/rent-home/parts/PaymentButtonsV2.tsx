@@ -1,3 +1,5 @@
+import { useIsBalanceLoading, usePaymentButtons, usePaymentDisabledSheet } from '@app/shared/home/use-payment-buttons';
+import { useStartPayment } from '@app/shared/home/use-start-payment';
 import {
   selectAcceptablePaymentMethods,
   selectBlockPaymentsMessage,
@@ -15,8 +17,6 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
-import { useIsBalanceLoading, usePaymentButtons, usePaymentDisabledSheet } from '../use-payment-buttons';
-import { useStartPayment } from '../use-start-payment';
 import { PointsToEarn } from './PointsToEarn';
 
 /** The next screen's files come while the member looks at the balance. One that can't be loaded is told of over there. */

@@ -13,7 +13,7 @@ import {
   HistorySettingRow,
   ON_SURFACE,
   PayWithPointsRow,
-} from './setting-rows';
+} from '../../payment-block/setting-rows';
 
 /** What can be set for the rent of a home in the network. */
 export function PaymentSettingsInn() {

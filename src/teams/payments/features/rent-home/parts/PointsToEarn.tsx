@@ -1,7 +1,6 @@
 import { displayMethod } from '@app/shared/wallet/method-display';
 import { TransactionFeesSheet } from '@app/teams/payments/features/fees/parts/TransactionFeesSheet';
 import { feeSheetCopy } from '@app/teams/payments/features/fees/texts';
-import { expectedPoints } from '@app/teams/payments/features/pay-rent/use-earning-points';
 import { useGetLastPaymentMethodUsed } from '@core/features/wallet/last-used-method';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
@@ -9,7 +8,8 @@ import { Secondary } from '@kit/screen/text';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Label } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
-import { buildFeeGroups } from '../fee-groups';
+import { buildFeeGroups } from '../../fees/fee-groups';
+import { expectedPoints } from '../../payment-method/use-earning-points';
 
 /** What the next payment earns if it is made like the last one, and what each other way costs. */
 export function PointsToEarn({ amount }: { amount: number }) {

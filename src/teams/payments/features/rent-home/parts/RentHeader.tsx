@@ -1,6 +1,6 @@
+import { useMyHomeHeader } from '@app/shared/home/use-my-home-header';
 import { HeaderActions } from '@app/shared/tabs/HeaderActions';
 import { HomeHeader } from '@app/shared/tabs/HomeHeader';
-import { useMyHomeHeader } from '@app/teams/resident-loyalty/features/my-home/use-my-home-header';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import { Secondary } from '@kit/screen/text';

@@ -7,7 +7,7 @@ import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { type ReactNode, Suspense } from 'react';
 import { useSelector } from 'react-redux';
-import { useRentAccount } from '../use-rent-account';
+import { useRentAccount } from '../../../parts/use-rent-account';
 
 const MyHome = lazyPart(() => import('@app/teams/resident-loyalty/features/my-home/MyHome'));
 const BuyAHomeTab = lazyPart(() => import('../../buy-a-home/BuyAHomeTab'));

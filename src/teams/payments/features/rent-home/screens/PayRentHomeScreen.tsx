@@ -1,7 +1,5 @@
 import { HomeList } from '@app/shared/tabs/HomeList';
 import { useHomeScreenLogic } from '@app/shared/tabs/use-home-screen-logic';
-import { PAYMENT_UNKNOWN_TEXT } from '@app/teams/payments/features/pay-rent/submission/handle-payment-error';
-import { useRentSubmission } from '@app/teams/payments/features/pay-rent/submission/rent-submission';
 import { AuthTabShellLoading } from '@app/teams/platform/features/auth/AuthTabShellLoading';
 import { useAuthTabShellLoading } from '@app/teams/platform/features/auth/use-token-refresh-state';
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
@@ -11,6 +9,8 @@ import type { ScreenProps } from '@core/services/navigation/route-params';
 import { crashReporting } from '@platform/crash-reporting';
 import { memo } from 'react';
 import { useSelector } from 'react-redux';
+import { PAYMENT_UNKNOWN_TEXT } from '../../housing-checkout/submission/handle-payment-error';
+import { useRentSubmission } from '../../housing-checkout/submission/rent-submission';
 import { MortgageClaimPopups } from '../../mortgage-claim/MortgageClaimPopups';
 import { PayRentTab } from '../parts/PayRentTab';
 import { RentHeader } from '../parts/RentHeader';

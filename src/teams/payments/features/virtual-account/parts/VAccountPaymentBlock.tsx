@@ -6,7 +6,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { ItemRow } from '@kit/screen/rows';
 import { Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { PaymentBlock } from '../../bill-pay/parts/PaymentBlock';
+import { PaymentBlock } from '../../payment-block/PaymentBlock';
 import { PaymentMethodSelectorVAccount } from '../../payment-method/housing-sheet/PaymentMethodSelector';
 import { dismissAchUpsellForever, useAchUpsellData } from '../use-ach-upsell';
 import { useChangeFundingMethod, useVirtualAccountQuery } from '../use-virtual-account';

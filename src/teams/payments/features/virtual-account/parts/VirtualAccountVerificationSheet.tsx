@@ -1,3 +1,4 @@
+import { TitledDialog } from '@app/shared/sheets/TitledDialog';
 import { displayMethod } from '@app/shared/wallet/method-display';
 import { VAccountProvisioningFailureReason } from '@core/constants/analytics-events/payments-housing-events';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -11,7 +12,6 @@ import { identityCheckKit } from '@platform/identity-check';
 import * as z from '@platform/validation/zod.ahead';
 import { useEffect } from 'react';
 import { View } from 'react-native';
-import { BillPaySheet } from '../../bill-pay/parts/BillPaySheet';
 import { provisioningApi } from '../requests';
 import { trackProvisioningFailure, type Verification, type VerifiedDetails } from '../use-virtual-account';
 
@@ -140,8 +140,8 @@ export function VirtualAccountVerificationSheet({ verification, method, onComple
   }
 
   return (
-    <BillPaySheet show={verification !== undefined} onClose={onClose} title="Confirm it’s you" closeLabel="Not now">
+    <TitledDialog show={verification !== undefined} onClose={onClose} title="Confirm it’s you" closeLabel="Not now">
       {step()}
-    </BillPaySheet>
+    </TitledDialog>
   );
 }

@@ -1,14 +1,14 @@
-import { originOf } from '@core/services/config/origins';
-import { CoreImage } from '@kit/images/CoreImage';
-import { useZelkTheme } from '@kit/theme/ThemeProvider';
-import { Platform, View } from 'react-native';
-import Svg, { Path } from 'react-native-svg';
 import {
   PROPERTY_LOGO_HEIGHT_MOBILE,
   PROPERTY_LOGO_HEIGHT_WEB,
   PROPERTY_LOGO_MAX_WIDTH,
   PROPERTY_LOGO_OPACITY,
-} from '../use-my-home-header';
+} from '@app/shared/home/use-my-home-header';
+import { originOf } from '@core/services/config/origins';
+import { CoreImage } from '@kit/images/CoreImage';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import { Platform, View } from 'react-native';
+import Svg, { Path } from 'react-native-svg';
 import { type LogoOwner, usePropertyLogoChain, usePropertyLogoStep } from '../use-property-logo';
 
 const WORDMARK =

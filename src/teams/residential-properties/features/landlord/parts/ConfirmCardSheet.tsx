@@ -1,4 +1,4 @@
-import { BillPaySheet } from '@app/teams/payments/features/bill-pay/parts/BillPaySheet';
+import { TitledDialog } from '@app/shared/sheets/TitledDialog';
 import { CardStep } from '@app/teams/payments/features/virtual-account/parts/VirtualAccountVerificationSheet';
 import { TabNames } from '@core/features/navigation-tabs/tab-ids';
 import { useGetWalletQuery } from '@core/features/wallet/requests';
@@ -36,7 +36,7 @@ function CardConfirmation({ onConfirmed, onClose }: Props) {
 
 /** The service wants proof of a card before it changes where rent goes. */
 export const ConfirmCardSheet = ({ show, ...props }: Props & { show: boolean }) => (
-  <BillPaySheet show={show} onClose={props.onClose} title="Confirm your card" closeLabel="Not now">
+  <TitledDialog show={show} onClose={props.onClose} title="Confirm your card" closeLabel="Not now">
     {show && <CardConfirmation {...props} />}
-  </BillPaySheet>
+  </TitledDialog>
 );

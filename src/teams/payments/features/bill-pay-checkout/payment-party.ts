@@ -1,8 +1,0 @@
-import type { PaymentPartyType } from '@core/features/virtual-account/requests';
-import { checkIsBankAccount, checkIsThirdPartyCard } from '@core/features/wallet/item-tests';
-import type { WalletAccount } from '@core/features/wallet/types';
-
-export function getPaymentPartyTypeFromWalletAccount(account: WalletAccount): PaymentPartyType {
-  if (checkIsBankAccount(account)) return 'BANK_ACCOUNT';
-  return checkIsThirdPartyCard(account) ? 'THIRD_PARTY_CARD' : 'ZELK_CARD';
-}

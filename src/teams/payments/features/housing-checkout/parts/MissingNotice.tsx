@@ -1,0 +1,36 @@
+import { Button } from '@kit/controls/buttons/Button';
+import { Row } from '@kit/layout/Row';
+import { Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Paragraph } from '@kit/typography/families';
+import { StyleSheet } from 'react-native';
+import type { MissingForPayment } from '../submission/use-rent-payment-quote';
+
+interface Props {
+  waitsFor?: MissingForPayment;
+  retry: () => void;
+  payWithoutRentCredit: () => void;
+}
+
+/** What could not be read, so that nobody pays an amount they don't know. */
+export function MissingNotice({ waitsFor, retry, payWithoutRentCredit }: Props) {
+  const isCredit = waitsFor === 'rentCredit';
+  return (
+    <Box role="alert" bg="validation/background/warning-container" radius="radius-lg" p="padding-3xl" gap="between-md">
+      <Box gap="between-2xs">
+        <Strong.Xxs>{isCredit ? 'We couldn’t load your rent credit' : 'We couldn’t load the fee'}</Strong.Xxs>
+        <Paragraph.Sm>
+          {isCredit
+            ? 'You can pay without it now and use it on your next payment.'
+            : 'You can pay once we’ve confirmed the fee.'}
+        </Paragraph.Sm>
+      </Box>
+      <Row style={styles.actions}>
+        <Button content="Try again" size="small" onPress={retry} />
+        {isCredit && <Button content="Pay without it" size="small" color="secondary" onPress={payWithoutRentCredit} />}
+      </Row>
+    </Box>
+  );
+}
+
+const styles = StyleSheet.create({ actions: { gap: 8, flexWrap: 'wrap' } });

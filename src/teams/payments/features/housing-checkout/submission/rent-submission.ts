@@ -1,0 +1,69 @@
+import { tenantLedgerGet } from '@core/features/pay-rent/requests';
+import { paymentHistoryApi } from '@core/features/payment-history/requests';
+import type { PaymentRecord } from '@core/features/payment-history/types';
+import { getRentCreditTotal } from '@core/features/rent-credits/requests';
+import { inNetworkSelector, selectUnitUuid } from '@core/features/residence/selectors';
+import { getStore } from '@core/features/store/current-store';
+import { memberIdSelector } from '@core/features/user/selectors';
+import { identify } from '@core/services/analytics/session-analytics';
+import type { LookUpOptions, Verdict } from '@core/services/submission/types';
+import { ZelkApiSliceTags } from '@core/services-query/tags';
+import { useSelector } from 'react-redux';
+import { isUndone } from '../duplicate-payments';
+
+const ACCEPTED_STATUSES = new Set([
+  'Pending',
+  'Processing',
+  'Processed',
+  'Submitted',
+  'Sent',
+  'Success',
+  'Complete',
+  'Completed',
+]);
+
+function readPayment({ id, status = '' }: PaymentRecord): Verdict {
+  if (isUndone(status)) return 'refused';
+  return id && ACCEPTED_STATUSES.has(status) ? 'accepted' : 'unknown';
+}
+
+export const fetchPaymentHistory = () =>
+  getStore().dispatch(
+    paymentHistoryApi.endpoints.getPaymentHistory.initiate({}, { forceRefetch: true, subscribe: false }),
+  );
+
+/** Refetches everything that a payment changes. Each request reports its own failure. */
+export function refreshBalances() {
+  const { dispatch, getState } = getStore();
+  dispatch(
+    paymentHistoryApi.util.invalidateTags([
+      'PaymentHistory',
+      'Venmo' as never,
+      ZelkApiSliceTags.ZELK_CASH as never,
+      ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS as never,
+    ]),
+  );
+  if (inNetworkSelector(getState())) void dispatch(tenantLedgerGet());
+  void dispatch(getRentCreditTotal());
+}
+
+/**
+ * How a housing payment's outcome is read and looked up; shared by the checkouts and the Rent tab. The payment history
+ * is that of the current home, so a payment for another one would read as never made.
+ */
+const rentSubmissionFor = (unitUuid?: string): LookUpOptions<PaymentRecord> => ({
+  name: `rent-payment:${unitUuid}`,
+  readAnswer: readPayment,
+  async lookUp({ idempotencyKey }) {
+    const { payments } = await fetchPaymentHistory().unwrap();
+    return payments.find(({ requestId }) => requestId === idempotencyKey);
+  },
+  async onAccepted() {
+    refreshBalances();
+    const memberId = memberIdSelector(getStore().getState());
+    if (memberId) await identify(memberId);
+  },
+});
+
+export const useRentSubmission = () => rentSubmissionFor(useSelector(selectUnitUuid));
+export const getRentSubmission = () => rentSubmissionFor(selectUnitUuid(getStore().getState()));

@@ -1,0 +1,298 @@
+import { TextDecoder } from 'node:util';
+import { useFeeAmount } from '@app/teams/payments/features/fees/use-fee-amount';
+import { useAmountEntry } from '@app/teams/payments/features/payment-amount/use-amount-entry';
+import { logoutUser } from '@core/features/auth/actions';
+import { setAuthTokens } from '@core/features/auth/state';
+import { tenantLedgerGet } from '@core/features/pay-rent/requests';
+import { paymentRefusedForFunds, selectPaymentReceipt, selectRefusedPayment } from '@core/features/payment/state';
+import { setPaymentMethod } from '@core/features/payment-checkout/choices';
+import { getRentCreditTotal } from '@core/features/rent-credits/requests';
+import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
+import { type AppStore, createAppStore } from '@core/features/store/create-store';
+import { setStore } from '@core/features/store/current-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import type { WalletBankAccount } from '@core/features/wallet/types';
+import type { FetcherRequest } from '@core/services/network/types';
+import { presentedToasts, toastPresenter } from '@kit/toasts/presenter';
+import { fingerprintKit } from '@platform/fingerprint';
+import { act, renderHook, waitFor } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { useDuplicatePaymentDetection } from '../use-duplicate-payment-detection';
+import { PaymentMayBeProcessingError, PaymentNotSentError, PendingPaymentExistsError } from './errors';
+import { handlePaymentError } from './handle-payment-error';
+import { useRefusedPayment } from './use-refused-payment';
+import { useRentPaymentQuote } from './use-rent-payment-quote';
+import { useSubmitOneTimeRentPayment } from './use-submit-one-time-payment';
+
+Object.assign(globalThis, { TextDecoder });
+
+const bank: WalletBankAccount = { id: 31, name: 'Checking', achAccount: '4321', verificationStatus: 'VERIFIED' };
+
+const mockNavigateTo = jest.fn();
+jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
+  useZelkNavigation: () => ({ navigateTo: mockNavigateTo, navigation: {} }),
+}));
+
+let store: AppStore;
+let answers: Record<string, unknown>;
+let isDown: Set<string>;
+let paid: unknown[];
+/** The service books a payment, but its response is lost. */
+let isAnswerLost: boolean;
+
+const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+
+async function answer({ url, params }: FetcherRequest) {
+  if (isDown.has(url)) throw Object.assign(new Error('down'), { response: { status: 422 } });
+  const given = answers[url];
+  return { data: typeof given === 'function' ? given(params) : given };
+}
+
+beforeEach(() => {
+  isDown = new Set();
+  paid = [];
+  isAnswerLost = false;
+  mockNavigateTo.mockClear();
+  for (const { key } of presentedToasts()) toastPresenter.dismiss(key);
+  answers = {
+    '/loyalty/credits/rent': { totalValue: 40 },
+    '/loyalty/points/conversion': { pointsValue: 5.5 },
+    '/payment/tenant-ledger': { total: 2140, charges: [] },
+    '/payment/history/v2': { payments: [], processingPaymentRequests: [] },
+    '/payment/rent/fee-schedule': ({ chargeAmount }: { chargeAmount: number }) => ({
+      feeSchedule: [],
+      walletFeeSchedule: [
+        {
+          paymentMethod: 'ACH',
+          chargeType: 'PERCENTAGE',
+          feeValue: 1,
+          bankAccountId: 31,
+          netFeeAmount: chargeAmount / 100,
+        },
+      ],
+    }),
+  };
+  const post = async ({ body }: FetcherRequest) => {
+    paid.push(body);
+    if (isAnswerLost) throw Object.assign(new Error('Network Error'), { code: 'ERR_NETWORK' });
+    return { data: { id: 'p1', status: 'Processing' } };
+  };
+  store = createAppStore({ fetcher: { get: answer, post }, handleError: () => {} } as unknown as ThunkExtra);
+  setStore(store);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  store.dispatch(tenantLedgerGet.fulfilled({ total: 2140, minimumAmount: 500 }, '1', undefined));
+  store.dispatch(getCurrentUnitAndDetails.fulfilled({ uuid: 'home', inNetwork: true }, '1'));
+});
+
+test('an amount is stored in both forms or refused with its reason', () => {
+  const { result } = renderHook(() => useAmountEntry(), { wrapper });
+  act(() => expect(result.current.confirm(49_999)).toBeUndefined());
+  expect(result.current.error).toMatch(/not pay less than \$500.00/);
+  expect(store.getState().paymentCheckout.amountInCents).toBe(0);
+  act(() => expect(result.current.confirm(60_000)).toBe('checkout'));
+  expect(result.current.error).toBeUndefined();
+  const { payRent, paymentCheckout } = store.getState();
+  expect([payRent.oneTimePaymentForm.amount, paymentCheckout.amountInCents]).toEqual([600, 60_000]);
+});
+
+describe('what paying waits for', () => {
+  const open = () => {
+    const entry = renderHook(() => useAmountEntry(), { wrapper });
+    act(() => void entry.result.current.confirm(60_000));
+    return renderHook(useRentPaymentQuote, { wrapper }).result;
+  };
+
+  test('amount, method, credit and fee, each for the payment as it stands', async () => {
+    const result = open();
+    expect(result.current.waitsFor).toBe('method');
+    act(() => void store.dispatch(setPaymentMethod(bank)));
+    expect(result.current.quote).toBeUndefined();
+    await waitFor(() =>
+      expect(result.current.quote).toMatchObject({
+        amount: 600,
+        rentCreditAmount: 40,
+        netPaymentAmount: 560,
+        feeAmount: 5.6,
+        unitUuid: 'home',
+      }),
+    );
+  });
+
+  test('a credit that can not be read is left out only when the member says so', async () => {
+    isDown.add('/loyalty/credits/rent');
+    const result = open();
+    act(() => void store.dispatch(setPaymentMethod(bank)));
+    await waitFor(() => expect(result.current).toMatchObject({ waitsFor: 'rentCredit', hasFailed: true }));
+    act(() => void result.current.payWithoutRentCredit());
+    await waitFor(() =>
+      expect(result.current.quote).toMatchObject({ rentCreditAmount: 0, feeAmount: 6, isRentCreditLeftOut: true }),
+    );
+  });
+
+  test('an unknown fee is no fee of zero', async () => {
+    isDown.add('/payment/rent/fee-schedule');
+    const result = open();
+    act(() => void store.dispatch(setPaymentMethod(bank)));
+    await waitFor(() => expect(result.current).toMatchObject({ waitsFor: 'fee', hasFailed: true }));
+    isDown.clear();
+    act(() => result.current.retry());
+    await waitFor(() => expect(result.current.quote?.feeAmount).toBe(5.6));
+  });
+});
+
+describe('what a member is told', () => {
+  const navigateTo = jest.fn();
+  const told = (e: unknown, account?: typeof bank) => {
+    const before = presentedToasts().length;
+    handlePaymentError({ e, amount: 2140, account, pointAmount: 1000, navigateTo, dispatch: store.dispatch });
+    return presentedToasts()
+      .slice(before)
+      .map(({ text }) => text);
+  };
+  const noFunds = { code: 'INSUFFICIENT_FUNDS', status: 402, message: 'Too little', humanReadableMessage: true };
+
+  test('after a refusal, a lost answer and a second press', () => {
+    expect(told({ code: 'X', status: 422, message: 'Your card expired', humanReadableMessage: true })).toEqual([
+      'Your payment didn’t go through. Your card expired',
+    ]);
+    expect(told({ code: 'X', status: 500, message: 'stack trace' })[0]).toMatch(/Nothing was charged/);
+    expect(told(new PaymentMayBeProcessingError())).toEqual([]);
+    expect(navigateTo).toHaveBeenCalledWith('RentHome');
+    expect(told(new PaymentNotSentError())).toEqual([]);
+  });
+
+  test('too little money leads to another account, with what was refused', () => {
+    expect(told(noFunds, bank)).toEqual([]);
+    expect(navigateTo).toHaveBeenCalledWith('NoFunds');
+    expect(selectRefusedPayment(store.getState())).toMatchObject({ amount: 2140, accountId: 31, points: 1000 });
+    expect(told(noFunds)).toEqual(['Your payment didn’t go through. Too little']);
+  });
+
+  test('nothing of a payment that ends after they have signed out', async () => {
+    store.dispatch(paymentRefusedForFunds({ amount: 2140, accountId: 32, points: 0 }));
+    const { result } = renderHook(() => useRefusedPayment({ openWarningSheet: () => {} }), { wrapper });
+    await act(async () => {
+      const paying = result.current.payFrom(bank);
+      store.dispatch(logoutUser.fulfilled(undefined, '1', undefined));
+      await paying;
+    });
+    expect(told(noFunds, bank)).toEqual([]);
+    expect([selectPaymentReceipt, selectRefusedPayment].map((select) => select(store.getState()))).toEqual([
+      undefined,
+      undefined,
+    ]);
+  });
+});
+
+test('a yes to a repeated payment counts for one submission', () => {
+  const openWarningSheet = jest.fn();
+  const setSubmitting = jest.fn();
+  const { result } = renderHook(() => useDuplicatePaymentDetection({ openWarningSheet, setSubmitting }));
+  act(() => result.current.handleDuplicatePaymentError(new PendingPaymentExistsError()));
+  expect(result.current.backendDupeOverride).toMatch(/^You have a pending payment/);
+  expect([openWarningSheet, setSubmitting].map(({ mock }) => mock.calls)).toEqual([[[]], [[false]]]);
+  expect(result.current.consumeForcePaymentInitiation()).toBe(false);
+  act(() => result.current.prepareForceRetry());
+  expect(result.current.backendDupeOverride).toBeNull();
+  expect([1, 2].map(() => result.current.consumeForcePaymentInitiation())).toEqual([true, false]);
+});
+
+test('a yes that is pressed twice is none for the next payment', async () => {
+  const { result } = renderHook(() => useRefusedPayment({ openWarningSheet: () => {} }), { wrapper });
+  answers['/loyalty/credits/rent'] = { totalValue: 0 };
+  const refuse = () => act(() => void store.dispatch(paymentRefusedForFunds({ amount: 70, accountId: 32, points: 0 })));
+  refuse();
+  await waitFor(() => expect(result.current.totalFor(bank)).toBeDefined());
+  await act(async () => {
+    result.current.prepareForceRetry();
+    const paying = result.current.payFrom(bank);
+    result.current.prepareForceRetry();
+    await paying;
+  });
+  refuse();
+  await waitFor(() => expect(result.current.totalFor(bank)).toBeDefined());
+  await act(() => result.current.payFrom(bank));
+  const forced = (paid as { forcePaymentInitiation?: true }[]).map((body) => body.forcePaymentInitiation);
+  expect(forced).toEqual([true, undefined]);
+});
+
+test('another account pays what one had too little money for, once', async () => {
+  // The points pay $5.50 of it; the account is charged the rest and the fee on that.
+  store.dispatch(paymentRefusedForFunds({ amount: 2140, accountId: 32, points: 1000, netPaymentAmount: 2134.5 }));
+  const { result } = renderHook(() => useRefusedPayment({ openWarningSheet: () => {} }), { wrapper });
+  const other = bank;
+  expect(result.current.totalFor(other)).toBeUndefined();
+  await waitFor(() => expect(result.current.totalFor(other)).toBeCloseTo(2155.845));
+  // Rent credit has appeared since: the first press only updates the total.
+  await act(() => result.current.payFrom(other));
+  expect(paid).toEqual([]);
+  await waitFor(() => expect(result.current.totalFor(other)).toBeCloseTo(2115.445));
+  await act(() => Promise.all([result.current.payFrom(other), result.current.payFrom(other)]));
+  expect(paid).toEqual([
+    expect.objectContaining({ amount: 2140, accountId: 31, pointAmount: 1000, desiredUnitUuid: 'home' }),
+  ]);
+  expect(selectPaymentReceipt(store.getState())).toMatchObject({ netPaymentAmount: 2094.5, paymentAmount: 2140 });
+  expect(result.current).toMatchObject({ refused: undefined, isSubmitting: false });
+});
+
+describe('the older checkout', () => {
+  async function open() {
+    const entry = renderHook(() => useAmountEntry(), { wrapper });
+    act(() => void entry.result.current.confirm(60_000));
+    act(() => void store.dispatch(setPaymentMethod(bank)));
+    await act(() => store.dispatch(getRentCreditTotal()));
+    const { result } = renderHook(() => ({ ...useSubmitOneTimeRentPayment(), fee: useFeeAmount() }), { wrapper });
+    await waitFor(() => expect(result.current.fee.netFeeAmount).toBe(5.6));
+    return result.current.submitOneTimeRentPayment;
+  }
+
+  test('sends the form once for two presses, and shows what was paid', async () => {
+    const pay = await open();
+    await act(() => Promise.all([pay(), pay()]));
+    expect(paid).toEqual([
+      {
+        requestId: expect.any(String),
+        seonFingerprint: expect.any(String),
+        desiredUnitUuid: 'home',
+        amount: 600,
+        accountId: 31,
+        isDirectAch: true,
+      },
+    ]);
+    expect(selectPaymentReceipt(store.getState())).toMatchObject({ netPaymentAmount: 560, feeAmount: 5.6 });
+  });
+
+  test.each<[string, () => void, string[]]>([
+    ['the rent credit has changed', () => Object.assign(answers, { '/loyalty/credits/rent': { totalValue: 10 } }), []],
+    ['the price can’t be read again', () => isDown.add('/payment/rent/fee-schedule'), []],
+    [
+      'the device can’t be identified',
+      () => jest.spyOn(fingerprintKit, 'makeFingerprint').mockRejectedValueOnce(new Error('blocked')),
+      ['Your payment didn’t go through. Nothing was charged. Please try again.'],
+    ],
+  ])('sends nothing when %s', async (_, change, toasts) => {
+    const pay = await open();
+    change();
+    await act(() => pay());
+    expect(paid).toEqual([]);
+    expect(selectPaymentReceipt(store.getState())).toBeUndefined();
+    expect(presentedToasts().map(({ text }) => text)).toEqual(toasts);
+  });
+
+  test('a lost response leads to the Rent tab, and paying again can’t charge twice', async () => {
+    const pay = await open();
+    isAnswerLost = true;
+    // The caller shows failures itself, but an unknown outcome is none.
+    await act(() => pay({ skipNavigation: true }));
+    expect(mockNavigateTo.mock.calls).toEqual([['RentHome']]);
+    expect(presentedToasts()).toEqual([]);
+    expect(selectPaymentReceipt(store.getState())).toBeUndefined();
+
+    isAnswerLost = false;
+    await act(() => pay());
+    const [first, second] = paid as { requestId: string }[];
+    expect(second).toEqual(first);
+    expect(selectPaymentReceipt(store.getState())).toMatchObject({ paymentAmount: 600 });
+  });
+});

@@ -1,0 +1,126 @@
+import { TitledDialog } from '@app/shared/sheets/TitledDialog';
+import type { PaymentHome } from '@core/features/bill-pay/types';
+import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payment-home';
+import { usePaymentRTKQ } from '@core/features/payment-history/use-payment-rtkq';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useGuardedFlag } from '@core/services/utilities/use-guarded-flag';
+import { Button } from '@kit/controls/buttons/Button';
+import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { ErrorText } from '@kit/screen/ErrorText';
+import { type ReactNode, useState } from 'react';
+import {
+  type ContentProps,
+  ContentState,
+  EmptyState,
+  ErrorState,
+  PaymentBlockContainer,
+  PaymentBlockLoader,
+  PaymentNotice,
+} from './block-states';
+import { PaymentSettingsOon } from './PaymentSettingsOon';
+import { getPaymentNotificationConfig, paymentKindOf, shouldShowPayment } from './rules';
+import { DISCONNECT_TEXTS } from './texts';
+
+function LatestPaymentNotice({ kind, payee }: Pick<Props, 'kind' | 'payee'>) {
+  const { navigateTo } = useZelkNavigation();
+  const latest = usePaymentRTKQ().paymentHistoryData.find(
+    (payment) => paymentKindOf(payment) === kind && (!payee || payment.recipientName === payee),
+  );
+  if (!latest?.time || !shouldShowPayment(latest.status, latest.time)) return null;
+  const onPress = () => navigateTo('PaymentInformation', { paymentId: latest.id });
+  const config = getPaymentNotificationConfig({ payment: latest, onPress });
+  return config && <PaymentNotice config={config} />;
+}
+
+interface OptionsProps {
+  kind: PaymentHome;
+  show: boolean;
+  onClose: () => void;
+  disconnect: () => Promise<unknown>;
+}
+
+function PaymentOptionsSheet({ kind, show, onClose, disconnect }: OptionsProps) {
+  const running = useGuardedFlag();
+  const [error, setError] = useState<string>();
+
+  async function confirm() {
+    if (!running.raise()) return;
+    setError(undefined);
+    await disconnect().then(onClose, () => setError('We couldn’t disconnect this. Please try again.'));
+    running.lower();
+  }
+
+  return (
+    <TitledDialog
+      show={show}
+      onClose={onClose}
+      title="Disconnect this way to pay?"
+      text={DISCONNECT_TEXTS[kind]}
+      closeLabel="Keep it"
+    >
+      <ErrorText>{error}</ErrorText>
+      <Button
+        content="Yes, disconnect"
+        color="destructive"
+        size="large"
+        behavior="fill"
+        isLoading={running.isShown}
+        onPress={confirm}
+      />
+    </TitledDialog>
+  );
+}
+
+interface Props extends ContentProps {
+  kind: PaymentHome;
+  /** Narrows the notice to one recipient's payments, where a kind has several. */
+  payee?: string;
+  isLoading?: boolean;
+  error?: string;
+  emptyMessage?: string;
+  onRetry?: () => unknown;
+  /** Runs first when the member disconnects, and rejects to stop it. "keep" leaves the kind on the home. */
+  onBeforeDisconnect?: () => Promise<'keep' | undefined>;
+  /** Setting rows of this kind, above the home's own. */
+  settings?: ReactNode;
+}
+
+/** The frame of one way to pay. Loading wins over an error, and an error over the empty state. */
+export function PaymentBlock(props: Props) {
+  const { kind, payee, isLoading, error, emptyMessage, onRetry, onBeforeDisconnect, settings, ...content } = props;
+  const { deletePaymentMethod } = useCurrentPaymentHome();
+  const [isAsking, setIsAsking] = useState(false);
+  const actions = { onRetry, onDisconnect: () => setIsAsking(true) };
+
+  async function disconnect() {
+    if ((await onBeforeDisconnect?.()) !== 'keep') await deletePaymentMethod(kind);
+  }
+
+  function state() {
+    if (isLoading) return <PaymentBlockLoader />;
+    if (error) return <ErrorState error={error} {...actions} />;
+    if (emptyMessage) return <EmptyState emptyMessage={emptyMessage} {...actions} />;
+    const trailing = (
+      <ButtonIcon
+        icon="trash-regular"
+        treatment="ghost"
+        color="harmony"
+        size="small"
+        accessibilityLabel="Disconnect"
+        onPress={actions.onDisconnect}
+      />
+    );
+    return <ContentState {...content} headerConfig={content.headerConfig && { ...content.headerConfig, trailing }} />;
+  }
+
+  return (
+    <>
+      <PaymentBlockContainer>
+        <LatestPaymentNotice kind={kind} payee={payee} />
+        {state()}
+        <PaymentSettingsOon>{settings}</PaymentSettingsOon>
+      </PaymentBlockContainer>
+      <PaymentOptionsSheet kind={kind} show={isAsking} onClose={() => setIsAsking(false)} disconnect={disconnect} />
+    </>
+  );
+}

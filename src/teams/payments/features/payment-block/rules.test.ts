@@ -1,0 +1,30 @@
+import { getPaymentNotificationConfig, paymentKindOf, shouldShowPayment } from './rules';
+
+test.each([
+  [{ status: 'failed', amount: 25 }, 'There was an issue processing your payment.'],
+  [{ status: 'Cancelled', bundledAmount: 0, amount: 25 }, 'Payment of $25.00 canceled'],
+  [{ status: 'Canceled' }, 'Payment canceled'],
+  [{ status: 'Processing', bundledAmount: 40, amount: 25 }, 'Payment of $40.00 processing'],
+  [{ status: 'SUBMITTED' }, 'Payment processing'],
+])('the notice for %j', (payment, message) => {
+  expect(getPaymentNotificationConfig({ payment })?.message).toBe(message);
+});
+
+test.each([
+  ['Completed', '2026-03-10T12:00:00Z', false],
+  ['Canceled', '2026-03-10T12:00:00Z', true],
+  ['FAILED', '2026-03-03T12:00:01Z', true],
+  ['FAILED', '2026-03-03T12:00:00Z', false],
+])('a payment that is %s since %s has a notice: %s', (status, time, isShown) => {
+  expect(shouldShowPayment(status, time, Date.parse('2026-03-10T12:00:00Z'))).toBe(isShown);
+});
+
+test.each([
+  ['OUT_OF_NETWORK_PORTAL', 'AI'],
+  ['OUT_OF_NETWORK_PHYSICAL_CHECK', 'CHECK'],
+  ['OUT_OF_NETWORK_RPPS', 'RPPS'],
+  ['OUT_OF_NETWORK_CARDLESS', 'VACCOUNT'],
+  ['IN_NETWORK_VENMO', undefined],
+])('a payment of the flow %s belongs to the tab %s', (paymentFlowType, kind) => {
+  expect(paymentKindOf({ id: '1', paymentFlowType, paymentMethod: 'VIRTUAL_ACCOUNT' })).toBe(kind);
+});

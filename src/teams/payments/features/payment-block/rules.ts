@@ -1,0 +1,75 @@
+import type { PaymentHome } from '@core/features/bill-pay/types';
+import { flowLabel, isInNetworkFlowType } from '@core/features/payment-history/flow-types';
+import type { PaymentHistoryItem } from '@core/features/payment-history/types';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { DAY_MS } from '@core/services/time/durations';
+import { ownValue } from '@core/services/utilities/own-value';
+import type { IconToken } from '@kit/icons/icon-token';
+
+const NOTICE_STATUSES = ['PROCESSING', 'SUBMITTED', 'FAILED', 'CANCELLED'];
+
+export const isSubmittedDatePastDays = (submittedDate: string, days = 7, now = Date.now()) =>
+  Math.trunc((now - Date.parse(submittedDate)) / DAY_MS) >= days;
+
+/** The history spells it "Canceled". */
+const statusKey = (status = '') => status.toUpperCase().replace(/^CANCELED$/, 'CANCELLED');
+
+/** Whether a payment still gets its notice. */
+export const shouldShowPayment = (status: string | undefined, submittedDate: string, now = Date.now()) =>
+  NOTICE_STATUSES.includes(statusKey(status)) && !isSubmittedDatePastDays(submittedDate, 7, now);
+
+export interface NoticeConfig {
+  type: 'error' | 'info';
+  message: string;
+  description?: string;
+  iconName: IconToken;
+  onPress?: () => void;
+}
+
+interface Notice {
+  /** Both amounts in dollars. */
+  payment?: { status?: string; bundledAmount?: number; amount?: number };
+  onPress?: () => void;
+}
+
+export function getPaymentNotificationConfig({ payment, onPress }: Notice): NoticeConfig | undefined {
+  if (!payment) return undefined;
+  const amount = payment.bundledAmount || payment.amount || 0;
+  const subject = amount > 0 ? `Payment of ${toCurrencyString(amount)}` : 'Payment';
+  switch (statusKey(payment.status)) {
+    case 'FAILED':
+      return {
+        type: 'error',
+        message: 'There was an issue processing your payment.',
+        description: 'View details for more information.',
+        iconName: 'warning-fill',
+        onPress,
+      };
+    case 'CANCELLED':
+      return {
+        type: 'info',
+        message: `${subject} canceled`,
+        description: 'This payment has been canceled.',
+        iconName: 'x-circle-fill',
+        onPress,
+      };
+    default:
+      return {
+        type: 'info',
+        message: `${subject} processing`,
+        description: 'Payments typically post in 3–5 business days.',
+        iconName: 'hourglass-fill',
+        onPress,
+      };
+  }
+}
+
+const KIND_BY_LABEL: Partial<Record<string, PaymentHome>> = { Check: 'CHECK', Venmo: 'VENMO', Mortgage: 'RPPS' };
+
+/** Which way to pay a payment of the history took. */
+export function paymentKindOf({ paymentFlowType = '', paymentMethod }: PaymentHistoryItem): PaymentHome | undefined {
+  if (isInNetworkFlowType(paymentFlowType)) return undefined;
+  if (paymentFlowType.includes('PORTAL')) return 'AI';
+  const isDebit = paymentFlowType.includes('VACCOUNT') || paymentMethod === 'VIRTUAL_ACCOUNT';
+  return ownValue(KIND_BY_LABEL, flowLabel(paymentFlowType)) ?? (isDebit ? 'VACCOUNT' : undefined);
+}

@@ -1,0 +1,198 @@
+import useAutopay from '@app/shared/home/use-autopay';
+import { selectAutopayState } from '@core/features/autopay/state';
+import { AUTOPAY_STATUS_BADGES } from '@core/features/autopay/texts';
+import { useAvailablePoints } from '@core/features/loyalty/requests';
+import type { RootState } from '@core/features/store/slices';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Badge } from '@kit/controls/badges/Badge';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { Icon } from '@kit/icons/Icon';
+import type { IconToken } from '@kit/icons/icon-token';
+import { Divider } from '@kit/layout/Divider';
+import { Box } from '@kit/styles/Box';
+import type { ColorToken } from '@kit/theme/color-tokens';
+import { Label } from '@kit/typography/families';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { useIsRentReported } from '../../parts/use-member-facts';
+import { useMortgageAutopay } from '../bill-pay-lender/requests';
+import { MIN_POINTS } from '../pay-with-points/rules';
+import { useRentCreditConversion } from '../pay-with-points/use-housing-pay-with-points';
+
+export const ON_SURFACE = 'element/foreground/content/on-surface';
+const SECONDARY_ACTION = 'action/foreground/content/secondary';
+
+export const SettingRowDivider = () => <Divider size="XS" />;
+
+interface SettingRowProps {
+  onPress: () => void;
+  isDisabled?: boolean;
+  children: ReactNode;
+}
+
+export const SettingRow = ({ onPress, isDisabled = false, children }: SettingRowProps) => (
+  <>
+    <SettingRowDivider />
+    <PressTarget role="button" isDisabled={isDisabled} onPress={onPress} style={styles.row}>
+      {children}
+    </PressTarget>
+  </>
+);
+
+export const SettingRowTitle = ({ children }: { children: ReactNode }) => (
+  <Box flexDirection="row" alignItems="center" gap="between-xs" flexShrink={1}>
+    {children}
+  </Box>
+);
+
+interface Colored {
+  color?: ColorToken;
+}
+
+interface LabeledRowProps extends Colored {
+  icon: IconToken;
+  label: string;
+  /** An arrow when absent. */
+  end?: ReactNode;
+  onPress: () => void;
+}
+
+export const LabeledRow = ({ icon, label, color = ON_SURFACE, end, onPress }: LabeledRowProps) => (
+  <SettingRow onPress={onPress}>
+    <SettingRowTitle>
+      <Icon token={icon} size="content-sm" color={color} />
+      <Label.Sm weight="standard" color={color} style={styles.label}>
+        {label}
+      </Label.Sm>
+    </SettingRowTitle>
+    {/* A badge aligns itself to the start of its parent. */}
+    <View>{end ?? <Icon token="caret-right-regular" size="content-sm" color={color} />}</View>
+  </SettingRow>
+);
+
+const OnOffBadge = ({ isOn }: { isOn: boolean }) => (
+  <Badge size="XS" leftIcon="circle-small-fill" content={isOn ? 'On' : 'Off'} color={isOn ? 'primary' : 'secondary'} />
+);
+
+/** Says "Off" only when the service has said so. */
+function AutopayBadge() {
+  const { autopayConfig, autopayActive } = useAutopay();
+  const hasFailed = useSelector((state: RootState) => selectAutopayState(state).fetchError);
+  if (!autopayConfig && hasFailed) return <Badge size="XS" color="warning" content="Couldn’t load" />;
+  if (!autopayConfig) return <Skeleton width={44} height={20} borderRadius={10} />;
+  if (autopayConfig.status === 'PENDING') {
+    return <Badge size="XS" color="warning" leftIcon="circle-small-fill" content={AUTOPAY_STATUS_BADGES.pending} />;
+  }
+  return <OnOffBadge isOn={autopayActive} />;
+}
+
+export function HistorySettingRow({ color = 'action/foreground/content/primary' }: Colored) {
+  const { navigateTo } = useZelkNavigation();
+  return (
+    <LabeledRow
+      icon="clock-counter-clockwise-regular"
+      label="Payment history"
+      color={color}
+      onPress={() => navigateTo('PaymentHistory')}
+    />
+  );
+}
+
+export function AutopaySettingRow() {
+  const { navigateToAutopay } = useAutopay();
+  return (
+    <LabeledRow
+      icon="calendar-check-regular"
+      label="Autopay"
+      end={<AutopayBadge />}
+      onPress={() => navigateToAutopay()}
+    />
+  );
+}
+
+export function CheckAutoPaySettingRow({ color = SECONDARY_ACTION }: Colored) {
+  const { navigateTo } = useZelkNavigation();
+  return (
+    <LabeledRow
+      icon="calendar-check-regular"
+      label="Autopay for check"
+      color={color}
+      end={<AutopayBadge />}
+      onPress={() => navigateTo('CheckAutoPay')}
+    />
+  );
+}
+
+interface MortgageProps extends Colored {
+  loanId: string;
+}
+
+export function OONMortgageAutoPaySettingRow({ loanId, color = SECONDARY_ACTION }: MortgageProps) {
+  const { isActiveForLoan, autopayQuery } = useMortgageAutopay({ loanId });
+  const { navigateTo } = useZelkNavigation();
+  return (
+    <LabeledRow
+      icon="calendar-check-regular"
+      label="Autopay"
+      color={color}
+      end={autopayQuery.currentData && <OnOffBadge isOn={isActiveForLoan} />}
+      onPress={() => navigateTo(isActiveForLoan ? 'OONMortgageAutopaySettings' : 'OONMortgageAutopaySetup', { loanId })}
+    />
+  );
+}
+
+interface DifferentBillProps extends Colored {
+  variant?: 'default' | 'oon-rent' | 'oon-mortgage';
+}
+
+export function PayDiffBillSettingRow({ variant = 'default', color = SECONDARY_ACTION }: DifferentBillProps) {
+  const { navigateTo } = useZelkNavigation();
+  const open = () =>
+    variant === 'oon-rent'
+      ? navigateTo('BillPayRentOption')
+      : navigateTo('BillPayOption', { showMortgageOnly: variant === 'oon-mortgage' });
+  return <LabeledRow icon="plus-regular" label="Pay for a different bill" color={color} onPress={open} />;
+}
+
+export function CreditBoostSettingRow() {
+  const { navigateTo } = useZelkNavigation();
+  const isReported = useIsRentReported();
+  return (
+    <LabeledRow
+      icon="trend-up-regular"
+      label="Credit Boost"
+      end={isReported ? <OnOffBadge isOn /> : undefined}
+      onPress={() => navigateTo('RentReportingView')}
+    />
+  );
+}
+
+/** Nothing while the balance or its value is unknown. */
+function describePoints(points: number | undefined, value: number) {
+  if (points === undefined) return undefined;
+  if (points < MIN_POINTS) return 'Earn at least 1,000 pts';
+  return value > 0 ? `Up to ${toCurrencyString(value)}` : undefined;
+}
+
+export function PayWithPointsRow() {
+  const { navigateTo } = useZelkNavigation();
+  const points = useAvailablePoints();
+  const { pointsValue } = useRentCreditConversion(0, points);
+  const offer = describePoints(points, pointsValue);
+  return (
+    <LabeledRow
+      icon="zelk-coins-fill"
+      label="Pay with points"
+      end={offer && <Badge size="XS" color="secondary" content={offer} />}
+      onPress={() => navigateTo('RentCredit')}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8, minHeight: 56 },
+  label: { flexShrink: 1 },
+});

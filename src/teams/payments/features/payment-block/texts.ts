@@ -1,0 +1,10 @@
+import type { PaymentHome } from '@core/features/bill-pay/types';
+
+/** What the member should know before they disconnect a way to pay. */
+export const DISCONNECT_TEXTS: Record<PaymentHome, string> = {
+  AI: 'We’ll stop reading your balance and paying through your portal. Payments in progress will still go through.',
+  VACCOUNT: 'We’ll remove this from your Rent tab. To stop payments, also remove the numbers wherever you saved them.',
+  CHECK: 'We’ll stop mailing checks and turn off their autopay. Checks already in the mail will still arrive.',
+  VENMO: 'You won’t be able to pay rent with Venmo until you set it up again. Your Venmo account stays linked.',
+  RPPS: 'We’ll remove this loan and turn off its autopay. Payments in progress will still go through.',
+};

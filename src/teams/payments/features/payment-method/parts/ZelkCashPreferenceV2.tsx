@@ -1,0 +1,19 @@
+import { ZelkCashToggleRow } from '@app/teams/platform/features/checkout-core/parts/ZelkCashToggleRow';
+import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
+import { asCents, type Cents, formatCents } from '@core/services/format/money';
+import { formatNumber } from '@core/services/format/shared-formatters';
+import { calculateZelkCardlessPoints } from '../cardless-points';
+
+/** Of the rent, the program's cash pays this part at most. */
+export const ZELK_CASH_SHARE = 0.03;
+
+/** Without it the card earns nothing on rent, so what it earns is the reason to turn it on. */
+const describeOffer = (cash: Cents) =>
+  `Use ${formatCents(cash)} to earn ${formatNumber(calculateZelkCardlessPoints(cash))} points`;
+
+/** Whether Zelk Cash pays part of this rent. */
+export function ZelkCashPreferenceV2({ overrideZelkCashAmount }: { overrideZelkCashAmount?: number }) {
+  const { paymentMethod, paymentAmountInCents } = usePaymentForm();
+  const most = asCents(overrideZelkCashAmount ?? Math.round(paymentAmountInCents * ZELK_CASH_SHARE));
+  return <ZelkCashToggleRow amount={most} creditCardId={paymentMethod?.id} describeOffer={describeOffer} />;
+}
