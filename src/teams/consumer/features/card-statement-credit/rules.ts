@@ -1,5 +1,5 @@
-import { isPendingTransaction } from '@app/teams/consumer/features/card-transactions/rules';
 import { formatCardAmount } from '@core/features/zelk-card/format';
+import { isPendingTransaction } from '@core/features/zelk-card/transactions';
 import type { CardTransaction } from '@core/features/zelk-card/types';
 import { TransactionStatusDto } from '@core/features/zelk-card/vocabulary';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';

@@ -1,4 +1,3 @@
-import { ModalHeader } from '@app/teams/consumer/features/card-entry/parts/ModalHeader';
 import { Button } from '@kit/controls/buttons/Button';
 import ActivityIndicator from '@kit/motion/ActivityIndicator';
 import { MessagePage } from '@kit/screen/MessagePage';
@@ -6,6 +5,7 @@ import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { SafeArea } from '@kit/surfaces/insets/SafeArea';
 import { IssuerPage } from '@platform/three-ds/IssuerPage';
+import { ModalHeader } from './ModalHeader';
 import { type CardToVerify, useCardVerification, type VerificationFailure } from './use-card-verification';
 
 const FAILURES: Record<VerificationFailure, { title: string; text: string }> = {

@@ -4,10 +4,10 @@ import type { ListingSearch } from '@core/features/categories/use-listing-search
 import type { OmnisearchMerchantViewModel } from '@core/features/placements/omnisearch-merchant';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet, type TextInputInstance, useWindowDimensions, View } from 'react-native';
+import CategorySearchInput from '../omnisearch/CategorySearchInput';
 import { OmnisearchResults } from '../omnisearch/OmnisearchResults';
 import { ALL_CATEGORIES, MAX_QUERY_LENGTH } from '../omnisearch/rules';
 import { useCategorySearchHistory } from '../omnisearch/use-search-history';
-import CategorySearchInput from './CategorySearchInput';
 import { SIDE_MARGIN } from './styles';
 
 /** Long enough for a keyboard that is only being swapped for another to come back. */

@@ -1,6 +1,6 @@
-import { formatTransaction } from '@app/teams/consumer/features/card-transactions/rules';
 import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
 import { formatCardAmount } from '@core/features/zelk-card/format';
+import { formatTransaction } from '@core/features/zelk-card/transactions';
 import type { CardTransaction, ZelkCard } from '@core/features/zelk-card/types';
 import { PointsPaymentUseCase } from '@core/features/zelk-card/vocabulary';
 import { fsEvent } from '@core/services/events/feature-events';

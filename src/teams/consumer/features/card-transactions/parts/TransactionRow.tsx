@@ -1,5 +1,6 @@
 import { ActivityIcon, RecentActivityItem } from '@app/shared/activity/RecentActivityItem';
 import { formatCardAmount } from '@core/features/zelk-card/format';
+import { formatTransaction } from '@core/features/zelk-card/transactions';
 import type { CardTransaction, TransactionBenefit } from '@core/features/zelk-card/types';
 import { Icon } from '@kit/icons/Icon';
 import { Row } from '@kit/layout/Row';
@@ -7,7 +8,7 @@ import { ItemRow } from '@kit/screen/rows';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { StyleSheet } from 'react-native';
-import { formatBenefitValue, formatTransaction } from '../rules';
+import { formatBenefitValue } from '../rules';
 
 export const CREDIT_COLOR = 'validation/foreground/content/success';
 

@@ -1,5 +1,6 @@
 import { useFlag } from '@core/features/flags/flag-client';
 import { getDateString } from '@core/features/member-day/rules';
+import { isPendingTransaction } from '@core/features/zelk-card/transactions';
 import { useRefetchOnReturn } from '@core/services/navigation/use-refetch-on-return';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { QueryView } from '@kit/screen/QueryView';
@@ -8,7 +9,6 @@ import { SectionHeading } from '@kit/screen/SectionHeading';
 import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { useGetCardTransactionsInfiniteQuery } from '../requests';
-import { isPendingTransaction } from '../rules';
 import { TransactionRow, TransactionRowV2 } from './TransactionRow';
 
 export function useOpenTransactions(cardId: string) {

@@ -3,6 +3,7 @@ import { CoverWithPoints } from '@app/teams/consumer/features/card-statement-cre
 import { useOpenConcierge } from '@concierge/open/use-open-concierge';
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import { useGetZelkCardQuery } from '@core/features/zelk-card/requests';
+import { formatTransaction, isPendingTransaction } from '@core/features/zelk-card/transactions';
 import type { CardTransaction } from '@core/features/zelk-card/types';
 import { DisputeFlowType } from '@core/features/zelk-card/vocabulary';
 import { formatAccountName } from '@core/services/format/account-number';
@@ -22,7 +23,6 @@ import { showAlert } from '@platform/alert';
 import { RewardsBenefitsList } from '../parts/RewardsBenefitsList';
 import { categoryOf, TransactionIcon } from '../parts/TransactionRow';
 import { type TransactionArgs, useGetCardTransactionQuery, useReportTransactionProblemMutation } from '../requests';
-import { formatTransaction, isPendingTransaction } from '../rules';
 
 function ReportProblemButton(ids: TransactionArgs) {
   const { navigateTo, navigation } = useZelkNavigation();

@@ -4,7 +4,7 @@ import { PageContent, PageFrame } from '@kit/screen/Page';
 import { pageColumn } from '@kit/screen/page-layout';
 import { useState } from 'react';
 import { Keyboard, View } from 'react-native';
-import CategorySearchInput from '../../listing-filters/CategorySearchInput';
+import CategorySearchInput from '../CategorySearchInput';
 import { OmnisearchResults } from '../OmnisearchResults';
 import { ALL_CATEGORIES, MAX_QUERY_LENGTH, normalizeSearchQuery } from '../rules';
 import { useCategorySearchHistory } from '../use-search-history';
