@@ -7,7 +7,7 @@ import { Secondary } from '@kit/screen/text';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import type { ComponentProps, ReactNode } from 'react';
 import { amountsOf, unlistedBenefitsOf } from './rules';
-import { getCategoryContext } from './utils';
+import { getCategoryContext } from './spend-categories';
 
 const HOUSING = ['RENT', 'MORTGAGE'];
 

@@ -1,5 +1,3 @@
-import { describeBooking, isDiningBooking, isExperienceBooking } from '@app/shared/bookings/rules';
-import type { GenericBooking } from '@app/shared/bookings/types';
 import { useFitnessNavigation } from '@core/features/fitness/navigation';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { MINUTE_MS } from '@core/services/time/durations';
@@ -14,6 +12,8 @@ import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Label } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
+import { describeBooking, isDiningBooking, isExperienceBooking } from './rules';
+import type { GenericBooking } from './types';
 
 const PICTURE_SIZE = 84;
 

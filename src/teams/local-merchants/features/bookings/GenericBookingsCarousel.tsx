@@ -1,8 +1,8 @@
-import type { GenericBooking } from '@app/shared/bookings/types';
 import { PaginatedCarousel, PaginationPosition } from '@kit/layout/PaginatedCarousel';
 import { LAYOUT } from '@kit/tokens/sizes';
 import { useWindowDimensions } from 'react-native';
 import { GenericBookingCard } from './GenericBookingCard';
+import type { GenericBooking } from './types';
 
 interface Props {
   bookings: readonly GenericBooking[];

@@ -1,5 +1,3 @@
-import { describeBooking } from '@app/shared/bookings/rules';
-import type { GenericBooking } from '@app/shared/bookings/types';
 import { logoutUser } from '@core/features/auth/actions';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
@@ -8,7 +6,9 @@ import type { FetcherRequest } from '@core/services/network/types';
 import { fireEvent, render, screen } from '@testing-library/react';
 import { GenericBookingCard } from './GenericBookingCard';
 import { getAllBookings } from './requests';
+import { describeBooking } from './rules';
 import { bookingsSelector } from './state';
+import type { GenericBooking } from './types';
 
 jest.mock('@core/services/navigation/navigation-ref', () => ({
   ...jest.requireActual('@core/services/navigation/navigation-ref'),

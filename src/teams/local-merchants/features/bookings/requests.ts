@@ -1,11 +1,11 @@
-import { mapSpecificToGenericBookings, toSpecificBookings } from '@app/shared/bookings/rules';
-import type { ClassBooking, GenericBooking, MerchantBookings } from '@app/shared/bookings/types';
 import type { MerchantRecord } from '@core/features/merchants/types';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import { createAsyncThunk } from '@reduxjs/toolkit';
+import { mapSpecificToGenericBookings, toSpecificBookings } from './rules';
+import type { ClassBooking, GenericBooking, MerchantBookings } from './types';
 
 const classes = s.optional(
   s.array(s.object<ClassBooking>({ id: s.string, class: s.object({ zelkClassId: s.string }) })),

@@ -1,8 +1,8 @@
-import type { GenericBooking } from '@app/shared/bookings/types';
 import { registerSlice } from '@core/features/store/registry';
 import type { RootState } from '@core/features/store/slices';
 import { createSlice } from '@reduxjs/toolkit';
 import { getAllBookings } from './requests';
+import type { GenericBooking } from './types';
 
 const allBookingsSlice = createSlice({
   name: 'allBookings',

@@ -1,4 +1,4 @@
-import { MAP_HEIGHT, MerchantMapView, MerchantMapViewLoader } from '@app/shared/maps/maps';
+import { MAP_HEIGHT, MerchantMapView, MerchantMapViewLoader } from '@app/shared/maps/ride-maps';
 import { useGetMerchantQuery } from '@core/features/merchants/requests';
 import { useAuthAwareRideShareOffer } from '@core/features/rides/fares';
 import { merchantToCarServiceConfig } from '@core/features/rides/merchant-config';

@@ -1,4 +1,3 @@
-import type { CategoryPage } from '@app/shared/category/types';
 import { useSheetControl } from '@app/shared/tabs/sheet-control';
 import { useAuth } from '@core/features/auth/selectors';
 import { type ClearScope, usePlxPlacementFilteredContext } from '@core/features/categories/filter-state';
@@ -8,6 +7,7 @@ import {
   displayKeyOf,
   orderMapSheetItems,
 } from '@core/features/categories/list-items';
+import type { CategoryPage } from '@core/features/categories/section-props';
 import { getNeighborhoodCategorySheetToken, resolveCategorySheetToken } from '@core/features/categories/tokens';
 import { useCategoryConfig } from '@core/features/categories/use-category-config';
 import { useCategoryListing } from '@core/features/categories/use-category-listing';

@@ -1,4 +1,4 @@
-import { MapPreview } from '@app/shared/maps/maps';
+import { MapPreview } from '@app/shared/maps/ride-maps';
 import { useOffer } from '@app/teams/local-merchants/features/car-service/context/offer';
 import {
   carServiceAdded,

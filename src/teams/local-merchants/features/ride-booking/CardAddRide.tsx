@@ -1,4 +1,4 @@
-import { MerchantMapView } from '@app/shared/maps/maps';
+import { MerchantMapView } from '@app/shared/maps/ride-maps';
 import { useOffer } from '@app/teams/local-merchants/features/car-service/context/offer';
 import { carServiceRemoved, useToast, withError } from '@app/teams/local-merchants/features/car-service/context/toast';
 import { FollowedRide } from '@app/teams/local-merchants/features/car-service/FollowedRide';

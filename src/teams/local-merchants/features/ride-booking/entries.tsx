@@ -1,4 +1,4 @@
-import { MAP_HEIGHT, MerchantMapViewLoader } from '@app/shared/maps/maps';
+import { MAP_HEIGHT, MerchantMapViewLoader } from '@app/shared/maps/ride-maps';
 import { OfferProvider } from '@app/teams/local-merchants/features/car-service/context/offer';
 import { ToastProvider } from '@app/teams/local-merchants/features/car-service/context/toast';
 import type { CheckRideProps } from '@app/teams/local-merchants/features/car-service/types';

@@ -1,4 +1,4 @@
-import { MapPreview } from '@app/shared/maps/maps';
+import { MapPreview } from '@app/shared/maps/ride-maps';
 import {
   getDetailsViewToShow,
   getDriverDetails,

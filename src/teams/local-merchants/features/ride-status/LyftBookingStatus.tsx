@@ -1,4 +1,4 @@
-import { MapPreview } from '@app/shared/maps/maps';
+import { MapPreview } from '@app/shared/maps/ride-maps';
 import { ComponentName, rideEvents, ViewEventName } from '@app/teams/local-merchants/features/ride-booking/events';
 import { formatTimeFromSeconds } from '@core/features/rides/pickup-times';
 import { DetailsViewEnum } from '@core/features/rides/ride-status';

@@ -1,4 +1,3 @@
-import type { CategorySectionProps } from '@app/shared/category/types';
 import {
   useScheduleCarService,
   useTrackZelkCarServiceViewed,
@@ -10,6 +9,7 @@ import { CAR_SERVICE, useRideBooking } from '@app/teams/local-merchants/features
 import { ZelkCarServiceStatus } from '@app/teams/local-merchants/features/ride-status/entries';
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { useAuthEnforcer } from '@core/features/auth/selectors';
+import type { CategorySectionProps } from '@core/features/categories/section-props';
 import type { DisplayKeyContent } from '@core/features/placements/category-display/types';
 import { getLyftRideDetails, ZelkCarServiceImage } from '@core/features/rides/ride-types';
 import type { LyftUserBooking } from '@core/features/rides/types';

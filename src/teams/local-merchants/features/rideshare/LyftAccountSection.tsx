@@ -1,4 +1,4 @@
-import type { CategorySectionProps } from '@app/shared/category/types';
+import type { CategorySectionProps } from '@core/features/categories/section-props';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { LyftLinkedAccountStatus, LyftNotLinkedAccountStatus } from './account-content';

@@ -1,4 +1,4 @@
-import type { CategorySectionProps } from '@app/shared/category/types';
+import type { CategorySectionProps } from '@core/features/categories/section-props';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { accountStatusEvents, ClickEventName } from './events';

@@ -1,7 +1,7 @@
-import { describeVisit } from '@app/shared/bookings/rules';
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { useGetDiningVisitsQuery } from '@core/features/dining/requests';
 import { VisitStatus, VisitStatusToCopy } from '@core/features/dining/types';
+import { describeVisit } from '@core/features/dining/visit-texts';
 import type { MerchantEntity } from '@core/features/merchants/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { MINUTE_MS } from '@core/services/time/durations';

@@ -1,5 +1,5 @@
-import type { CategorySectionProps } from '@app/shared/category/types';
 import { useAuth } from '@core/features/auth/selectors';
+import type { CategorySectionProps } from '@core/features/categories/section-props';
 import { pharmacyLog } from '@core/features/pharmacy/events';
 import { useHsaFsaRTKQ } from '@core/features/pharmacy/use-hsa-fsa';
 import { useWallet } from '@core/features/wallet/WalletProvider';

@@ -1,7 +1,7 @@
-import type { CategorySectionProps } from '@app/shared/category/types';
 import { MembersOnly } from '@app/shared/loyalty/MembersOnly';
-import { LocationMiniMap } from '@app/shared/merchant/LocationMiniMap';
+import { LocationMiniMap } from '@app/shared/maps/LocationMiniMap';
 import { openMapsWithLocation } from '@app/shared/merchant/links';
+import type { CategorySectionProps } from '@core/features/categories/section-props';
 import { pharmacyLog } from '@core/features/pharmacy/events';
 import type { PartnerPharmacy } from '@core/features/pharmacy/types';
 import { openLink } from '@core/services/links/open-link';

@@ -1,5 +1,5 @@
-import type { CategorySectionProps } from '@app/shared/category/types';
 import { useAuth } from '@core/features/auth/selectors';
+import type { CategorySectionProps } from '@core/features/categories/section-props';
 import { useAuthAwareListExperiencesQuery } from '@core/features/experiences/requests';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';

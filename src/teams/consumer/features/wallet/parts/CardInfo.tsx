@@ -1,5 +1,5 @@
-import { Add3rdPartyCardToMobileWallet } from '@app/shared/card-entry/Add3rdPartyCardToMobileWallet';
-import { RowItem } from '@app/shared/card-entry/RowItem';
+import { Add3rdPartyCardToMobileWallet } from '@app/shared/wallet/Add3rdPartyCardToMobileWallet';
+import { RowItem } from '@app/shared/wallet/RowItem';
 import { SuccessBanner } from '@app/teams/consumer/features/card-entry/parts/SuccessBanner';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import type { WalletMultiplierListItem } from '@core/features/zelk-cash/content';

@@ -1,4 +1,4 @@
-import { MapPreview } from '@app/shared/maps/maps';
+import { MapPreview } from '@app/shared/maps/ride-maps';
 import type { CarServiceConfig } from '@core/features/rides/offer-data';
 import type { RidePlace } from '@core/features/rides/types';
 import { PressTarget } from '@kit/controls/press/PressTarget';

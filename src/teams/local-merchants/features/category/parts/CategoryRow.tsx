@@ -1,7 +1,7 @@
-import type { CategoryPage, CategorySectionProps } from '@app/shared/category/types';
 import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import type { CategorySheetListItem } from '@core/features/categories/list-items';
 import { MerchantSummaryContext } from '@core/features/categories/merchant-summaries';
+import type { CategoryPage, CategorySectionProps } from '@core/features/categories/section-props';
 import type { CategoryListing } from '@core/features/categories/use-category-listing';
 import { PlxFootnoteScreenProvider } from '@core/features/placements/footnotes';
 import { Box } from '@kit/styles/Box';

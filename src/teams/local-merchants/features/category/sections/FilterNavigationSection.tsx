@@ -1,5 +1,5 @@
-import type { CategorySectionProps } from '@app/shared/category/types';
 import { useFilterContext, usePlxPlacementFilteredContext } from '@core/features/categories/filter-state';
+import type { CategorySectionProps } from '@core/features/categories/section-props';
 import { categoryEntriesOf, isNeighborhoodCategorySheetToken } from '@core/features/categories/tokens';
 import type { NeighborhoodCategoryEntry } from '@core/features/categories/types';
 import { isMindbodyBrand, MINDBODY_FEATURE_FLAG } from '@core/features/fitness/brands';

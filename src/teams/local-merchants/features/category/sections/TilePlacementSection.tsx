@@ -1,4 +1,4 @@
-import type { CategorySectionProps } from '@app/shared/category/types';
+import type { CategorySectionProps } from '@core/features/categories/section-props';
 import { usePlacementTextInterpolation } from '@core/features/placements/text-interpolation';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 

@@ -1,9 +1,9 @@
-import type { CategoryPage, CategorySectionProps } from '@app/shared/category/types';
 import { Progressive } from '@app/shared/offers/Progressive';
 import { PLXComponentV2 } from '@app/teams/member-rewards/features/placements/PLXComponentV2';
 import { PlxPlacementRenderer } from '@app/teams/member-rewards/features/placements/PlxPlacementRenderer';
 import { useFilterContext } from '@core/features/categories/filter-state';
 import { resolvePlxPlacementName } from '@core/features/categories/list-items';
+import type { CategoryPage, CategorySectionProps } from '@core/features/categories/section-props';
 import type { DisplayScreenPlacement } from '@core/features/placements/records';
 import { usePLXScreenPlacements } from '@core/features/placements/requests';
 import { DefaultListSkeleton } from '@kit/controls/skeletons/DefaultListSkeleton';

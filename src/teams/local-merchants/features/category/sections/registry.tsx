@@ -1,4 +1,4 @@
-import type { CategorySectionProps } from '@app/shared/category/types';
+import type { CategorySectionProps } from '@core/features/categories/section-props';
 import type { CategoryDisplayKeyItem } from '@core/features/placements/category-display/types';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { ownValue } from '@core/services/utilities/own-value';

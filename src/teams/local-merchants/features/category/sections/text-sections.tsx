@@ -1,6 +1,6 @@
-import type { CategorySectionProps } from '@app/shared/category/types';
 import { TextWithLinks } from '@app/shared/notices/TextWithLinks';
 import { PLXDisclaimers } from '@app/shared/offers/PLXDisclaimers';
+import type { CategorySectionProps } from '@core/features/categories/section-props';
 import { useAiHeadline } from '@core/features/categories/use-category-config';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Divider } from '@kit/layout/Divider';

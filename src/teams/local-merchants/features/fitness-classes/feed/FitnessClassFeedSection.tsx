@@ -1,5 +1,5 @@
-import type { CategorySectionProps } from '@app/shared/category/types';
 import { usePlxPlacementFilteredContextOptional } from '@core/features/categories/filter-state';
+import type { CategorySectionProps } from '@core/features/categories/section-props';
 import { useVelloraClassBooking } from '@core/features/fitness/booking-status';
 import { useFitnessVelloraBookabilityTime } from '@core/features/fitness/class-state';
 import { useGetFitnessClassBookingsV2Query } from '@core/features/fitness/requests';

@@ -1,4 +1,4 @@
-import { LocationMiniMap } from '@app/shared/merchant/LocationMiniMap';
+import { LocationMiniMap } from '@app/shared/maps/LocationMiniMap';
 import { getDirectionsOpener } from '@app/shared/merchant/links';
 import { getMerchantPosition } from '@core/features/merchants/rules';
 import { SectionHeading } from '@kit/screen/SectionHeading';

@@ -1,4 +1,4 @@
-import { RouteDot } from '@app/shared/maps/maps';
+import { RouteDot } from '@app/shared/maps/ride-maps';
 import { distanceBetween } from '@core/features/location/distance';
 import type { LyftRide } from '@core/features/rides/types';
 import { Icon } from '@kit/icons/Icon';

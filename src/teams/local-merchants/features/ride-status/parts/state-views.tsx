@@ -1,4 +1,4 @@
-import { MapPreviewLoader } from '@app/shared/maps/maps';
+import { MapPreviewLoader } from '@app/shared/maps/ride-maps';
 import { Divider } from '@kit/layout/Divider';
 import { Box } from '@kit/styles/Box';
 import type { ReactNode } from 'react';

@@ -1,5 +1,5 @@
-import { Add3rdPartyCardToMobileWallet } from '@app/shared/card-entry/Add3rdPartyCardToMobileWallet';
-import { RowItem } from '@app/shared/card-entry/RowItem';
+import { Add3rdPartyCardToMobileWallet } from '@app/shared/wallet/Add3rdPartyCardToMobileWallet';
+import { RowItem } from '@app/shared/wallet/RowItem';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { formatDate } from '@core/services/time/date-pattern';

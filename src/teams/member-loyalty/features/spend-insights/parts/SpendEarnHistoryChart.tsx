@@ -1,14 +1,8 @@
-import {
-  formatPointsTick,
-  formatSpendTick,
-  getVisibleTickIndices,
-  shouldShowTickLabel,
-  valueTicks,
-} from '@app/shared/activity/utils';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { LineChart, type LineSeries } from '@kit/charts/LineChart';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import type { SpendInsights } from '../requests';
+import { formatPointsTick, formatSpendTick, getVisibleTickIndices, shouldShowTickLabel, valueTicks } from '../ticks';
 
 const scaled = (series: LineSeries): LineSeries => ({ ...series, ticks: valueTicks(series.values) });
 

@@ -1,4 +1,4 @@
-import { formatSpendTick, getCategoryConfig } from '@app/shared/activity/utils';
+import { getCategoryConfig } from '@app/shared/activity/spend-categories';
 import { RingChart } from '@kit/charts/Ring';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Icon } from '@kit/icons/Icon';
@@ -11,6 +11,7 @@ import { Label } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
 import Animated, { FadeIn, FadeOut, LinearTransition } from 'react-native-reanimated';
 import type { SpendInsights } from '../requests';
+import { formatSpendTick } from '../ticks';
 
 const TITLE = 'Top spend categories';
 const SIZE = 192;

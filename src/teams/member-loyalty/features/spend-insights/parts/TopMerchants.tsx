@@ -1,4 +1,3 @@
-import { formatSpendTick } from '@app/shared/activity/utils';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Icon } from '@kit/icons/Icon';
 import { CoreImage } from '@kit/images/CoreImage';
@@ -12,6 +11,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import type { SpendInsights } from '../requests';
+import { formatSpendTick } from '../ticks';
 
 /** The row fades out at its right edge. In a browser the scroller does that itself. */
 function MerchantListScroll({ children }: { children: ReactNode }) {

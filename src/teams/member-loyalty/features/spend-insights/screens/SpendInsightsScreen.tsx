@@ -1,4 +1,3 @@
-import { formatSpendTick } from '@app/shared/activity/utils';
 import { formatPoints } from '@core/services/format/amounts';
 import { useToggle } from '@core/services/utilities/use-toggle';
 import { ChipFilter } from '@kit/controls/chips/ChipFilter';
@@ -16,6 +15,7 @@ import SpendEarnHistoryChart, { SpendEarnHistoryChartSkeleton } from '../parts/S
 import TopCategoriesChart, { TopCategoriesChartSkeleton } from '../parts/TopCategoriesChart';
 import TopMerchants, { TopMerchantsSkeleton } from '../parts/TopMerchants';
 import { type SpendInsights, useGetSpendInsightsQuery } from '../requests';
+import { formatSpendTick } from '../ticks';
 
 const periodLabel = (months: number) => `Last ${months} months`;
 const totalOf = ({ history }: SpendInsights, field: 'spend' | 'pointsEarned') =>

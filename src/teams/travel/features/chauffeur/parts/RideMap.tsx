@@ -1,4 +1,4 @@
-import { RouteDot } from '@app/shared/maps/maps';
+import { RouteDot } from '@app/shared/maps/ride-maps';
 import { Icon } from '@kit/icons/Icon';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { MapLine, MapMarker, MapView } from '@platform/map';

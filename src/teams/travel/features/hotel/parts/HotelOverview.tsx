@@ -1,6 +1,6 @@
 import type { VelloraModuleRecord } from '@app/shared/loyalty/types';
 import { VelloraBanner } from '@app/shared/loyalty/VelloraBanner';
-import { LocationMiniMap } from '@app/shared/merchant/LocationMiniMap';
+import { LocationMiniMap } from '@app/shared/maps/LocationMiniMap';
 import { openMapsWithLocation } from '@app/shared/merchant/links';
 import { openLink } from '@core/services/links/open-link';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';

@@ -1,10 +1,7 @@
-import type { DiningVisit } from '@core/features/dining/types';
+import { describeVisit, formatStart } from '@core/features/dining/visit-texts';
 import { getClassStart } from '@core/features/fitness/class-times';
 import type { MerchantRecord } from '@core/features/merchants/types';
-import { pluralizeUnit } from '@core/services/text/words';
-import { toCalendarDate } from '@core/services/time/calendar-date';
-import { formatDate } from '@core/services/time/date-pattern';
-import { DateTime, parseInTimezone, parsePlaceTime } from '@core/services/time/date-time';
+import { parseInTimezone, parsePlaceTime } from '@core/services/time/date-time';
 import type { IconToken } from '@kit/icons/icon-token';
 import type { GenericBooking, MerchantBookings, SpecificBookings } from './types';
 
@@ -53,24 +50,6 @@ export function mapSpecificToGenericBookings(bookings: SpecificBookings): Generi
     ...dining.map((data) => ({ type: 'dining' as const, data })),
   ];
   return all.sort((a, b) => orderOf(a) - orderOf(b));
-}
-
-/** "Today, 7:30 AM", "Tomorrow, 7:30 AM" or "Sat, Jan 3, 7:30 AM". */
-function formatStart(start: Date | undefined, now: number): string {
-  if (!start) return '';
-  const onSameClock = (instant: number) =>
-    start instanceof DateTime ? new DateTime(instant, start.offset, start.zone) : new Date(instant);
-  const tomorrow = onSameClock(now);
-  tomorrow.setDate(tomorrow.getDate() + 1);
-  const day = toCalendarDate(start);
-  if (day === toCalendarDate(onSameClock(now))) return formatDate(start, '[Today], h:mm A');
-  return formatDate(start, day === toCalendarDate(tomorrow) ? '[Tomorrow], h:mm A' : 'ddd, MMM D, h:mm A');
-}
-
-/** "Tomorrow, 7:30 PM · 2 guests", on the restaurant's clock. */
-export function describeVisit({ startsAt, partySize }: Pick<DiningVisit, 'startsAt' | 'partySize'>, now: number) {
-  const guests = pluralizeUnit({ count: partySize, singularUnitName: 'guest', showCount: true });
-  return `${formatStart(parsePlaceTime(startsAt), now)} · ${guests}`;
 }
 
 interface BookingTexts {

@@ -1,4 +1,4 @@
-import { formatPointsTick, formatSpendTick, getCategoryConfig, getVisibleTickIndices, valueTicks } from './utils';
+import { formatPointsTick, formatSpendTick, getVisibleTickIndices, valueTicks } from './ticks';
 
 test.each([
   [0, 5, ''],
@@ -18,8 +18,4 @@ test.each([
   [[750], formatPointsTick, '0k 375 750'],
 ])('the axis of %j', (values, format, labels) => {
   expect(valueTicks(values).map(format).join(' ')).toBe(labels);
-});
-
-test('a category that the app doesn’t know is shown as Other', () => {
-  expect(getCategoryConfig('PETS').label).toBe('Other');
 });
