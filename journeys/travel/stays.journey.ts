@@ -1,5 +1,7 @@
 import assert from 'node:assert/strict';
+import { World } from '../../local-service/kit/world.ts';
 import type { Books } from '../../local-service/subsystems/books/types.ts';
+import { readHotel } from '../../local-service/subsystems/hotels/search.ts';
 import type { HotelBooking } from '../../local-service/subsystems/hotels/stays.ts';
 import { ADA_ID } from '../../local-service/subsystems/start/members.ts';
 import type { App } from '../lib/app.ts';
@@ -9,7 +11,17 @@ import { enterCode, field } from '../sign-in/steps.ts';
 
 const DAY_MS = 86_400_000;
 const inDays = (days: number) => new Date(Date.now() + days * DAY_MS).toISOString().slice(0, 10);
-const addressOf = (hotelId: string) => `/travel/hotels/${hotelId}?checkInDate=${inDays(40)}&checkOutDate=${inDays(43)}`;
+
+/** Some nights are sold out, so the stay begins on the first day with rooms for it and for a change. */
+function addressOf(hotelId: string, numRooms = 1) {
+  const guests = { numGuestAdults: 2, childrenAges: [], numRooms: 2 * numRooms };
+  const hasRooms = (start: number) =>
+    readHotel(new World(), hotelId, { checkInDate: inDays(start), checkOutDate: inDays(start + 3), ...guests }, true)
+      .rooms?.length;
+  let start = 40;
+  while (!hasRooms(start)) start += 1;
+  return `/travel/hotels/${hotelId}?checkInDate=${inDays(start)}&checkOutDate=${inDays(start + 3)}&numRooms=${numRooms}`;
+}
 
 /** Bookings that a card pays for, or guarantees, go through the card vault. */
 const VAULT = '/card-vault/:environment/:vaultId/*';
@@ -38,7 +50,7 @@ journey(
   'Two rooms in Paris: a changed price is confirmed, a lost answer books once, the stay is changed and canceled',
   async ({ app, service }) => {
     await app.signIn();
-    await app.open(`${addressOf('par-maison-violette')}&numRooms=2`);
+    await app.open(addressOf('par-maison-violette', 2));
     await app.press('Rooms', 'tab');
     await app.press(/^Choose Flexible rate, /);
 
@@ -87,7 +99,7 @@ journey(
     await app.press('Change dates or room');
     await app.see('Total difference');
     await app.checkScreen('the change');
-    await changePrices(app, -95);
+    await changePrices(app, -99);
     await app.press(/^Choose Flexible rate, /);
     await app.see('Hotel credit returned');
     await app.checkScreen('a cheaper stay');

@@ -250,7 +250,8 @@ function settle(world: World, booking: FlightBooking): Settlement {
 }
 
 export function planFlightCancellation(world: World, booking: FlightBooking) {
-  if (booking.isCanceled || booking.isImported || hasFlown(world, booking)) {
+  if (booking.isCanceled) throw decline('ALREADY_CANCELED', 'This flight is already canceled.');
+  if (booking.isImported || hasFlown(world, booking)) {
     throw decline('ORDER_NOT_CANCELABLE', 'This flight can no longer be canceled here.');
   }
   const { refundTo, spent, paidCents, penaltyCents } = settle(world, booking);
