@@ -1,4 +1,4 @@
-import { DAY_MS, HOUR_MS, MINUTE_MS } from '../../kit/clock.ts';
+import { addDays, HOUR_MS, MINUTE_MS } from '../../kit/clock.ts';
 import { AIRPORTS, type Airport } from '../airports/directory.ts';
 import { distanceKm } from '../town/geo.ts';
 import { noise, pick, range } from '../town/random.ts';
@@ -124,8 +124,6 @@ export function findFlights(carrier: Carrier, number: number, day: string): Flig
   ).filter((flight) => flight.number === number);
 }
 
-const nextDay = (day: string) => new Date(Date.parse(`${day}T00:00:00Z`) + DAY_MS).toISOString().slice(0, 10);
-
 interface ConnectionRules {
   longestDetour: number;
   longestWait: number;
@@ -144,7 +142,7 @@ function connect(carrier: Carrier, from: Airport, to: Airport, day: string, rule
     if (hub === from || hub === to) return [];
     if (distanceKm(from, hub) + distanceKm(hub, to) > direct * rules.longestDetour + 300) return [];
     const second = airlines.flatMap((airline) =>
-      flightsOn(airline, hub, to, day).concat(flightsOn(airline, hub, to, nextDay(day))),
+      flightsOn(airline, hub, to, day).concat(flightsOn(airline, hub, to, addDays(day, 1))),
     );
     if (second.length === 0) return [];
     const shortestWait = from.country === to.country ? 50 * MINUTE_MS : 90 * MINUTE_MS;

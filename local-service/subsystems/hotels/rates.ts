@@ -9,7 +9,7 @@ import type {
   HotelRate,
   HotelRoom,
 } from '@travel/hotels/types';
-import { DAY_MS, MINUTE_MS } from '../../kit/clock.ts';
+import { addDays, DAY_MS, MINUTE_MS } from '../../kit/clock.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { pointsForCents } from '../loyalty/rates.ts';
 import { isMemberDay } from '../member-day/period.ts';
@@ -120,13 +120,10 @@ export const DVRA_BENEFITS: HotelBenefit[] = [
   { benefit: 'Room upgrade, when available', icon: 'bed-regular' },
   { benefit: 'Early check-in and late checkout, when available', icon: 'clock-regular' },
 ];
-
-const dayAfter = (day: string, days: number) =>
-  new Date(Date.parse(`${day}T00:00:00Z`) + days * DAY_MS).toISOString().slice(0, 10);
 export const countNights = ({ checkInDate, checkOutDate }: Pick<Stay, 'checkInDate' | 'checkOutDate'>) =>
   Math.round((Date.parse(checkOutDate) - Date.parse(checkInDate)) / DAY_MS);
 const nightsOf = (stay: Pick<Stay, 'checkInDate' | 'checkOutDate'>) =>
-  range(0, countNights(stay) - 1).map((night) => dayAfter(stay.checkInDate, night));
+  range(0, countNights(stay) - 1).map((night) => addDays(stay.checkInDate, night));
 
 /** Busy weekends and seasons cost more. */
 function demandOn({ city }: Property, night: string): number {
@@ -200,7 +197,7 @@ function termsOf({ terms }: Plan, { city }: Property, price: HotelPriceDetails, 
   const total = (price.foreignAmounts ?? price.usdAmounts).total ?? 0;
   const decimals = city.currency === 'JPY' ? 0 : 2;
   const until = (days: number) =>
-    new Date(parseInTimezone(`${dayAfter(stay.checkInDate, -days)}T18:00:00`, city.timeZone).getTime()).toISOString();
+    new Date(parseInTimezone(`${addDays(stay.checkInDate, -days)}T18:00:00`, city.timeZone).getTime()).toISOString();
   const firstNightKept = roundTo(total - total / countNights(stay), decimals);
   const partial = { before: until(1), refundAmount: firstNightKept, currency: city.currency };
   if (terms === 'none') return [];

@@ -5,12 +5,12 @@ import { HOUR_MS } from '../../kit/clock.ts';
 import { page } from '../../kit/page.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
-import { type Member, members } from '../start/members.ts';
+import { members } from '../start/members.ts';
 import { checkCode, sendCode, sendCodeTo } from './codes.ts';
 import { sendMessage } from './messages.ts';
 import { ownAddress } from './pages.ts';
 import { changePassword, checkPassword } from './passwords.ts';
-import { findByLogin, findMember } from './people.ts';
+import { findByLogin, findMember, memberOf } from './people.ts';
 import { proofs } from './proofs.ts';
 
 const verificationChannel = z.enum(['SMS', 'VOICE', 'EMAIL']);
@@ -25,8 +25,6 @@ const newEmail = z.strictObject({ newEmail: z.email() });
 const emailProof = z.strictObject({ newEmail: z.email(), otpCode: z.string() });
 const newPassword = z.strictObject({ password: z.string().min(8) });
 const recovery = z.strictObject({ loginId: z.string() });
-
-const memberOf = ({ world, memberId }: Exchange) => findMember(world, memberId) as Member;
 
 /** Addresses that were asked for and not yet confirmed, each with the member who wants it. */
 const pendingEmails = piece('identity.pendingEmails', () => new Map<string, string>());

@@ -1,3 +1,4 @@
+import type { Exchange } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { ADA_ID, BEN_ID, CORA_ID, DEV_ID, ELI_ID, type Member, members } from '../start/members.ts';
 
@@ -75,3 +76,5 @@ export function memberClaims(world: World, member: Member): Record<string, unkno
     issuerPostDecisionDisclosuresViewed: standing?.hasSeenDisclosures ?? false,
   };
 }
+
+export const memberOf = ({ world, memberId }: Exchange) => findMember(world, memberId) as Member;

@@ -1,10 +1,9 @@
 import { z } from 'zod';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { memberRecord } from '../member/member.ts';
-import type { Member } from '../start/members.ts';
 import { checkCode, sendCode } from './codes.ts';
 import { checkPassword } from './passwords.ts';
-import { findMember } from './people.ts';
+import { memberOf } from './people.ts';
 import { proveAgain } from './sessions.ts';
 
 const optional = z.string().optional();
@@ -19,8 +18,6 @@ const smsAnswer = z.strictObject({
 });
 const emailAnswer = smsAnswer.omit({ channel: true });
 const passwordAnswer = z.strictObject({ password: z.string(), requestVerificationId: optional });
-
-const memberOf = ({ world, memberId }: Exchange) => findMember(world, memberId) as Member;
 
 /** A signed-in member proves it once more, for one request. */
 export const proofRoutes: Route[] = [

@@ -2,6 +2,7 @@ import type { InvitePreview, MortgageLoanMatch } from '@core/features/mortgage/t
 import type { PendingOonUnit } from '@core/features/unit-connection/types';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
+import { addDays } from '../../kit/clock.ts';
 import { escapeHtml, page } from '../../kit/page.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
@@ -11,7 +12,7 @@ import { searchPlaces } from '../places/directory.ts';
 import { homesOf, outOfNetworkFields } from '../residence/homes.ts';
 import { connectHome, disconnectHome } from '../residence/switch-home.ts';
 import { BEN_ID, DEV_ID } from '../start/members.ts';
-import { addDays, loanNumberOf } from './loan.ts';
+import { loanNumberOf } from './loan.ts';
 
 const MOST_FAILURES = 3;
 

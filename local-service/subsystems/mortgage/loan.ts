@@ -5,7 +5,7 @@ import type {
   MortgageLoanFee,
 } from '@core/features/mortgage/types';
 import { refuse } from '../../kit/answer.ts';
-import { DAY_MS } from '../../kit/clock.ts';
+import { addDays } from '../../kit/clock.ts';
 import type { Exchange } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { dayInMonth, todayOf } from '../autopay/world.ts';
@@ -102,8 +102,6 @@ const PAST_EXTRAS: Record<number, number> = { 19: 500_00, 24: 2_000_00, 29: 250_
 export const dollars = (cents: number) => ({ amount: cents / 100 });
 export const lateDateOf = (due: string) => dayInMonth(due, 0, LATE_DAY);
 export const lateFeeCentsOf = (loan: Loan) => Math.round(loan.installmentCents * 0.05);
-export const addDays = (date: string, days: number) =>
-  new Date(Date.parse(date) + days * DAY_MS).toISOString().slice(0, 10);
 
 /** The next monthly payment: a month's interest on what is owed, and the rest to principal. */
 export function installmentParts(loan: Loan): Parts {

@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import type { MortgagePaymentBody, MortgagePaymentResponse } from '@core/features/mortgage/types';
 import { formatCents, toCents } from '@core/services/format/money';
 import { decline } from '../../kit/answer.ts';
-import { DAY_MS } from '../../kit/clock.ts';
+import { addDays, DAY_MS } from '../../kit/clock.ts';
 import type { World } from '../../kit/world.ts';
 import { dayInMonth, todayOf } from '../autopay/world.ts';
 import { balancesOf } from '../books/balances.ts';
@@ -10,7 +10,6 @@ import { charge } from '../books/transactions.ts';
 import { centsOfPoints } from '../loyalty/rates.ts';
 import { eligibilityOf } from '../zelk-cash/rules.ts';
 import {
-  addDays,
   amountDueIdOf,
   applyToLoan,
   dollars,

@@ -1,13 +1,14 @@
 import { toCents } from '@core/services/format/money';
 import { z } from 'zod';
 import { decline, refuse } from '../../kit/answer.ts';
+import { addDays } from '../../kit/clock.ts';
 import { idempotencyKeyOf } from '../../kit/replay.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { todayOf } from '../autopay/world.ts';
 import { centsOfPoints, pointsForCents } from '../loyalty/rates.ts';
 import { homeOf } from '../residence/homes.ts';
 import { autopayOf, saveAutopay } from './autopay.ts';
-import { addDays, amountDueOf, detailsOf, type Loan, type LoanPayment, loanOf, requireLoan } from './loan.ts';
+import { amountDueOf, detailsOf, type Loan, type LoanPayment, loanOf, requireLoan } from './loan.ts';
 import { FEE_RULES } from './methods.ts';
 import { nextAutopayPayment, requireScheduled, savePayment, toResponse } from './pay.ts';
 import { autopayRestrictionOn, restrictionOn, WINDOW_DAYS } from './restrictions.ts';

@@ -3,8 +3,8 @@ import type { BnplProvider } from '@core/features/payment-checkout/types';
 import { DAY_MS } from '../../kit/clock.ts';
 import { piece } from '../../kit/world.ts';
 import type { RentPayment } from '../rent/ledger.ts';
-import { accountToPay, type Payer, paymentDescription, validateAmount } from '../rent/pay.ts';
-import { settle, settlesAfter, watchPending } from '../rent/settle.ts';
+import { accountToPay, bookOutsidePayment, type Payer, validateAmount } from '../rent/pay.ts';
+import { settle } from '../rent/settle.ts';
 
 export interface Installment {
   amountCents: number;
@@ -62,28 +62,16 @@ export function installmentsOf(cents: number, count: number, feeCents: number, n
 
 /** The partner pays the property, once per `requestId`, and collects from the member by itself. */
 export function payOverTime(payer: Payer, provider: BnplProvider, amountCents: number, requestId: string): RentPayment {
-  const now = payer.now();
-  settle(payer.world, now);
+  settle(payer.world, payer.now());
   const account = accountToPay(payer);
   const existing = account.payments.find((payment) => payment.requestId === requestId);
   if (existing) return existing;
   validateAmount(payer, account, amountCents);
-  const payment: RentPayment = {
-    id: randomUUID(),
+  return bookOutsidePayment(payer, account, {
     requestId,
-    description: paymentDescription(account),
     amountCents,
-    feeCents: 0,
-    funding: { pointsCents: 0, creditCents: 0, cashCents: 0, methodCents: amountCents },
-    pointsUsed: 0,
-    pointsEarned: 0,
     method: { moneyAccountType: 'BNPL', bnplPaymentDetails: { bnplProvider: provider.toUpperCase() } },
     flow: 'IN_NETWORK_BNPL',
-    madeAt: now.toISOString(),
-    settlesAt: new Date(now.getTime() + settlesAfter(payer.world, false)).toISOString(),
-    status: 'PENDING',
-  };
-  account.payments.unshift(payment);
-  watchPending(payer.world, payer.now);
-  return payment;
+    isBank: false,
+  });
 }

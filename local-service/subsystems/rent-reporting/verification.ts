@@ -2,7 +2,7 @@ import type { BankTransaction, PeriodStatus, RentPeriod } from '@core/features/r
 import { toCents } from '@core/services/format/money';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
-import { DAY_MS } from '../../kit/clock.ts';
+import { addDays } from '../../kit/clock.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { walletOf } from '../wallet/records.ts';
 import { VERIFICATION_FLOW } from './flow.ts';
@@ -41,7 +41,7 @@ function transactionsOf(exchange: Exchange, accountId: number, { dueOn, amount: 
   if (account?.verificationStatus !== 'VERIFIED') throw refuse({ status: 404, code: 'BANK_ACCOUNT_NOT_FOUND' });
   const entry = (daysBefore: number, description: string, amount: number, isRent = false) => ({
     id: `${accountId}-${dueOn}-${daysBefore}`,
-    date: new Date(Date.parse(dueOn) - daysBefore * DAY_MS).toISOString().slice(0, 10),
+    date: addDays(dueOn, -daysBefore),
     description,
     amount,
     isRent,

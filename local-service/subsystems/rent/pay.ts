@@ -174,6 +174,34 @@ function chargeRent(payer: Payer, payment: RentPayment) {
   });
 }
 
+interface OutsidePayment extends Pick<RentPayment, 'requestId' | 'amountCents' | 'method' | 'flow'> {
+  isBank: boolean;
+}
+
+/** Books a payment whose money comes from outside the member's wallet, so their books have no entry for it. */
+export function bookOutsidePayment(
+  { world, now }: Payer,
+  account: RentAccount,
+  { isBank, ...payment }: OutsidePayment,
+): RentPayment {
+  const { amountCents } = payment;
+  const booked: RentPayment = {
+    ...payment,
+    id: randomUUID(),
+    description: paymentDescription(account),
+    feeCents: 0,
+    funding: { pointsCents: 0, creditCents: 0, cashCents: 0, methodCents: amountCents },
+    pointsUsed: 0,
+    pointsEarned: 0,
+    madeAt: now().toISOString(),
+    settlesAt: new Date(now().getTime() + settlesAfter(world, isBank)).toISOString(),
+    status: 'PENDING',
+  };
+  account.payments.unshift(booked);
+  watchPending(world, now);
+  return booked;
+}
+
 /** Validates and books a payment, once per `requestId`. Nothing is charged unless every check passes. */
 export function payRent(payer: Payer, body: RentPaymentRequest): RentPayment {
   const { world, memberId } = payer;

@@ -6,9 +6,8 @@ import { piece } from '../../kit/world.ts';
 import { homeOf } from '../residence/homes.ts';
 import { findUpload, issueUploadUrl } from '../uploads/storage.ts';
 import { recordOf } from './history.ts';
-import type { RentPayment } from './ledger.ts';
-import { accountToPay, paymentDescription, validateAmount } from './pay.ts';
-import { settle, settlesAfter, watchPending } from './settle.ts';
+import { accountToPay, bookOutsidePayment, validateAmount } from './pay.ts';
+import { settle } from './settle.ts';
 
 const SIDES = ['front', 'back'] as const;
 type Side = (typeof SIDES)[number];
@@ -64,7 +63,7 @@ async function findIssues(exchange: TokenExchange) {
 }
 
 async function submit(exchange: TokenExchange) {
-  const { world, memberId, headers, now } = exchange;
+  const { world, memberId, headers } = exchange;
   const session = sessionOf(exchange);
   const front = imageOf(exchange, 'front');
   if (!front || (await findIssues(exchange)).length > 0)
@@ -77,25 +76,14 @@ async function submit(exchange: TokenExchange) {
   }
   const { amountCents } = session;
   const account = accountTakingChecks(exchange, amountCents);
-  // The check is drawn on an account outside the wallet, so it has no entry in the member's books.
-  const payment: RentPayment = {
-    id: randomUUID(),
+  const payment = bookOutsidePayment(exchange, account, {
     requestId: headers['idempotency-key'] ?? session.token,
-    description: paymentDescription(account),
     amountCents,
-    feeCents: 0,
-    funding: { pointsCents: 0, creditCents: 0, cashCents: 0, methodCents: amountCents },
-    pointsUsed: 0,
-    pointsEarned: 0,
     method: { moneyAccountType: 'CHECK_LOCKBOX' },
     flow: 'IN_NETWORK_CHECK_LOCKBOX',
-    madeAt: now().toISOString(),
-    settlesAt: new Date(now().getTime() + settlesAfter(world, true)).toISOString(),
-    status: 'PENDING',
-  };
+    isBank: true,
+  });
   session.submittedHash = hash;
-  account.payments.unshift(payment);
-  watchPending(world, now);
   return recordOf(payment, homeOf(world, memberId)?.propertyName);
 }
 

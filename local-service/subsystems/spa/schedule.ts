@@ -1,6 +1,6 @@
 import type { SpaPractitioner } from '@core/features/spa/types';
 import type { CalendarDate } from '@core/services/time/calendar-date';
-import { DAY_MS } from '../../kit/clock.ts';
+import { addDays, DAY_MS } from '../../kit/clock.ts';
 import { noise, range } from '../town/random.ts';
 
 const PRACTITIONERS = [
@@ -38,12 +38,6 @@ const toMinutes = (time: string) => Number(time.slice(0, 2)) * 60 + Number(time.
 
 /** "2026-12-28 09:15", as the club's clock shows it. */
 const clockAt = (now: Date, timeZone: string) => now.toLocaleString('sv-SE', { timeZone }).slice(0, 16);
-
-export function addDays(date: string, days: number): CalendarDate {
-  const day = new Date(`${date}T00:00:00Z`);
-  day.setUTCDate(day.getUTCDate() + days);
-  return day.toISOString().slice(0, 10) as CalendarDate;
-}
 
 export const endsBefore = (one: Pick<BookedTime, 'time' | 'minutes'>, other: Pick<BookedTime, 'time'>) =>
   toMinutes(one.time) + one.minutes <= toMinutes(other.time);

@@ -1,4 +1,6 @@
-import type { Point } from '@core/features/location/distance';
+import { distanceBetween as distanceKm, type Point } from '@core/features/location/distance';
+
+export { distanceKm };
 
 /** Meters on the Web Mercator plane, or on the town's plan; `y` grows to the south. */
 export interface XY {
@@ -7,7 +9,6 @@ export interface XY {
 }
 
 const EQUATOR_RADIUS_M = 6_378_137;
-const MEAN_RADIUS_KM = 6371;
 export const WORLD_WIDTH_M = 2 * Math.PI * EQUATOR_RADIUS_M;
 
 const radians = (angle: number) => (angle * Math.PI) / 180;
@@ -22,13 +23,6 @@ export const fromMercator = ({ x, y }: XY): Point => ({
   latitude: Number(degrees(Math.atan(Math.sinh(-y / EQUATOR_RADIUS_M))).toFixed(6)),
   longitude: Number(degrees(x / EQUATOR_RADIUS_M).toFixed(6)),
 });
-
-export function distanceKm(a: Point, b: Point): number {
-  const latitudes = Math.sin(radians(b.latitude - a.latitude) / 2) ** 2;
-  const longitudes = Math.sin(radians(b.longitude - a.longitude) / 2) ** 2;
-  const h = latitudes + Math.cos(radians(a.latitude)) * Math.cos(radians(b.latitude)) * longitudes;
-  return 2 * MEAN_RADIUS_KM * Math.asin(Math.sqrt(h));
-}
 
 /** The places within the radius, nearest first. */
 export function within<Place extends Point>(places: readonly Place[], center: Point, radiusKm: number): Place[] {

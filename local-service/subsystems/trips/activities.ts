@@ -6,7 +6,7 @@ import { parseInTimezone } from '@core/services/time/date-time';
 import { ActivityType, type ItineraryItem, type TripActivityFormValues } from '@travel/trips/types';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
-import { DAY_MS } from '../../kit/clock.ts';
+import { addDays } from '../../kit/clock.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { ADA_ID } from '../start/members.ts';
@@ -47,7 +47,7 @@ function planDemoActivities(world: World): StoredActivity[] {
   const trip = trips(world).find(({ memberId, place }) => memberId === ADA_ID && place === LOS_ANGELES.city);
   if (!trip) return [];
   const plan = (id: string, dayOfTrip: number, time: string, content: Partial<Content> & { title: string }) => {
-    const day = new Date(Date.parse(`${trip.startDate}T00:00:00Z`) + dayOfTrip * DAY_MS).toISOString().slice(0, 10);
+    const day = addDays(trip.startDate, dayOfTrip);
     return {
       id,
       memberId: ADA_ID,

@@ -3,7 +3,6 @@
 import type { FlightOffer, Slice } from '@travel/flights/types';
 import type { Hotel, HotelRate, HotelRoom } from '@travel/hotels/types';
 import { decline } from '../../kit/answer.ts';
-import { DAY_MS } from '../../kit/clock.ts';
 import type { World } from '../../kit/world.ts';
 import { AIRPORTS, airportsOf, findAirport } from '../airports/directory.ts';
 import { type FlightSearch, searchFlights } from '../flights/offers.ts';
@@ -317,6 +316,3 @@ export function refreshHotel(world: World, { stay, hotel }: HotelChoice): Hotel 
   }
   return { ...fresh, rooms: [{ ...sameRoom, rates: [rate] }] };
 }
-
-export const dayAfter = (day: string, days: number) =>
-  new Date(Date.parse(`${day}T00:00:00Z`) + days * DAY_MS).toISOString().slice(0, 10);

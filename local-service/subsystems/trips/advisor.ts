@@ -10,7 +10,7 @@ import type {
 } from '@travel/trips/recommendations';
 import type { ItineraryItem, RecommendationReviewState, Trip, TripActivity } from '@travel/trips/types';
 import { refuse } from '../../kit/answer.ts';
-import { DAY_MS, SECOND_MS } from '../../kit/clock.ts';
+import { addDays, DAY_MS, SECOND_MS } from '../../kit/clock.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { bookingsOf as flightBookingsOf } from '../flights/bookings/bookings.ts';
 import { hotelBookingsOf } from '../hotels/stays.ts';
@@ -20,7 +20,6 @@ import { noise, pick } from '../town/random.ts';
 import {
   arrivalDayOf,
   cityOf,
-  dayAfter,
   type FlightChoice,
   findFlightLike,
   findFlights,
@@ -123,7 +122,7 @@ function saveActivities(
   { city, arrival, trip }: { city: string; arrival: string; trip: StoredTrip },
 ) {
   return tipsFor(city).flatMap((tip, index) => {
-    const day = dayAfter(arrival, tip.day);
+    const day = addDays(arrival, tip.day);
     if (day > trip.endDate) return [];
     const groupId = index < 2 ? `${trip.id}-dinner` : undefined;
     return save(advice, at, { kind: 'activity', tip, day, groupId, recommended: index === 0 });

@@ -3,7 +3,7 @@
 import { randomUUID } from 'node:crypto';
 import type { ManagedBy } from '@travel/trips/types';
 import { refuse } from '../../kit/answer.ts';
-import { DAY_MS } from '../../kit/clock.ts';
+import { addDays } from '../../kit/clock.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { ADA_ID } from '../start/members.ts';
 
@@ -25,8 +25,6 @@ export interface StoredTrip {
   /** The trip that this one became a part of. */
   mergedInto?: string;
 }
-export const shiftDay = (day: string, days: number) =>
-  new Date(Date.parse(`${day}T00:00:00Z`) + days * DAY_MS).toISOString().slice(0, 10);
 
 /** Their bookings, made by the subsystems of flights, hotels and rides, find them by place and time. */
 function makeDemoTrips(world: World): StoredTrip[] {
@@ -36,8 +34,8 @@ function makeDemoTrips(world: World): StoredTrip[] {
     memberId: ADA_ID,
     place,
     countryCode,
-    startDate: shiftDay(today, from),
-    endDate: shiftDay(today, to),
+    startDate: addDays(today, from),
+    endDate: addDays(today, to),
     travelers: { numAdults: 2, childrenAges: [] },
     managedBy: 'MEMBER',
     followsBookings: true,
@@ -85,7 +83,7 @@ export const openTripsOf = (world: World, memberId: string) =>
 
 /** An overnight flight lands the day before the hotel's first night begins. */
 const isAtSameTime = (trip: StoredTrip, { startDate, endDate }: Journey) =>
-  startDate <= shiftDay(trip.endDate, 1) && endDate >= shiftDay(trip.startDate, -1);
+  startDate <= addDays(trip.endDate, 1) && endDate >= addDays(trip.startDate, -1);
 
 /** A ride to the airport is in another city, on the day that a trip begins or ends. */
 const isOnTheWay = (trip: StoredTrip, { startDate, endDate }: Journey) =>

@@ -1,4 +1,4 @@
-import { DAY_MS, MINUTE_MS } from '../../../kit/clock.ts';
+import { addDays, MINUTE_MS } from '../../../kit/clock.ts';
 import type { Merchant } from '../../town/merchants.ts';
 import { clockToInstant, onClockOf } from '../../town/open-days.ts';
 
@@ -25,8 +25,6 @@ function minuteIn(text: string): number | undefined {
   return ((Number(hour) % 12) + (isMorning ? 0 : 12)) * 60 + Number(minute ?? 0);
 }
 
-const dayAfter = (date: string, days: number) => new Date(Date.parse(date) + days * DAY_MS).toISOString().slice(0, 10);
-
 /** The stretch of time that a question asks about, on the place's clock; undefined when it names none. */
 export function periodIn(text: string, place: Merchant, now: Date, usualSpan = WHOLE_DAY) {
   const today = onClockOf(place, now).slice(0, 10);
@@ -37,7 +35,7 @@ export function periodIn(text: string, place: Merchant, now: Date, usualSpan = W
 
   const daysAhead =
     weekday < 0 ? Number(/\btomorrow\b/.test(text)) : (weekday - new Date(today).getUTCDay() + WEEKDAYS.length) % 7;
-  const date = dayAfter(today, daysAhead);
+  const date = addDays(today, daysAhead);
   const instantAt = (clock: string) => clockToInstant(place, `${date}T${clock}:00`).getTime();
   const [from, until] =
     minute === undefined
@@ -54,7 +52,7 @@ export function describeStart(startsAt: string, timeZone: string, now: Date): st
   const hour = Number(start.toLocaleTimeString('en-GB', { hour: '2-digit', timeZone }));
   const nameOf = new Map([
     [dateOf(now), hour >= EVENING ? 'Tonight' : 'Today'],
-    [dayAfter(dateOf(now), 1), 'Tomorrow'],
+    [addDays(dateOf(now), 1), 'Tomorrow'],
   ]);
   const date = start.toLocaleDateString('en-US', { weekday: 'long', month: 'short', day: 'numeric', timeZone });
   return `${nameOf.get(dateOf(start)) ?? date} at ${time}`;
