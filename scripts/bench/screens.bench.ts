@@ -2,13 +2,18 @@ import type { Browser, CDPSession, Page } from 'playwright-core';
 import { App } from '../../journeys/lib/app.ts';
 import { PHONE } from '../../journeys/lib/phone.ts';
 import { DEMO_MEMBERS } from '../../local-service/subsystems/start/members.ts';
-import { type DemoScreen, exposeApp, findDemoScreens } from '../lib/demo-screens.ts';
+import { type DemoScreen, exposeApp, findDemoScreens, getParams } from '../lib/demo-screens.ts';
 import { type Bench, type Figure, median } from './figures.ts';
 
 const SLOWED = 4;
 const REST_MS = 200;
 const IDLE_MS = 20_000;
 const SLOWEST = 8;
+
+interface PreparedScreen {
+  name: string;
+  params?: object;
+}
 
 /** Milliseconds after the press. */
 interface Opening {
@@ -68,7 +73,7 @@ const ADD_OPENER = `{
   };
 }`;
 
-async function open(page: Page, { name, params }: DemoScreen): Promise<Opening> {
+async function open(page: Page, { name, params }: PreparedScreen): Promise<Opening> {
   await page.evaluate((next) => Object.assign(window, { next, opening: { name: next.name } }), { name, params });
   await page.mouse.click(6, 6);
   await page.waitForFunction('opening.content !== undefined');
@@ -82,7 +87,7 @@ async function leave(page: Page) {
   await page.waitForTimeout(REST_MS);
 }
 
-async function openAll(page: Page, screens: DemoScreen[]): Promise<Opening[]> {
+async function openAll(page: Page, screens: PreparedScreen[]): Promise<Opening[]> {
   const openings: Opening[] = [];
   for (const screen of screens) {
     openings.push(await open(page, screen));
@@ -125,15 +130,17 @@ async function openTwice(browser: Browser, url: string, member: string, screens:
   await context.addInitScript(COUNT_INTERVALS);
   await context.addInitScript('globalThis.__name = (given) => given');
   const page = await context.newPage();
+  const prepared: PreparedScreen[] = [];
+  for (const screen of screens) prepared.push({ name: screen.name, params: await getParams(url, screen) });
   await new App(page, url).signIn(DEMO_MEMBERS.find(({ key }) => key === member)?.id);
   await page.evaluate(exposeApp);
   await page.evaluate(ADD_OPENER);
   const devtools = await context.newCDPSession(page);
 
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWED });
-  const first = await openAll(page, screens);
+  const first = await openAll(page, prepared);
   const remains = [await findRemains(page, devtools)];
-  const second = await openAll(page, screens);
+  const second = await openAll(page, prepared);
   remains.push(await findRemains(page, devtools));
   const requests: string[] = [];
   page.on('request', (request) => requests.push(request.url()));

@@ -1,5 +1,12 @@
+import type { AskService } from '../../core/src/services/navigation/route-params';
 import { findSourceFiles, loadSourceFile } from './source-files';
 
+export interface DemoEntry {
+  params?: object | ((ask: AskService) => Promise<object | undefined>);
+  shows: string;
+  member?: string;
+}
+
 /** The `demoParams` of every feature's `demo-params.ts`, by screen name. */
-export const loadDemoParams = (): Partial<Record<string, { params?: object; shows: string }>> =>
+export const loadDemoParams = (): Partial<Record<string, DemoEntry>> =>
   Object.assign({}, ...findSourceFiles(/\/demo-params\.ts$/).map((file) => loadSourceFile(file).demoParams));

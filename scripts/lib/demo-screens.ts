@@ -1,6 +1,8 @@
 import type { JSHandle, Page } from 'playwright-core';
 import type { AnyRouteEntry } from '../../core/src/services/navigation/route-entry.ts';
-import { loadDemoParams } from '../jest/demo-params.ts';
+import type { AskService } from '../../core/src/services/navigation/route-params.ts';
+import { DEMO_MEMBERS } from '../../local-service/subsystems/start/members.ts';
+import { type DemoEntry, loadDemoParams } from '../jest/demo-params.ts';
 import { findSourceFiles, loadSourceFile } from '../jest/source-files.ts';
 
 /** Features that have nothing to show the default demo member, with one for whom they do. */
@@ -8,15 +10,15 @@ const MEMBERS: [feature: RegExp, member: string][] = [
   [/^bill-pay/, 'dev'],
   [/^mortgage$/, 'cora'],
   [/^autopay$/, 'ben'],
+  [/^failed-payments$/, 'cora'],
+  [/^invoices$/, 'dev'],
+  [/^status-match$/, 'cora'],
 ];
 
-export interface DemoScreen {
+export interface DemoScreen extends Partial<DemoEntry> {
   name: string;
   /** The short name of a demo member who has data for the screen. */
   member: string;
-  params?: object;
-  /** What the screen shows the default demo member. */
-  shows?: string;
 }
 
 /** The screens of a team, of one feature as `payments/autopay`, or of `all`, with their demo parameters. */
@@ -32,6 +34,33 @@ export function findDemoScreens(where: string): DemoScreen[] {
       const member = MEMBERS.find(([features]) => features.test(folder))?.[1] ?? 'ada';
       return entries.map(({ name }) => ({ name, member, ...demoParams[name] }));
     });
+}
+
+export async function signIn(url: string, member: string): Promise<{ idToken: string; accessToken: string }> {
+  const { email, password } = DEMO_MEMBERS.find(({ key }) => key === member) ?? {};
+  const response = await fetch(`${url}/-/api/public/auth/pwd`, {
+    method: 'PUT',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify({ loginId: email, password, iframe: false }),
+  });
+  return response.json();
+}
+
+/** The parameters to open a screen with. For some, the member first searches or books something. */
+export async function getParams(url: string, { params, member }: DemoScreen): Promise<object | undefined> {
+  if (typeof params !== 'function') return params;
+  const { accessToken } = await signIn(url, member);
+  const ask: AskService = async (method, path, body) => {
+    const response = await fetch(url + (path.startsWith('/-/') ? path : `/-/api${path}`), {
+      method,
+      headers: { authorization: `Bearer ${accessToken}`, 'content-type': 'application/json' },
+      body: body && JSON.stringify(body),
+    });
+    const text = await response.text();
+    if (!response.ok) throw new Error(`${method} ${path} was refused: ${text}`);
+    return text && JSON.parse(text);
+  };
+  return params(ask);
 }
 
 interface Navigation {
@@ -69,7 +98,7 @@ export function exposeApp() {
 const navigationOf = (page: Page) => page.evaluateHandle('window.appNavigation') as Promise<JSHandle<Navigation>>;
 
 /** Opens a screen over the home tabs as the running app itself would, so with parameters that no address can carry. */
-export async function openScreen(page: Page, { name, params }: Pick<DemoScreen, 'name' | 'params'>) {
+export async function openScreen(page: Page, name: string, params?: object) {
   if (!(await page.evaluate('Boolean(window.appNavigation)'))) await page.evaluate(exposeApp);
   const routes = [{ name: 'HomeTabs' }, { name, params }];
   await (await navigationOf(page)).evaluate((navigation, state) => navigation.resetRoot(state), { index: 1, routes });

@@ -3,7 +3,7 @@ import type { Page } from 'playwright-core';
 import type { App } from '../../journeys/lib/app.ts';
 import { ServiceControl } from '../../journeys/lib/control.ts';
 import type { Fault } from '../../local-service/kit/faults.ts';
-import { currentScreen, type DemoScreen, openScreen } from '../lib/demo-screens.ts';
+import { currentScreen, type DemoScreen, getParams, openScreen } from '../lib/demo-screens.ts';
 
 const PAGES = 4;
 const QUIET_MS = 300;
@@ -68,16 +68,28 @@ function findOverflow(): string[] {
   return outside.map((element) => element.textContent || (element.getAttribute('aria-label') ?? ''));
 }
 
+const toOneLine = (text: string) => text.replace(/\s+/g, ' ').trim();
+
+const readText = async (page: Page) => toOneLine(await page.evaluate('document.body.innerText'));
+
+/** What a screen shows may come after its requests, as by a socket. */
+async function waitForText(page: Page, shows: string) {
+  const started = Date.now();
+  while (Date.now() - started < PATIENCE_MS && !(await readText(page)).includes(toOneLine(shows))) {
+    await page.waitForTimeout(QUIET_MS);
+  }
+}
+
 /** What a member would find strange on the screen, apart from its look. */
-async function findFaults(page: Page, { shows, member }: DemoScreen): Promise<string[]> {
-  const text = ((await page.evaluate('document.body.innerText')) as string).replace(/\s+/g, ' ').trim();
+async function findFaults(page: Page, { shows }: DemoScreen): Promise<string[]> {
+  const text = await readText(page);
   const alerts = await page.locator('[role=alert]:visible').allInnerTexts();
   const overflow = await page.evaluate(findOverflow);
   return [
     text === '' && 'Shows nothing',
-    text !== '' && text.length < FEW_LETTERS && `Shows only: ${text}`,
+    !shows && text !== '' && text.length < FEW_LETTERS && `Shows only: ${text}`,
     text.includes('Something went wrong') && 'Shows “Something went wrong”',
-    member === 'ada' && shows && !text.includes(shows.replace(/\s+/g, ' ')) && `Doesn’t show “${shows}”`,
+    shows && !text.includes(toOneLine(shows)) && `Doesn’t show “${shows}”`,
     ...alerts.map((alert) => `Shows an error: ${alert.replace(/\s+/g, ' ')}`),
     ...overflow.map((part) => `Reaches beyond the side: ${part.slice(0, 80)}`),
   ].filter((fault) => typeof fault === 'string');
@@ -101,27 +113,32 @@ export async function lookAtScreens(
 
   async function takePictures(app: App, screen: DemoScreen, settle: () => Promise<void>): Promise<string[]> {
     const { page } = app;
+    const { name } = screen;
     const paths: string[] = [];
+    const params = await getParams(app.url, screen);
+    // The app may have loaded its lists before the screen's booking was made.
+    if (typeof screen.params === 'function') await restart(app);
     if (answers) {
       // Delayed answers use up the browser's connections, so the screen's own files have to be here before.
-      await openScreen(page, screen);
+      await openScreen(page, name, params);
       await settle();
       // What another screen has loaded would be shown at once.
       await restart(app);
       await settle();
       await new ServiceControl(app.url).fault('/*', ANSWERS[answers], { times: 'always' });
     }
-    await openScreen(page, screen);
+    await openScreen(page, name, params);
     if (answers === 'slow') await page.waitForTimeout(UNANSWERED_MS);
     else await settle();
-    if ((await currentScreen(page)) !== screen.name) {
-      stepsOnly.push(screen.name);
+    if ((await currentScreen(page)) !== name) {
+      stepsOnly.push(name);
       return [];
     }
+    if (!answers && screen.shows) await waitForText(page, screen.shows);
     for (const colorScheme of modes) {
       await page.emulateMedia({ colorScheme });
       await page.waitForTimeout(wait);
-      const path = join(folder, `${screen.name}.${colorScheme}.png`);
+      const path = join(folder, `${name}.${colorScheme}.png`);
       await page.screenshot({ path });
       if (!answers) await app.checkScreen(colorScheme);
       paths.push(path);

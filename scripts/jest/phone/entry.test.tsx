@@ -2,7 +2,7 @@ import { ServiceForTests } from '@app/teams/platform/features/session/service-fo
 import type { ComponentType } from 'react';
 import { AppRegistry } from 'react-native';
 import { act, create, type ReactTestInstance, type ReactTestRenderer } from 'react-test-renderer';
-import { loadDemoParams } from '../demo-params';
+import { type DemoScreen, findDemoScreens, getParams, signIn } from '../../lib/demo-screens';
 import { connectByNode } from './network';
 
 // Nothing has a size in Jest.
@@ -70,26 +70,26 @@ test('the entry starts the app and draws the home tabs', () => {
 });
 
 test(
-  'every screen opens for a signed-in member',
+  'every screen opens for a member who has data for it',
   async () => {
     const { completeLogin } = require('@app/teams/platform/features/auth/complete-login');
     const { builtScreens } = require('@app/navigation/screens');
     const { navigationRef } = require('@core/services/navigation/navigation-ref');
-    const answer = await fetch(`${service.origin}/-/api/public/auth/pwd`, {
-      method: 'PUT',
-      headers: { 'content-type': 'application/json' },
-      body: JSON.stringify({ loginId: 'ada@zelk.test', password: 'alder-court-48', iframe: false }),
-    });
-    const tokens = await answer.json();
-    act(() => completeLogin(tokens));
-    await pause(500);
-
     const tabs = ['NeighborhoodHome', 'TravelHome', 'RentHome', 'WalletHome'];
     const built = (builtScreens as { name: string }[]).map(({ name }) => name);
-    const demoParams = loadDemoParams();
+    const demoScreens = new Map(findDemoScreens('all').map((screen) => [screen.name, screen]));
+    const screens = [...tabs, ...built].map((name): DemoScreen => demoScreens.get(name) ?? { name, member: 'ada' });
     const broken: string[] = [];
-    for (const name of [...tabs, ...built]) {
-      const { params, shows = '' } = demoParams[name] ?? {};
+    let signedIn = '';
+    for (const screen of screens.sort((one, other) => one.member.localeCompare(other.member))) {
+      const { name, member, shows = '' } = screen;
+      const params = await getParams(service.origin, screen);
+      if (member !== signedIn) {
+        const tokens = await signIn(service.origin, member);
+        act(() => completeLogin(tokens));
+        await pause(500);
+        signedIn = member;
+      }
       const home = { name: 'HomeTabs', params: tabs.includes(name) ? { screen: name, params } : undefined };
       const routes = tabs.includes(name) ? [home] : [home, { name, params }];
       act(() => navigationRef.resetRoot({ index: routes.length - 1, routes }));

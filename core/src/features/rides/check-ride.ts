@@ -3,7 +3,7 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { ZERO_CENTS } from '@core/services/format/money';
 import { useZelkObject, zelkStorage } from '@platform/key-value/zelk-storage';
 import { skipToken } from '@reduxjs/toolkit/query';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { formatCents } from '../../services/format/money';
 import {
   ridesApi,
@@ -98,8 +98,9 @@ const isUnknown = (orderId: string, booking: LyftUserBooking) =>
     ?.some(({ bookingHandle }) => bookingHandle.bookingId === booking.bookingId);
 
 /** Finds the member's ride again that was booked on another phone or before a logout, so that no second car is called. */
-export function useRestoredRide(orderId: string, { skip }: { skip: boolean }): void {
+export function useRestoredRide(orderId: string, { skip }: { skip: boolean }): { isSearching: boolean } {
   const dispatch = useAppDispatch();
+  const [searchedId, setSearchedId] = useState<string>();
   useEffect(() => {
     if (skip) return undefined;
     let isCurrent = true;
@@ -125,11 +126,12 @@ export function useRestoredRide(orderId: string, { skip }: { skip: boolean }): v
         },
       });
     }
-    void restore();
+    void restore().finally(() => isCurrent && setSearchedId(orderId));
     return () => {
       isCurrent = false;
     };
   }, [skip, orderId]);
+  return { isSearching: !skip && searchedId !== orderId };
 }
 
 /** Kept on the device: after a reload, a diner who already has a car must not be offered another one. */

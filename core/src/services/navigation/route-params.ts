@@ -52,8 +52,25 @@ export type StackParams<Step extends keyof RouteParamMap> = {
   [Name in Step]: { screen: Name } & WithParams<RouteParamMap[Name]>;
 }[Step];
 
+/** Sends a request as the demo member. A path is below `/-/api`, unless it names another host, as `/-/partner/…` does. */
+export type AskService = <Answer = unknown>(
+  method: 'GET' | 'POST' | 'PUT',
+  path: string,
+  body?: object,
+) => Promise<Answer>;
+
 /**
- * The type of a feature's `demo-params.ts`, which only tests load: the parameters that open a screen with the demo
- * member's data, and a text that the screen then shows.
+ * The type of a feature's `demo-params.ts`, which only tests load: the parameters that open a screen with a demo
+ * member's data, and a text that the screen then shows. Where a screen needs something that doesn't exist yet, such as
+ * a booking, or that expires, such as an offer, a function gets it from the service first:
+ *
+ *     FlightCheckout: { params: async (ask) => ({ offerId: (await searchFlights(ask))[0].id }), shows: 'Order total' },
  */
-export type DemoParams = { [Name in keyof RouteParamMap]?: { params: RouteParamMap[Name]; shows: string } };
+export type DemoParams = {
+  [Name in keyof RouteParamMap]?: {
+    params: RouteParamMap[Name] | ((ask: AskService) => Promise<RouteParamMap[Name]>);
+    shows: string;
+    /** The short name of a demo member who has something to show, where Ada doesn't. */
+    member?: 'ben' | 'cora' | 'dev' | 'eli';
+  };
+};

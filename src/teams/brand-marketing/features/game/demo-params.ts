@@ -1,5 +1,11 @@
 import type { DemoParams } from '@core/services/navigation/route-params';
 
 export const demoParams: DemoParams = {
-  Sundrel: { params: { gameId: 'no-such-game' }, shows: 'Something went wrong' },
+  Sundrel: {
+    async params(ask) {
+      const { id } = await ask<{ id: string }>('POST', '/-/partner/sundrel/games', { at: 'guessing' });
+      return { gameId: id };
+    },
+    shows: 'Let’s play',
+  },
 };

@@ -7,5 +7,5 @@ export const demoParams: DemoParams = {
   AuthorizedUserFormScreen: { params: { cardId }, shows: 'Who are you adding?' },
   AuthorizedUserCardDesignScreen: { params: { cardId, formValues }, shows: 'Matte' },
   AuthorizedUserReviewScreen: { params: { cardId, formValues }, shows: 'Sent to sam@zelk.test' },
-  AuthorizedUserDetailScreen: { params: { cardId, invitationId: 'unknown' }, shows: 'We couldn’t find this person' },
+  AuthorizedUserDetailScreen: { params: { cardId, invitationId: 'invitation-1' }, shows: 'Luca Ferraro' },
 };

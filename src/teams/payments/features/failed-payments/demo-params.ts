@@ -1,10 +1,9 @@
 import type { DemoParams } from '@core/services/navigation/route-params';
 
-// The demo member has no failed payment; the journeys cover these screens with one.
-const settled = { params: { paymentId: 'venmo-26' }, shows: 'Nothing to resolve' };
+const params = { paymentId: 'dues-1' };
 
 export const demoParams: DemoParams = {
-  RetryPaymentOption: settled,
-  RetryPaymentConfirmation: settled,
-  CancelPaymentConfirmation: settled,
+  RetryPaymentOption: { params, shows: 'Retry the payment' },
+  RetryPaymentConfirmation: { params, shows: '$640' },
+  CancelPaymentConfirmation: { params, shows: '$640' },
 };

@@ -2,7 +2,7 @@ import type { Cents } from '@core/services/format/money';
 import type { DemoParams } from '@core/services/navigation/route-params';
 
 export const demoParams: DemoParams = {
-  InvoiceDetails: { params: { invoiceId: 'invoice-venmo-30' }, shows: 'Return fee' },
+  InvoiceDetails: { params: { invoiceId: 'invoice-venmo-parking' }, shows: 'Return fee' },
   InvoicePaymentSuccess: {
     params: {
       invoice: {

@@ -1,23 +1,44 @@
-import type { DemoParams } from '@core/services/navigation/route-params';
+import type { AskService, DemoParams } from '@core/services/navigation/route-params';
 import { createAirportOrAreaItemFromCode } from '@travel/flights/airports';
+import type { FlightChangeRequest, FlightChangeResults } from '@travel/flights/change/types';
+import { bookDemoFlight, demoFlight } from '../flight-checkout/demo-params';
+
+const { origin, destination, departureDate, returnDate } = demoFlight;
+
+/** A booking, and the search for other flights in place of its own. */
+async function bookAndChange(ask: AskService): Promise<FlightChangeRequest> {
+  const { id: bookingId, slices } = await bookDemoFlight(ask);
+  const [outbound, inbound] = (slices ?? []).map(({ id: sliceId }) => ({ sliceId, cabinClass: null }));
+  return {
+    bookingId,
+    slices: [
+      { ...outbound, origin, destination, departureDate },
+      { ...inbound, origin: destination, destination: origin, departureDate: returnDate },
+    ],
+  } as FlightChangeRequest;
+}
 
 export const demoParams: DemoParams = {
-  FlightBooking: { params: { bookingId: 'imported-flight' }, shows: 'Remove from my trips' },
+  FlightBooking: { params: async (ask) => ({ bookingId: (await bookDemoFlight(ask)).id }), shows: 'Change flight' },
   FlightChangeSearch: {
-    params: {
+    params: async (ask) => ({
+      ...demoFlight,
       changeType: 'BOTH',
-      requestParams: {
-        bookingId: 'imported-flight',
-        slices: [{ sliceId: '', origin: 'JFK', destination: 'LAX', departureDate: '2030-01-05', cabinClass: null }],
-      },
-      origin: createAirportOrAreaItemFromCode('JFK'),
-      destination: createAirportOrAreaItemFromCode('LAX'),
-      departureDate: '2030-01-05',
-      adults: 1,
-      children: 0,
-      infants: 0,
-    },
-    shows: 'This flight can’t be changed here',
+      requestParams: await bookAndChange(ask),
+      origin: createAirportOrAreaItemFromCode(origin),
+      destination: createAirportOrAreaItemFromCode(destination),
+    }),
+    shows: 'Prices show the difference from what you paid',
   },
-  FlightChangeCheckout: { params: { offerId: 'cho_0' }, shows: 'Search again' },
+  FlightChangeCheckout: {
+    async params(ask) {
+      const { offers } = await ask<FlightChangeResults>(
+        'POST',
+        '/travel/flights/changes/search',
+        await bookAndChange(ask),
+      );
+      return { offerId: offers[0]?.offerId ?? '' };
+    },
+    shows: 'Review your change',
+  },
 };

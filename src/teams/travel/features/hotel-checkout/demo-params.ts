@@ -1,19 +1,26 @@
 import type { DemoParams } from '@core/services/navigation/route-params';
+import { toCalendarDate } from '@core/services/time/calendar-date';
+import type { HotelRoom } from '@travel/hotels/types';
+import { addDays } from 'date-fns/addDays';
+
+const stay = {
+  checkInDate: toCalendarDate(addDays(new Date(), 40)),
+  checkOutDate: toCalendarDate(addDays(new Date(), 43)),
+  numGuestAdults: 2,
+  childrenAges: [],
+  numRooms: 1,
+};
 
 export const demoParams: DemoParams = {
   HotelCheckout: {
-    params: { rateId: 'rate_0_queen_flex', originalRate: { id: '', priceDetails: { usdAmounts: {} } } },
-    shows: 'This room is gone',
+    async params(ask) {
+      const { rooms } = await ask<{ rooms: HotelRoom[] }>('POST', '/travel/hotels/par-maison-violette/details', stay);
+      const originalRate = rooms.flatMap(({ rates }) => rates)[0];
+      if (!originalRate) throw new Error('The hotel is full.');
+      return { rateId: originalRate.id, originalRate };
+    },
+    shows: 'Maison Violette',
   },
   HotelGuestForm: { params: { guestIndex: 1 }, shows: 'Guest for room 2' },
-  HotelConfirmation: {
-    params: {
-      quoteId: 'stay-48213907',
-      status: 'CONFIRMED',
-      hotelName: 'Canal & Sand',
-      checkInDate: '2030-03-07',
-      checkOutDate: '2030-03-10',
-    },
-    shows: 'View booking',
-  },
+  HotelConfirmation: { params: { quoteId: 'stay-48213907' }, shows: 'View booking' },
 };

@@ -1,3 +1,4 @@
+import type { Transfer } from '@core/features/transfer-partners/types';
 import type { DemoParams } from '@core/services/navigation/route-params';
 
 export const demoParams: DemoParams = {
@@ -6,5 +7,19 @@ export const demoParams: DemoParams = {
   TransferPartnerLinking: { params: { recordId: 'etihad' }, shows: 'Link Etihad' },
   PointsCredentialCatcher: { params: { recordId: 'alaska' }, shows: 'Link Alaska' },
   TransferPoints: { params: { recordId: 'aeroplan' }, shows: 'Points to transfer' },
-  TransferComplete: { params: { recordId: 'aeroplan' }, shows: 'We couldn’t find this transfer' },
+  TransferComplete: {
+    async params(ask) {
+      const { transactionId } = await ask<Transfer>('POST', '/loyalty/wallet/exchange', {
+        lpId: '0062',
+        partnerType: 'POINTS_DOT_COM',
+        amount: 1000,
+        token: null,
+        extraDeviceInfo: { activateStatusMatch: false, deviceTokens: [] },
+        configID: 0,
+        activateStatusMatch: false,
+      });
+      return { recordId: 'aeroplan', transactionId };
+    },
+    shows: 'Transfer complete',
+  },
 };

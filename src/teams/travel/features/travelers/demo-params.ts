@@ -1,6 +1,10 @@
 import type { DemoParams } from '@core/services/navigation/route-params';
+import { findDemoOffer } from '../flight-checkout/demo-params';
 
 export const demoParams: DemoParams = {
-  PassengerForm: { params: { offerId: 'off_0_0', passengerId: 'pas_1' }, shows: 'We couldn’t load this flight' },
+  PassengerForm: {
+    params: async (ask) => ({ offerId: (await findDemoOffer(ask)).id, passengerId: 'pas_1' }),
+    shows: 'Date of birth',
+  },
   EditTravelerProfile: { params: { profileId: 'tp_ada' }, shows: 'Edit traveler' },
 };

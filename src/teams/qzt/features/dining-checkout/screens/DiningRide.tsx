@@ -1,20 +1,26 @@
-import { useCheckRide } from '@core/features/rides/check-ride';
+import { isAuthenticatedSelector } from '@core/features/auth/selectors';
+import { useCheckRide, useRestoredRide } from '@core/features/rides/check-ride';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useGoBack } from '@kit/controls/navigation-buttons/use-go-back';
+import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { EmptyState } from '@kit/screen/states';
+import { useSelector } from 'react-redux';
 import { RideAfterMeal } from '../parts/RideHome';
 
 /** A ride that was booked with a check, after its receipt was closed. */
 export default function DiningRide({ route }: ScreenProps<'DiningRide'>) {
   const { orderId } = route.params;
   const { ride, formerRides } = useCheckRide(orderId);
+  const isAuthenticated = useSelector(isAuthenticatedSelector);
+  const { isSearching } = useRestoredRide(orderId, { skip: !isAuthenticated || ride !== undefined });
   const goBack = useGoBack();
+  const hasRide = ride !== undefined || formerRides.length > 0;
   return (
     <Page title={ride?.rideDetails.origin.mainText ?? 'Your ride'}>
-      {ride || formerRides.length > 0 ? (
-        <RideAfterMeal orderId={orderId} />
-      ) : (
+      {hasRide && <RideAfterMeal orderId={orderId} />}
+      {!hasRide && isSearching && <LoadingRows />}
+      {!hasRide && !isSearching && (
         <EmptyState
           icon="car-front-regular"
           title="You don’t have a ride"
