@@ -1,3 +1,4 @@
+import { isHealthCard } from '@core/features/wallet/constraints';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import type { CardBrand } from '@core/features/wallet/vocabulary';
 import { ownValue } from '@core/services/utilities/own-value';
@@ -51,8 +52,8 @@ function markOf(brand: string): ReactNode {
 }
 
 /** What stands on a card: a health account's own mark, else that of its network. */
-export const markedBrandOf = ({ brand, thirdPartyCardType }: Pick<WalletCreditCard, 'brand' | 'thirdPartyCardType'>) =>
-  thirdPartyCardType === 'HSA_OR_FSA_DEBIT_CARD' ? 'HSA_FSA' : brand;
+export const markedBrandOf = (card: Pick<WalletCreditCard, 'brand' | 'thirdPartyCardType'>) =>
+  isHealthCard(card) ? 'HSA_FSA' : card.brand;
 
 /** The mark of a card's network, of a bank or of a health account. The text beside it names the card. */
 export function CardBrandIcon({ brand }: { brand: CardBrand | 'HSA_FSA' | (string & {}) }) {

@@ -1,4 +1,5 @@
 import { CardBrandIcon, markedBrandOf } from '@app/shared/wallet/CardBrandIcon';
+import { isHealthCard } from '@core/features/wallet/constraints';
 import { getMethodName } from '@core/features/wallet/method-names';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { maskLastFour } from '@core/services/format/account-number';
@@ -31,9 +32,10 @@ const INK: RadialGradientProps['colorStops'] = [
   { offset: '100%', color: 'visual/foreground/content/on-scrim-white' },
 ];
 
-function Ground({ card: { imageUrl, isZelkCard, thirdPartyCardType } }: Pick<Props, 'card'>) {
+function Ground({ card }: Pick<Props, 'card'>) {
+  const { imageUrl, isZelkCard } = card;
   if (imageUrl) return <CoreImage source={{ uri: imageUrl }} style={StyleSheet.absoluteFill} />;
-  if (thirdPartyCardType === 'HSA_OR_FSA_DEBIT_CARD') return <HealthGradient radius={16} />;
+  if (isHealthCard(card)) return <HealthGradient radius={16} />;
   const colorStops = isZelkCard ? BLUE : INK;
   return <RadialGradient borderRadius={16} centerX="96%" centerY="0%" radius="120%" colorStops={colorStops} />;
 }

@@ -5,7 +5,7 @@ import type { WalletAccount } from '@core/features/wallet/types';
 import { AcceptedPaymentMethod } from '@core/features/wallet/vocabulary';
 import { useAddPaymentNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { LoadingRows } from '@kit/screen/loading';
-import { LinkRow, Rows } from '@kit/screen/rows';
+import { LinkRow, RowGroup, Rows } from '@kit/screen/rows';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
@@ -38,7 +38,7 @@ interface Props<Method extends WalletAccount> {
   isDisabled?: boolean;
 }
 
-/** The row with the method that pays, and the sheet to choose another from. Belongs in a `RowGroup`. */
+/** The row with the method that pays, and the sheet to choose another from. For a `RowGroup` that holds more. */
 export function PayWith<Method extends WalletAccount>({
   ref,
   methods,
@@ -128,3 +128,10 @@ export function PayWith<Method extends WalletAccount>({
     </>
   );
 }
+
+/** The method that pays, under its heading. */
+export const PayWithSection = <Method extends WalletAccount>(props: Props<Method>) => (
+  <RowGroup title="Pay with">
+    <PayWith {...props} />
+  </RowGroup>
+);

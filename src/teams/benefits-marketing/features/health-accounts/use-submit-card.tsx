@@ -1,6 +1,7 @@
 import { cardErrorText } from '@app/shared/card-entry/card-errors';
 import { refusalCodeOf, submitThroughVault } from '@app/shared/card-entry/submit-through-vault';
 import { useCreateAutoClaimSubmissionConsentMutation } from '@core/features/pharmacy/requests';
+import { isHealthCard } from '@core/features/wallet/constraints';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { trackEvent } from '@core/services/analytics/session-analytics';
 import { handleError } from '@core/services/errors/handle-error';
@@ -58,9 +59,7 @@ export function useSubmitHsaFsaCard(form: CardForm) {
   async function consentForNewCard(knownIds: ReadonlySet<number>) {
     const { data: wallet } = await refetchZelkWallet();
     if (!wantsAutomaticClaims) return;
-    const added = wallet?.creditCards.find(
-      ({ id, thirdPartyCardType }) => thirdPartyCardType === 'HSA_OR_FSA_DEBIT_CARD' && !knownIds.has(id),
-    );
+    const added = wallet?.creditCards.find((card) => isHealthCard(card) && !knownIds.has(card.id));
     if (added) void createConsent({ type: 'instant', hsaFsaCardId: added.id });
   }
 

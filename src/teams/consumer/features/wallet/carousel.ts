@@ -1,3 +1,4 @@
+import { isHealthCard } from '@core/features/wallet/constraints';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { CustomContentType } from '@core/features/wallet/vocabulary';
 
@@ -11,8 +12,6 @@ interface Circumstances {
   /** The gym partner has a membership for the member, linked or not. */
   hasGymMembership?: boolean;
 }
-
-const isHealthCard = ({ thirdPartyCardType }: WalletCreditCard) => thirdPartyCardType === 'HSA_OR_FSA_DEBIT_CARD';
 
 /**
  * The program's cards first, then the default one, then the others, Zelk Cash, health accounts and the gym; adding one

@@ -1,4 +1,5 @@
 import { MapPreview } from '@app/shared/maps/ride-maps';
+import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { useOffer } from '@app/teams/local-merchants/features/car-service/context/offer';
 import {
   carServiceAdded,
@@ -6,7 +7,7 @@ import {
   useToast,
 } from '@app/teams/local-merchants/features/car-service/context/toast';
 import { toContent, useRideSubmission } from '@app/teams/local-merchants/features/car-service/form/booking';
-import { RidePayWith, useRideCard } from '@app/teams/local-merchants/features/car-service/form/RidePayWith';
+import { useRideCard } from '@app/teams/local-merchants/features/car-service/form/use-ride-card';
 import { RideFooter } from '@app/teams/local-merchants/features/car-service/parts/RideFooter';
 import type { CheckRide } from '@core/features/rides/check-ride';
 import { useAuthAwareLyftFareEstimate } from '@core/features/rides/fares';
@@ -239,7 +240,7 @@ export function AddRideSheet({
           ) : (
             <MemberPassengerForm onStateChange={keepPassenger} />
           )}
-          {isAuthenticated && cost && !isFree && <RidePayWith payWith={payment.payWith} />}
+          {isAuthenticated && cost && !isFree && <PayWithSection {...payment.payWith} />}
           <Secondary.Sm>
             {isAuthenticated || isFree
               ? 'Your car comes once you’ve paid your check.'

@@ -1,4 +1,4 @@
-import { PayWith } from '@app/shared/wallet/PayWith';
+import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { useCardChoice } from '@app/shared/wallet/use-card-choice';
 import { useGetPharmacyTransactionByIdQuery } from '@core/features/pharmacy/requests';
 import { coveredItemsOf } from '@core/features/pharmacy/rules';
@@ -74,9 +74,7 @@ function Review({ purchase, itemIds }: { purchase: PharmacyTransaction; itemIds:
       <Card>
         <PurchasesList reorderItems={items.map(({ amountCents, ...item }) => ({ ...item, priceCents: amountCents }))} />
       </Card>
-      <RowGroup title="Pay with">
-        <PayWith {...payWith} addScopes={['THIRD_PARTY_CREDIT_CARD']} />
-      </RowGroup>
+      <PayWithSection {...payWith} addScopes={['THIRD_PARTY_CREDIT_CARD']} />
       <RowGroup>
         <AutomaticSavingsRow />
       </RowGroup>

@@ -1,3 +1,4 @@
+import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import type { CheckRide } from '@core/features/rides/check-ride';
 import { useAuthAwareLyftFareEstimate } from '@core/features/rides/fares';
@@ -33,7 +34,7 @@ import { toContent, useRideSubmission } from './booking';
 import { FareEstimateForm } from './FareEstimateForm';
 import { LocationForm } from './LocationForm';
 import { PassengerForm } from './PassengerForm';
-import { RidePayWith, useRideCard } from './RidePayWith';
+import { useRideCard } from './use-ride-card';
 
 /** Lets the member see that it worked. */
 const CLOSE_DELAY_MS = 500;
@@ -211,7 +212,7 @@ export function LyftRideSheet({ isOpen, isBooked, onClosed, config, isGuest = fa
                     onSelect={({ rideType }) => change({ rideType })}
                   />
                   <PassengerForm form={form} />
-                  {isAuthenticated && !isFree && <RidePayWith payWith={payment.payWith} />}
+                  {isAuthenticated && !isFree && <PayWithSection {...payment.payWith} />}
                 </>
               )}
               {destination && (

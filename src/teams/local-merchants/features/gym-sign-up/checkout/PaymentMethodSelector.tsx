@@ -1,8 +1,7 @@
-import { CARD_SCOPES, PayWith } from '@app/shared/wallet/PayWith';
+import { CARD_SCOPES, PayWithSection } from '@app/shared/wallet/PayWith';
 import { findSelectedPaymentMethod, getPaymentMethodFormValues } from '@core/features/gym/checkout-form';
 import { AcceptedPaymentMethod } from '@core/features/wallet/vocabulary';
 import { ErrorText } from '@kit/screen/ErrorText';
-import { RowGroup } from '@kit/screen/rows';
 import { useAllPaymentMethods } from './payment-methods';
 import type { PaymentChoice } from './use-payment-choice';
 
@@ -20,16 +19,14 @@ export function PaymentMethodSelector({ selectedId, error, onSelect }: Props) {
   const { allPaymentMethods, canPay, isLoading } = useAllPaymentMethods();
   return (
     <>
-      <RowGroup title="Pay with">
-        <PayWith
-          methods={allPaymentMethods}
-          selected={findSelectedPaymentMethod(allPaymentMethods, selectedId)}
-          onSelect={(method) => onSelect(getPaymentMethodFormValues(method))}
-          canPay={canPay}
-          addScopes={SCOPES}
-          isLoading={isLoading}
-        />
-      </RowGroup>
+      <PayWithSection
+        methods={allPaymentMethods}
+        selected={findSelectedPaymentMethod(allPaymentMethods, selectedId)}
+        onSelect={(method) => onSelect(getPaymentMethodFormValues(method))}
+        canPay={canPay}
+        addScopes={SCOPES}
+        isLoading={isLoading}
+      />
       <ErrorText>{error}</ErrorText>
     </>
   );

@@ -1,7 +1,7 @@
-import { PayWith } from '@app/shared/wallet/PayWith';
+import { SecurityCodeField } from '@app/shared/card-entry/SecurityCodeField';
+import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { PointsPaymentSelector } from '@app/teams/platform/features/checkout-core/parts/PointsPaymentSelector';
 import { ZelkCashSwitch } from '@app/teams/platform/features/checkout-core/parts/ZelkCashSwitch';
-import { SecurityCodeField } from '@app/teams/travel/features/travel-checkout/parts/CardSection';
 import { useGetConversionRateQuery } from '@core/features/loyalty/conversion';
 import { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { NO_POINTS, type PointsSelection } from '@core/features/points-to-cash/rules';
@@ -93,9 +93,7 @@ export function CheckoutPayment({ payment, info, isDisabled }: Props) {
           onChange={payment.setIsCashOn}
         />
       </RowGroup>
-      <RowGroup title="Pay with">
-        <PayWith {...info.payWith} isDisabled={isDisabled} />
-      </RowGroup>
+      <PayWithSection {...info.payWith} isDisabled={isDisabled} />
       {card && cardCents > 0 && (
         <SecurityCodeField key={card.id} card={card} onReady={handleUpdateCvv} isDisabled={isDisabled} />
       )}

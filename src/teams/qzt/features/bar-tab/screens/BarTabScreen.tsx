@@ -1,5 +1,5 @@
 import { displayMethod } from '@app/shared/wallet/method-display';
-import { PayWith } from '@app/shared/wallet/PayWith';
+import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { useCardChoice } from '@app/shared/wallet/use-card-choice';
 import { isRecord } from '@core/services/errors/http-failure';
 import type { ScreenProps } from '@core/services/navigation/route-params';
@@ -9,7 +9,6 @@ import { useSubmission } from '@core/services/submission/use-submission';
 import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
-import { RowGroup } from '@kit/screen/rows';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { useEffect, useEffectEvent } from 'react';
 import { earningNoteOf } from '../../dining-checkout/earning-note';
@@ -56,9 +55,7 @@ function OpenTab({ bar, merchantName }: { bar: BarCode; merchantName: string }) 
         />
       }
     >
-      <RowGroup title="Pay with">
-        <PayWith {...payWith} noteOf={earningNoteOf} />
-      </RowGroup>
+      <PayWithSection {...payWith} noteOf={earningNoteOf} />
     </Page>
   );
 }

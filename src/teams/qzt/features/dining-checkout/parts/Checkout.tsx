@@ -1,5 +1,5 @@
 import { displayMethod } from '@app/shared/wallet/method-display';
-import { PayWith } from '@app/shared/wallet/PayWith';
+import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { useCardChoice } from '@app/shared/wallet/use-card-choice';
 import { PointsAndCreditSheet } from '@app/teams/platform/features/checkout-core/parts/PointsAndCreditSheet';
 import { ZelkCashToggleRow } from '@app/teams/platform/features/checkout-core/parts/ZelkCashToggleRow';
@@ -246,9 +246,7 @@ export function Checkout({ visit, check }: Props) {
           <RestaurantRewards visit={visit} checkId={check.id} />
 
           <RideHome merchantId={visit.merchantId} orderId={orderId} orderAmountCents={breakdown.totalCents} />
-          <RowGroup title="Pay with">
-            <PayWith {...payWith} noteOf={earningNoteOf} />
-          </RowGroup>
+          <PayWithSection {...payWith} noteOf={earningNoteOf} />
           <PaymentSummary breakdown={breakdown} isSplit={isPart} cardName={card && displayMethod(card).title} />
           <EarnPanel
             merchantId={visit.merchantId}

@@ -1,3 +1,4 @@
+import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { memberKey } from '@core/features/auth/member-keys';
 import { useUser } from '@core/features/user/use-user';
 import { trackEvent, trackScreen, ZelkEventType } from '@core/services/analytics/product-analytics';
@@ -39,7 +40,6 @@ import { blacklaneStrings } from '@travel/texts/ground-transport';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useFoundBooking } from '../../helicopter/use-found-booking';
 import { PriceCard } from '../../travel-checkout/parts/booking-details';
-import { CardSection } from '../../travel-checkout/parts/CardSection';
 import { PointsEntry } from '../../travel-checkout/parts/PointsEntry';
 import { useCreditTiles } from '../../travel-checkout/parts/tiles';
 import { UnfinishedBooking } from '../../travel-checkout/parts/UnfinishedBooking';
@@ -188,7 +188,7 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
           <PointsEntry bookingType={bookingType} total={payment.afterCredits} />
         </RowGroup>
       )}
-      <CardSection {...cardChoice} isDisabled={isSubmitting} />
+      <PayWithSection {...cardChoice.payWith} isDisabled={isSubmitting} />
       <PriceCard
         lines={[
           { label: 'Ride', value: formatAmount(ledger.rideCharge, ledger.currency) },

@@ -1,3 +1,5 @@
+import { SecurityCodeField } from '@app/shared/card-entry/SecurityCodeField';
+import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { useFlag } from '@core/features/flags/flag-client';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
@@ -37,7 +39,6 @@ import type { FlightChangeResults } from '@travel/flights/change/types';
 import { useState } from 'react';
 import { OrderedSliceRow } from '../../flight-search/parts/FlightCard';
 import { PriceCard } from '../../travel-checkout/parts/booking-details';
-import { CardSection, SecurityCodeField } from '../../travel-checkout/parts/CardSection';
 import { PointsEntry } from '../../travel-checkout/parts/PointsEntry';
 import { sendBookingThroughVault, useTravelCard } from '../../travel-checkout/payment-card';
 import { TravelCreditsProvider, useTravelCreditsContext } from '../../travel-checkout/TravelCreditsProvider';
@@ -203,7 +204,7 @@ export function FlightChangeCheckoutContent({
           <RowGroup title="Points">
             <PointsEntry bookingType={bookingType} total={price} />
           </RowGroup>
-          <CardSection {...cardChoice} isDisabled={isSubmitting} />
+          <PayWithSection {...cardChoice.payWith} isDisabled={isSubmitting} />
         </>
       )}
       {card && due > 0 && (

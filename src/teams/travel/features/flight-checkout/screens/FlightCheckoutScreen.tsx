@@ -1,3 +1,5 @@
+import { SecurityCodeField } from '@app/shared/card-entry/SecurityCodeField';
+import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { asDollars } from '@core/services/format/money';
 import type { ScreenProps } from '@core/services/navigation/route-params';
@@ -41,7 +43,6 @@ import { OrderedSliceRow } from '../../flight-search/parts/FlightCard';
 import { refreshFlightOffers, useGetFlightOfferQuery } from '../../flight-search/requests';
 import { BookingFooter } from '../../travel-checkout/parts/BookingFooter';
 import { PriceCard } from '../../travel-checkout/parts/booking-details';
-import { CardSection, SecurityCodeField } from '../../travel-checkout/parts/CardSection';
 import { PointsEntry } from '../../travel-checkout/parts/PointsEntry';
 import { useCreditTiles } from '../../travel-checkout/parts/tiles';
 import { UnfinishedBooking } from '../../travel-checkout/parts/UnfinishedBooking';
@@ -278,7 +279,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
         <PointsEntry bookingType={bookingType} total={afterCredits} />
       </RowGroup>
 
-      <CardSection {...cardChoice} isDisabled={isSubmitting} />
+      <PayWithSection {...cardChoice.payWith} isDisabled={isSubmitting} />
       {card && due > 0 && (
         <SecurityCodeField key={card.id} card={card} onReady={setCollector} isDisabled={isSubmitting} />
       )}

@@ -1,3 +1,4 @@
+import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { usePointsRedemption } from '@core/features/points-to-cash/use-points-redemption';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
@@ -31,7 +32,6 @@ import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import { bladeStrings } from '@travel/texts/ground-transport';
 import { useState } from 'react';
 import { PriceCard } from '../../travel-checkout/parts/booking-details';
-import { CardSection } from '../../travel-checkout/parts/CardSection';
 import { PointsEntry } from '../../travel-checkout/parts/PointsEntry';
 import { TravelCreditBase } from '../../travel-checkout/parts/tiles';
 import { useTravelCard } from '../../travel-checkout/payment-card';
@@ -245,7 +245,7 @@ function ChangeCheckout({ booking, quote }: { booking: BladeBookingDetails; quot
               />
               <PointsEntry bookingType={bookingType} total={afterCredit} />
             </RowGroup>
-            <CardSection {...cardChoice} isDisabled={isSubmitting} />
+            <PayWithSection {...cardChoice.payWith} isDisabled={isSubmitting} />
           </>
         )}
         {refund.methods.length > 1 && refundMethod && (

@@ -1,3 +1,4 @@
+import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useUser } from '@core/features/user/use-user';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
@@ -26,7 +27,6 @@ import { TravelApiPattern } from '@travel/errors/codes';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { BookingFooter } from '../../travel-checkout/parts/BookingFooter';
-import { CardSection } from '../../travel-checkout/parts/CardSection';
 import { PointsEntry } from '../../travel-checkout/parts/PointsEntry';
 import { UnfinishedBooking } from '../../travel-checkout/parts/UnfinishedBooking';
 import { useTravelCard } from '../../travel-checkout/payment-card';
@@ -220,7 +220,7 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) 
         {creditTiles}
         <PointsEntry bookingType={bookingType} total={afterCredits} />
       </RowGroup>
-      <CardSection {...cardChoice} isDisabled={isSubmitting} />
+      <PayWithSection {...cardChoice.payWith} isDisabled={isSubmitting} />
       <BladeCheckoutPaymentSummary price={price} passengers={passengers} />
       {additionalPointsEarned > 0 && (
         <Secondary.Sm>

@@ -1,3 +1,5 @@
+import { SecurityCodeField } from '@app/shared/card-entry/SecurityCodeField';
+import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { format } from '@core/services/errors/zelk-error';
@@ -32,7 +34,6 @@ import { CancellationTimelineSheet } from '../../hotel/parts/CancellationTimelin
 import { DVRABenefitsBlock } from '../../hotel/parts/DVRABenefitsBlock';
 import { refreshHotel } from '../../hotel-search/requests';
 import { BookingFooter } from '../../travel-checkout/parts/BookingFooter';
-import { CardSection, SecurityCodeField } from '../../travel-checkout/parts/CardSection';
 import { PointsEntry } from '../../travel-checkout/parts/PointsEntry';
 import { useCreditTiles } from '../../travel-checkout/parts/tiles';
 import { useTravelCard } from '../../travel-checkout/payment-card';
@@ -259,7 +260,7 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
           <PostPaidTravelCreditNotice creditAmount={creditsApplied} isZelkCard={card?.isZelkCard === true} />
         )}
 
-        {(needsCard || creditsApplied > 0) && <CardSection {...cardChoice} isDisabled={isSubmitting} />}
+        {(needsCard || creditsApplied > 0) && <PayWithSection {...cardChoice.payWith} isDisabled={isSubmitting} />}
         {card && needsCard && (
           <SecurityCodeField key={card.id} card={card} onReady={setCollector} isDisabled={isSubmitting} />
         )}

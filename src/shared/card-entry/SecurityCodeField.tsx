@@ -1,14 +1,11 @@
-import { useVgsCollector } from '@app/shared/card-entry/use-vgs-collector';
-import { VaultField } from '@app/shared/card-entry/VaultField';
-import { VAULT_FIELDS } from '@app/shared/card-entry/vault-fields';
-import { PayWith } from '@app/shared/wallet/PayWith';
-import type { CardChoiceState } from '@app/shared/wallet/use-card-choice';
 import type { WalletCreditCard } from '@core/features/wallet/types';
-import { RowGroup } from '@kit/screen/rows';
 import type { VaultCollector } from '@platform/card-vault/types';
 import { useEffect, useState } from 'react';
+import { useVgsCollector } from './use-vgs-collector';
+import { VaultField } from './VaultField';
+import { VAULT_FIELDS } from './vault-fields';
 
-interface CodeProps {
+interface Props {
   /** Whose code it is; another card gets an empty field. */
   card: Pick<WalletCreditCard, 'isZelkCard'>;
   /** Undefined until the code is complete. */
@@ -18,7 +15,7 @@ interface CodeProps {
 }
 
 /** The card's security code, which only the vault ever holds. Give it the card's id as a key. */
-export function SecurityCodeField({ card, onReady, isDisabled, error }: CodeProps) {
+export function SecurityCodeField({ card, onReady, isDisabled, error }: Props) {
   const { collector } = useVgsCollector(card.isZelkCard ? 'zelk-card' : 'other');
   const [isInvalid, setIsInvalid] = useState(false);
   useEffect(() => () => onReady(undefined), [onReady]);
@@ -36,14 +33,3 @@ export function SecurityCodeField({ card, onReady, isDisabled, error }: CodeProp
     />
   );
 }
-
-interface Props extends Pick<CardChoiceState, 'payWith'> {
-  isDisabled?: boolean;
-}
-
-/** The card that pays. */
-export const CardSection = ({ payWith, isDisabled }: Props) => (
-  <RowGroup title="Pay with">
-    <PayWith {...payWith} isDisabled={isDisabled} />
-  </RowGroup>
-);

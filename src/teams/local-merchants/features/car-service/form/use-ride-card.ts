@@ -1,7 +1,5 @@
-import { PayWith } from '@app/shared/wallet/PayWith';
-import { type CardChoiceState, useCardChoice } from '@app/shared/wallet/use-card-choice';
+import { useCardChoice } from '@app/shared/wallet/use-card-choice';
 import type { DiscountedCost, RidePayment } from '@core/features/rides/types';
-import { RowGroup } from '@kit/screen/rows';
 
 /** The member's card for a ride. A guest pays for the ride together with the check. */
 export function useRideCard(isAuthenticated: boolean) {
@@ -17,10 +15,3 @@ export function useRideCard(isAuthenticated: boolean) {
     },
   };
 }
-
-/** The card that pays for the ride. */
-export const RidePayWith = ({ payWith }: Pick<CardChoiceState, 'payWith'>) => (
-  <RowGroup title="Pay with">
-    <PayWith {...payWith} />
-  </RowGroup>
-);
