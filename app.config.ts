@@ -78,6 +78,12 @@ const plugins: ExpoConfig['plugins'] = [
   ],
 ];
 
+/**
+ * Expo's experimental transformer, which the types don't know yet. It takes the browser build's files from Babel, except
+ * those that babel.config.js names; `npm test -- build` fails if it stops doing so.
+ */
+const nativeTransformer = { noxcturnalTransformWorker: true };
+
 const config: ExpoConfig = {
   name,
   slug,
@@ -122,7 +128,7 @@ const config: ExpoConfig = {
   },
   web: { name: 'Zelk', bundler: 'metro', output: 'single' },
   plugins,
-  experiments: { reactCompiler: true, chunking: { mode: 'granular' } },
+  experiments: { reactCompiler: true, ...nativeTransformer, chunking: { mode: 'granular' } },
 };
 
 export default config;

@@ -5,6 +5,7 @@ const { withMergedChunks } = require('./scripts/first-script/merge-chunks');
 const { withOptimizedFirstScript } = require('./scripts/first-script/serializer');
 
 const config = getDefaultConfig(__dirname);
+config.transformer.minifierPath = require.resolve('./scripts/lib/minifier');
 
 // What the tools write is no source.
 const built = path.join(__dirname, 'build', path.sep).replace(/[\\^$.*+?()[\]{}|]/g, '\\$&');
@@ -43,14 +44,30 @@ const browserViews = new Map(
   ]),
 );
 
-/** Packages of many small modules, each of which would cost time at the start and stay in memory. */
+/** Expo's transformer breaks classes with these. */
+const PRIVATE_MEMBERS = ['method', 'accessor', 'static-method', 'static-accessor', 'brand-check'];
+const supported = Object.fromEntries(PRIVATE_MEMBERS.map((kind) => [`class-private-${kind}`, false]));
+
+/** Packages of many small modules, each of which would cost time at the start and stay in memory, and very large ones. */
 const inOnePiece = new Map(
-  ['axios/index.js', '@react-navigation/native/lib/module/index.js'].map((file) => {
+  [
+    'axios/index.js',
+    '@react-navigation/native/lib/module/index.js',
+    'pdfjs-dist/legacy/build/pdf.mjs',
+    'pdfjs-dist/legacy/build/pdf.worker.min.mjs',
+  ].map((file) => {
     const entry = path.join(__dirname, 'node_modules', file);
     const outfile = path.join(__dirname, 'node_modules', '.cache', 'ahead', `${file.replaceAll('/', '-')}`);
-    const define = { 'process.env.NODE_ENV': 'process.env.NODE_ENV' };
-    const external = ['react', 'react-dom', 'react-native', 'use-latest-callback'];
-    buildSync({ entryPoints: [entry], outfile, bundle: true, format: 'esm', logLevel: 'error', define, external });
+    buildSync({
+      entryPoints: [entry],
+      outfile,
+      bundle: true,
+      format: 'esm',
+      logLevel: 'error',
+      define: { 'process.env.NODE_ENV': 'process.env.NODE_ENV' },
+      external: ['react', 'react-dom', 'react-native', 'use-latest-callback'],
+      supported,
+    });
     return [entry, outfile];
   }),
 );

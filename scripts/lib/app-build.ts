@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto';
-import { existsSync, readdirSync, readFileSync, renameSync, rmSync, statSync } from 'node:fs';
+import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { ROOT } from './prepare.mjs';
 import { bin, runNode } from './run.ts';
@@ -20,6 +20,7 @@ const SOURCES = [
   'scripts/first-script/merge-chunks.js',
   'scripts/first-script/plain-exports.js',
   'scripts/first-script/serializer.js',
+  'scripts/lib/minifier.js',
   'src',
   'travel-core',
   'tsconfig.json',
@@ -51,11 +52,23 @@ export class BuildError extends Error {}
 export async function exportApp(
   platform: 'web' | 'ios' | 'android',
   folder: string,
-  root: string = ROOT,
+  { root = ROOT, env }: { root?: string; env?: Record<string, string> } = {},
 ): Promise<void> {
   const args = [bin('expo/bin/cli'), 'export', '--platform', platform, '--output-dir', folder];
-  const { code, output } = await runNode(args, { cwd: root });
+  const { code, output } = await runNode(args, { cwd: root, env });
   if (code !== 0) throw new BuildError(output);
+}
+
+/** Some 270 files need Babel. */
+const MOST_BABEL_FILES = 1000;
+
+/** If Expo's native transformer doesn't take the files, Babel does, without a word and at several times the cost. */
+function checkTransformer(eventLog: string) {
+  const count = readFileSync(eventLog, 'utf8').split('"transform:babel"').length - 1;
+  if (count <= MOST_BABEL_FILES) return;
+  throw new BuildError(
+    `Babel transformed ${count} files, because Expo's native transformer didn't take them.\nSee \`nativeTransformer\` in app.config.ts, and babel.config.js.`,
+  );
 }
 
 /** The folder of the browser build of the sources as they are now; made only when there is none yet. */
@@ -64,7 +77,17 @@ export async function buildApp(): Promise<string> {
   if (existsSync(folder)) return folder;
 
   const unfinished = `${folder}.${process.pid}`;
-  await exportApp('web', unfinished);
+  const eventLog = `${unfinished}.jsonl`;
+  mkdirSync(KEPT, { recursive: true });
+  try {
+    await exportApp('web', unfinished, { env: { LOG_EVENTS: eventLog } });
+    checkTransformer(eventLog);
+  } catch (error) {
+    rmSync(unfinished, { recursive: true, force: true });
+    throw error;
+  } finally {
+    rmSync(eventLog, { force: true });
+  }
   // Another command may have finished the same build meanwhile.
   if (existsSync(folder)) rmSync(unfinished, { recursive: true });
   else renameSync(unfinished, folder);
