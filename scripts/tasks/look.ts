@@ -44,23 +44,29 @@ async function pressByName({ page }: App, name: string) {
   await controls.filter({ visible: true }).first().click();
 }
 
+const OPTIONS = {
+  team: { type: 'string' },
+  answers: { type: 'string' },
+  member: { type: 'string' },
+  sheet: { type: 'string' },
+  dev: { type: 'boolean', default: false },
+  width: { type: 'string', default: '390' },
+  height: { type: 'string', default: '844' },
+  text: { type: 'string', default: '100' },
+  mode: { type: 'string' },
+  wait: { type: 'string', default: '500' },
+} as const;
+
+function readArguments(args: string[]) {
+  try {
+    return parseArgs({ args, allowPositionals: true, options: OPTIONS });
+  } catch (error) {
+    return exitWith(`${(error as Error).message.split('. ')[0]}\n\n${USAGE}`);
+  }
+}
+
 export async function look(args: string[]) {
-  const { values: options, positionals } = parseArgs({
-    args,
-    allowPositionals: true,
-    options: {
-      team: { type: 'string' },
-      answers: { type: 'string' },
-      member: { type: 'string' },
-      sheet: { type: 'string' },
-      dev: { type: 'boolean', default: false },
-      width: { type: 'string', default: '390' },
-      height: { type: 'string', default: '844' },
-      text: { type: 'string', default: '100' },
-      mode: { type: 'string' },
-      wait: { type: 'string', default: '500' },
-    },
-  });
+  const { values: options, positionals } = readArguments(args);
   const isKnown = !options.member || options.member === 'guest' || MEMBERS.has(options.member);
   const demoScreens = options.team ? findDemoScreens(options.team) : [];
   if (options.team && demoScreens.length === 0) exitWith(`There are no screens in src/teams/${options.team}.`);
