@@ -1,3 +1,4 @@
+import { execFileSync } from 'node:child_process';
 import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { join, relative } from 'node:path';
 import type { JourneyResult } from '../../journeys/lib/run.ts';
@@ -91,6 +92,35 @@ const unit = (paths: string[] = []): Step[] => [
   { name: 'unit tests', cores: 4, run: () => jest('unit', ['--silent', '--maxWorkers=4', ...paths]) },
 ];
 
+const git = (...args: string[]) =>
+  execFileSync('git', args, { cwd: ROOT, encoding: 'utf8' }).split('\n').filter(Boolean);
+
+/** What differs from the last commit, new files included; in a clean tree, what that commit changed. */
+function findChangedFiles(): string[] {
+  const differing = ['diff', '--name-only', '--diff-filter=d'];
+  const files = [...git(...differing, 'HEAD'), ...git('ls-files', '--others', '--exclude-standard')];
+  return files.length > 0 ? files : git(...differing, 'HEAD~1', 'HEAD');
+}
+
+function changed(): Step[] {
+  const files = findChangedFiles();
+  const lint = ['ci', '--colors=off', '--max-diagnostics=none', '--error-on-warnings', '--no-errors-on-unmatched'];
+  const types = ['--noEmit', '--incremental', '--tsBuildInfoFile', join(ROOT, 'build', 'changed.tsbuildinfo')];
+  return [
+    {
+      name: `formatting and lint of ${files.length} changed files`,
+      cores: 1,
+      run: () => command([bin('@biomejs/biome/bin/biome'), ...lint, ...files]),
+    },
+    { name: 'types', cores: 1, run: () => command([bin('typescript/bin/tsc'), ...types]) },
+    {
+      name: 'related unit tests',
+      cores: 2,
+      run: () => jest('related', ['--silent', '--maxWorkers=2', '--passWithNoTests', '--findRelatedTests', ...files]),
+    },
+  ];
+}
+
 const phone: Step[] = [
   {
     name: 'start of the phone side',
@@ -169,6 +199,7 @@ const parts: Record<string, (words: string[]) => Step[] | Promise<Step[]>> = {
   types: () => checks.slice(1),
   unused: (words) => [unusedExports(words.includes('--update'))],
   unit,
+  changed,
   phone: () => [...phone, ...bundles],
   build: () => build,
   journeys: async (args) => {
