@@ -32,7 +32,7 @@ function printRow({ label, unit, target, values: [here, there] }: Row) {
 
 async function compareStarts({ browser, url: appUrl }: BenchTools) {
   const emptyFolder = join(ROOT, 'build', 'bench', 'empty');
-  await exportApp('web', emptyFolder, join(FOLDER, 'empty-app'));
+  await exportApp('web', emptyFolder, { root: join(FOLDER, 'empty-app') });
   const emptyService = await startService({ folder: emptyFolder });
 
   const member = await browser.newContext(PHONE);
@@ -59,8 +59,8 @@ async function compareStarts({ browser, url: appUrl }: BenchTools) {
   printRow({ label: 'First press answered', unit: 'ms', target: 1.3, values: medians(({ answered }) => answered) });
   printRow({ label: 'First scripts', unit: 'kB', target: 1, values: medians(({ scripts }) => scripts / 1000) });
   printRow({ label: 'Memory after start', unit: 'MB', target: 1.5, values: await compareMemory() });
-  // The empty app's second tab shows a line of text, so this is what Nearby itself costs, map and all.
-  printRow({ label: 'Memory with Nearby open', unit: 'MB', target: 1.5, values: await compareMemory(1) });
+  // The empty app's second tab has a map too, so this is what Nearby puts on it and around it.
+  printRow({ label: 'Memory with Nearby open', unit: 'MB', target: 1.3, values: await compareMemory(1) });
   emptyService.stop();
 }
 

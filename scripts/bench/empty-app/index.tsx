@@ -13,6 +13,7 @@ import axios from 'axios';
 import { registerRootComponent } from 'expo';
 import { useFonts } from 'expo-font';
 import { LinearGradient } from 'expo-linear-gradient';
+import { lazy, Suspense, useEffect, useState } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { createMMKV } from 'react-native-mmkv';
@@ -21,7 +22,10 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import Svg, { Path } from 'react-native-svg';
 import { Provider } from 'react-redux';
 
-/** What an app costs that has the same libraries as ours and does nothing: two tabs that answer a press. */
+/**
+ * What an app costs that has the same libraries as ours and does nothing: two tabs that answer a press, and a map
+ * without places on the second.
+ */
 const api = createApi({ baseQuery: fetchBaseQuery(), endpoints: () => ({}) });
 const counter = createSlice({ name: 'counter', initialState: 0, reducers: {} });
 const store = configureStore({
@@ -73,6 +77,19 @@ const Empty = () => (
   </Animated.View>
 );
 
+const BareMap = lazy(() => import('./BareMap'));
+/** Long after the first press is answered, so that the map counts for the memory only. */
+const MAP_DELAY_MS = 1000;
+
+function WithMap() {
+  const [hasMap, setHasMap] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setHasMap(true), MAP_DELAY_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  return <Suspense fallback={null}>{hasMap ? <BareMap /> : <Empty />}</Suspense>;
+}
+
 function App() {
   const [hasFonts] = useFonts({});
   return (
@@ -83,7 +100,7 @@ function App() {
             <NavigationContainer>
               <Navigator>
                 <Screen name="One" component={Empty} />
-                <Screen name="Two" component={Empty} />
+                <Screen name="Two" component={WithMap} />
               </Navigator>
             </NavigationContainer>
           )}
