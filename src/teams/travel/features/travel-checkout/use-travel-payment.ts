@@ -30,6 +30,7 @@ export function useTravelPayment({ bookingType, payable, credits }: Order) {
     travelCreditsDiscount: creditsApplied,
   });
 
+  // A recheck may find that the points are worth something else by now.
   const updateValue = useEffectEvent((dollars: number) => {
     if (dollars !== enabledPointsInDollars) setEnabledPoints(enabledPoints, asDollars(dollars));
   });

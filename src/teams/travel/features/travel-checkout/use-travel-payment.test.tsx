@@ -1,0 +1,78 @@
+import { TextDecoder } from 'node:util';
+import { setAuthTokens } from '@core/features/auth/state';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { asDollars, asPoints } from '@core/services/format/money';
+import { act, render, waitFor } from '@testing-library/react';
+import { CheckoutBookingTypes } from '@travel/bookings/types';
+import { Provider } from 'react-redux';
+import { calculateAdjustedCreditAmounts } from './rules';
+import { TravelCreditsProvider, type TravelCreditsValue, useTravelCreditsContext } from './TravelCreditsProvider';
+import { useTravelPayment } from './use-travel-payment';
+
+Object.assign(globalThis, { TextDecoder });
+
+const bookingType = CheckoutBookingTypes.FLIGHT;
+
+/** What the member has, and what a point is worth. */
+const held = { points: 20_000, centsPerPoint: 1, zelkCash: 15 };
+
+function answer(url: string, params: Record<string, number> = {}) {
+  if (url === '/travel/credits') return { credits: [{ type: 'ZELK_CASH', typeId: '', amount: held.zelkCash }] };
+  if (url === '/loyalty/user') {
+    return {
+      availablePoints: held.points,
+      currentTierName: 'Blue',
+      nextTierName: null,
+      nextTierPointThreshold: null,
+      nextTierSpendThreshold: null,
+    };
+  }
+  const { pointAmount = 0, dollarAmount = 0 } = params;
+  return {
+    pointsValue: (pointAmount * held.centsPerPoint) / 100,
+    pointsAmount: (dollarAmount * 100) / held.centsPerPoint,
+  };
+}
+
+let credits: TravelCreditsValue;
+let payment: ReturnType<typeof useTravelPayment>;
+function Checkout() {
+  credits = useTravelCreditsContext();
+  const payable = asDollars(200);
+  const used = calculateAdjustedCreditAmounts(payable, credits.enabledCredits);
+  payment = useTravelPayment({ bookingType, payable, credits: used });
+  return null;
+}
+
+test.each([
+  ['Zelk Cash was spent', { zelkCash: 5 }, 'Zelk Cash can now pay up to $5.00. Please review the new total.', 95],
+  ['points lost value', { centsPerPoint: 0.5 }, '10,000 points are now worth $50.00.', 135],
+])('once %s elsewhere, the checkout says so, shows it and can be paid', async (_, changes, message, due) => {
+  Object.assign(held, { points: 20_000, centsPerPoint: 1, zelkCash: 15 });
+  const get = async ({ url, params }: { url: string; params?: Record<string, number> }) => ({
+    data: answer(url, params),
+  });
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  render(
+    <Provider store={store}>
+      <TravelCreditsProvider bookingType={bookingType} skip={false}>
+        <Checkout />
+      </TravelCreditsProvider>
+    </Provider>,
+  );
+  await waitFor(() => expect(credits.credits).toHaveLength(1));
+  await act(async () => {
+    for (const credit of credits.credits) credits.toggleCredit(credit);
+    credits.setEnabledPoints(asPoints(10_000), asDollars(100));
+  });
+  await waitFor(() => expect([payment.isSettled, payment.due]).toEqual([true, 85]));
+  // The points are priced once the member has stopped changing them.
+  await act(() => new Promise((resolve) => setTimeout(resolve, 300)));
+
+  Object.assign(held, changes);
+  await act(async () => expect(await payment.recheck()).toBe(message));
+  await waitFor(() => expect([payment.isSettled, payment.due]).toEqual([true, due]));
+  await act(async () => expect(await payment.recheck()).toBeUndefined());
+});
