@@ -11,6 +11,7 @@ import { useCoreSheet } from '../../sheets/older/use-core-sheet';
 import { RailAction } from '../../sheets/RailAction';
 import { SheetDialog } from '../../sheets/SheetDialog';
 import { SheetPartial } from '../../sheets/SheetPartial';
+import { TitledSheet } from '../../sheets/TitledSheet';
 import { useZelkSheet } from '../../sheets/use-sheet-controller';
 import { ZelkSheetDraggable } from '../../sheets/ZelkSheet';
 import { ZelkSheetFlatList } from '../../sheets/ZelkSheetFlatList';
@@ -23,6 +24,9 @@ export default function Sheets() {
     <>
       <Specimen title="Partial sheet">
         <Information />
+      </Specimen>
+      <Specimen title="Partial sheet with a title">
+        <PhoneNumber />
       </Specimen>
       <Specimen title="Dialog">
         <Question />
@@ -140,6 +144,23 @@ function Places() {
           />
         )}
       />
+    </>
+  );
+}
+
+function PhoneNumber() {
+  const sheet = useZelkSheet();
+  return (
+    <>
+      <Button content="Change phone number" color="secondary" onPress={sheet.open} />
+      <TitledSheet
+        ref={sheet.ref}
+        title="Change your phone number?"
+        description="We’ll text a code to the new one."
+        close={sheet.close}
+      >
+        <Button content="Continue" size="large" behavior="fill" onPress={sheet.close} />
+      </TitledSheet>
     </>
   );
 }
