@@ -1,4 +1,5 @@
 import type { RestMessage } from '@core/features/concierge/types';
+import { isRecord } from '@core/services/utilities/is-record';
 import { createEntityAdapter, type Dispatch } from '@reduxjs/toolkit';
 import { removeConversationThinking, removeConversationTyping } from './state';
 import type {
@@ -8,7 +9,6 @@ import type {
   EscalationState,
   PickupDisplay,
 } from './types';
-import { isRecord } from './utilities/errors';
 import { isSafeLink } from './utilities/links';
 
 export const KnownMetadataMessageSubtypes = [

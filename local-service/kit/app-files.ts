@@ -1,7 +1,7 @@
 import { readFile, stat } from 'node:fs/promises';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { extname, join, normalize, sep } from 'node:path';
-import { decode } from './paths.ts';
+import { decodeUriPart } from '@core/services/utilities/decode-uri';
 
 const TYPES: Record<string, string> = {
   '.css': 'text/css; charset=utf-8',
@@ -23,7 +23,7 @@ const TYPES: Record<string, string> = {
 export function appFiles(folder: string, rewritePage: (html: string) => string) {
   const pageOf = async (path: string) => rewritePage(await readFile(path, 'utf8'));
   return async (request: IncomingMessage, response: ServerResponse) => {
-    const path = decode(new URL(request.url ?? '/', 'http://app').pathname);
+    const path = decodeUriPart(new URL(request.url ?? '/', 'http://app').pathname);
     const file = join(folder, normalize(path));
     const isInside = file.startsWith(folder + sep);
     const found = isInside && (await isFile(file)) ? file : null;

@@ -1,3 +1,4 @@
+import { isRecord } from '@core/services/utilities/is-record';
 import {
   type DocumentNode,
   type FieldNode,
@@ -105,7 +106,7 @@ class RecordReader {
     for (const field of this.fieldsOf(selection, record)) {
       const key = field.alias?.value ?? field.name.value;
       const part = this.select(readField(record, field.name.value), field.selectionSet);
-      picked[key] = isPlain(picked[key]) && isPlain(part) ? { ...picked[key], ...part } : part;
+      picked[key] = isRecord(picked[key]) && isRecord(part) ? { ...picked[key], ...part } : part;
     }
     return picked;
   }
@@ -122,9 +123,6 @@ class RecordReader {
     });
   }
 }
-
-const isPlain = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 const typeOfModel = (model: string) =>
   `${model.replace(/(^|_)([a-z0-9])/g, (_match, _start, letter: string) => letter.toUpperCase())}Record`;
@@ -145,7 +143,7 @@ const readField = (record: Record<string, unknown>, name: string) =>
 
 /** The part of a list that a query's `filter: { id: { in: […] } }`, `first` and `skip` leave. */
 export function matching<T extends object>(records: T[], args: Record<string, unknown>): T[] {
-  const filter = isPlain(args.filter) ? args.filter : {};
+  const filter = isRecord(args.filter) ? args.filter : {};
   const found = records.filter((record) =>
     Object.entries(filter).every(([name, test]) => holds((record as Record<string, unknown>)[name], test)),
   );
@@ -154,7 +152,7 @@ export function matching<T extends object>(records: T[], args: Record<string, un
 }
 
 function holds(value: unknown, test: unknown): boolean {
-  if (!isPlain(test)) return true;
+  if (!isRecord(test)) return true;
   return Object.entries(test).every(([operator, wanted]) => {
     if (operator === 'eq') return value === wanted;
     if (operator === 'neq') return value !== wanted;

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { IncomingMessage } from 'node:http';
+import { isRecord } from '@core/services/utilities/is-record';
 import { z } from 'zod';
 import { isAnswer, RefusalError, refuse } from './answer.ts';
 import { answerContent } from './content.ts';
@@ -21,9 +22,6 @@ const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 /** Filled by the identity server. */
 const proofs = piece('identity.proofs', () => new Set<string>());
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 export function errorAnswer({ status, ...error }: Refusal): Answer {
   return {

@@ -1,4 +1,4 @@
-import { decode } from './paths.ts';
+import { decodeUriPart } from '@core/services/utilities/decode-uri';
 
 const MASK = '[masked]';
 
@@ -23,6 +23,6 @@ export function maskPath(path: string, params: Record<string, string>): string {
   const secrets = Object.entries(params).flatMap(([name, value]) => (SECRET_NAME.test(name) ? [value] : []));
   return path
     .split('/')
-    .map((segment) => (secrets.includes(decode(segment)) ? MASK : segment))
+    .map((segment) => (secrets.includes(decodeUriPart(segment)) ? MASK : segment))
     .join('/');
 }

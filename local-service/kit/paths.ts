@@ -1,3 +1,4 @@
+import { decodeUriPart } from '@core/services/utilities/decode-uri';
 /** The values of a pattern's `:name` segments when the path fits; a last `*` takes the rest of the path. */
 export function matchPath(pattern: string, path: string): Record<string, string> | null {
   const wanted = pattern.split('/').filter(Boolean);
@@ -6,13 +7,13 @@ export function matchPath(pattern: string, path: string): Record<string, string>
 
   for (const [index, segment] of wanted.entries()) {
     if (segment === '*') {
-      params['*'] = given.slice(index).map(decode).join('/');
+      params['*'] = given.slice(index).map(decodeUriPart).join('/');
       return params;
     }
     const value = given[index];
     if (value === undefined) return null;
-    if (segment.startsWith(':')) params[segment.slice(1)] = decode(value);
-    else if (segment !== decode(value)) return null;
+    if (segment.startsWith(':')) params[segment.slice(1)] = decodeUriPart(value);
+    else if (segment !== decodeUriPart(value)) return null;
   }
   return given.length === wanted.length ? params : null;
 }
@@ -33,12 +34,4 @@ export function bySpecificity(a: string, b: string): number {
     if (difference !== 0) return difference;
   }
   return 0;
-}
-
-export function decode(segment: string): string {
-  try {
-    return decodeURIComponent(segment);
-  } catch {
-    return segment;
-  }
 }

@@ -1,4 +1,5 @@
 import { createHash } from 'node:crypto';
+import { isRecord } from '@core/services/utilities/is-record';
 import { refuse } from './answer.ts';
 import type { Answer } from './types.ts';
 import { piece, type World } from './world.ts';
@@ -9,9 +10,6 @@ interface Kept {
 }
 
 const kept = piece('replays', () => new Map<string, Kept>());
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** The one key that makes a repeated submission the same submission, wherever the request carries it. */
 export function idempotencyKeyOf(headers: Record<string, string>, body: unknown): string {

@@ -1,8 +1,8 @@
 import { decodeTokenPayload } from '@core/features/auth/token-payload';
 import { classifyApiHost } from '@core/services/config/hosts';
 import { originOf } from '@core/services/config/origins';
+import { isRecord } from '@core/services/utilities/is-record';
 import { captureMessage } from '../tracing';
-import { isRecord } from '../utilities/errors';
 
 const TOKEN_EXPIRED = 109;
 /** Lower codes come from the client itself: time-outs, closed transports. */

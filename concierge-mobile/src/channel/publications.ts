@@ -1,4 +1,5 @@
 import type { ConciergePublication } from '@core/features/concierge/types';
+import { isRecord } from '@core/services/utilities/is-record';
 import { emitConciergeConversationEvent } from '../conversation-events';
 import { isFinalAiMessage, toMessageFromRest } from '../messages';
 import type { ConciergeThunk } from '../service/api';
@@ -11,7 +12,6 @@ import {
   updateConversationThinking,
 } from '../state';
 import type { ConciergeMessage } from '../types';
-import { isRecord } from '../utilities/errors';
 
 const receiveMessage =
   (message: ConciergeMessage): ConciergeThunk =>

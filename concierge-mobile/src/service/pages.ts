@@ -1,13 +1,13 @@
 import type { RestMessagesPage } from '@core/features/concierge/types';
+import { isObject } from '@core/services/utilities/value-by-path';
 import { listMessages, messagesAdapter, toMessageFromRest } from '../messages';
 import type { ConciergeMessage, ConversationMessagesData } from '../types';
-import { isRecord } from '../utilities/errors';
 
 export const MESSAGES_PAGE_SIZE = 50;
 export const CONVERSATIONS_PAGE_SIZE = 20;
 
 export function unwrapArray<Item>(value: unknown, keys: string[]): Item[] {
-  const candidates = isRecord(value) ? [value, ...keys.map((key) => value[key])] : [];
+  const candidates = isObject(value) ? [value, ...keys.map((key) => value[key])] : [];
   const list = candidates.find(Array.isArray);
   if (list) return list;
   throw new Error(

@@ -1,7 +1,5 @@
+import { isRecord } from '@core/services/utilities/is-record';
 import { CONCIERGE_TEXT } from '../texts';
-
-export const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null;
 
 export const getErrorCode = (error: unknown) =>
   isRecord(error) && typeof error.code === 'string' ? error.code : undefined;

@@ -2,7 +2,7 @@ import { hasSessionEnded } from '@app/teams/platform/features/network/ended-sess
 import { sessionManager } from '@app/teams/platform/features/session/session-manager';
 import { TokenError } from '@app/teams/platform/features/session/token-error';
 import { tokenManager } from '@app/teams/platform/features/session/token-manager';
-import { isRecord } from '@core/services/errors/http-failure';
+import { isRecord } from '@core/services/utilities/is-record';
 import type { VaultAnswer, VaultCollector } from '@platform/card-vault/types';
 
 interface VaultRequest {

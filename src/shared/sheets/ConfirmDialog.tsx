@@ -10,12 +10,21 @@ interface Props {
   title: string;
   text?: string;
   /** Without one, the dialog only informs. */
-  action?: { label: string; isLoading?: boolean; onPress: () => void };
+  action?: { label: string; isLoading?: boolean; isDestructive?: boolean; onPress: () => void };
+  closeLabel?: string;
   error?: string;
   onClose: () => void;
 }
 
-export const ConfirmDialog = ({ show, title, text, action, error, onClose }: Props) => (
+export const ConfirmDialog = ({
+  show,
+  title,
+  text,
+  action,
+  closeLabel = action ? 'Not now' : 'Got it',
+  error,
+  onClose,
+}: Props) => (
   <SheetDialog show={show} close={onClose} accessibilityLabel={title}>
     <Box gap="between-sm" pt="padding-4xl">
       <Heading.Sm>{title}</Heading.Sm>
@@ -23,9 +32,15 @@ export const ConfirmDialog = ({ show, title, text, action, error, onClose }: Pro
       <ErrorText>{error}</ErrorText>
       <Box gap="between-sm" mt="between-md">
         {action && (
-          <Button content={action.label} behavior="fill" isLoading={action.isLoading} onPress={action.onPress} />
+          <Button
+            content={action.label}
+            behavior="fill"
+            color={action.isDestructive ? 'destructive' : 'primary'}
+            isLoading={action.isLoading}
+            onPress={action.onPress}
+          />
         )}
-        <Button content={action ? 'Not now' : 'Got it'} behavior="fill" color="secondary" onPress={onClose} />
+        <Button content={closeLabel} behavior="fill" color="secondary" onPress={onClose} />
       </Box>
     </Box>
   </SheetDialog>

@@ -1,9 +1,6 @@
 import { Button } from '@kit/controls/buttons/Button';
-import { Secondary } from '@kit/screen/text';
-import { SheetDialog } from '@kit/sheets/SheetDialog';
-import { Box } from '@kit/styles/Box';
-import { Heading } from '@kit/typography/families';
 import { useState } from 'react';
+import { ConfirmDialog } from './ConfirmDialog';
 
 interface Props {
   label: string;
@@ -34,16 +31,14 @@ export function ConfirmedAction({ label, question, text, confirmLabel, isLoading
         isLoading={isLoading}
         onPress={() => setIsAsking(true)}
       />
-      <SheetDialog show={isAsking} close={close} accessibilityLabel={question}>
-        <Box gap="between-sm" pt="padding-4xl">
-          <Heading.Sm>{question}</Heading.Sm>
-          <Secondary.Md>{text}</Secondary.Md>
-          <Box gap="between-sm" mt="between-md">
-            <Button content={confirmLabel} behavior="fill" color="destructive" onPress={confirm} />
-            <Button content="Keep it" behavior="fill" color="secondary" onPress={close} />
-          </Box>
-        </Box>
-      </SheetDialog>
+      <ConfirmDialog
+        show={isAsking}
+        title={question}
+        text={text}
+        action={{ label: confirmLabel, isDestructive: true, onPress: confirm }}
+        closeLabel="Keep it"
+        onClose={close}
+      />
     </>
   );
 }

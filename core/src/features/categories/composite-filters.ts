@@ -1,6 +1,7 @@
 import type { DisplayScreenPlacement } from '@core/features/placements/records';
 import { usePLXScreenPlacements } from '@core/features/placements/requests';
-import { CATEGORY_RECORD_KEYS, isFilterRecord } from './filter-rules';
+import { isRecord } from '@core/services/utilities/is-record';
+import { CATEGORY_RECORD_KEYS } from './filter-rules';
 import type { CategoryFilters, DynamicFilterDefinition, FilterRecord } from './types';
 
 interface ResolvedCompositeFilters {
@@ -21,15 +22,15 @@ type Entries = NonNullable<DisplayScreenPlacement['compositeFilters']>;
 const valueIn = (entries: Entries, key: string) => entries.find((entry) => entry.key === key)?.value;
 
 const isDefinition = (value: unknown): value is DynamicFilterDefinition =>
-  isFilterRecord(value) && typeof value.key === 'string' && typeof value.controlType === 'string';
+  isRecord(value) && typeof value.key === 'string' && typeof value.controlType === 'string';
 
 /** Null when the entries hold neither presets nor filter controls. */
 export function resolveCompositeFilters(entries: Entries): ResolvedCompositeFilters | null {
   const presets = valueIn(entries, 'presetFilters');
   const definitions = valueIn(entries, 'filterDefinitions');
-  if (!isFilterRecord(presets) && !Array.isArray(definitions)) return null;
+  if (!isRecord(presets) && !Array.isArray(definitions)) return null;
   return {
-    presetFilters: isFilterRecord(presets) ? presets : undefined,
+    presetFilters: isRecord(presets) ? presets : undefined,
     filterDefinitions: Array.isArray(definitions) ? definitions.filter(isDefinition) : [],
   };
 }
@@ -37,7 +38,7 @@ export function resolveCompositeFilters(entries: Entries): ResolvedCompositeFilt
 export const stripQuickFilters = (filters: FilterRecord): CategoryFilters =>
   Object.fromEntries(
     Object.entries(filters).map(([field, value]) => {
-      if (!isFilterRecord(value) || !('quickFilters' in value)) return [field, value];
+      if (!isRecord(value) || !('quickFilters' in value)) return [field, value];
       const { quickFilters: _quickFilters, ...rest } = value;
       return [field, rest];
     }),

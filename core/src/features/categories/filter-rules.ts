@@ -1,10 +1,7 @@
 import { DiningBenefitKey, ZelkCategory } from '@core/features/placements/types';
+import { isRecord } from '@core/services/utilities/is-record';
 import { addHours } from 'date-fns/addHours';
 import type { CategoryFilters, DynamicFilterDefinition, FilterRecord, SheetValues } from './types';
-
-/** Neither null nor a list. */
-export const isFilterRecord = (value: unknown): value is FilterRecord =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 export const isSameValue = (a: unknown, b: unknown) => JSON.stringify(a) === JSON.stringify(b);
 
@@ -56,7 +53,7 @@ function readField(record: FilterRecord, key: string): unknown {
   const [first = '', second, ...more] = key.split('.');
   const value = record[first];
   if (more.length > 0) return undefined;
-  if (second !== undefined) return isFilterRecord(value) ? value[second] : undefined;
+  if (second !== undefined) return isRecord(value) ? value[second] : undefined;
   if (key !== 'benefits' || record.hasMobileCheckout !== true) return value;
   return [...new Set([...toTexts(value), HAS_MOBILE_CHECKOUT])];
 }
@@ -126,7 +123,7 @@ function withField(record: FilterRecord, [key, value]: [string, unknown]): Filte
   if (more.length > 0) return record;
   if (second === undefined) return { ...record, [first]: value };
   const parent = record[first];
-  return { ...record, [first]: { ...(isFilterRecord(parent) && parent), [second]: value } };
+  return { ...record, [first]: { ...(isRecord(parent) && parent), [second]: value } };
 }
 
 /** "availability.partySize" becomes a field of `availability`. Values that no definition describes are dropped. */
@@ -149,7 +146,7 @@ export const applyDisabledValuesForEnabledWhen = (
 
 export const splitTopLevelCampaignFilters = ({ campaignFilters, ...categoryFieldRest }: FilterRecord) => ({
   categoryFieldRest,
-  campaignFilters: isFilterRecord(campaignFilters) ? { campaignIds: toTexts(campaignFilters.campaignIds) } : undefined,
+  campaignFilters: isRecord(campaignFilters) ? { campaignIds: toTexts(campaignFilters.campaignIds) } : undefined,
 });
 
 /** Fitness filters land in `diningFilters` too. */

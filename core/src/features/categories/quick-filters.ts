@@ -1,20 +1,21 @@
 import { type RecommendationModel, ZelkCategory } from '@core/features/placements/types';
+import { isRecord } from '@core/services/utilities/is-record';
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { CATEGORY_RECORD_KEYS, isFilterRecord, isSameValue } from './filter-rules';
+import { CATEGORY_RECORD_KEYS, isSameValue } from './filter-rules';
 import { usePlxPlacementFilteredContext } from './filter-state';
 import type { CategoryFilters, FilterRecord, QuickFilter } from './types';
 
 const text = (value: unknown) => (typeof value === 'string' ? value : undefined);
 
 function parseQuickFilter(value: unknown): QuickFilter[] {
-  if (!isFilterRecord(value)) return [];
+  if (!isRecord(value)) return [];
   const { key, label, filters, type, eligibleAudienceIds } = value;
   if (typeof key !== 'string' || typeof label !== 'string') return [];
   return [
     {
       key,
       label,
-      filters: isFilterRecord(filters) ? filters : {},
+      filters: isRecord(filters) ? filters : {},
       type: type === 'preset' || type === 'brand' ? type : undefined,
       eligibleAudienceIds: Array.isArray(eligibleAudienceIds) ? eligibleAudienceIds : undefined,
       recommendationModel: text(value.recommendationModel) as RecommendationModel | undefined,
@@ -31,7 +32,7 @@ function parseQuickFilter(value: unknown): QuickFilter[] {
 
 /** The value is one quick filter, or holds a list of them. Those without a key or a label are dropped. */
 export function parseQuickFilterPayloads({ value }: { value?: unknown }): QuickFilter[] {
-  const list = isFilterRecord(value) && value.quickFilters;
+  const list = isRecord(value) && value.quickFilters;
   return Array.isArray(list) ? list.flatMap(parseQuickFilter) : parseQuickFilter(value);
 }
 
@@ -54,7 +55,7 @@ function deepMergeFilterBundles(target: FilterRecord, source: FilterRecord) {
   for (const [field, value] of Object.entries(source)) {
     const current = target[field];
     if (Array.isArray(current) && Array.isArray(value)) target[field] = [...new Set([...current, ...value])];
-    else if (isFilterRecord(current) && isFilterRecord(value)) target[field] = mergeFilters(current, value);
+    else if (isRecord(current) && isRecord(value)) target[field] = mergeFilters(current, value);
     else target[field] = value;
   }
 }
@@ -62,14 +63,14 @@ function deepMergeFilterBundles(target: FilterRecord, source: FilterRecord) {
 /** Lists are joined and records merged; for anything else the later one wins. */
 export function mergeFilters(...layers: unknown[]): CategoryFilters {
   const merged = {};
-  for (const layer of layers) if (isFilterRecord(layer)) deepMergeFilterBundles(merged, layer);
+  for (const layer of layers) if (isRecord(layer)) deepMergeFilterBundles(merged, layer);
   return merged;
 }
 
 const bundleMatchesFilters = (bundle: FilterRecord, filters: FilterRecord): boolean =>
   Object.entries(bundle).every(([field, wanted]) => {
     const actual = filters[field];
-    if (!isFilterRecord(wanted)) return isSameValue(wanted, actual);
+    if (!isRecord(wanted)) return isSameValue(wanted, actual);
     return typeof actual === 'object' && actual !== null && bundleMatchesFilters(wanted, actual as FilterRecord);
   });
 

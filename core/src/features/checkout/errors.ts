@@ -1,4 +1,4 @@
-import { isRecord } from '@core/services/errors/http-failure';
+import { isRecord } from '@core/services/utilities/is-record';
 
 const textOf = (value: unknown): string | undefined =>
   typeof value === 'string' && value.trim() !== '' ? value : undefined;

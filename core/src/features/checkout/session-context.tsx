@@ -1,7 +1,7 @@
 import { type HousingCopy, readPath } from '@core/services/content/housing-copy';
 import { GET_JSON_DATA_ITEM_QUERY } from '@core/services/content/queries/json-data-item';
 import { useContentQuery } from '@core/services/content/use-content-query';
-import { isRecord } from '@core/services/errors/http-failure';
+import { isRecord } from '@core/services/utilities/is-record';
 import { createContext, type ReactNode, useContext, useState } from 'react';
 
 type CheckoutCopy = HousingCopy;

@@ -1,6 +1,6 @@
 import type { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
-import { isRecord } from '@core/services/errors/http-failure';
 import { type Cents, ZERO_CENTS } from '@core/services/format/money';
+import { isRecord } from '@core/services/utilities/is-record';
 
 /** What the member has chosen for one purchase, shared by the screens of its checkout. */
 export interface ZelkCheckoutState {

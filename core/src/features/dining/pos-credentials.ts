@@ -1,4 +1,4 @@
-import { isRecord } from '@core/services/errors/http-failure';
+import { isRecord } from '@core/services/utilities/is-record';
 
 /** What the point-of-sale vendor's own payment form needs to charge a card. */
 export interface ToastPaymentCredentials {

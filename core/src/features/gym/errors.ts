@@ -1,16 +1,15 @@
 import { getErrorMessage as getMessageForMembers } from '@core/services/errors/error-checks';
+import { isObject } from '@core/services/utilities/value-by-path';
 
 // These three read a failure's raw text, for logs. Their namesakes in `services/errors` decode service errors instead.
 
-/** Arrays count too. */
-export const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null;
+export { isObject as isRecord };
 
 export const getErrorMessage = (error: unknown): string | undefined =>
-  isRecord(error) && typeof error.message === 'string' ? error.message : undefined;
+  isObject(error) && typeof error.message === 'string' ? error.message : undefined;
 
 export function stringifyError(error: unknown): string {
-  if (!isRecord(error)) return String(error);
+  if (!isObject(error)) return String(error);
   try {
     return getErrorMessage(error) ?? JSON.stringify(error);
   } catch {

@@ -1,3 +1,4 @@
+import { enumOf } from '@core/services/utilities/enum-of';
 /** "esign_off": signed outside the app. "esign_on": signed in the app. */
 export const LeaseRenewalStatus = {
   ESIGN_OFF_NONE: 'esign_off_none',
@@ -52,9 +53,6 @@ export const VacateReason = {
   other: 'OTHER',
 } as const;
 export type VacateReason = (typeof VacateReason)[keyof typeof VacateReason];
-
-const enumOf = <const Name extends string>(...names: Name[]) =>
-  Object.fromEntries(names.map((name) => [name, name])) as { [Key in Name]: Key };
 
 export const EsignatureStatus = enumOf(
   'NOT_STARTED',

@@ -1,5 +1,5 @@
 import { selectUserId } from '@core/features/user/selectors';
-import { isRecord } from '@core/services/errors/http-failure';
+import { isRecord } from '@core/services/utilities/is-record';
 import { useSelector } from 'react-redux';
 import { useGetListTpasQuery, useGetOnboardedUserQuery } from './requests';
 import type { SilverMigration } from './types';

@@ -2,6 +2,7 @@ import { HomeTabNames, TabNames } from '@core/features/navigation-tabs/tab-ids';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { registerSlice } from '@core/features/store/registry';
 import type { RootState } from '@core/features/store/slices';
+import { isObject } from '@core/services/utilities/value-by-path';
 import { createSelector, createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
@@ -51,8 +52,7 @@ export const DINING_TAB_NAME = formatTagForScreenName(TabNames.DINING);
 export const buildStateKey = (tag: string, suffix: string) => `${formatTagForScreenName(tag)}${suffix}`;
 export const buildComponentKey = (first: string, second: string) => `${first}${second}`;
 export const getStateValue = (state: PlxPollingFlagsState, key: string) => state[key];
-export const isValidObject = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null;
+export { isObject as isValidObject };
 
 const NONE = {};
 
@@ -61,7 +61,7 @@ const entryOf = (state: PlxPollingFlagsState, tag: string, suffix: string) =>
 
 function recordOf(state: PlxPollingFlagsState, tag: string, suffix: string): Record<string, unknown> {
   const entry = entryOf(state, tag, suffix);
-  return isValidObject(entry) ? entry : NONE;
+  return isObject(entry) ? entry : NONE;
 }
 
 interface RankReport {

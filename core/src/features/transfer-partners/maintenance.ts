@@ -1,5 +1,5 @@
 import { useFeatureVariant } from '@core/features/flags/use-feature-flags';
-import { isRecord } from '@core/services/errors/http-failure';
+import { isRecord } from '@core/services/utilities/is-record';
 
 export const useTransferPartnersMaintenanceKeyWords = { ALL: 'all', POINTS: 'points', DIRECT: 'direct' } as const;
 

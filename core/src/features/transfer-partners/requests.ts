@@ -1,10 +1,10 @@
-import { isRecord } from '@core/services/errors/http-failure';
 import { isRetryable } from '@core/services/errors/travel-retry';
 import { format } from '@core/services/errors/zelk-error';
 import { PointTransferErrors } from '@core/services/errors/zelk-error-codes';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import type { Attempt } from '@core/services/submission/types';
+import { isRecord } from '@core/services/utilities/is-record';
 import { Svc } from '@core/services-query/svc';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import type { ApiRequestArgs } from '@core/services-query/types';

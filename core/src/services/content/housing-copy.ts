@@ -1,3 +1,4 @@
+import { isObject } from '@core/services/utilities/value-by-path';
 import { useMemo } from 'react';
 import type { ContentError } from './content-client';
 import { GET_JSON_DATA_ITEM_QUERY } from './queries/json-data-item';
@@ -13,13 +14,11 @@ export interface HousingCopy {
   get: (path: string) => unknown;
 }
 
-const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null;
-
 export function readPath(content: unknown, path: string): unknown {
   let value = content;
   for (const key of path.split('.')) {
     if (value === undefined || value === null) return undefined;
-    value = isRecord(value) && Object.hasOwn(value, key) ? value[key] : undefined;
+    value = isObject(value) && Object.hasOwn(value, key) ? value[key] : undefined;
   }
   return value;
 }
@@ -41,5 +40,5 @@ export function useHousingCopy(): HousingCopy {
 export function useHousingCopyFor<Copy extends object>(path: string, defaults: Copy): Copy {
   const { content } = useHousingCopy();
   const stored = readPath(content, path);
-  return useMemo(() => ({ ...defaults, ...(isRecord(stored) ? stored : {}) }), [defaults, stored]);
+  return useMemo(() => ({ ...defaults, ...(isObject(stored) ? stored : {}) }), [defaults, stored]);
 }

@@ -1,4 +1,5 @@
-import { isRecord, textOr } from './http-failure';
+import { isRecord } from '@core/services/utilities/is-record';
+import { textOr } from './http-failure';
 import { ZelkErrorCodeMessages } from './message-tables';
 import zelkErrors from './zelk-error';
 

@@ -1,4 +1,5 @@
-import { type HttpFailure, isRecord } from './http-failure';
+import { isRecord } from '@core/services/utilities/is-record';
+import type { HttpFailure } from './http-failure';
 import { getZelkError } from './readers';
 import {
   analyzeRequestHeaders,

@@ -1,9 +1,10 @@
 import type { HandleErrorInput } from '@core/features/store/thunk-extra';
 import { SchemaError } from '@core/services/network/schema';
+import { isRecord } from '@core/services/utilities/is-record';
 import { crashReporting } from '@platform/crash-reporting';
 import { isAbortError } from './error-checks';
 import { formatErrorData } from './error-report';
-import { isHttpFailure, isRecord } from './http-failure';
+import { isHttpFailure } from './http-failure';
 import { getZelkError } from './readers';
 
 /** A path may have been written with its query, whose values can be anybody's data. */

@@ -1,3 +1,4 @@
+import { isRecord } from '@core/services/utilities/is-record';
 /** What the HTTP client's failures look like, read without loading the client. */
 export interface RequestConfigLike {
   url?: string;
@@ -30,9 +31,6 @@ export interface HttpFailure {
     headers?: Record<string, unknown>;
   };
 }
-
-export const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** True for the HTTP client's own failures, and for anything that carries both an answer and its request. */
 export function isHttpFailure(value: unknown): value is HttpFailure {

@@ -1,4 +1,5 @@
-import { failureBody, isHttpFailure, isRecord, serviceError, textOr } from './http-failure';
+import { isRecord } from '@core/services/utilities/is-record';
+import { failureBody, isHttpFailure, serviceError, textOr } from './http-failure';
 import zelkErrors, { type ZelkErrorDetails } from './zelk-error';
 
 export type ZelkErrorKind = 'graphql' | 'network' | 'auth' | 'validation' | 'http' | 'unknown';

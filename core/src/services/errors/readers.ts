@@ -1,4 +1,5 @@
-import { failureBody, isRecord, serviceError, textOr } from './http-failure';
+import { isRecord } from '@core/services/utilities/is-record';
+import { failureBody, serviceError, textOr } from './http-failure';
 import { ZelkErrorCodeMessages, ZelkErrorStatusMessages } from './message-tables';
 import zelkErrors, { type ZelkErrorDetails } from './zelk-error';
 

@@ -1,4 +1,5 @@
-import { isRecord, type RequestConfigLike, textOr } from './http-failure';
+import { isRecord } from '@core/services/utilities/is-record';
+import { type RequestConfigLike, textOr } from './http-failure';
 
 const HEADER_SECRETS = ['authorization', 'cookie', 'token', 'secret', 'key', 'password'];
 const DEVICE_TOKEN_HEADER = 'VND.Zelk.deviceToken';

@@ -1,5 +1,6 @@
+import { isRecord } from '@core/services/utilities/is-record';
 import { isAbortError } from './error-checks';
-import { type HttpFailure, isRecord } from './http-failure';
+import type { HttpFailure } from './http-failure';
 
 const IDEMPOTENT_METHODS = new Set(['get', 'head', 'options', 'put', 'delete']);
 const RETRIED_CODES = new Set(['ERR_NETWORK', 'ECONNABORTED']);

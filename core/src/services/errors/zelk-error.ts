@@ -1,4 +1,5 @@
 import { SchemaError } from '@core/services/network/schema';
+import { isRecord } from '@core/services/utilities/is-record';
 import { ZelkErrorCodeMarkdown, ZelkErrorCodeMessages, ZelkErrorStatusMessages } from './message-tables';
 
 /** The one form in which a failure reaches a screen. */
@@ -30,8 +31,6 @@ interface HttpClientError {
   message?: string;
   response?: { status?: number; statusText?: string; data?: unknown };
 }
-
-const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null;
 
 // The HTTP client marks its own errors; testing the mark keeps the client itself out of this module.
 const isHttpClientError = (error: Record<string, unknown>): error is Record<string, unknown> & HttpClientError =>

@@ -1,3 +1,4 @@
+import { decodeUriPart } from '@core/services/utilities/decode-uri';
 import { CARD_ISSUER_DOMAIN, WEB_ORIGINS } from './link-settings';
 import { DEEP_LINK_SCHEME } from './route-names';
 
@@ -29,14 +30,6 @@ const splitPath = (fullPath: string): [path: string, suffix: string] => {
 /** The path that the rewrite rules compare: no query, no fragment, no slash at its end. */
 export const getPathFromLinkingUrl = (url: string) => splitPath(getFullPathFromLinkingUrl(url))[0].replace(/\/+$/, '');
 
-function decoded(text: string) {
-  try {
-    return decodeURIComponent(text);
-  } catch {
-    return text;
-  }
-}
-
 export function parseLinkingQueryParams(url: string): Record<string, string> {
   const fullPath = getFullPathFromLinkingUrl(url);
   const start = fullPath.indexOf('?');
@@ -45,7 +38,7 @@ export function parseLinkingQueryParams(url: string): Record<string, string> {
   const params: Record<string, string> = {};
   for (const pair of query.split('&')) {
     const [key = '', value = ''] = pair.split('=');
-    if (key !== '') params[decoded(key)] = decoded(value);
+    if (key !== '') params[decodeUriPart(key)] = decodeUriPart(value);
   }
   return params;
 }

@@ -1,3 +1,4 @@
+import { decodeUriPart } from '@core/services/utilities/decode-uri';
 import {
   getStateFromPath,
   type NavigationState,
@@ -39,14 +40,6 @@ export const linkingScreens = nestedPaths(Object.values(routeNames));
 
 const segmentsOf = (path: string) => (path.split('?', 1)[0] as string).split('/').filter(Boolean);
 
-function decoded(segment: string): string {
-  try {
-    return decodeURIComponent(segment);
-  } catch {
-    return segment;
-  }
-}
-
 /** Whether a pattern like `articles/:recordId` can stand for a link of these segments. */
 function fits(pattern: string, segments: string[]): boolean {
   const parts = pattern.split('/').filter(Boolean);
@@ -60,7 +53,7 @@ function fits(pattern: string, segments: string[]): boolean {
 
 /** The paths that the link can mean. The library works out a table of all that it gets, which takes time and memory. */
 function candidatesFor(link: string) {
-  const segments = segmentsOf(link).map(decoded);
+  const segments = segmentsOf(link).map(decodeUriPart);
   return nestedPaths(Object.keys(allScreenPaths()), (path) => fits(path, segments));
 }
 

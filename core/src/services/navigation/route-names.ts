@@ -3,11 +3,9 @@
  * A screen with a new name needs no line here: its feature's `routes.ts` is enough.
  */
 
-/** A table in which every name stands for itself. */
-const table = <const Name extends string>(...names: Name[]) =>
-  Object.fromEntries(names.map((name) => [name, name])) as { readonly [Key in Name]: Key };
+import { enumOf } from '@core/services/utilities/enum-of';
 
-export const platformRoutes = table(
+export const platformRoutes = enumOf(
   'HomeTabs',
   'CatalogHome',
   'NeighborhoodHome',
@@ -50,7 +48,7 @@ export const platformRoutes = table(
   'BenefitsExplorer',
 );
 
-export const memberLoyaltyRoutes = table(
+export const memberLoyaltyRoutes = enumOf(
   'RecentActivity',
   'RewardsActivityDetails',
   'SpendInsights',
@@ -78,7 +76,7 @@ export const memberLoyaltyRoutes = table(
   'StorefrontSectionDrillIn',
 );
 
-export const travelRoutes = table(
+export const travelRoutes = enumOf(
   'StatusMatch',
   'StatusMatchPage',
   'StatusMatchForm',
@@ -128,7 +126,7 @@ export const travelRoutes = table(
   'PassInstructions',
 );
 
-export const paymentsRoutes = table(
+export const paymentsRoutes = enumOf(
   'CheckoutV2Stack',
   'CheckoutV2CustomPaymentAmount',
   'CheckoutV2SelectPaymentMethod',
@@ -200,7 +198,7 @@ export const paymentsRoutes = table(
   'VenmoPaymentSuccess',
 );
 
-export const consumerRoutes = table(
+export const consumerRoutes = enumOf(
   'SelectCountry',
   'RenameAccount',
   'AddCardToMerchants',
@@ -232,7 +230,7 @@ export const consumerRoutes = table(
   'CardStatementsScreen',
 );
 
-export const qztRoutes = table(
+export const qztRoutes = enumOf(
   'AllNeighborhood',
   'NeighborhoodMap',
   'MerchantBottomSheet',
@@ -255,7 +253,7 @@ export const qztRoutes = table(
   'PlxSearchResults',
 );
 
-export const residentLoyaltyRoutes = table(
+export const residentLoyaltyRoutes = enumOf(
   'AddressLookup',
   'AddUnit',
   'SelectUnit',
@@ -301,7 +299,7 @@ export const residentLoyaltyRoutes = table(
   'AccessControlUnlock',
 );
 
-export const benefitsMarketingRoutes = table(
+export const benefitsMarketingRoutes = enumOf(
   'Pharmacy',
   'AddHsaFsaCard',
   'AutomaticHealthcareSavings',
@@ -316,7 +314,7 @@ export const benefitsMarketingRoutes = table(
   'ZelkCardOfferDetailScreen',
 );
 
-export const brandMarketingRoutes = table(
+export const brandMarketingRoutes = enumOf(
   'Tournament',
   'Sundrel',
   'BrandSurvey',
@@ -347,12 +345,12 @@ export const brandMarketingRoutes = table(
   'AmenityCheckout',
 );
 
-export const sessionCheckoutRoutes = table('CheckoutSession');
+export const sessionCheckoutRoutes = enumOf('CheckoutSession');
 
 export const checkoutRoutes = { ...sessionCheckoutRoutes };
 
 export const fitnessRoutes = {
-  ...table(
+  ...enumOf(
     'FitnessClass',
     'FitnessBookingConfirmation',
     'FitnessPostPayment',
@@ -376,11 +374,11 @@ export const fitnessRoutes = {
 } as const;
 
 export const localMerchantsRoutes = {
-  ...table('RakutenLandingScreen', 'Parking', 'RideShareCarServiceScreen', 'RideInvitationScreen'),
+  ...enumOf('RakutenLandingScreen', 'Parking', 'RideShareCarServiceScreen', 'RideInvitationScreen'),
   ...fitnessRoutes,
 };
 
-export const residentialPropertiesRoutes = table(
+export const residentialPropertiesRoutes = enumOf(
   'SavedHomes',
   'HomeDetails',
   'HomesMap',
@@ -388,7 +386,7 @@ export const residentialPropertiesRoutes = table(
   'UnitSelectorModal',
 );
 
-export const operationsRoutes = table(
+export const operationsRoutes = enumOf(
   'Support',
   'IncompleteAccount',
   'IntlNumber',
@@ -411,9 +409,9 @@ export const operationsRoutes = table(
   'UpdateApp',
 );
 
-export const catalogRoutes = table('Article', 'FitnessEditorial', 'VelloraOffer', 'VelloraOfferVideo');
+export const catalogRoutes = enumOf('Article', 'FitnessEditorial', 'VelloraOffer', 'VelloraOfferVideo');
 
-export const pointDepositRoutes = table('PointDeposit', 'PointDepositSuccess');
+export const pointDepositRoutes = enumOf('PointDeposit', 'PointDepositSuccess');
 
 /** The app's own scheme; a link is the scheme, a path and perhaps a query. */
 export const DEEP_LINK_SCHEME = 'zelkrewards://';

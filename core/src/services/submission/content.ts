@@ -1,4 +1,4 @@
-import { isRecord } from '@core/services/errors/http-failure';
+import { isRecord } from '@core/services/utilities/is-record';
 
 const withSortedKeys = (_: string, value: unknown) =>
   isRecord(value) && !Array.isArray(value)

@@ -1,7 +1,7 @@
 import { PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGES } from '@core/features/otp/cancellation';
-import { isRecord } from '@core/services/errors/http-failure';
 import { format, INVALID_RESPONSE, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { AuthErrors, OtpErrors, UserErrors } from '@core/services/errors/zelk-error-codes';
+import { isRecord } from '@core/services/utilities/is-record';
 import type { TrackedRequests } from './sent-requests';
 import type { SubmissionOptions, Verdict } from './types';
 

@@ -1,5 +1,6 @@
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { on } from '@core/services/events/event-bus';
+import { pauseBeforeRetry } from '@core/services/network/retry';
 import { randomUuid } from '@platform/random';
 import { hashContent } from './content';
 import { notifyAccepted, resolveOpenAttempts, takeAnnounced } from './look-up';
@@ -49,9 +50,6 @@ interface Press<Content, Answer> {
   summary?: string;
   hasSessionEnded: () => boolean;
 }
-
-const pauseBeforeResend = (count: number) =>
-  new Promise((resolve) => setTimeout(resolve, Math.min(250 * 2 ** count, 4000)));
 
 function toAttempt({ idempotencyKey, pinned }: OpenAttempt): Attempt {
   return {
@@ -125,7 +123,7 @@ async function sendWithResends<Content, Answer>(press: Press<Content, Answer>): 
   const { name, resends = 0, hasNoKey, hasOwnUnknownMessage } = options;
   let outcome = await sendOnce(press);
   for (let count = 0; outcome.kind === 'unknown' && count < resends; count += 1) {
-    await pauseBeforeResend(count);
+    await pauseBeforeRetry(count);
     // An attempt that was closed meanwhile would get a new key.
     if (hasSessionEnded() || !getOpenAttempts(name).some((attempt) => isRetryOf(press, attempt))) break;
     outcome = await sendOnce(press);

@@ -1,4 +1,4 @@
-import { isRecord } from '@core/services/errors/http-failure';
+import { isRecord } from '@core/services/utilities/is-record';
 import type { PlxOffer } from '../types';
 import {
   extractFieldValue,

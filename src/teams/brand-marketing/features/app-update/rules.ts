@@ -1,5 +1,5 @@
 import type { FeatureVariant } from '@core/features/flags/types';
-import { isRecord } from '@core/services/errors/http-failure';
+import { isRecord } from '@core/services/utilities/is-record';
 
 export interface BrandUpdateConfig {
   minAppVersion: string;

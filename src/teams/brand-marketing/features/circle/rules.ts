@@ -1,4 +1,4 @@
-import { isRecord } from '@core/services/errors/http-failure';
+import { isRecord } from '@core/services/utilities/is-record';
 import { ownValue } from '@core/services/utilities/own-value';
 import { type AmbrelCtaState, AmbrelCtaStateEnum, type BlogPost, type CampaignsList, type VideoAsset } from './types';
 

@@ -4,7 +4,7 @@ import { TabIds } from '@core/features/navigation-tabs/tab-ids';
 import type { CarServiceConfig } from '@core/features/rides/offer-data';
 import { useGetLyftConciergeUserBookingsQuery, useGetLyftUserPreferencesQuery } from '@core/features/rides/requests';
 import type { RidePlace } from '@core/features/rides/types';
-import { isRecord } from '@core/services/errors/http-failure';
+import { isRecord } from '@core/services/utilities/is-record';
 import { useUserLocation } from '@core/services/utilities/use-user-location';
 import { CommonActions, useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef } from 'react';

@@ -1,12 +1,3 @@
-/** A class id from a route may be URL-encoded. One that doesn't decode, such as one with a stray "%", is used as it came. */
-export function decodeClassId(routeClassId: string): string {
-  try {
-    return decodeURIComponent(routeClassId);
-  } catch {
-    return routeClassId;
-  }
-}
-
 /** The cycling partner's own id of a class. */
 export const getSoulCycleClassId = (zelkClassId: string): string => zelkClassId.slice(zelkClassId.lastIndexOf('=') + 1);
 

@@ -1,5 +1,6 @@
 import { getApiHosts } from '@core/services/config/hosts';
 import { FsEvent as FeatureEvents, fsEvent } from '@core/services/events/feature-events';
+import { enumOf } from '@core/services/utilities/enum-of';
 
 /** Codes of the product analytics. */
 export const StorefrontTrackingEvents = {
@@ -24,10 +25,7 @@ export const StorefrontTrackingScreens = {
   STOREFRONT_CART: 'storefront-cart',
 } as const;
 
-const names = <const Name extends string>(...all: Name[]) =>
-  Object.fromEntries(all.map((name) => [name, name])) as { [Key in Name]: Key };
-
-export const ComponentName = names(
+export const ComponentName = enumOf(
   'FeaturedBundle',
   'Collection',
   'CategoriesVerticalView',

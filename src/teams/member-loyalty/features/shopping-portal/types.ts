@@ -1,12 +1,10 @@
 import type { Points } from '@core/services/format/money';
-
-const names = <const Name extends string>(...all: Name[]) =>
-  Object.fromEntries(all.map((name) => [name, name])) as { [Key in Name]: Key };
+import { enumOf } from '@core/services/utilities/enum-of';
 
 export const AffiliateNameEnum = { RAKUTEN: 'rakuten' } as const;
 
 /** How far the member's partner account is linked. It earns points once its payment method is set, too. */
-export const AccountLinkStatusEnum = names(
+export const AccountLinkStatusEnum = enumOf(
   'NO_USER',
   'USER_NOT_LINKED',
   'USER_INELIGIBLE',

@@ -1,4 +1,4 @@
-import { QuestionSheet } from '@app/shared/sheets/QuestionSheet';
+import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
 import { useRef, useState } from 'react';
 
 /** Asks once before a one-time payment on top of an autopay, then pays. */
@@ -15,12 +15,11 @@ export function useAutopayNotice(isAutopayActive: boolean, pay: () => unknown) {
   return {
     payAfterNotice: () => void (isAutopayActive && !isConfirmed.current ? setOpen(true) : pay()),
     noticeSheet: (
-      <QuestionSheet
+      <ConfirmDialog
         show={isOpen}
         title="Autopay is already on"
         text="This is an extra payment. Your next autopay will still go out as scheduled."
-        confirmLabel="Make an extra payment"
-        onConfirm={confirm}
+        action={{ label: 'Make an extra payment', onPress: confirm }}
         onClose={() => setOpen(false)}
       />
     ),

@@ -1,6 +1,7 @@
 import type { PendingOonUnit, SwitcherUnit } from '@core/features/unit-connection/types';
 import { isZelkError, zelkErrorCustomProperties } from '@core/services/errors/readers';
 import { formatCalendarDate, isCalendarDate, toCalendarDate } from '@core/services/time/calendar-date';
+import { isRecord } from '@core/services/utilities/is-record';
 import type { MortgageSignupClaim } from './types';
 
 export const CLAIM_TOO_EARLY_CODE = 'CLAIM_TOO_EARLY';
@@ -28,8 +29,6 @@ export const formatClaimTooEarlyDate = (date?: string | null) =>
 
 export const formatOonAddress = ({ line1, line2, city, state, zipCode }: PendingOonUnit['address']) =>
   [line1, typeof line2 === 'string' && line2, city, `${state} ${zipCode}`].filter(Boolean).join(', ');
-
-const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null;
 
 function isOonUnit(unit: unknown): unit is PendingOonUnit {
   if (!isRecord(unit)) return false;

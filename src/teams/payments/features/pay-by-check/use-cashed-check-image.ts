@@ -1,5 +1,5 @@
 import { useLazyGetCashedCheckImageQuery } from '@core/features/payment-history/requests';
-import { isRecord } from '@core/services/errors/http-failure';
+import { isRecord } from '@core/services/utilities/is-record';
 import type { CheckSide } from '@platform/check-capture';
 import { useState } from 'react';
 

@@ -1,5 +1,6 @@
 import { isBelowVersion } from '@core/features/app-config/rules';
-import { isRecord, textOr } from '@core/services/errors/http-failure';
+import { textOr } from '@core/services/errors/http-failure';
+import { isRecord } from '@core/services/utilities/is-record';
 
 export interface PaymentOutage {
   isOutage: boolean;

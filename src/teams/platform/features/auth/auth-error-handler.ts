@@ -1,6 +1,6 @@
 import { checkIsSameErrorCode } from '@core/services/errors/error-checks';
-import { isRecord } from '@core/services/errors/http-failure';
 import { AuthErrors } from '@core/services/errors/zelk-error-codes';
+import { isRecord } from '@core/services/utilities/is-record';
 
 const statusOf = (failure: unknown): unknown =>
   isRecord(failure) && isRecord(failure.response) ? failure.response.status : undefined;

@@ -1,4 +1,5 @@
-import { findCausingHttpFailure, isHttpFailure, isRecord } from '@core/services/errors/http-failure';
+import { findCausingHttpFailure, isHttpFailure } from '@core/services/errors/http-failure';
+import { isRecord } from '@core/services/utilities/is-record';
 import type { CrashEvent } from '@platform/crash-reporting/types';
 
 const EMPTY_OBJECTS = ['[object Object]', 'Object captured as exception with keys: [object has no keys]'];

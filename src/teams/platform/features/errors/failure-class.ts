@@ -1,4 +1,5 @@
-import { findCausingHttpFailure, isHttpFailure, isRecord } from '@core/services/errors/http-failure';
+import { findCausingHttpFailure, isHttpFailure } from '@core/services/errors/http-failure';
+import { isRecord } from '@core/services/utilities/is-record';
 
 export const TOOLKIT_CLASS = 'react-native';
 export const SCRIPT_CLASS = 'js-error';

@@ -1,4 +1,5 @@
-import { failureBody, findCausingHttpFailure, type HttpFailure, isRecord } from '@core/services/errors/http-failure';
+import { failureBody, findCausingHttpFailure, type HttpFailure } from '@core/services/errors/http-failure';
+import { isRecord } from '@core/services/utilities/is-record';
 import type { CrashEvent } from '@platform/crash-reporting/types';
 import { getErrorType, SCRIPT_CLASS, TOOLKIT_CLASS } from './failure-class';
 import { normalizePath } from './path-normalisation';

@@ -1,4 +1,4 @@
-import { isRecord } from '@core/services/errors/http-failure';
+import { isRecord } from '@core/services/utilities/is-record';
 import type { CrashEvent } from '@platform/crash-reporting/types';
 
 /** Queries carry codes, tokens and what members looked for. */

@@ -1,4 +1,5 @@
-import { failureBody, isRecord } from '@core/services/errors/http-failure';
+import { failureBody } from '@core/services/errors/http-failure';
+import { isRecord } from '@core/services/utilities/is-record';
 
 export const MAGIC_LINK_ERROR_CODES = {
   EXPIRED: 'MAGIC_LINK_EXPIRED',

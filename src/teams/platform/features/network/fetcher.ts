@@ -8,6 +8,7 @@ import { getApiHosts, resolveFullUrl } from '@core/services/config/hosts';
 import { HTTP_CONFIG } from '@core/services/config/network-config';
 import { isAbortError } from '@core/services/errors/error-checks';
 import { type RequestConfigLike, serviceError } from '@core/services/errors/http-failure';
+import { pauseBeforeRetry } from '@core/services/network/retry';
 import type { FetcherRequest } from '@core/services/network/types';
 import { IDEMPOTENCY_KEY, noteSent } from '@core/services/submission/sent-requests';
 import { randomUuid } from '@platform/random';
@@ -22,11 +23,6 @@ import { getServiceTimeout } from './request-policies';
 import { createTransportAdapter } from './transport-adapter';
 
 type Method = 'get' | 'post' | 'put' | 'patch' | 'delete';
-
-const LONGEST_PAUSE = 4000;
-
-const pause = (attempt: number) =>
-  new Promise((resolve) => setTimeout(resolve, Math.min(250 * 2 ** attempt, LONGEST_PAUSE)));
 
 const hostOf = ({ apiHost, baseApiHost }: FetcherRequest) => apiHost ?? baseApiHost ?? getApiHosts().apiHost;
 
@@ -110,7 +106,7 @@ async function sendWithRetries(config: SendingConfig, request: FetcherRequest) {
       return await sendOnce(config, request);
     } catch (error) {
       if (attempt >= retryCount || isOver(error) || !retryCondition?.(error)) throw error;
-      await pause(attempt);
+      await pauseBeforeRetry(attempt);
     }
   }
 }

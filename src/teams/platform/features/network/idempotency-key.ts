@@ -1,5 +1,6 @@
-import { isRecord, type RequestConfigLike, textOr } from '@core/services/errors/http-failure';
+import { type RequestConfigLike, textOr } from '@core/services/errors/http-failure';
 import { IDEMPOTENCY_KEY } from '@core/services/submission/sent-requests';
+import { isRecord } from '@core/services/utilities/is-record';
 
 /** The key by which the service knows a request again, wherever it carries it. */
 export function idempotencyKeyOf({ headers = {}, data }: Pick<RequestConfigLike, 'headers' | 'data'>) {

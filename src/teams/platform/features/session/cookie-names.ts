@@ -1,5 +1,6 @@
 import { API_HOST_CONFIG } from '@core/services/config/hosts';
 import { OtpErrors } from '@core/services/errors/zelk-error-codes';
+import { isRecord } from '@core/services/utilities/is-record';
 import type { Cookie, CookieMap } from '@platform/cookies/types';
 import { authKeys } from '@platform/key-value/keys';
 
@@ -37,23 +38,21 @@ export function isSensitiveCookieName(name?: string): boolean {
   );
 }
 
-const isMap = (map: unknown): map is CookieMap => typeof map === 'object' && map !== null && !Array.isArray(map);
-
 /** Only the first name of the current format counts; the older cookie stands in when it leads nowhere. */
 export function findRefreshTokenCookie(map?: CookieMap): Cookie | undefined {
-  if (!isMap(map)) return undefined;
+  if (!isRecord(map)) return undefined;
   const current = Object.keys(map).find(isNewRefreshTokenFormat);
   return (current && map[current]) || map[authKeys.FA_RT_COOKIE] || undefined;
 }
 
 export function findAllRefreshTokenCookies(map?: CookieMap): Cookie[] {
-  if (!isMap(map)) return [];
+  if (!isRecord(map)) return [];
   const names = [...Object.keys(map).filter(isNewRefreshTokenFormat), authKeys.FA_RT_COOKIE];
   return names.flatMap((name) => map[name] ?? []);
 }
 
 export function findSessionCookies(map?: CookieMap): Cookie[] {
-  if (!isMap(map)) return [];
+  if (!isRecord(map)) return [];
   return [...SSO_SESSION_COOKIE_NAMES, ...SEON_SESSION_COOKIE_NAMES].flatMap((name) => {
     const cookie = map[name];
     return cookie?.name && cookie.value ? cookie : [];

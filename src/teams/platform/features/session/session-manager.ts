@@ -78,3 +78,10 @@ export class SessionManagerImpl {
 }
 
 export const sessionManager = new SessionManagerImpl();
+
+/** For partners' clients that ask for the token themselves. */
+export async function requireAccessToken(): Promise<string> {
+  const { accessToken } = await sessionManager.getValidAccessToken();
+  if (!accessToken) throw new Error('The member is signed out');
+  return accessToken;
+}

@@ -1,5 +1,5 @@
 import { useFlag, useVariant } from '@core/features/flags/flag-client';
-import { isRecord } from '@core/services/errors/http-failure';
+import { isRecord } from '@core/services/utilities/is-record';
 
 interface FlagVariant {
   enabled?: boolean;

@@ -1,7 +1,7 @@
 import { useVgsCollector } from '@app/shared/card-entry/use-vgs-collector';
 import { useVgsFieldValidation } from '@app/shared/card-entry/use-vgs-field-validation';
 import { labelsOf, VAULT_FIELDS } from '@app/shared/card-entry/vault-fields';
-import { isRecord } from '@core/services/errors/http-failure';
+import { isRecord } from '@core/services/utilities/is-record';
 import { useState } from 'react';
 
 export const CARD_FIELDS = [

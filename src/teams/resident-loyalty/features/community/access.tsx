@@ -1,4 +1,4 @@
-import { sessionManager } from '@app/teams/platform/features/session/session-manager';
+import { requireAccessToken } from '@app/teams/platform/features/session/session-manager';
 import { getCentrifugoUrl } from '@concierge/channel/protocol';
 import type { CommunityPostAccess } from '@core/features/community/types';
 import { selectPropertyUuid } from '@core/features/residence/selectors';
@@ -49,12 +49,6 @@ export const FeedsAccessErrorState = ({ onRetry, isRetrying }: { onRetry: () => 
   </Page>
 );
 
-async function getSessionToken(): Promise<string> {
-  const { accessToken } = await sessionManager.getValidAccessToken();
-  if (!accessToken) throw new Error('The member is signed out');
-  return accessToken;
-}
-
 export function feedsClientConfig({ userId, token }: CommunityPostAccess): FeedsClientConfig {
   const { apiHost, isStaging } = getApiHosts();
   return {
@@ -62,7 +56,7 @@ export function feedsClientConfig({ userId, token }: CommunityPostAccess): Feeds
     user: { id: userId },
     token,
     timeoutMs: REQUEST_TIMEOUT_MS,
-    localService: { apiHost, socketUrl: getCentrifugoUrl(apiHost), getSessionToken },
+    localService: { apiHost, socketUrl: getCentrifugoUrl(apiHost), getSessionToken: requireAccessToken },
   };
 }
 

@@ -11,8 +11,8 @@ import {
 import { clearCurrentExperience, setCheckoutData, setCurrentExperience } from '@core/features/experiences/state';
 import { EventType, type Experience, type ExperienceBooking } from '@core/features/experiences/types';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { isRecord } from '@core/services/errors/http-failure';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { isRecord } from '@core/services/utilities/is-record';
 import { Button } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Icon } from '@kit/icons/Icon';

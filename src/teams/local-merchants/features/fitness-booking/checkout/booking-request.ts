@@ -1,6 +1,6 @@
 import { FitnessPaymentMethod } from '@core/features/fitness/enums';
 import type { FitnessBookingRequest } from '@core/features/fitness/requests';
-import { decodeClassId } from '../class-id';
+import { decodeUriPart } from '@core/services/utilities/decode-uri';
 import type { FitnessCheckoutFormValues } from './form-values';
 
 type Payment = Pick<FitnessBookingRequest, 'paymentMethod' | 'paymentMethodData'>;
@@ -35,7 +35,7 @@ export function getBookingRequestPayload(
 ): FitnessBookingRequest {
   const { spot, addOns = [] } = values.cart;
   return {
-    zelkClassId: decodeClassId(routeClassId),
+    zelkClassId: decodeUriPart(routeClassId),
     ...getPayment(values),
     ...(spot?.id !== undefined && spot.id !== '' && { seatId: spot.id }),
     ...(addOns.length > 0 && { addOns: addOns.map(({ id, quantity }) => ({ id, quantity })) }),

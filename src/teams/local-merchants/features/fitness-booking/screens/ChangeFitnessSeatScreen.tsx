@@ -11,6 +11,7 @@ import type { FitnessClassRecord } from '@core/features/fitness/types';
 import { useFitnessPartner } from '@core/features/fitness/use-fitness-partner';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { ScreenProps } from '@core/services/navigation/route-params';
+import { decodeUriPart } from '@core/services/utilities/decode-uri';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { CoreImageSvg } from '@kit/images/CoreImageSvg';
 import { Row } from '@kit/layout/Row';
@@ -24,7 +25,6 @@ import { Heading } from '@kit/typography/families';
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { useSeatChange } from '../checkout/booking-submission';
-import { decodeClassId } from '../class-id';
 import { fitnessEventsOf } from '../events';
 import { useFitnessPartnerAccount } from '../partner-account/use-partner-account';
 import { useGetFitnessSeatMapQuery } from '../requests';
@@ -145,7 +145,7 @@ function SeatSelection({ fitnessClass, params }: { fitnessClass: FitnessClassRec
 }
 
 export default function ChangeFitnessSeatScreen({ route: { params } }: ScreenProps<'ChangeFitnessSeat'>) {
-  const zelkClassId = decodeClassId(params.zelkClassId);
+  const zelkClassId = decodeUriPart(params.zelkClassId);
   const query = useGetFitnessClassByIdQuery({ zelkClassId });
   const dispatch = useAppDispatch();
 

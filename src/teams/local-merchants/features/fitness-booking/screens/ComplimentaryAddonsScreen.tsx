@@ -3,6 +3,7 @@ import { useFitnessNavigation } from '@core/features/fitness/navigation';
 import { selectFitnessCartEntry, updateFitnessCart } from '@core/features/fitness/state';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { ScreenProps } from '@core/services/navigation/route-params';
+import { decodeUriPart } from '@core/services/utilities/decode-uri';
 import { Button } from '@kit/controls/buttons/Button';
 import { Checkbox } from '@kit/controls/selection/Checkbox';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
@@ -13,13 +14,12 @@ import { EmptyState } from '@kit/screen/states';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { decodeClassId } from '../class-id';
 import { useGetComplimentaryAddOnsQuery } from '../requests';
 
 /** The free extras of a class, between the seat map and the checkout. */
 export default function ComplimentaryAddonsScreen({ route }: ScreenProps<'ComplimentaryAddons'>) {
   const { brand } = route.params;
-  const zelkClassId = decodeClassId(route.params.zelkClassId);
+  const zelkClassId = decodeUriPart(route.params.zelkClassId);
   const dispatch = useAppDispatch();
   const { goToFitnessCheckout } = useFitnessNavigation();
   const query = useGetComplimentaryAddOnsQuery({ zelkClassId });

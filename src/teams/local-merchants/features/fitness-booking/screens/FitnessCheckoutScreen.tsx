@@ -13,6 +13,7 @@ import { useWallet } from '@core/features/wallet/WalletProvider';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { decodeUriPart } from '@core/services/utilities/decode-uri';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
@@ -28,7 +29,6 @@ import { FitnessCheckoutForm } from '../checkout/FitnessCheckoutForm';
 import { describePayment, type FitnessCheckoutFormValues } from '../checkout/form-values';
 import { SessionCheckout } from '../checkout/SessionCheckout';
 import { useBookClass } from '../checkout/use-book-class';
-import { decodeClassId } from '../class-id';
 import { getClassPriceCents } from '../class-price';
 import { formatClassStart } from '../class-time';
 import { useFitnessPartnerAccount } from '../partner-account/use-partner-account';
@@ -130,7 +130,7 @@ function Checkout({ fitnessClass }: { fitnessClass: FitnessClassRecord }) {
 
 export default function FitnessCheckoutScreen(props: ScreenProps<'FitnessCheckout'>) {
   const { brand } = props.route.params;
-  const zelkClassId = decodeClassId(props.route.params.zelkClassId);
+  const zelkClassId = decodeUriPart(props.route.params.zelkClassId);
   const isFree = useSelector(selectFitnessCartEntry(zelkClassId))?.spot?.velloraSpot;
   const isServerDriven = useFlag('fitness.checkout-session');
   if (isServerDriven && !isFree) return <SessionCheckout brand={brand} zelkClassId={zelkClassId} />;
@@ -138,7 +138,7 @@ export default function FitnessCheckoutScreen(props: ScreenProps<'FitnessCheckou
 }
 
 function AppCheckout({ route }: ScreenProps<'FitnessCheckout'>) {
-  const query = useGetFitnessClassByIdQuery({ zelkClassId: decodeClassId(route.params.zelkClassId) });
+  const query = useGetFitnessClassByIdQuery({ zelkClassId: decodeUriPart(route.params.zelkClassId) });
   const { loadingWallet } = useWallet();
   const fitnessClass = query.currentData;
   const loading = (

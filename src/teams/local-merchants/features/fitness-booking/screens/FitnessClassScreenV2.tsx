@@ -1,14 +1,14 @@
 import { useGetFitnessClassByIdQuery } from '@core/features/fitness/requests';
 import type { ScreenProps } from '@core/services/navigation/route-params';
+import { decodeUriPart } from '@core/services/utilities/decode-uri';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { shareText } from '@platform/share';
-import { decodeClassId } from '../class-id';
 import { FitnessClassPDP } from '../class-page/FitnessClassPDP';
 import { getShareMessage } from '../class-page/share';
 
 export default function FitnessClassScreenV2({ route: { params } }: ScreenProps<'FitnessClassV2'>) {
-  const zelkClassId = decodeClassId(params.zelkClassId);
+  const zelkClassId = decodeUriPart(params.zelkClassId);
   const { currentData: fitnessClass } = useGetFitnessClassByIdQuery({ zelkClassId }, { skip: !zelkClassId });
   const text = fitnessClass && getShareMessage(fitnessClass);
 

@@ -4,6 +4,7 @@ import { formatCents } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { decodeUriPart } from '@core/services/utilities/decode-uri';
 import { LoadingRows } from '@kit/screen/loading';
 import { ResultPage } from '@kit/screen/ResultPage';
 import { ValueLine } from '@kit/screen/rows';
@@ -12,7 +13,6 @@ import { Card } from '@kit/surfaces/cards/Card';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { CommonActions } from '@react-navigation/native';
 import { useEffect } from 'react';
-import { decodeClassId } from '../class-id';
 import { formatClassStart } from '../class-time';
 import { ConditionalThemeWrapper } from '../parts/ConditionalThemeWrapper';
 
@@ -60,7 +60,7 @@ export default function FitnessPostPaymentScreen({
 }: ScreenProps<'FitnessBookingConfirmation'> | ScreenProps<'FitnessPostPayment'>) {
   const { popToTop } = useZelkNavigation();
   const { isSeatChange = false } = params;
-  const zelkClassId = decodeClassId(params.zelkClassId);
+  const zelkClassId = decodeUriPart(params.zelkClassId);
   const {
     data: bookings,
     isFetching,

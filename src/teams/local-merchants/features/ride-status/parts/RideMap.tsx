@@ -1,5 +1,6 @@
 import { RouteDot } from '@app/shared/maps/ride-maps';
 import { distanceBetween } from '@core/features/location/distance';
+import { toMapPoint } from '@core/features/rides/places';
 import type { LyftRide } from '@core/features/rides/types';
 import { Icon } from '@kit/icons/Icon';
 import { useReducedMotion } from '@kit/motion/reduced-motion';
@@ -14,7 +15,6 @@ import { StyleSheet, View } from 'react-native';
 import { RIDE_POLLING_MS } from '../polling';
 
 const HEIGHT = 200;
-const toPoint = ({ lat, lng }: { lat: number; lng: number }): MapPoint => ({ latitude: lat, longitude: lng });
 
 /** A car moves a few points a second; more frames would only cost power. */
 const FRAME_MS = 50;
@@ -105,8 +105,8 @@ interface Props {
 export function RideMap({ ride, position }: Props) {
   const { type, newTheme } = useZelkTheme();
   const isRiding = ride.status === 'pickedUp';
-  const car = toPoint(position);
-  const [pickup, dropoff] = [toPoint(ride.origin), toPoint(ride.destination)];
+  const car = toMapPoint(position);
+  const [pickup, dropoff] = [toMapPoint(ride.origin), toMapPoint(ride.destination)];
   const goal = isRiding ? dropoff : pickup;
   const route = isRiding ? curvedPath(pickup, dropoff) : undefined;
   const travelled = newTheme.color['visual/background/scrim/scrim-contrast-alpha/scrim-contrast-400'];

@@ -1,9 +1,8 @@
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { ButtonIconCore } from '@kit/controls/buttons/ButtonIcon';
 import { Amount } from '@kit/typography/Amount';
-import { useState } from 'react';
-import { StyleSheet, TextInput, View } from 'react-native';
-import { BlinkingCursor } from '../../rent-credit/parts/BlinkingCursor';
+import { StyleSheet, View } from 'react-native';
+import { TypedAmount } from '../../rent-credit/parts/TypedAmount';
 import { type DollarAmounts, isAmountSold, stepAmount } from '../rules';
 
 interface Props {
@@ -14,13 +13,12 @@ interface Props {
 
 /** Steps through the amounts that a brand sells. Where it sells a range, the amount can also be typed. */
 export function AmountStepper({ amounts, value, onChange }: Props) {
-  const [isFocused, setIsFocused] = useState(false);
   const [less, more] = [stepAmount(amounts, value, -1), stepAmount(amounts, value, 1)];
   const isTyped = amounts.fixedLoadAmounts.length === 0;
+  const text = `$${formatNumber(value)}`;
 
   /** An amount between two steps becomes the next lower one that is sold. */
   function settle() {
-    setIsFocused(false);
     if (isAmountSold(amounts, value)) return;
     onChange(value > amounts.maxDollarAmount ? stepAmount(amounts, value, 1) : less);
   }
@@ -36,20 +34,17 @@ export function AmountStepper({ amounts, value, onChange }: Props) {
         onPress={() => onChange(less)}
       />
       <View aria-live="polite" style={styles.amount}>
-        <Amount>{`$${formatNumber(value)}`}</Amount>
-        {isFocused && <BlinkingCursor />}
-        {isTyped && (
-          <TextInput
+        {isTyped ? (
+          <TypedAmount
             aria-label="Gift card amount in dollars"
-            caretHidden
-            inputMode="numeric"
             maxLength={4}
+            text={text}
             value={value ? String(value) : ''}
             onChangeText={(typed) => onChange(Number(typed.replace(/\D/g, '')))}
-            onFocus={() => setIsFocused(true)}
             onBlur={settle}
-            style={styles.input}
           />
+        ) : (
+          <Amount>{text}</Amount>
         )}
       </View>
       <ButtonIconCore
@@ -67,13 +62,4 @@ export function AmountStepper({ amounts, value, onChange }: Props) {
 const styles = StyleSheet.create({
   stepper: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', alignSelf: 'stretch' },
   amount: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', flex: 1, height: 64 },
-  /** Takes the keys; the amount under it is what shows. iOS sends no touches to a fully transparent view. */
-  input: {
-    ...StyleSheet.absoluteFill,
-    opacity: 0.02,
-    color: 'transparent',
-    outlineWidth: 0,
-    outlineColor: 'transparent',
-    outlineStyle: 'solid',
-  },
 });

@@ -11,18 +11,16 @@ import { ErrorText } from '@kit/screen/ErrorText';
 import { Page } from '@kit/screen/Page';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { Amount } from '@kit/typography/Amount';
 import { StackActions } from '@react-navigation/native';
 import { useState } from 'react';
-import { StyleSheet, TextInput, View } from 'react-native';
-import { BlinkingCursor } from '../parts/BlinkingCursor';
+import { StyleSheet, View } from 'react-native';
+import { TypedAmount } from '../parts/TypedAmount';
 import { MIN_POINTS } from '../rules';
 
 export default function RentCreditEditScreen({ route }: ScreenProps<'RentCreditEdit'>) {
   const { navigation } = useZelkNavigation();
   const availablePoints = useAvailablePoints();
   const [points, setPoints] = useState(route.params?.points ?? 0);
-  const [isFocused, setIsFocused] = useState(false);
   const { dollars } = usePointsRedemption(points, ConvertPointsUseCase.RENT_CREDIT);
   // The next screen checks the amount against a balance that isn't known yet.
   const error = getAmountError(points, MIN_POINTS, availablePoints ?? Number.POSITIVE_INFINITY);
@@ -36,20 +34,14 @@ export default function RentCreditEditScreen({ route }: ScreenProps<'RentCreditE
     >
       <Box flex={1} alignItems="center" justifyContent="center" gap="between-sm">
         <View style={styles.entry}>
-          <Amount>{formatPoints(points)}</Amount>
-          {isFocused && <BlinkingCursor />}
-          <TextInput
+          <TypedAmount
             aria-label="Points"
             autoFocus
-            caretHidden
-            inputMode="numeric"
             maxLength={7}
+            text={formatPoints(points)}
             value={points ? String(points) : ''}
             onChangeText={(typed) => setPoints(readPointsChange(typed, String(points)).points)}
-            onFocus={() => setIsFocused(true)}
-            onBlur={() => setIsFocused(false)}
             onSubmitEditing={save}
-            style={styles.input}
           />
         </View>
         <Secondary.Md>{dollars ? `points for ${toCurrencyString(dollars)} of credit` : 'points'}</Secondary.Md>
@@ -73,14 +65,5 @@ export default function RentCreditEditScreen({ route }: ScreenProps<'RentCreditE
 
 const styles = StyleSheet.create({
   entry: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', alignSelf: 'stretch', height: 72 },
-  /** Takes the keys; the amount under it is what shows. iOS sends no touches to a fully transparent view. */
-  input: {
-    ...StyleSheet.absoluteFill,
-    opacity: 0.02,
-    color: 'transparent',
-    outlineWidth: 0,
-    outlineColor: 'transparent',
-    outlineStyle: 'solid',
-  },
   message: { minHeight: 24 },
 });

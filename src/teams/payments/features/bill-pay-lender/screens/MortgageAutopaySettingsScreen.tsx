@@ -1,4 +1,4 @@
-import { QuestionSheet } from '@app/shared/sheets/QuestionSheet';
+import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
@@ -67,14 +67,12 @@ function MortgageAutopaySettingsScreen({ route }: ScreenProps<'OONMortgageAutopa
           )
         }
       </QueryView>
-      <QuestionSheet
+      <ConfirmDialog
         show={isAsking && config !== undefined}
         title="Turn off autopay?"
         text="You’ll need to pay your mortgage yourself each month."
-        confirmLabel="Yes, turn off autopay"
-        isBusy={deletion.isLoading}
+        action={{ label: 'Yes, turn off autopay', isLoading: deletion.isLoading, onPress: () => void turnOff() }}
         error={deletion.isError ? 'We couldn’t confirm that autopay is off. Please try again.' : undefined}
-        onConfirm={() => void turnOff()}
         onClose={stopAsking}
       />
     </Page>

@@ -2,7 +2,8 @@ import { authCookieManager } from '@app/teams/platform/features/session/auth-coo
 import { buildCookieString } from '@app/teams/platform/features/session/cookie-names';
 import { sessionManager } from '@app/teams/platform/features/session/session-manager';
 import { HTTP_CONFIG } from '@core/services/config/network-config';
-import { isRecord, type RequestConfigLike } from '@core/services/errors/http-failure';
+import type { RequestConfigLike } from '@core/services/errors/http-failure';
+import { isRecord } from '@core/services/utilities/is-record';
 
 /** Lays the proof into the body's device information; a body that is no JSON record goes out as it was. */
 function withRequestToken(data: unknown, requestToken: unknown): unknown {

@@ -1,15 +1,10 @@
 import { httpClient, plainHttpClient } from '@app/teams/platform/features/network/http-client';
 import { idempotencyKeyOf } from '@app/teams/platform/features/network/idempotency-key';
 import type { RequestConfigLike } from '@core/services/errors/http-failure';
-import { isTransient } from '@core/services/network/retry';
+import { isTransient, pauseBeforeRetry } from '@core/services/network/retry';
 import { noteSent } from '@core/services/submission/sent-requests';
 import type { AxiosRequestConfig } from 'axios';
 import type { RetrySettings } from './types';
-
-const LONGEST_PAUSE = 4000;
-
-const pause = (attempt: number) =>
-  new Promise((resolve) => setTimeout(resolve, Math.min(250 * 2 ** attempt, LONGEST_PAUSE)));
 
 /** Reads, and writes that the service knows again by their key. */
 export const isSafeToRepeat = (config: RequestConfigLike): boolean =>
@@ -29,7 +24,7 @@ export async function sendAgainRepeating(config: RequestConfigLike, { retries = 
       return await plainHttpClient.request(config as AxiosRequestConfig);
     } catch (error) {
       if (attempt >= retries || !isTransient(error)) throw error;
-      await pause(attempt);
+      await pauseBeforeRetry(attempt);
     }
   }
 }

@@ -1,4 +1,4 @@
-import { sessionManager } from '@app/teams/platform/features/session/session-manager';
+import { requireAccessToken } from '@app/teams/platform/features/session/session-manager';
 import { getCentrifugoUrl } from '@concierge/channel/protocol';
 import { getApiHosts } from '@core/services/config/hosts';
 import { asCents, type Cents } from '@core/services/format/money';
@@ -28,17 +28,11 @@ export interface SplitItemEntry {
 
 let connection: { memberId: string; documents: LiveDocuments } | undefined;
 
-async function getToken(): Promise<string> {
-  const { accessToken } = await sessionManager.getValidAccessToken();
-  if (!accessToken) throw new Error('The member is signed out');
-  return accessToken;
-}
-
 /** One connection for all of a member's listeners. */
 export function getLiveDocuments(memberId: string): LiveDocuments {
   if (connection?.memberId !== memberId) {
     const { apiHost } = getApiHosts();
-    const config = { apiHost, socketUrl: getCentrifugoUrl(apiHost), memberId, getToken };
+    const config = { apiHost, socketUrl: getCentrifugoUrl(apiHost), memberId, getToken: requireAccessToken };
     connection = { memberId, documents: connectLiveDocuments(config) };
   }
   return connection.documents;

@@ -1,4 +1,4 @@
-import { QuestionSheet, type QuestionSheetProps } from '@app/shared/sheets/QuestionSheet';
+import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
 import { selectResidentUnit } from '@core/features/residence/selectors';
 import type { BuildingInfo } from '@core/features/residence/types';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -16,14 +16,25 @@ import { WithBuilding } from '../parts/WithBuilding';
 import { addressOf, findUnit } from '../rules';
 import { useFinishStep } from '../use-finish-step';
 
-type SwitchSheetProps = Pick<QuestionSheetProps, 'show' | 'onConfirm' | 'onClose'> & { currentAddress?: string };
+interface SwitchSheetProps {
+  show: boolean;
+  currentAddress?: string;
+  onConfirm: () => void;
+  onClose: () => void;
+}
 
-const UnitSwitchConfirmationSheet = ({ currentAddress = 'Your other home', ...sheet }: SwitchSheetProps) => (
-  <QuestionSheet
-    {...sheet}
+const UnitSwitchConfirmationSheet = ({
+  show,
+  currentAddress = 'Your other home',
+  onConfirm,
+  onClose,
+}: SwitchSheetProps) => (
+  <ConfirmDialog
+    show={show}
     title="Make this your current home?"
     text={`${currentAddress} stays on your account, and you can switch back anytime.`}
-    confirmLabel="Switch home"
+    action={{ label: 'Switch home', onPress: onConfirm }}
+    onClose={onClose}
   />
 );
 

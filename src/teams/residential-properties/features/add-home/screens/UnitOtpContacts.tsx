@@ -1,5 +1,5 @@
 import { HomeTheme } from '@app/shared/home/HomeTheme';
-import { QuestionSheet } from '@app/shared/sheets/QuestionSheet';
+import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { sendUnitCode } from '@core/features/unit-connection/actions';
 import type { UnitOtpContact } from '@core/features/unit-connection/types';
@@ -28,10 +28,10 @@ interface SheetProps {
 function ValidateUnitOtpContactSheet({ unitUuid, contact, show, onClose }: SheetProps) {
   const dispatch = useAppDispatch();
   const { navigateTo } = useZelkNavigation();
-  const [status, setStatus] = useState<{ isBusy?: boolean; error?: string }>({});
+  const [status, setStatus] = useState<{ isLoading?: boolean; error?: string }>({});
 
   async function send() {
-    setStatus({ isBusy: true });
+    setStatus({ isLoading: true });
     const result = await dispatch(sendUnitCode({ unitUuid, contactIndex: contact.index }));
     if (sendUnitCode.rejected.match(result)) {
       return setStatus({ error: getErrorMessage(result.payload, 'We couldn’t send the code. Please try again.') });
@@ -42,13 +42,12 @@ function ValidateUnitOtpContactSheet({ unitUuid, contact, show, onClose }: Sheet
   }
 
   return (
-    <QuestionSheet
-      {...status}
+    <ConfirmDialog
       show={show}
       title="Send a code?"
       text={`We’ll ${contact.type === 'PHONE' ? 'text' : 'email'} a 6-digit code to ${contact.value}.`}
-      confirmLabel="Send code"
-      onConfirm={() => void send()}
+      action={{ label: 'Send code', isLoading: status.isLoading, onPress: () => void send() }}
+      error={status.error}
       onClose={onClose}
     />
   );

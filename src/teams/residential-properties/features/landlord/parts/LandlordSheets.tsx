@@ -1,4 +1,4 @@
-import { QuestionSheet } from '@app/shared/sheets/QuestionSheet';
+import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useIsFocused } from '@react-navigation/native';
 import { useSelector } from 'react-redux';
@@ -19,12 +19,11 @@ export function LandlordSheets({ onRetry }: { onRetry: () => void }) {
     <>
       <ConfirmCardSheet show={isFocused && sheet === 'confirm-card'} onConfirmed={retry} onClose={onClose} />
       {/* The network layer runs the step-up when the service asks for it again. */}
-      <QuestionSheet
+      <ConfirmDialog
         show={isFocused && sheet === 'step-up'}
         title="Verify it’s you"
         text="To keep your rent safe, we need to verify you before changing where it goes."
-        confirmLabel="Verify and save"
-        onConfirm={retry}
+        action={{ label: 'Verify and save', onPress: retry }}
         onClose={onClose}
       />
     </>

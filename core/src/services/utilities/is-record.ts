@@ -1,0 +1,3 @@
+/** Any object that isn't a list. */
+export const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);

@@ -1,0 +1,43 @@
+import { Amount } from '@kit/typography/Amount';
+import { useState } from 'react';
+import { StyleSheet, TextInput, type TextInputProps } from 'react-native';
+import { BlinkingCursor } from './BlinkingCursor';
+
+interface Props extends TextInputProps {
+  /** The value as it shows: "1,000" */
+  text: string;
+}
+
+/** A whole number that is typed where it stands in large type. Fills the row that it is in. */
+export function TypedAmount({ text, onBlur, ...field }: Props) {
+  const [isFocused, setIsFocused] = useState(false);
+  return (
+    <>
+      <Amount>{text}</Amount>
+      {isFocused && <BlinkingCursor />}
+      <TextInput
+        caretHidden
+        inputMode="numeric"
+        onFocus={() => setIsFocused(true)}
+        onBlur={(event) => {
+          setIsFocused(false);
+          onBlur?.(event);
+        }}
+        style={styles.input}
+        {...field}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  /** Takes the keys; the amount under it is what shows. iOS sends no touches to a fully transparent view. */
+  input: {
+    ...StyleSheet.absoluteFill,
+    opacity: 0.02,
+    color: 'transparent',
+    outlineWidth: 0,
+    outlineColor: 'transparent',
+    outlineStyle: 'solid',
+  },
+});
