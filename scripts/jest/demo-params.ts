@@ -2,7 +2,7 @@ import type { AskService } from '../../core/src/services/navigation/route-params
 import { findSourceFiles, loadSourceFile } from './source-files';
 
 export interface DemoEntry {
-  params?: object | ((ask: AskService) => Promise<object | undefined>);
+  params?: object | ((ask: AskService, serviceUrl: string) => Promise<object | undefined>);
   shows: string;
   member?: string;
 }

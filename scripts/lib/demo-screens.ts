@@ -60,7 +60,7 @@ export async function getParams(url: string, { params, member }: DemoScreen): Pr
     if (!response.ok) throw new Error(`${method} ${path} was refused: ${text}`);
     return text && JSON.parse(text);
   };
-  return params(ask);
+  return params(ask, url);
 }
 
 interface Navigation {

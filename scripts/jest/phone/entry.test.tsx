@@ -74,7 +74,10 @@ test(
   async () => {
     const { completeLogin } = require('@app/teams/platform/features/auth/complete-login');
     const { builtScreens } = require('@app/navigation/screens');
+    const { getStore } = require('@core/features/store/current-store');
+    const { reloadQueries } = require('@core/features/store/reload-queries');
     const { navigationRef } = require('@core/services/navigation/navigation-ref');
+
     const tabs = ['NeighborhoodHome', 'TravelHome', 'RentHome', 'WalletHome'];
     const built = (builtScreens as { name: string }[]).map(({ name }) => name);
     const demoScreens = new Map(findDemoScreens('all').map((screen) => [screen.name, screen]));
@@ -89,6 +92,9 @@ test(
         act(() => completeLogin(tokens));
         await pause(500);
         signedIn = member;
+      } else if (typeof screen.params === 'function') {
+        // The app may have loaded its lists before the screen's booking was made.
+        await act(() => reloadQueries(getStore()));
       }
       const home = { name: 'HomeTabs', params: tabs.includes(name) ? { screen: name, params } : undefined };
       const routes = tabs.includes(name) ? [home] : [home, { name, params }];

@@ -68,7 +68,7 @@ export type AskService = <Answer = unknown>(
  */
 export type DemoParams = {
   [Name in keyof RouteParamMap]?: {
-    params: RouteParamMap[Name] | ((ask: AskService) => Promise<RouteParamMap[Name]>);
+    params: RouteParamMap[Name] | ((ask: AskService, serviceUrl: string) => Promise<RouteParamMap[Name]>);
     shows: string;
     /** The short name of a demo member who has something to show, where Ada doesn't. */
     member?: 'ben' | 'cora' | 'dev' | 'eli';

@@ -1,4 +1,5 @@
-import type { DemoParams } from '@core/services/navigation/route-params';
+import type { FitnessBookingRecord, FitnessClassEntry } from '@core/features/fitness/types';
+import type { AskService, DemoParams } from '@core/services/navigation/route-params';
 import { parseInTimezone } from '@core/services/time/date-time';
 import { HOUR_MS, MINUTE_MS } from '@core/services/time/durations';
 
@@ -13,6 +14,22 @@ const pilates = { brand: 'mindbody-formpilates', zelkClassId: classAt('mindbody-
 const ride = { brand: 'soulcycle', zelkClassId: classAt('soulcycle=1=1204', '12:15') };
 const run = { brand: 'barrys', zelkClassId: classAt('barrys=1=barrys', '12:30') };
 
+export async function bookClass(ask: AskService) {
+  const { bookings } = await ask<{ bookings: FitnessBookingRecord[] }>('GET', '/fitness/v2/bookings');
+  let [booking] = bookings;
+  if (!booking) {
+    const studio = await ask<{ classes: FitnessClassEntry[] }>(
+      'GET',
+      '/fitness/merchants/catalog-form-pilates/classes',
+    );
+    const free = studio.classes.find(({ summaryDetails }) => summaryDetails.availability?.canBook);
+    const order = { zelkClassId: free?.zelkClassId, paymentMethod: 'PWP' };
+    booking = await ask<FitnessBookingRecord>('POST', '/fitness/v2/bookings', order);
+  }
+  const { zelkClassId, brand, id: bookingId } = booking;
+  return { zelkClassId, brand, bookingId };
+}
+
 export const demoParams: DemoParams = {
   FitnessClassV2: { params: pilates, shows: 'About the class' },
   ChangeFitnessSeat: { params: ride, shows: 'Choose your spot' },
@@ -20,8 +37,8 @@ export const demoParams: DemoParams = {
   ChangeBikeBarrys: { params: run, shows: 'Choose your spot' },
   ComplimentaryAddons: { params: run, shows: 'Add something extra' },
   FitnessCheckout: { params: pilates, shows: 'I agree to the' },
-  FitnessBookingConfirmation: { params: pilates, shows: 'You’re booked' },
-  FitnessPostPayment: { params: pilates, shows: 'You’re booked' },
+  FitnessBookingConfirmation: { params: bookClass, shows: 'Form Pilates' },
+  FitnessPostPayment: { params: bookClass, shows: 'Form Pilates' },
   FitnessAccountLink: { params: { brand: 'soulcycle' }, shows: 'Link SoulCycle' },
   SCTermsAndConditionsScreen: { params: { brand: 'soulcycle' }, shows: 'SoulCycle member terms' },
 };

@@ -19,7 +19,7 @@ async function bookAndChange(ask: AskService): Promise<FlightChangeRequest> {
 }
 
 export const demoParams: DemoParams = {
-  FlightBooking: { params: async (ask) => ({ bookingId: (await bookDemoFlight(ask)).id }), shows: 'Change flight' },
+  FlightBooking: { params: async (ask) => ({ bookingId: (await bookDemoFlight(ask)).id }), shows: 'Change or cancel' },
   FlightChangeSearch: {
     params: async (ask) => ({
       ...demoFlight,

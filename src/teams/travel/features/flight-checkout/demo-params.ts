@@ -62,6 +62,6 @@ export const demoParams: DemoParams = {
   },
   FlightConfirmation: {
     params: async (ask) => ({ bookingId: (await bookDemoFlight(ask)).id }),
-    shows: 'View booking',
+    shows: 'Booking confirmed',
   },
 };
