@@ -1,7 +1,7 @@
 import type { AskService, DemoParams } from '@core/services/navigation/route-params';
 import { createAirportOrAreaItemFromCode } from '@travel/flights/airports';
 import type { FlightChangeRequest, FlightChangeResults } from '@travel/flights/change/types';
-import { bookDemoFlight, demoFlight } from '../flight-checkout/demo-params';
+import { bookDemoFlight, demoFlight } from '../../parts/demo-flights';
 
 const { origin, destination, departureDate, returnDate } = demoFlight;
 

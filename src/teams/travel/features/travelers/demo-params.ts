@@ -1,5 +1,5 @@
 import type { DemoParams } from '@core/services/navigation/route-params';
-import { findDemoOffer } from '../flight-checkout/demo-params';
+import { findDemoOffer } from '../../parts/demo-flights';
 
 export const demoParams: DemoParams = {
   PassengerForm: {
