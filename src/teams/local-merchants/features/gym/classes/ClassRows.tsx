@@ -14,10 +14,12 @@ import { Divider } from '@kit/layout/Divider';
 import { LoadingState } from '@kit/screen/loading';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { showToast } from '@kit/toasts/show-toast';
-import { type ReactNode, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { ConditionalThemeWrapper } from '../../fitness-booking/parts/ConditionalThemeWrapper';
+
+export { ConditionalThemeWrapper };
 
 const USUAL_CLASS_MINUTES = 45;
 const CLASSES_PER_PAGE = 8;
@@ -34,14 +36,6 @@ export function getBookingStatus(isOpen: boolean, isLinked: boolean): EquinoxBoo
   if (!isOpen) return EquinoxBookingStatus.ADD_TO_CAL;
   return isLinked ? EquinoxBookingStatus.BOOKABLE : EquinoxBookingStatus.NOT_LINKED;
 }
-
-interface WrapperProps {
-  useVelloraTheming: boolean;
-  children: ReactNode;
-}
-
-export const ConditionalThemeWrapper = ({ useVelloraTheming, children }: WrapperProps) =>
-  useVelloraTheming ? <ThemeProvider colorOptions={{ context: 'vellora' }}>{children}</ThemeProvider> : children;
 
 async function addToCalendar({ title, startDateTime = '', locationTz, duration, locationName }: FitnessClassRecord) {
   const start = parseInTimezone(startDateTime, locationTz).getTime();
