@@ -3,8 +3,8 @@ import { path } from '@core/services/network/path';
 import { repeatKeys } from '@core/services/network/repeat-keys';
 import * as s from '@core/services/network/schema';
 import { baseQuery } from '@core/services-query/base-query';
+import { createApi } from '@core/services-query/create-api';
 import { Svc } from '@core/services-query/svc';
-import { createApi } from '@reduxjs/toolkit/query/react';
 
 /** One of the member's loans with other lenders. */
 export interface LiabilityAccount {

@@ -2,9 +2,9 @@ import { registerQueryService } from '@core/features/store/registry';
 import type { RootState } from '@core/features/store/slices';
 import * as s from '@core/services/network/schema';
 import { baseQuery } from '@core/services-query/base-query';
+import { createApi } from '@core/services-query/create-api';
 import { Svc } from '@core/services-query/svc';
 import { createSelector } from '@reduxjs/toolkit';
-import { createApi } from '@reduxjs/toolkit/query/react';
 import type { MarketplaceBenefit } from './benefits';
 import type { ZelkCategory } from './types';
 

@@ -1,8 +1,8 @@
 import { registerQueryService } from '@core/features/store/registry';
 import * as s from '@core/services/network/schema';
 import { baseQuery } from '@core/services-query/base-query';
+import { createApi } from '@core/services-query/create-api';
 import { Svc } from '@core/services-query/svc';
-import { createApi } from '@reduxjs/toolkit/query/react';
 import type { CardIssuerEnum, MerchantStatusEnum } from './vocabulary';
 
 /** A merchant at which the program's card can be the stored one. */

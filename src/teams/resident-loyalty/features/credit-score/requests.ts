@@ -1,8 +1,8 @@
 import { registerQueryService } from '@core/features/store/registry';
 import * as s from '@core/services/network/schema';
 import { baseQuery } from '@core/services-query/base-query';
+import { createApi } from '@core/services-query/create-api';
 import { Svc } from '@core/services-query/svc';
-import { createApi } from '@reduxjs/toolkit/query/react';
 import { type RentalSimulation, withScoreDifference } from './rules';
 
 export interface CreditReport {
