@@ -40,7 +40,7 @@ interface PayLiabilityRequest {
 const paymentSchema = s.object<LiabilityPayment>({ paymentAmount: s.number });
 
 const liabilitiesSchema = s.object<{ accounts: LiabilityAccount[] }>({
-  accounts: s.array(
+  accounts: s.list(
     s.object({ name: s.string, balanceCents: s.optional(s.number), paymentAmount: s.optional(s.number) }),
   ),
 });
@@ -71,7 +71,7 @@ export const liabilitiesApi = createApi({
         params,
         auth: true,
         svc: Svc.ZelkWallet,
-        schema: s.object({ payments: s.array(paymentSchema) }),
+        schema: s.object({ payments: s.list(paymentSchema) }),
       }),
       providesTags: ['OpenLiabilityPayments'],
     }),

@@ -36,14 +36,14 @@ export const benefitsApi = createApi({
         ...request,
         url: '/benefits/campaigns',
         params: { ...params },
-        schema: s.object({ campaigns: s.array(s.object({})) }),
+        schema: s.object({ campaigns: s.list(s.object({})) }),
       }),
     }),
     getBenefitsCategories: build.query<Categories, void>({
       query: () => ({
         ...request,
         url: '/benefits/categories',
-        schema: s.object({ categories: s.array(s.object({ category: s.string, label: s.string })) }),
+        schema: s.object({ categories: s.list(s.object({ category: s.string, label: s.string })) }),
       }),
     }),
   }),

@@ -19,7 +19,7 @@ interface FeatureArgument {
 }
 
 const featuresSchema = s.object<{ features?: FeatureSubscription[] }>({
-  features: s.optional(s.array(s.object({ feature: s.string, subscribed: s.boolean }))),
+  features: s.optional(s.list(s.object({ feature: s.string, subscribed: s.boolean }))),
 });
 
 const shared = { auth: true, svc: Svc.UserAgreement };

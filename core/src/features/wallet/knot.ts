@@ -26,7 +26,7 @@ const merchantSchema = s.object<SwitchableMerchant>({
   id: s.number,
   name: s.string,
   status: s.string,
-  offers: s.optional(s.array(s.object({ type: s.string }))),
+  offers: s.optional(s.list(s.object({ type: s.string }))),
 });
 
 /** The service behind the card-switching kit. */
@@ -42,7 +42,7 @@ export const knotApi = createApi({
         body,
         auth: true,
         svc: Svc.Knot,
-        schema: s.array(merchantSchema),
+        schema: s.list(merchantSchema),
       }),
       providesTags: ['MerchantList'],
     }),

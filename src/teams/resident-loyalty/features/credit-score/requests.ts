@@ -28,8 +28,8 @@ export const creditReportApi = createApi({
         body: {},
         schema: s.object({
           score: s.optional(s.number),
-          history: s.optional(s.array(s.object({ date: s.string, score: s.number }))),
-          negativeReasonCodes: s.optional(s.array(s.object({ actionCategory: s.string, externalMessage: s.string }))),
+          history: s.optional(s.list(s.object({ date: s.string, score: s.number }))),
+          negativeReasonCodes: s.optional(s.list(s.object({ actionCategory: s.string, externalMessage: s.string }))),
         }),
         ...shared,
       }),
