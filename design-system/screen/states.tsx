@@ -1,5 +1,6 @@
 // The first screen imports this file, so keep its imports light.
 
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../controls/buttons/Button';
 import { Icon } from '../icons/Icon';
@@ -41,19 +42,26 @@ interface ErrorStateProps {
   /** What failed: "We couldn’t load your payments". */
   title: string;
   text?: string;
+  /** The button shows that it works until a returned promise, such as that of a query's `refetch`, has ended. */
   onRetry: () => unknown;
   isRetrying?: boolean;
 }
 
 /** Takes the place of a list or a section that failed to load. */
 export function ErrorState({ title, text, onRetry, isRetrying }: ErrorStateProps) {
+  const [isWaiting, setIsWaiting] = useState(false);
+  function retry() {
+    const end = () => setIsWaiting(false);
+    setIsWaiting(true);
+    Promise.resolve(onRetry()).then(end, end);
+  }
   return (
     <View role="alert">
       <EmptyState
         icon="warning-circle-regular"
         title={title}
         text={text}
-        action={{ label: 'Try again', onPress: onRetry, isLoading: isRetrying }}
+        action={{ label: 'Try again', onPress: retry, isLoading: isRetrying || isWaiting }}
       />
     </View>
   );

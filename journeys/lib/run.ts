@@ -1,6 +1,7 @@
 import { mkdirSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import type { Browser } from 'playwright-core';
+import type { LoggedRequest } from '../../local-service/kit/request-log.ts';
 import { launchBrowser } from '../../scripts/lib/browser.ts';
 import { startService } from '../../scripts/lib/service.ts';
 import { App } from './app.ts';
@@ -28,6 +29,22 @@ async function closeAll(browser: Browser) {
   await Promise.all(browser.contexts().map((context) => context.close()));
 }
 
+const MANY = 10;
+
+/** Paths that the app read again at once each time they had failed. */
+function findEndlessReads(log: LoggedRequest[]): string[] {
+  const times = new Map<string, number[]>();
+  for (const { method, path, query, status, at } of log) {
+    if (method === 'GET' && status >= 400) {
+      const asked = `${path}${query}`;
+      times.set(asked, [...(times.get(asked) ?? []), Date.parse(at)]);
+    }
+  }
+  return [...times]
+    .filter(([, all]) => all.some((time, index) => (all[index + MANY] ?? Number.POSITIVE_INFINITY) - time < 2000))
+    .map(([asked]) => asked);
+}
+
 async function runJourney({ name, run, options }: Journey, browser: Browser): Promise<JourneyResult> {
   const started = performance.now();
   const appSource = source.startsWith('http') ? { appUrl: source } : { folder: source };
@@ -47,9 +64,11 @@ async function runJourney({ name, run, options }: Journey, browser: Browser): Pr
     problems.push(error instanceof Error ? (error.stack ?? error.message) : String(error));
   }
   problems.push(...app.problems);
-  for (const { host, method, path } of (await service.log()).filter(({ unknown }) => unknown)) {
+  const log = await service.log();
+  for (const { host, method, path } of log.filter(({ unknown }) => unknown)) {
     problems.push(`Nobody answers ${method} ${path} (${host})`);
   }
+  problems.push(...findEndlessReads(log).map((asked) => `The app repeats a failing request without end: ${asked}`));
   // All that the service ever writes after its first line is a failure of its own.
   const written = running.output().split('\n').slice(1).join('\n').trim();
   if (written) problems.push(`The service failed:\n${written}`);

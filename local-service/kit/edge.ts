@@ -36,6 +36,9 @@ export function readCookies(header = ''): Record<string, string> {
   return cookies;
 }
 
+/** Real services send null for an optional field that is empty, so this one does too. */
+const nullForMissing = (_: string, value: unknown) => (value === undefined ? null : value);
+
 export function writeAnswer(request: IncomingMessage, response: ServerResponse, answer: Answer) {
   const headers: Record<string, string | string[]> = { 'cache-control': 'no-store', ...answer.headers };
   if (answer.setCookies?.length) {
@@ -54,5 +57,5 @@ export function writeAnswer(request: IncomingMessage, response: ServerResponse, 
   }
   response
     .writeHead(answer.status, { 'content-type': 'application/json; charset=utf-8', ...headers })
-    .end(JSON.stringify(body));
+    .end(JSON.stringify(body, nullForMissing));
 }

@@ -1,10 +1,11 @@
 import { registerQueryService } from '@core/features/store/registry';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { baseQuery } from '@core/services-query/base-query';
+import { createApi } from '@core/services-query/create-api';
 import { Svc } from '@core/services-query/svc';
 import type { ApiRequestArgs } from '@core/services-query/types';
 import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
-import { type BaseQueryFn, createApi } from '@reduxjs/toolkit/query/react';
+import type { BaseQueryFn } from '@reduxjs/toolkit/query/react';
 import { selectConcierge } from '../state';
 
 export type ConciergeRequest = Pick<ApiRequestArgs, 'url' | 'params' | 'body' | 'signal' | 'schema'> &

@@ -1,6 +1,7 @@
 import { applyGuestCheckoutRouting } from '@core/features/checkout-guest/routing';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
+import { readResponse } from '@core/services/network/schema';
 import type { BaseQueryFn } from '@reduxjs/toolkit/query';
 import type { ApiRequestArgs } from './types';
 
@@ -12,10 +13,7 @@ export const baseQuery: BaseQueryFn<ApiRequestArgs, unknown, ZelkErrorDetails> =
   const { fetcher, handleError } = api.extra as ThunkExtra;
   if (!METHODS.includes(method)) return { data: undefined };
 
-  try {
-    const { data } = await fetcher[method](request);
-    return { data: schema ? schema(data) : data };
-  } catch (err) {
+  const report = (err: unknown) =>
     handleError({
       err,
       tags: {
@@ -26,6 +24,12 @@ export const baseQuery: BaseQueryFn<ApiRequestArgs, unknown, ZelkErrorDetails> =
       },
       state: api.getState(),
     });
+
+  try {
+    const { data } = await fetcher[method](request);
+    return { data: schema ? readResponse(schema, data, report) : data };
+  } catch (err) {
+    report(err);
     return { error: format(err) };
   }
 };

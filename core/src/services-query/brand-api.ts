@@ -2,7 +2,7 @@ import { registerQueryService } from '@core/features/store/registry';
 import { IS_LOWER_ENVIRONMENT } from '@core/services/config/environment';
 import { API_HOST_CONFIG, getApiHosts } from '@core/services/config/hosts';
 import { originOf } from '@core/services/config/origins';
-import { createApi } from '@reduxjs/toolkit/query/react';
+import { createApi } from '@core/services-query/create-api';
 import { baseQuery } from './base-query';
 
 const PRODUCTION_API_HOSTS = [API_HOST_CONFIG.PRODUCTION, process.env.EXPO_PUBLIC_PRODUCTION_API_HOST_ALTERNATIVE];

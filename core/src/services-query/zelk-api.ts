@@ -1,4 +1,4 @@
-import { createApi } from '@reduxjs/toolkit/query/react';
+import { createApi } from '@core/services-query/create-api';
 import { baseQuery } from './base-query';
 import { ZelkApiSliceTags } from './tags';
 

@@ -34,7 +34,7 @@ export const flightBookingApi = zelkApiSlice
   .injectEndpoints({
     endpoints: (build) => ({
       getFlightBookings: build.query<BookedFlight[], void>({
-        query: () => ({ ...api, method: 'get', url: path`/travel/flights/bookings`, schema: s.array(bookingSchema) }),
+        query: () => ({ ...api, method: 'get', url: path`/travel/flights/bookings`, schema: s.list(bookingSchema) }),
         providesTags: ['FlightBookings'],
       }),
       getFlightBooking: build.query<BookedFlight, string>({
@@ -53,7 +53,7 @@ export const flightBookingApi = zelkApiSlice
           url: path`/travel/flights/changes/search`,
           body: { ...body },
           schema: s.object<FlightChangeResults>({
-            offers: s.array(
+            offers: s.list(
               s.object({ offerId: s.string, changeTotalAmount: s.string, newTotalAmount: s.string }),
             ) as never,
           }),

@@ -16,7 +16,7 @@ const api = { svc: Svc.Travel, auth: true } as const;
 const { TRIPS } = ZelkApiSliceTags;
 
 const tripsSchema = s.object<{ trips: Trip[] }>({
-  trips: s.array(s.object<Trip>({ id: s.string, departureDate: s.string as never, returnDate: s.string as never })),
+  trips: s.list(s.object<Trip>({ id: s.string, departureDate: s.string as never, returnDate: s.string as never })),
 });
 
 /** A review names only what the member gave. */
@@ -48,7 +48,7 @@ export const tripsApi = zelkApiSlice.injectEndpoints({
         method: 'get',
         url: path`/travel/trips/${tripId}/messages`,
         params: { pageSize },
-        schema: s.object({ messages: s.array(s.object({ messageId: s.string })) }) as never,
+        schema: s.object({ messages: s.list(s.object({ messageId: s.string })) }) as never,
       }),
     }),
     reviewSavedItem: build.mutation<unknown, Review & { savedItemId: string }>({

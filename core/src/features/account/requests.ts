@@ -26,8 +26,8 @@ const supportHoursSchema = s.object<{ cxBusinessHour?: CxBusinessHour }>({
 });
 
 const closureSummarySchema = s.object<ClosureSummary>({
-  statusBenefits: s.array(s.object({ benefitName: s.string })),
-  declinedBenefits: s.array(s.object({ benefit: s.object({ title: s.string, ctaText: s.string }) })),
+  statusBenefits: s.list(s.object({ benefitName: s.string })),
+  declinedBenefits: s.list(s.object({ benefit: s.object({ title: s.string, ctaText: s.string }) })),
 });
 
 const accountApi = zelkApiSlice.injectEndpoints({

@@ -7,10 +7,10 @@ import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error'
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import { baseQuery } from '@core/services-query/base-query';
+import { createApi } from '@core/services-query/create-api';
 import { createServiceAction } from '@core/services-query/service-action';
 import { Svc } from '@core/services-query/svc';
 import { createAsyncThunk } from '@reduxjs/toolkit';
-import { createApi } from '@reduxjs/toolkit/query/react';
 import { adaptAutopayConfigToLegacy, adaptAutopayListConfigToLegacy, mapLegacyMethodToCorvanta } from './adapters';
 import type { AutopayConfig, AutopayRequest, CorvantaAutopayConfig, CorvantaAutopayRequest } from './types';
 
@@ -153,7 +153,8 @@ const propertyConfigSchema = s.object<CorvantaAutopayConfig>({
   status: s.nullable(s.string),
 });
 
-const PROPERTY_REQUEST = { url: '/property/rentals/autopay', auth: true, svc: Svc.CorvantaProperty };
+/** A record without `autopayGroupStatus` is active; one in which it is null has the status of its own. */
+const PROPERTY_REQUEST = { url: '/property/rentals/autopay', auth: true, svc: Svc.CorvantaProperty, keepsNulls: true };
 
 /** The Corvanta autopay service, which keeps one autopay for each member of a household. */
 export const autopayApi = createApi({

@@ -9,18 +9,18 @@ import type { AwardClaim, AwardOption, CampaignOffer, EscrowAccountsResponse } f
 const service = { auth: true, svc: Svc.ResidentialProperty };
 
 const escrowSchema = s.object<EscrowAccountsResponse>({
-  accounts: s.array(escrowAccountSchema),
-  userChoices: s.array(s.object({})),
-  campaignOffers: s.array(
+  accounts: s.list(escrowAccountSchema),
+  userChoices: s.list(s.object({})),
+  campaignOffers: s.list(
     s.object<CampaignOffer>({ id: s.string, campaignType: campaignTypeSchema, offerExpiration: s.dateString }),
   ),
-  awardHistory: s.array(claimSchema),
+  awardHistory: s.list(claimSchema),
 });
 
 const optionSchema = s.object<AwardOption>({
   id: s.string,
   campaignType: campaignTypeSchema,
-  bundles: s.array(bundleSchema),
+  bundles: s.list(bundleSchema),
 });
 
 export interface ClaimRequest {
@@ -41,7 +41,7 @@ export const escrowApi = zelkApiSlice
           ...service,
           method: 'get',
           url: '/residential/escrow/award-options',
-          schema: s.array(optionSchema),
+          schema: s.list(optionSchema),
         }),
         providesTags: ['EscrowAwardOptions'],
       }),
@@ -61,7 +61,7 @@ export const escrowApi = zelkApiSlice
           method: 'get',
           url: '/residential/escrow/claims',
           params: { idempotencyKey },
-          schema: s.array(claimSchema),
+          schema: s.list(claimSchema),
         }),
       }),
       sendAwardFeedback: build.mutation<unknown, { claimId: string; rating: number; comment: string }>({

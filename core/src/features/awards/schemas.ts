@@ -13,12 +13,12 @@ export const escrowAccountSchema = s.object<EscrowAccount>({
   id: s.string,
   availablePoints: s.withDefault(s.number, 0),
   usersResidentIds: s.array(s.string),
-  transactions: s.array(s.object({ description: s.string, points: s.number, createdAt: s.dateString })),
+  transactions: s.list(s.object({ description: s.string, points: s.number, createdAt: s.dateString })),
 });
 
 export const leaseResidentsSchema = s.object<LeaseResidents>({
-  residents: s.array(s.object({ id: s.string, name: s.string })),
-  maskedResidentConnections: s.array(s.object({ residentId: s.string })),
+  residents: s.list(s.object({ id: s.string, name: s.string })),
+  maskedResidentConnections: s.list(s.object({ residentId: s.string })),
 });
 
 export const claimSchema = s.object<AwardClaim>({

@@ -20,7 +20,7 @@ export const lenderLoansApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Len
         url: path`/unit/${unitUuid}/rpps-loans`,
         auth: true,
         svc: Svc.Payment,
-        schema: s.object({ claimedLoans: s.array(loanSchema) }),
+        schema: s.object({ claimedLoans: s.list(loanSchema) }),
       }),
       providesTags: ['LenderLoans'],
     }),

@@ -2,8 +2,8 @@ import type { ZelkCategory } from '@core/features/placements/types';
 import { registerQueryService } from '@core/features/store/registry';
 import * as s from '@core/services/network/schema';
 import { baseQuery } from '@core/services-query/base-query';
+import { createApi } from '@core/services-query/create-api';
 import { Svc } from '@core/services-query/svc';
-import { createApi } from '@reduxjs/toolkit/query/react';
 
 interface HeadlineRequest {
   category: ZelkCategory;

@@ -66,7 +66,7 @@ export const restaurantRewardsApi = diningApi.injectEndpoints({
         url: path`/merchant/${merchantId}/loyalty/rewards`,
         schema: s.object<RestaurantRewards>({
           account: s.string,
-          rewards: s.array(
+          rewards: s.list(
             s.object<RestaurantReward>({ walletCode: s.string, rewardName: s.string, balance: s.number }),
           ),
         }),

@@ -22,12 +22,12 @@ const experienceSchema = s.object<Experience>({
   id: s.string,
   title: s.string,
   merchant: s.object({ name: s.string }),
-  occurrences: s.array(
+  occurrences: s.list(
     s.object({
       occurrenceId: s.string,
       startsAt: s.dateString,
       timeZone: s.string,
-      ticketOptions: s.array(
+      ticketOptions: s.list(
         s.object({
           ticketOptionId: s.string,
           occurrenceId: s.string,
@@ -39,7 +39,7 @@ const experienceSchema = s.object<Experience>({
       ),
     }),
   ),
-  addOns: s.optional(s.array(s.object({ id: s.string, name: s.string, ...price }))),
+  addOns: s.optional(s.list(s.object({ id: s.string, name: s.string, ...price }))),
 });
 
 const bookingSchema = s.object<ExperienceBooking>({
@@ -58,12 +58,12 @@ const bookingSchema = s.object<ExperienceBooking>({
   cardCents: s.number,
 });
 
-const filtersSchema = s.array(
+const filtersSchema = s.list(
   s.object<ExperienceFilterDefinition>({
     key: s.string,
     displayName: s.string,
     filterType: s.string,
-    filtersValues: s.withDefault(s.array(s.object({ filterValue: s.string, displayValue: s.string })), []),
+    filtersValues: s.withDefault(s.list(s.object({ filterValue: s.string, displayValue: s.string })), []),
   }),
 );
 
@@ -72,7 +72,7 @@ export const experiencesApi = zelkApiSlice
   .injectEndpoints({
     endpoints: (build) => ({
       listExperiences: build.query<Experience[], ListExperiencesArgs>({
-        query: (params) => ({ ...request, url: '/experiences', params, schema: s.array(experienceSchema) }),
+        query: (params) => ({ ...request, url: '/experiences', params, schema: s.list(experienceSchema) }),
         providesTags: ['Experiences'],
       }),
 
@@ -82,7 +82,7 @@ export const experiencesApi = zelkApiSlice
           url: '/public/experiences',
           auth: false,
           params,
-          schema: s.array(experienceSchema),
+          schema: s.list(experienceSchema),
         }),
       }),
 
@@ -106,7 +106,7 @@ export const experiencesApi = zelkApiSlice
       }),
 
       getExperienceBookings: build.query<ExperienceBooking[], void>({
-        query: () => ({ ...request, url: '/experience-bookings', schema: s.array(bookingSchema) }),
+        query: () => ({ ...request, url: '/experience-bookings', schema: s.list(bookingSchema) }),
         providesTags: ['ExperienceBookings'],
       }),
 

@@ -150,19 +150,19 @@ const request = { method: 'get', auth: true, svc: Svc.Fitness } as const;
 
 const summarySchema = s.object<FitnessClassSummary>({
   startDateTime: s.optional(s.dateString),
-  pricing: s.optional(s.array(s.object({ pricingType: s.string, amount: s.number }))),
+  pricing: s.optional(s.list(s.object({ pricingType: s.string, amount: s.number }))),
 });
 const classSchema = s.object<FitnessClassEntry>({
   zelkClassId: s.string,
   brand: s.string,
   summaryDetails: summarySchema,
 });
-const classesSchema = s.optional(s.array(classSchema));
-const locationsSchema = s.array(
+const classesSchema = s.optional(s.list(classSchema));
+const locationsSchema = s.list(
   s.object<FitnessLocationEntry>({ location: s.object({ zelkLocationId: s.string }), classes: classesSchema }),
 );
 const groupsSchema = s.object<ClassesByBrand>({
-  locationsByBrand: s.array(s.object<FitnessBrandGroup>({ brand: s.string, locations: locationsSchema })),
+  locationsByBrand: s.list(s.object<FitnessBrandGroup>({ brand: s.string, locations: locationsSchema })),
 });
 const bookingSchema = s.object<FitnessBookingRecord>({
   id: s.string,
@@ -272,7 +272,7 @@ export const fitnessApi = zelkApiSlice
           ...request,
           url: '/fitness/v2/bookings',
           params: { ...params },
-          schema: s.object({ bookings: s.array(bookingSchema) }),
+          schema: s.object({ bookings: s.list(bookingSchema) }),
         }),
         transformResponse: ({ bookings }: { bookings: FitnessBookingRecord[] }) => bookings,
         providesTags: ['FitnessBookings'],
@@ -282,7 +282,7 @@ export const fitnessApi = zelkApiSlice
         query: () => ({
           ...request,
           url: '/fitness/soulcycle/bookings',
-          schema: s.object({ bookings: s.array(s.object<SoulcycleClassBooking>({ classId: s.string })) }),
+          schema: s.object({ bookings: s.list(s.object<SoulcycleClassBooking>({ classId: s.string })) }),
         }),
         transformResponse: ({ bookings }: { bookings: SoulcycleClassBooking[] }) => bookings,
         providesTags: ['FitnessBookings'],

@@ -51,7 +51,7 @@ export const equinoxApi = zelkApiSlice.injectEndpoints({
       query: ({ facilityId, startDate }) => ({
         ...request('get', path`/equinox/facilities/${facilityId}/plans`),
         ...(startDate ? { params: { startDate } } : {}),
-        schema: s.array(planSchema),
+        schema: s.list(planSchema),
       }),
     }),
 

@@ -6,7 +6,7 @@ import { zelkApiSlice } from '@core/services-query/zelk-api';
 import type { HouseholdInformation, ListingApplication, ManagedLease, Roommate } from './types';
 
 const offersSchema = s.object({
-  leases: s.array(
+  leases: s.list(
     s.object<ManagedLease>({
       leaseId: s.string,
       unitName: s.optional(s.string),
@@ -19,7 +19,7 @@ const offersSchema = s.object({
 
 const householdSchema = s.object<HouseholdInformation>({
   roommates: s.withDefault(
-    s.array(s.object<Roommate>({ firstName: s.optional(s.string), lastName: s.optional(s.string) })),
+    s.list(s.object<Roommate>({ firstName: s.optional(s.string), lastName: s.optional(s.string) })),
     [] as Roommate[],
   ),
 });
@@ -50,7 +50,7 @@ export const leaseManagementApi = zelkApiSlice
         query: (applicationId) => get(path`/listings/applications/${applicationId}`, Svc.Listing, applicationSchema),
       }),
       getApplicationsByUserId: build.query<{ applications: ListingApplication[] }, void>({
-        query: () => get('/listings/applications', Svc.Listing, s.object({ applications: s.array(applicationSchema) })),
+        query: () => get('/listings/applications', Svc.Listing, s.object({ applications: s.list(applicationSchema) })),
       }),
     }),
   });

@@ -58,7 +58,7 @@ export const leaseRenewalApi = leaseManagementApi
           ...portal,
           method: 'get',
           url: '/resident-loyalty/lease-renewal/offer',
-          schema: s.array(renewalOfferSchema),
+          schema: s.list(renewalOfferSchema),
         }),
         providesTags: ['LeaseRenewalOffers'],
       }),
@@ -125,7 +125,7 @@ export const leaseSigningApi = leaseManagementApi.injectEndpoints({
         method: 'get',
         url: path`/listing/lease/${leaseId}/document/signing-status`,
         params: given(ids),
-        schema: s.object({ documents: s.array(s.object({ esignatureId: s.string, status: s.string })) }),
+        schema: s.object({ documents: s.list(s.object({ esignatureId: s.string, status: s.string })) }),
       }),
     }),
     downloadLeaseDocument: build.mutation<ArrayBuffer, LeaseDocumentKey>({

@@ -12,7 +12,7 @@ const option = {
   leaseLengthMonths: s.number,
   monthlyRentCents: s.number,
   totalRentWithFeesCents: s.number,
-  bundles: s.array(bundleSchema),
+  bundles: s.list(bundleSchema),
 };
 
 const offer = {
@@ -28,7 +28,7 @@ const offer = {
 export const renewalOfferSchema = s.object<LeaseRenewalOffer>({
   ...offer,
   campaignOfferEventId: s.string,
-  leaseRenewalOptions: s.array(s.object<LeaseRenewalOption>({ ...option, leaseRenewalEventId: s.string })),
+  leaseRenewalOptions: s.list(s.object<LeaseRenewalOption>({ ...option, leaseRenewalEventId: s.string })),
 });
 
 export const newLeaseOfferSchema = s.object<NewLeaseOffer>({ ...offer, option: s.object<LeaseOption>(option) });

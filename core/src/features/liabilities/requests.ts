@@ -3,8 +3,8 @@ import { path } from '@core/services/network/path';
 import { repeatKeys } from '@core/services/network/repeat-keys';
 import * as s from '@core/services/network/schema';
 import { baseQuery } from '@core/services-query/base-query';
+import { createApi } from '@core/services-query/create-api';
 import { Svc } from '@core/services-query/svc';
-import { createApi } from '@reduxjs/toolkit/query/react';
 
 /** One of the member's loans with other lenders. */
 export interface LiabilityAccount {
@@ -40,7 +40,7 @@ interface PayLiabilityRequest {
 const paymentSchema = s.object<LiabilityPayment>({ paymentAmount: s.number });
 
 const liabilitiesSchema = s.object<{ accounts: LiabilityAccount[] }>({
-  accounts: s.array(
+  accounts: s.list(
     s.object({ name: s.string, balanceCents: s.optional(s.number), paymentAmount: s.optional(s.number) }),
   ),
 });
@@ -71,7 +71,7 @@ export const liabilitiesApi = createApi({
         params,
         auth: true,
         svc: Svc.ZelkWallet,
-        schema: s.object({ payments: s.array(paymentSchema) }),
+        schema: s.object({ payments: s.list(paymentSchema) }),
       }),
       providesTags: ['OpenLiabilityPayments'],
     }),

@@ -35,7 +35,7 @@ const creditTypeSchema = s.object<LoyaltyCreditType>({
 });
 
 const instancesSchema = s.withDefault(
-  s.array(
+  s.list(
     s.object<LoyaltyCreditInstance>({
       id: s.string,
       expirationDate: s.optional(s.string),

@@ -22,7 +22,7 @@ export const { useGetPointsActivityQuery } = zelkApiSlice.injectEndpoints({
         params,
         paramsSerializer: repeatKeys,
         svc: Svc.Loyalty,
-        schema: s.object({ entries: s.withDefault(s.array(entrySchema), []) }),
+        schema: s.object({ entries: s.withDefault(s.list(entrySchema), []) }),
       }),
       // Whatever changes a balance also adds an entry.
       providesTags: [

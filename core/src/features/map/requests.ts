@@ -34,6 +34,6 @@ export const searchMerchants = createServiceAction<SearchResult, MapMerchantSear
     body: { ...request, partnerStatus: buildMerchantSearchPartnerStatus(request.isZelkEmployee) },
     svc: Svc.Merchant,
     operationId: 'searchMerchants',
-    schema: s.object<SearchResult>({ merchants: s.optional(s.array(merchantEntitySchema)) }),
+    schema: s.object<SearchResult>({ merchants: s.optional(s.list(merchantEntitySchema)) }),
   }),
 );

@@ -37,7 +37,7 @@ interface NearbyMerchants {
   entities: MerchantEntity[];
 }
 
-const nearbySchema = s.object<NearbyMerchants>({ entities: s.withDefault(s.array(merchantEntitySchema), []) });
+const nearbySchema = s.object<NearbyMerchants>({ entities: s.withDefault(s.list(merchantEntitySchema), []) });
 
 export const merchantsApi = zelkApiSlice.injectEndpoints({
   endpoints: (build) => ({

@@ -79,8 +79,8 @@ const autopaySchema = s.object<MortgageAutopay>({
 });
 
 const feeScheduleSchema = s.object<MortgageFeeSchedule>({
-  feeSchedule: s.optional(s.array(s.object<FeeScheduleItem>({ paymentMethod: s.string, feeValue: s.number }))),
-  walletFeeSchedule: s.optional(s.array(s.object<WalletFeeRule>({ feeValue: s.number }))),
+  feeSchedule: s.optional(s.list(s.object<FeeScheduleItem>({ paymentMethod: s.string, feeValue: s.number }))),
+  walletFeeSchedule: s.optional(s.list(s.object<WalletFeeRule>({ feeValue: s.number }))),
 });
 
 function toRecord(payment: MortgagePaymentResponse): MortgagePaymentRecord {
@@ -93,7 +93,7 @@ function toRecord(payment: MortgagePaymentResponse): MortgagePaymentRecord {
 }
 
 const toRecords = ({ payments }: { payments: MortgagePaymentResponse[] }) => ({ payments: payments.map(toRecord) });
-const paymentsSchema = s.object({ payments: s.array(paymentSchema) });
+const paymentsSchema = s.object({ payments: s.list(paymentSchema) });
 
 const request = (method: 'get' | 'post' | 'put' | 'delete', url: string) => ({
   method,

@@ -19,7 +19,7 @@ export interface OnboardingSteps extends OnboardingAnswer {
   canShowPage: boolean;
 }
 
-const stepsSchema = s.array(s.object<OnboardingStep>({ actionType: s.string, status: s.string }));
+const stepsSchema = s.list(s.object<OnboardingStep>({ actionType: s.string, status: s.string }));
 
 /** Missing steps read as "all done", so the response has to say that. */
 const onboardingSchema = s.either(

@@ -17,7 +17,7 @@ export interface PaymentHistoryQuestion {
 }
 
 const historySchema = s.object<PaymentHistoryAnswer>({
-  payments: s.array(
+  payments: s.list(
     s.object({
       id: s.string,
       status: s.optional(s.string),
@@ -28,10 +28,10 @@ const historySchema = s.object<PaymentHistoryAnswer>({
       feeCents: s.optional(s.number),
       pointsEarned: s.optional(s.number),
       paymentMethodDetails: s.optional(s.object({ name: s.optional(s.string) })),
-      paymentProgress: s.optional(s.array(s.object({ name: s.string }))),
+      paymentProgress: s.optional(s.list(s.object({ name: s.string }))),
     }),
   ),
-  processingPaymentRequests: s.optional(s.array(s.object({ amountCents: s.number }))),
+  processingPaymentRequests: s.optional(s.list(s.object({ amountCents: s.number }))),
 });
 
 /** The flag is read at each request, so a change counts from the next one on. */

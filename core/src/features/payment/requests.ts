@@ -37,12 +37,12 @@ const feeSchema = s.object<FeeScheduleItem>({
 
 /** A missing list must not read as "no fee". */
 const feeScheduleSchema = s.object<FeeSchedule>({
-  feeSchedule: s.array(feeSchema),
-  walletFeeSchedule: s.array(feeSchema),
+  feeSchedule: s.list(feeSchema),
+  walletFeeSchedule: s.list(feeSchema),
 });
 
 const ledgerHistorySchema = s.object<{ entries: LedgerHistoryEntry[] }>({
-  entries: s.array(s.object({ type: s.string, description: s.string, amount: s.number, date: s.dateString })),
+  entries: s.list(s.object({ type: s.string, description: s.string, amount: s.number, date: s.dateString })),
 });
 
 export const feeScheduleRequest = (chargeAmount = 0) => ({
@@ -136,7 +136,7 @@ export const fetchCheckIqaData = (sessionToken: string) =>
     body: { sessionToken },
   });
 
-const checkFeesSchema = s.array(s.object<CheckShippingFee>({ mailType: s.string, fee: s.number }));
+const checkFeesSchema = s.list(s.object<CheckShippingFee>({ mailType: s.string, fee: s.number }));
 
 export const paymentApi = zelkApiSlice.injectEndpoints({
   endpoints: (build) => ({

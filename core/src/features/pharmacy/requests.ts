@@ -54,7 +54,7 @@ const tpaSchema = s.object<TpaRecord>({
   tpaId: s.string,
   name: s.string,
   logo: s.string,
-  subTypes: s.array(s.object({ insuranceType: s.string })),
+  subTypes: s.list(s.object({ insuranceType: s.string })),
   requiredFields: s.optional(s.array(s.string)),
 });
 
@@ -101,7 +101,7 @@ export const pharmacyApi = zelkApiSlice
             ...(options?.allClaimStatuses && { allClaimStatuses: 'true' }),
             timezone: options?.timezone ?? getDeviceTimezone(),
           },
-          schema: s.object<PharmacyTransactionList>({ pharmacyTransactions: s.array(transactionSchema) }),
+          schema: s.object<PharmacyTransactionList>({ pharmacyTransactions: s.list(transactionSchema) }),
         }),
         providesTags: [TRANSACTIONS],
       }),
@@ -170,7 +170,7 @@ export const pharmacyApi = zelkApiSlice
           ...service,
           method: 'get',
           url: '/pharmacy/hsafsa/administrators',
-          schema: s.array(tpaSchema),
+          schema: s.list(tpaSchema),
         }),
       }),
 

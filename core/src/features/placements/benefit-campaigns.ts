@@ -2,9 +2,9 @@ import { registerQueryService } from '@core/features/store/registry';
 import type { RootState } from '@core/features/store/slices';
 import * as s from '@core/services/network/schema';
 import { baseQuery } from '@core/services-query/base-query';
+import { createApi } from '@core/services-query/create-api';
 import { Svc } from '@core/services-query/svc';
 import { createSelector } from '@reduxjs/toolkit';
-import { createApi } from '@reduxjs/toolkit/query/react';
 import type { MarketplaceBenefit } from './benefits';
 import type { ZelkCategory } from './types';
 
@@ -36,14 +36,14 @@ export const benefitsApi = createApi({
         ...request,
         url: '/benefits/campaigns',
         params: { ...params },
-        schema: s.object({ campaigns: s.array(s.object({})) }),
+        schema: s.object({ campaigns: s.list(s.object({})) }),
       }),
     }),
     getBenefitsCategories: build.query<Categories, void>({
       query: () => ({
         ...request,
         url: '/benefits/categories',
-        schema: s.object({ categories: s.array(s.object({ category: s.string, label: s.string })) }),
+        schema: s.object({ categories: s.list(s.object({ category: s.string, label: s.string })) }),
       }),
     }),
   }),

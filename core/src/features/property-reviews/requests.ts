@@ -13,7 +13,7 @@ const reviewSchema = s.object<PropertyReview>({
   createdAt: s.dateString,
   likeCount: s.number,
 });
-const pageSchema = s.object<ReviewPage>({ reviews: s.array(reviewSchema), total: s.number, averageRating: s.number });
+const pageSchema = s.object<ReviewPage>({ reviews: s.list(reviewSchema), total: s.number, averageRating: s.number });
 
 const service = { auth: true, svc: Svc.ResidentialPropertyReactive };
 

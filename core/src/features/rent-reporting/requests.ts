@@ -19,11 +19,11 @@ const leaseFields = {
 
 const rentReportingSchema = s.object({
   isEnrolled: s.boolean,
-  records: s.array(s.object({ id: s.string, ...leaseFields })),
+  records: s.list(s.object({ id: s.string, ...leaseFields })),
 });
 
 const historySchema = s.object({
-  history: s.optional(s.array(s.object({ dueOn: s.string, amount: s.number, status: s.string }))),
+  history: s.optional(s.list(s.object({ dueOn: s.string, amount: s.number, status: s.string }))),
 });
 
 export const getRentReportingRecords = createServiceAction<RentReporting>(

@@ -14,7 +14,7 @@ export interface ReservationAvailabilityArgs {
 }
 
 const availabilitySchema = s.object<ReservationAvailability>({
-  available_slots: s.array(s.object<ReservationSlot>({ platform: s.string, time: s.dateString, bookingUrl: s.string })),
+  available_slots: s.list(s.object<ReservationSlot>({ platform: s.string, time: s.dateString, bookingUrl: s.string })),
   metadata: s.object({ platform_capabilities: s.withDefault(s.object({}), {}) }),
 });
 

@@ -23,11 +23,11 @@ const paramsOf = ({ query, numOfItems = DEFAULT_SIZE }: RestaurantQuery, fixed: 
 });
 
 const restaurantsSchema = s.object<{ restaurants: Restaurant[] }>({
-  restaurants: s.array(s.object<Restaurant>({ id: s.string, name: s.string })),
+  restaurants: s.list(s.object<Restaurant>({ id: s.string, name: s.string })),
 });
 
 const citiesSchema = s.object<{ cities: DiningCityRecord[] }>({
-  cities: s.array(s.object<DiningCityRecord>({ name: s.string, latitude: s.number, longitude: s.number })),
+  cities: s.list(s.object<DiningCityRecord>({ name: s.string, latitude: s.number, longitude: s.number })),
 });
 
 const fetchMerchants = (params: Record<string, unknown>) =>

@@ -61,7 +61,7 @@ const withToken = ({ bookingToken }: BookingHandle) => ({
 const handleSchema = s.object<BookingHandle>({ bookingId: s.string, bookingToken: s.string });
 
 const lyftFaresSchema = s.object<{ fareEstimates: LyftFareEstimate[] }>({
-  fareEstimates: s.array(
+  fareEstimates: s.list(
     s.object<LyftFareEstimate>({
       rideType: s.string,
       costToken: s.string,
@@ -72,7 +72,7 @@ const lyftFaresSchema = s.object<{ fareEstimates: LyftFareEstimate[] }>({
 });
 
 const blacklaneFaresSchema = s.object<{ results: BlacklaneFareEstimate[] }>({
-  results: s.array(s.object<BlacklaneFareEstimate>({ rideType: s.string, costToken: s.string, priceCents: s.number })),
+  results: s.list(s.object<BlacklaneFareEstimate>({ rideType: s.string, costToken: s.string, priceCents: s.number })),
 });
 
 const offerSchema = s.nullable(
@@ -92,7 +92,7 @@ const offerSchema = s.nullable(
 );
 
 const userBookingsSchema = s.object<{ bookings: LyftUserBooking[] }>({
-  bookings: s.array(
+  bookings: s.list(
     s.object<LyftUserBooking>({
       bookingId: s.string,
       bookingToken: s.string,

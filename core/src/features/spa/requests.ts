@@ -11,14 +11,14 @@ const option = { ...priced, minutes: s.number };
 
 const catalogSchema = s.object<SpaCatalog>({
   hasComplimentarySession: s.optional(s.boolean),
-  services: s.array(
+  services: s.list(
     s.object({
       ...option,
       name: s.string,
       category: s.string,
       taxRate: s.optional(s.number),
-      tiers: s.optional(s.array(s.object({ name: s.string, options: s.array(s.object(option)) }))),
-      enhancements: s.optional(s.array(s.object({ ...priced, name: s.string }))),
+      tiers: s.optional(s.list(s.object({ name: s.string, options: s.list(s.object(option)) }))),
+      enhancements: s.optional(s.list(s.object({ ...priced, name: s.string }))),
     }),
   ),
 });
@@ -81,7 +81,7 @@ export const spaApi = fitnessApi.injectEndpoints({
         ...request('post', path`/fitness/locations/${locationId}/spa-practitioner-timeslots`),
         body,
         schema: s.object({
-          practitioners: s.array(s.object({ id: s.string, name: s.string, timeSlots: s.array(s.string) })),
+          practitioners: s.list(s.object({ id: s.string, name: s.string, timeSlots: s.array(s.string) })),
         }),
       }),
     }),
@@ -103,7 +103,7 @@ export const spaApi = fitnessApi.injectEndpoints({
       query: (params) => ({
         ...request('get', '/fitness/spa-appointments'),
         params,
-        schema: s.array(appointmentSchema),
+        schema: s.list(appointmentSchema),
       }),
     }),
   }),

@@ -17,7 +17,7 @@ const detailsSchema = s.object<StatusMatchDetails>({
 const detailsRequest = {
   ...get,
   url: '/point-transfer/status-match/details',
-  schema: s.object({ statusMatchDetails: s.withDefault(s.array(detailsSchema), []) }),
+  schema: s.object({ statusMatchDetails: s.withDefault(s.list(detailsSchema), []) }),
 };
 
 type Details = { statusMatchDetails: StatusMatchDetails[] };
@@ -28,7 +28,7 @@ export const statusMatchApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: [TAG]
       query: () => ({
         ...get,
         url: '/point-transfer/status-match/eligibility',
-        schema: s.object({ statusMatchOptions: s.withDefault(s.array(optionSchema), []) }),
+        schema: s.object({ statusMatchOptions: s.withDefault(s.list(optionSchema), []) }),
       }),
       providesTags: [TAG],
     }),

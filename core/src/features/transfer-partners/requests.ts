@@ -101,7 +101,7 @@ export const transferPartnersApi = zelkApiSlice
         query: () =>
           request('get', '/public/point-transfer/loyalty-partners', {
             auth: false,
-            schema: s.array(s.object<LoyaltyPartnerRecord>({ id: s.string, lpid: s.string, name: s.string })),
+            schema: s.list(s.object<LoyaltyPartnerRecord>({ id: s.string, lpid: s.string, name: s.string })),
           }),
       }),
 
@@ -163,7 +163,7 @@ export const transferPartnersApi = zelkApiSlice
 
       /** The transfer that was made under a key, as a list of one or none. */
       findTransfer: build.query<Transfer[], { idempotencyKey: string }>({
-        query: (params) => request('get', '/point-transfer/transfers', { params, schema: s.array(transferSchema) }),
+        query: (params) => request('get', '/point-transfer/transfers', { params, schema: s.list(transferSchema) }),
         keepUnusedDataFor: 0,
       }),
 

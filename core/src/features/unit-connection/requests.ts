@@ -5,10 +5,10 @@ import * as s from '@core/services/network/schema';
 import { getConnectUnitEndpoint } from './rules';
 import type { ConnectionTarget, HomeList, MaskedContact, MaskedUnit, OutOfNetworkHome, SwitcherUnit } from './types';
 
-const contactsSchema = s.array(s.object<MaskedContact>({ type: s.string, value: s.string }));
+const contactsSchema = s.list(s.object<MaskedContact>({ type: s.string, value: s.string }));
 
 export const unitsSchema = s.object<HomeList>({
-  units: s.array(
+  units: s.list(
     s.object<SwitcherUnit>({
       uuid: s.string,
       address: s.optional(s.string),
@@ -19,7 +19,7 @@ export const unitsSchema = s.object<HomeList>({
 });
 
 export const maskedUnitsSchema = s.object<{ maskedUnits: MaskedUnit[] }>({
-  maskedUnits: s.array(
+  maskedUnits: s.list(
     s.object<MaskedUnit>({
       unitUuid: s.string,
       maskedAddress: s.string,

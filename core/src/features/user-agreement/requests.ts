@@ -2,8 +2,8 @@ import { registerQueryService } from '@core/features/store/registry';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import { baseQuery } from '@core/services-query/base-query';
+import { createApi } from '@core/services-query/create-api';
 import { Svc } from '@core/services-query/svc';
-import { createApi } from '@reduxjs/toolkit/query/react';
 
 /** Features that a member can switch off, in the order in which they are shown. */
 export const FeatureTypes = ['INSTANT_LINK', 'CREDIT_EDUCATION', 'NEIGHBORHOOD_BENEFITS'] as const;
@@ -19,7 +19,7 @@ interface FeatureArgument {
 }
 
 const featuresSchema = s.object<{ features?: FeatureSubscription[] }>({
-  features: s.optional(s.array(s.object({ feature: s.string, subscribed: s.boolean }))),
+  features: s.optional(s.list(s.object({ feature: s.string, subscribed: s.boolean }))),
 });
 
 const shared = { auth: true, svc: Svc.UserAgreement };

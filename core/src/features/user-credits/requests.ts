@@ -16,5 +16,5 @@ export const getUserCredits = createServiceAction<UserCredit[]>('user/getUserCre
   auth: true,
   svc: Svc.User,
   operationId: 'getUserCredits',
-  schema: s.array(creditSchema),
+  schema: s.list(creditSchema),
 }));

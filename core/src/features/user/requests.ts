@@ -34,7 +34,7 @@ export const getUserContactDetails = createServiceAction<{ contactDetails?: Cont
     auth: true,
     svc: Svc.User,
     operationId: 'getUserContactDetails',
-    schema: s.object({ contactDetails: s.optional(s.array(s.object({}))) }),
+    schema: s.object({ contactDetails: s.optional(s.list(s.object({}))) }),
   }),
 );
 

@@ -1,8 +1,8 @@
 import { registerQueryService } from '@core/features/store/registry';
 import * as s from '@core/services/network/schema';
 import { baseQuery } from '@core/services-query/base-query';
+import { createApi } from '@core/services-query/create-api';
 import { Svc } from '@core/services-query/svc';
-import { createApi } from '@reduxjs/toolkit/query/react';
 import type { CardIssuerEnum, MerchantStatusEnum } from './vocabulary';
 
 /** A merchant at which the program's card can be the stored one. */
@@ -26,7 +26,7 @@ const merchantSchema = s.object<SwitchableMerchant>({
   id: s.number,
   name: s.string,
   status: s.string,
-  offers: s.optional(s.array(s.object({ type: s.string }))),
+  offers: s.optional(s.list(s.object({ type: s.string }))),
 });
 
 /** The service behind the card-switching kit. */
@@ -42,7 +42,7 @@ export const knotApi = createApi({
         body,
         auth: true,
         svc: Svc.Knot,
-        schema: s.array(merchantSchema),
+        schema: s.list(merchantSchema),
       }),
       providesTags: ['MerchantList'],
     }),

@@ -49,10 +49,10 @@ const cardSchema = s.object<WalletCreditCard>({
 });
 
 const walletSchema = s.object<Wallet>({
-  creditCards: s.array(cardSchema),
-  bankAccounts: s.array(s.object({ id: s.number, name: s.string, achAccount: s.string, verificationStatus: s.string })),
+  creditCards: s.list(cardSchema),
+  bankAccounts: s.list(s.object({ id: s.number, name: s.string, achAccount: s.string, verificationStatus: s.string })),
   // Only suggestions: the wallet is complete without them.
-  preFetchedCreditCards: s.withDefault(s.array(cardSchema), []),
+  preFetchedCreditCards: s.withDefault(s.list(cardSchema), []),
 });
 
 const request = (method: 'get' | 'post' | 'put' | 'patch' | 'delete', url: string, body?: object) => ({

@@ -113,7 +113,7 @@ export const zelkCardServicingApi = zelkApiSlice.enhanceEndpoints({ addTagTypes:
       query: (args) => ({
         ...cardRequest('get', '/zelk-card/cards'),
         ...optionalParams({ cardType: args?.cardType, scope: args?.scope }),
-        schema: s.array(cardSchema),
+        schema: s.list(cardSchema),
       }),
       providesTags: ['cards'],
     }),
@@ -148,7 +148,7 @@ export const zelkCardServicingApi = zelkApiSlice.enhanceEndpoints({ addTagTypes:
       query: ({ cardId, startDate, endDate }) => ({
         ...cardRequest('get', path`/zelk-card/cards/${cardId}/account/statements`),
         ...optionalParams({ startDate, endDate }),
-        schema: s.array(statementSchema),
+        schema: s.list(statementSchema),
       }),
     }),
 
@@ -160,7 +160,7 @@ export const zelkCardServicingApi = zelkApiSlice.enhanceEndpoints({ addTagTypes:
     getZelkCardAccountSettings: build.query<CardAccountSetting[], CardArgs>({
       query: ({ cardId }) => ({
         ...cardRequest('get', path`/zelk-card/cards/${cardId}/account/settings`),
-        schema: s.array(s.object({ key: s.string, value: s.string })),
+        schema: s.list(s.object({ key: s.string, value: s.string })),
       }),
       providesTags: ['cardAccountSettings'],
     }),
@@ -172,7 +172,7 @@ export const zelkCardServicingApi = zelkApiSlice.enhanceEndpoints({ addTagTypes:
     getUserActions: build.query<UserAction[], CardArgs>({
       query: ({ cardId }) => ({
         ...cardRequest('get', path`/zelk-card/cards/${cardId}/user-actions`),
-        schema: s.array(s.object({ actionType: s.string })),
+        schema: s.list(s.object({ actionType: s.string })),
       }),
       providesTags: ['userActions'],
     }),

@@ -84,13 +84,13 @@ test('an answer that stops half-way is a failure, and the next try asks anew', a
   expect(await asked).toEqual({ error: { fetchError: { name: 'Error', message: 'Request timed out' } } });
   jest.useRealTimers();
   answers.push(json({ data: { jsonDataItem: null } }));
-  expect(await ask()).toEqual({ data: { jsonDataItem: null } });
+  expect(await ask()).toEqual({ data: {} });
 });
 
 test('an override counts until the service refuses it, and again when another arrives', async () => {
   storeContentOverride(flag(override({})));
   answers.push(json({ errors: [{ message: 'Unauthorized' }] }, 401), json({ data: { jsonDataItem: null } }));
-  expect(await ask()).toEqual({ data: { jsonDataItem: null } });
+  expect(await ask()).toEqual({ data: {} });
   expect(fetched.mock.calls.map(([url]) => String(url))).toEqual([
     'https://other.example/graphql',
     prodDatoConfig.default?.url,

@@ -1,4 +1,5 @@
 import { HTTP_CONFIG } from '@core/services/config/network-config';
+import { withoutNulls } from '@core/services/network/without-nulls';
 import { type ContentSource, getContentSource, setRejectedDatoConfigs } from './config-override';
 import type { DatoConfig } from './dato-configs';
 import type { ContentDocument } from './graphql';
@@ -46,7 +47,7 @@ async function post(
     });
     if (response.status >= 400) return { error: { httpError: { status: response.status } } };
     const { data, errors } = (await response.json()) as Answer;
-    return errors?.length ? { error: { graphQLErrors: errors } } : { data: data ?? undefined };
+    return errors?.length ? { error: { graphQLErrors: errors } } : { data: withoutNulls(data) ?? undefined };
   } finally {
     clearTimeout(timer);
   }

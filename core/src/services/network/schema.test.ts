@@ -18,7 +18,7 @@ const ledger = s.object<Ledger>({
 const valid = { balance: 0, status: 'OPEN' };
 
 test('unknown fields and enum values pass, defaults are filled in, and the input is left alone', () => {
-  const response = Object.freeze({ balance: 0, status: 'NEW', extra: { a: 1 }, note: 7, charges: null, totals: null });
+  const response = Object.freeze({ balance: 0, status: 'NEW', extra: { a: 1 }, note: {}, charges: null, totals: null });
   expect(ledger(response)).toStrictEqual({ balance: 0, status: 'NEW', extra: { a: 1 }, charges: [] });
 });
 
@@ -26,10 +26,29 @@ test.each([
   [null, 'Expected an object at response, got null'],
   [[], 'Expected an object at response, got array'],
   [{}, 'Expected a number at response.balance, got undefined'],
-  [{ ...valid, balance: '2140.00' }, 'Expected a number at response.balance, got string'],
+  [{ ...valid, balance: '$2,140.00' }, 'Expected a number at response.balance, got string'],
   [{ ...valid, charges: {} }, 'Expected an array at response.charges, got object'],
   [{ ...valid, charges: [{ amount: 1, due: 'soon' }] }, 'Expected a date at response.charges[].due, got string'],
   [{ ...valid, totals: { 'ada@example.com': null } }, 'Expected a number at response.totals.*, got null'],
 ])('%j is rejected without quoting its data', (response, message) => {
   expect(() => ledger(response)).toThrow(new Error(message));
+});
+
+test('an id may come as a number, and a number as text', () => {
+  expect(s.object({ id: s.string, amount: s.number })({ id: 7, amount: '2140.50' })).toEqual({
+    id: '7',
+    amount: 2140.5,
+  });
+});
+
+test('a bad entry costs only itself where entries stand alone, and is reported once', () => {
+  const wallet = s.object({ cards: s.list(s.object({ id: s.string })), total: s.number });
+  const cards = [{ id: 'a' }, { name: 'no id' }, null, { id: 'b' }];
+  const report = jest.fn();
+  expect(s.readResponse(wallet, { cards, total: 2 }, report)).toEqual({ cards: [{ id: 'a' }, { id: 'b' }], total: 2 });
+  expect(report).toHaveBeenCalledTimes(1);
+  expect(report).toHaveBeenCalledWith(new Error('Expected a string at response.cards[].id, got undefined'));
+
+  expect(() => s.readResponse(wallet, { cards }, report)).toThrow('response.total');
+  expect(report).toHaveBeenCalledTimes(1);
 });

@@ -32,8 +32,18 @@ export const custom =
     return value as T;
   };
 
-export const string = custom<string>('a string', (value) => typeof value === 'string');
-export const number = custom<number>('a number', Number.isFinite);
+const text = custom<string>('a string', (value) => typeof value === 'string');
+const finite = custom<number>('a number', Number.isFinite);
+
+/** Services write ids both ways, so a number becomes text. */
+export const string: Schema<string> = (value, path) => text(Number.isFinite(value) ? String(value) : value, path);
+
+/** A numeric text, such as "2140.00", becomes a number. */
+export const number: Schema<number> = (value, path) => {
+  const isText = typeof value === 'string' && value.trim() !== '';
+  return finite(isText && Number.isFinite(Number(value)) ? Number(value) : value, path);
+};
+
 export const boolean = custom<boolean>('a boolean', (value) => typeof value === 'boolean');
 
 /** A string that `Date` can parse: a calendar date or an instant. */
@@ -73,12 +83,38 @@ export const either =
 export const orElse = <T, const Fallback = T>(schema: Schema<T>, fallback: Fallback): Schema<T | Fallback> =>
   either(schema, () => fallback);
 
+/** For entries that are added up, such as charges: one bad entry fails them all. For the rest see `list`. */
 export const array =
   <T>(item: Schema<T>): Schema<T[]> =>
   (value, path = '') => {
     if (!Array.isArray(value)) throw new SchemaError('an array', value, path);
     return value.map((entry) => item(entry, `${path}[]`));
   };
+
+let mismatches: SchemaError[] = [];
+
+/** For entries that stand alone, such as cards or bookings: a bad one is left out, and reported by `readResponse`. */
+export const list =
+  <T>(item: Schema<T>): Schema<T[]> =>
+  (value, path = '') =>
+    array<T[]>((entry, entryPath) => {
+      try {
+        return [item(entry, entryPath)];
+      } catch (mismatch) {
+        if (!(mismatch instanceof SchemaError)) throw mismatch;
+        mismatches.push(mismatch);
+        return [];
+      }
+    })(value, path).flat(1) as T[];
+
+/** Checks a whole response. `report` gets the first mismatch among the entries that were left out of it. */
+export function readResponse<T>(schema: Schema<T>, response: unknown, report: (mismatch: SchemaError) => void): T {
+  mismatches = [];
+  const answer = schema(response);
+  const [mismatch] = mismatches;
+  if (mismatch) report(mismatch);
+  return answer;
+}
 
 const anyObject = custom<Record<string, unknown>>('an object', (value) => kindOf(value) === 'object');
 

@@ -25,6 +25,8 @@ export interface FetcherRequest {
   apiHost?: string;
   baseApiHost?: '';
   responseType?: 'blob' | 'json' | 'text' | 'arraybuffer';
+  /** Null means something else than a missing field here. Otherwise null fields of the response are removed. */
+  keepsNulls?: boolean;
   signal?: AbortSignal;
   retryCount?: number;
   retryCondition?: (error: unknown) => boolean;

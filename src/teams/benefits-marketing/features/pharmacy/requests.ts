@@ -50,7 +50,7 @@ export const partnerPharmacyApi = pharmacyApi.enhanceEndpoints({ addTagTypes: [A
         method: 'post',
         url: '/walgreens/pharmacy/rx-transfer-url',
         body: { callback_url },
-        schema: s.object<TransferLink>({ data: s.array(s.object({ landing_url: s.string })) }),
+        schema: s.object<TransferLink>({ data: s.list(s.object({ landing_url: s.string })) }),
       }),
     }),
 
@@ -112,7 +112,7 @@ export const getPharmacies = createServiceAction<PartnerPharmacy[]>('pharmacy/ge
   ...service,
   method: 'get',
   url: '/pharmacy/pharmacies',
-  schema: s.array(
+  schema: s.list(
     s.object<PartnerPharmacy>({
       id: s.string,
       name: s.string,

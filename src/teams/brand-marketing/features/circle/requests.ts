@@ -12,7 +12,7 @@ const request = (method: 'get' | 'post', url: string, body?: object) => ({
 });
 
 const offersSchema = s.optional(
-  s.array(
+  s.list(
     s.object<CircleOffer>({
       offerId: s.optional(s.string),
       offerValue: s.optional(s.object({ type: s.string, amountCents: s.optional(s.number) })),
@@ -53,7 +53,7 @@ export const ambrelApi = brandApiSlice.enhanceEndpoints({ addTagTypes: TAGS }).i
       query: () => ({
         ...request('get', '/ambrel/campaigns'),
         schema: s.object({
-          campaigns: s.array(s.object({ campaignId: s.string, ranked: offersSchema, unranked: offersSchema })),
+          campaigns: s.list(s.object({ campaignId: s.string, ranked: offersSchema, unranked: offersSchema })),
         }),
       }),
       providesTags: ['AmbrelCampaignsList'],

@@ -88,7 +88,7 @@ export const { useGetCollaborationsQuery, useGetCollaborationQuery } = railwayAp
         url: '/collaborations',
         auth: false,
         svc: Svc.Marketeer,
-        schema: s.array(collaborationSchema),
+        schema: s.list(collaborationSchema),
       }),
     }),
     getCollaboration: build.query<CollaborationRecord, string>({

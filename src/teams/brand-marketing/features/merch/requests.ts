@@ -28,7 +28,7 @@ const productSchema = s.object<SwagProduct>({
   id: s.string,
   slug: s.string,
   title: s.string,
-  variants: s.array(
+  variants: s.list(
     s.object<SwagProductVariant>({
       id: s.string,
       displayName: s.string,
@@ -98,7 +98,7 @@ export const merchApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: [PRODUCTS, 
       query: (variantIds) => ({
         ...publicRequest('/collection/products'),
         params: { variantIds: variantIds.join(',') },
-        schema: s.array(productSchema),
+        schema: s.list(productSchema),
       }),
     }),
 
@@ -107,7 +107,7 @@ export const merchApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: [PRODUCTS, 
         ...request('get', '/collection/orders'),
         params,
         schema: s.object<SwagOrdersPage>({
-          data: s.array(orderSchema),
+          data: s.list(orderSchema),
           pagination: s.object({ hasMore: s.boolean, nextCursor: s.optional(s.string) }),
         }),
       }),

@@ -38,7 +38,7 @@ export const {
     getAuthorizedUsers: build.query<AuthorizedUserInvitation[], CardArgs>({
       query: ({ cardId }) => ({
         ...cardRequest('get', path`/zelk-card/cards/${cardId}/authorized-users`),
-        schema: s.array(invitationSchema),
+        schema: s.list(invitationSchema),
       }),
       // The entries hold their users' cards, which activation and replacement change.
       providesTags: ['cards'],

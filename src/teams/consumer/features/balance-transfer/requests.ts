@@ -38,7 +38,7 @@ export const {
     getBalanceTransferHistory: build.query<BalanceTransferHistory, CardArgs>({
       query: ({ cardId }) => ({
         ...cardRequest('get', transfersPath(cardId)),
-        schema: s.object<BalanceTransferHistory>({ transfers: s.optional(s.array(transferSchema)) }),
+        schema: s.object<BalanceTransferHistory>({ transfers: s.optional(s.list(transferSchema)) }),
       }),
       providesTags: ['cardAccount'],
     }),

@@ -35,7 +35,7 @@ export function useBalanceTransferVgsForm() {
 }
 
 const lookupSchema = s.object<{ institutions: CreditorInstitution[] }>({
-  institutions: s.withDefault(s.array(s.object<CreditorInstitution>({ institutionId: s.string, name: s.string })), []),
+  institutions: s.withDefault(s.list(s.object<CreditorInstitution>({ institutionId: s.string, name: s.string })), []),
 });
 
 async function fetchInstitutions(collector: VaultCollector, cardId: string): Promise<CreditorInstitution[]> {

@@ -9,7 +9,7 @@ export const { useGetNotificationPreferencesQuery, useUpdateNotificationPreferen
       getNotificationPreferences: build.query<NotificationPreference[], CardArgs>({
         query: ({ cardId }) => ({
           ...cardRequest('get', path`/zelk-card/cards/${cardId}/notifications/preferences`),
-          schema: s.array(s.object({ notificationId: s.string, channels: s.array(s.object({ method: s.string })) })),
+          schema: s.list(s.object({ notificationId: s.string, channels: s.list(s.object({ method: s.string })) })),
         }),
         providesTags: ['notificationPreferences'],
       }),

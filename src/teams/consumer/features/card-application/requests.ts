@@ -10,8 +10,8 @@ import type { CardDesign, CardProduct } from '@core/features/zelk-card/vocabular
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import { baseQuery } from '@core/services-query/base-query';
+import { createApi } from '@core/services-query/create-api';
 import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
-import { createApi } from '@reduxjs/toolkit/query/react';
 import { useDispatch } from 'react-redux';
 
 export type FinancialInfo = Finances & ({ last4Digits: string } | { fullSsn: string });

@@ -32,14 +32,14 @@ export const cardPaymentApi = zelkCardServicingApi.enhanceEndpoints({ addTagType
       query: ({ cardId, idempotencyKey }) => ({
         ...cardRequest('get', path`/zelk-card/cards/${cardId}/account/payments`),
         params: { idempotencyKey },
-        schema: s.array(paymentSchema),
+        schema: s.list(paymentSchema),
       }),
     }),
 
     getCardIncompletePayments: build.query<CardScheduledPayment[], CardArgs>({
       query: ({ cardId }) => ({
         ...cardRequest('get', path`/zelk-card/cards/${cardId}/account/incomplete-payments`),
-        schema: s.array(paymentSchema),
+        schema: s.list(paymentSchema),
       }),
     }),
 
@@ -47,7 +47,7 @@ export const cardPaymentApi = zelkCardServicingApi.enhanceEndpoints({ addTagType
       query: ({ cardId }) => ({
         ...cardRequest('get', path`/zelk-card/cards/${cardId}/account/scheduled-payments`),
         schema: s.object<ScheduledPaymentsData>({
-          scheduledPayments: s.optional(s.array(paymentSchema)),
+          scheduledPayments: s.optional(s.list(paymentSchema)),
           autopay: s.optional(autopaySchema),
           nextAutopayDueDate: s.dateString,
         }),

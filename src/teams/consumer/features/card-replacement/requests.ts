@@ -39,7 +39,7 @@ export const { useReplaceCardMutation, useLazyFindReplacementsQuery, useGetCardS
         query: ({ cardId, idempotencyKey }) => ({
           ...cardRequest('get', replacePath(cardId)),
           params: { idempotencyKey },
-          schema: s.array(replacementSchema),
+          schema: s.list(replacementSchema),
         }),
       }),
       getCardShippingAddress: build.query<{ lines: string[] }, CardArgs>({

@@ -40,7 +40,7 @@ export const { useCreateStatementCreditMutation, useLazyFindStatementCreditsQuer
         query: ({ cardId, idempotencyKey }) => ({
           ...cardRequest('get', creditsPath(cardId)),
           params: { idempotencyKey },
-          schema: s.array(creditSchema),
+          schema: s.list(creditSchema),
         }),
       }),
     }),

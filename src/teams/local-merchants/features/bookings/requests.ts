@@ -8,13 +8,13 @@ import { mapSpecificToGenericBookings, toSpecificBookings } from './rules';
 import type { ClassBooking, GenericBooking, MerchantBookings } from './types';
 
 const classes = s.optional(
-  s.array(s.object<ClassBooking>({ id: s.string, class: s.object({ zelkClassId: s.string }) })),
+  s.list(s.object<ClassBooking>({ id: s.string, class: s.object({ zelkClassId: s.string }) })),
 );
 const bookingsSchema = s.object<MerchantBookings>({
   fitness: classes,
   soulcycle: classes,
-  experience: s.optional(s.array(s.object({ id: s.string, startsAt: s.dateString, merchant: s.object({}) }))),
-  dining: s.optional(s.array(s.object({ id: s.string, merchantId: s.string, startsAt: s.dateString }))),
+  experience: s.optional(s.list(s.object({ id: s.string, startsAt: s.dateString, merchant: s.object({}) }))),
+  dining: s.optional(s.list(s.object({ id: s.string, merchantId: s.string, startsAt: s.dateString }))),
 });
 
 /** The member's upcoming bookings of every kind. A failed request fails the whole list. */

@@ -26,7 +26,7 @@ export const fitnessBookingApi = fitnessApi
         query: ({ zelkClassId }) => ({
           ...request,
           url: path`/fitness/classes/${zelkClassId}/seatMap`,
-          schema: s.object({ spots: s.array(s.object<SeatMapSpot>({ type: s.string })) }),
+          schema: s.object({ spots: s.list(s.object<SeatMapSpot>({ type: s.string })) }),
         }),
         transformResponse: ({ spots }: { spots: SeatMapSpot[] }) => spots,
         providesTags: ['Fitness'],
@@ -37,7 +37,7 @@ export const fitnessBookingApi = fitnessApi
           ...request,
           url: path`/fitness/classes/${zelkClassId}/addOns`,
           schema: s.object({
-            addOns: s.array(s.object<ComplimentaryAddOn>({ id: s.string, name: s.string })),
+            addOns: s.list(s.object<ComplimentaryAddOn>({ id: s.string, name: s.string })),
           }),
         }),
         transformResponse: ({ addOns }: { addOns: ComplimentaryAddOn[] }) => addOns,

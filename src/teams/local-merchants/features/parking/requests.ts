@@ -4,10 +4,10 @@ import { zelkApiSlice } from '@core/services-query/zelk-api';
 import type { LicensePlate, ParkingAccount } from './types';
 
 const accountsSchema = s.object<{ accounts: ParkingAccount[] }>({
-  accounts: s.array(
+  accounts: s.list(
     s.object<ParkingAccount>({
       provider: s.string,
-      licensePlates: s.array(s.object<LicensePlate>({ state: s.string, plateNumber: s.string })),
+      licensePlates: s.list(s.object<LicensePlate>({ state: s.string, plateNumber: s.string })),
     }),
   ),
 });

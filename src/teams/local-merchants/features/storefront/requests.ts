@@ -120,7 +120,7 @@ export const storefrontApi = zelkApiSlice
     endpoints: (build) => ({
       /** Newest first. */
       getStorefrontOrders: build.query<{ orders: StorefrontOrderRecord[] }, void>({
-        query: () => ({ ...read(ORDERS_PATH), schema: s.object({ orders: s.array(orderSchema) }) }),
+        query: () => ({ ...read(ORDERS_PATH), schema: s.object({ orders: s.list(orderSchema) }) }),
         providesTags: ['StorefrontOrders'],
       }),
       getStorefrontOrderById: build.query<StorefrontOrderRecord, { orderId: string }>({
@@ -143,7 +143,7 @@ export const storefrontApi = zelkApiSlice
         query: () => ({
           ...read('/storefront/credits'),
           schema: s.object({
-            credits: s.array(s.object<DeliveryCredit>({ id: s.string, amount: s.number, description: s.string })),
+            credits: s.list(s.object<DeliveryCredit>({ id: s.string, amount: s.number, description: s.string })),
           }),
         }),
         providesTags: ['StorefrontCredits'],
@@ -155,13 +155,13 @@ export const storefrontApi = zelkApiSlice
       getPartnersCatalog: build.query<CatalogPage, PartnerLocation & CatalogQuery>({
         query: ({ partnerName, ...params }) => ({
           ...read(path`/storefront/partners/${partnerName}/catalog`, params),
-          schema: s.object({ products: s.array(productSchema), total: s.number }),
+          schema: s.object({ products: s.list(productSchema), total: s.number }),
         }),
       }),
       fetchProductFromPartner: build.query<PartnerProduct[], PartnerLocation & { zelkProductIds: string }>({
         query: ({ partnerName, ...params }) => ({
           ...read(path`/storefront/partners/${partnerName}/products`, params),
-          schema: s.array(productSchema),
+          schema: s.list(productSchema),
         }),
       }),
       fetchProductAvailability: build.query<{ available: boolean }, PartnerLocation & { zelkProductId: string }>({
@@ -173,7 +173,7 @@ export const storefrontApi = zelkApiSlice
       getStorefrontBundles: build.query<StorefrontBundle[], PartnerLocation>({
         query: ({ partnerName, ...params }) => ({
           ...read(path`/storefront/partners/${partnerName}/bundles`, params),
-          schema: s.array(bundleSchema),
+          schema: s.list(bundleSchema),
         }),
       }),
       fetchStorefrontBundleById: build.query<StorefrontBundle, PartnerLocation & { bundleId: string }>({

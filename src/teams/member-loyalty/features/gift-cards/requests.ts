@@ -48,7 +48,7 @@ export const secretsPath = (cardId: string) => path`/gift-cards/cards/${cardId}/
 export const giftCardsApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: [TAG] }).injectEndpoints({
   endpoints: (build) => ({
     getGiftCardBrands: build.query<{ brands: GiftCardBrandRecord[] }, void>({
-      query: () => request('get', '/gift-cards/brands', { schema: s.object({ brands: s.array(brandSchema) }) }),
+      query: () => request('get', '/gift-cards/brands', { schema: s.object({ brands: s.list(brandSchema) }) }),
       providesTags: [TAG],
     }),
 
@@ -57,7 +57,7 @@ export const giftCardsApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: [TAG] }
       query: (params) =>
         request('get', '/gift-cards/cards', {
           params: { ...params },
-          schema: s.object({ cards: s.array(s.object<GiftCardRecord>(cardFields)) }),
+          schema: s.object({ cards: s.list(s.object<GiftCardRecord>(cardFields)) }),
         }),
       providesTags: [TAG],
     }),

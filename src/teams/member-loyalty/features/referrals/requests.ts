@@ -36,7 +36,7 @@ export const {
         ...loyalty,
         method: 'get',
         url: '/loyalty/user/reward/referrals',
-        schema: s.array(s.object({ name: s.string, joinedAt: s.dateString, pointsEarned: s.number })),
+        schema: s.list(s.object({ name: s.string, joinedAt: s.dateString, pointsEarned: s.number })),
       }),
     }),
     getEligibleOffers: build.query<{ offers?: CardReferralOffer[] }, void>({

@@ -37,11 +37,11 @@ const accountSchema = s.object<AffiliateAccount>({
   ),
 });
 const merchantsSchema = s.object<{ merchants: PortalMerchant[] }>({
-  merchants: s.array(
+  merchants: s.list(
     s.object<PortalMerchant>({
       merchantName: s.string,
       shoppingUrl: s.string,
-      rewards: s.optional(s.array(s.object<Reward>({ rewardId: s.string, zelkRewardText: s.string }))),
+      rewards: s.optional(s.list(s.object<Reward>({ rewardId: s.string, zelkRewardText: s.string }))),
     }),
   ),
 });

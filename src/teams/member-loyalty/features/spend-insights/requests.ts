@@ -23,9 +23,9 @@ export const { useGetSpendInsightsQuery } = zelkApiSlice.injectEndpoints({
         params,
         svc: Svc.Loyalty,
         schema: s.object({
-          history: s.array(s.object({ month: s.dateString, spend: amount, pointsEarned: amount })),
-          categories: s.array(s.object({ category: s.string, percentage: amount, spend: amount })),
-          merchants: s.array(s.object({ spend: amount })),
+          history: s.list(s.object({ month: s.dateString, spend: amount, pointsEarned: amount })),
+          categories: s.list(s.object({ category: s.string, percentage: amount, spend: amount })),
+          merchants: s.list(s.object({ spend: amount })),
         }),
       }),
       providesTags: [ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS],

@@ -55,7 +55,7 @@ const get = { method: 'get', auth: true, svc: Svc.Loyalty } as const;
 export const zelkCashBenefitsApi = zelkApiSlice.injectEndpoints({
   endpoints: (build) => ({
     getZelkCashRedemptions: build.query<ZelkCashBenefit[], void>({
-      query: () => ({ ...get, url: '/loyalty/zelk-cash/benefits', schema: s.array(benefitSchema) }),
+      query: () => ({ ...get, url: '/loyalty/zelk-cash/benefits', schema: s.list(benefitSchema) }),
       providesTags: [ZelkApiSliceTags.ZELK_CASH],
     }),
 
@@ -73,13 +73,13 @@ export const zelkCashBenefitsApi = zelkApiSlice.injectEndpoints({
 
     /** The redemption that was made under a key, as a list of one or none. */
     findZelkCashRedemption: build.query<ZelkCashRedemption[], { idempotencyKey: string }>({
-      query: (params) => ({ ...get, url: '/loyalty/zelk-cash/redemptions', params, schema: s.array(redemptionSchema) }),
+      query: (params) => ({ ...get, url: '/loyalty/zelk-cash/redemptions', params, schema: s.list(redemptionSchema) }),
       keepUnusedDataFor: 0,
     }),
 
     /** Newest first. */
     getGrubHubRedemptions: build.query<ZelkCashRedemption[], void>({
-      query: () => ({ ...get, url: GRUBHUB_PROMO_CODES, svc: Svc.Benefits, schema: s.array(redemptionSchema) }),
+      query: () => ({ ...get, url: GRUBHUB_PROMO_CODES, svc: Svc.Benefits, schema: s.list(redemptionSchema) }),
     }),
   }),
 });

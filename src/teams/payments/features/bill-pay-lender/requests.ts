@@ -25,7 +25,7 @@ export const lenderApi = lenderLoansApi.enhanceEndpoints({ addTagTypes: ['Lender
       query: (name) => ({
         ...request('get', '/rpps/billers'),
         params: { name },
-        schema: s.object({ billers: s.array(billerSchema) }),
+        schema: s.object({ billers: s.list(billerSchema) }),
       }),
       transformResponse: ({ billers }: { billers: Biller[] }) => billers,
     }),

@@ -26,7 +26,7 @@ export const { useGetVenmoRecipientsQuery, useCreateVenmoRecipientMutation, useC
           ...request,
           method: 'get',
           url: '/venmo/recipients',
-          schema: s.object({ recipients: s.array(recipientSchema) }),
+          schema: s.object({ recipients: s.list(recipientSchema) }),
         }),
         providesTags: ['VenmoRecipients'],
       }),

@@ -32,8 +32,8 @@ const listingFields = {
   listPrice: s.number,
   monthlyMortgage: s.nullable(s.number),
 };
-const homesSchema = s.object({ homes: s.array(s.object(listingFields)) });
-const photosSchema = s.array(s.object({ url: s.string, label: s.string }));
+const homesSchema = s.object({ homes: s.list(s.object(listingFields)) });
+const photosSchema = s.list(s.object({ url: s.string, label: s.string }));
 const pricingSchema = s.object({
   monthlyPayment: s.number,
   principalAndInterest: s.number,
@@ -164,7 +164,7 @@ export const propertyApi = zelkApiSlice
       getAgentMatch: build.query<AgentMatch, void>({
         query: () => ({
           ...get('/listing/agent'),
-          schema: s.object({ status: s.oneOf('NONE', 'PENDING', 'MATCHED'), requests: s.array(s.object({})) }),
+          schema: s.object({ status: s.oneOf('NONE', 'PENDING', 'MATCHED'), requests: s.list(s.object({})) }),
         }),
         providesTags: ['AgentMatch'],
       }),

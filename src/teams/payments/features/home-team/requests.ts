@@ -30,7 +30,7 @@ const leadApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['BrokerLead'] }).i
         ...broker,
         method: 'get',
         url: '/loan-origination/leads/current',
-        schema: s.object({ lead: s.nullable(s.object({ id: s.string, documents: s.array(s.object({})) })) }),
+        schema: s.object({ lead: s.nullable(s.object({ id: s.string, documents: s.list(s.object({})) })) }),
       }),
       providesTags: ['BrokerLead'],
     }),

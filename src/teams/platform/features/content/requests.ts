@@ -12,7 +12,7 @@ const collectionsApi = zelkApiSlice.injectEndpoints({
         params: { location: typeof location === 'string' ? location : JSON.stringify(location) },
         auth: true,
         svc: Svc.Listing,
-        schema: s.object({ collections: s.array(s.object({})) }),
+        schema: s.object({ collections: s.list(s.object({})) }),
       }),
     }),
   }),

@@ -10,6 +10,7 @@ import { isAbortError } from '@core/services/errors/error-checks';
 import { type RequestConfigLike, serviceError } from '@core/services/errors/http-failure';
 import { pauseBeforeRetry } from '@core/services/network/retry';
 import type { FetcherRequest } from '@core/services/network/types';
+import { withoutNulls } from '@core/services/network/without-nulls';
 import { IDEMPOTENCY_KEY, noteSent } from '@core/services/submission/sent-requests';
 import { randomUuid } from '@platform/random';
 import { type AxiosRequestConfig, type AxiosResponse, isAxiosError } from 'axios';
@@ -121,6 +122,7 @@ async function send(method: Method, given: FetcherRequest): Promise<AxiosRespons
     throw maskSecrets(error);
   });
   if (isConfiguredHost && !hasSessionEnded(session)) await setCookiesFromHeader(response.headers);
+  if (!request.keepsNulls) withoutNulls(response.data);
   return response;
 }
 

@@ -6,7 +6,7 @@ import { zelkApiSlice } from '@core/services-query/zelk-api';
 const amenitySchema = s.object<Amenity>({
   id: s.string,
   timezone: s.string,
-  availabilities: s.array(s.object({ id: s.string })),
+  availabilities: s.list(s.object({ id: s.string })),
 });
 const bookingSchema = s.object<AmenityReservation>({
   id: s.string,
@@ -29,7 +29,7 @@ export const {
         method: 'get',
         auth: true,
         url: path`/property/${propertyUuid}/amenities`,
-        schema: s.array(amenitySchema),
+        schema: s.list(amenitySchema),
       }),
       providesTags: ['Amenities'],
     }),
@@ -38,7 +38,7 @@ export const {
         method: 'get',
         auth: true,
         url: path`/property/${propertyUuid}/amenity-bookings`,
-        schema: s.array(bookingSchema),
+        schema: s.list(bookingSchema),
       }),
       providesTags: ['Amenities'],
     }),

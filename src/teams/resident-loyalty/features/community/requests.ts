@@ -35,7 +35,7 @@ export const {
         method: 'get',
         auth: true,
         url: path`/property/${propertyUuid}/community/group-requests`,
-        schema: s.object({ requests: s.array(s.object<CommunityGroupRequest>({ id: s.string, name: s.string })) }),
+        schema: s.object({ requests: s.list(s.object<CommunityGroupRequest>({ id: s.string, name: s.string })) }),
       }),
       transformResponse: ({ requests }: { requests: CommunityGroupRequest[] }) => requests,
       providesTags: ['CommunityGroupRequests'],

@@ -1,8 +1,8 @@
 import { registerQueryService } from '@core/features/store/registry';
 import * as s from '@core/services/network/schema';
 import { baseQuery } from '@core/services-query/base-query';
+import { createApi } from '@core/services-query/create-api';
 import { Svc } from '@core/services-query/svc';
-import { createApi } from '@reduxjs/toolkit/query/react';
 import { type RentalSimulation, withScoreDifference } from './rules';
 
 export interface CreditReport {
@@ -28,8 +28,8 @@ export const creditReportApi = createApi({
         body: {},
         schema: s.object({
           score: s.optional(s.number),
-          history: s.optional(s.array(s.object({ date: s.string, score: s.number }))),
-          negativeReasonCodes: s.optional(s.array(s.object({ actionCategory: s.string, externalMessage: s.string }))),
+          history: s.optional(s.list(s.object({ date: s.string, score: s.number }))),
+          negativeReasonCodes: s.optional(s.list(s.object({ actionCategory: s.string, externalMessage: s.string }))),
         }),
         ...shared,
       }),

@@ -34,7 +34,7 @@ export const {
         auth: true,
         url: path`/property/${propertyUuid}/service-requests`,
         params: { unitUuid, limit: 20, offset: 0 },
-        schema: s.object({ serviceRequests: s.array(requestSchema) }),
+        schema: s.object({ serviceRequests: s.list(requestSchema) }),
       }),
       transformResponse: ({
         serviceRequests,

@@ -19,7 +19,7 @@ export const getEscrowAccounts = createServiceAction<Escrow>('ownerIssuedPoints/
   ...service,
   method: 'get',
   url: '/residential/escrow/accounts',
-  schema: s.object({ accounts: s.array(escrowAccountSchema) }),
+  schema: s.object({ accounts: s.list(escrowAccountSchema) }),
 }));
 
 export const getResidentConnections = createServiceAction<LeaseResidents, string>(
@@ -62,7 +62,7 @@ export const findDeposit = createServiceAction<DepositReceipt[], string>(
     method: 'get',
     url: '/residential/escrow/deposits',
     params: { idempotencyKey },
-    schema: s.array(receiptSchema),
+    schema: s.list(receiptSchema),
   }),
 );
 

@@ -101,7 +101,7 @@ export const rentReportingApi = zelkApiSlice.injectEndpoints({
         method: 'post',
         url: '/rent-credit-reporting/past-payments/preview',
         body,
-        schema: s.object({ payments: s.array(s.object({ dueOn: s.string, amount: s.number })) }),
+        schema: s.object({ payments: s.list(s.object({ dueOn: s.string, amount: s.number })) }),
         ...shared,
       }),
     }),
@@ -121,7 +121,7 @@ export const rentReportingApi = zelkApiSlice.injectEndpoints({
       query: ({ enrollmentId, accountId }) => ({
         method: 'get',
         url: path`/rent-credit-reporting/enrollments/${enrollmentId}/bank-accounts/${accountId}/transactions`,
-        schema: s.object({ transactions: s.array(s.object({ id: s.string, date: s.string, amount: s.number })) }),
+        schema: s.object({ transactions: s.list(s.object({ id: s.string, date: s.string, amount: s.number })) }),
         ...shared,
       }),
       keepUnusedDataFor: 0,

@@ -14,7 +14,7 @@ import { SvcTypes } from '@core/services-query/svc';
 import { createAsyncThunk } from '@reduxjs/toolkit';
 
 const buildingSchema = s.object<BuildingInfo>({
-  units: s.array(s.object<BuildingUnit>({ uuid: s.string, unitName: s.string })),
+  units: s.list(s.object<BuildingUnit>({ uuid: s.string, unitName: s.string })),
 });
 
 async function fetchBuilding(address: PlaceDetails['result'], { fetcher }: ThunkExtra): Promise<BuildingInfo> {

@@ -22,7 +22,7 @@ const advisorApi = tripsApi.injectEndpoints({
         method: 'get',
         url: path`/travel/trips/${tripId}/messages`,
         params,
-        schema: s.object({ messages: s.array(messageSchema) }) as never,
+        schema: s.object({ messages: s.list(messageSchema) }) as never,
       }),
       keepUnusedDataFor: 0,
     }),

@@ -47,7 +47,7 @@ export const chauffeurApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Chauf
         body: { ...body },
         schema: s.object<BlacklaneCheckoutData>({
           trip: s.object({ serviceType: s.string, scheduledPickupTime: s.string }) as never,
-          vehicleOptions: s.array(s.object({ id: s.string, priceCents: s.number, currency: s.string })) as never,
+          vehicleOptions: s.list(s.object({ id: s.string, priceCents: s.number, currency: s.string })) as never,
           vatLookup: s.object({}) as never,
         }),
       }),
@@ -70,7 +70,7 @@ export const chauffeurApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Chauf
         method: 'get',
         url: path`/travel/blacklane/bookings`,
         params: { idempotencyKey },
-        schema: s.array(bookingSchema),
+        schema: s.list(bookingSchema),
       }),
       keepUnusedDataFor: 0,
     }),

@@ -72,8 +72,8 @@ export const flightSearchApi = zelkApiSlice
           auth: isMember,
           body,
           schema: s.object<FlightSearchResponse>({
-            offers: s.array(offerSchema),
-            awardPricingResults: s.withDefault(s.array(s.object<AwardPricingResult>({ cabinClass: s.string })), []),
+            offers: s.list(offerSchema),
+            awardPricingResults: s.withDefault(s.list(s.object<AwardPricingResult>({ cabinClass: s.string })), []),
           }),
         }),
         providesTags: ['FlightOffers'],

@@ -53,7 +53,7 @@ export const bladeApi = zelkApiSlice
           method: 'get',
           url: path`/travel/blade/flights`,
           params: { ...search },
-          schema: s.array(s.object<BladeSearchResult>({ product: flightSchema })),
+          schema: s.list(s.object<BladeSearchResult>({ product: flightSchema })),
         }),
         providesTags: ['BladeFlights'],
         // Seats sell out.
@@ -68,7 +68,7 @@ export const bladeApi = zelkApiSlice
           params: { passengers },
           schema: s.object<BladeFlightQuote>({
             product: flightSchema,
-            upgrades: s.array(s.object({ upgradeId: s.string })) as never,
+            upgrades: s.list(s.object({ upgradeId: s.string })) as never,
             luggagePolicy: s.object({ id: s.string, text: s.string }),
           }),
         }),
@@ -91,7 +91,7 @@ export const bladeApi = zelkApiSlice
           method: 'get',
           url: path`/travel/blade/bookings`,
           params: { idempotencyKey },
-          schema: s.array(bookingSchema),
+          schema: s.list(bookingSchema),
         }),
         keepUnusedDataFor: 0,
       }),

@@ -49,8 +49,8 @@ export const hotelBookingApi = zelkApiSlice
           url: path`/travel/bookings`,
           params: { ...params },
           schema: s.object<MemberBookings>({
-            hotels: s.optional(s.array(hotelBookingSchema)),
-            flights: s.optional(s.array(s.object<TripFlightBooking>({ id: s.string, status: s.string }))),
+            hotels: s.optional(s.list(hotelBookingSchema)),
+            flights: s.optional(s.list(s.object<TripFlightBooking>({ id: s.string, status: s.string }))),
           }),
         }),
         providesTags: ['HotelBookings', 'FlightBookings'],

@@ -69,7 +69,7 @@ const rateSchema = s.object<HotelRate>({
   priceDetails: priceSchema,
   expiresAt: s.optional(s.dateString),
 });
-const roomSchema = s.object<HotelRoom>({ name: s.string, rates: s.array(rateSchema) });
+const roomSchema = s.object<HotelRoom>({ name: s.string, rates: s.list(rateSchema) });
 
 const search = { svc: Svc.Travel } as const;
 
@@ -97,7 +97,7 @@ export const hotelsApi = zelkApiSlice.injectEndpoints({
         body,
         operationId: 'searchHotels',
         schema: s.object<HotelSearchResponse>({
-          hotels: s.array(s.object<{ hotel: Hotel }>({ hotel: hotelSchema })),
+          hotels: s.list(s.object<{ hotel: Hotel }>({ hotel: hotelSchema })),
           availableAmenities: s.withDefault(s.array(s.string), []),
         }),
       }),
@@ -112,7 +112,7 @@ export const hotelsApi = zelkApiSlice.injectEndpoints({
         body,
         operationId: 'getHotelAvailability',
         schema: s.object<{ hotelAvailability: HotelAvailability[] }>({
-          hotelAvailability: s.array(
+          hotelAvailability: s.list(
             s.object<HotelAvailability>({ hotelId: s.string, lowestRate: s.nullable(priceSchema) }),
           ),
         }),
@@ -130,7 +130,7 @@ export const hotelsApi = zelkApiSlice.injectEndpoints({
         url: path`/travel/hotels/${hotelId}/details`,
         body,
         operationId: 'getHotelDetails',
-        schema: s.object<Hotel>({ id: s.string, name: s.string, rooms: s.withDefault(s.array(roomSchema), []) }),
+        schema: s.object<Hotel>({ id: s.string, name: s.string, rooms: s.withDefault(s.list(roomSchema), []) }),
       }),
       providesTags: (_result, _error, { hotelId }) => [hotelTag(hotelId)],
       keepUnusedDataFor: 0,

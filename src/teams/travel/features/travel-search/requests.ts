@@ -28,9 +28,9 @@ const loungeSchema = s.object<Lounge>({
   id: s.string,
   name: s.string,
   terminal: s.string,
-  openingHours: s.withDefault(s.array(s.object<OpeningHours>({ days: s.string, hours: s.string })), []),
+  openingHours: s.withDefault(s.list(s.object<OpeningHours>({ days: s.string, hours: s.string })), []),
   facilities: s.withDefault(s.array(s.string), []),
-  images: s.withDefault(s.array(s.object<{ url: string }>({ url: s.string })), []),
+  images: s.withDefault(s.list(s.object<{ url: string }>({ url: s.string })), []),
 });
 
 export const airportsApi = zelkApiSlice.injectEndpoints({
@@ -42,7 +42,7 @@ export const airportsApi = zelkApiSlice.injectEndpoints({
         params: { ...request },
         svc: Svc.Loyalty,
         operationId: 'getAirports',
-        schema: s.object<AirportsResponse>({ airports: s.optional(s.array(airportSchema)) }),
+        schema: s.object<AirportsResponse>({ airports: s.optional(s.list(airportSchema)) }),
       }),
     }),
     getAirportLounges: build.query<AirportLounges, AirportLoungesRequest>({
@@ -52,7 +52,7 @@ export const airportsApi = zelkApiSlice.injectEndpoints({
         params: { ...params },
         svc: Svc.Loyalty,
         operationId: 'getAirportLounges',
-        schema: s.object<AirportLounges>({ airport: airportSchema, lounges: s.array(loungeSchema) }),
+        schema: s.object<AirportLounges>({ airport: airportSchema, lounges: s.list(loungeSchema) }),
       }),
     }),
   }),

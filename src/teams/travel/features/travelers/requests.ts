@@ -34,7 +34,7 @@ export const travelerProfilesApi = zelkApiSlice
           ...api,
           method: 'get',
           url: path`/travel/traveler-profiles`,
-          schema: s.array(profileSchema),
+          schema: s.list(profileSchema),
         }),
         providesTags: ['TravelerProfiles'],
       }),

@@ -9,7 +9,7 @@ export const MerchantStatusEnum = { LINKED: 'linked', FAILED: 'failed', UNLINKED
 
 const service = { auth: true, svc: Svc.KnotReceipt };
 
-const merchantsSchema = s.array(
+const merchantsSchema = s.list(
   s.object<ReceiptMerchant>({
     id: s.string,
     name: s.string,

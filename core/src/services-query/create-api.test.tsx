@@ -1,0 +1,51 @@
+import { configureStore } from '@reduxjs/toolkit';
+import type { BaseQueryFn } from '@reduxjs/toolkit/query';
+import { act, render, screen } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { createApi } from './create-api';
+
+const pass = (ms: number) => act(() => new Promise((resolve) => setTimeout(resolve, ms)));
+
+const ask = jest.fn<ReturnType<BaseQueryFn<string>>, [string]>(async () => {
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  return { error: 'down' };
+});
+
+const api = createApi({
+  reducerPath: 'test',
+  baseQuery: ask as BaseQueryFn<string>,
+  endpoints: (build) => ({ account: build.query<string, void>({ query: () => '' }) }),
+});
+
+function Child() {
+  const { isLoading, isFetching, isError, refetch } = api.useAccountQuery();
+  return (
+    <button type="button" onClick={refetch}>
+      {JSON.stringify({ isLoading, isFetching, isError })}
+    </button>
+  );
+}
+const Parent = () => (api.useAccountQuery().isLoading ? 'loading' : <Child />);
+
+test('a parent that hides its child while the same query loads does not ask a failing service for ever', async () => {
+  const store = configureStore({
+    reducer: { test: api.reducer },
+    middleware: (defaults) => defaults().concat(api.middleware),
+  });
+  render(
+    <Provider store={store}>
+      <Parent />
+    </Provider>,
+  );
+  await pass(300);
+  const child = screen.getByRole('button');
+  expect(child.textContent).toBe('{"isLoading":false,"isFetching":false,"isError":true}');
+  // The parent's request, and one more because the child is new.
+  expect(ask).toHaveBeenCalledTimes(2);
+
+  act(() => child.click());
+  await pass(25);
+  expect(child.textContent).toBe('{"isLoading":false,"isFetching":true,"isError":true}');
+  await pass(100);
+  expect(ask).toHaveBeenCalledTimes(3);
+});
