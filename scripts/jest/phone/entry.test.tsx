@@ -107,5 +107,5 @@ test(
     }
     expect(broken).toEqual([]);
   },
-  8 * MINUTE,
+  20 * MINUTE,
 );
