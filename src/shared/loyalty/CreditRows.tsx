@@ -5,8 +5,8 @@ import { LoadingRowGroup } from '@kit/screen/loading';
 import { QueryView } from '@kit/screen/QueryView';
 import { Caret, ItemRow, RowGroup } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
-import { useCreditRouting } from './routing';
-import { EMPTY_TEXTS } from './texts';
+import { useCreditRouting } from './credit-routing';
+import { EMPTY_TEXTS } from './credit-texts';
 
 interface CreditRowItemProps {
   icon: IconToken;

@@ -6,8 +6,8 @@ import { Box } from '@kit/styles/Box';
 import { ThemeProvider, useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Body, Heading } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
-import { useLoyaltyVelloraBanner } from './timing';
-import type { VelloraModuleRecord } from './types';
+import { useLoyaltyVelloraBanner } from './member-day-timing';
+import type { VelloraModuleRecord } from './member-day-types';
 import { useRecordSheet } from './use-record-sheet';
 
 const TEXT_COLOR = 'action/foreground/content/on-context-container';

@@ -1,4 +1,4 @@
-import type { VelloraModuleRecord } from '@app/shared/loyalty/types';
+import type { VelloraModuleRecord } from '@app/shared/loyalty/member-day-types';
 import { SHEET_FRAGMENT } from '@core/services/content/fragments/sheet';
 import { VELLORA_MODULE_FRAGMENT } from '@core/services/content/fragments/vellora-module';
 import { graphql } from '@core/services/content/graphql';

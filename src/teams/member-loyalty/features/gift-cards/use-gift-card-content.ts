@@ -1,4 +1,4 @@
-import { useStartAndEndDate } from '@app/shared/loyalty/timing';
+import { useStartAndEndDate } from '@app/shared/loyalty/member-day-timing';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import {
   GIFT_CARD_REDEMPTION_INSTRUCTIONS_QUERY,

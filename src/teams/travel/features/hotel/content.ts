@@ -1,4 +1,4 @@
-import type { VelloraModuleRecord } from '@app/shared/loyalty/types';
+import type { VelloraModuleRecord } from '@app/shared/loyalty/member-day-types';
 import { VELLORA_MODULE_FRAGMENT } from '@core/services/content/fragments/vellora-module';
 import { graphql } from '@core/services/content/graphql';
 import { useContentQuery } from '@core/services/content/use-content-query';

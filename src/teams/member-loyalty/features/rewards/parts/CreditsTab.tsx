@@ -1,5 +1,5 @@
+import { INVITATIONS } from '@app/shared/loyalty/credit-texts';
 import { MembersOnly } from '@app/shared/loyalty/MembersOnly';
-import { INVITATIONS } from '@app/shared/loyalty/texts';
 import { useRewardsTabScroll } from '../scroll';
 import { RewardsTabRouteKey } from '../tabs';
 import { RedeemForCreditsSection } from './RedeemForCreditsSection';

@@ -1,5 +1,5 @@
+import { INVITATIONS } from '@app/shared/loyalty/credit-texts';
 import { MembersOnly } from '@app/shared/loyalty/MembersOnly';
-import { INVITATIONS } from '@app/shared/loyalty/texts';
 import { CmsContentSheet } from '@app/teams/platform/features/content/sheet/CmsContentSheet';
 import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { useAuth } from '@core/features/auth/selectors';

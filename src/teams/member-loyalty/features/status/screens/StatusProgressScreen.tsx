@@ -1,6 +1,6 @@
 import { ALL_TIME, rangeOf } from '@app/shared/activity/rules';
+import { INVITATIONS } from '@app/shared/loyalty/credit-texts';
 import { MembersOnly } from '@app/shared/loyalty/MembersOnly';
-import { INVITATIONS } from '@app/shared/loyalty/texts';
 import { useAuth } from '@core/features/auth/selectors';
 import { useGetPointsActivityQuery } from '@core/features/loyalty/activity';
 import { ActivitySource, type RewardsActivityEntry } from '@core/features/loyalty/types';

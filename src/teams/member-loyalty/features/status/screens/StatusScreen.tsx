@@ -1,5 +1,5 @@
+import { INVITATIONS } from '@app/shared/loyalty/credit-texts';
 import { MembersOnly } from '@app/shared/loyalty/MembersOnly';
-import { INVITATIONS } from '@app/shared/loyalty/texts';
 import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { useAuth } from '@core/features/auth/selectors';
 import type { ScreenProps } from '@core/services/navigation/route-params';

@@ -1,4 +1,4 @@
-import type { VelloraModuleRecord } from '@app/shared/loyalty/types';
+import type { VelloraModuleRecord } from '@app/shared/loyalty/member-day-types';
 import { VelloraBanner } from '@app/shared/loyalty/VelloraBanner';
 import { LocationMiniMap } from '@app/shared/maps/LocationMiniMap';
 import { openMapsWithLocation } from '@app/shared/merchant/links';

@@ -1,4 +1,4 @@
-import { readDateRange, readVelloraTiming } from './timing';
+import { readDateRange, readVelloraTiming } from './member-day-timing';
 
 const module = {
   displayStartDate: '2026-12-25T05:00:00Z',

@@ -4,7 +4,7 @@ import { calculateTimeLeft } from '@core/services/time/time-left';
 import { useTimestamp } from '@core/services/time/use-time';
 import { getZoneOffset } from '@core/services/time/zone-offset';
 import { parse } from 'date-fns/parse';
-import type { VelloraModuleRecord } from './types';
+import type { VelloraModuleRecord } from './member-day-types';
 
 interface DateRange {
   startDate?: string | null;

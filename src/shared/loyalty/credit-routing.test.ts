@@ -1,7 +1,7 @@
 import { creditConfigs } from '@core/features/loyalty-credits/credit-configs';
 import { showToast } from '@kit/toasts/show-toast';
 import { renderHook } from '@testing-library/react';
-import { getRouteForCreditConfigMobile, useCreditRouting } from './routing';
+import { getRouteForCreditConfigMobile, useCreditRouting } from './credit-routing';
 
 const mockNavigateTo = jest.fn();
 jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
