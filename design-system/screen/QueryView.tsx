@@ -8,6 +8,7 @@ export interface QueryResult<Data> {
   currentData?: Data;
   isError: boolean;
   isFetching?: boolean;
+  isSuccess?: boolean;
   refetch: () => unknown;
 }
 
@@ -38,10 +39,14 @@ export function QueryView<Data>({
   isEmpty = isEmptyArray,
   children,
 }: Props<Data>) {
-  const { currentData: data, isError, isFetching, refetch } = query;
+  const { currentData: data, isError, isFetching, isSuccess, refetch } = query;
   if (data !== undefined && !isEmpty(data)) return children?.(data);
+  // The response may have arrived without the part that the screen shows.
+  const isMissing = data === undefined && isSuccess === true && isFetching === false;
+  if (isMissing && empty) return empty;
   // The error wins over a cached empty result, which may no longer be true.
-  if (isError) return <ErrorState title={errorTitle} text={errorText} onRetry={refetch} isRetrying={isFetching} />;
+  if (isError || isMissing)
+    return <ErrorState title={errorTitle} text={errorText} onRetry={refetch} isRetrying={isFetching} />;
   if (data === undefined) return loading;
   return empty ?? children?.(data);
 }

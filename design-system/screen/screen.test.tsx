@@ -45,10 +45,11 @@ test.each([
   ['an empty result', [], false, 'empty'],
   ['an empty result whose refetch failed', [], true, 'failed'],
   ['data whose refetch failed', ['Lisbon'], true, 'Lisbon'],
-])('QueryView with %s', (_, currentData: string[] | undefined, isError, expected) => {
+  ['a response that lacks the data', undefined, false, 'empty', true],
+])('QueryView with %s', (_, currentData: string[] | undefined, isError, expected, isSuccess = false) => {
   render(
     <QueryView
-      query={{ currentData, isError, refetch: () => {} }}
+      query={{ currentData, isError, isSuccess, isFetching: false, refetch: () => {} }}
       errorTitle="failed"
       loading={<Text>loading</Text>}
       empty={<Text>empty</Text>}

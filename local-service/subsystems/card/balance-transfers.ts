@@ -115,14 +115,10 @@ const order = terms.extend({ institutionId: z.string(), idempotencyKey: z.string
 
 function preview(exchange: CardExchange<z.infer<typeof terms>>) {
   const { feePct, aprPct, durationMonths } = offerOf(exchange);
-  const cents = centsOfMoney(exchange.body.amount);
-  const feeCents = feeOf(exchange, cents);
   return {
     ...RATES,
     feePct,
     planDetails: { feePct, promoAprPct: aprPct, promoDurationMonths: durationMonths },
-    fee: money(feeCents),
-    total: money(cents + feeCents),
   };
 }
 
@@ -135,7 +131,7 @@ function statusOf({ createdAt, hasFailed }: Transfer, now: Date): BalanceTransfe
 
 function shown(transfer: Transfer, now: Date) {
   const { cents, feeCents, hasFailed, ...rest } = transfer;
-  return { ...rest, amount: money(cents), fee: money(feeCents), status: statusOf(transfer, now) };
+  return { ...rest, amount: money(cents), status: statusOf(transfer, now) };
 }
 
 function createTransfer(exchange: CardExchange<z.infer<typeof order>>) {

@@ -145,7 +145,6 @@ function listScheduled(exchange: CardExchange) {
   return {
     scheduledPayments: nextAutopay ? [...oneTime, nextAutopay] : oneTime,
     autopay,
-    nextAutopayDueDate: nextAutopayDueDate(exchange.world, billing),
   };
 }
 

@@ -111,7 +111,7 @@ export function checkoutPage(world: World, checkout: Order, message = '', typed?
     `${STYLE}${message && `<p role="alert">${escapeHtml(message)}</p>`}
 <div class="card">${lines
       .map(
-        ({ productTitle, variantDisplayName, productImageUrl, quantity, amountCents }) =>
+        ({ productTitle, variantDisplayName, productImageUrl, quantity, amountCents = 0 }) =>
           `<div class="line"><img src="${escapeHtml(productImageUrl ?? '')}" alt=""><span>${escapeHtml(productTitle)}<br><small>${escapeHtml(variantDisplayName)}${quantity > 1 ? ` × ${quantity}` : ''}</small></span><span>${formatCents(amountCents)}</span></div>`,
       )
       .join('')}</div>

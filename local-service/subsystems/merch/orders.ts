@@ -34,7 +34,7 @@ export function toOrderLines(world: World, selections: Selection[]): SwagOrderLi
 
 /** In cents. Points pay for everything, shipping included. */
 export function priceOf(lines: SwagOrderLine[]) {
-  const subtotalCents = lines.reduce((sum, { amountCents }) => sum + amountCents, 0);
+  const subtotalCents = lines.reduce((sum, { amountCents = 0 }) => sum + amountCents, 0);
   const shippingCents = subtotalCents >= 75_00 ? 0 : 6_50;
   const taxCents = Math.round(subtotalCents * 0.08875);
   return { subtotalCents, shippingCents, taxCents, totalCents: subtotalCents + shippingCents + taxCents };
@@ -104,7 +104,7 @@ const orders = piece(
 
 /** A parcel leaves the next day and arrives three days later. */
 function withStatus(world: World, order: SwagOrder): SwagOrder {
-  const days = (world.now().getTime() - Date.parse(order.placedAt)) / DAY_MS;
+  const days = (world.now().getTime() - Date.parse(order.placedAt ?? '')) / DAY_MS;
   if (days < 1) return { ...order, status: 'CONFIRMED' };
   return { ...order, status: days < 4 ? 'SHIPPED' : 'DELIVERED' };
 }

@@ -34,18 +34,23 @@ export function autopaymentMethodOf(account: WalletAccount): AutopaymentMethod {
 
 /** The account that an autopay draws on; absent once it has left the wallet. */
 export function findAutopayAccount(config: AutopayRequest, wallet: AutopayWallet): WalletAccount | undefined {
-  const { bankAccountId, zelkCardId } = config;
+  const { bankAccountId, thirdPartyCreditCardId, zelkCardId } = config;
   switch (mapLegacyMethodToCorvanta(config.autopaymentMethod)) {
     case 'ACH':
       if (bankAccountId) return withId(wallet.bankAccounts, bankAccountId);
       return wallet.bankAccounts.find(({ defaultAccount }) => defaultAccount);
     case 'CARD':
-      return withId(wallet.thirdPartyCards, config.thirdPartyCreditCardId);
+      return withId(wallet.thirdPartyCards, thirdPartyCreditCardId);
     case 'ZELK_CARD':
       if (zelkCardId) return withId(wallet.zelkCards, zelkCardId);
       return wallet.zelkCards.find(({ role }) => role === 'OWNER') ?? wallet.zelkCards[0];
+    // A method that this version doesn't know still names its account.
     default:
-      return undefined;
+      return (
+        withId(wallet.bankAccounts, bankAccountId) ??
+        withId(wallet.thirdPartyCards, thirdPartyCreditCardId) ??
+        withId(wallet.zelkCards, zelkCardId)
+      );
   }
 }
 

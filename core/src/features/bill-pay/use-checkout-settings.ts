@@ -11,7 +11,7 @@ type Change = { unitUuid: string } & ({ method: 'put'; kind: PaymentHome } | { m
 const request = {
   auth: true,
   svc: Svc.Payment,
-  schema: s.object({ unitType: s.string, paymentMethods: s.array(s.string) }),
+  schema: s.object({ unitType: s.optional(s.string), paymentMethods: s.withDefault(s.array(s.string), []) }),
 };
 
 export const checkoutSettingsApi = zelkApiSlice

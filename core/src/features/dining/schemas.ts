@@ -1,18 +1,23 @@
 import * as s from '@core/services/network/schema';
-import type {
-  DiningCheck,
-  DiningCheckItem,
-  DiningCheckSummary,
-  DiningVisit,
-  DiningVisitWithChecks,
-  PrepareForPaymentAction,
-  SplitPayment,
-  SplitPaymentMade,
+import {
+  CheckStatus,
+  type DiningCheck,
+  type DiningCheckItem,
+  type DiningCheckSummary,
+  type DiningVisit,
+  type DiningVisitWithChecks,
+  type PrepareForPaymentAction,
+  type SplitPayment,
+  type SplitPaymentMade,
 } from './types';
+
+/** Sent in either case. Only a completed check counts as paid: one in any other state can still be paid. */
+const checkStateSchema: s.Schema<string> = (value) =>
+  String(value).toLowerCase() === CheckStatus.COMPLETED ? CheckStatus.COMPLETED : CheckStatus.OPEN;
 
 export const checkSchema = s.object<DiningCheck>({
   id: s.string,
-  checkState: s.string,
+  checkState: checkStateSchema,
   checkAmounts: s.object({ subtotalAmountCents: s.number, requiredTotalAmountCents: s.number }),
   dueAmountCents: s.number,
   taxAmountCents: s.number,

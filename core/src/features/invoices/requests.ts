@@ -7,7 +7,7 @@ import type { HousingInvoice, InvoicePayment } from './types';
 
 const invoiceSchema = s.object<HousingInvoice>({
   id: s.string,
-  status: s.string,
+  status: s.openEnum('open', 'processing', 'paid'),
   amountRemainingCents: s.optional(s.number),
   totalAmountCents: s.optional(s.number),
   lineItems: s.optional(s.array(s.object({ type: s.string, amountCents: s.optional(s.number) }))),
@@ -22,7 +22,7 @@ export const invoiceApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Invoice
         method: 'get',
         url: '/invoices',
         params: { status: status.join(','), type: type.join(',') },
-        schema: s.object({ invoices: s.array(invoiceSchema) }),
+        schema: s.object({ invoices: s.withDefault(s.array(invoiceSchema), []) }),
         ...request,
       }),
       providesTags: ['Invoices'],

@@ -12,6 +12,7 @@ import {
 test('one open invoice outweighs those that are processing', () => {
   expect(getInvoiceStatus([{ status: 'processing' }, { status: 'open' }])).toBe('open');
   expect(getInvoiceStatus([{ status: 'processing' }])).toBe('processing');
+  expect(getInvoiceStatus([{ status: 'processing' }, { status: 'OVERDUE' }])).toBe('open');
   expect(getInvoiceStatus([])).toBe('none');
 });
 

@@ -21,7 +21,7 @@ export const splitInvoices = (invoices: HousingInvoice[]) => ({
 
 export function getInvoiceStatus(invoices: Pick<HousingInvoice, 'status'>[]): 'none' | 'open' | 'processing' {
   if (invoices.length === 0) return 'none';
-  return invoices.some(({ status }) => status === 'open') ? 'open' : 'processing';
+  return invoices.every(({ status }) => isInvoiceInProcessingState(status)) ? 'processing' : 'open';
 }
 
 export const getInvoiceAmountCents = (invoice?: Partial<HousingInvoice>): Cents =>

@@ -11,7 +11,7 @@ export interface InvoiceLineItem {
 export interface HousingInvoice {
   id: string;
   invoiceNumber?: string;
-  status: 'open' | 'processing' | 'paid';
+  status: 'open' | 'processing' | 'paid' | (string & {});
   /** "INN_RENT", "INN_MORTGAGE", "HOUSING_VENMO", "HOUSING_RPPS" or "HOUSING_VACCOUNT". */
   invoiceType?: string;
   amountRemainingCents?: Cents;

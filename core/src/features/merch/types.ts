@@ -115,13 +115,13 @@ export interface SwagOrderLine {
   productImageUrl?: string | null;
   quantity: number;
   /** What all its units cost in cash, also when they were paid for with points. */
-  amountCents: number;
+  amountCents?: number;
 }
 
 export interface SwagOrder {
   id: string;
   orderNumber: string;
-  placedAt: string;
+  placedAt?: string;
   status: 'CONFIRMED' | 'SHIPPED' | 'DELIVERED' | (string & {});
   lineItems: SwagOrderLine[];
   subtotalCents: number;

@@ -41,6 +41,15 @@ test('an id may come as a number, and a number as text', () => {
   });
 });
 
+test('a value that the service has added passes, and is reported', () => {
+  const order = s.object({ status: s.openEnum('PLACED', 'SENT') });
+  const report = jest.fn();
+  expect(s.readResponse(order, { status: 'SENT' }, report)).toEqual({ status: 'SENT' });
+  expect(report).not.toHaveBeenCalled();
+  expect(s.readResponse(order, { status: 'ON_HOLD' }, report)).toEqual({ status: 'ON_HOLD' });
+  expect(report).toHaveBeenCalledWith(new Error('Expected PLACED or SENT at response.status, got string'));
+});
+
 test('a bad entry costs only itself where entries stand alone, and is reported once', () => {
   const wallet = s.object({ cards: s.list(s.object({ id: s.string })), total: s.number });
   const cards = [{ id: 'a' }, { name: 'no id' }, null, { id: 'b' }];

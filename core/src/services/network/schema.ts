@@ -52,7 +52,7 @@ export const dateString = custom<string>(
   (value) => typeof value === 'string' && !Number.isNaN(Date.parse(value)),
 );
 
-/** For a closed set only. Where the service may add values, use `string`. */
+/** For a closed set only. Where the service may add values, use `openEnum` or `string`. */
 export const oneOf = <const T extends string | number | boolean>(...allowed: T[]) =>
   custom<T>(allowed.join(' or '), (value) => allowed.includes(value as T));
 
@@ -107,7 +107,16 @@ export const list =
       }
     })(value, path).flat(1) as T[];
 
-/** Checks a whole response. `report` gets the first mismatch among the entries that were left out of it. */
+/** For a set that the service may add to: an unknown value passes and is reported, so screens need a default for it. */
+export const openEnum =
+  (...known: string[]): Schema<string> =>
+  (value, path) => {
+    const found = string(value, path);
+    if (!known.includes(found)) mismatches.push(new SchemaError(known.join(' or '), value, path));
+    return found;
+  };
+
+/** Checks a whole response. `report` gets the first mismatch that didn't fail it: a left-out entry, an unknown value. */
 export function readResponse<T>(schema: Schema<T>, response: unknown, report: (mismatch: SchemaError) => void): T {
   mismatches = [];
   const answer = schema(response);

@@ -46,16 +46,21 @@ const productSchema = s.object<SwagProduct>({
 const orderSchema = s.object<SwagOrder>({
   id: s.string,
   orderNumber: s.string,
-  placedAt: s.dateString,
+  placedAt: s.optional(s.dateString),
   lineItems: s.array(
-    s.object<SwagOrderLine>({ id: s.string, productTitle: s.string, quantity: s.number, amountCents: s.number }),
+    s.object<SwagOrderLine>({
+      id: s.string,
+      productTitle: s.string,
+      quantity: s.number,
+      amountCents: s.optional(s.number),
+    }),
   ),
   subtotalCents: s.number,
-  shippingCents: s.number,
-  taxCents: s.number,
+  shippingCents: s.withDefault(s.number, 0),
+  taxCents: s.withDefault(s.number, 0),
   creditCents: s.optional(s.number),
   totalCents: s.number,
-  totalPoints: s.number,
+  totalPoints: s.withDefault(s.number, 0),
 });
 
 const checkoutSchema = s.object<SwagCheckout>({

@@ -133,8 +133,8 @@ export function getFeaturedTarget({ type, product, collection, title, subtitle, 
     params: {
       identifier: collection.slug,
       featuredTitle: title,
-      ...(subtitle !== null && { featuredDescription: subtitle }),
-      ...(heroImageUrl !== null && { featuredHeroImageUrl: heroImageUrl }),
+      ...(subtitle && { featuredDescription: subtitle }),
+      ...(heroImageUrl && { featuredHeroImageUrl: heroImageUrl }),
     },
   } as const;
 }
@@ -201,7 +201,7 @@ export const formatOrderTotal = ({ totalCents, totalPoints }: Pick<SwagOrder, 't
 export function groupOrders(orders: SwagOrder[]): SwagOrderGroup[] {
   const groups: SwagOrderGroup[] = [];
   for (const order of orders) {
-    const dateLabel = formatDate(new Date(order.placedAt), 'MMMM YYYY');
+    const dateLabel = order.placedAt ? formatDate(new Date(order.placedAt), 'MMMM YYYY') : 'Orders';
     const last = groups.at(-1);
     if (last?.dateLabel === dateLabel) last.orders.push(order);
     else groups.push({ dateLabel, orders: [order] });

@@ -15,7 +15,7 @@ const transfersPath = (cardId: string) => path`/zelk-card/cards/${cardId}/balanc
 export const lookupInstitutionPath = (cardId: string) => `${transfersPath(cardId)}/lookup-institution`;
 
 const optionalMoney = s.optional(moneySchema);
-const transferSchema = s.object<BalanceTransfer>({ amount: optionalMoney, fee: optionalMoney });
+const transferSchema = s.object<BalanceTransfer>({ amount: optionalMoney });
 
 export const {
   useGetBalanceTransferSummaryQuery,
@@ -46,7 +46,7 @@ export const {
     previewBalanceTransfer: build.query<BalanceTransferPreview, TransferTerms>({
       query: ({ cardId, ...body }) => ({
         ...cardRequest('post', `${transfersPath(cardId)}/preview`, body),
-        schema: s.object<BalanceTransferPreview>({ fee: moneySchema, total: moneySchema }),
+        schema: s.object<BalanceTransferPreview>({ feePct: s.optional(s.number) }),
       }),
     }),
 

@@ -22,6 +22,10 @@ export const getHasTransferHistory = (history?: BalanceTransferHistory, summary?
 
 export const dollarsToMoney = (amount: number): CardMoney => ({ amount, currencyCode: 'USD' });
 
+/** What a transfer of these dollars costs. */
+export const transferFeeOf = (amount: number, feePct: string | number) =>
+  dollarsToMoney(Math.round(amount * Number(feePct)) / 100);
+
 export function moneyToDollars(value?: { amount?: number | string | null } | null): number | undefined {
   const amount = value?.amount ?? undefined;
   return amount === undefined ? undefined : Number(amount);

@@ -30,8 +30,6 @@ export interface BalanceTransferPreview {
   planDetails?: { feePct?: number; promoAprPct?: number; promoDurationMonths?: number };
   goToAprPct?: number;
   goToAprMargin?: number;
-  fee?: CardMoney;
-  total?: CardMoney;
 }
 
 export interface BalanceTransfer {
@@ -43,7 +41,6 @@ export interface BalanceTransfer {
   creditorInstitutionName?: string;
   payeeLast4?: string;
   amount?: CardMoney;
-  fee?: CardMoney;
   createdAt?: string;
 }
 

@@ -9,7 +9,6 @@ import {
   useCreateBalanceTransferMutation,
   useLazyGetBalanceTransferHistoryQuery,
 } from './requests';
-import { STATUS_BADGES } from './rules';
 import type { BalanceTransfer, BalanceTransferPreview } from './types';
 
 interface TransferOrder extends TransferTerms {
@@ -19,8 +18,7 @@ interface TransferOrder extends TransferTerms {
 }
 
 function readAnswer({ status }: BalanceTransfer): Verdict {
-  if (status === 'FAILED' || status === 'RETURNED') return 'refused';
-  return status && STATUS_BADGES[status] ? 'accepted' : 'unknown';
+  return status === 'FAILED' || status === 'RETURNED' ? 'refused' : 'accepted';
 }
 
 export function useTransferSubmission(cardId: string, refetchPreview: () => Promise<BalanceTransferPreview>) {

@@ -2,6 +2,7 @@ import { type CardArgs, cardRequest, zelkCardServicingApi } from '@core/features
 import type { NotificationPreference } from '@core/features/zelk-card/types';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
+import { CHANNEL_NAMES } from './rules';
 
 export const { useGetNotificationPreferencesQuery, useUpdateNotificationPreferenceMutation } =
   zelkCardServicingApi.injectEndpoints({
@@ -9,7 +10,12 @@ export const { useGetNotificationPreferencesQuery, useUpdateNotificationPreferen
       getNotificationPreferences: build.query<NotificationPreference[], CardArgs>({
         query: ({ cardId }) => ({
           ...cardRequest('get', path`/zelk-card/cards/${cardId}/notifications/preferences`),
-          schema: s.list(s.object({ notificationId: s.string, channels: s.list(s.object({ method: s.string })) })),
+          schema: s.list(
+            s.object({
+              notificationId: s.string,
+              channels: s.withDefault(s.list(s.object({ method: s.openEnum(...Object.keys(CHANNEL_NAMES)) })), []),
+            }),
+          ),
         }),
         providesTags: ['notificationPreferences'],
       }),

@@ -8,12 +8,16 @@ export const CHANNEL_NAMES = {
   email: { short: 'Email', long: 'Email' },
 };
 
+/** Without the ones that this version doesn't know; saving an alert sends those back as they are. */
+export const knownChannels = ({ channels }: Pick<NotificationPreference, 'channels'>) =>
+  channels.filter(({ method }) => Object.hasOwn(CHANNEL_NAMES, method));
+
 export const isChannelOn = ({ enabled, mandatory }: Channel) => enabled || mandatory;
 
 export const isAlertEnabled = ({ channels }: NotificationPreference) => channels.some(({ enabled }) => enabled);
 
-export const describeChannels = ({ channels }: NotificationPreference) =>
-  channels
+export const describeChannels = (preference: NotificationPreference) =>
+  knownChannels(preference)
     .filter(isChannelOn)
     .map(({ method }) => CHANNEL_NAMES[method].short)
     .join(', ') || 'Off';

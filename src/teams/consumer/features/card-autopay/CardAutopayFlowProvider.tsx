@@ -10,12 +10,13 @@ import type { AutopayPaymentAmountType } from '@core/features/zelk-card/vocabula
 import { getQueryError } from '@core/services/errors/readers';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { closeAttempts } from '@core/services/submission/open-attempts';
+import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
 import { createContext, type ReactNode, use, useState } from 'react';
 import { type AutopayTerms, useSaveCardAutopayMutation, useTurnOffCardAutopayMutation } from './requests';
-import { CardAutopayRoutes } from './rules';
+import { CardAutopayRoutes, nextDueDateOf } from './rules';
 
 interface AutopayForm {
   amountType?: AutopayPaymentAmountType;
@@ -44,9 +45,12 @@ function useAutopayFlow(cardId: string) {
   const [isTurnOffSheetOpen, setTurnOffSheetOpen] = useState(false);
 
   // The flow keeps the set-up that it started with, read afresh: a cached one may have been changed elsewhere.
-  const [start, setStart] = useState<{ autopay?: CardAutopay; nextAutopayDueDate: string }>();
+  const [start, setStart] = useState<{ autopay?: CardAutopay; nextDueDate?: string }>();
   const isFetching = scheduled.isFetching || account.isFetching || loadingWallet;
-  if (!start && !isFetching && scheduled.isSuccess && account.currentData) setStart(scheduled.data);
+  if (!start && !isFetching && scheduled.isSuccess && account.currentData) {
+    const { autopay } = scheduled.data;
+    setStart({ autopay, nextDueDate: nextDueDateOf({ ...account.currentData, autopay }) });
+  }
 
   const form = { ...formOf(start?.autopay), ...edits };
   const amount = form.amountType === 'FIXED_AMOUNT' ? Number(form.typedAmount) || 0 : undefined;
@@ -54,8 +58,9 @@ function useAutopayFlow(cardId: string) {
   const name = `card-autopay:${cardId}`;
   const { submit, isSubmitting, outcome } = useSubmission({
     name,
-    send: (terms: AutopayTerms, { idempotencyKey }) => saveCardAutopay({ cardId, ...terms, idempotencyKey }).unwrap(),
-    readAnswer: ({ nextPaymentAt }) => (nextPaymentAt ? 'accepted' : 'unknown'),
+    send: async (terms: AutopayTerms, { idempotencyKey }): Promise<CardAutopay> =>
+      (await saveCardAutopay({ cardId, ...terms, idempotencyKey }).unwrap()) ?? terms,
+    readAnswer: acceptAnyAnswer,
     describe: (terms) => `Autopay: ${getAutopayAmountTypeLabel(terms.amountType, terms.amount)}`,
   });
 

@@ -1,8 +1,19 @@
-import { firstAutopayOf } from './rules';
+import { firstAutopayOf, nextDueDateOf } from './rules';
 
 test.each([
   ['2026-12-14', { dueDate: '2026-12-25', day: '2026-12-15' }],
   ['2026-12-15', { dueDate: '2027-01-25', day: '2027-01-15' }],
+  ['2027-02-20', { dueDate: '2027-03-25', day: '2027-03-15' }],
 ])('set up on %s to pay ten days early', (today, first) => {
   expect(firstAutopayOf('2026-12-25', 10, today)).toEqual(first);
+});
+
+test('the running autopay says which bill is next, then the account does', () => {
+  const autopay = { amountType: 'STATEMENT_BALANCE', bankAccountId: '1', daysBeforeDue: 5 } as const;
+  const paymentDueDate = '2026-12-25';
+  expect(nextDueDateOf({ autopay: { ...autopay, nextPaymentAt: '2027-01-20T12:00:00Z' }, paymentDueDate })).toBe(
+    '2027-01-25',
+  );
+  expect(nextDueDateOf({ autopay, paymentDueDate })).toBe(paymentDueDate);
+  expect(nextDueDateOf({})).toBeUndefined();
 });

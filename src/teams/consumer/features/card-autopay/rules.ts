@@ -1,4 +1,5 @@
-import { shiftDay } from '@app/teams/consumer/features/card-payment/rules';
+import { formatEstTzDate, shiftDay } from '@app/teams/consumer/features/card-payment/rules';
+import type { CardAutopay } from '@app/teams/consumer/features/card-payment/types';
 import { addMonths, monthOf } from '@kit/calendar/days';
 
 export const CardAutopayRoutes = {
@@ -22,9 +23,15 @@ export function describeTiming(daysBeforeDue: number): string {
   return `${daysBeforeDue} ${daysBeforeDue === 1 ? 'day' : 'days'} before the due date`;
 }
 
+/** The due date of the bill that the running autopay pays next, or else of the latest bill; none before the first bill. */
+export function nextDueDateOf({ autopay, paymentDueDate }: { autopay?: CardAutopay; paymentDueDate?: string }) {
+  if (!autopay?.nextPaymentAt) return paymentDueDate?.slice(0, 10);
+  return shiftDay(formatEstTzDate(autopay.nextPaymentAt, 'YYYY-MM-DD'), autopay.daysBeforeDue);
+}
+
 /** The first bill that autopay pays: the next one, unless its day for that bill is today or has passed. */
 export function firstAutopayOf(nextDueDate: string, daysBeforeDue: number, today: string) {
-  const isInTime = shiftDay(nextDueDate, -daysBeforeDue) > today;
-  const dueDate = isInTime ? nextDueDate : addMonths(monthOf(nextDueDate), 1) + nextDueDate.slice(7);
+  let dueDate = nextDueDate;
+  while (shiftDay(dueDate, -daysBeforeDue) <= today) dueDate = addMonths(monthOf(dueDate), 1) + dueDate.slice(7);
   return { dueDate, day: shiftDay(dueDate, -daysBeforeDue) };
 }

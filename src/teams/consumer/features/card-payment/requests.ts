@@ -7,24 +7,35 @@ const paymentSchema = s.object<CardScheduledPayment>({
   paymentId: s.string,
   amount: s.optional(s.number),
   scheduledAt: s.dateString,
-  status: s.string,
+  status: s.optional(s.string),
 });
+
+/** The service may answer a payment that it took with nothing at all. */
+const createdSchema = s.orElse(
+  s.object<Partial<CardScheduledPayment>>({
+    paymentId: s.optional(s.string),
+    amount: s.optional(s.number),
+    scheduledAt: s.optional(s.dateString),
+    status: s.optional(s.string),
+  }),
+  {},
+);
 
 export const autopaySchema = s.object<CardAutopay>({
   amountType: s.string,
   amount: s.optional(s.number),
-  daysBeforeDue: s.number,
-  nextPaymentAt: s.dateString,
+  daysBeforeDue: s.withDefault(s.number, 0),
+  nextPaymentAt: s.optional(s.dateString),
 });
 
 export const PAYMENT_TAGS = [...CARD_BALANCE_TAGS, 'cardPayments'] as const;
 
 export const cardPaymentApi = zelkCardServicingApi.enhanceEndpoints({ addTagTypes: ['cardPayments'] }).injectEndpoints({
   endpoints: (build) => ({
-    createCardPayment: build.mutation<CardScheduledPayment, CardPaymentRequest>({
+    createCardPayment: build.mutation<Partial<CardScheduledPayment>, CardPaymentRequest>({
       query: (body) => ({
         ...cardRequest('post', path`/zelk-card/cards/${body.cardId}/account/payments`, body),
-        schema: paymentSchema,
+        schema: createdSchema,
       }),
     }),
 
@@ -49,7 +60,6 @@ export const cardPaymentApi = zelkCardServicingApi.enhanceEndpoints({ addTagType
         schema: s.object<ScheduledPaymentsData>({
           scheduledPayments: s.optional(s.list(paymentSchema)),
           autopay: s.optional(autopaySchema),
-          nextAutopayDueDate: s.dateString,
         }),
       }),
       providesTags: ['cardPayments'],

@@ -17,7 +17,7 @@ export interface CardScheduledPayment {
   amount?: number;
   bankAccountId: string;
   scheduledAt: string;
-  status: 'SCHEDULED' | 'PAID' | 'CANCELED' | 'FAILED';
+  status?: 'SCHEDULED' | 'PAID' | 'CANCELED' | 'FAILED';
 }
 
 export interface CardAutopay {
@@ -25,14 +25,12 @@ export interface CardAutopay {
   amount?: number;
   bankAccountId: string;
   daysBeforeDue: number;
-  nextPaymentAt: string;
+  nextPaymentAt?: string;
 }
 
 export interface ScheduledPaymentsData {
   scheduledPayments?: CardScheduledPayment[];
   autopay?: CardAutopay;
-  /** YYYY-MM-DD: the due date of the first bill that a set-up saved now could pay. */
-  nextAutopayDueDate: string;
 }
 
 export interface AmountOption {

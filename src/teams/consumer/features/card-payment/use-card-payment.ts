@@ -16,19 +16,15 @@ export interface PaymentOrder {
   scheduledAt?: string;
 }
 
-const VERDICTS = new Map<string, Verdict>([
-  ['SCHEDULED', 'accepted'],
-  ['PAID', 'accepted'],
-  ['FAILED', 'refused'],
-  ['CANCELED', 'refused'],
-]);
+const readAnswer = ({ status }: CardScheduledPayment): Verdict =>
+  status === 'FAILED' || status === 'CANCELED' ? 'refused' : 'accepted';
 
 export function useCardPaymentLookUp(cardId: string): LookUpOptions<CardScheduledPayment> {
   const dispatch = useDispatch();
   const [findCardPayments] = useLazyFindCardPaymentsQuery();
   return {
     name: `card-payment:${cardId}`,
-    readAnswer: ({ status }) => VERDICTS.get(status) ?? 'unknown',
+    readAnswer,
     lookUp: async ({ idempotencyKey }) => (await findCardPayments({ cardId, idempotencyKey }).unwrap())[0],
     onAccepted: () => dispatch(cardPaymentApi.util.invalidateTags([...PAYMENT_TAGS])),
   };
@@ -61,15 +57,25 @@ export function useCardPayment(cardId: string, recheck: (order: PaymentOrder) =>
     flowKey,
     recheck: async (order) => (order.scheduledAt && (await replaceCanceledKey())) || recheck(order),
     describe,
-    send: ({ option, bankAccountId, scheduledAt }, { idempotencyKey, pin }) =>
-      createCardPayment({
-        cardId,
-        amountType: option.id,
+    async send({ option, bankAccountId, scheduledAt }, { idempotencyKey, pin }) {
+      const payment = { cardId, amountType: option.id, bankAccountId };
+      const pinned = pin({ scheduledAt: scheduledAt ?? new Date(getCurrentTimestamp()).toISOString(), ...extra });
+      const created = await createCardPayment({
+        ...payment,
         amount: option.id === 'FIXED_AMOUNT' ? option.amount : undefined,
-        bankAccountId,
         idempotencyKey,
-        ...pin({ scheduledAt: scheduledAt ?? new Date(getCurrentTimestamp()).toISOString(), ...extra }),
-      }).unwrap(),
+        ...pinned,
+      }).unwrap();
+      return {
+        ...payment,
+        paymentId: '',
+        paymentType: 'ONE_TIME',
+        amount: option.amount,
+        scheduledAt: pinned.scheduledAt,
+        status: scheduledAt ? 'SCHEDULED' : 'PAID',
+        ...created,
+      };
+    },
   });
   const { submit, isSubmitting } = useSubmission(sending({}));
   const confirmed = useSubmission(sending({ confirmPotentialDuplicate: true }));

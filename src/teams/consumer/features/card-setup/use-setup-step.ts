@@ -40,7 +40,7 @@ export function useSetupStep(currentRoute: SetupRoute) {
   const leave = useNavigationGoBack();
   const { navigation } = useZelkNavigation();
   const { navigateToNextStep } = useOnboardingNavigation();
-  const { zelkCards, zelkOwnerCard, loadingWallet } = useWallet();
+  const { zelkCards, zelkOwnerCard, loadingWallet, walletError, refetchZelkWallet } = useWallet();
   const [completeUserAction, { isLoading: isFinishing }] = useCompleteUserActionMutation();
   const params = useRouteParams<'ChangePinScreen'>();
   const hasFinished = useRef(false);
@@ -59,6 +59,8 @@ export function useSetupStep(currentRoute: SetupRoute) {
     isOnboarding,
     isFinishing,
     isLoadingCard: !cardId && loadingWallet,
+    hasWalletError: walletError !== undefined,
+    reloadWallet: () => void refetchZelkWallet(),
     cardProduct: (zelkCards.find(({ uuid }) => uuid === cardId) ?? zelkOwnerCard)?.cardProduct,
     /** Moves on without recording the step. */
     skip: moveOn,

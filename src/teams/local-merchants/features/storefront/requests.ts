@@ -1,19 +1,20 @@
 import { REWARD_BALANCE_TAGS } from '@core/features/checkout/requests';
-import type {
-  CartCheckoutPreview,
-  CartCostInfo,
-  Coordinates,
-  DeliveryAddress,
-  DeliveryCredit,
-  FulfillmentCenterRecord,
-  PartnerCart,
-  PartnerCategory,
-  PartnerProduct,
-  StorefrontBundle,
-  StorefrontCartItem,
-  StorefrontOrderRecord,
-  StorefrontOrderRequest,
-  StorefrontSortKeys,
+import {
+  type CartCheckoutPreview,
+  type CartCostInfo,
+  type Coordinates,
+  type DeliveryAddress,
+  type DeliveryCredit,
+  type FulfillmentCenterRecord,
+  OrderStatusEnum,
+  type PartnerCart,
+  type PartnerCategory,
+  type PartnerProduct,
+  type StorefrontBundle,
+  type StorefrontCartItem,
+  type StorefrontOrderRecord,
+  type StorefrontOrderRequest,
+  type StorefrontSortKeys,
 } from '@core/features/storefront/types';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
@@ -92,23 +93,25 @@ const itemsSchema = s.array(
 
 const cartSchema = s.object<PartnerCart>({ id: s.string, fulfillmentLocation: s.number, items: itemsSchema });
 
+const amountSchema = s.withDefault(s.number, 0);
+
 const previewSchema = s.object<CartCheckoutPreview>({
   costInfo: s.object<CartCostInfo>({
-    subtotal: s.number,
-    deliveryFee: s.number,
-    smallOrderFee: s.number,
-    fees: s.number,
-    tax: s.number,
-    total: s.number,
+    subtotal: amountSchema,
+    deliveryFee: amountSchema,
+    smallOrderFee: amountSchema,
+    fees: amountSchema,
+    tax: amountSchema,
+    total: amountSchema,
   }),
-  items: itemsSchema,
+  items: s.withDefault(itemsSchema, []),
   warnings: s.withDefault(s.array(s.string), []),
 });
 
 export const orderSchema = s.object<StorefrontOrderRecord>({
   id: s.string,
-  status: s.string as s.Schema<StorefrontOrderRecord['status']>,
-  costInfo: s.object({ tax: s.optional(s.number), total: s.optional(s.number) }),
+  status: s.openEnum(...Object.values(OrderStatusEnum)),
+  costInfo: s.withDefault(s.object({ tax: s.optional(s.number), total: s.optional(s.number) }), {}),
 });
 
 /** Where an order is sent, directly or by way of the card vault. */

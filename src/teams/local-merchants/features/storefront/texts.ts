@@ -1,4 +1,5 @@
 import type { OrderStatusEnum } from '@core/features/storefront/types';
+import { ownValue } from '@core/services/utilities/own-value';
 
 export const GO_PUFF_PARTNER_NAME = 'gopuff';
 export const GO_PUFF_VENDOR_ID = 'gopuff';
@@ -65,14 +66,19 @@ export const FreeDeliveryContent = {
 interface OrderStatusTexts {
   title: string;
   /** Beside the step that the order is at. */
-  progressText?: string;
+  progressText: string;
 }
 
-export const OrderStatusContent: Record<OrderStatusEnum, OrderStatusTexts> = {
+const OrderStatusContent: Record<OrderStatusEnum, OrderStatusTexts> = {
   PLACED: { title: 'We’ve got your order', progressText: 'Placed' },
   PACKING: { title: 'We’re packing your bag', progressText: 'Packing' },
   PACKED: { title: 'Your bag is packed', progressText: 'Packed' },
   IN_DELIVERY: { title: 'Your order is on the way', progressText: 'On the way' },
   DELIVERED: { title: 'Delivered. Enjoy!', progressText: 'Delivered' },
-  CANCELED: { title: 'This order was canceled' },
+  CANCELED: { title: 'This order was canceled', progressText: 'Canceled and refunded' },
 };
+const ON_ITS_WAY: OrderStatusTexts = { title: 'Your order is on its way', progressText: 'On its way' };
+
+/** Also for a status that the service has added. */
+export const getOrderStatusTexts = (status: string): OrderStatusTexts =>
+  ownValue(OrderStatusContent, status) ?? ON_ITS_WAY;

@@ -13,8 +13,8 @@ const cardFields = {
   brandName: s.string,
   brandFaceplateUrl: s.string,
   valueDollars: s.number,
-  status: s.string,
-  isSent: s.boolean,
+  status: s.withDefault(s.string, ''),
+  isSent: s.withDefault(s.boolean, false),
 };
 
 const brandSchema = s.object<GiftCardBrandRecord>({
@@ -48,7 +48,8 @@ export const secretsPath = (cardId: string) => path`/gift-cards/cards/${cardId}/
 export const giftCardsApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: [TAG] }).injectEndpoints({
   endpoints: (build) => ({
     getGiftCardBrands: build.query<{ brands: GiftCardBrandRecord[] }, void>({
-      query: () => request('get', '/gift-cards/brands', { schema: s.object({ brands: s.list(brandSchema) }) }),
+      query: () =>
+        request('get', '/gift-cards/brands', { schema: s.object({ brands: s.withDefault(s.list(brandSchema), []) }) }),
       providesTags: [TAG],
     }),
 
@@ -57,7 +58,7 @@ export const giftCardsApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: [TAG] }
       query: (params) =>
         request('get', '/gift-cards/cards', {
           params: { ...params },
-          schema: s.object({ cards: s.list(s.object<GiftCardRecord>(cardFields)) }),
+          schema: s.object({ cards: s.withDefault(s.list(s.object<GiftCardRecord>(cardFields)), []) }),
         }),
       providesTags: [TAG],
     }),
@@ -67,7 +68,7 @@ export const giftCardsApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: [TAG] }
         request('get', path`/gift-cards/cards/${cardId}`, {
           schema: s.object<OwnedGiftCardRecord>({
             ...cardFields,
-            issuedAt: s.dateString,
+            issuedAt: s.optional(s.dateString),
             paid: s.optional(s.object({ points: s.number, credits: s.number })),
           }),
         }),

@@ -12,7 +12,7 @@ export interface GiftCardRecord {
 
 /** What the card's own screen shows beside it. Its number comes through the secure labels only. */
 export interface OwnedGiftCardRecord extends GiftCardRecord {
-  issuedAt: string;
+  issuedAt?: string;
   /** Who gave it, when the member didn't buy it. */
   giftFrom?: string;
   /** What it cost the member; credit in dollars. */

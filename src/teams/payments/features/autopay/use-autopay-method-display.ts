@@ -1,4 +1,5 @@
 import { displayMethod } from '@app/shared/wallet/method-display';
+import { mapLegacyMethodToCorvanta } from '@core/features/autopay/adapters';
 import { findAutopayAccount } from '@core/features/autopay/request-builders';
 import type { AutopayConfig } from '@core/features/autopay/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
@@ -8,7 +9,12 @@ export function useAutopayMethodDisplay(config?: AutopayConfig) {
   const wallet = useWallet();
   const account = config && findAutopayAccount(config, wallet);
   if (account) return { account, isRemoved: false, ...displayMethod(account) };
-  const isRemoved = !wallet.loadingWallet && !wallet.walletError;
+  const namesAccount =
+    mapLegacyMethodToCorvanta(config?.autopaymentMethod) ??
+    config?.bankAccountId ??
+    config?.thirdPartyCreditCardId ??
+    config?.zelkCardId;
+  const isRemoved = namesAccount !== undefined && !wallet.loadingWallet && !wallet.walletError;
   return {
     account,
     isRemoved,

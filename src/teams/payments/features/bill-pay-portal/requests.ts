@@ -11,6 +11,7 @@ import { baseQuery } from '@core/services-query/base-query';
 import { Svc } from '@core/services-query/svc';
 import { jobToExplain, type PollOptions, pollConnection, pollToStart } from './poll';
 import type {
+  ConnectionJobInfo,
   ConnectionStatus,
   CreateConnectionRequest,
   PortalBalance,
@@ -29,7 +30,14 @@ export const FRESH_READ = { forceRefetch: true, subscribe: false };
 const infoSchema = s.object<UserConnectionInfo>({
   portalUrl: s.optional(s.string),
   lastFetchedBalanceTime: s.optional(s.dateString),
-  jobInfo: s.optional(s.object({ jobId: s.optional(s.string), mfaMessage: s.optional(s.string) })),
+  jobInfo: s.optional(
+    s.object<ConnectionJobInfo>({
+      jobId: s.optional(s.string),
+      // Null while the job runs.
+      success: s.nullable(s.boolean),
+      mfaMessage: s.optional(s.string),
+    }),
+  ),
 });
 const balanceSchema = s.object<PortalBalance>({
   balanceCents: s.number,

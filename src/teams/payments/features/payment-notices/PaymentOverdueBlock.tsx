@@ -11,9 +11,8 @@ export function PaymentOverdueBlock() {
   const { invoices, getInvoiceStatus } = useHousingInvoices();
   const status = getInvoiceStatus(invoices);
   if (status === 'none') return null;
-  const total = formatCents(
-    invoices.reduce((sum, invoice) => sum + (invoice.status === status ? getInvoiceAmountCents(invoice) : 0), 0),
-  );
+  const counted = invoices.filter((invoice) => getInvoiceStatus([invoice]) === status);
+  const total = formatCents(counted.reduce((sum, invoice) => sum + getInvoiceAmountCents(invoice), 0));
   if (status === 'processing') {
     return (
       <NotificationBanner

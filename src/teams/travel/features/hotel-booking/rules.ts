@@ -10,13 +10,14 @@ import { travelStrings } from '@travel/texts/travel';
 import { getHotelRefundDetails } from '@travel/trips/bookings';
 import { getPaymentSplit } from '../hotel-checkout/rules';
 
-/** What was paid for a stay, or what the property will charge. */
+/** What was paid for a stay, or what the property will charge. Undefined when the booking doesn't say. */
 export function getPaidLine({ priceDetails, paymentType, ...booking }: HotelBookingRecord) {
   const split = priceDetails && isPostPaidRate({ paymentType }) && getPaymentSplit({ priceDetails, paymentType });
   if (split) {
     const { dueAtPropertyAmount, dueAtPropertyCurrency } = split;
     return { label: travelStrings.DUE_AT_PROPERTY, value: formatAmount(dueAtPropertyAmount, dueAtPropertyCurrency) };
   }
+  if (!booking.aggregatePaymentDetails && !booking.transactions?.length) return undefined;
   const totals = getHotelAggregatePaymentTotals(booking);
   const value =
     totals.type === 'partial' ? formatPartialAggregatePaymentSummary(totals) : formatBookingPaymentSummary(totals);

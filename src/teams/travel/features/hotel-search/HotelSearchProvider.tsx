@@ -105,7 +105,7 @@ function useHotelRates(result: HotelSearchResponse | undefined, loadedAt: number
 
 const addRates = (result: HotelSearchResponse | undefined, rates: RatesByHotel): Hotel[] =>
   (result?.hotels ?? []).map(({ hotel }) =>
-    rates.has(hotel.id) ? { ...hotel, lowestRate: rates.get(hotel.id) ?? null } : hotel,
+    rates.has(hotel.id) ? { ...hotel, lowestRate: rates.get(hotel.id) } : hotel,
   );
 
 interface Props {

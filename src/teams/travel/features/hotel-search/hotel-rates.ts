@@ -1,8 +1,11 @@
 import { isAbortError } from '@core/services/errors/error-checks';
 import type { HotelAvailability, HotelPriceDetails } from '@travel/hotels/types';
 
-/** A hotel without an entry is still being priced; null means that it has no room. */
-export type RatesByHotel = ReadonlyMap<string, HotelPriceDetails | null>;
+/** Null means that the hotel has no room, undefined that its price didn't load. */
+type Rate = HotelPriceDetails | null | undefined;
+
+/** A hotel without an entry is still being priced. */
+export type RatesByHotel = ReadonlyMap<string, Rate>;
 
 interface PendingRequest {
   abort: () => void;
@@ -23,7 +26,7 @@ const MAX_PENDING = 3;
 
 /** What belongs to one search. An answer for an earlier one finds that its generation is no longer the current. */
 interface Generation {
-  rates: Map<string, HotelPriceDetails | null>;
+  rates: Map<string, Rate>;
   askedIds: Set<string>;
   pending: Set<PendingRequest>;
 }
@@ -87,10 +90,10 @@ export class HotelRates {
       const availability = await answer.unwrap();
       if (generation !== this.generation) return;
       for (const { hotelId, lowestRate } of availability) rates.set(hotelId, lowestRate ?? null);
-      this.settle(rates, ids);
+      this.settle(rates, ids, null);
     } catch (error) {
       if (generation !== this.generation || isAbortError(error)) return;
-      this.settle(rates, ids);
+      this.settle(rates, ids, undefined);
       onError(error, ids.length);
     } finally {
       pending.delete(answer);
@@ -99,8 +102,8 @@ export class HotelRates {
     }
   }
 
-  private settle(rates: Generation['rates'], ids: string[]) {
-    for (const id of ids) if (!rates.has(id)) rates.set(id, null);
+  private settle(rates: Generation['rates'], ids: string[], rate: null | undefined) {
+    for (const id of ids) if (!rates.has(id)) rates.set(id, rate);
     this.publish();
   }
 

@@ -71,7 +71,7 @@ describe('prices arrive in batches', () => {
     await asked[0]?.fail({ name: 'AbortError' });
     expect(rates.getSnapshot().size).toBe(0);
     await asked[1]?.fail(new Error('down'));
-    expect([...rates.getSnapshot().values()]).toEqual([null, null, null, null]);
+    expect([...rates.getSnapshot().values()]).toEqual([undefined, undefined, undefined, undefined]);
     expect(onError.mock.calls).toEqual([[new Error('down'), 4]]);
   });
 });

@@ -101,7 +101,7 @@ export function CheckoutConfirmationPricingRow({
 
 interface OrderCardProps extends Pick<CheckoutConfirmationData, 'items' | 'pricing'> {
   /** What each line costs in cents; an order's points are split by these. */
-  amounts: number[];
+  amounts: (number | undefined)[];
   /** The chosen variant of each line. */
   notes?: string[];
   creditCents?: number;
@@ -116,13 +116,17 @@ export function CheckoutConfirmationOrderCard({
 }: OrderCardProps) {
   const { subtotalCents, deliveryFeeCents, taxCents, totalCents, totalPoints, paymentMethod } = pricing;
   const isPaidWithPoints = totalPoints > 0;
+  const known = amounts.filter((amount) => amount !== undefined);
   const points = allocatePoints(
-    amounts,
-    amounts.reduce((sum, amount) => sum + amount, 0),
+    known,
+    known.reduce((sum, amount) => sum + amount, 0),
     totalPoints,
   );
-  const priceOf = (index: number) =>
-    isPaidWithPoints ? `${formatPoints(points[index] ?? 0)} pts` : formatCents(asCents(amounts[index] ?? 0));
+  function priceOf(index: number) {
+    // One unknown amount leaves the shares of all the others open.
+    if (known.length < amounts.length) return undefined;
+    return isPaidWithPoints ? `${formatPoints(points[index] ?? 0)} pts` : formatCents(asCents(amounts[index] ?? 0));
+  }
   return (
     <Card>
       <Box gap="between-xl">

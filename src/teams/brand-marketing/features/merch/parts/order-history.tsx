@@ -61,7 +61,6 @@ export function OrderHistoryOrderSection({ order }: { order: SwagOrder }) {
   const { navigateTo } = useZelkNavigation();
   const { id, orderNumber, lineItems, placedAt } = order;
   const count = lineItems.reduce((sum, { quantity }) => sum + quantity, 0);
-  const date = formatDate(new Date(placedAt), 'MMM D');
   const [first] = lineItems;
   const others = lineItems.length - 1;
   const title = others > 0 ? `${first?.productTitle} and ${others} more` : (first?.productTitle ?? '');
@@ -72,7 +71,13 @@ export function OrderHistoryOrderSection({ order }: { order: SwagOrder }) {
           <Box flex={1} gap="between-3xs">
             <Strong.Xs numberOfLines={2}>{title}</Strong.Xs>
             <Secondary.Sm tabular>
-              {date} · {pluralizeUnit({ count, singularUnitName: 'item', showCount: true })} · {formatOrderTotal(order)}
+              {[
+                placedAt && formatDate(new Date(placedAt), 'MMM D'),
+                pluralizeUnit({ count, singularUnitName: 'item', showCount: true }),
+                formatOrderTotal(order),
+              ]
+                .filter(Boolean)
+                .join(' · ')}
             </Secondary.Sm>
           </Box>
           <Icon token="caret-right-regular" size="content-xs-h" />

@@ -20,7 +20,9 @@ export default function SwagOrderScreen({ route }: ScreenProps<'SwagOrder'>) {
           <>
             <Box gap="between-2xs">
               <Heading.Lg>{getOrderStatusLabel(order)}</Heading.Lg>
-              <Secondary.Md>Ordered {formatDate(new Date(order.placedAt), 'MMMM D, YYYY')}</Secondary.Md>
+              {order.placedAt && (
+                <Secondary.Md>Ordered {formatDate(new Date(order.placedAt), 'MMMM D, YYYY')}</Secondary.Md>
+              )}
             </Box>
             <OrderDetails order={order} />
           </>

@@ -1,3 +1,4 @@
+import { formatCardAmount } from '@core/features/zelk-card/format';
 import { formatAccountName } from '@core/services/format/account-number';
 import { Button } from '@kit/controls/buttons/Button';
 import { Icon } from '@kit/icons/Icon';
@@ -10,7 +11,7 @@ import { ScreenTitleContext } from '@kit/typography/screen-title';
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { useBalanceTransfer } from '../BalanceTransferProvider';
-import { formatMoney, getHasTransferHistory } from '../rules';
+import { formatMoney, getHasTransferHistory, transferFeeOf } from '../rules';
 import { Stage } from '../stages';
 
 export interface Exits {
@@ -93,16 +94,17 @@ export function CardNotSupportedScreen({ onExit }: Exits) {
 }
 
 export function SuccessScreen({ onExitToWallet }: Exits) {
-  const { submission, goTo } = useBalanceTransfer();
+  const { submission, goTo, amount, values } = useBalanceTransfer();
   const transfer = submission.outcome?.kind === 'accepted' ? submission.outcome.answer : undefined;
   const source = formatAccountName(transfer?.creditorInstitutionName ?? 'your other card', transfer?.payeeLast4);
-  const fee = transfer?.fee?.amount ? ` We added a ${formatMoney(transfer.fee)} fee to your balance.` : '';
+  const fee = transferFeeOf(amount, values.feePct);
+  const feeNote = fee.amount > 0 ? ` We added a ${formatMoney(fee)} fee to your balance.` : '';
   return (
     <Outcome
       icon="check-bold"
       title="Your transfer is on its way"
-      amount={formatMoney(transfer?.amount)}
-      text={`Keep making payments on ${source} until it arrives.${fee}`}
+      amount={formatCardAmount(amount)}
+      text={`Keep making payments on ${source} until it arrives.${feeNote}`}
       primary={{ content: 'Back to wallet', onPress: onExitToWallet }}
       secondary={{ content: 'Transfer history', onPress: () => goTo(Stage.HISTORY) }}
     />

@@ -20,7 +20,7 @@ import { BT_CLICK_AGREE, trackTransferEvent } from '../events';
 import { renderCopyLine, StageHeading, SuperscriptText } from '../parts/copy';
 import { AmountRow, CardSummaryRow, FromToDivider } from '../parts/rows';
 import { CardActivationSheet } from '../parts/sheets';
-import { formatMoney, getHasTransferHistory, moneyToDollars } from '../rules';
+import { formatMoney, getHasTransferHistory, moneyToDollars, transferFeeOf } from '../rules';
 import { Stage } from '../stages';
 import type { Exits } from './outcomes';
 
@@ -156,6 +156,7 @@ export function ConfirmScreen({ onExit }: Exits) {
   const { card, amount, values, preview, submission, editAmount } = useBalanceTransfer();
   const { currentData, isError, isFetching, refetch } = preview;
   const isLoading = !currentData && isFetching;
+  const fee = currentData && transferFeeOf(amount, values.feePct);
   return (
     <>
       <StageHeading title="Confirm your transfer" />
@@ -172,13 +173,13 @@ export function ConfirmScreen({ onExit }: Exits) {
       </Card>
       <Box gap="between-md">
         <AmountRow label="Transfer amount" value={formatCardAmount(amount)} />
+        <AmountRow label={`Transfer fee (${values.feePct}%)`} value={formatMoney(fee)} isLoading={isLoading} />
+        <Divider />
         <AmountRow
-          label={`Transfer fee (${values.feePct}%)`}
-          value={formatMoney(currentData?.fee)}
+          label="Added to your balance"
+          value={fee && formatCardAmount(amount + fee.amount)}
           isLoading={isLoading}
         />
-        <Divider />
-        <AmountRow label="Added to your balance" value={formatMoney(currentData?.total)} isLoading={isLoading} />
       </Box>
       {!currentData && isError && (
         <ErrorState title="We couldn’t calculate your fee" onRetry={refetch} isRetrying={isFetching} />

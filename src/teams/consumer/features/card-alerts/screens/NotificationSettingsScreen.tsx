@@ -15,7 +15,7 @@ import { Secondary } from '@kit/screen/text';
 import { showToast } from '@kit/toasts/show-toast';
 import { useState } from 'react';
 import { useGetNotificationPreferencesQuery, useUpdateNotificationPreferenceMutation } from '../requests';
-import { CHANNEL_NAMES, hasChanges, isAlertEnabled, isChannelOn, toggleAlert } from '../rules';
+import { CHANNEL_NAMES, hasChanges, isAlertEnabled, isChannelOn, knownChannels, toggleAlert } from '../rules';
 
 /** "$99,999" */
 const MAX_AMOUNT_LENGTH = 7;
@@ -78,7 +78,7 @@ function AlertForm({ cardId, stored }: { cardId: string; stored: NotificationPre
         />
       </RowGroup>
       <RowGroup title="Send by">
-        {channels.map((channel) => (
+        {knownChannels(preference).map((channel) => (
           <SwitchRow
             key={channel.method}
             title={CHANNEL_NAMES[channel.method].long}

@@ -58,7 +58,7 @@ function AutopaySummary({ autopay }: { autopay: CardAutopay }) {
       <ItemRow
         icon="calendar-regular"
         title={describeTiming(autopay.daysBeforeDue)}
-        note={`Next payment ${formatScheduledPaymentDate(autopay.nextPaymentAt)}`}
+        note={autopay.nextPaymentAt && `Next payment ${formatScheduledPaymentDate(autopay.nextPaymentAt)}`}
       />
       <ItemRow
         icon="bank-regular"
@@ -150,10 +150,10 @@ export function PayFromStep() {
   );
 }
 
-function UncoveredBillNotice({ account, firstDay }: { account?: CardAccount; firstDay: string }) {
+function UncoveredBillNotice({ account, firstDay }: { account?: CardAccount; firstDay?: string }) {
   if (account && delinquencyOf(account).showOverduePayment) return <DelinquencyBanner account={account} />;
-  if (!account?.paymentDueDate || account.minimumPaymentDue.amount <= 0 || firstDay <= account.paymentDueDate)
-    return null;
+  if (!account?.paymentDueDate || account.minimumPaymentDue.amount <= 0) return null;
+  if (!firstDay || firstDay <= account.paymentDueDate) return null;
   return (
     <NotificationBanner
       type="warning"
@@ -170,9 +170,9 @@ export function ConfirmStep() {
   const { ref, open, close } = useZelkSheet();
   const bankAccount = useBankAccountName(form.bankAccountId);
   if (!start || !form.amountType) return null;
-  const { dueDate, day } = firstAutopayOf(start.nextAutopayDueDate, form.daysBeforeDue, paymentToday());
+  const first = start.nextDueDate ? firstAutopayOf(start.nextDueDate, form.daysBeforeDue, paymentToday()) : undefined;
 
-  function pick(picked: string) {
+  function pick(picked: string, dueDate: string) {
     edit({ daysBeforeDue: daysBetween(picked, dueDate) });
     close();
   }
@@ -205,12 +205,12 @@ export function ConfirmStep() {
         <LinkRow
           icon="calendar-regular"
           title={describeTiming(form.daysBeforeDue)}
-          note={`Starting ${formatCalendarDate(day, 'MMM D, YYYY')}`}
-          isDisabled={isSaving}
+          note={first ? `Starting ${formatCalendarDate(first.day, 'MMM D, YYYY')}` : 'Starting with your first bill'}
+          isDisabled={isSaving || !first}
           onPress={open}
         />
       </RowGroup>
-      <UncoveredBillNotice account={account} firstDay={day} />
+      <UncoveredBillNotice account={account} firstDay={first?.day} />
       <Secondary.Xs>
         You authorize a monthly debit from this account until you turn autopay off. We’ll never take more than your card
         balance.
@@ -220,13 +220,15 @@ export function ConfirmStep() {
         title="Choose your autopay day"
         description={`Pay on your due date or up to ${MAX_AUTOPAY_DAYS_BEFORE_DUE} days before.`}
       >
-        <DurationCalendar
-          selected={day}
-          minDay={shiftDay(dueDate, -MAX_AUTOPAY_DAYS_BEFORE_DUE)}
-          maxDay={dueDate}
-          dueDate={dueDate}
-          onSelect={pick}
-        />
+        {first && (
+          <DurationCalendar
+            selected={first.day}
+            minDay={shiftDay(first.dueDate, -MAX_AUTOPAY_DAYS_BEFORE_DUE)}
+            maxDay={first.dueDate}
+            dueDate={first.dueDate}
+            onSelect={(picked) => pick(picked, first.dueDate)}
+          />
+        )}
       </TitledSheet>
     </ReviewPage>
   );
@@ -237,7 +239,7 @@ export function SuccessStep() {
   return (
     <ResultPage status="success" title="Autopay is set" text="You can change it or turn it off anytime." onDone={close}>
       {saved && <AutopaySummary autopay={saved} />}
-      {saved && <UncoveredBillNotice account={account} firstDay={saved.nextPaymentAt.slice(0, 10)} />}
+      {saved && <UncoveredBillNotice account={account} firstDay={saved.nextPaymentAt?.slice(0, 10)} />}
     </ResultPage>
   );
 }

@@ -60,7 +60,7 @@ function PaymentFlowSuccessScreen() {
           value={formatAccountName(getZelkCardProductDisplayName(card?.cardProduct), card?.cardNumberLast4)}
         />
       </DetailFields>
-      {isScheduled && (
+      {isScheduled && receipt.paymentId !== '' && (
         <Box flexDirection="row" justifyContent="center">
           <ButtonLink content="Cancel this payment" onPress={() => setIsCanceling(true)} />
           <CancelPaymentSheet

@@ -2,11 +2,19 @@ import ZelkCardNotFoundScreen from '@app/teams/consumer/features/card-entry/scre
 import { Button } from '@kit/controls/buttons/Button';
 import { Page, type PageProps } from '@kit/screen/Page';
 import { ScreenLoading } from '@kit/screen/ScreenLoading';
+import { ErrorState } from '@kit/screen/states';
 import type { SetupStep } from '../use-setup-step';
 import { WrapWithGradient } from './WrapWithGradient';
 
-export const NoCard = ({ step }: { step: SetupStep }) =>
-  step.isLoadingCard ? <ScreenLoading /> : <ZelkCardNotFoundScreen route={{}} />;
+export function NoCard({ step }: { step: SetupStep }) {
+  if (step.isLoadingCard) return <ScreenLoading />;
+  if (!step.hasWalletError) return <ZelkCardNotFoundScreen route={{}} />;
+  return (
+    <Page title="Your card">
+      <ErrorState title="We couldn’t load your wallet" onRetry={step.reloadWallet} />
+    </Page>
+  );
+}
 
 export const SkipButton = ({ step }: { step: SetupStep }) => (
   <Button content="Skip for now" size="large" behavior="fill" treatment="ghost" onPress={step.skip} />

@@ -69,7 +69,14 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
   const paysWithPoints = points.isSelected && !isFreeSeat;
   const errors = validateFitnessCheckout(values);
   const messages = [errors.card?.cardId, errors.booking?.acceptedTerms, errors.credit?.instanceId].filter(Boolean);
-  const total = paysWithPoints ? `${formatNumber(priceInPoints)} points` : formatCents(cardAmount);
+  const isUnpriced =
+    fitnessClass.priceInDollars === undefined && !isFreeSeat && !paysWithPoints && !credit.isFullCredit;
+
+  function getTotal() {
+    if (isUnpriced) return 'Price unavailable';
+    return paysWithPoints ? `${formatNumber(priceInPoints)} points` : formatCents(cardAmount);
+  }
+  const total = getTotal();
 
   function getReducedPrice() {
     if (isFreeSeat) return 'Free';
@@ -79,6 +86,7 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
 
   function getLabel() {
     if (needsSpot) return 'Choose your spot';
+    if (isUnpriced) return total;
     if (isFreeSeat) return 'Book for free';
     return credit.isFullCredit ? 'Book with your credit' : `Book for ${total}`;
   }
@@ -100,7 +108,7 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
           <ConfirmButton
             content={getLabel()}
             error={hasPressed ? messages.join('\n') : undefined}
-            isDisabled={isSettling}
+            isDisabled={isSettling || (isUnpriced && !needsSpot)}
             isLoading={isBooking}
             onPress={submit}
           />

@@ -6,7 +6,7 @@ import { Heading } from '@kit/typography/families';
 import { LinearGradient } from 'expo-linear-gradient';
 import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { OrderStatusContent } from '../texts';
+import { getOrderStatusTexts } from '../texts';
 
 const STEPS: { icon: IconToken; statuses: readonly OrderStatusEnum[] }[] = [
   { icon: 'store-fill', statuses: ['PLACED'] },
@@ -57,7 +57,7 @@ function RenderLine({ statusIndex, index }: { statusIndex: number; index: number
 export function StorefrontOrderProgressBar({ currentStatus }: { currentStatus: OrderStatusEnum }) {
   const statusIndex = stepOf(currentStatus);
   if (statusIndex < 0) return null;
-  const { progressText } = OrderStatusContent[currentStatus];
+  const { progressText } = getOrderStatusTexts(currentStatus);
   return (
     <View
       role="progressbar"

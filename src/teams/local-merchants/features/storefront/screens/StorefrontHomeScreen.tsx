@@ -18,7 +18,7 @@ import { StorefrontPromo } from '../parts/StorefrontPromo';
 import { CategoriesView, LoadingStorefrontSections, StorefrontSection } from '../parts/sections';
 import { useOrderStatusPolling } from '../polling';
 import { useStorefrontDeliveryState } from '../state';
-import { OrderStatusContent } from '../texts';
+import { getOrderStatusTexts } from '../texts';
 import { OPEN_ORDER_TEXTS, useOrderLookUp } from '../use-place-order';
 
 /** An order that is on its way. */
@@ -30,7 +30,7 @@ function ActiveOrder() {
     <RowGroup>
       <LinkRow
         icon="moped-fill"
-        title={OrderStatusContent[recentOrder.status]?.title ?? 'Your order is on its way'}
+        title={getOrderStatusTexts(recentOrder.status).title}
         note="Follow your order"
         onPress={() => navigateTo('StorefrontOrder', { orderId: recentOrder.id })}
       />

@@ -14,7 +14,7 @@ import { StyleSheet, View } from 'react-native';
 import { useOrderStatusPolling } from '../polling';
 import { useGetOrdersQuery } from '../requests';
 import { getCostTextForOrderListItem } from '../rules';
-import { OrderStatusContent, storefrontStrings } from '../texts';
+import { getOrderStatusTexts, storefrontStrings } from '../texts';
 
 const GROCERY = { context: 'grocery' } as const;
 
@@ -39,7 +39,7 @@ function describeItems([first, ...others]: NonNullable<StorefrontOrderRecord['it
 function OrderRow({ order }: { order: StorefrontOrderRecord }) {
   const { navigateTo } = useZelkNavigation();
   const { id, items, placedAt, status } = order;
-  const state = OrderStatusContent[status]?.progressText ?? 'Canceled and refunded';
+  const state = getOrderStatusTexts(status).progressText;
   return (
     <LinkRow
       leading={<Image source={items?.[0]?.imageUrl} width={48} height={48} skeletonBorderRadius={10} />}

@@ -32,7 +32,7 @@ import {
   isActiveOrderStatus,
   sumDollars,
 } from '../rules';
-import { OrderStatusContent } from '../texts';
+import { getOrderStatusTexts } from '../texts';
 
 const GROCERY = { context: 'grocery' } as const;
 const MAP_HEIGHT = 400;
@@ -109,7 +109,7 @@ function Order({ order, hasLostTouch, onRetry }: OrderProps) {
       <Box bg="element/background/section" style={[styles.panel, { paddingBottom }]}>
         <Box gap="between-lg">
           <View role="status" style={styles.lines}>
-            <Heading.Md>{OrderStatusContent[status].title}</Heading.Md>
+            <Heading.Md>{getOrderStatusTexts(status).title}</Heading.Md>
             <Secondary.Md>{describeTime(order)}</Secondary.Md>
           </View>
           <StorefrontOrderProgressBar currentStatus={status} />

@@ -123,9 +123,11 @@ export function GiftCardDetails({ card }: { card: OwnedGiftCardRecord }) {
               <Strong.Xxs>{getRedeptionCost(card.paid)}</Strong.Xxs>
             </RowItem>
           )}
-          <RowItem title="Added">
-            <Strong.Xxs>{formatDate(new Date(card.issuedAt), 'MMMM D, YYYY')}</Strong.Xxs>
-          </RowItem>
+          {card.issuedAt && (
+            <RowItem title="Added">
+              <Strong.Xxs>{formatDate(new Date(card.issuedAt), 'MMMM D, YYYY')}</Strong.Xxs>
+            </RowItem>
+          )}
         </View>
         {card.addToWalletLink && !card.isSent && card.status !== 'SPENT' && (
           <Add3rdPartyCardToMobileWallet addToWalletLink={card.addToWalletLink} style={styles.wallet} />

@@ -41,6 +41,7 @@ function PaidTotal({ booking }: { booking: HotelBookingRecord }) {
   const { room, taxes, fees, total, currency } = getPriceLines(priceDetails, isPostPaid);
   const { dueAtHotelAmount = 0, dueAtHotelCurrency = currency } = priceDetails;
   const cash = aggregatePaymentDetails?.totalCashCharged;
+  const paidLine = getPaidLine(booking);
   return (
     <View>
       <ValueLine label="Room" value={formatAmount(room, currency)} />
@@ -52,7 +53,7 @@ function PaidTotal({ booking }: { booking: HotelBookingRecord }) {
       {isPostPaid ? (
         <>
           <RoomUpgradeLine cost={booking.roomUpgradeUsd} />
-          <TotalLine {...getPaidLine(booking)} />
+          {paidLine && <TotalLine {...paidLine} />}
         </>
       ) : (
         <TotalLine

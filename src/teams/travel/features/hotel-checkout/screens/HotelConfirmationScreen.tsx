@@ -45,6 +45,7 @@ export default function HotelConfirmationScreen({ route }: ScreenProps<'HotelCon
   const { numRooms = 1, numGuestAdults = 1, childrenAges, bookingReference } = booking;
   if (isFailedBookingStatus(booking.status)) return <BookingFailedPage testID="hotel-confirmation" />;
   const viewBooking = () => navigation.replace('HotelBooking', { quoteId });
+  const paidLine = getPaidLine(booking);
   if (isInactive) {
     return (
       <BookingCanceledPage
@@ -75,7 +76,7 @@ export default function HotelConfirmationScreen({ route }: ScreenProps<'HotelCon
               <ValueLine label="Booking reference" value={<BookingReferenceNumber bookingRef={bookingReference} />} />
             )}
             <RoomUpgradeLine cost={booking.roomUpgradeUsd} />
-            <ValueLine {...getPaidLine(booking)} />
+            {paidLine && <ValueLine {...paidLine} />}
           </View>
         </Card>
         <PostPaidTravelCreditNotice

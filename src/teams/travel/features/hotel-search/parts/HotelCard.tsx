@@ -37,7 +37,8 @@ function HotelPrice({ hotel, numNights, isRateLoading }: DetailsProps) {
   const rate = getLowestRate(hotel);
   if (!rate) {
     if (isRateLoading) return <Skeleton width={72} height={40} borderRadius={8} />;
-    return <Secondary.Xs style={styles.unavailable}>No rooms for these dates</Secondary.Xs>;
+    const reason = hotel.lowestRate === null ? 'No rooms for these dates' : 'Price unavailable';
+    return <Secondary.Xs style={styles.unavailable}>{reason}</Secondary.Xs>;
   }
   const perNight = (total: number) =>
     toCurrencyString(getNightlyRateFromTotal(total, numNights), { currency: 'USD', round: true });
