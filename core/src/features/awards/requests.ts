@@ -9,12 +9,13 @@ import type { AwardClaim, AwardOption, CampaignOffer, EscrowAccountsResponse } f
 const service = { auth: true, svc: Svc.ResidentialProperty };
 
 const escrowSchema = s.object<EscrowAccountsResponse>({
-  accounts: s.list(escrowAccountSchema),
-  userChoices: s.list(s.object({})),
-  campaignOffers: s.list(
-    s.object<CampaignOffer>({ id: s.string, campaignType: campaignTypeSchema, offerExpiration: s.dateString }),
+  accounts: s.withDefault(s.list(escrowAccountSchema), []),
+  userChoices: s.withDefault(s.list(s.object({})), []),
+  campaignOffers: s.withDefault(
+    s.list(s.object<CampaignOffer>({ id: s.string, campaignType: campaignTypeSchema, offerExpiration: s.dateString })),
+    [],
   ),
-  awardHistory: s.list(claimSchema),
+  awardHistory: s.withDefault(s.list(claimSchema), []),
 });
 
 const optionSchema = s.object<AwardOption>({

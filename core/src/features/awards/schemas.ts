@@ -12,8 +12,11 @@ export const bundleSchema = s.object<AwardBundle>({
 export const escrowAccountSchema = s.object<EscrowAccount>({
   id: s.string,
   availablePoints: s.withDefault(s.number, 0),
-  usersResidentIds: s.array(s.string),
-  transactions: s.list(s.object({ description: s.string, points: s.number, createdAt: s.dateString })),
+  usersResidentIds: s.withDefault(s.array(s.string), []),
+  transactions: s.withDefault(
+    s.list(s.object({ description: s.string, points: s.number, createdAt: s.dateString })),
+    [],
+  ),
 });
 
 export const leaseResidentsSchema = s.object<LeaseResidents>({

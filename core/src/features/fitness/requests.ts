@@ -165,9 +165,9 @@ const groupsSchema = s.object<ClassesByBrand>({
   locationsByBrand: s.list(s.object<FitnessBrandGroup>({ brand: s.string, locations: locationsSchema })),
 });
 const bookingSchema = s.object<FitnessBookingRecord>({
-  id: s.string,
+  id: s.withDefault(s.string, ''),
   zelkClassId: s.string,
-  brand: s.string,
+  brand: s.withDefault(s.string, ''),
   summaryDetails: summarySchema,
 });
 

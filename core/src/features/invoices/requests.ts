@@ -31,13 +31,12 @@ export const invoiceApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Invoice
       query: (id) => ({ method: 'get', url: path`/invoices/${id}`, schema: invoiceSchema, ...request }),
       providesTags: ['Invoices'],
     }),
-    payInvoice: build.mutation<HousingInvoice, InvoicePayment & { headers: Record<string, string> }>({
+    payInvoice: build.mutation<unknown, InvoicePayment & { headers: Record<string, string> }>({
       query: ({ invoiceId, bankAccountId, amountCents, headers }) => ({
         method: 'post',
         url: path`/invoices/${invoiceId}/payment`,
         body: { paymentMethodType: 'ach', bankAccountId, amountCents },
         extraHeaders: headers,
-        schema: invoiceSchema,
         ...request,
       }),
       // Also after an error: the payment may have gone through, or the invoice may have changed.

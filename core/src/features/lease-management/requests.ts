@@ -11,8 +11,9 @@ const offersSchema = s.object({
       leaseId: s.string,
       unitName: s.optional(s.string),
       monthlyRentCents: s.optional(s.number),
-      leaseRenewalOffer: s.optional(renewalOfferSchema),
-      newLeaseOffer: s.optional(newLeaseOfferSchema),
+      // An offer without its terms yet must not hide the lease.
+      leaseRenewalOffer: s.orElse(s.optional(renewalOfferSchema), undefined),
+      newLeaseOffer: s.orElse(s.optional(newLeaseOfferSchema), undefined),
     }),
   ),
 });

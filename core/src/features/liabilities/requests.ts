@@ -40,8 +40,9 @@ interface PayLiabilityRequest {
 const paymentSchema = s.object<LiabilityPayment>({ paymentAmount: s.number });
 
 const liabilitiesSchema = s.object<{ accounts: LiabilityAccount[] }>({
-  accounts: s.list(
-    s.object({ name: s.string, balanceCents: s.optional(s.number), paymentAmount: s.optional(s.number) }),
+  accounts: s.withDefault(
+    s.list(s.object({ name: s.string, balanceCents: s.optional(s.number), paymentAmount: s.optional(s.number) })),
+    [],
   ),
 });
 
@@ -71,12 +72,12 @@ export const liabilitiesApi = createApi({
         params,
         auth: true,
         svc: Svc.ZelkWallet,
-        schema: s.object({ payments: s.list(paymentSchema) }),
+        schema: s.object({ payments: s.withDefault(s.list(paymentSchema), []) }),
       }),
       providesTags: ['OpenLiabilityPayments'],
     }),
 
-    payLiability: build.mutation<LiabilityPayment, PayLiabilityRequest>({
+    payLiability: build.mutation<Partial<LiabilityPayment>, PayLiabilityRequest>({
       query: ({ accountId, headers, ...body }) => ({
         method: 'post',
         url: path`/wallet/liabilities/${accountId}/payments`,
@@ -84,7 +85,7 @@ export const liabilitiesApi = createApi({
         extraHeaders: headers,
         auth: true,
         svc: Svc.ZelkWallet,
-        schema: paymentSchema,
+        schema: s.orElse(paymentSchema, {}),
       }),
     }),
   }),

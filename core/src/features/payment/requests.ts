@@ -35,10 +35,16 @@ const feeSchema = s.object<FeeScheduleItem>({
   grossFeeAmount: s.optional(s.number),
 });
 
+/** A rule for one item of the wallet may state its fee instead of how to work it out. */
+const walletFeeSchema = s.either(
+  s.object<FeeScheduleItem>({ netFeeAmount: s.number, grossFeeAmount: s.optional(s.number) }),
+  feeSchema,
+);
+
 /** A missing list must not read as "no fee". */
 const feeScheduleSchema = s.object<FeeSchedule>({
   feeSchedule: s.list(feeSchema),
-  walletFeeSchedule: s.list(feeSchema),
+  walletFeeSchedule: s.list(walletFeeSchema),
 });
 
 const ledgerHistorySchema = s.object<{ entries: LedgerHistoryEntry[] }>({

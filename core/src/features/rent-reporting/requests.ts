@@ -10,16 +10,16 @@ const ENROLLMENTS_PATH = '/rent-credit-reporting/enrollments';
 const shared = { auth: true, svc: Svc.CreditReport };
 
 const leaseFields = {
-  streetAddress: s.string,
-  leaseStartDate: s.string,
+  streetAddress: s.withDefault(s.string, ''),
+  leaseStartDate: s.withDefault(s.string, ''),
   leaseEndDate: s.optional(s.string),
-  monthlyRent: s.number,
-  dueDate: s.number,
+  monthlyRent: s.withDefault(s.number, 0),
+  dueDate: s.withDefault(s.number, 0),
 };
 
 const rentReportingSchema = s.object({
   isEnrolled: s.boolean,
-  records: s.list(s.object({ id: s.string, ...leaseFields })),
+  records: s.withDefault(s.list(s.object({ id: s.string, ...leaseFields })), []),
 });
 
 const historySchema = s.object({

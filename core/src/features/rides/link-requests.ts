@@ -35,7 +35,7 @@ const benefitSchema = s.object<LyftBenefit>({
   benefitType: s.string,
   title: s.string,
   description: s.string,
-  status: s.oneOf('AVAILABLE', 'CLAIMED', 'UNAVAILABLE'),
+  status: s.openEnum('AVAILABLE', 'CLAIMED', 'UNAVAILABLE'),
 });
 
 /** Asks the service on every call. */
@@ -60,12 +60,11 @@ export const lyftLinkApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['LyftBe
     }),
 
     /** Call it through `useSubmission`. */
-    claimLyftBenefit: build.mutation<LyftBenefit, LyftBenefitClaim>({
+    claimLyftBenefit: build.mutation<unknown, LyftBenefitClaim>({
       query: ({ benefitType, seonFingerprint, headers }) => ({
         ...request('post', '/lyft/benefit'),
         body: { benefitType, zelkDeviceInformation: { seonFingerprint } },
         extraHeaders: headers,
-        schema: benefitSchema,
       }),
       invalidatesTags: ['LyftBenefit'],
     }),

@@ -42,7 +42,7 @@ const transferDataSchema = s.object<TransferData>({
   previewTransferBonus: s.optional(s.object({ multiplier: optionalNumber, bonusStartTime: s.optional(s.dateString) })),
 });
 
-const membershipSchema = s.object<Membership>({ isRegistered: s.boolean });
+const membershipSchema = s.object<Membership>({ isRegistered: s.withDefault(s.boolean, false) });
 
 const transferSchema = s.object<Transfer>({
   transactionId: s.string,

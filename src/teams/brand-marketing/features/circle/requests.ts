@@ -59,11 +59,10 @@ export const ambrelApi = brandApiSlice.enhanceEndpoints({ addTagTypes: TAGS }).i
       providesTags: ['AmbrelCampaignsList'],
       keepUnusedDataFor: 0,
     }),
-    issueCircleOffer: build.mutation<{ status: string }, { offerId: string; headers: Record<string, string> }>({
+    issueCircleOffer: build.mutation<unknown, { offerId: string; headers: Record<string, string> }>({
       query: ({ offerId, headers }) => ({
         ...request('post', '/ambrel/offers/issue', { offerId }),
         extraHeaders: headers,
-        schema: s.object({ status: s.string }),
       }),
       invalidatesTags: ['AmbrelCampaignsList'],
     }),

@@ -2,6 +2,7 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { selectUserId } from '@core/features/user/selectors';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
@@ -38,7 +39,7 @@ export function useOffer(post: BlogPost) {
   const { submit, isSubmitting } = useSubmission({
     name: `circle-offer:${campaignId}`,
     send: ({ offerId }: { offerId: string }, { headers }) => issue({ offerId, headers }).unwrap(),
-    readAnswer: ({ status }) => (status === 'ISSUED' ? 'accepted' : 'unknown'),
+    readAnswer: acceptAnyAnswer,
     describe: () => benefitTileTitle ?? 'Your offer',
     async recheck({ offerId }) {
       const latest = await campaigns.refetch().unwrap();

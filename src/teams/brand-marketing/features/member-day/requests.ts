@@ -40,14 +40,14 @@ export const memberDayOfferApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['
     }),
 
     /** Call it through `useSubmission`. */
-    activateInstantOffer: build.mutation<InstantOfferActivation, ActivationRequest>({
+    activateInstantOffer: build.mutation<InstantOfferActivation | undefined, ActivationRequest>({
       query: ({ offerId, headers }) => ({
         method: 'post',
         url: path`/loyalty/instant-offers/${offerId}/activate`,
         auth: true,
         extraHeaders: headers,
         svc: Svc.Loyalty,
-        schema: activationSchema,
+        schema: s.orElse(activationSchema, undefined),
       }),
     }),
 

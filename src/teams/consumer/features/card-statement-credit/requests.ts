@@ -28,10 +28,13 @@ const creditSchema = s.object<StatementCredit>({ pointAmount: s.number, amount: 
 export const { useCreateStatementCreditMutation, useLazyFindStatementCreditsQuery } =
   zelkCardServicingApi.injectEndpoints({
     endpoints: (build) => ({
-      createStatementCredit: build.mutation<StatementCredit, StatementCreditOrder & { idempotencyKey: string }>({
+      createStatementCredit: build.mutation<
+        StatementCredit | undefined,
+        StatementCreditOrder & { idempotencyKey: string }
+      >({
         query: ({ cardId, ...body }) => ({
           ...cardRequest('post', creditsPath(cardId), body),
-          schema: creditSchema,
+          schema: s.orElse(creditSchema, undefined),
         }),
         // A refusal may mean a stale balance. After a lost response the review stays as it is, for a retry with the same key.
         invalidatesTags: (_credit, error) => (error?.status && error.status < 500 ? CARD_BALANCE_TAGS : []),

@@ -10,6 +10,7 @@ import type { CardTransaction } from '@core/features/zelk-card/types';
 import type { CardProduct } from '@core/features/zelk-card/vocabulary';
 import { asDollars } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
+import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { useDispatch } from 'react-redux';
@@ -23,13 +24,13 @@ import { isTransactionCoverWithPointsEligible, MIN_TRANSACTION_COVER_POINTS } fr
 
 const GATEWAY_TIMEOUT = 504;
 
-export function useStatementCreditLookUp(cardId: string): LookUpOptions<StatementCredit> {
+export function useStatementCreditLookUp(cardId: string): LookUpOptions<StatementCredit | undefined> {
   const dispatch = useDispatch();
   const { invalidateAvailablePoints } = useLoyalty();
   const [findCredits] = useLazyFindStatementCreditsQuery();
   return {
     name: `card-statement-credit:${cardId}`,
-    readAnswer: ({ pointAmount }) => (pointAmount > 0 ? 'accepted' : 'unknown'),
+    readAnswer: acceptAnyAnswer,
     lookUp: async ({ idempotencyKey }) => (await findCredits({ cardId, idempotencyKey }).unwrap())[0],
     onAccepted() {
       dispatch(zelkCardServicingApi.util.invalidateTags([...CARD_BALANCE_TAGS]));

@@ -13,6 +13,7 @@ import { SegmentEventType } from '@core/services/analytics/event-types';
 import { formatPoints } from '@core/services/format/amounts';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { showToast } from '@kit/toasts/show-toast';
@@ -21,12 +22,12 @@ import { trackLoanPayment } from './events';
 
 const refreshLoans = () => liabilitiesApi.util.invalidateTags(['OpenLiabilityPayments']);
 
-export function useLoanPaymentLookUp(): LookUpOptions<LiabilityPayment> {
+export function useLoanPaymentLookUp(): LookUpOptions<Partial<LiabilityPayment>> {
   const dispatch = useAppDispatch();
   const { invalidateAvailablePoints } = useLoyalty();
   return {
     name: 'student-loan-payment',
-    readAnswer: ({ paymentAmount }) => (paymentAmount > 0 ? 'accepted' : 'unknown'),
+    readAnswer: acceptAnyAnswer,
     async lookUp({ idempotencyKey: correlationId }) {
       const request = liabilitiesApi.endpoints.getOpenLiabilityPayments.initiate(
         { correlationId },

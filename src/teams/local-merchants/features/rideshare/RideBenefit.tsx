@@ -13,7 +13,7 @@ export function RideBenefit({ benefitType }: { benefitType: string }) {
   const { data: link } = useLyftStatus();
   const openLinking = useOpenLyftLinking();
   const { submit, isSubmitting } = useClaimLyftBenefit(benefitType);
-  if (!benefit || benefit.status === 'UNAVAILABLE') return null;
+  if (benefit?.status !== 'AVAILABLE' && benefit?.status !== 'CLAIMED') return null;
   const { title, description, status } = benefit;
 
   async function claim() {

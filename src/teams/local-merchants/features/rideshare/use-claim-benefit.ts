@@ -1,7 +1,8 @@
 import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
-import { type LyftBenefit, lyftLinkApi } from '@core/features/rides/link-requests';
+import { lyftLinkApi } from '@core/features/rides/link-requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { handleError } from '@core/services/errors/handle-error';
+import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { SvcTypes } from '@core/services-query/svc';
 
@@ -17,14 +18,14 @@ const getFingerprint = () =>
 /** Claims a benefit once, also when the response is lost. */
 export function useClaimLyftBenefit(benefitType: string) {
   const dispatch = useAppDispatch();
-  return useSubmission<{ title: string }, LyftBenefit>({
+  return useSubmission<{ title: string }, unknown>({
     name: `lyft-benefit:${benefitType}`,
     resends: 2,
     async send(_content, { headers, pin }) {
       const { seonFingerprint } = pin({ seonFingerprint: await getFingerprint() });
       return dispatch(claimLyftBenefit.initiate({ benefitType, seonFingerprint, headers }, { track: false })).unwrap();
     },
-    readAnswer: ({ status }) => (status === 'CLAIMED' ? 'accepted' : 'unknown'),
+    readAnswer: acceptAnyAnswer,
     describe: ({ title }) => title,
     async lookUp() {
       const benefit = await dispatch(

@@ -13,13 +13,14 @@ import { reportError } from '@core/services/errors/report-error';
 import { formatPoints } from '@core/services/format/amounts';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { showToast } from '@kit/toasts/show-toast';
 
 export const RENT_CREDIT_SUBMISSION: LookUpOptions<RentCreditTotal> = {
   name: 'rent-credit-redemption',
-  readAnswer: ({ totalValue }) => (Number.isFinite(totalValue) ? 'accepted' : 'unknown'),
+  readAnswer: acceptAnyAnswer,
 };
 
 export function useRedeemRentCredit(points: number, campaignId: string | undefined) {

@@ -30,8 +30,8 @@ const benefitSchema = s.object<ZelkCashBenefit>({
 });
 
 const redemptionSchema = s.object<ZelkCashRedemption>({
-  id: s.string,
-  status: s.string,
+  id: s.optional(s.string),
+  status: s.optional(s.string),
   promoCode: s.optional(s.object<PromoCode>({ code: s.string, expiresAt: s.dateString })),
 });
 
@@ -65,7 +65,7 @@ export const zelkCashBenefitsApi = zelkApiSlice.injectEndpoints({
         method: 'post',
         auth: true,
         extraHeaders: headers,
-        schema: redemptionSchema,
+        schema: s.orElse(redemptionSchema, {}),
       }),
       // After a failure too: a refusal usually means that the list is out of date.
       invalidatesTags: [ZelkApiSliceTags.ZELK_CASH],

@@ -24,9 +24,9 @@ export interface ZelkCashBenefit {
 }
 
 export interface ZelkCashRedemption {
-  id: string;
+  id?: string;
   /** "COMPLETED" or "FAILED". */
-  status: string;
+  status?: string;
   /** Only for a benefit that is delivered as a promo code. */
   promoCode?: PromoCode;
 }

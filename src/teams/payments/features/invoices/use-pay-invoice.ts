@@ -2,13 +2,14 @@ import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
 import { useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
 import { InvoiceEvents, InvoiceScreens } from '@core/constants/analytics-events/payments-housing-events';
 import { usePayInvoiceMutation } from '@core/features/invoices/requests';
-import { getInvoiceAmountCents, isInvoiceInProcessingState } from '@core/features/invoices/rules';
+import { getInvoiceAmountCents } from '@core/features/invoices/rules';
 import type { HousingInvoice, InvoicePayment } from '@core/features/invoices/types';
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { ZelkEventType } from '@core/services/analytics/product-analytics';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { getCustomProperties } from '@core/services/errors/readers';
 import { formatCents } from '@core/services/format/money';
+import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { showErrorBanner } from '@kit/toasts/banners';
 
@@ -27,7 +28,7 @@ export function usePayInvoice(invoiceId: string, fallbackError: string) {
       });
       return payInvoice({ ...payment, headers }).unwrap();
     },
-    readAnswer: ({ status }) => (isInvoiceInProcessingState(status) ? 'accepted' : 'unknown'),
+    readAnswer: acceptAnyAnswer,
     describe: ({ amountCents }) => `${formatCents(amountCents)} invoice payment`,
   });
 

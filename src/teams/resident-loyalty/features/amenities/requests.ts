@@ -1,16 +1,21 @@
 import type { Amenity, AmenityReservation, BookingRequest } from '@core/features/amenities/types';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
+import { EASTERN_TIMEZONE } from '@core/services/time/date-time';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 
-const amenitySchema = s.object<Amenity>({
+const amenityFields = s.object<Omit<Amenity, 'timezone'> & { timezone?: string }>({
   id: s.string,
-  timezone: s.string,
-  availabilities: s.list(s.object({ id: s.string })),
+  timezone: s.optional(s.string),
+  availabilities: s.withDefault(s.list(s.object({ id: s.string })), []),
 });
+const amenitySchema: s.Schema<Amenity> = (value, path) => {
+  const amenity = amenityFields(value, path);
+  return { ...amenity, timezone: amenity.timezone ?? amenity.availabilities[0]?.timezone ?? EASTERN_TIMEZONE };
+};
 const bookingSchema = s.object<AmenityReservation>({
   id: s.string,
-  status: s.oneOf('APPROVED', 'PENDING', 'REJECTED', 'CANCELLED'),
+  status: s.openEnum('APPROVED', 'PENDING', 'REJECTED', 'CANCELLED'),
   startsAt: s.dateString,
   endsAt: s.dateString,
   experience: amenitySchema,

@@ -9,7 +9,7 @@ export function useBookingLookUp(): LookUpOptions<AmenityReservation> {
   const [getBookings] = useLazyGetAmenityBookingsQuery();
   return {
     name: `amenity-booking:${propertyUuid}`,
-    readAnswer: ({ status }) => (status === 'APPROVED' || status === 'PENDING' ? 'accepted' : 'refused'),
+    readAnswer: ({ status }) => (status === 'REJECTED' || status === 'CANCELLED' ? 'refused' : 'accepted'),
     lookUp: async ({ idempotencyKey }) =>
       (await getBookings(propertyUuid).unwrap()).find((booking) => booking.idempotencyKey === idempotencyKey),
   };

@@ -1,4 +1,5 @@
 import type { Amenity, AmenityReservation, AmenityReservationStatus } from '@core/features/amenities/types';
+import { ownValue } from '@core/services/utilities/own-value';
 import { Badge } from '@kit/controls/badges/Badge';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { Icon } from '@kit/icons/Icon';
@@ -18,7 +19,9 @@ const STATUSES = {
 
 type Highlights = Amenity['metadata']['highlights'];
 
-export const ReservationBadge = ({ status }: { status: AmenityReservationStatus }) => <Badge {...STATUSES[status]} />;
+export const ReservationBadge = ({ status }: { status: AmenityReservationStatus }) => (
+  <Badge {...(ownValue(STATUSES, status) ?? STATUSES.PENDING)} />
+);
 
 function HighlightRow({ highlights }: { highlights: Highlights }) {
   if (!highlights?.length) return null;

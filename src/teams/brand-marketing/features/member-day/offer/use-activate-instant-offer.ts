@@ -1,5 +1,6 @@
 import { trackVelloraTab } from '@core/features/member-day/events';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
@@ -11,16 +12,16 @@ export function useActivateInstantOffer(offerId: string, title: string) {
   const dispatch = useAppDispatch();
   const read = () => dispatch(getInstantOffer.initiate(offerId, { forceRefetch: true, subscribe: false })).unwrap();
   /** Finds out what became of an activation whose response was lost. */
-  const lookUpOptions: LookUpOptions<InstantOfferActivation> = {
+  const lookUpOptions: LookUpOptions<InstantOfferActivation | undefined> = {
     name: `instant-offer:${offerId}`,
-    readAnswer: ({ status }) => (status === 'ACTIVATED' ? 'accepted' : 'unknown'),
+    readAnswer: acceptAnyAnswer,
     onAccepted: () => dispatch(memberDayOfferApi.util.invalidateTags([ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS])),
     async lookUp() {
       const offer = await read();
       return offer.status === 'ACTIVATED' ? offer : undefined;
     },
   };
-  const { submit } = useSubmission<{ offerId: string }, InstantOfferActivation>({
+  const { submit } = useSubmission<{ offerId: string }, InstantOfferActivation | undefined>({
     ...lookUpOptions,
     resends: 2,
     send: (content, { headers }) =>

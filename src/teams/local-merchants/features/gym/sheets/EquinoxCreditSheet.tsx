@@ -3,6 +3,7 @@ import { useEquinoxSignUpState } from '@core/features/gym/sign-up-state';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
 import { Secondary } from '@kit/screen/text';
@@ -24,7 +25,7 @@ function useClaimCredit() {
     name: 'gym-credit',
     send: (_credit: { amount: number }, { idempotencyKey }) =>
       dispatch(endpoints.redeemEquinoxCredit.initiate({ idempotencyKey }, { track: false })).unwrap(),
-    readAnswer: ({ status }) => (status === 'COMPLETED' ? 'accepted' : 'unknown'),
+    readAnswer: acceptAnyAnswer,
     describe: ({ amount }) => `${toCurrencyString(amount, { round: true })} Equinox credit`,
     // There is one credit, so once it is gone the claim went through.
     async lookUp() {
