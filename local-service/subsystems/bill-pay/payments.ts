@@ -15,7 +15,7 @@ export interface BillPayment {
   requestId: string;
   description: string;
   amountCents: number;
-  /** A wallet id or uuid. Without one, `bankAccountId` pays. */
+  /** A wallet id, a card's `uuid` or a bank account's `accountId`. Without one, `bankAccountId` pays. */
   cardId?: string | number;
   bankAccountId?: string | number;
   points?: number;
@@ -30,8 +30,10 @@ export function ledgerOf({ world, memberId, now }: Payer) {
   return account;
 }
 
-const isNamedBy = (wanted?: string | number) => (account: { id: number; uuid?: string }) =>
-  wanted !== undefined && [String(account.id), account.uuid].includes(String(wanted));
+const isNamedBy =
+  (wanted?: string | number) =>
+  ({ id, uuid, accountId }: { id: number; uuid?: string; accountId?: string | number }) =>
+    wanted !== undefined && [id, uuid, accountId].some((known) => String(known) === String(wanted));
 
 export function findZelkCard({ world, memberId }: Payer, cardId?: string | number) {
   const card = accountsOf(world, memberId).wallet.creditCards.find(isNamedBy(cardId));

@@ -24,7 +24,6 @@ const toInstance = (credit: HeldCredit): LoyaltyCreditInstance => ({
   redeemedDate: credit.redeemedAt,
   typeDetails: {
     id: `${credit.kind.toLowerCase()}-${credit.coversWholeItem ? 'item' : credit.valueCents}`,
-    category: CATEGORIES[credit.kind],
     description: credit.description,
     redemptionDetail: credit.coversWholeItem ? undefined : String(credit.valueCents / 100),
     redemptionType: credit.coversWholeItem ? 1 : 2,

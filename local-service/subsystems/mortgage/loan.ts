@@ -157,7 +157,7 @@ function seedLoan(world: World, memberId: string, id: string): Loan {
       source: 'ONE_TIME',
       date: addDays(loan.nextDue, -((month * 3) % 5) - 1),
       installment: loan.nextDue,
-      method: { accountId: bank?.uuid ?? '', kind: 'ACH', lastFour: bank?.achAccount ?? '' },
+      method: { accountId: String(bank?.accountId ?? ''), kind: 'ACH', lastFour: bank?.achAccount ?? '' },
       parts: { ...installmentParts(loan), additionalPrincipal: PAST_EXTRAS[month] ?? 0 },
       fees: [],
       processingCents: 0,

@@ -26,7 +26,7 @@ export const processingCentsOf = ({ kind }: Method, cents: number) => feeCentsOf
 /** The wallet item behind a payment account id, if the servicer takes it. */
 export function findMethod(world: World, memberId: string, accountId: string): Method & { walletId: number } {
   const { bankAccounts, creditCards } = accountsOf(world, memberId).wallet;
-  const bank = bankAccounts.find(({ uuid }) => uuid === accountId);
+  const bank = bankAccounts.find((account) => account.accountId === accountId);
   if (bank) {
     if (bank.verificationStatus !== 'VERIFIED') {
       throw decline('BANK_ACCOUNT_NOT_VERIFIED', 'Verify this bank account before you pay with it.');

@@ -10,8 +10,8 @@ export interface Accounts {
   funds: Record<number, number>;
 }
 
-const bank = (account: Omit<WalletBankAccount, 'uuid'>): WalletBankAccount => ({
-  uuid: `b0a1c2d3-0000-4000-8000-00000000${account.id}`,
+const bank = (account: WalletBankAccount): WalletBankAccount => ({
+  accountId: `b0a1c2d3-0000-4000-8000-00000000${account.id}`,
   ...account,
 });
 

@@ -50,13 +50,13 @@ function accountOf(exchange: Asked): WalletBankAccount {
   return found;
 }
 
-function add(exchange: Asked, account: Omit<WalletBankAccount, 'id' | 'uuid' | 'defaultAccount'>) {
+function add(exchange: Asked, account: Omit<WalletBankAccount, 'id' | 'accountId' | 'defaultAccount'>) {
   const wallet = walletOf(exchange);
   if (wallet.bankAccounts.some(({ achAccount }) => achAccount === account.achAccount)) throw alreadyLinked();
   const added = {
     ...account,
     id: nextId(wallet, factsOf(exchange)),
-    uuid: randomUUID(),
+    accountId: randomUUID(),
     defaultAccount: wallet.bankAccounts.length === 0,
   };
   wallet.bankAccounts.push(added);

@@ -2,16 +2,23 @@ import { useGetPointsActivityQuery } from '@core/features/loyalty/activity';
 import { ActivitySource } from '@core/features/loyalty/types';
 import { getCurrentTimestamp } from '@core/services/time/current-time';
 import { toAvailableCreditItem } from './credit-configs';
-import { useGetCreditsQuery } from './requests';
+import { useGetCreditCategoriesQuery, useGetCreditsQuery } from './requests';
 
 const WIDGET_ENTRY_COUNT = 4;
 
 /** All of the member's credits. Expired ones count as `redeemed`. */
 export function useAvaliableCredits() {
-  const { data, isLoading, isFetching, error, refetch } = useGetCreditsQuery({ includeNotValid: true });
-  const allCredits = (data?.instances ?? []).flatMap(
-    (credit) => toAvailableCreditItem(credit, getCurrentTimestamp()) ?? [],
-  );
+  const query = useGetCreditsQuery({ includeNotValid: true });
+  const instances = query.data?.instances ?? [];
+  const isComplete = instances.every(({ typeDetails }) => typeDetails?.category !== undefined);
+  const categories = useGetCreditCategoriesQuery(undefined, { skip: isComplete });
+  const allCredits = instances.flatMap(({ typeDetails, ...credit }) => {
+    const category = typeDetails?.category ?? categories.data?.[credit.id];
+    return (
+      toAvailableCreditItem({ ...credit, typeDetails: { id: '', ...typeDetails, category } }, getCurrentTimestamp()) ??
+      []
+    );
+  });
   const redeemed = allCredits.filter(({ isRedeemed, isExpired }) => isRedeemed || isExpired);
   const unredeemed = allCredits.filter((item) => !redeemed.includes(item));
   return {
@@ -19,10 +26,13 @@ export function useAvaliableCredits() {
     redeemed,
     unredeemed,
     hasNoCredits: unredeemed.length === 0,
-    isLoading,
-    isFetching,
-    error,
-    refetch,
+    isLoading: query.isLoading || categories.isLoading,
+    isFetching: query.isFetching || categories.isFetching,
+    error: query.error ?? categories.error,
+    refetch() {
+      if (!isComplete) void categories.refetch();
+      return query.refetch();
+    },
   };
 }
 

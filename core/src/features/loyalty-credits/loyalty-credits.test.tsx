@@ -15,11 +15,11 @@ const credit = (type: Partial<LoyaltyCreditType>, fields: Partial<LoyaltyCreditI
   ...fields,
 });
 
-function render<Result>(hook: () => Result, data: object) {
+function render<Result>(hook: () => Result, data: object | ((request: FetcherRequest) => object)) {
   const requests: FetcherRequest[] = [];
   const send = async (request: FetcherRequest) => {
     requests.push(request);
-    return { data };
+    return { data: typeof data === 'function' ? data(request) : data };
   };
   const store = createAppStore({ fetcher: { get: send, post: send } } as unknown as ThunkExtra);
   const { result } = renderHook(hook, { wrapper: ({ children }) => <Provider store={store}>{children}</Provider> });
@@ -93,7 +93,7 @@ test('credits are split into available and redeemed, and those with nothing to s
     credit(type, { id: 'expired', expirationDate: '2020-01-15' }),
     credit(type, { id: 'used', expirationDate: '2020-01-15', redeemedDate: '2020-01-02' }),
     credit(type, { id: 'blank', redemptionDetail: '' }),
-    credit({ ...type, category: undefined }, { id: 'unknown' }),
+    credit({ ...type, category: 99 as CreditCategory }, { id: 'unknown' }),
   ];
   const { result } = render(useAvaliableCredits, { instances });
   expect(result.current.hasNoCredits).toBe(true);
@@ -105,6 +105,15 @@ test('credits are split into available and redeemed, and those with nothing to s
 
   const expirationDate = '2027-01-01T12:00:00Z';
   expect(toAvailableCreditItem(credit(type, { expirationDate }), Date.parse(expirationDate))?.isExpired).toBe(false);
+});
+
+test('credits that don’t tell their category are looked up by category', async () => {
+  const instances = [credit({ description: '$20 off', category: undefined }, { id: 'blade' })];
+  const { result } = render(useAvaliableCredits, ({ params }) => {
+    const { category = CreditCategory.Blade } = params as { category?: CreditCategory };
+    return { instances: category === CreditCategory.Blade ? instances : [] };
+  });
+  await waitFor(() => expect(result.current.allCredits).toMatchObject([{ id: 'blade', configKey: 'blade' }]));
 });
 
 test('the activity widget gets the first four entries', async () => {

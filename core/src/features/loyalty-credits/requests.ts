@@ -1,16 +1,17 @@
 import type { CreditBankTypes } from '@core/features/loyalty/types';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
+import { baseQuery } from '@core/services-query/base-query';
 import { Svc } from '@core/services-query/svc';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
-import type {
-  CreditAttribute,
-  CreditBank,
+import {
+  type CreditAttribute,
+  type CreditBank,
   CreditCategory,
-  FilteredCredits,
-  LoyaltyCreditInstance,
-  LoyaltyCreditType,
+  type FilteredCredits,
+  type LoyaltyCreditInstance,
+  type LoyaltyCreditType,
 } from './types';
 
 const BRAND_ATTRIBUTE = 1;
@@ -50,9 +51,18 @@ const instancesSchema = s.withDefault(
 const loyaltyService = { auth: true, svc: Svc.Loyalty };
 const providesTags = [ZelkApiSliceTags.LOYALTY_CREDITS];
 
+const creditsRequest = (params: CreditsParams) => ({
+  ...loyaltyService,
+  method: 'get' as const,
+  url: '/loyalty/credits/instances',
+  params: { ...params },
+  schema: s.object({ instances: instancesSchema }),
+});
+
 export const {
   useGetCreditsQuery,
   useLazyGetCreditsQuery,
+  useGetCreditCategoriesQuery,
   useGetCreditsFilteredQuery,
   useLazyGetCreditsFilteredQuery,
   useGetCreditBankQuery,
@@ -60,13 +70,28 @@ export const {
   endpoints: (build) => ({
     // biome-ignore lint/suspicious/noConfusingVoidType: `void` is how RTK Query marks an argument as optional.
     getCredits: build.query<{ instances: LoyaltyCreditInstance[] }, CreditsParams | void>({
-      query: (params) => ({
-        ...loyaltyService,
-        method: 'get',
-        url: '/loyalty/credits/instances',
-        params: { ...params },
-        schema: s.object({ instances: instancesSchema }),
-      }),
+      query: (params) => creditsRequest({ ...params }),
+      providesTags,
+    }),
+
+    /** The category of each credit by its id, which only the lists of single categories tell. */
+    getCreditCategories: build.query<Record<string, CreditCategory>, void>({
+      async queryFn(_, api, options) {
+        const categories: Record<string, CreditCategory> = {};
+        const answers = await Promise.all(
+          Object.values(CreditCategory)
+            .filter((category) => typeof category === 'number')
+            .map(async (category) => ({
+              category,
+              ...(await baseQuery(creditsRequest({ category, includeNotValid: true }), api, options as object)),
+            })),
+        );
+        for (const { category, data, error } of answers) {
+          if (error) return { error };
+          for (const { id } of (data as { instances: LoyaltyCreditInstance[] }).instances) categories[id] = category;
+        }
+        return { data: categories };
+      },
       providesTags,
     }),
 

@@ -39,6 +39,8 @@ export interface WalletCreditCard {
 
 export interface WalletBankAccount {
   id: number;
+  /** Names the account in payments outside the network, as a card's `uuid` does. */
+  accountId?: string | number;
   uuid?: string;
   name: string;
   /** The last four digits of the account number. */

@@ -1,7 +1,12 @@
 import { HomeTheme } from '@app/shared/home/HomeTheme';
 import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
 import { getCurrentUnitAndDetails, NO_HOME } from '@core/features/residence/requests';
-import { selectPropertyUuid, selectResidentUnit, selectResidentUuid } from '@core/features/residence/selectors';
+import {
+  offersService,
+  selectPropertyUuid,
+  selectResidentUnit,
+  selectResidentUuid,
+} from '@core/features/residence/selectors';
 import type { ResidentService } from '@core/features/residence/types';
 import type { Residency } from '@core/features/resident-services/types';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -33,7 +38,7 @@ export async function openWebUrl(url?: string) {
 /** The current home, if its property offers the service. */
 export function useHomeOffering(service: ResidentService) {
   const home = useSelector(selectResidentUnit);
-  return home?.propertyUuid && home.services?.includes(service) ? home : undefined;
+  return home?.propertyUuid && offersService(home, service) ? home : undefined;
 }
 
 /** For components inside a `ServicePage`, which guarantees a partner home. */

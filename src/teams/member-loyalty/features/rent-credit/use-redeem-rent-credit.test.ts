@@ -31,11 +31,11 @@ beforeEach(() => {
   mockAnswer.mockResolvedValue({ totalValue: 12.5 });
 });
 
-test.each([[null], [{}], [{ status: 'FAILED' }]])('the response %j confirms nothing', async (answer) => {
+test.each([[undefined], [{}]])('the response %j confirms the redemption', async (answer) => {
   mockAnswer.mockResolvedValue(answer);
+  jest.mocked(trackSuccess).mockResolvedValue(undefined);
   await redeem();
-  expect(mockReplace).not.toHaveBeenCalled();
-  expect(showToast).not.toHaveBeenCalled();
+  expect(mockReplace).toHaveBeenCalledWith('RentCreditSuccess', { creditValue: 12.5 });
 });
 
 test('the member reaches the confirmation when the event fails', async () => {

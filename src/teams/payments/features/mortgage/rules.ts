@@ -96,11 +96,10 @@ export function rewardMethodOfPayment({ id, paymentMethod }: MortgagePaymentReco
 }
 
 export const findByAccountId = (accounts: WalletAccount[], paymentAccountId: string | undefined) =>
-  accounts.find(
-    (account) =>
-      paymentAccountId &&
-      (account.uuid === paymentAccountId || ('accountId' in account && String(account.accountId) === paymentAccountId)),
-  );
+  accounts.find((account) => {
+    const ids = [account.uuid, 'accountId' in account ? account.accountId : undefined, account.id];
+    return paymentAccountId && ids.some((id) => String(id) === paymentAccountId);
+  });
 
 const MAX_ADDITIONAL_PRINCIPAL = 100_000;
 

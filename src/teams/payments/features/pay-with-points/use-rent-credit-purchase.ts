@@ -8,6 +8,7 @@ import { getStore } from '@core/features/store/current-store';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { ZERO_DOLLARS, ZERO_POINTS } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
+import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import { submit } from '@core/services/submission/submission';
 import type { SubmissionOptions } from '@core/services/submission/types';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
@@ -20,7 +21,7 @@ const rentCredit: SubmissionOptions<{ points: number }, RentCreditTotal> = {
   name: 'rent-credit',
   send: ({ points }, { idempotencyKey: requestId }) =>
     getStore().dispatch(purchaseRentCredit({ points, requestId })).unwrap(),
-  readAnswer: ({ totalValue }) => (Number.isFinite(totalValue) ? 'accepted' : 'unknown'),
+  readAnswer: acceptAnyAnswer,
   describe: ({ points }) => `${formatNumber(points)} points for rent credit`,
   hasOwnUnknownMessage: true,
   // The points are spent even if the payment after them fails.

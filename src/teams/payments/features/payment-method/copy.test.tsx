@@ -127,5 +127,6 @@ test('the cash that pays the fee turns into points', () => {
 test('an account is named by its own id first', () => {
   expect(useGetPaymentAccountId({ ...bank, uuid: 'b1', accountId: 7 })).toBe('b1');
   expect(useGetPaymentAccountId({ ...bank, accountId: 7 })).toBe(7);
+  expect(useGetPaymentAccountId(bank)).toBe(bank.id);
   expect(useGetPaymentAccountId(null)).toBe('');
 });

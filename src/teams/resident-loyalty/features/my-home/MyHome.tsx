@@ -2,6 +2,7 @@ import { HomeTheme } from '@app/shared/home/HomeTheme';
 import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { LandlordDetails } from '@app/teams/residential-properties/features/landlord/parts/LandlordDetails';
 import { TabIds } from '@core/features/navigation-tabs/tab-ids';
+import { offersService } from '@core/features/residence/selectors';
 import type { ResidentUnit } from '@core/features/residence/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
@@ -16,9 +17,9 @@ import { SERVICE_LINKS } from './service-links';
 
 const Lease = withWidgetBoundary(LeaseBlocks);
 
-function ServiceLinks({ services = [] }: Pick<ResidentUnit, 'services'>) {
+function ServiceLinks({ home }: { home: ResidentUnit }) {
   const { navigateTo } = useZelkNavigation();
-  const links = SERVICE_LINKS.filter(({ service }) => services.includes(service));
+  const links = SERVICE_LINKS.filter(({ service }) => offersService(home, service));
   if (links.length === 0) return null;
   return (
     <RowGroup title="Resident services">
@@ -46,7 +47,7 @@ export default function MyHome({ home }: { home: ResidentUnit }) {
     <HomeTheme>
       <BuildingCard home={home} />
       {home.inNetwork && <ResidentBlocks />}
-      <ServiceLinks services={home.services} />
+      <ServiceLinks home={home} />
       {!home.inNetwork && !home.isMortgage && <LandlordDetails landlord={home.landlord} />}
       <ApplicationProgress />
       <Quillane />
