@@ -41,6 +41,9 @@ export class ServiceControl {
   loseAnswer = (path: string, where?: Where) => this.fault(path, { kind: 'lose-answer' }, where);
   drop = (path: string, where?: Where) => this.fault(path, { kind: 'drop' }, where);
   silence = (path: string, where?: Where) => this.fault(path, { kind: 'silence' }, where);
+  /** The service answers these fields with other values, or with null for a missing one. */
+  changeAnswer = (path: string, fields: Record<string, unknown>, where?: Where) =>
+    this.fault(path, { kind: 'change-answer', fields }, { times: 'always', ...where });
   challenge = (path: string, code: string, customProperties?: Record<string, unknown>, where?: Where) =>
     this.fault(path, { kind: 'challenge', code, customProperties }, where);
 

@@ -11,6 +11,8 @@ export type Fault =
   | { kind: 'drop' }
   /** Does the work, then closes the connection, or answers as a gateway that gave up (`status: 504`). */
   | { kind: 'lose-answer'; status?: number }
+  /** Answers with other values in the fields of these names, at any depth; null stands for a missing one. */
+  | { kind: 'change-answer'; fields: Record<string, unknown> }
   /** Refuses until the request comes again with the proof that the member passed the challenge. */
   | { kind: 'challenge'; code: string; status?: number; customProperties?: Record<string, unknown> };
 

@@ -121,6 +121,12 @@ async function withFaults(service: Service, exchange: Exchange, entry: LoggedReq
   return meet(fault, work);
 }
 
+/** A copy: the stored answer to a repeated request stays as it is. */
+function withFields(body: unknown, fields: Record<string, unknown>): unknown {
+  if (typeof body !== 'object' || body instanceof Uint8Array) return body;
+  return JSON.parse(JSON.stringify(body, (name, value) => (Object.hasOwn(fields, name) ? fields[name] : value)));
+}
+
 async function meet(fault: Fault, work: () => Promise<Answer>): Promise<Outcome> {
   switch (fault.kind) {
     case 'delay':
@@ -133,6 +139,10 @@ async function meet(fault: Fault, work: () => Promise<Answer>): Promise<Outcome>
     case 'lose-answer': {
       await work();
       return fault.status ? errorAnswer({ status: fault.status, code: 'GATEWAY_TIMEOUT' }) : 'drop';
+    }
+    case 'change-answer': {
+      const answer = await work();
+      return { ...answer, body: withFields(answer.body, fault.fields) };
     }
     default:
       return fault.kind;

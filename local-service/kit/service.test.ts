@@ -130,6 +130,13 @@ describe('what a test lets go wrong', () => {
     expect(payments(service.world)).toEqual([3]);
   });
 
+  test('a changed answer leaves the stored one as it is', async () => {
+    fail({ kind: 'change-answer', fields: { number: null } });
+    const submission = { amount: 7, idempotencyKey: 'changed' };
+    expect((await pay(submission)).body).toEqual({ number: null });
+    expect((await pay(submission)).body).toEqual({ number: 1 });
+  });
+
   test('a challenge lets the request through once it brings the proof', async () => {
     fail({ kind: 'challenge', code: 'STEP_UP_REQUIRED', customProperties: { requestHash: 'h' } });
     const refused = await pay({ amount: 1 });

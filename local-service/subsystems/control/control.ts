@@ -19,6 +19,7 @@ const fault = z.discriminatedUnion('kind', [
   z.strictObject({ kind: z.literal('silence') }),
   z.strictObject({ kind: z.literal('drop') }),
   z.strictObject({ kind: z.literal('lose-answer'), status: z.number().optional() }),
+  z.strictObject({ kind: z.literal('change-answer'), fields: z.record(z.string(), z.unknown()) }),
   z.strictObject({
     kind: z.literal('challenge'),
     code: z.string(),
