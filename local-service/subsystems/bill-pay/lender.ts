@@ -87,7 +87,12 @@ function removeLoan(exchange: Exchange) {
 
 const DESCRIPTION = 'Mortgage payment';
 
-const payLender = (payer: Payer, loan: LenderLoan, terms: Omit<BillPayment, 'description'> & { isAutoPay?: true }) =>
+interface LenderTerms extends Omit<BillPayment, 'description'> {
+  isAutoPay?: true;
+  forcePaymentInitiation?: true;
+}
+
+const payLender = (payer: Payer, loan: LenderLoan, terms: LenderTerms) =>
   sendBillPayment(payer, {
     ...terms,
     description: DESCRIPTION,
@@ -103,6 +108,7 @@ const paymentRequest = z.strictObject({
   useZelkCash: z.boolean(),
   useCredit: z.boolean(),
   userConsent: z.literal(true).optional(),
+  forcePaymentInitiation: z.literal(true).optional(),
 });
 
 function payOnce(exchange: Exchange, body: z.infer<typeof paymentRequest>) {
@@ -154,7 +160,8 @@ function runAutopay(payer: Payer, loan: LenderLoan, autopay: LenderAutopayConfig
   autopay.nextPaymentDate = dayInMonth(date, 1, autopay.scheduleDay);
   autopay.lastFailure = undefined;
   try {
-    payLender(payer, loan, { requestId, amountCents, cardId, useZelkCash, useCredit: true, isAutoPay: true });
+    const terms = { requestId, amountCents, cardId, useZelkCash, useCredit: true };
+    payLender(payer, loan, { ...terms, isAutoPay: true, forcePaymentInitiation: true });
     loan.lastAutopayDate = date;
   } catch (error) {
     if (!(error instanceof RefusalError)) throw error;
