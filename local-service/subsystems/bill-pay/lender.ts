@@ -11,6 +11,7 @@ import { recordOf } from '../rent/history.ts';
 import { trackedOf } from '../rent/past-payments.ts';
 import { MAX_PAYMENT_CENTS, type Payer } from '../rent/pay.ts';
 import { apiRoute } from '../residence/connection-routes.ts';
+import { homesOf } from '../residence/homes.ts';
 import { withHome } from '../residence/switch-home.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { billPayHomes, type LenderLoan, requireBillPayHome, toMortgageLoan } from './homes.ts';
@@ -187,6 +188,11 @@ export function runDueLenderAutopays(world: World) {
   const today = todayOf(world);
   for (const [memberId, byHome] of Object.entries(billPayHomes(world))) {
     for (const [unitUuid, { loans }] of Object.entries(byHome)) {
+      // Connecting a removed home again must not pay the months in between.
+      if (!homesOf(world, memberId).connected.some(({ uuid }) => uuid === unitUuid)) {
+        for (const loan of loans) loan.autopay = undefined;
+        continue;
+      }
       const isDue = ({ autopay }: LenderLoan) => autopay !== undefined && autopay.nextPaymentDate <= today;
       if (!loans.some(isDue)) continue;
       withHome(world, memberId, unitUuid, () => {

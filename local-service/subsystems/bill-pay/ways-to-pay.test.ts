@@ -6,8 +6,8 @@ import { runDueAutopays } from '../autopay/run.ts';
 import { saveAutopay } from '../autopay/save.ts';
 import { cardBalanceOf } from '../books/balances.ts';
 import { trackingRoutes } from '../rent/tracking-routes.ts';
-import { BIRCH_HOLLOW_UUID, homeOf } from '../residence/homes.ts';
-import { withHome } from '../residence/switch-home.ts';
+import { BIRCH_HOLLOW_UUID, homeOf, homesOf } from '../residence/homes.ts';
+import { disconnectHome, withHome } from '../residence/switch-home.ts';
 import { DEV_ID } from '../start/members.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { payByCheck } from './check.ts';
@@ -82,6 +82,18 @@ test('disconnecting a way to pay stops its autopay, and connecting it again does
   turnOnLenderAutopay();
   reconnect('CHECK');
   withHome(world, DEV_ID, BIRCH_HOLLOW_UUID, () => reconnect('RPPS'));
+  passDays(31);
+  expect(owed()).toBe(0);
+});
+
+test('removing a home ends its lender autopay for good', () => {
+  turnOnLenderAutopay();
+  const { connected } = homesOf(world, DEV_ID);
+  const home = connected.find(({ uuid }) => uuid === BIRCH_HOLLOW_UUID);
+  if (!home) throw new Error('no home');
+  disconnectHome(world, DEV_ID, BIRCH_HOLLOW_UUID);
+  passDays(60);
+  homesOf(world, DEV_ID).connected.push(home);
   passDays(31);
   expect(owed()).toBe(0);
 });
