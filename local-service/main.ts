@@ -21,6 +21,7 @@ import { announceMemberDay } from './subsystems/member-day/reminders.ts';
 import { restockForWaitlist } from './subsystems/merch/waitlist.ts';
 import { serviceLoans } from './subsystems/mortgage/run.ts';
 import { runAutomaticClaims } from './subsystems/pharmacy/claims.ts';
+import { advanceDebits } from './subsystems/rent/failed-debits.ts';
 import { postMonthlyRent } from './subsystems/rent/world.ts';
 import { addRideInvitations } from './subsystems/ride-accounts/invitations.ts';
 import { callCarsAfterMeals } from './subsystems/rides/bookings.ts';
@@ -54,6 +55,7 @@ const service = new Service({
   memberOf,
   // Payments come first: after a jump of the clock, each sees only the purchases and rent that were posted by its day.
   jobs: [
+    advanceDebits,
     runDueCardPayments,
     runDueAutopays,
     runDueLenderAutopays,

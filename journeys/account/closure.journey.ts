@@ -7,7 +7,7 @@ interface Account {
   closureRequestedAt?: string;
 }
 
-const AUTOPAY = '/payment/autopayments';
+const SCHEDULED = '/payment/scheduled';
 
 journey('A member closes the account, and what still drew money stops', async ({ app, service }) => {
   const account = async (id: string) => (await service.world<Record<string, Account>>('account'))[id];
@@ -17,12 +17,12 @@ journey('A member closes the account, and what still drew money stops', async ({
   await app.press(/^Close account/);
 
   // Ben reports no rent, so that step is passed over. Nobody knows of his autopay while it can't be read.
-  await service.refuse(AUTOPAY, { status: 500, code: 'INTERNAL_ERROR' });
+  await service.refuse(SCHEDULED, { status: 500, code: 'INTERNAL_ERROR' });
   await app.press('Review what changes');
   await app.see(/^We couldn’t check your autopay/);
   await app.see('Continue without checking your autopay');
   await app.press('Try again');
-  await app.see('Full balance');
+  await app.see(/^Rent autopay to /);
   await app.press('Continue');
   await app.see('1,250');
   await app.goBack();
@@ -31,7 +31,7 @@ journey('A member closes the account, and what still drew money stops', async ({
   await app.see('Close your account?');
 
   await app.press('Review what changes');
-  await app.see('Full balance');
+  await app.see(/^Rent autopay to /);
   await app.press('Keep my account');
   await app.see('Legal');
   await app.press('Back');
@@ -39,7 +39,7 @@ journey('A member closes the account, and what still drew money stops', async ({
   await app.press('Account details');
   await app.press(/^Close account/);
   await app.press('Review what changes');
-  await app.see('Full balance');
+  await app.see(/^Rent autopay to /);
   await app.press('Continue');
   await app.see('1,250');
   await app.press('Continue');

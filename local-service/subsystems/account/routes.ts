@@ -2,12 +2,12 @@ import type { ClosureSummary } from '@core/features/account/types';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
-import { stopAutopays } from '../autopay/world.ts';
 import { loyaltyUserOf } from '../loyalty/record.ts';
 import { STATUS_LEVELS } from '../loyalty/status-levels.ts';
 import { stopRentReporting } from '../rent-reporting/world.ts';
 import { documentRoutes } from './documents.ts';
 import { firstSteps } from './first-steps.ts';
+import { scheduledPaymentsOf, stopScheduledPayments } from './scheduled-payments.ts';
 import { webSessionRoutes } from './web-sessions.ts';
 import { accountOf } from './world.ts';
 
@@ -97,6 +97,14 @@ export const accountAreaRoutes: Route[] = [
   {
     host: 'api',
     method: 'GET',
+    path: '/payment/scheduled',
+    handle: ({ world, memberId }) => ({
+      payments: scheduledPaymentsOf(world, memberId).map(({ stop, ...payment }) => payment),
+    }),
+  },
+  {
+    host: 'api',
+    method: 'GET',
     path: '/user/account/closure',
     handle: closureSummary,
   },
@@ -110,7 +118,7 @@ export const accountAreaRoutes: Route[] = [
       const account = accountOf(world, memberId);
       account.closureRequestedAt ??= now().toISOString();
       // Nothing may be drawn or reported any more, however long the closing itself takes.
-      stopAutopays(world, memberId);
+      stopScheduledPayments(world, memberId);
       stopRentReporting(world, memberId);
       return { requestedAt: account.closureRequestedAt };
     },

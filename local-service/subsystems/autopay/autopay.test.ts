@@ -8,7 +8,7 @@ import { ADA_ID, BEN_ID } from '../start/members.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { runDueAutopays } from './run.ts';
 import { saveAutopay, type Terms } from './save.ts';
-import { autopaysOf, nextRunOf, stopAutopays } from './world.ts';
+import { autopaysOf, nextRunOf } from './world.ts';
 
 let world: World;
 let now: Date;
@@ -21,6 +21,10 @@ function account(memberId: string) {
 const runsOf = (memberId: string) => account(memberId).payments.filter(({ isAutoPay }) => isAutoPay);
 const save = (terms: Partial<Terms>, memberId = ADA_ID) =>
   saveAutopay(world, memberId, { method: 'ACH', paymentDayOfMonth: 1, ...terms });
+
+function turnOff(memberId: string) {
+  for (const autopay of autopaysOf(world, memberId)) autopay.isOn = false;
+}
 
 function moveTo(moment: string) {
   now = new Date(moment);
@@ -40,7 +44,7 @@ test('runs when the day begins in New York, and only once', () => {
   expect(runsOf(BEN_ID)).toEqual([]);
   moveTo('2027-01-01T05:01:00Z');
   account(BEN_ID).charges.push({ id: 'parking', description: 'Parking', amountCents: 600_00, date: '2027-01-01' });
-  stopAutopays(world, BEN_ID);
+  turnOff(BEN_ID);
   save({ payInFull: true, paymentDayOfMonth: 3 }, BEN_ID);
   moveTo('2027-01-04T15:00:00Z');
   expect(runsOf(BEN_ID)).toMatchObject([{ amountCents: 1500_00, feeCents: 1_95 }]);
@@ -72,7 +76,7 @@ test('after a failed run, a later day of the same month still pays the rent', ()
 test('pays nothing when the rent is already on its way, or autopay is off', () => {
   payRent({ world, memberId: BEN_ID, now: world.now }, { amount: 1500, requestId: 'by-hand', accountId: 3201 });
   save({ percentageOfBalance: 60 });
-  stopAutopays(world, ADA_ID);
+  turnOff(ADA_ID);
   moveTo('2027-01-02T15:00:00Z');
   expect([...runsOf(BEN_ID), ...runsOf(ADA_ID)]).toEqual([]);
   expect(autopaysOf(world, BEN_ID)[0]?.lastFailure).toBeUndefined();

@@ -104,10 +104,6 @@ export function groupStatusOf(world: World, memberId: string, unitUuid: string |
 export const statusOf = (world: World, autopay: Autopay) =>
   groupStatusOf(world, autopay.memberId, autopay.unitUuid, [autopay, ...roommatesOf(world, autopay.unitUuid)]);
 
-export function stopAutopays(world: World, memberId: string) {
-  for (const autopay of autopaysOf(world, memberId)) autopay.isOn = false;
-}
-
 export const AUTOPAY_CAMPAIGN = {
   id: 'autopay-rewards',
   type: 'AUTOPAYMENT_PERFORMED',

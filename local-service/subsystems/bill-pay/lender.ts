@@ -11,6 +11,7 @@ import { recordOf } from '../rent/history.ts';
 import { trackedOf } from '../rent/past-payments.ts';
 import { MAX_PAYMENT_CENTS, type Payer } from '../rent/pay.ts';
 import { apiRoute } from '../residence/connection-routes.ts';
+import { homesOf } from '../residence/homes.ts';
 import { withHome } from '../residence/switch-home.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { billPayHomes, type LenderLoan, requireBillPayHome, toMortgageLoan } from './homes.ts';
@@ -87,7 +88,12 @@ function removeLoan(exchange: Exchange) {
 
 const DESCRIPTION = 'Mortgage payment';
 
-const payLender = (payer: Payer, loan: LenderLoan, terms: Omit<BillPayment, 'description'> & { isAutoPay?: true }) =>
+interface LenderTerms extends Omit<BillPayment, 'description'> {
+  isAutoPay?: true;
+  forcePaymentInitiation?: true;
+}
+
+const payLender = (payer: Payer, loan: LenderLoan, terms: LenderTerms) =>
   sendBillPayment(payer, {
     ...terms,
     description: DESCRIPTION,
@@ -103,6 +109,7 @@ const paymentRequest = z.strictObject({
   useZelkCash: z.boolean(),
   useCredit: z.boolean(),
   userConsent: z.literal(true).optional(),
+  forcePaymentInitiation: z.literal(true).optional(),
 });
 
 function payOnce(exchange: Exchange, body: z.infer<typeof paymentRequest>) {
@@ -154,7 +161,8 @@ function runAutopay(payer: Payer, loan: LenderLoan, autopay: LenderAutopayConfig
   autopay.nextPaymentDate = dayInMonth(date, 1, autopay.scheduleDay);
   autopay.lastFailure = undefined;
   try {
-    payLender(payer, loan, { requestId, amountCents, cardId, useZelkCash, useCredit: true, isAutoPay: true });
+    const terms = { requestId, amountCents, cardId, useZelkCash, useCredit: true };
+    payLender(payer, loan, { ...terms, isAutoPay: true, forcePaymentInitiation: true });
     loan.lastAutopayDate = date;
   } catch (error) {
     if (!(error instanceof RefusalError)) throw error;
@@ -180,6 +188,11 @@ export function runDueLenderAutopays(world: World) {
   const today = todayOf(world);
   for (const [memberId, byHome] of Object.entries(billPayHomes(world))) {
     for (const [unitUuid, { loans }] of Object.entries(byHome)) {
+      // Connecting a removed home again must not pay the months in between.
+      if (!homesOf(world, memberId).connected.some(({ uuid }) => uuid === unitUuid)) {
+        for (const loan of loans) loan.autopay = undefined;
+        continue;
+      }
       const isDue = ({ autopay }: LenderLoan) => autopay !== undefined && autopay.nextPaymentDate <= today;
       if (!loans.some(isDue)) continue;
       withHome(world, memberId, unitUuid, () => {

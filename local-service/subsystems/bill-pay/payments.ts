@@ -1,10 +1,11 @@
 import { randomUUID } from 'node:crypto';
 import type { PaymentMethodDetails } from '@core/features/payment-history/types';
+import { formatCents } from '@core/services/format/money';
 import { decline, refuse } from '../../kit/answer.ts';
 import type { Exchange } from '../../kit/types.ts';
 import { charge } from '../books/transactions.ts';
 import { kindOfCard } from '../rent/fees.ts';
-import type { RentPayment } from '../rent/ledger.ts';
+import { paymentsIn, type RentPayment } from '../rent/ledger.ts';
 import { MAX_PAYMENT_CENTS, type Payer, pointsEarned, splitFunding } from '../rent/pay.ts';
 import { settle, settlesAfter, watchPending } from '../rent/settle.ts';
 import { openRentAccount, rent, rentOf } from '../rent/world.ts';
@@ -68,9 +69,10 @@ export function chargeBillPayment(payer: Payer, payment: BillPayment, feeCents =
   const method = findMethod(payer, payment);
   const funding = splitFunding(payer, {
     amount: amountCents / 100,
+    creditCardId: method.tender === 'card' ? method.id : undefined,
     pointAmount: points,
     useRentCredit: useCredit ? undefined : false,
-    useZelkCash: useZelkCash && method.tender === 'card',
+    useZelkCash,
   });
   const earned = pointsEarned(method.kind, funding);
   const settlesAt = new Date(now().getTime() + settlesAfter(world, method.tender === 'bank')).toISOString();
@@ -91,15 +93,27 @@ export function chargeBillPayment(payer: Payer, payment: BillPayment, feeCents =
   return { entryId: entry.id, method, funding, pointsEarned: earned, settlesAt };
 }
 
+interface ElectronicPayment extends BillPayment, Pick<RentPayment, 'flow' | 'recipientName' | 'isAutoPay'> {
+  /** The member knows of a like payment, or none counts: autopay pays what was agreed. */
+  forcePaymentInitiation?: boolean;
+}
+
 /** Books a payment that is sent electronically, once per `requestId`. */
-export function sendBillPayment(
-  payer: Payer,
-  payment: BillPayment & Pick<RentPayment, 'flow' | 'recipientName' | 'isAutoPay'>,
-): RentPayment {
+export function sendBillPayment(payer: Payer, payment: ElectronicPayment): RentPayment {
   const { requestId, description, amountCents, flow, recipientName, isAutoPay } = payment;
-  const { payments } = ledgerOf(payer);
+  settle(payer.world, payer.now());
+  const ledger = ledgerOf(payer);
+  const { payments } = ledger;
   const existing = payments.find((known) => known.requestId === requestId);
   if (existing) return existing;
+  const isDuplicate = paymentsIn(ledger, 'PENDING').some(
+    (other) => other.amountCents === amountCents && other.recipientName === recipientName,
+  );
+  if (isDuplicate && !payment.forcePaymentInitiation) {
+    const onItsWay = `A payment of ${formatCents(amountCents)} to ${recipientName} is already on its way.`;
+    const question = 'Would you still like to make this additional payment?';
+    throw decline('PENDING_PAYMENT_EXISTS', `${onItsWay} ${question}`, 409);
+  }
 
   const { method, ...charged } = chargeBillPayment(payer, payment);
   const sent: RentPayment = {

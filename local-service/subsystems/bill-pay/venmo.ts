@@ -57,6 +57,7 @@ const payment = z.strictObject({
   note: z.string().max(280),
   useCredit: z.boolean(),
   userConsent: z.literal(true).optional(),
+  forcePaymentInitiation: z.literal(true).optional(),
 });
 
 function payByVenmo(exchange: Exchange, body: z.infer<typeof payment>) {

@@ -6,13 +6,13 @@ import { runDueAutopays } from '../autopay/run.ts';
 import { saveAutopay } from '../autopay/save.ts';
 import { cardBalanceOf } from '../books/balances.ts';
 import { trackingRoutes } from '../rent/tracking-routes.ts';
-import { BIRCH_HOLLOW_UUID, homeOf } from '../residence/homes.ts';
-import { withHome } from '../residence/switch-home.ts';
+import { BIRCH_HOLLOW_UUID, homeOf, homesOf } from '../residence/homes.ts';
+import { disconnectHome, withHome } from '../residence/switch-home.ts';
 import { DEV_ID } from '../start/members.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { payByCheck } from './check.ts';
 import { billPayHomeOf, billPayHomeRoutes, type LenderLoan } from './homes.ts';
-import { runDueLenderAutopays } from './lender.ts';
+import { lenderRoutes, runDueLenderAutopays } from './lender.ts';
 
 const CARD = 2402;
 let now: Date;
@@ -84,6 +84,52 @@ test('disconnecting a way to pay stops its autopay, and connecting it again does
   withHome(world, DEV_ID, BIRCH_HOLLOW_UUID, () => reconnect('RPPS'));
   passDays(31);
   expect(owed()).toBe(0);
+});
+
+test('removing a home ends its lender autopay for good', () => {
+  turnOnLenderAutopay();
+  const { connected } = homesOf(world, DEV_ID);
+  const home = connected.find(({ uuid }) => uuid === BIRCH_HOLLOW_UUID);
+  if (!home) throw new Error('no home');
+  disconnectHome(world, DEV_ID, BIRCH_HOLLOW_UUID);
+  passDays(60);
+  homesOf(world, DEV_ID).connected.push(home);
+  passDays(31);
+  expect(owed()).toBe(0);
+});
+
+test('a like payment to the same lender needs a yes, and autopay needs none', () => {
+  const autopay = turnOnLenderAutopay();
+  autopay.amountCents = 1184_50 as Cents;
+  const route = lenderRoutes.find(({ path }) => path === '/rpps/payments');
+  const send = (key: string, terms: object = {}) =>
+    withHome(world, DEV_ID, BIRCH_HOLLOW_UUID, () => {
+      const body = {
+        loanId: autopay.loanId,
+        amountCents: 1184_50,
+        creditCardId: CARD,
+        useZelkCash: false,
+        useCredit: false,
+      };
+      return route?.handle({
+        ...payer(),
+        params: {},
+        headers: { 'idempotency-key': key },
+        body: { ...body, ...terms },
+      } as never);
+    });
+  send('key-1');
+  send('key-1');
+  expect(() => send('key-2')).toThrow(
+    expect.objectContaining({ refusal: expect.objectContaining({ code: 'PENDING_PAYMENT_EXISTS' }) }),
+  );
+  send('key-2', { amountCents: 200_00 });
+  send('key-3', { forcePaymentInitiation: true });
+  expect(owed()).toBe(2 * 1184_50 + 200_00);
+  now = new Date('2027-01-31T15:00:00.000Z');
+  send('key-4');
+  runDueLenderAutopays(world);
+  expect(owed()).toBe(4 * 1184_50 + 200_00);
 });
 
 test('lender autopay runs for a home that isn’t selected, and records a decline without charging', () => {

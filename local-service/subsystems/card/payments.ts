@@ -9,6 +9,7 @@ import { cardBalanceOf } from '../books/balances.ts';
 import { charge } from '../books/transactions.ts';
 import { sendMessage } from '../identity/messages.ts';
 import { findMember } from '../identity/people.ts';
+import { coverFailedDebits } from '../rent/failed-debits.ts';
 import { accountSummaryOf, centsOfMoney, DUE_DAY, statementsOf } from './account.ts';
 import type { CreditAccount } from './state.ts';
 
@@ -50,6 +51,10 @@ export function billingOf({ world, memberId, account }: { world: World } & Pick<
   return billing;
 }
 
+/** For each of a member's card accounts that has been billed or paid. */
+export const billingsOf = (world: World, memberId: string) =>
+  Object.values(billings(world)).filter((billing) => billing.memberId === memberId);
+
 /** The same world with its clock at another moment. */
 export const worldAt = (world: World, moment: string): World =>
   Object.create(world, { now: { value: () => new Date(moment) } });
@@ -75,6 +80,7 @@ export function collect(world: World, { memberId, account }: Billing, payment: C
     tenders: { bank: { id: Number(bankAccountId), cents } },
     earn: { card: { id: account.walletId, cents } },
   });
+  coverFailedDebits(world, memberId, { id: account.walletId, cents });
   payment.status = 'PAID';
 }
 

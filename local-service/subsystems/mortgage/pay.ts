@@ -42,7 +42,7 @@ const towardLoanCents = ({ parts, fees }: LoanPayment) =>
 
 /** What the payment method is asked for, before its own fee. */
 export const cashCentsOf = (payment: LoanPayment) => towardLoanCents(payment) - payment.pointsCents;
-const totalCentsOf = (payment: LoanPayment) => cashCentsOf(payment) + payment.processingCents;
+export const totalCentsOf = (payment: LoanPayment) => cashCentsOf(payment) + payment.processingCents;
 
 function methodKeyOf(kind: string) {
   if (kind === 'ACH') return 'BANK_ACCOUNT';

@@ -5,7 +5,7 @@ import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { dueOf } from '../rent/ledger.ts';
-import { accountToPay, type Payer } from '../rent/pay.ts';
+import { accountToPay, atReviewedHome, type Payer } from '../rent/pay.ts';
 import {
   type Installment,
   installmentsOf,
@@ -31,7 +31,8 @@ const partnerRoute = (
   handle: ({ world, now, body }: Exchange<z.infer<typeof visit>>) => {
     const session = overTime(world).sessions.find((known) => known.token === body.token && known.provider === provider);
     if (!session) throw refuse({ status: 403, code: 'UNKNOWN_TOKEN' });
-    return handle({ world, now, memberId: session.memberId }, session, body.count);
+    const payer = { world, now, memberId: session.memberId };
+    return atReviewedHome(payer, session.unitUuid, () => handle(payer, session, body.count));
   },
 });
 

@@ -5,6 +5,7 @@ import { piece } from '../../kit/world.ts';
 import type { RentPayment } from '../rent/ledger.ts';
 import { accountToPay, bookOutsidePayment, type Payer, validateAmount } from '../rent/pay.ts';
 import { settle } from '../rent/settle.ts';
+import { homeOf } from '../residence/homes.ts';
 
 export interface Installment {
   amountCents: number;
@@ -27,6 +28,8 @@ export interface PartnerSession {
   token: string;
   provider: BnplProvider;
   memberId: string;
+  /** The home that the partner pays for. */
+  unitUuid: string;
   /** Zero for a visit that only repays. */
   amountCents: number;
   hasRepaid?: boolean;
@@ -38,14 +41,15 @@ export const overTime = piece('payOverTime', () => ({
   sessions: [] as PartnerSession[],
 }));
 
-export function partnerAccountsOf({ world, memberId }: Payer): PartnerAccounts {
+export function partnerAccountsOf({ world, memberId }: Pick<Payer, 'world' | 'memberId'>): PartnerAccounts {
   const { accounts } = overTime(world);
   accounts[memberId] ??= {};
   return accounts[memberId];
 }
 
 export function openSession({ world, memberId }: Payer, provider: BnplProvider, amountCents: number): PartnerSession {
-  const session = { id: randomUUID(), token: randomUUID(), provider, memberId, amountCents };
+  const unitUuid = homeOf(world, memberId)?.uuid ?? '';
+  const session = { id: randomUUID(), token: randomUUID(), provider, memberId, unitUuid, amountCents };
   overTime(world).sessions.push(session);
   return session;
 }

@@ -6,10 +6,10 @@ import { isFlagOn } from '../flags/flags.ts';
 import { sendMessage } from '../identity/messages.ts';
 import { recordOf } from '../rent/history.ts';
 import { dueOf } from '../rent/ledger.ts';
-import { accountToPay, validateAmount } from '../rent/pay.ts';
-import { homeOf } from '../residence/homes.ts';
+import { accountToPay, atReviewedHome, validateAmount } from '../rent/pay.ts';
+import { homeOf, homesOf } from '../residence/homes.ts';
 import { partnerRoutes } from './partner-routes.ts';
-import { openSession, overTime, partnerAccountsOf, payOverTime } from './plans.ts';
+import { openSession, overTime, type PartnerSession, partnerAccountsOf, payOverTime } from './plans.ts';
 
 /** The last four digits of every demo member's SSN. */
 export const DEMO_SSN_LAST_FOUR = '6789';
@@ -34,14 +34,27 @@ const post = <Body>(path: string, body: z.ZodType<Body>, handle: (exchange: Exch
   handle,
 });
 
+/** Opens a session for the home that the request names. */
+function startSession<Body extends { unitId: string | number }>(
+  exchange: Exchange<Body>,
+  start: () => PartnerSession,
+): PartnerSession {
+  const { world, memberId, body } = exchange;
+  const home = homesOf(world, memberId).connected.find(({ id }) => String(id) === String(body.unitId));
+  return atReviewedHome(exchange, home?.uuid ?? '', start);
+}
+
 const unitIdOf = ({ world, memberId }: Exchange) => homeOf(world, memberId)?.id;
 
 function startLivble(exchange: Exchange<z.infer<typeof livbleCheckout>>) {
   const accounts = partnerAccountsOf(exchange);
   if (!accounts.isSsnConfirmed) throw decline('SSN_CHALLENGE_REQUIRED', 'Confirm your SSN to continue.', 409);
-  validateAmount(exchange, accountToPay(exchange), exchange.body.paymentAmountCents);
+  const { paymentAmountCents } = exchange.body;
+  const { token, id } = startSession(exchange, () => {
+    validateAmount(exchange, accountToPay(exchange), paymentAmountCents);
+    return openSession(exchange, 'livble', paymentAmountCents);
+  });
   accounts.isLivbleMember = true;
-  const { token, id } = openSession(exchange, 'livble', exchange.body.paymentAmountCents);
   return { token, livbleSessionId: id };
 }
 
@@ -68,7 +81,7 @@ export const payOverTimeRoutes: Route[] = [
     '/bnpl/flex/token',
     z.strictObject({ ...unit, zelkUserId: z.string(), cardUuid: z.string().optional() }),
     (exchange) => ({
-      token: openSession(exchange, 'flex', dueOf(accountToPay(exchange))).token,
+      token: startSession(exchange, () => openSession(exchange, 'flex', dueOf(accountToPay(exchange)))).token,
     }),
   ),
   get('/bnpl/livble/account', (exchange) => {
@@ -111,13 +124,18 @@ export const payOverTimeRoutes: Route[] = [
         (known) => known.id === body.livbleSessionId && known.memberId === memberId,
       );
       if (session?.settlement?.id !== body.settlementId) throw refuse({ status: 404, code: 'SETTLEMENT_NOT_FOUND' });
-      if (accountToPay(exchange).payments.some(({ requestId }) => requestId === body.settlementId)) return;
-      payOverTime(exchange, 'livble', session.amountCents, body.settlementId);
+      const { settlement, amountCents, unitUuid } = session;
       const accounts = partnerAccountsOf(exchange);
-      const unpaid = accounts.livblePlan?.filter(({ isPaid }) => !isPaid) ?? [];
-      accounts.livblePlan = [...unpaid, ...session.settlement.plan].sort((one, other) =>
-        one.dueAt.localeCompare(other.dueAt),
-      );
+      atReviewedHome(exchange, unitUuid, () => {
+        const isRepeat = accountToPay(exchange).payments.some(({ requestId }) => requestId === settlement.id);
+        const payment = payOverTime(exchange, 'livble', amountCents, settlement.id);
+        if (isRepeat) return payment;
+        const unpaid = accounts.livblePlan?.filter(({ isPaid }) => !isPaid) ?? [];
+        accounts.livblePlan = [...unpaid, ...settlement.plan].sort((one, other) =>
+          one.dueAt.localeCompare(other.dueAt),
+        );
+        return payment;
+      });
     },
   ),
   post('/bnpl/afterpay/link', z.strictObject({ alias: z.string().min(3) }), (exchange) => {

@@ -1,15 +1,15 @@
 import type { PaymentRecord } from '@core/features/payment-history/types';
+import type { Cents } from '@core/services/format/money';
 import { RefusalError } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
+import { cardBalanceOf } from '../books/balances.ts';
 import { charge, refund } from '../books/transactions.ts';
-import { homesOf } from '../residence/homes.ts';
-import { withHome } from '../residence/switch-home.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { paymentsIn, type RentPayment } from './ledger.ts';
 import { daysAfter, reachedStep } from './mailed-checks.ts';
-import { type FailedDebit, invoiceFor, trackedOf } from './past-payments.ts';
+import { type FailedDebit, invoiceFor, type Tracked, tracked, trackedOf } from './past-payments.ts';
 import { cancel, settle } from './settle.ts';
-import { rentOf } from './world.ts';
+import { allRentAccounts, type RentAccount, rentOf } from './world.ts';
 
 const DAYS_UNTIL_RETRY = 3;
 const DAYS_TO_SETTLE_INVOICE = 3;
@@ -18,23 +18,52 @@ const CARD_RETURN_FEE_CENTS = 50_00;
 const retryTimeOf = ({ failedAt }: FailedDebit) => daysAfter(failedAt, DAYS_UNTIL_RETRY);
 
 const walletOf = (world: World, memberId: string) => accountsOf(world, memberId).wallet;
-const zelkCardOf = (world: World, memberId: string) =>
-  walletOf(world, memberId).creditCards.find(({ isZelkCard }) => isZelkCard);
 const defaultBankOf = (world: World, memberId: string) =>
   walletOf(world, memberId).bankAccounts.find(({ defaultAccount }) => defaultAccount);
+const cardIdOf = (world: World, memberId: string, { onCard }: FailedDebit) =>
+  onCard?.cardId ?? walletOf(world, memberId).creditCards.find(({ isZelkCard }) => isZelkCard)?.id;
+
+const chargedCentsOf = ({ funding, feeCents }: RentPayment) => funding.methodCents + feeCents;
 
 function resolve(world: World, debit: FailedDebit, state: FailedDebit['state']) {
   Object.assign(debit, { state, resolvedAt: world.now().toISOString() });
 }
 
+/** What a retry may still collect: never more than the card owes. */
+function uncollectedCents(world: World, memberId: string, debit: FailedDebit): number {
+  const { amountCents, coveredCents = 0, onCard } = debit;
+  if (!onCard) return amountCents;
+  return Math.max(0, Math.min(amountCents - coveredCents, cardBalanceOf(world, memberId, onCard.cardId)));
+}
+
+/** Counts a payment toward a card as one for the failed debits that are on it, the oldest first. */
+export function coverFailedDebits(world: World, memberId: string, card: { id: number; cents: number }) {
+  const waiting = Object.values(tracked(world)[memberId] ?? {})
+    .flatMap(({ failedDebits }) => failedDebits)
+    .filter(({ state, onCard }) => state === 'PENDING_RETRY' && onCard?.cardId === card.id)
+    .sort((one, other) => one.failedAt.localeCompare(other.failedAt));
+  let leftCents = card.cents;
+  for (const debit of waiting) {
+    const { amountCents, coveredCents = 0 } = debit;
+    debit.coveredCents = Math.min(amountCents, coveredCents + leftCents);
+    leftCents -= debit.coveredCents - coveredCents;
+  }
+}
+
 /** The property keeps its money either way: a card payment waits for a retry, a bank payment becomes an invoice. */
-export function failDebit(world: World, memberId: string, payment: RentPayment, failedAt: string) {
-  const { failedDebits, invoices } = trackedOf(world, memberId);
-  const { id: paymentId, entryId, funding, feeCents } = payment;
+export function failDebit(
+  world: World,
+  memberId: string,
+  payment: RentPayment,
+  failedAt: string,
+  { failedDebits, invoices }: Tracked = trackedOf(world, memberId),
+) {
+  const { id: paymentId, entryId, method } = payment;
   if (failedDebits.some((debit) => debit.paymentId === paymentId)) return;
-  if (payment.method.moneyAccountType === 'ZELK_CARD') {
-    const amountCents = funding.methodCents + feeCents;
-    failedDebits.push({ paymentId, entryId, failedAt, amountCents, state: 'PENDING_RETRY' });
+  if (method.moneyAccountType === 'ZELK_CARD') {
+    const onCard = entryId ? { entryId, cardId: Number(method.cardId) } : undefined;
+    const amountCents = chargedCentsOf(payment);
+    failedDebits.push({ paymentId, onCard, failedAt, amountCents, state: 'PENDING_RETRY' });
     return;
   }
   // Every tender goes back, so the invoice is for the whole payment.
@@ -46,14 +75,13 @@ export function failDebit(world: World, memberId: string, payment: RentPayment, 
 
 /** Throws the bank's refusal if the account can't cover the debit. */
 export function collectDebit(world: World, memberId: string, debit: FailedDebit, bankAccountId: number) {
-  const cents = debit.amountCents;
-  const card = debit.entryId ? zelkCardOf(world, memberId) : undefined;
+  const cents = uncollectedCents(world, memberId, debit);
   charge(world, memberId, {
     description: 'Zelk Card payment',
     category: 'PAYMENT',
     totalCents: cents,
     tenders: { bank: { id: bankAccountId, cents } },
-    earn: card && { card: { id: card.id, cents } },
+    earn: debit.onCard && { card: { id: debit.onCard.cardId, cents } },
   });
   resolve(world, debit, 'COLLECTED');
 }
@@ -74,58 +102,67 @@ function succeeds(work: () => void): boolean {
   }
 }
 
-function retryAutomatically(world: World, memberId: string, debit: FailedDebit) {
+function retryAutomatically(world: World, memberId: string, debit: FailedDebit, { invoices }: Tracked) {
   const bank = defaultBankOf(world, memberId);
   if (bank && succeeds(() => collectDebit(world, memberId, debit, bank.id))) return;
 
   // A payment with an entry is already on the card.
-  const cents = CARD_RETURN_FEE_CENTS + (debit.entryId ? 0 : debit.amountCents);
-  const card = zelkCardOf(world, memberId);
+  const cents = CARD_RETURN_FEE_CENTS + (debit.onCard ? 0 : debit.amountCents);
+  const cardId = cardIdOf(world, memberId, debit);
   const purchase = { description: 'Returned payment', category: 'PAYMENT', totalCents: cents } as const;
-  if (card && succeeds(() => charge(world, memberId, { ...purchase, tenders: { card: { id: card.id, cents } } }))) {
+  if (cardId && succeeds(() => charge(world, memberId, { ...purchase, tenders: { card: { id: cardId, cents } } }))) {
     resolve(world, debit, 'CHARGED_TO_CARD');
     return;
   }
-  if (debit.entryId) refund(world, memberId, debit.entryId);
+  if (debit.onCard) refund(world, memberId, debit.onCard.entryId);
   resolve(world, debit, 'RETURNED');
-  trackedOf(world, memberId).invoices.unshift(invoiceFor(debit, 'HOUSING_VACCOUNT'));
+  invoices.unshift(invoiceFor(debit, 'HOUSING_VACCOUNT'));
 }
 
 /** A card payment needs a default account that covers it; a bank payment, an account that is still linked. */
-function isDebitDeclined(world: World, memberId: string, { method, bankAccountId, funding }: RentPayment): boolean {
+function isDebitDeclined(world: World, memberId: string, payment: RentPayment): boolean {
+  const { method, bankAccountId, funding } = payment;
   const { wallet, funds } = accountsOf(world, memberId);
   if (method.moneyAccountType === 'ZELK_CARD') {
     const bank = defaultBankOf(world, memberId);
     return bank !== undefined && (funds[bank.id] ?? 0) < funding.methodCents;
   }
-  return bankAccountId !== undefined && !wallet.bankAccounts.some(({ id }) => id === bankAccountId);
+  const isDebited = bankAccountId !== undefined && chargedCentsOf(payment) > 0;
+  return isDebited && !wallet.bankAccounts.some(({ id }) => id === bankAccountId);
 }
 
-function advanceCurrentHome(world: World, memberId: string) {
-  const now = world.now();
-  const { cleared, failedDebits, invoices } = trackedOf(world, memberId);
-  const account = rentOf(world, memberId, now);
-  for (const payment of account ? paymentsIn(account, 'POSTED') : []) {
-    if (!payment.entryId || cleared.includes(payment.id)) continue;
-    cleared.push(payment.id);
-    const failedAt = new Date(Math.min(Date.parse(payment.settlesAt), now.getTime())).toISOString();
-    if (isDebitDeclined(world, memberId, payment)) failDebit(world, memberId, payment, failedAt);
+function clearArrived(world: World, memberId: string, account: RentAccount, records: Tracked) {
+  for (const payment of paymentsIn(account, 'POSTED')) {
+    if (!payment.entryId || records.cleared.includes(payment.id)) continue;
+    records.cleared.push(payment.id);
+    if (isDebitDeclined(world, memberId, payment)) failDebit(world, memberId, payment, payment.settlesAt, records);
   }
-  for (const debit of failedDebits) {
-    const isDue = debit.state === 'PENDING_RETRY' && retryTimeOf(debit) <= now.toISOString();
-    if (isDue) retryAutomatically(world, memberId, debit);
+}
+
+function advanceRecords(world: World, memberId: string, records: Tracked) {
+  const now = world.now().toISOString();
+  for (const debit of records.failedDebits) {
+    if (debit.state !== 'PENDING_RETRY') continue;
+    if (uncollectedCents(world, memberId, debit) === 0) resolve(world, debit, 'COVERED');
+    else if (retryTimeOf(debit) <= now) retryAutomatically(world, memberId, debit, records);
   }
-  for (const invoice of invoices) {
-    if (!invoice.paidAt || daysAfter(invoice.paidAt, DAYS_TO_SETTLE_INVOICE) > now.toISOString()) continue;
+  for (const invoice of records.invoices) {
+    if (!invoice.paidAt || daysAfter(invoice.paidAt, DAYS_TO_SETTLE_INVOICE) > now) continue;
     Object.assign(invoice, { status: 'paid', amountRemainingCents: 0 });
   }
 }
 
-/** Brings a member's debits and invoices up to the service's clock, also those of homes that aren't selected. */
-export function advanceDebits(world: World, memberId: string) {
+/**
+ * Runs before each request, so that the bank decides on a debit with the wallet as it is when the payment arrives.
+ * Nothing that the member does afterwards changes the outcome.
+ */
+export function advanceDebits(world: World) {
   settle(world, world.now());
-  for (const { uuid = '' } of homesOf(world, memberId).connected) {
-    withHome(world, memberId, uuid, () => advanceCurrentHome(world, memberId));
+  for (const { memberId, unitUuid, account } of allRentAccounts(world)) {
+    clearArrived(world, memberId, account, trackedOf(world, memberId, unitUuid));
+  }
+  for (const [memberId, byHome] of Object.entries(tracked(world))) {
+    for (const records of Object.values(byHome)) advanceRecords(world, memberId, records);
   }
 }
 
@@ -133,6 +170,7 @@ const OUTCOMES: Record<FailedDebit['state'], { status: string; statusMessage?: s
   RETURNED: { status: 'Returned', statusMessage: 'Your bank returned this payment, so we sent you an invoice for it.' },
   PENDING_RETRY: { status: 'Action Required', statusMessage: 'Your bank declined the debit for this payment.' },
   COLLECTED: { status: 'Completed', step: 'Retry succeeded' },
+  COVERED: { status: 'Completed', step: 'Covered by your card payment' },
   CHARGED_TO_CARD: {
     status: 'Failed',
     statusMessage: 'The retry failed, so the balance and a $50 return fee were charged to your Zelk Card.',
@@ -141,7 +179,12 @@ const OUTCOMES: Record<FailedDebit['state'], { status: string; statusMessage?: s
   REVERSED: { status: 'Reversed', statusMessage: 'You canceled this payment.', step: 'Payment reversed' },
 };
 
-export function withDebitOutcome(record: PaymentRecord, debit: FailedDebit | undefined): PaymentRecord {
+export function withDebitOutcome(
+  world: World,
+  memberId: string,
+  record: PaymentRecord,
+  debit: FailedDebit | undefined,
+): PaymentRecord {
   if (!debit) return record;
   const { step, ...outcome } = OUTCOMES[debit.state];
   const isReturned = debit.state === 'RETURNED';
@@ -153,6 +196,7 @@ export function withDebitOutcome(record: PaymentRecord, debit: FailedDebit | und
     // A failed debit has its own way to be retried or reversed.
     allowedActions: undefined,
     retryAt: isWaiting ? retryTimeOf(debit) : undefined,
+    retryCents: isWaiting ? (uncollectedCents(world, memberId, debit) as Cents) : undefined,
     pointsEarned: isReturned ? 0 : record.pointsEarned,
     paymentProgress: [
       ...(record.paymentProgress ?? []).filter(({ isReached, timestamp }) => isReached && timestamp),

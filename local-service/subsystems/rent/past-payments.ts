@@ -11,10 +11,12 @@ export interface FailedDebit {
   paymentId: string;
   amountCents: number;
   failedAt: string;
-  /** The payment's entry in the books, if it has one. */
-  entryId?: string;
+  /** For a payment that is on a Zelk Card: its entry in the books, and the card's wallet id. */
+  onCard?: { entryId: string; cardId: number };
+  /** What payments toward that card have covered since. */
+  coveredCents?: number;
   /** RETURNED: a bank payment, now owed as an invoice. The others belong to Zelk Card payments. */
-  state: 'RETURNED' | 'PENDING_RETRY' | 'COLLECTED' | 'CHARGED_TO_CARD' | 'REVERSED';
+  state: 'RETURNED' | 'PENDING_RETRY' | 'COLLECTED' | 'COVERED' | 'CHARGED_TO_CARD' | 'REVERSED';
   resolvedAt?: string;
 }
 
@@ -179,14 +181,17 @@ const SEEDS: Record<string, (now: Date) => Partial<Tracked>> = {
 };
 
 /** By member, then by home. */
-const tracked = piece('trackedPayments', (): Record<string, Record<string, Tracked>> => ({}));
+export const tracked = piece('trackedPayments', (): Record<string, Record<string, Tracked>> => ({}));
 
 const NO_HOME = 'none';
 
-/** The records of the member's current home. The demo's past belongs to the home that they start out in. */
-export function trackedOf(world: World, memberId: string): Tracked {
+/** The records of a home, by default the current one. The demo's past belongs to the home that they start out in. */
+export function trackedOf(
+  world: World,
+  memberId: string,
+  unitUuid = homeOf(world, memberId)?.uuid ?? NO_HOME,
+): Tracked {
   const all = tracked(world);
-  const unitUuid = homeOf(world, memberId)?.uuid ?? NO_HOME;
   const byHome = all[memberId] ?? {};
   all[memberId] = byHome;
   byHome[unitUuid] ??= {

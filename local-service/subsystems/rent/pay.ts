@@ -8,9 +8,11 @@ import { balancesOf } from '../books/balances.ts';
 import { charge } from '../books/transactions.ts';
 import { centsOfPoints } from '../loyalty/rates.ts';
 import { homeOf } from '../residence/homes.ts';
+import { withHome } from '../residence/switch-home.ts';
 import { type Accounts, accountsOf } from '../wallet/accounts.ts';
 import { factsOf } from '../wallet/records.ts';
 import { venmoBackupAccount, venmoBalanceCents } from '../wallet/venmo-funds.ts';
+import { eligibilityOf } from '../zelk-cash/rules.ts';
 import { feeCentsOf, kindOfCard, ruleFor } from './fees.ts';
 import { dueOf, type Funding, paymentsIn, type RentPayment } from './ledger.ts';
 import { settle, settlesAfter, watchPending } from './settle.ts';
@@ -29,13 +31,26 @@ const FLAT_POINTS = 250;
 /** Zelk Cash covers at most this fraction of a payment. */
 const MAX_ZELK_CASH_SHARE = 0.03;
 
+const homeNotConnected = () => decline('UNIT_NOT_CONNECTED', 'This home isn’t connected to your account.', 404);
+
 export function accountToPay({ world, memberId, now }: Payer, unitUuid?: string): RentAccount {
   const home = homeOf(world, memberId);
   const account = rentOf(world, memberId, now());
   if (!home || !account || (unitUuid && unitUuid !== home.uuid)) {
-    throw decline('UNIT_NOT_CONNECTED', 'This home isn’t connected to your account.', 404);
+    throw homeNotConnected();
   }
   return account;
+}
+
+/** Runs `work` for the home that the member reviewed, whichever is selected by now. */
+export function atReviewedHome<Result extends object>(
+  { world, memberId }: Payer,
+  unitUuid: string,
+  work: () => Result,
+) {
+  const result = withHome(world, memberId, unitUuid, work);
+  if (!result) throw homeNotConnected();
+  return result;
 }
 
 export function validateAmount(payer: Payer, account: RentAccount, cents: number) {
@@ -122,9 +137,12 @@ export function splitFunding({ world, memberId }: Payer, body: Omit<RentPaymentR
   const credit = body.useRentCredit === false ? 0 : balances.rentCreditCents;
   const creditCents = Math.min(credit, amountCents - pointsCents);
   const remainingCents = amountCents - pointsCents - creditCents;
-  const cashCents = body.useZelkCash
-    ? Math.min(balances.zelkCashCents, Math.round(amountCents * MAX_ZELK_CASH_SHARE), remainingCents)
-    : 0;
+  const { eligibleToUseAmountCents = 0 } = eligibilityOf(world, memberId, {
+    useCase: 'RENT',
+    amountCents: Math.round(amountCents * MAX_ZELK_CASH_SHARE),
+    creditCardId: Number(body.creditCardId),
+  });
+  const cashCents = body.useZelkCash ? Math.min(eligibleToUseAmountCents, remainingCents) : 0;
   return { pointsCents, creditCents, cashCents, methodCents: remainingCents - cashCents };
 }
 
@@ -140,9 +158,18 @@ export const paymentDescription = ({ charges }: RentAccount) =>
     .findLast(({ description }) => description.startsWith('Rent, '))
     ?.description.replace(/^Rent, (.*)$/, '$1 rent') ?? 'Rent';
 
-/** Venmo pays from its balance, which is outside the books, or else debits the backup bank account. */
-function drawOnVenmo(payer: Payer, payment: RentPayment, cents: number) {
-  if (cents <= venmoBalanceCents(payer)) {
+/**
+ * Venmo pays from its balance, which is outside the books, or else debits the backup bank account: whichever of the two
+ * the member reviewed.
+ */
+function drawOnVenmo(payer: Payer, payment: RentPayment, cents: number, reviewedSource?: string) {
+  const isFromBalance = cents <= venmoBalanceCents(payer);
+  if (isFromBalance !== (reviewedSource === 'VENMO_BALANCE')) {
+    const change = isFromBalance ? 'now covers' : 'no longer covers';
+    const message = `Your Venmo balance ${change} this payment. Review it and try again.`;
+    throw decline('FUNDING_SOURCE_CHANGED', message, 409);
+  }
+  if (isFromBalance) {
     payment.venmoBalanceCents = cents;
     return {};
   }
@@ -151,7 +178,7 @@ function drawOnVenmo(payer: Payer, payment: RentPayment, cents: number) {
   return { bank: { id: backup.id, cents } };
 }
 
-function chargeRent(payer: Payer, payment: RentPayment) {
+function chargeRent(payer: Payer, payment: RentPayment, venmoFundingSource?: string) {
   const { world, memberId } = payer;
   const { description, amountCents, feeCents, funding, bankAccountId, method } = payment;
   const cents = funding.methodCents + feeCents;
@@ -167,7 +194,7 @@ function chargeRent(payer: Payer, payment: RentPayment) {
       points: payment.pointsUsed,
       rentCreditCents: funding.creditCents,
       zelkCashCents: funding.cashCents,
-      ...(method.moneyAccountType === 'VENMO' ? drawOnVenmo(payer, payment, cents) : fromWallet),
+      ...(method.moneyAccountType === 'VENMO' ? drawOnVenmo(payer, payment, cents, venmoFundingSource) : fromWallet),
     },
     earn: { points: payment.pointsEarned },
     postsAt: payment.settlesAt,
@@ -243,7 +270,7 @@ export function payRent(payer: Payer, body: RentPaymentRequest): RentPayment {
     settlesAt: new Date(now.getTime() + settlesAfter(world, Boolean(bankAccountId))).toISOString(),
     status: 'PENDING',
   };
-  payment.entryId = chargeRent(payer, payment).id;
+  payment.entryId = chargeRent(payer, payment, body.venmoFundingSource).id;
   account.payments.unshift(payment);
   settle(world, now);
   watchPending(world, payer.now);

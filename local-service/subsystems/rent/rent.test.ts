@@ -130,6 +130,15 @@ test('points, credit and cash pay before the method, and a canceled payment give
   expect([dueOf(account()), accountsOf(world, ADA_ID).funds[3101]]).toEqual([214000, 984216]);
 });
 
+test('Zelk Cash pays no more than is left of the month’s limit', () => {
+  award(world, ADA_ID, 'Zelk Cash', { zelkCashCents: 500_00 });
+  const byCard = { creditCardId: 2101, useZelkCash: true };
+  const cash = [1960, 1500, 800].map((amount) => pay({ ...byCard, amount }).funding.cashCents);
+  expect(cash).toEqual([58_80, 41_20, 0]);
+  now = new Date('2027-01-02T15:00:00.000Z');
+  expect(pay({ ...byCard, amount: 1500 }).funding.cashCents).toBe(45_00);
+});
+
 test('what the member can still do about a payment', () => {
   const own = pay({ amount: 1000, creditCardId: 2101 });
   const byBank = pay({ ...CHECKING, amount: 50 });

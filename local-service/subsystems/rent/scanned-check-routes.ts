@@ -6,7 +6,7 @@ import { piece } from '../../kit/world.ts';
 import { homeOf } from '../residence/homes.ts';
 import { findUpload, issueUploadUrl } from '../uploads/storage.ts';
 import { recordOf } from './history.ts';
-import { accountToPay, bookOutsidePayment, validateAmount } from './pay.ts';
+import { accountToPay, atReviewedHome, bookOutsidePayment, validateAmount } from './pay.ts';
 import { settle } from './settle.ts';
 
 const SIDES = ['front', 'back'] as const;
@@ -18,6 +18,8 @@ const MIN_PHOTO_BYTES = 20 * 1024;
 interface ScanSession {
   token: string;
   memberId: string;
+  /** The home whose check it is. */
+  unitUuid: string;
   amountCents: number;
   uploadIds: Partial<Record<Side, string>>;
   /** Hash of the front, once the check has been submitted. */
@@ -74,17 +76,19 @@ async function submit(exchange: TokenExchange) {
   if (session.submittedHash || sessions(world).some(({ submittedHash }) => submittedHash === hash)) {
     throw refuse({ status: 409, code: 'DUPLICATE_CHECK_UPLOAD' });
   }
-  const { amountCents } = session;
-  const account = accountTakingChecks(exchange, amountCents);
-  const payment = bookOutsidePayment(exchange, account, {
-    requestId: headers['idempotency-key'] ?? session.token,
-    amountCents,
-    method: { moneyAccountType: 'CHECK_LOCKBOX' },
-    flow: 'IN_NETWORK_CHECK_LOCKBOX',
-    isBank: true,
+  const { amountCents, unitUuid } = session;
+  const record = atReviewedHome(exchange, unitUuid, () => {
+    const payment = bookOutsidePayment(exchange, accountTakingChecks(exchange, amountCents), {
+      requestId: headers['idempotency-key'] ?? session.token,
+      amountCents,
+      method: { moneyAccountType: 'CHECK_LOCKBOX' },
+      flow: 'IN_NETWORK_CHECK_LOCKBOX',
+      isBank: true,
+    });
+    return recordOf(payment, homeOf(world, memberId)?.propertyName);
   });
   session.submittedHash = hash;
-  return recordOf(payment, homeOf(world, memberId)?.propertyName);
+  return record;
 }
 
 const post = (step: string, body: Route['body'], handle: Route['handle']): Route => ({
@@ -103,7 +107,8 @@ export const scannedCheckRoutes: Route[] = [
       const { world, memberId, body } = exchange;
       accountTakingChecks(exchange, body.amountCents);
       const token = randomUUID();
-      sessions(world).push({ token, memberId, amountCents: body.amountCents, uploadIds: {} });
+      const unitUuid = homeOf(world, memberId)?.uuid ?? '';
+      sessions(world).push({ token, memberId, unitUuid, amountCents: body.amountCents, uploadIds: {} });
       return { status: 200, sessionToken: token };
     },
   ),

@@ -2,7 +2,7 @@ import { DAY_MS } from '../../kit/clock.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { post, refund } from '../books/transactions.ts';
 import { paymentsIn, type RentPayment } from './ledger.ts';
-import { parkedRent, rent } from './world.ts';
+import { allRentAccounts } from './world.ts';
 
 /** How long money is on its way. A test sets `isAtOnce`, or moves the clock. */
 export const settlement = piece('settlement', () => ({ isAtOnce: false }));
@@ -19,14 +19,9 @@ function markPosted(world: World, memberId: string, payment: RentPayment) {
   if (payment.entryId) post(world, memberId, payment.entryId);
 }
 
-const allAccounts = (world: World) => [
-  ...Object.entries(rent(world)),
-  ...parkedRent(world).map(({ memberId, account }) => [memberId, account] as const),
-];
-
 export function settle(world: World, now: Date) {
   const { isAtOnce } = settlement(world);
-  for (const [memberId, account] of allAccounts(world)) {
+  for (const { memberId, account } of allRentAccounts(world)) {
     for (const payment of paymentsIn(account, 'PENDING')) {
       if (isAtOnce || new Date(payment.settlesAt) <= now) markPosted(world, memberId, payment);
     }
@@ -41,7 +36,7 @@ export function watchPending(world: World, now: () => Date) {
   watched.add(world);
   const timer = setInterval(() => {
     settle(world, now());
-    if (allAccounts(world).some(([, account]) => paymentsIn(account, 'PENDING').length > 0)) return;
+    if (allRentAccounts(world).some(({ account }) => paymentsIn(account, 'PENDING').length > 0)) return;
     clearInterval(timer);
     watched.delete(world);
   }, 100);

@@ -6,7 +6,7 @@ import { charge, refund } from '../books/transactions.ts';
 import { isCardFrozen } from '../card/state.ts';
 import { homeOf } from '../residence/homes.ts';
 import { accountsOf } from '../wallet/accounts.ts';
-import { advanceDebits, collectDebit, failDebit, reverseDebit, withDebitOutcome } from './failed-debits.ts';
+import { collectDebit, failDebit, reverseDebit, withDebitOutcome } from './failed-debits.ts';
 import { historyOf, isWithin } from './history.ts';
 import { checkRecordOf, drawCashedCheck, refundCentsOf, trackingOf } from './mailed-checks.ts';
 import { trackedOf } from './past-payments.ts';
@@ -14,10 +14,7 @@ import { rentOf } from './world.ts';
 
 type Request = Pick<Exchange, 'world' | 'memberId' | 'params' | 'query' | 'now'>;
 
-function current({ world, memberId }: Request) {
-  advanceDebits(world, memberId);
-  return trackedOf(world, memberId);
-}
+const current = ({ world, memberId }: Request) => trackedOf(world, memberId);
 
 /** Every payment for the member's current home, in the network or outside it. */
 export function paymentHistory(request: Request): Required<PaymentHistoryAnswer> {
@@ -31,7 +28,7 @@ export function paymentHistory(request: Request): Required<PaymentHistoryAnswer>
   const debits = new Map(failedDebits.map((debit) => [debit.paymentId, debit]));
   return {
     payments: [...(ofHome?.payments ?? []), ...others]
-      .map((record) => withDebitOutcome(record, debits.get(record.id)))
+      .map((record) => withDebitOutcome(world, memberId, record, debits.get(record.id)))
       .sort((one, other) => (other.time ?? '').localeCompare(one.time ?? '')),
     processingPaymentRequests: ofHome?.processingPaymentRequests ?? [],
   };
@@ -181,7 +178,6 @@ export const trackingRoutes: Route[] = [
     testOnly: true,
     body: z.strictObject({ memberId: z.string() }),
     handle: ({ world, now, body: { memberId } }: Exchange<{ memberId: string }>) => {
-      advanceDebits(world, memberId);
       const payment = rentOf(world, memberId, now())?.payments.find(({ status }) => status === 'POSTED');
       if (!payment) throw refuse({ status: 404, code: 'PAYMENT_NOT_FOUND' });
       failDebit(world, memberId, payment, now().toISOString());

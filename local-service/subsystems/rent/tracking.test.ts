@@ -2,11 +2,14 @@
 import { DAY_MS } from '../../kit/clock.ts';
 import { World } from '../../kit/world.ts';
 import { cardBalanceOf } from '../books/balances.ts';
+import { creditAccountsOf } from '../card/cards.ts';
+import { billingOf, collect } from '../card/payments.ts';
 import { LISTINGS, type Listing, toResidentUnit } from '../residence/buildings.ts';
 import { homeOf } from '../residence/homes.ts';
 import { connectHome } from '../residence/switch-home.ts';
 import { ADA_ID, BEN_ID, CORA_ID, DEV_ID } from '../start/members.ts';
 import { accountsOf } from '../wallet/accounts.ts';
+import { advanceDebits } from './failed-debits.ts';
 import { trackedOf } from './past-payments.ts';
 import { payRent } from './pay.ts';
 import { paymentHistory } from './tracking-routes.ts';
@@ -21,6 +24,7 @@ beforeEach(() => {
 
 function recordAfter(days: number, id: string, memberId = ADA_ID) {
   now = new Date(now.getTime() + days * DAY_MS);
+  advanceDebits(world);
   const request = { world, memberId, params: {}, query: new URLSearchParams(), now: () => now };
   return paymentHistory(request).payments.find((payment) => payment.id === id);
 }
@@ -55,6 +59,43 @@ test.each([
     recordAfter(3, id);
     expect(recordAfter(3, id)?.status).toBe(status);
     expect([funds[3101], cardBalanceOf(world, ADA_ID, 2101) - cardBefore]).toEqual([fundsLeft, onCard]);
+  },
+);
+
+test.each([
+  { paidCents: 400_00, retryCents: 600_00, collected: 600_00 },
+  { paidCents: 1000_00, retryCents: undefined, collected: 0 },
+])('a retry collects only what a card payment of $paidCents cents has left', ({ paidCents, retryCents, collected }) => {
+  const { funds } = accountsOf(world, ADA_ID);
+  const [account] = creditAccountsOf(world, ADA_ID);
+  if (!account) throw new Error('no card');
+  const { id } = pay({ creditCardId: 2101 });
+  funds[3101] = 0;
+  recordAfter(1, id);
+  funds[3101] = 5000_00;
+  const billing = billingOf({ world, memberId: ADA_ID, account });
+  const terms = { paymentId: 'by-hand', paymentType: 'ONE_TIME', amountType: 'FIXED_AMOUNT' } as const;
+  const scheduledAt = now.toISOString();
+  collect(world, billing, { ...terms, cents: paidCents, bankAccountId: '3101', scheduledAt, status: 'SCHEDULED' });
+  expect(recordAfter(0, id)).toMatchObject({
+    status: retryCents ? 'Action Required' : 'Completed',
+    retryCents,
+  });
+  expect(recordAfter(4, id)?.status).toBe('Completed');
+  expect(funds[3101]).toBe(5000_00 - paidCents - collected);
+});
+
+test.each([{ accountId: 3101 }, { creditCardId: 2101 }])(
+  'what happens after a payment has arrived can’t undo it: %j',
+  (method) => {
+    const { wallet, funds } = accountsOf(world, ADA_ID);
+    const { id } = pay(method);
+    now = new Date(now.getTime() + 2 * DAY_MS);
+    advanceDebits(world);
+    funds[3102] = 0;
+    wallet.bankAccounts = wallet.bankAccounts.filter((account) => account.id !== 3101);
+    for (const account of wallet.bankAccounts) account.defaultAccount = account.id === 3102;
+    expect(recordAfter(9, id)?.status).toBe('Completed');
   },
 );
 

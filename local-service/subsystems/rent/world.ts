@@ -163,6 +163,12 @@ export const parkedRent = piece(
   (): { memberId: string; unitUuid: string; account: RentAccount }[] => [],
 );
 
+/** The accounts of all homes. One without a `unitUuid` is that of the member's current home. */
+export const allRentAccounts = (world: World): { memberId: string; unitUuid?: string; account: RentAccount }[] => [
+  ...Object.entries(rent(world)).map(([memberId, account]) => ({ memberId, account })),
+  ...parkedRent(world),
+];
+
 /** The account of a newly connected home. Outside the network no rent is on record, so nothing is charged. */
 export function openRentAccount(now: Date, rentCents?: number): RentAccount {
   const charges = rentCents ? monthOf(dueDay(now, 0), rentCents, []) : [];

@@ -44,13 +44,13 @@ export function disconnectHome(world: World, memberId: string, unitUuid: string)
 }
 
 /** Runs `work` with one of the member's homes as the current one, as autopay must. Does nothing for a removed home. */
-export function withHome(world: World, memberId: string, unitUuid: string, work: () => void) {
+export function withHome<Result>(world: World, memberId: string, unitUuid: string, work: () => Result) {
   const current = homeOf(world, memberId);
   const home = homesOf(world, memberId).connected.find(({ uuid }) => uuid === unitUuid);
-  if (!home) return;
+  if (!home) return undefined;
   makeCurrent(world, memberId, home);
   try {
-    work();
+    return work();
   } finally {
     makeCurrent(world, memberId, current);
   }

@@ -4,8 +4,8 @@ import { refuse } from '../../kit/answer.ts';
 import { MINUTE_MS } from '../../kit/clock.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { amenitiesOf, ownBookings } from '../amenities/routes.ts';
-import { dueOf } from '../rent/ledger.ts';
-import { rentOf } from '../rent/world.ts';
+import { dueOf, sumOf } from '../rent/ledger.ts';
+import { type RentAccount, rentOf } from '../rent/world.ts';
 import { apiRoute } from '../residence/connection-routes.ts';
 import { requireResident } from '../residence/homes.ts';
 import { ELI_ID } from '../start/members.ts';
@@ -89,11 +89,20 @@ function requireLease(exchange: Exchange) {
   return resident;
 }
 
+/** Payments cover the oldest charges first, and nothing is older than what is due at move-in. */
+function arePaid(moveInCharges: { id: string }[], account: RentAccount): boolean {
+  const ids = new Set(moveInCharges.map(({ id }) => id));
+  const moveInCents = sumOf(account.charges.filter(({ id }) => ids.has(id)));
+  return sumOf(account.charges) - dueOf(account) >= moveInCents;
+}
+
 /** Brings a task up to date with the ledger, the reservations and the property's review. */
 function settle(exchange: Exchange, task: StoredTask) {
   const now = daysFromNow(exchange, 0);
   const account = rentOf(exchange.world, exchange.memberId, exchange.now());
-  if (task.charges && account && dueOf(account) <= 0) task.completionTime ??= now;
+  // A canceled payment leaves its charges due again.
+  if (task.charges && account)
+    task.completionTime = arePaid(task.charges, account) ? (task.completionTime ?? now) : null;
   if (ownBookings(exchange).some(({ id, status }) => id === task.bookingId && status === 'CANCELLED'))
     Object.assign(task, { bookingId: undefined, completionTime: null });
   const reviewedAt = Date.parse(task.completionTime ?? '') + APPROVAL_MS;

@@ -1,15 +1,16 @@
 import type { Exchange } from '../../kit/types.ts';
-import { rent } from '../rent/world.ts';
+import { allRentAccounts } from '../rent/world.ts';
 import { walletOf } from './records.ts';
 
 type Asked = Pick<Exchange, 'world' | 'memberId'>;
 
 const OPENING_BALANCE_CENTS = 212_50;
 
-/** Follows from the payments, so a canceled one gives its money back. */
+/** Follows from the payments for all homes, so a canceled one gives its money back. */
 export function venmoBalanceCents({ world, memberId }: Asked): number {
-  const payments = rent(world)[memberId]?.payments ?? [];
-  return payments
+  return allRentAccounts(world)
+    .filter((known) => known.memberId === memberId)
+    .flatMap(({ account }) => account.payments)
     .filter(({ status }) => status === 'PENDING' || status === 'POSTED')
     .reduce((left, { venmoBalanceCents = 0 }) => left - venmoBalanceCents, OPENING_BALANCE_CENTS);
 }

@@ -1,4 +1,4 @@
-import { activeAutopays, describeAutopay, describeLease } from './rules';
+import { describeLease } from './rules';
 
 test.each([
   [{ city: 'Brooklyn', zipCode: '11201' }, ['Brooklyn, 11201', '', '']],
@@ -8,11 +8,4 @@ test.each([
 ])('a lease with %j', (lease, lines) => {
   const { place, rent, term } = describeLease({ id: 1, ...lease });
   expect([place, rent, term]).toEqual(lines);
-});
-
-test('only an autopay that draws money counts', () => {
-  const autopays = [{ status: 'INACTIVE' }, { status: 'ACTIVE', percentageOfBalance: 40, paymentDayOfMonth: 3 }];
-  expect(activeAutopays(autopays).map(describeAutopay)).toEqual([
-    { what: '40% of the balance', day: 'On the 3rd of each month' },
-  ]);
 });

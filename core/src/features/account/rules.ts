@@ -1,4 +1,3 @@
-import type { AutopayConfig } from '@core/features/autopay/types';
 import { getNumberWithOrdinal, toCurrencyString } from '@core/services/format/shared-formatters';
 import { formatCalendarDate, isCalendarDate } from '@core/services/time/calendar-date';
 import type { ReportedLease } from './types';
@@ -19,13 +18,3 @@ export const describeLease = (lease: ReportedLease) => ({
   ),
   term: joined([readable(lease.leaseStartDate), readable(lease.leaseEndDate)], ' - '),
 });
-
-/** Only these go on drawing money. */
-export const activeAutopays = (autopays: AutopayConfig[]) => autopays.filter(({ status }) => status === 'ACTIVE');
-
-export function describeAutopay({ payInFull, percentageOfBalance, amount, paymentDayOfMonth }: AutopayConfig) {
-  const day = paymentDayOfMonth ? `On the ${getNumberWithOrdinal(paymentDayOfMonth)} of each month` : undefined;
-  if (payInFull) return { what: 'Full balance', day };
-  if (percentageOfBalance) return { what: `${percentageOfBalance}% of the balance`, day };
-  return { what: amount === undefined ? 'Monthly rent' : toCurrencyString(amount), day };
-}

@@ -63,6 +63,7 @@ interface BreakdownQuestion {
   breakdown?: PaymentBreakdown;
   feesAmount?: number;
   pointsUsedCashValue?: number;
+  zelkCashUsed?: number;
 }
 
 const line = (label: string, amount = 0): BreakdownLine => ({ label, amount });
@@ -84,12 +85,13 @@ export const monthlyLines = (breakdown: PaymentBreakdown = {}) =>
   ].filter(isShown);
 
 /** What the member added to it or took off. */
-export const extraLines = ({ breakdown, feesAmount, pointsUsedCashValue }: BreakdownQuestion) =>
+export const extraLines = ({ breakdown, feesAmount, pointsUsedCashValue, zelkCashUsed }: BreakdownQuestion) =>
   [
     line('Additional Principal', breakdown?.additionalPrincipal),
     line('Additional Escrow', breakdown?.additionalEscrow),
     line('Fees', feesAmount),
     credit('Pay with points', pointsUsedCashValue),
+    credit('Zelk Cash', zelkCashUsed),
   ].filter(isShown);
 
 /** Empty for a payment without a monthly part. */

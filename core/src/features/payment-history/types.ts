@@ -41,6 +41,8 @@ export interface PaymentRecord {
   statusMessage?: string;
   /** When a failed debit will be tried again automatically. */
   retryAt?: string;
+  /** What a retry still collects: less than was declined once the member has paid toward the card. */
+  retryCents?: Cents;
   /** A flow code such as "IN_NETWORK_CARDLESS", or a flow label such as "Venmo". */
   paymentFlowType?: string;
   isAutoPay?: boolean;

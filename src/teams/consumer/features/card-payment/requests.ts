@@ -28,9 +28,12 @@ export const autopaySchema = s.object<CardAutopay>({
   nextPaymentAt: s.optional(s.dateString),
 });
 
-export const PAYMENT_TAGS = [...CARD_BALANCE_TAGS, 'cardPayments'] as const;
+/** A housing payment whose debit failed is resolved once the card is paid, so the payment history changes too. */
+export const PAYMENT_TAGS = [...CARD_BALANCE_TAGS, 'cardPayments', 'PaymentHistory'] as const;
 
-export const cardPaymentApi = zelkCardServicingApi.enhanceEndpoints({ addTagTypes: ['cardPayments'] }).injectEndpoints({
+const ownTags = { addTagTypes: ['cardPayments', 'PaymentHistory'] as const };
+
+export const cardPaymentApi = zelkCardServicingApi.enhanceEndpoints(ownTags).injectEndpoints({
   endpoints: (build) => ({
     createCardPayment: build.mutation<Partial<CardScheduledPayment>, CardPaymentRequest>({
       query: (body) => ({

@@ -1,3 +1,20 @@
+import { describeScheduledPayment } from '@core/features/payment-schedule/rules';
+import type { ScheduledPayment } from '@core/features/payment-schedule/types';
+
+/** Names what a bank account or card still pays for, under the question whether to remove it. */
+export function withWhatItPays(question: string, payments: ScheduledPayment[]): string {
+  if (payments.length === 0) return question;
+  const lines = payments.map((payment) => {
+    const { what, details } = describeScheduledPayment(payment);
+    return `• ${[what, details].filter(Boolean).join(' · ')}`;
+  });
+  return [
+    question,
+    `It still pays for:\n${lines.join('\n')}`,
+    'These payments will fail until you choose another way to pay.',
+  ].join('\n\n');
+}
+
 interface Situation {
   isAutopayOn: boolean;
   /** The member holds the program's card. */

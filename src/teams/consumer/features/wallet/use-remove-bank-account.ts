@@ -1,5 +1,4 @@
-import { activeAutopays } from '@core/features/account/rules';
-import { findAutopaymentsByUser } from '@core/features/autopay/requests';
+import { fetchScheduledPayments } from '@core/features/payment-schedule/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useRemoveBankAccountMutation } from '@core/features/wallet/requests';
 import type { WalletBankAccount } from '@core/features/wallet/types';
@@ -7,7 +6,7 @@ import { useWallet } from '@core/features/wallet/WalletProvider';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { showAlert } from '@platform/alert';
-import { OBSTACLE_ALERTS, obstacleToRemoval } from './removal';
+import { OBSTACLE_ALERTS, obstacleToRemoval, withWhatItPays } from './removal';
 
 /** Removes a bank account once nothing speaks against it and the member has said so. */
 export function useRemoveBankAccount() {
@@ -22,14 +21,14 @@ export function useRemoveBankAccount() {
 
   return async function confirmRemoval(account: WalletBankAccount) {
     const isCardholder = zelkCards.length > 0;
-    const isLast = !isCardholder && bankAccounts.length <= 1;
-    const autopays = isLast ? await dispatch(findAutopaymentsByUser()) : undefined;
-    if (autopays && !findAutopaymentsByUser.fulfilled.match(autopays)) {
-      showErrorBanner('We couldn’t check your Autopay. Please try again.');
+    const { data: scheduled } = await dispatch(fetchScheduledPayments());
+    if (!scheduled) {
+      showErrorBanner('We couldn’t check what this account pays for. Please try again.');
       return;
     }
+    const paidFrom = scheduled.filter(({ bankAccountId }) => bankAccountId === account.id);
     const obstacle = obstacleToRemoval({
-      isAutopayOn: activeAutopays(autopays?.payload ?? []).length > 0,
+      isAutopayOn: paidFrom.length > 0,
       isCardholder,
       accountCount: bankAccounts.length,
       isDefault: account.defaultAccount === true,
@@ -39,7 +38,8 @@ export function useRemoveBankAccount() {
       showAlert(title, message, [{ text: 'OK' }]);
       return;
     }
-    showAlert('Remove bank account', 'Are you sure you want to remove this bank account from your wallet?', [
+    const question = 'Are you sure you want to remove this bank account from your wallet?';
+    showAlert('Remove bank account', withWhatItPays(question, paidFrom), [
       { text: 'Cancel', isCancel: true },
       { text: 'Unlink', isDestructive: true, onPress: () => void remove(account) },
     ]);

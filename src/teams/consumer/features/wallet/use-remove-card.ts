@@ -1,14 +1,18 @@
 import { displayMethod } from '@app/shared/wallet/method-display';
 import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
+import { fetchScheduledPayments } from '@core/features/payment-schedule/requests';
+import { useAppDispatch } from '@core/features/store/hooks';
 import { useRemoveCardMutation } from '@core/features/wallet/requests';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { trackButtonClick } from '@core/services/analytics/product-analytics';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { showAlert } from '@platform/alert';
+import { withWhatItPays } from './removal';
 
 /** Takes another issuer's card out of the wallet once the member has said so. */
 export function useRemoveCard() {
+  const dispatch = useAppDispatch();
   const [removeCard] = useRemoveCardMutation();
 
   async function remove({ id }: WalletCreditCard) {
@@ -17,9 +21,17 @@ export function useRemoveCard() {
     if (error) showErrorBanner(getErrorMessage(error, 'We couldn’t remove this card. Please try again.'));
   }
 
-  return (card: WalletCreditCard) =>
-    showAlert('Remove card', `You’ll no longer be able to pay or earn points with ${displayMethod(card).title}.`, [
+  return async function confirmRemoval(card: WalletCreditCard) {
+    const { data: scheduled } = await dispatch(fetchScheduledPayments());
+    if (!scheduled) {
+      showErrorBanner('We couldn’t check what this card pays for. Please try again.');
+      return;
+    }
+    const consequence = `You’ll no longer be able to pay or earn points with ${displayMethod(card).title}.`;
+    const paidFrom = scheduled.filter(({ cardId }) => cardId === card.id);
+    showAlert('Remove card', withWhatItPays(consequence, paidFrom), [
       { text: 'Cancel', isCancel: true },
       { text: 'Unlink', isDestructive: true, onPress: () => void remove(card) },
     ]);
+  };
 }

@@ -1,4 +1,17 @@
-import { obstacleToRemoval } from './removal';
+import type { Cents } from '@core/services/format/money';
+import { obstacleToRemoval, withWhatItPays } from './removal';
+
+test('the question whether to remove a method names what it pays for', () => {
+  expect(withWhatItPays('Remove it?', [])).toBe('Remove it?');
+  const rent = { id: '1', title: 'Rent autopay', payee: 'Alder Court', date: '2027-01-01' };
+  const card = { id: '2', title: 'Zelk Card payment', amountCents: 50_00 as Cents, date: '2027-01-05' };
+  expect(withWhatItPays('Remove it?', [rent, card]).split('\n')).toEqual(
+    expect.arrayContaining([
+      '• Rent autopay to Alder Court · Next on January 1',
+      '• Zelk Card payment · $50.00 on January 5',
+    ]),
+  );
+});
 
 test.each([
   ['autopay would lose its only account', { isAutopayOn: true, accountCount: 1 }, 'autopay'],

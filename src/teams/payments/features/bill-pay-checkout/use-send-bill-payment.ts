@@ -5,24 +5,34 @@ import type { PaymentRecord } from '@core/features/payment-history/types';
 import { getPaymentPartyTypeFromWalletAccount } from '@core/features/virtual-account/payment-party';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { ZelkEventType } from '@core/services/analytics/product-analytics';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { convertDollarsToCentsTyped, formatCents } from '@core/services/format/money';
 import { submit } from '@core/services/submission/submission';
 import type { Attempt, Outcome } from '@core/services/submission/types';
+import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import type { StepResults } from '../housing-checkout/engine/run-checkout';
 import {
   isV2PaymentMayBeProcessingError,
+  PaymentErrors,
   PaymentMayBeProcessingError,
   PaymentNotSentError,
+  PendingPaymentExistsError,
 } from '../housing-checkout/submission/errors';
 import { recheckRent } from '../housing-checkout/submission/recheck';
-import { getRentSubmission } from '../housing-checkout/submission/rent-submission';
+import { getRentSubmission, recheckHome } from '../housing-checkout/submission/rent-submission';
 import type { RentPaymentQuote } from '../housing-checkout/submission/use-rent-payment-quote';
-import { useRentCreditPurchase } from '../pay-with-points/use-rent-credit-purchase';
+import { useDuplicatePaymentDetection } from '../housing-checkout/use-duplicate-payment-detection';
+import { tellOfCredit, useRentCreditPurchase } from '../pay-with-points/use-rent-credit-purchase';
 import { useGetPaymentAccountId } from '../payment-method/payment-account-id';
 import { type PaymentTerms, paymentTermsOf } from './rules';
 import type { ReceiptScreen } from './state';
 import type { BillPayCheckout } from './use-bill-pay-checkout';
+
+/** The member knows that a like payment is on its way. */
+interface ConfirmedDuplicate {
+  forcePaymentInitiation?: true;
+}
 
 interface Options<Body> {
   screen: string;
@@ -31,16 +41,20 @@ interface Options<Body> {
   receiptScreen: ReceiptScreen;
   recipient: string;
   buildBody: (terms: PaymentTerms) => Body;
-  send: (request: { body: Body; headers: Attempt['headers'] }) => Promise<PaymentRecord>;
+  send: (request: { body: Body & ConfirmedDuplicate; headers: Attempt['headers'] }) => Promise<PaymentRecord>;
   /** True if the screen has dealt with the refusal. */
   onRefused?: (error: ZelkErrorDetails) => boolean;
 }
 
-/** Throws unless the payment went through. */
-export function acceptedAnswerOf(outcome: Outcome<PaymentRecord>) {
+function errorOf(outcome: Exclude<Outcome<PaymentRecord>, { kind: 'accepted' }>) {
+  if (outcome.kind === 'refused') return outcome.error;
+  return outcome.kind === 'unknown' ? new PaymentMayBeProcessingError(outcome.error) : new PaymentNotSentError();
+}
+
+/** Throws unless the payment went through. Its points have become credit by now, which the failure then says. */
+export function acceptedAnswerOf(outcome: Outcome<PaymentRecord>, quote: RentPaymentQuote) {
   if (outcome.kind === 'accepted') return outcome.answer;
-  if (outcome.kind === 'refused') throw outcome.error;
-  throw outcome.kind === 'unknown' ? new PaymentMayBeProcessingError(outcome.error) : new PaymentNotSentError();
+  throw tellOfCredit(errorOf(outcome), quote);
 }
 
 /** Pays by Venmo or to a lender: points become rent credit first, then the payment is sent. */
@@ -52,8 +66,11 @@ export function useSendBillPayment<Body>(checkout: BillPayCheckout, options: Opt
   const accountId = String(useGetPaymentAccountId(quote?.method));
   const defaultBankAccountId = String(useGetPaymentAccountId(useWallet().defaultBankAccount));
 
-  async function pay(quote: RentPaymentQuote, consent: StepResults) {
-    const { method, amount, netPaymentAmount, feeAmount } = quote;
+  const duplicateSheet = useZelkSheet();
+  const duplicates = useDuplicatePaymentDetection({ openWarningSheet: duplicateSheet.open, setSubmitting() {} });
+
+  async function pay(quote: RentPaymentQuote, consent: StepResults, confirmed: ConfirmedDuplicate) {
+    const { method, amount, netPaymentAmount, feeAmount, unitUuid } = quote;
     const terms = { ...paymentTermsOf(quote), ...consent, accountId, defaultBankAccountId };
     const chargedCents = convertDollarsToCentsTyped(netPaymentAmount);
     await purchaseCredits(quote.points);
@@ -68,13 +85,14 @@ export function useSendBillPayment<Body>(checkout: BillPayCheckout, options: Opt
       {
         ...getRentSubmission(),
         describe: () => `${formatCents(chargedCents)} with ${displayMethod(method).title}`,
-        recheck: () => recheckRent(priced, { netPaymentAmount, feeAmount, balanceDue: 0 }),
-        send: (body: Body, { headers }) => send({ body, headers }),
+        recheck: async () =>
+          (await recheckHome(unitUuid)) ?? recheckRent(priced, { netPaymentAmount, feeAmount, balanceDue: 0 }),
+        send: (body: Body, { headers, pin }) => send({ body: { ...body, ...pin(confirmed) }, headers }),
         hasOwnUnknownMessage: true,
       },
       buildBody(terms),
     );
-    const payment = acceptedAnswerOf(outcome);
+    const payment = acceptedAnswerOf(outcome, quote);
     checkout.showReceipt({
       screen: receiptScreen,
       amountCents: payment?.amountCents ?? terms.amountCents,
@@ -101,19 +119,41 @@ export function useSendBillPayment<Body>(checkout: BillPayCheckout, options: Opt
         errorMessage: details.message,
       },
     });
+    if (details.code === PaymentErrors.PENDING_PAYMENT_EXISTS) {
+      duplicates.handleDuplicatePaymentError(new PendingPaymentExistsError(getErrorMessage(error)));
+      return true;
+    }
     if (!isUnknown) return onRefused?.(details) === true;
     // The Rent tab shows the open attempt and looks it up; a pay button here would invite a second payment.
     returnToRent();
     return true;
   }
 
-  return async () => {
+  async function submitQuote() {
+    const confirmed = duplicates.consumeForcePaymentInitiation() ? ({ forcePaymentInitiation: true } as const) : {};
     if (!quote) return;
-    await checkout.submitPayment((consent) => pay(quote, consent), {
+    await checkout.submitPayment((consent) => pay(quote, consent, confirmed), {
       paymentPartyId: quote.method.id,
       paymentPartyType: getPaymentPartyTypeFromWalletAccount(quote.method),
       useZelkCash: quote.zelkCashEnabled,
       onError: (error) => fail(quote, error),
     });
+  }
+
+  return {
+    pay: submitQuote,
+    /** For a `DuplicatePaymentSheet`. */
+    duplicateSheet: {
+      ref: duplicateSheet.ref,
+      message: duplicates.backendDupeOverride,
+      cancel: duplicateSheet.close,
+      confirm() {
+        // A double press would leave the flag armed for the next payment.
+        if (checkout.isBusy) return;
+        duplicateSheet.close();
+        duplicates.prepareForceRetry();
+        void submitQuote();
+      },
+    },
   };
 }

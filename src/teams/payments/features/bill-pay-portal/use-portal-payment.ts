@@ -19,7 +19,7 @@ import type { StepResults } from '../housing-checkout/engine/run-checkout';
 import { useUpdateVirtualAccountRTKQ } from '../housing-checkout/engine/use-update-virtual-account';
 import { usePayRentProgress } from '../housing-checkout/progress';
 import { handlePaymentError } from '../housing-checkout/submission/handle-payment-error';
-import { getRentSubmission, refreshBalances } from '../housing-checkout/submission/rent-submission';
+import { getRentSubmission, recheckHome, refreshBalances } from '../housing-checkout/submission/rent-submission';
 import type { RentPaymentQuote } from '../housing-checkout/submission/use-rent-payment-quote';
 import { useRentCreditPurchase } from '../pay-with-points/use-rent-credit-purchase';
 import { buildVAccountParams, getVAccountEditParams } from '../virtual-account/rules';
@@ -74,7 +74,7 @@ export function usePortalPayment(balance: PortalBalance) {
         ...getRentSubmission(),
         hasOwnUnknownMessage: true,
         describe: () => `${formatCents(chargeCents)} with ${displayMethod(method).title}`,
-        recheck: () => recheckBalance(balance, fetchedAt),
+        recheck: async () => (await recheckHome(quote.unitUuid)) ?? recheckBalance(balance, fetchedAt),
         send: (payment: PortalPayment, { headers }) =>
           dispatch(
             portalApi.endpoints.payThroughPortal.initiate({ ...payment, accessToken, headers }, { track: false }),
@@ -89,7 +89,7 @@ export function usePortalPayment(balance: PortalBalance) {
         ...consent,
       },
     );
-    const payment = acceptedAnswerOf(outcome);
+    const payment = acceptedAnswerOf(outcome, quote);
     // Stored at once, so that a logout during the remaining steps clears it.
     dispatch(
       billPaid({

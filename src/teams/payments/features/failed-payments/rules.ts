@@ -9,6 +9,9 @@ export const isInNetworkOrCheckPayment = (paymentFlowType?: string) =>
 /** What the bank is asked for: the card's share of the payment and its fee, without points and credits. */
 export const debitCentsOf = ({ chargedCents, amountCents }: PaymentHistoryItem) => chargedCents ?? amountCents;
 
+/** What a retry collects; part of the debit may have been covered since. */
+export const retryCentsOf = (payment: PaymentHistoryItem) => payment.retryCents ?? debitCentsOf(payment);
+
 const RESOLVED_STATUSES = {
   retry: ['Pending', 'Processing', 'Processed', 'Submitted', 'Success', 'Complete', 'Completed'],
   cancel: ['Reversed', 'Canceled', 'Cancelled', 'Refunded'],

@@ -34,8 +34,11 @@ export interface FormInput {
 const MIN_PAYMENT = 1;
 const NOT_ON_THIS_DAY = 'Not available on the selected date';
 
-function describePayment({ expectedTotal, points, paymentDate, paymentMethodLastFour }: MortgagePaymentSubmission) {
-  const cash = expectedTotal > 0 && `${toCurrencyString(expectedTotal)} from ••••${paymentMethodLastFour}`;
+function describePayment(
+  { points, paymentDate, paymentMethodLastFour }: MortgagePaymentSubmission,
+  chargedAmount: number,
+) {
+  const cash = chargedAmount > 0 && `${toCurrencyString(chargedAmount)} from ••••${paymentMethodLastFour}`;
   const tenders = [cash, points && `${formatNumber(points)} points`].filter(Boolean);
   return `${tenders.join(' and ')} on ${formatMonthDay(paymentDate)}`;
 }
@@ -75,15 +78,24 @@ export function usePaymentForm(input: FormInput) {
   const fees = useMortgageFees({ paymentAmount: cashAmount, selectedPaymentMethod: method });
   const total = sumDollars(cashAmount, fees.appliedFee);
   const zelkCash = useZelkCashChoice(method, cashAmount, edited?.useZelkCash);
+  // How much a later day can take is decided on that day.
+  const zelkCashUsed = choice.isToday && zelkCash.useZelkCash ? zelkCash.usable : 0;
+  const chargedAmount = sumDollars(total, -zelkCashUsed);
   const rewards = useMortgageRewardPoints({ ...rewardMethodOf(method), paymentAmount: cashAmount });
   const estimatedPoints = cashAmount > 0 ? rewards.points : 0;
   const isFullyPaidWithPoints = points.points > 0 && cashAmount === 0;
-  const progress = { paymentAmount: total, estimatedPoints, paymentMethodId: method?.id, isFullyPaidWithPoints };
+  const progress = {
+    paymentAmount: chargedAmount,
+    estimatedPoints,
+    paymentMethodId: method?.id,
+    isFullyPaidWithPoints,
+  };
 
   const [savePayment] = useSaveMortgagePaymentMutation();
   const { submit, isSubmitting, outcome } = useSubmission({
     ...paymentSubmission(loanId),
-    describe: describePayment,
+    describe: (submission: MortgagePaymentSubmission) => describePayment(submission, chargedAmount),
+    recheck: async () => (choice.isToday ? zelkCash.recheck() : undefined),
     send(submission: MortgagePaymentSubmission, { headers }) {
       onProgress(progress);
       const { editPaymentId } = submission;
@@ -137,7 +149,9 @@ export function usePaymentForm(input: FormInput) {
     fees,
     zelkCash,
     cashAmount,
-    total,
+    zelkCashUsed,
+    /** What the method is charged, its fee included. */
+    chargedAmount,
     estimatedPoints,
     isFullyPaidWithPoints,
     isSubmitting,

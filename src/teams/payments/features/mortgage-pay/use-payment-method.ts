@@ -1,3 +1,4 @@
+import { checkoutApi } from '@core/features/checkout/requests';
 import { selectMortgagePaymentForm, setMortgagePaymentForm } from '@core/features/mortgage/state';
 import { setBankAccount, setCreditCard } from '@core/features/pay-rent/state';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -7,6 +8,7 @@ import { useWallet } from '@core/features/wallet/WalletProvider';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';
 import { asCents, convertCentsToDollar, toCents } from '@core/services/format/money';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { useLayoutEffect, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
@@ -85,20 +87,30 @@ export type ZelkCashChoice = ReturnType<typeof useZelkCashChoice>;
 
 /** Offered with the Zelk Card, while the member has some to use. */
 export function useZelkCashChoice(method: WalletAccount | undefined, amount: number, isInitiallyOn = false) {
+  const dispatch = useAppDispatch();
   const [isOn, setOn] = useState(isInitiallyOn);
   const creditCardId = checkIsZelkCardV2(method) ? method.id : undefined;
   // The limit doesn't depend on the amount, so typing asks nothing.
-  const { eligibleCash, hasBalance } = useZelkCash({
-    useCase: ZelkCashUseCase.MORTGAGE,
-    creditCardId,
-    amount: asCents(1),
-  });
+  const question = { useCase: ZelkCashUseCase.MORTGAGE, amount: asCents(1) } as const;
+  const { eligibleCash, hasBalance } = useZelkCash({ ...question, creditCardId });
   const isOffered = creditCardId !== undefined && (hasBalance || isInitiallyOn);
+  const usableOf = (eligibleCents: number) =>
+    convertCentsToDollar(Math.min(eligibleCents, Math.round(toCents(amount) * ZELK_CASH_SHARE)));
+  const usable = usableOf(eligibleCash);
   return {
     isOffered,
     isOn,
     setOn,
-    usable: convertCentsToDollar(Math.min(eligibleCash, Math.round(toCents(amount) * ZELK_CASH_SHARE))),
+    usable,
     useZelkCash: isOffered ? isOn : undefined,
+    /** Some may have been spent since the review; the card would pay that much more. */
+    async recheck(): Promise<string | undefined> {
+      if (!isOffered || !isOn) return undefined;
+      const asked = { useCase: question.useCase, amountCents: question.amount, creditCardId };
+      const read = checkoutApi.endpoints.getZelkCash.initiate(asked, { forceRefetch: true, subscribe: false });
+      const now = usableOf((await dispatch(read).unwrap()).eligibleToUseAmountCents ?? 0);
+      if (now === usable) return undefined;
+      return `Your Zelk Cash for this payment changed from ${toCurrencyString(usable)} to ${toCurrencyString(now)}.`;
+    },
   };
 }

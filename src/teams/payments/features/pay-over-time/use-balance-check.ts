@@ -1,11 +1,14 @@
 import { amountChanged } from '@core/features/payment-checkout/actions';
 import { paysWholeBalance } from '@core/features/payment-checkout/choices';
 import type { BnplProvider } from '@core/features/payment-checkout/types';
+import { selectUnitUuid } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { asCents, toCents } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useState } from 'react';
+import { useSelector } from 'react-redux';
 import { fetchBalanceDue } from '../housing-checkout/submission/recheck';
+import { recheckHome } from '../housing-checkout/submission/rent-submission';
 import { hasOpenSettlement } from './livble/settlements';
 
 const UNCONFIRMED = 'We couldn’t confirm your balance. Please try again.';
@@ -16,11 +19,14 @@ const UNCONFIRMED = 'We couldn’t confirm your balance. Please try again.';
  */
 export function useBalanceCheck(provider: BnplProvider, amountCents: number) {
   const dispatch = useAppDispatch();
+  const unitUuid = useSelector(selectUnitUuid);
   const [error, setError] = useState<string>();
 
   /** Says what stands in the way, if anything, and brings the amount up to date. */
   async function recheck(): Promise<string | undefined> {
     if (hasOpenSettlement()) return 'We’re still confirming your last Livble payment. There’s no need to pay again.';
+    const otherHome = await recheckHome(unitUuid);
+    if (otherHome) return otherHome;
     const balanceDue = await fetchBalanceDue();
     if (balanceDue === undefined) return undefined;
     const dueCents = toCents(balanceDue);

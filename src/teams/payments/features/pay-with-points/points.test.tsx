@@ -1,26 +1,29 @@
 import { TextDecoder } from 'node:util';
 import { useLoyaltyRecordQuery } from '@core/features/loyalty/requests';
 import { setPaymentAmount } from '@core/features/payment-checkout/actions';
-import { selectNetPayment } from '@core/features/payment-checkout/selectors';
+import { selectNetPayment, selectPayWithPoints } from '@core/features/payment-checkout/selectors';
 import { type AppStore, createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { asDollars } from '@core/services/format/money';
 import type { FetcherRequest } from '@core/services/network/types';
 import { productAnalytics } from '@platform/analytics';
-import { act, renderHook } from '@testing-library/react';
+import { act, renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
+import type { RentPaymentQuote } from '../housing-checkout/submission/use-rent-payment-quote';
 import { getHighestOptionForPoints, pointsError } from './rules';
-import { useHousingPayWithPoints } from './use-housing-pay-with-points';
-import { useRentCreditPurchase } from './use-rent-credit-purchase';
+import { useHousingPayWithPoints, useLimitToAvailablePoints } from './use-housing-pay-with-points';
+import { tellOfCredit, useRentCreditPurchase } from './use-rent-credit-purchase';
 
 Object.assign(globalThis, { TextDecoder });
 
 jest.mock('@core/features/loyalty/requests', () => ({
   ...jest.requireActual('@core/features/loyalty/requests'),
-  useAvailablePoints: () => 20_000,
+  useAvailablePoints: () => mockAvailablePoints,
 }));
+let mockAvailablePoints = 20_000;
 
 test.each([
   [0, 0, ''],
@@ -82,6 +85,36 @@ describe('points of a payment', () => {
     expect(form().netPaymentAmountInCents).toBe(7800);
     act(() => void result.current.remove());
     expect(form().netPaymentAmountInCents).toBe(10_000);
+  });
+
+  test.each([
+    [4180, 4180, 7701],
+    [900, 0, 10_000],
+  ])('go down with a balance of %d, except while the payment itself spends them', async (left, kept, netCents) => {
+    mockAvailablePoints = 20_000;
+    const { result } = renderHook(useHousingPayWithPoints, { wrapper });
+    await act(() => result.current.choose(10_000));
+    const limit = renderHook(({ isPaying }) => useLimitToAvailablePoints(isPaying), {
+      wrapper,
+      initialProps: { isPaying: true },
+    });
+    mockAvailablePoints = left;
+    await act(async () => limit.rerender({ isPaying: true }));
+    expect(form().netPaymentAmountInCents).toBe(4500);
+    await act(async () => limit.rerender({ isPaying: false }));
+    await waitFor(() => expect(form().netPaymentAmountInCents).toBe(netCents));
+    expect(selectPayWithPoints(store.getState())).toBe(kept);
+    mockAvailablePoints = 20_000;
+  });
+
+  test('that became credit are named when the payment after them fails', () => {
+    const quote = { points: 2000, pointsCashValue: 11 } as RentPaymentQuote;
+    const credit = 'Your 2,000 points are now $11.00 of rent credit. We’ll use it when you pay.';
+    const declined = { code: 'CARD_DECLINED', message: 'Your card was declined.', humanReadableMessage: true };
+    const said = (error: unknown) => getErrorMessage(tellOfCredit(error, quote));
+    expect(said(declined)).toBe(`Your card was declined. ${credit}`);
+    expect(said({ code: 'X', message: 'stack trace' })).toBe(credit);
+    expect(tellOfCredit(declined, { ...quote, points: 0 } as RentPaymentQuote)).toBe(declined);
   });
 
   test('are bought once a screen, and never counted twice', async () => {

@@ -6,9 +6,11 @@ import { pointsApplied } from '@core/features/payment-checkout/actions';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { asDollars, asPoints, convertCentsToDollar } from '@core/services/format/money';
+import { formatNumber } from '@core/services/format/shared-formatters';
 import { createLatestAnswer } from '@core/services/submission/latest-answer';
-import { useState } from 'react';
-import { pointsError } from './rules';
+import { showToast } from '@kit/toasts/show-toast';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { MIN_POINTS, pointsError } from './rules';
 
 const { RENT_CREDIT: useCase } = ConvertPointsUseCase;
 const NO_VALUE = { error: '', cashValue: 0 };
@@ -69,4 +71,22 @@ export function useHousingPayWithPoints() {
     },
     remove: () => apply(0, 0),
   };
+}
+
+/**
+ * Points that were spent elsewhere since the review opened can't pay here: the payment takes what is left, and the member
+ * is told. While it runs, the balance goes down because of the payment itself.
+ */
+export function useLimitToAvailablePoints(isPaying: boolean) {
+  const availablePoints = useAvailablePoints();
+  const { points, choose, remove } = useHousingPayWithPoints();
+  const isOver = !isPaying && availablePoints !== undefined && points > availablePoints;
+  const lower = useEffectEvent((left: number) => {
+    if (left < MIN_POINTS) remove();
+    else void choose(left);
+    showToast({ type: 'warning', title: `You have ${formatNumber(left)} points left, so we’ve updated this payment.` });
+  });
+  useEffect(() => {
+    if (isOver) lower(availablePoints);
+  }, [isOver, availablePoints]);
 }

@@ -5,17 +5,20 @@ import {
 import { pointsApplied } from '@core/features/payment-checkout/actions';
 import { getRentCreditTotal, purchaseRentCredit, type RentCreditTotal } from '@core/features/rent-credits/requests';
 import { getStore } from '@core/features/store/current-store';
-import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { ZERO_DOLLARS, ZERO_POINTS } from '@core/services/format/money';
-import { formatNumber } from '@core/services/format/shared-formatters';
+import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import { submit } from '@core/services/submission/submission';
 import type { SubmissionOptions } from '@core/services/submission/types';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
+import { showToast } from '@kit/toasts/show-toast';
 import { useRef } from 'react';
 import { useCheckoutTracking } from '../housing-checkout/engine/use-checkout-tracking';
-import { PaymentNotSentError } from '../housing-checkout/submission/errors';
+import { isV2PaymentMayBeProcessingError, PaymentNotSentError } from '../housing-checkout/submission/errors';
+import type { RentPaymentQuote } from '../housing-checkout/submission/use-rent-payment-quote';
 
 const rentCredit: SubmissionOptions<{ points: number }, RentCreditTotal> = {
   name: 'rent-credit',
@@ -37,6 +40,22 @@ const forMember = (code: string, message: string): ZelkErrorDetails => ({ code, 
 /** The points are credit now; left in the form they would count twice. */
 const takePointsOutOfForm = () =>
   void getStore().dispatch(pointsApplied({ points: ZERO_POINTS, cashValue: ZERO_DOLLARS }));
+
+/**
+ * For a payment that fails once its points are credit: adds what became of them, as "nothing was charged" would be half
+ * of the truth.
+ */
+export function tellOfCredit(error: unknown, { points, pointsCashValue }: RentPaymentQuote): unknown {
+  if (points <= 0 || isV2PaymentMayBeProcessingError(error)) return error;
+  const credit = `${toCurrencyString(pointsCashValue)} of rent credit`;
+  const note = `Your ${formatNumber(points)} points are now ${credit}. We’ll use it when you pay.`;
+  if (error instanceof PaymentNotSentError) {
+    showToast({ title: note });
+    return error;
+  }
+  const details = format(error);
+  return { ...details, ...forMember(details.code, [getErrorMessage(error), note].filter(Boolean).join(' ')) };
+}
 
 /**
  * Buys rent credit right before a payment, once a screen: a payment that fails afterwards is tried again with the credit

@@ -1,4 +1,5 @@
 import useAutopay from '@app/shared/home/use-autopay';
+import { isAutopaySetUp } from '@core/features/autopay/selectors';
 import { selectAutopayState } from '@core/features/autopay/state';
 import { AUTOPAY_STATUS_BADGES } from '@core/features/autopay/texts';
 import { useAvailablePoints } from '@core/features/loyalty/requests';
@@ -18,6 +19,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useIsRentReported } from '../../parts/use-member-facts';
+import { useAutopayMethodDisplay } from '../autopay/use-autopay-method-display';
 import { useMortgageAutopay } from '../bill-pay-lender/requests';
 import { MIN_POINTS } from '../pay-with-points/rules';
 import { useRentCreditConversion } from '../pay-with-points/use-housing-pay-with-points';
@@ -81,8 +83,12 @@ const OnOffBadge = ({ isOn }: { isOn: boolean }) => (
 function AutopayBadge() {
   const { autopayConfig, autopayActive } = useAutopay();
   const hasFailed = useSelector((state: RootState) => selectAutopayState(state).fetchError);
+  const { isRemoved } = useAutopayMethodDisplay(autopayConfig);
   if (!autopayConfig && hasFailed) return <Badge size="XS" color="warning" content="Couldn’t load" />;
   if (!autopayConfig) return <Skeleton width={44} height={20} borderRadius={10} />;
+  if (isAutopaySetUp(autopayConfig) && isRemoved) {
+    return <Badge size="XS" color="warning" content="Needs a payment method" />;
+  }
   if (autopayConfig.status === 'PENDING') {
     return <Badge size="XS" color="warning" leftIcon="circle-small-fill" content={AUTOPAY_STATUS_BADGES.pending} />;
   }

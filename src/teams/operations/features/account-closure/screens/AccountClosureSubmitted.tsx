@@ -18,7 +18,7 @@ export default function AccountClosureSubmitted() {
       testID="account-closure-submitted"
       icon="check-regular"
       title="Your account is being closed"
-      text="Autopay and rent reporting have stopped. We’ll email you when your account is closed."
+      text="Autopay, scheduled payments, and rent reporting have stopped. We’ll email you when your account is closed."
     >
       <Button content="Sign out" size="large" behavior="fill" onPress={leave} />
     </MessagePage>

@@ -14,7 +14,11 @@ import { Label, Paragraph } from '@kit/typography/families';
 import { useState } from 'react';
 import { useKeepAccount } from '../use-keep-account';
 
-const ENDS = ['Autopay and rent reporting will stop', 'You’ll lose your points and benefits', 'Your status will end'];
+const ENDS = [
+  'Autopay, scheduled payments, and rent reporting will stop',
+  'You’ll lose your points and benefits',
+  'Your status will end',
+];
 
 const REFUSED = 'We couldn’t close your account. Nothing has changed. Please try again.';
 const UNKNOWN = 'We couldn’t confirm that we got your request. It’s safe to try again.';

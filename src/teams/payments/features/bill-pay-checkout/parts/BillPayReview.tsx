@@ -100,7 +100,7 @@ export function BillPayReview(props: Props) {
           paymentMethod={{ method: paymentMethod, onSelectMethod: methodSheet.open }}
         >
           <ZelkExclusiveRewards />
-          <AvailableRewards onMove={checkout.setMovingPointsValue} />
+          <AvailableRewards isPaying={isBusy} onMove={checkout.setMovingPointsValue} />
         </HousingPaymentSummary>
         {isCramped && terms}
       </Box>

@@ -13,6 +13,7 @@ import { useBillPayCheckout } from '../../bill-pay-checkout/use-bill-pay-checkou
 import { useSendBillPayment } from '../../bill-pay-checkout/use-send-bill-payment';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
 import { withHousingCheckout } from '../../housing-checkout/engine/with-housing-checkout';
+import { DuplicatePaymentSheet } from '../../housing-checkout/parts/PaymentSheets';
 import { LoanCard, WithLoan } from '../parts/loan';
 import { useCreateLenderPaymentMutation, useMortgageAutopay } from '../requests';
 import { buildLenderPayment, type OonMortgagePaymentBody } from '../rules';
@@ -25,7 +26,7 @@ function LoanCheckout({ loan }: { loan: MortgageLoan }) {
   const checkout = useBillPayCheckout();
   const { isActiveForLoan, autopayQuery } = useMortgageAutopay({ loanId: loan.id });
   const [createPayment] = useCreateLenderPaymentMutation();
-  const pay = useSendBillPayment<OonMortgagePaymentBody>(checkout, {
+  const { pay, duplicateSheet } = useSendBillPayment<OonMortgagePaymentBody>(checkout, {
     screen: OONMortgageScreens.OON_MORTGAGE_CHECKOUT,
     failureEvent: OONMortgageEvents.OON_MORTGAGE_PAYMENT_CREATE_FAILED,
     baseMetadata: { loanId: loan.id },
@@ -48,6 +49,7 @@ function LoanCheckout({ loan }: { loan: MortgageLoan }) {
         <LoanCard loan={loan} />
       </BillPayReview>
       {noticeSheet}
+      <DuplicatePaymentSheet {...duplicateSheet} />
     </>
   );
 }

@@ -12,6 +12,7 @@ import { useBillPayCheckout } from '../../bill-pay-checkout/use-bill-pay-checkou
 import { useSendBillPayment } from '../../bill-pay-checkout/use-send-bill-payment';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
 import { withHousingCheckout } from '../../housing-checkout/engine/with-housing-checkout';
+import { DuplicatePaymentSheet } from '../../housing-checkout/parts/PaymentSheets';
 import { NoRecipient, RecipientRow } from '../parts/recipients';
 import { UploadLeaseDocumentSheet } from '../parts/UploadLeaseDocumentSheet';
 import { useCreateVenmoPaymentMutation } from '../requests';
@@ -24,7 +25,7 @@ function VenmoCheckoutScreen() {
   const checkout = useBillPayCheckout();
   const leaseSheet = useZelkSheet();
   const [createPayment] = useCreateVenmoPaymentMutation();
-  const pay = useSendBillPayment<OonVenmoPaymentBody>(checkout, {
+  const { pay, duplicateSheet } = useSendBillPayment<OonVenmoPaymentBody>(checkout, {
     screen: VenmoScreens.VENMO_CHECKOUT,
     failureEvent: VenmoEvents.VENMO_PAYMENT_CREATE_FAILED,
     receiptScreen: 'VenmoPaymentSuccess',
@@ -58,6 +59,7 @@ function VenmoCheckoutScreen() {
           {memo ? <ItemRow icon="note-pencil-regular" title="Note" note={memo} /> : null}
         </RowGroup>
       </BillPayReview>
+      <DuplicatePaymentSheet {...duplicateSheet} />
       <UploadLeaseDocumentSheet ref={leaseSheet.ref} onUploadSuccess={onLeaseUploaded} />
     </>
   );

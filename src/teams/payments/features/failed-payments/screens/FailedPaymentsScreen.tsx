@@ -12,7 +12,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { usePaymentsQuery } from '../../payment-history/use-payments-query';
 import { NothingToResolve, RetryCountdown } from '../parts/pieces';
-import { debitCentsOf } from '../rules';
+import { retryCentsOf } from '../rules';
 import { FAILED_PAYMENTS_COPY } from '../texts';
 
 export default function FailedPaymentsScreen() {
@@ -54,7 +54,7 @@ export default function FailedPaymentsScreen() {
           {payments.map((payment) => (
             <ItemRow
               key={payment.id}
-              title={`${payment.description ?? copy.defaultPaymentType} · ${formatOptionalCents(debitCentsOf(payment))}`}
+              title={`${payment.description ?? copy.defaultPaymentType} · ${formatOptionalCents(retryCentsOf(payment))}`}
               note={<RetryCountdown retryAt={payment.retryAt} />}
               trailing={<Radio isSelected={payment === selected} />}
               onPress={() => setSelectedId(payment.id)}

@@ -1,4 +1,5 @@
 import { BankAccountOptions, useBankAccount } from '@app/teams/payments/parts/BankAccountOptions';
+import { formatOptionalCents } from '@app/teams/payments/parts/format-cents';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
@@ -7,6 +8,7 @@ import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { useState } from 'react';
 import { RetryConfirmationSheet } from '../parts/confirmation-sheets';
 import { describePayment, FailedPaymentGate } from '../parts/pieces';
+import { debitCentsOf, retryCentsOf } from '../rules';
 
 export default function RetryPaymentConfirmationScreen({ route }: ScreenProps<'RetryPaymentConfirmation'>) {
   const { ref: sheetRef, open } = useZelkSheet();
@@ -18,7 +20,11 @@ export default function RetryPaymentConfirmationScreen({ route }: ScreenProps<'R
         <Page
           testID="retry-payment-confirmation"
           heading="Choose a bank account"
-          description={`Make sure it can cover your ${describePayment(payment)}.`}
+          description={
+            retryCentsOf(payment) === debitCentsOf(payment)
+              ? `Make sure it can cover your ${describePayment(payment)}.`
+              : `You’ve paid off part of this on your card. We’ll collect the other ${formatOptionalCents(retryCentsOf(payment))}.`
+          }
           footer={<Button content="Retry payment" size="large" behavior="fill" isDisabled={!account} onPress={open} />}
         >
           <RowGroup>

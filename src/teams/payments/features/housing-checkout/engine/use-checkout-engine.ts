@@ -1,6 +1,6 @@
 import { useGuardedFlag } from '@core/services/utilities/use-guarded-flag';
 import { useEffect, useRef } from 'react';
-import { showPaymentFailure } from '../submission/handle-payment-error';
+import { dismissPaymentFailure, showPaymentFailure } from '../submission/handle-payment-error';
 import { type CheckoutStep, type PaymentFunction, type RunOptions, runCheckout } from './run-checkout';
 
 /** Runs one payment at a time: its steps, then the payment itself. */
@@ -24,6 +24,7 @@ export function useCheckoutEngine() {
     /** Resolves when the run has ended, however it ended; at once when one is under way. */
     async run(steps: CheckoutStep[], pay: PaymentFunction, { onError }: RunOptions = {}): Promise<void> {
       if (submitting.isRaised() || !flow.raise()) return;
+      dismissPaymentFailure();
       try {
         await runCheckout({
           steps,

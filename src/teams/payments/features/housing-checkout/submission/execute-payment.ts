@@ -9,7 +9,7 @@ import { toCents } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { submit } from '@core/services/submission/submission';
 import { PaymentErrors, PaymentMayBeProcessingError, PaymentNotSentError, PendingPaymentExistsError } from './errors';
-import { type PricedPayment, type RentPrice, type RentReview, recheckRent, totalOf } from './recheck';
+import { type PricedPayment, type RentPrice, type RentReview, recheckRent, recheckVenmo, totalOf } from './recheck';
 import { getRentSubmission } from './rent-submission';
 
 /** The payment as it stood when the member pressed pay. Amounts are dollars. */
@@ -78,7 +78,10 @@ export async function executeV2Payment(
       ...getRentSubmission(),
       describe: () =>
         `${toCurrencyString(totalOf(review) + (delivery?.fee ?? 0))} with ${displayMethod(selectedPaymentMethod).title}`,
-      recheck: async () => (await recheckRent(payment, review, onPriceChange)) ?? delivery?.recheck(),
+      recheck: async () =>
+        (await recheckRent(payment, review, onPriceChange)) ??
+        (await recheckVenmo(selectedPaymentMethod, review.netPaymentAmount)) ??
+        delivery?.recheck(),
       send(content, { idempotencyKey: requestId, pin }) {
         const request = { ...content, ...pin({ seonFingerprint, forcePaymentInitiation }), requestId };
         return withProgress(() => getStore().dispatch(initiateRentPayment(request)).unwrap());

@@ -12,6 +12,7 @@ import { isInsufficientFunds, isV2PaymentMayBeProcessingError, PaymentNotSentErr
 import { replaceCheckoutBy } from './leave-checkout';
 
 const PAYMENT_UNKNOWN_TOAST = 'payment-unknown';
+const PAYMENT_FAILED_TOAST = 'payment-failed';
 export const PAYMENT_UNKNOWN_TITLE = 'Your payment may still be going through';
 export const PAYMENT_UNKNOWN_TEXT = 'Check your payment history before you pay again.';
 export const PAYMENT_FAILED_TITLE = 'Your payment didn’t go through';
@@ -38,6 +39,9 @@ export interface FailedPayment {
 // The toast has no time limit, and the next member must not see it.
 on('onSessionEnded', () => toastPresenter.dismiss(PAYMENT_UNKNOWN_TOAST));
 
+/** For the start of the next payment: the last one's failure must not lie over its receipt. */
+export const dismissPaymentFailure = () => toastPresenter.dismiss(PAYMENT_FAILED_TOAST);
+
 /** Shows a failure as a toast. The one for an unknown outcome stays until it is dismissed. */
 export function showPaymentFailure(error: unknown): void {
   if (error instanceof PaymentNotSentError) return;
@@ -58,11 +62,10 @@ export function showPaymentFailure(error: unknown): void {
     );
     return;
   }
-  toastPresenter.show({
-    type: 'negative',
-    heading: PAYMENT_FAILED_TITLE,
-    title: getErrorMessage(error, PAYMENT_FAILED_TEXT),
-  });
+  toastPresenter.show(
+    { type: 'negative', heading: PAYMENT_FAILED_TITLE, title: getErrorMessage(error, PAYMENT_FAILED_TEXT) },
+    { id: PAYMENT_FAILED_TOAST },
+  );
 }
 
 /** Presents every failed payment except a pending duplicate, which the caller handles first. */

@@ -4,12 +4,20 @@ import { convertPointsToDollars } from '@core/features/loyalty/conversion';
 import { ConvertPointsUseCase } from '@core/features/loyalty/types';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { fetchFeeSchedule, paymentApi } from '@core/features/payment/requests';
+import { methodChanged } from '@core/features/payment-checkout/actions';
 import { mostZelkCash, splitPayment } from '@core/features/payment-checkout/net-payment';
 import { feeAmountsOf, needsFeeSchedule } from '@core/features/payment-fees/rules';
 import { peekRentCreditTotal } from '@core/features/rent-credits/requests';
 import { inNetworkSelector } from '@core/features/residence/selectors';
 import { getStore } from '@core/features/store/current-store';
 import type { WalletAccount } from '@core/features/wallet/types';
+import {
+  checkIsVenmoPaymentMethod,
+  getVenmoBackupPaymentMethodLast4,
+  getVenmoFundingSourceForPayment,
+  mapVenmoBalanceToPaymentMethod,
+} from '@core/features/wallet/venmo';
+import { venmoApi } from '@core/features/wallet/venmo-requests';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { asCents, type Cents, toCents, ZERO_CENTS } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
@@ -89,6 +97,23 @@ export async function fetchRentPrice(payment: PricedPayment): Promise<RentPrice>
     getStore().dispatch(paymentApi.util.upsertQueryEntries([entry]));
   }
   return { netPaymentAmount: amount, feeAmount: netFeeAmount, pointsCashValue: pointsValueInCents / 100 };
+}
+
+/** The Venmo balance may have been spent since the review; the account behind it would then pay without a word. */
+export async function recheckVenmo(method: WalletAccount, amount: number): Promise<string | undefined> {
+  if (!checkIsVenmoPaymentMethod(method)) return undefined;
+  const { dispatch } = getStore();
+  const read = venmoApi.endpoints.getLinkedAccount.initiate(undefined, { forceRefetch: true, subscribe: false });
+  const current = mapVenmoBalanceToPaymentMethod(await dispatch(read).unwrap());
+  if (!current) return 'Your Venmo account is no longer connected.';
+  const isSame =
+    getVenmoFundingSourceForPayment(current, amount) === getVenmoFundingSourceForPayment(method, amount) &&
+    getVenmoBackupPaymentMethodLast4(current, amount) === getVenmoBackupPaymentMethodLast4(method, amount);
+  if (isSame) return undefined;
+  dispatch(methodChanged(current));
+  const lastFour = getVenmoBackupPaymentMethodLast4(current, amount);
+  const payer = lastFour ? `the account ending in ${lastFour}` : 'your Venmo balance';
+  return `Your Venmo balance is now ${current.currentBalance}, so ${payer} would pay.`;
 }
 
 export const totalOf = ({ netPaymentAmount, feeAmount }: Omit<RentReview, 'balanceDue'>) =>

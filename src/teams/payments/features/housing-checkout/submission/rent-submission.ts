@@ -2,6 +2,7 @@ import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { paymentHistoryApi } from '@core/features/payment-history/requests';
 import type { PaymentRecord } from '@core/features/payment-history/types';
 import { getRentCreditTotal } from '@core/features/rent-credits/requests';
+import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { inNetworkSelector, selectUnitUuid } from '@core/features/residence/selectors';
 import { getStore } from '@core/features/store/current-store';
 import { memberIdSelector } from '@core/features/user/selectors';
@@ -48,6 +49,15 @@ export function refreshBalances() {
 }
 
 /**
+ * What is wrong if the service no longer holds the home that the member reviewed. It may have been switched on another
+ * device, and requests that name no home are booked to the one that it holds; the app then follows the switch.
+ */
+export async function recheckHome(unitUuid?: string): Promise<string | undefined> {
+  const { uuid } = await getStore().dispatch(getCurrentUnitAndDetails()).unwrap();
+  return uuid === unitUuid ? undefined : 'You’ve switched to another home. Go to the Rent tab to see what’s due there.';
+}
+
+/**
  * How a housing payment's outcome is read and looked up; shared by the checkouts and the Rent tab. The payment history
  * is that of the current home, so a payment for another one would read as never made.
  */
@@ -56,7 +66,9 @@ const rentSubmissionFor = (unitUuid?: string): LookUpOptions<PaymentRecord> => (
   readAnswer: readPayment,
   async lookUp({ idempotencyKey }) {
     const { payments } = await fetchPaymentHistory().unwrap();
-    return payments.find(({ requestId }) => requestId === idempotencyKey);
+    const found = payments.find(({ requestId }) => requestId === idempotencyKey);
+    if (!found && (await recheckHome(unitUuid))) throw new Error('The payment history is that of another home');
+    return found;
   },
   async onAccepted() {
     refreshBalances();

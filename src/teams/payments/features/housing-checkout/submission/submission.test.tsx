@@ -12,7 +12,9 @@ import { type AppStore, createAppStore } from '@core/features/store/create-store
 import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { WalletBankAccount } from '@core/features/wallet/types';
+import { mapVenmoBalanceToPaymentMethod } from '@core/features/wallet/venmo';
 import type { FetcherRequest } from '@core/services/network/types';
+import type { OpenAttempt } from '@core/services/submission/types';
 import { presentedToasts, toastPresenter } from '@kit/toasts/presenter';
 import { fingerprintKit } from '@platform/fingerprint';
 import { act, renderHook, waitFor } from '@testing-library/react';
@@ -20,7 +22,9 @@ import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { useDuplicatePaymentDetection } from '../use-duplicate-payment-detection';
 import { PaymentMayBeProcessingError, PaymentNotSentError, PendingPaymentExistsError } from './errors';
-import { handlePaymentError } from './handle-payment-error';
+import { dismissPaymentFailure, handlePaymentError } from './handle-payment-error';
+import { recheckVenmo } from './recheck';
+import { getRentSubmission } from './rent-submission';
 import { useRefusedPayment } from './use-refused-payment';
 import { useRentPaymentQuote } from './use-rent-payment-quote';
 import { useSubmitOneTimeRentPayment } from './use-submit-one-time-payment';
@@ -144,6 +148,7 @@ describe('what paying waits for', () => {
 describe('what a member is told', () => {
   const navigateTo = jest.fn();
   const told = (e: unknown, account?: typeof bank) => {
+    dismissPaymentFailure();
     const before = presentedToasts().length;
     handlePaymentError({ e, amount: 2140, account, pointAmount: 1000, navigateTo, dispatch: store.dispatch });
     return presentedToasts()
@@ -183,6 +188,29 @@ describe('what a member is told', () => {
       undefined,
     ]);
   });
+});
+
+test('a payment that only another home’s history lacks may still have gone through', async () => {
+  const { lookUp } = getRentSubmission();
+  const attempt = { idempotencyKey: 'lost' } as OpenAttempt;
+  answers['/resident/unit'] = { uuid: 'home', inNetwork: true };
+  await expect(lookUp?.(attempt)).resolves.toBeUndefined();
+  answers['/resident/unit'] = { uuid: 'other', inNetwork: true };
+  await expect(lookUp?.(attempt)).rejects.toThrow('another home');
+});
+
+test('the account behind Venmo pays only once the member has seen it', async () => {
+  const account = { username: 'ada', venmoUserId: 'v1', primaryFIType: 'BALANCE' } as const;
+  const backup = { secondaryFIType: 'BANK', secondaryFILast4: '4321' } as const;
+  const method = mapVenmoBalanceToPaymentMethod({ ...account, ...backup, currentBalance: '$212.50' });
+  if (!method) throw new Error('no method');
+  answers['/venmo/linked-accounts'] = { ...account, ...backup, currentBalance: '$180.00' };
+  await expect(recheckVenmo(method, 150)).resolves.toBeUndefined();
+  answers['/venmo/linked-accounts'] = { ...account, ...backup, currentBalance: '$100.00' };
+  await expect(recheckVenmo(method, 150)).resolves.toBe(
+    'Your Venmo balance is now $100.00, so the account ending in 4321 would pay.',
+  );
+  expect(store.getState().paymentCheckout.paymentMethod).toMatchObject({ currentBalance: '$100.00' });
 });
 
 test('a yes to a repeated payment counts for one submission', () => {

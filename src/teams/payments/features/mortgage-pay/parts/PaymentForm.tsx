@@ -88,8 +88,8 @@ function LoanFees({ loan, choice, summary, edited, form }: FormInput & { form: F
   );
 }
 
-function buttonLabel({ choice, edited }: FormInput, { total, points, isFullyPaidWithPoints }: Form) {
-  const amount = isFullyPaidWithPoints ? `${formatNumber(points.points)} points` : toCurrencyString(total);
+function buttonLabel({ choice, edited }: FormInput, { chargedAmount, points, isFullyPaidWithPoints }: Form) {
+  const amount = isFullyPaidWithPoints ? `${formatNumber(points.points)} points` : toCurrencyString(chargedAmount);
   if (choice.isToday) return `Pay ${amount}`;
   return edited ? `Update to ${amount}` : `Schedule ${amount}`;
 }
@@ -131,10 +131,13 @@ export function PaymentForm({ title, ...input }: FormInput & { title: string }) 
       <MortgagePaymentMethod amount={form.cashAmount} zelkCash={form.zelkCash} />
       <Extras {...input} form={form} />
       <PaymentSummarySection
-        lines={[...summary.paymentItems, ...extraLines({ breakdown, pointsUsedCashValue: points.cashValue })]}
+        lines={[
+          ...summary.paymentItems,
+          ...extraLines({ breakdown, pointsUsedCashValue: points.cashValue, zelkCashUsed: form.zelkCashUsed }),
+        ]}
         fees={form.fees}
         totalLabel="Total"
-        total={form.total}
+        total={form.chargedAmount}
         estimatedPoints={form.estimatedPoints}
         isLoading={!points.isReady && !points.errorMessage}
       >

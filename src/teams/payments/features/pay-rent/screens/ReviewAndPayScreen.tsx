@@ -114,7 +114,7 @@ export function ReviewAndPayScreen() {
             }
           />
         )}
-        <AvailableRewards onMove={setMovingPointsValue} />
+        <AvailableRewards isPaying={pay.isSubmitting} onMove={setMovingPointsValue} />
         {isCramped && <View>{terms}</View>}
       </ReviewPage>
       <ConfirmationSheet {...pay.confirmSheet} payment={pay.unusual} />

@@ -5,16 +5,20 @@ import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import type { ComponentProps } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
+import { useLimitToAvailablePoints } from '../use-housing-pay-with-points';
 import { PayWithPointsBlock } from './PayWithPointsBlock';
 
 interface Props extends ComponentProps<typeof PayWithPointsBlock> {
   style?: StyleProp<ViewStyle>;
+  /** From the press on, the balance goes down because of this payment. */
+  isPaying: boolean;
 }
 
 /** What the member has that can pay part of the rent. Too few points are nothing to speak of. */
-export function AvailableRewards({ style, ...points }: Props) {
-  const availablePoints = useAvailablePoints() ?? 0;
-  if (availablePoints < MIN_POINTS) return null;
+export function AvailableRewards({ style, isPaying, ...points }: Props) {
+  const availablePoints = useAvailablePoints();
+  useLimitToAvailablePoints(isPaying);
+  if (!availablePoints || availablePoints < MIN_POINTS) return null;
   return (
     <Box gap="between-sm" style={style}>
       <Heading.Xxs color={SECONDARY_COLOR}>Available rewards</Heading.Xxs>

@@ -1,0 +1,13 @@
+import { formatCents } from '@core/services/format/money';
+import { formatCalendarDate, isCalendarDate } from '@core/services/time/calendar-date';
+import type { ScheduledPayment } from './types';
+
+/** "Zelk Card payment", and "$50.00 on January 5" or "Next on January 1". */
+export function describeScheduledPayment({ title, payee, amountCents, date = '' }: ScheduledPayment) {
+  const amount = amountCents === undefined ? undefined : formatCents(amountCents);
+  const day = isCalendarDate(date) ? formatCalendarDate(date, 'MMMM D') : undefined;
+  return {
+    what: payee ? `${title} to ${payee}` : title,
+    details: day ? `${amount ?? 'Next'} on ${day}` : amount,
+  };
+}

@@ -1,0 +1,18 @@
+import type { Cents } from '@core/services/format/money';
+
+/** Money that will be drawn by itself: the next payment of an autopay, or one for a later day. */
+export interface ScheduledPayment {
+  id: string;
+  /** "Rent autopay", "Zelk Card payment" */
+  title: string;
+  payee?: string;
+  /** Absent where it depends on what is due by then. */
+  amountCents?: Cents;
+  /** YYYY-MM-DD */
+  date?: string;
+  /** The wallet ids of what pays. */
+  bankAccountId?: number;
+  cardId?: number;
+  /** Somebody else draws it, so only they can stop it. */
+  isOutside?: boolean;
+}

@@ -1,0 +1,91 @@
+/** @jest-environment node */
+import type { Cents } from '@core/services/format/money';
+import { World } from '../../kit/world.ts';
+import { runDueAutopays } from '../autopay/run.ts';
+import { saveAutopay as saveRentAutopay } from '../autopay/save.ts';
+import { billPayHomeOf, type LenderLoan } from '../bill-pay/homes.ts';
+import { runDueLenderAutopays } from '../bill-pay/lender.ts';
+import { booksOf } from '../books/balances.ts';
+import { charge } from '../books/transactions.ts';
+import { creditAccountsOf } from '../card/cards.ts';
+import { billingOf, runDueCardPayments } from '../card/payments.ts';
+import { saveAutopay as saveMortgageAutopay } from '../mortgage/autopay.ts';
+import { loanOf } from '../mortgage/loan.ts';
+import { serviceLoans } from '../mortgage/run.ts';
+import { BIRCH_HOLLOW_UUID, homeOf } from '../residence/homes.ts';
+import { ADA_ID, CORA_ID, DEV_ID } from '../start/members.ts';
+import { accountsOf } from '../wallet/accounts.ts';
+import { accountAreaRoutes } from './routes.ts';
+import { scheduledPaymentsOf } from './scheduled-payments.ts';
+
+let now: Date;
+let world: World;
+
+beforeEach(() => {
+  now = new Date('2027-03-10T15:00:00Z');
+  world = new World(() => now);
+});
+
+function scheduleForAda() {
+  const [account] = creditAccountsOf(world, ADA_ID);
+  if (!account) throw new Error('no card');
+  charge(world, ADA_ID, {
+    description: 'Sofa',
+    category: 'SHOPPING',
+    tenders: { card: { id: account.walletId, cents: 900_00 } },
+  });
+  const billing = billingOf({ world, memberId: ADA_ID, account });
+  const terms = { bankAccountId: '3101', amountType: 'FIXED_AMOUNT', cents: 50_00 } as const;
+  billing.autopay = { ...terms, daysBeforeDue: 0, dueDate: '2027-03-25' };
+  const scheduledAt = '2027-03-20T12:00:00.000Z';
+  billing.payments.push({ ...terms, paymentId: 'one', paymentType: 'ONE_TIME', scheduledAt, status: 'SCHEDULED' });
+  saveRentAutopay(world, ADA_ID, { method: 'ACH', paymentDayOfMonth: 1, percentageOfBalance: 60 });
+}
+
+function scheduleForCora() {
+  const loan = loanOf(world, CORA_ID, homeOf(world, CORA_ID)?.loanUuid);
+  loan.externalAutopay = { recurrence: 'MONTHLY', nextPaymentDate: '2027-04-01' };
+  const paymentAccountId = accountsOf(world, CORA_ID).wallet.bankAccounts[0]?.uuid ?? '';
+  const recurringPayment = { escrowPayment: { totalAmount: 681.26 } };
+  saveMortgageAutopay(world, loan, { paymentAccountId, paymentDate: '2027-04-05', recurringPayment }, 'key');
+}
+
+function scheduleForDev() {
+  const [loan] = billPayHomeOf(world, DEV_ID, BIRCH_HOLLOW_UUID).loans as [LenderLoan];
+  const paymentMethodId = accountsOf(world, DEV_ID).wallet.creditCards.find(({ id }) => id === 2402)?.uuid ?? '';
+  const terms = { id: 'autopay', loanId: loan.id, amountCents: 1184_50 as Cents, paymentMethodId, useZelkCash: false };
+  loan.autopay = { ...terms, scheduleDay: 31, nextPaymentDate: '2027-03-31' };
+}
+
+test.each([
+  {
+    memberId: ADA_ID,
+    schedule: scheduleForAda,
+    titles: ['Rent autopay', 'Zelk Card autopay', 'Zelk Card payment'],
+    from: [3101, 3101, 3101],
+    goesOn: [],
+  },
+  {
+    memberId: CORA_ID,
+    schedule: scheduleForCora,
+    titles: ['Mortgage autopay', 'Autopay set up with UWM'],
+    from: [3301, undefined],
+    goesOn: ['Autopay set up with UWM'],
+  },
+  { memberId: DEV_ID, schedule: scheduleForDev, titles: ['Mortgage autopay'], from: [2402], goesOn: [] },
+])('closing an account ends what it names: $titles', ({ memberId, schedule, titles, from, goesOn }) => {
+  schedule();
+  const listed = scheduledPaymentsOf(world, memberId);
+  expect(listed.map(({ title }) => title)).toEqual(titles);
+  expect(listed.map(({ bankAccountId, cardId }) => bankAccountId ?? cardId)).toEqual(from);
+  expect(listed.filter(({ isOutside }) => isOutside).map(({ title }) => title)).toEqual(goesOn);
+
+  const close = accountAreaRoutes.find(({ method, path }) => method === 'POST' && path === '/user/account/closure');
+  close?.handle({ world, memberId, now: () => now } as never);
+  expect(scheduledPaymentsOf(world, memberId).map(({ title }) => title)).toEqual(goesOn);
+
+  const entries = booksOf(world, memberId).entries.length;
+  now = new Date('2027-06-10T15:00:00Z');
+  for (const run of [runDueCardPayments, runDueAutopays, runDueLenderAutopays, serviceLoans]) run(world);
+  expect(booksOf(world, memberId).entries).toHaveLength(entries);
+});

@@ -1,0 +1,175 @@
+import type { ScheduledPayment } from '@core/features/payment-schedule/types';
+import type { Cents } from '@core/services/format/money';
+import type { World } from '../../kit/world.ts';
+import { autopaysOf } from '../autopay/world.ts';
+import { billPayHomes } from '../bill-pay/homes.ts';
+import { autopayTimeOf, billingsOf, scheduledOf } from '../card/payments.ts';
+import { type Loan, type LoanPayment, loans } from '../mortgage/loan.ts';
+import { nextAutopayPayment, totalCentsOf } from '../mortgage/pay.ts';
+import { partnerAccountsOf } from '../pay-over-time/plans.ts';
+import { virtualAccounts } from '../rent/virtual-account-routes.ts';
+import { homesOf } from '../residence/homes.ts';
+import { accountsOf } from '../wallet/accounts.ts';
+
+/** One that somebody else draws can't be stopped here. */
+interface Scheduled extends ScheduledPayment {
+  stop?: () => void;
+}
+
+type Source = (world: World, memberId: string) => Scheduled[];
+
+/** Which of the wallet's accounts has this uuid. */
+function accountNamed(world: World, memberId: string, uuid: string) {
+  const { bankAccounts, creditCards } = accountsOf(world, memberId).wallet;
+  return {
+    bankAccountId: bankAccounts.find((account) => account.uuid === uuid)?.id,
+    cardId: creditCards.find((card) => card.uuid === uuid)?.id,
+  };
+}
+
+const rentAutopays: Source = (world, memberId) =>
+  autopaysOf(world, memberId).map((autopay) => {
+    const home = homesOf(world, memberId).connected.find(({ uuid }) => uuid === autopay.unitUuid);
+    return {
+      id: autopay.id,
+      title: 'Rent autopay',
+      payee: home?.propertyName ?? home?.landlord?.name ?? home?.lineOne,
+      amountCents: autopay.amountCents as Cents | undefined,
+      date: autopay.nextRun,
+      [autopay.method === 'ACH' ? 'bankAccountId' : 'cardId']: autopay.accountId,
+      stop() {
+        autopay.isOn = false;
+      },
+    };
+  });
+
+const lenderAutopays: Source = (world, memberId) =>
+  Object.values(billPayHomes(world)[memberId] ?? {})
+    .flatMap(({ loans: lenderLoans }) => lenderLoans)
+    .flatMap((loan) => {
+      const { autopay } = loan;
+      if (!autopay) return [];
+      return {
+        id: autopay.id,
+        title: 'Mortgage autopay',
+        payee: loan.billerName,
+        amountCents: autopay.amountCents,
+        date: autopay.nextPaymentDate,
+        ...accountNamed(world, memberId, autopay.paymentMethodId),
+        stop() {
+          loan.autopay = undefined;
+        },
+      };
+    });
+
+function ofLoan(world: World, loan: Loan): Scheduled[] {
+  const describe = (title: string, payment: LoanPayment) => ({
+    id: payment.id,
+    title,
+    payee: 'UWM',
+    amountCents: totalCentsOf(payment) as Cents,
+    date: payment.date,
+    ...accountNamed(world, loan.memberId, payment.method.accountId),
+  });
+  const next = nextAutopayPayment(loan);
+  const oneTime = loan.payments.filter(({ status, source }) => status === 'scheduled' && source === 'ONE_TIME');
+  const external = loan.externalAutopay;
+  return [
+    ...(next
+      ? [
+          {
+            ...describe('Mortgage autopay', next),
+            stop() {
+              loan.autopay = undefined;
+            },
+          },
+        ]
+      : []),
+    ...oneTime.map((payment) => ({
+      ...describe('Mortgage payment', payment),
+      stop() {
+        payment.status = 'cancellation completed';
+      },
+    })),
+    ...(external
+      ? [
+          {
+            id: `external-${loan.id}`,
+            title: 'Autopay set up with UWM',
+            date: external.nextPaymentDate,
+            isOutside: true,
+          },
+        ]
+      : []),
+  ];
+}
+
+const mortgagePayments: Source = (world, memberId) =>
+  Object.values(loans(world))
+    .filter((loan) => loan.memberId === memberId)
+    .flatMap((loan) => ofLoan(world, loan));
+
+const cardPayments: Source = (world, memberId) =>
+  billingsOf(world, memberId).flatMap((billing) => {
+    const { autopay, account } = billing;
+    const oneTime = scheduledOf(billing).map((payment) => ({
+      id: payment.paymentId,
+      title: 'Zelk Card payment',
+      amountCents: payment.cents as Cents,
+      date: payment.scheduledAt.slice(0, 10),
+      bankAccountId: Number(payment.bankAccountId),
+      stop() {
+        payment.status = 'CANCELED';
+      },
+    }));
+    if (!autopay) return oneTime;
+    const next = {
+      id: `card-autopay-${account.accountId}`,
+      title: 'Zelk Card autopay',
+      amountCents: autopay.cents as Cents | undefined,
+      date: autopayTimeOf(autopay).slice(0, 10),
+      bankAccountId: Number(autopay.bankAccountId),
+      stop() {
+        billing.autopay = undefined;
+      },
+    };
+    return [next, ...oneTime];
+  });
+
+/** A landlord's bank draws on its numbers at any time. */
+const virtualAccount: Source = (world, memberId) => {
+  const all = virtualAccounts(world);
+  const { accountNumber, paymentPartyId, paymentPartyType } = all[memberId] ?? {};
+  if (!accountNumber) return [];
+  return [
+    {
+      id: `virtual-account-${accountNumber}`,
+      title: 'Virtual account',
+      [paymentPartyType === 'BANK_ACCOUNT' ? 'bankAccountId' : 'cardId']: Number(paymentPartyId),
+      stop() {
+        delete all[memberId];
+      },
+    },
+  ];
+};
+
+const installments: Source = (world, memberId) => {
+  const unpaid = partnerAccountsOf({ world, memberId }).livblePlan?.filter(({ isPaid }) => !isPaid) ?? [];
+  return unpaid.map(({ dueAt, amountCents }) => ({
+    id: `livble-${dueAt}`,
+    title: 'Livble installment',
+    amountCents: amountCents as Cents,
+    date: dueAt.slice(0, 10),
+    isOutside: true,
+  }));
+};
+
+const SOURCES = [rentAutopays, mortgagePayments, lenderAutopays, virtualAccount, cardPayments, installments];
+
+/** All that will still draw money from the member. What is shown and what is stopped come from this one list. */
+export const scheduledPaymentsOf = (world: World, memberId: string) =>
+  SOURCES.flatMap((source) => source(world, memberId));
+
+export function stopScheduledPayments(world: World, memberId: string) {
+  for (const { stop } of scheduledPaymentsOf(world, memberId)) stop?.();
+}
