@@ -85,6 +85,7 @@ journey(
     await app.see('Verify your identity');
     await app.press('Close');
     await app.see('You didn’t finish the identity check, so nothing was booked or charged.');
+    await app.press('Got it');
     await service.clearFaults();
 
     const due = await readCents(app, /^Book for/);

@@ -20,7 +20,7 @@ const VERDICTS = new Map<string, Verdict>([
   ['SCHEDULED', 'accepted'],
   ['PAID', 'accepted'],
   ['FAILED', 'refused'],
-  ['CANCELED', 'refused'],
+  ['CANCELED', 'canceled'],
 ]);
 
 export function useCardPaymentLookUp(cardId: string): LookUpOptions<CardScheduledPayment> {

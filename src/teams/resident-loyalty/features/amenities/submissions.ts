@@ -9,7 +9,10 @@ export function useBookingLookUp(): LookUpOptions<AmenityReservation> {
   const [getBookings] = useLazyGetAmenityBookingsQuery();
   return {
     name: `amenity-booking:${propertyUuid}`,
-    readAnswer: ({ status }) => (status === 'APPROVED' || status === 'PENDING' ? 'accepted' : 'refused'),
+    readAnswer({ status }) {
+      if (status === 'CANCELLED') return 'canceled';
+      return status === 'APPROVED' || status === 'PENDING' ? 'accepted' : 'refused';
+    },
     lookUp: async ({ idempotencyKey }) =>
       (await getBookings(propertyUuid).unwrap()).find((booking) => booking.idempotencyKey === idempotencyKey),
   };
