@@ -77,11 +77,10 @@ function planAttempt<Content, Answer>(press: Press<Content, Answer>): { attempt:
   const { name, flowKey } = options;
   const now = Date.now();
   const same = getAttempts(name).find((attempt) => isRetryOf(press, attempt));
-  if (same)
-    return {
-      attempt: { ...same, screenKey, lastSentAt: now, isAcknowledged: false, wasRefused: false },
-      earlier: same,
-    };
+  if (same) {
+    const repeated = { ...same, screenKey, lastSentAt: now, isAcknowledged: false, wasRefused: false };
+    return { attempt: repeated, earlier: same };
+  }
 
   const idempotencyKey = flowKey ?? randomUuid();
   const attempt = { name, idempotencyKey, contentHash, summary, screenKey, openedAt: now, lastSentAt: now };
@@ -112,9 +111,10 @@ async function request<Content, Answer>(
   const requests = trackRequests(key, {
     isRetry: isEarlier && !earlier.wasRefused,
     async isReviewCurrent() {
+      const unanswered = requests.hasUnansweredEarlier() ? attempt : undefined;
       // If an earlier request was carried out, the repeated one only replays its response.
-      const found = requests.hasUnansweredEarlier() ? await resolveAttempt(options, attempt) : undefined;
-      if (found?.verdict !== 'accepted') staleReview = await findStaleReview(press, earlier);
+      const found = unanswered && (await resolveAttempt(options, unanswered));
+      if (found?.verdict !== 'accepted') staleReview = await findStaleReview(press, unanswered);
       return !staleReview && !hasSessionEnded();
     },
   });
