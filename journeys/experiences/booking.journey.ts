@@ -49,6 +49,30 @@ journey('An experience is found nearby and booked once when the response is lost
   await app.see('Show this at the door');
 });
 
+journey('Back and Forward can’t book an experience a second time', async ({ app, page, service }) => {
+  await app.signIn();
+  await app.open('/experiences/jazz-in-the-round');
+  await app.press('1 guest');
+  await app.press(/^8:00pm/);
+  await app.press('Checkout');
+  await app.press(/^Pay with 5,000 points/, 'checkbox');
+  await app.press('Book for 5,000 points');
+  await app.see('You’re going!');
+  await page.goBack();
+  await app.see('Show this at the door');
+  await page.goForward();
+  await app.press(/^Book for/);
+  await app.see('You’ve already done this');
+  await app.press('Got it');
+  await page.goBack();
+  await app.see('Show this at the door');
+  const { bookings } = await service.world<Experiences>('experiences');
+  assert.deepEqual(
+    bookings.map(({ points }) => points),
+    [5000],
+  );
+});
+
 journey('An experience that is gone, not open yet or unknown says what can be done', async ({ app, service }) => {
   await app.signIn();
   await app.open('/experiences/jazz-in-the-round');

@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { App } from '../lib/app.ts';
 import { journey } from '../lib/journey.ts';
 import { acceptTerms, findOpenClass, openClass, readBookings, readPurchases } from './booking-steps.ts';
 
@@ -54,4 +55,34 @@ journey('A booking without an answer is found although the Zelk Cash it took is 
   await app.press('Got it');
   await app.see('You’re booked');
   assert.equal((await readPurchases(service)).length, 1);
+});
+
+journey('A class that was canceled before its answer came is not shown as booked', async ({ app, page, service }) => {
+  app.expectError(/bookings/);
+  await app.signIn();
+  const pilates = await findOpenClass(service, 'mindbody-formpilates');
+  await openClass(app, pilates);
+  await app.press('Book');
+  await acceptTerms(app);
+  await service.loseAnswer(BOOKINGS, { method: 'POST', times: 'always' });
+  await app.press(/^Book for/);
+  await app.see('This may still be going through');
+  await app.press('Got it');
+
+  const other = new App(await page.context().newPage(), app.url);
+  await openClass(other, pilates);
+  await other.press('Manage booking');
+  await other.press('Cancel class');
+  await other.press('Cancel booking');
+  await other.see('Your class is canceled');
+  await other.page.close();
+
+  await service.clearFaults();
+  await app.press(/^Book for/);
+  await app.see('Your earlier attempt was canceled');
+  await app.press('Got it');
+  assert.deepEqual(await readBookings(service), []);
+  await app.press(/^Book for/);
+  await app.see('You’re booked');
+  assert.equal((await readBookings(service)).length, 1);
 });

@@ -5,6 +5,7 @@ import { ADA_ID } from '../../local-service/subsystems/start/members.ts';
 import { App } from '../lib/app.ts';
 import type { ServiceControl } from '../lib/control.ts';
 import { journey } from '../lib/journey.ts';
+import { enterCode, field } from '../sign-in/steps.ts';
 
 const DAY_MS = 86_400_000;
 const inDays = (days: number) => new Date(Date.now() + days * DAY_MS).toISOString().slice(0, 10);
@@ -85,6 +86,17 @@ journey(
     await app.see('Verify your identity');
     await app.press('Close');
     await app.see('You didn’t finish the identity check, so nothing was booked or charged.');
+    await app.press('Got it');
+
+    // The fare changes while the member looks for the code.
+    await app.press(/^Book for/);
+    await app.press(/^Text me a code/);
+    await field(app, 'Code').waitFor();
+    await changeFares(app, { fareChange: 10 });
+    await enterCode(app, service, 'SMS');
+    await app.see(/^The airline changed this fare from/);
+    assert.equal((await readBooks(service)).bookings.length, 0);
+    await app.press('Got it');
     await service.clearFaults();
 
     const due = await readCents(app, /^Book for/);

@@ -76,6 +76,35 @@ journey('Whoever presses again beside the news of their purchase is asked first'
   assert.equal((await pointsInBooks(service, ADA_ID, 'Story Corner Books gift card')).length, 1);
 });
 
+journey('A card is bought once, also after a refusal and a new sign-in', async ({ app, service }) => {
+  const chooseCard = async () => {
+    await app.signIn();
+    await app.open('/rewards/gift-cards/search');
+    await app.fill('Search gift cards', 'books');
+    await app.press(/^Story Corner Books/);
+    await app.press(/^For me/);
+    await app.see('1,429 pts');
+  };
+  await chooseCard();
+  // The card is bought, and whoever repeats the lost request, the browser or the app, is turned away.
+  await service.loseAnswer(PURCHASES, { method: 'POST' });
+  await service.refuse(PURCHASES, { status: 429, code: 'TOO_MANY' }, { method: 'POST', times: 'always' });
+  await service.refuse(PURCHASES, { status: 500, code: 'DOWN' }, { method: 'GET', times: 'always' });
+  const swipe = app.find('Swipe to buy');
+  await swipe.press('Enter');
+  await app.see(/^(This may still be going through|Something went wrong)/);
+
+  await app.open('/account');
+  await app.press('Sign out');
+  await app.see('Sign in');
+  await chooseCard();
+  await service.clearFaults();
+  await app.see('Your gift card purchase went through');
+  await swipe.press('Enter');
+  await app.see('Your earlier attempt went through');
+  assert.deepEqual(await pointsInBooks(service, ADA_ID, 'Story Corner Books gift card'), [-1429]);
+});
+
 journey('The last card is bought for a friend with credit, and its outcome is found later', async (tools) => {
   const { app, page, service } = tools;
   await app.signIn(CORA_ID);

@@ -42,7 +42,8 @@ journey(
     await pay(app, '$2,143.00');
     await app.see('Verify it’s you');
     await app.press('Close');
-    await app.see('Your payment didn’t go through');
+    await app.see('You didn’t finish the identity check, so nothing was booked or charged.');
+    await app.press('Got it');
     await service.clearFaults();
     await pay(app, '$2,143.00');
     await app.see('Payment submitted');
@@ -81,6 +82,25 @@ journey(
     await app.see('Your payment went through');
     await app.see('$2,140.00 is on its way to your property');
     assert.equal(app.path, '/rent');
+    assert.equal((await readBooks(service)).made.length, 1);
+  },
+  { seconds: 240 },
+);
+
+journey(
+  'Whoever leaves while a payment runs keeps their screen and hears how it ended',
+  async ({ app, page, service }) => {
+    await openRent(app);
+    await reviewRent(app, /^Checking/);
+    await service.delay(RENT, 6000);
+    await payFromBank(app, '$2,140.00');
+    await app.see('Submitting your payment of $2,140.00...');
+    await page.goBack();
+    await page.goBack();
+    await app.press('Wallet', 'tab');
+    const { path } = app;
+    await app.see('Your payment was submitted');
+    assert.equal(app.path, path);
     assert.equal((await readBooks(service)).made.length, 1);
   },
   { seconds: 240 },

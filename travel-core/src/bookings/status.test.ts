@@ -15,7 +15,7 @@ test.each([
   ['b1', 'CONFIRMED', 'accepted'],
   ['b1', 'IN_PROGRESS', 'accepted'],
   ['b1', 'FAILED', 'refused'],
-  ['b1', 'CANCELLED', 'refused'],
+  ['b1', 'CANCELLED', 'canceled'],
   [undefined, undefined, 'unknown'],
 ])('an answer with the id %s and the status %s counts as %s', (id, status, verdict) => {
   expect(judgeBooking(id, status)).toBe(verdict);

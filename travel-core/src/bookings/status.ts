@@ -13,9 +13,10 @@ export const isFailedBookingStatus = (status?: BookingStatus | null): boolean =>
 
 export const isInactiveBookingStatus = (status?: BookingStatus | null): boolean => INACTIVE_STATUSES.has(status ?? '');
 
-/** What the answer to a booking or a change says about it. A look-up may find one that was canceled meanwhile. */
+/** What the answer to a booking or a change says about it. */
 export function judgeBooking(id?: string, status?: BookingStatus | null): Verdict {
-  if (isInactiveBookingStatus(status)) return 'refused';
+  if (isFailedBookingStatus(status)) return 'refused';
+  if (isInactiveBookingStatus(status)) return 'canceled';
   return id ? 'accepted' : 'unknown';
 }
 

@@ -1,16 +1,17 @@
 import { handleError } from '@core/services/errors/handle-error';
 import { on } from '@core/services/events/event-bus';
 import { MINUTE_MS } from '@core/services/time/durations';
-import { closeAttempt, getOpenAttempts } from './open-attempts';
+import { finishScreen } from './finished-screens';
+import { closeAttempt, getAttempts } from './open-attempts';
 import { judgeAnswer } from './outcome';
-import type { LookUpOptions, OpenAttempt } from './types';
+import type { LookUpOptions, OpenAttempt, Verdict } from './types';
 
 /** A slow request can still reach the service this long after it was sent; until then "not found" proves nothing. */
 export const IN_FLIGHT_MS = 2 * MINUTE_MS;
 
 export interface ResolvedAttempt<Answer> {
   attempt: OpenAttempt;
-  verdict: 'accepted' | 'refused';
+  verdict: Exclude<Verdict, 'unknown'>;
   answer?: Answer;
 }
 
@@ -26,7 +27,7 @@ export async function notifyAccepted<Answer>(
   }
 }
 
-async function resolveAttempt<Answer>(
+export async function resolveAttempt<Answer>(
   { lookUp, readAnswer }: LookUpOptions<Answer>,
   attempt: OpenAttempt,
 ): Promise<ResolvedAttempt<Answer> | undefined> {
@@ -45,15 +46,17 @@ async function resolveAttempt<Answer>(
 
 /** Looks up the open attempts, then closes and returns those whose outcome is now known. Never rejects. */
 export async function resolveOpenAttempts<Answer>(options: LookUpOptions<Answer>): Promise<ResolvedAttempt<Answer>[]> {
-  const results = await Promise.all(getOpenAttempts(options.name).map((attempt) => resolveAttempt(options, attempt)));
+  const results = await Promise.all(getAttempts(options.name).map((attempt) => resolveAttempt(options, attempt)));
   const wasSentAgain = ({ idempotencyKey, lastSentAt }: OpenAttempt) =>
-    getOpenAttempts(options.name).some((now) => now.idempotencyKey === idempotencyKey && now.lastSentAt > lastSentAt);
+    getAttempts(options.name).some((now) => now.idempotencyKey === idempotencyKey && now.lastSentAt > lastSentAt);
   const resolved = results
     .filter((result) => result !== undefined)
     .filter(({ attempt, verdict }) => verdict === 'accepted' || !wasSentAgain(attempt));
   for (const { attempt, verdict, answer } of resolved) {
     closeAttempt(attempt.idempotencyKey);
-    if (verdict === 'accepted') void notifyAccepted(options, answer, attempt);
+    if (verdict !== 'accepted') continue;
+    finishScreen(attempt);
+    void notifyAccepted(options, answer, attempt);
   }
   return resolved;
 }

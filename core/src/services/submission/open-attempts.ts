@@ -1,36 +1,60 @@
-import { memberKey } from '@core/features/auth/member-keys';
+import { getCurrentMemberId, useCurrentMemberId } from '@core/features/auth/current-member';
+import { on } from '@core/services/events/event-bus';
 import { DAY_MS } from '@core/services/time/durations';
-import { zelkStorage } from '@platform/key-value/zelk-storage';
+import { useZelkObject, zelkStorage } from '@platform/key-value/zelk-storage';
 import type { OpenAttempt } from './types';
 
-export const OPEN_ATTEMPTS_KEY = 'submission.openAttempts';
+const OPEN_ATTEMPTS_KEY = 'submission.openAttempts';
+
+/** An attempt outlives the session in which it was made: the member may press again after the next sign-in. */
+interface StoredAttempt extends OpenAttempt {
+  /** Whose it is. Absent for a guest. */
+  memberId?: string;
+}
 
 /** After a day the same content is a new order, such as next month's rent. */
 const MAX_AGE_MS = DAY_MS;
 
 // The absolute value also expires attempts after the device's clock was set back.
-export const withoutExpired = (stored: OpenAttempt[] | undefined) =>
+const withoutExpired = (stored: StoredAttempt[] | undefined) =>
   Array.isArray(stored) ? stored.filter(({ openedAt }) => Math.abs(Date.now() - openedAt) < MAX_AGE_MS) : [];
 
 // Never cached in memory: another browser window shares the storage.
-const readAll = () => withoutExpired(zelkStorage.getObject<OpenAttempt[]>(OPEN_ATTEMPTS_KEY));
+const readAll = () => withoutExpired(zelkStorage.getObject<StoredAttempt[]>(OPEN_ATTEMPTS_KEY));
 
-const writeAll = (attempts: OpenAttempt[]) => zelkStorage.setObject(memberKey(OPEN_ATTEMPTS_KEY), attempts);
+const writeAll = (attempts: StoredAttempt[]) => zelkStorage.setObject(OPEN_ATTEMPTS_KEY, attempts);
 
-export const getOpenAttempts = (name: string) => readAll().filter((attempt) => attempt.name === name);
+const ofMember = (attempts: StoredAttempt[], memberId: string | undefined, name: string) =>
+  attempts.filter((attempt) => attempt.memberId === memberId && attempt.name === name);
 
+/** The member's attempts that have no proven outcome, including those that were refused before processing. */
+export const getAttempts = (name: string): OpenAttempt[] => ofMember(readAll(), getCurrentMemberId(), name);
+
+const isOpen = ({ wasRefused }: OpenAttempt) => !wasRefused;
+
+/** The attempts that the member should know about: nobody can say yet whether they went through. */
+export const getOpenAttempts = (name: string) => getAttempts(name).filter(isOpen);
+
+export function useAttempts(name: string) {
+  const [stored] = useZelkObject<StoredAttempt[]>(OPEN_ATTEMPTS_KEY);
+  const attempts: OpenAttempt[] = ofMember(withoutExpired(stored), useCurrentMemberId(), name);
+  return { attempts, openAttempts: attempts.filter(isOpen) };
+}
+
+/** Of any member: the keys in them are needed until the attempts expire. */
 export const hasOpenAttempts = () => readAll().length > 0;
 
 export function saveAttempt(attempt: OpenAttempt) {
-  writeAll([...readAll().filter(({ idempotencyKey }) => idempotencyKey !== attempt.idempotencyKey), attempt]);
+  const others = readAll().filter(({ idempotencyKey }) => idempotencyKey !== attempt.idempotencyKey);
+  writeAll([...others, { ...attempt, memberId: getCurrentMemberId() }]);
 }
 
-/** Does nothing once the attempt is closed, so a late update can't bring it back after a logout. */
+/** Does nothing once the attempt is closed. */
 export function updateAttempt(key: string, changes: Partial<OpenAttempt>) {
-  const attempt = readAll().find(({ idempotencyKey }) => idempotencyKey === key);
-  if (attempt) saveAttempt({ ...attempt, ...changes });
+  writeAll(readAll().map((attempt) => (attempt.idempotencyKey === key ? { ...attempt, ...changes } : attempt)));
 }
 
+/** Also closes an attempt whose member has signed out meanwhile. */
 export function closeAttempt(key: string) {
   const all = readAll();
   const others = all.filter(({ idempotencyKey }) => idempotencyKey !== key);
@@ -39,5 +63,10 @@ export function closeAttempt(key: string) {
 
 /** For a screen whose own data shows that nothing is open any more. */
 export function closeAttempts(name: string) {
-  for (const { idempotencyKey } of getOpenAttempts(name)) closeAttempt(idempotencyKey);
+  for (const { idempotencyKey } of getAttempts(name)) closeAttempt(idempotencyKey);
 }
+
+// What was bought, and for how much, must not stay on a device that its member has left.
+on('onSessionEnded', () => {
+  if (hasOpenAttempts()) writeAll(readAll().map(({ summary: _, ...attempt }) => attempt));
+});

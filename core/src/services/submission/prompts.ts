@@ -6,6 +6,11 @@ export type SubmissionPrompt =
   /** The only question: send `summary` although `earlier` may have gone through? */
   | { kind: 'earlier-open'; earlier: OpenAttempt; summary?: string }
   | { kind: 'earlier-accepted'; earlier: OpenAttempt }
+  | { kind: 'earlier-canceled'; earlier: OpenAttempt }
+  /** The screen's submission went through before the browser's history reopened it. */
+  | { kind: 'finished'; summary?: string }
+  /** The member closed the identity check that the service had asked for. */
+  | { kind: 'check-abandoned' }
   | { kind: 'changed'; message: string; earlier?: OpenAttempt }
   | { kind: 'recheck-failed'; earlier?: OpenAttempt }
   | { kind: 'unknown'; summary?: string; hasNoKey?: boolean };

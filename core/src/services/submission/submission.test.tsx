@@ -2,11 +2,13 @@ import { DAY_MS } from '@core/services/time/durations';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { act, renderHook } from '@testing-library/react';
 import { emit } from '../events/event-bus';
+import { navigationRef } from '../navigation/navigation-ref';
 import { announceOpenAttempts, forgetAnnounced, IN_FLIGHT_MS } from './look-up';
 import { getOpenAttempts } from './open-attempts';
 import { answerPrompt, getPrompt, type SubmissionPrompt, subscribeToPrompts } from './prompts';
+import { confirmReview, noteRefused, noteSent } from './sent-requests';
 import { submit } from './submission';
-import type { Attempt, SubmissionOptions } from './types';
+import type { Attempt, SubmissionOptions, Verdict } from './types';
 import { useSubmission } from './use-submission';
 
 const httpError = (status: number, code?: string) => ({
@@ -15,6 +17,8 @@ const httpError = (status: number, code?: string) => ({
 });
 const NO_RESPONSE = { isAxiosError: true, code: 'ERR_NETWORK', message: 'Network Error' };
 const PAID = { status: 'paid' };
+const CANCELED = { status: 'canceled' };
+const VERDICTS: Record<string, Verdict> = { paid: 'accepted', canceled: 'canceled' };
 
 type Options = SubmissionOptions<{ amount: number }, { status: string }>;
 
@@ -29,7 +33,7 @@ function setUp(failures: unknown[] = [], extra: Partial<Options> = {}) {
       if (failure) throw failure;
       return PAID;
     },
-    readAnswer: ({ status }) => (status === 'paid' ? 'accepted' : 'refused'),
+    readAnswer: ({ status }) => VERDICTS[status] ?? 'refused',
     describe: ({ amount }) => `$${amount}`,
     hasOwnUnknownMessage: true,
     ...extra,
@@ -156,6 +160,23 @@ describe('the key', () => {
     expect(keys()).toEqual([0, 0, 0]);
   });
 
+  test.each([
+    ['a rate limit', httpError(429, 'TOO_MANY')],
+    ['an expired session', httpError(401, 'UNAUTHORIZED')],
+    ['a request that came too early', httpError(425)],
+  ])('is kept after %s on the first press: the browser may have sent the request twice', async (_, failure) => {
+    const { press, keys } = setUp([failure, failure]);
+    expect([await press(), await press(), await press()]).toEqual(['refused', 'refused', 'accepted']);
+    expect(keys()).toEqual([0, 0, 0]);
+  });
+
+  test('that was refused before processing raises no question about other content', async () => {
+    const { press, amounts } = setUp([httpError(429)]);
+    expect([await press(100), await press(5)]).toEqual(['refused', 'accepted']);
+    expect(prompts).toEqual([]);
+    expect(amounts()).toEqual([100, 5]);
+  });
+
   test('expires a day after the first press, even if it was retried since', async () => {
     const { press, keys } = setUp([NO_RESPONSE, NO_RESPONSE]);
     for (const wait of [DAY_MS - 1, 1, 0]) {
@@ -222,6 +243,7 @@ describe('other content while an attempt is open', () => {
 
   test.each([
     ['finds it', async () => PAID, 0, 'earlier-accepted'],
+    ['finds it canceled', async () => CANCELED, 0, 'earlier-canceled'],
     ['finds that it failed', async () => ({ status: 'failed' }), 0, undefined],
     ['finds nothing while it may still arrive', async () => undefined, IN_FLIGHT_MS - 1, 'earlier-open'],
     ['finds nothing later', async () => undefined, IN_FLIGHT_MS, undefined],
@@ -271,11 +293,8 @@ describe('a service that takes no key', () => {
     expect(getOpenAttempts('test')).toHaveLength(1);
   });
 
-  test.each([
-    ['unknown', new TypeError('Unreadable response')],
-    ['refused', new Error('Progressive auth cancelled')],
-  ])('is %s after %s', async (kind, failure) => {
-    expect(await setUp([failure], { hasNoKey: true }).press()).toBe(kind);
+  test('leaves the outcome unknown after an error that the network layer can’t place', async () => {
+    expect(await setUp([new TypeError('Unreadable response')], { hasNoKey: true }).press()).toBe('unknown');
   });
 });
 
@@ -302,5 +321,117 @@ describe('the recheck', () => {
     const { press, amounts } = setUp([], { recheck: async () => void emit('onSessionEnded', undefined) });
     expect(await press()).toBe('stopped');
     expect(amounts()).toEqual([]);
+  });
+});
+
+test.each([{}, { hasNoKey: true }])('closing the identity check says that nothing was bought: %j', async (extra) => {
+  const { press } = setUp([new Error('Progressive auth cancelled')], extra);
+  expect(await press(5)).toBe('stopped');
+  expect(prompts).toEqual([{ kind: 'check-abandoned' }]);
+  expect(getOpenAttempts('test')).toEqual([]);
+});
+
+describe('a request that is repeated after an identity check', () => {
+  /** As the network layer does it: the first request is refused, and repeated once the member has entered a code. */
+  async function send(_: unknown, { idempotencyKey: key }: Attempt) {
+    noteSent(key);
+    noteRefused(key);
+    await confirmReview(key);
+    arrived.push(key);
+    return PAID;
+  }
+  let arrived: string[];
+  beforeEach(() => {
+    arrived = [];
+  });
+
+  test.each([
+    ['has changed', 'Now $6.', ['changed']],
+    ['is the same', undefined, []],
+  ])('is held back if what the member saw %s meanwhile', async (_, message, kinds) => {
+    const recheck = jest.fn().mockResolvedValueOnce(undefined).mockResolvedValue(message);
+    expect(await setUp([], { send, recheck }).press(5)).toBe(message ? 'stopped' : 'accepted');
+    expect(prompts.map(({ kind }) => kind)).toEqual(kinds);
+    expect(arrived).toHaveLength(message ? 0 : 1);
+  });
+
+  test('is not held back by what an earlier request has bought', async () => {
+    const recheck = jest.fn().mockResolvedValueOnce(undefined).mockResolvedValue('Sold out.');
+    const sendTwice = (content: unknown, attempt: Attempt) => {
+      attempt.markSent();
+      return send(content, attempt);
+    };
+    const { press } = setUp([], { send: sendTwice, recheck, lookUp: async () => PAID });
+    expect(await press()).toBe('accepted');
+  });
+});
+
+describe('a success that was canceled since', () => {
+  test.each<[string, Partial<Options>]>([
+    ['finds it canceled', { lookUp: async () => CANCELED }],
+    ['no longer lists it', { lookUp: async () => undefined, omitsCanceled: true }],
+  ])('is not shown as one when a repeated key replays it and the look-up %s', async (_, extra) => {
+    const { press, keys } = setUp([NO_RESPONSE], { resends: 1, ...extra });
+    const pressed = press();
+    await jest.runAllTimersAsync();
+    expect(await pressed).toBe('stopped');
+    expect(prompts).toMatchObject([{ kind: 'earlier-canceled' }]);
+    await press();
+    expect(keys()).toEqual([0, 0, 2]);
+  });
+});
+
+describe('the screen on which it went through', () => {
+  let routes: { key: string; name: string }[];
+  const show = (...keys: string[]) => {
+    routes = keys.map((key) => ({ key, name: key }));
+    for (const listener of listeners) listener();
+  };
+  const listeners: (() => void)[] = [];
+  beforeEach(() => {
+    jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+    jest.spyOn(navigationRef, 'getRootState').mockImplementation(() => ({ routes }) as never);
+    jest.spyOn(navigationRef, 'addListener').mockImplementation((_, listener) => {
+      listeners.push(listener as () => void);
+      return () => {};
+    });
+  });
+  afterEach(() => {
+    emit('onSessionEnded', undefined);
+    jest.restoreAllMocks();
+  });
+
+  test('sends nothing more, whatever is chosen, once Back and Forward have reopened it', async () => {
+    const { press, amounts } = setUp();
+    show('home', 'checkout');
+    expect(await press(75)).toBe('accepted');
+    show('home');
+    show('home', 'checkout');
+    expect([await press(75), await press(90)]).toEqual(['stopped', 'stopped']);
+    expect(prompts).toEqual(Array(2).fill({ kind: 'finished', summary: '$75' }));
+    show('home', 'another checkout');
+    expect(await press(75)).toBe('accepted');
+    expect(amounts()).toEqual([75, 75]);
+  });
+
+  test('sends nothing more if the member left it before the response came', async () => {
+    const send = async () => {
+      show('checkout', 'terms');
+      return PAID;
+    };
+    const { press } = setUp([], { send });
+    show('checkout');
+    expect(await press()).toBe('accepted');
+    show('checkout');
+    expect(await press()).toBe('stopped');
+  });
+
+  test('can be used again as long as it stays open', async () => {
+    const { press } = setUp();
+    show('home');
+    await press(5);
+    show('home', 'receipt');
+    show('home');
+    expect(await press(5)).toBe('accepted');
   });
 });

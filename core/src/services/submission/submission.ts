@@ -3,12 +3,13 @@ import { on } from '@core/services/events/event-bus';
 import { pauseBeforeRetry } from '@core/services/network/retry';
 import { randomUuid } from '@platform/random';
 import { hashContent } from './content';
-import { notifyAccepted, resolveOpenAttempts, takeAnnounced } from './look-up';
-import { closeAttempt, getOpenAttempts, saveAttempt, updateAttempt } from './open-attempts';
-import { judgeAnswer, judgeFailure, KEY_REUSED } from './outcome';
+import { findFinished, finishScreen, getScreenKey } from './finished-screens';
+import { notifyAccepted, resolveAttempt, resolveOpenAttempts, takeAnnounced } from './look-up';
+import { closeAttempt, getAttempts, getOpenAttempts, saveAttempt, updateAttempt } from './open-attempts';
+import { isAbandonedCheck, judgeAnswer, judgeFailure, KEY_REUSED } from './outcome';
 import { expectPrompts, type SubmissionPrompt, showPrompt } from './prompts';
 import { IDEMPOTENCY_KEY, noteSent, trackRequests } from './sent-requests';
-import type { Attempt, OpenAttempt, Outcome, SubmissionOptions } from './types';
+import type { Attempt, LookUpOptions, OpenAttempt, Outcome, SubmissionOptions } from './types';
 
 expectPrompts();
 
@@ -48,6 +49,8 @@ interface Press<Content, Answer> {
   content: Content;
   contentHash: string;
   summary?: string;
+  /** Where the member pressed. */
+  screenKey?: string;
   hasSessionEnded: () => boolean;
 }
 
@@ -70,76 +73,138 @@ const isRetryOf = <Content, Answer>({ options, contentHash }: Press<Content, Ans
 
 /** The attempt to store for a press, and the open one that already has its key. */
 function planAttempt<Content, Answer>(press: Press<Content, Answer>): { attempt: OpenAttempt; earlier?: OpenAttempt } {
-  const { options, contentHash, summary } = press;
+  const { options, contentHash, summary, screenKey } = press;
   const { name, flowKey } = options;
-  const open = getOpenAttempts(name);
   const now = Date.now();
-  const same = open.find((attempt) => isRetryOf(press, attempt));
-  if (same) return { attempt: { ...same, lastSentAt: now, isAcknowledged: false }, earlier: same };
+  const same = getAttempts(name).find((attempt) => isRetryOf(press, attempt));
+  if (same) {
+    const repeated = { ...same, screenKey, lastSentAt: now, isAcknowledged: false, wasRefused: false };
+    return { attempt: repeated, earlier: same };
+  }
 
   const idempotencyKey = flowKey ?? randomUuid();
-  const attempt = { name, idempotencyKey, contentHash, summary, openedAt: now, lastSentAt: now };
-  const earlier = open.find((other) => other.idempotencyKey === idempotencyKey);
+  const attempt = { name, idempotencyKey, contentHash, summary, screenKey, openedAt: now, lastSentAt: now };
+  const earlier = getOpenAttempts(name).find((other) => other.idempotencyKey === idempotencyKey);
   if (!earlier) return { attempt };
   const either = summary && earlier.summary && `${earlier.summary} or ${summary}`;
   return { attempt: { ...attempt, summary: either, isAmbiguous: true }, earlier };
 }
 
-/** Stores the attempt before the request leaves, and closes it once the outcome is known. */
-async function sendOnce<Content, Answer>(press: Press<Content, Answer>): Promise<Outcome<Answer>> {
-  const { options, content } = press;
+interface Sent<Answer> {
+  attempt: OpenAttempt;
+  outcome: Outcome<Answer>;
+  /** Tells the member why nothing was carried out. The screen stays as it is. */
+  prompt?: SubmissionPrompt;
+  /** See `Judgment`. */
+  provesNothing?: boolean;
+}
+
+async function request<Content, Answer>(
+  press: Press<Content, Answer>,
+  attempt: OpenAttempt,
+  earlier?: OpenAttempt,
+): Promise<Sent<Answer>> {
+  const { options, content, hasSessionEnded } = press;
+  const { idempotencyKey: key, isAmbiguous } = attempt;
+  const isEarlier = earlier !== undefined;
+  let staleReview: SubmissionPrompt | undefined;
+  const requests = trackRequests(key, {
+    isRetry: isEarlier && !earlier.wasRefused,
+    async isReviewCurrent() {
+      const unanswered = requests.hasUnansweredEarlier() ? attempt : undefined;
+      // If an earlier request was carried out, the repeated one only replays its response.
+      const found = unanswered && (await resolveAttempt(options, unanswered));
+      if (found?.verdict !== 'accepted') staleReview = await findStaleReview(press, unanswered);
+      return !staleReview && !hasSessionEnded();
+    },
+  });
+  try {
+    const answer = await options.send(content, toAttempt(attempt));
+    const verdict = judgeAnswer(answer, options.readAnswer);
+    if (verdict === 'accepted') return { attempt, outcome: { kind: verdict, answer, isEarlier } };
+    if (verdict === 'unknown') return { attempt, outcome: { kind: verdict, error: ANSWER_ERRORS.unknown } };
+    const prompt = verdict === 'canceled' ? ({ kind: 'earlier-canceled', earlier: attempt } as const) : undefined;
+    return { attempt, outcome: { kind: 'refused', error: ANSWER_ERRORS.refused }, prompt };
+  } catch (failure) {
+    const { verdict, error, provesNothing } = judgeFailure(failure, requests, options);
+    // Other content of the flow has used up the key. Left open, this content would be credited with that success.
+    const isKeySpent = error.code === KEY_REUSED && key === options.flowKey && (isAmbiguous || !isEarlier);
+    const kind = isKeySpent ? 'refused' : verdict;
+    if (kind === 'accepted') return { attempt, outcome: { kind, answer: undefined, isEarlier } };
+    const isAbandoned = kind === 'refused' && isAbandonedCheck(error);
+    const prompt = staleReview ?? (isAbandoned ? { kind: 'check-abandoned' } : undefined);
+    return { attempt, outcome: { kind, error }, prompt, provesNothing: provesNothing && !options.hasNoKey };
+  } finally {
+    requests.stop();
+  }
+}
+
+/** Stores the attempt before the request leaves, and closes it once the outcome is proven. */
+async function sendOnce<Content, Answer>(press: Press<Content, Answer>): Promise<Sent<Answer>> {
   const { attempt, earlier } = planAttempt(press);
   const { idempotencyKey: key, isAmbiguous } = attempt;
   saveAttempt(attempt);
 
-  const isEarlier = earlier !== undefined;
-  const requests = trackRequests(key, isEarlier);
-  let outcome: Outcome<Answer>;
-  try {
-    const answer = await options.send(content, toAttempt(attempt));
-    const kind = judgeAnswer(answer, options.readAnswer);
-    outcome = kind === 'accepted' ? { kind, answer, isEarlier } : { kind, error: ANSWER_ERRORS[kind] };
-  } catch (failure) {
-    const { verdict, error } = judgeFailure(failure, requests, options);
-    // Other content of the flow has used up the key. Left open, this content would be credited with that success.
-    const isKeySpent = error.code === KEY_REUSED && key === options.flowKey && (isAmbiguous || !isEarlier);
-    const kind = isKeySpent ? 'refused' : verdict;
-    outcome = kind === 'accepted' ? { kind, answer: undefined, isEarlier } : { kind, error };
-  }
-  requests.stop();
-  if (outcome.kind === 'unknown') {
+  const sent = await request(press, attempt, earlier);
+  const { kind } = sent.outcome;
+  if (kind === 'unknown') {
     updateAttempt(key, { lastSentAt: Date.now() });
-  } else if (outcome.kind === 'refused' && isAmbiguous) {
+  } else if (kind === 'refused' && isAmbiguous) {
     // The refusal says nothing about the other content, whose attempt stays open.
     updateAttempt(key, { isAmbiguous: false, pinned: undefined, ...earlier });
+  } else if (kind === 'refused' && sent.provesNothing) {
+    updateAttempt(key, { lastSentAt: Date.now(), wasRefused: true });
   } else {
     closeAttempt(key);
   }
-  return outcome;
+  return sent;
+}
+
+/** A repeated key replays the first response, also when what it confirms has been canceled since. */
+async function isCanceledSince<Answer>(
+  { lookUp, readAnswer, omitsCanceled }: LookUpOptions<Answer>,
+  attempt: OpenAttempt,
+): Promise<boolean> {
+  try {
+    const record = await lookUp?.(attempt);
+    if (record !== undefined) return judgeAnswer(record, readAnswer) === 'canceled';
+    return omitsCanceled === true;
+  } catch {
+    return false;
+  }
 }
 
 async function sendWithResends<Content, Answer>(press: Press<Content, Answer>): Promise<Outcome<Answer>> {
   const { options, summary, hasSessionEnded } = press;
   const { name, resends = 0, hasNoKey, hasOwnUnknownMessage } = options;
-  let outcome = await sendOnce(press);
-  for (let count = 0; outcome.kind === 'unknown' && count < resends; count += 1) {
+  let sent = await sendOnce(press);
+  for (let count = 0; sent.outcome.kind === 'unknown' && !sent.prompt && count < resends; count += 1) {
     await pauseBeforeRetry(count);
     // An attempt that was closed meanwhile would get a new key.
     if (hasSessionEnded() || !getOpenAttempts(name).some((attempt) => isRetryOf(press, attempt))) break;
-    outcome = await sendOnce(press);
+    sent = await sendOnce(press);
   }
+  const { attempt, outcome } = sent;
+  const isReplay = outcome.kind === 'accepted' && outcome.isEarlier;
+  const prompt =
+    isReplay && (await isCanceledSince(options, attempt))
+      ? ({ kind: 'earlier-canceled', earlier: attempt } as const)
+      : sent.prompt;
   // The next member may be signed in by now, and must not get this receipt or error.
   if (hasSessionEnded()) return STOPPED;
-  if (outcome.kind === 'accepted') void notifyAccepted(options, outcome.answer);
+  if (prompt) return stopWith(prompt);
+  if (outcome.kind === 'accepted') {
+    finishScreen(attempt);
+    void notifyAccepted(options, outcome.answer);
+  }
   if (outcome.kind === 'unknown' && !hasOwnUnknownMessage) void showPrompt({ kind: 'unknown', summary, hasNoKey });
   return outcome;
 }
 
-async function findStaleReview<Content, Answer>({
-  options,
-  content,
-}: Press<Content, Answer>): Promise<SubmissionPrompt | undefined> {
-  const earlier = getOpenAttempts(options.name).at(-1);
+async function findStaleReview<Content, Answer>(
+  { options, content }: Press<Content, Answer>,
+  earlier?: OpenAttempt,
+): Promise<SubmissionPrompt | undefined> {
   try {
     const message = await options.recheck?.(content);
     return message ? { kind: 'changed', message, earlier } : undefined;
@@ -154,16 +219,21 @@ function stopWith(prompt: SubmissionPrompt) {
 }
 
 async function run<Content, Answer>(press: Press<Content, Answer>): Promise<Outcome<Answer>> {
-  const { options, contentHash, summary, hasSessionEnded } = press;
+  const { options, contentHash, summary, screenKey, hasSessionEnded } = press;
+  const finished = findFinished(options.name, screenKey);
+  if (finished) return stopWith({ kind: 'finished', summary: finished.summary });
 
-  const accepted = (await resolveOpenAttempts(options)).filter(({ verdict }) => verdict === 'accepted');
+  const resolved = await resolveOpenAttempts(options);
+  const accepted = resolved.filter(({ verdict }) => verdict === 'accepted');
   if (hasSessionEnded()) return STOPPED;
   const same = accepted.find(({ attempt }) => attempt.contentHash === contentHash && !attempt.isAmbiguous);
   if (same) return { kind: 'accepted', answer: same.answer, isEarlier: true };
   const earlier = accepted[0]?.attempt ?? takeAnnounced(options.name, contentHash);
   if (earlier) return stopWith({ kind: 'earlier-accepted', earlier });
+  const canceled = resolved.find(({ verdict }) => verdict === 'canceled')?.attempt;
+  if (canceled) return stopWith({ kind: 'earlier-canceled', earlier: canceled });
 
-  const staleReview = await findStaleReview(press);
+  const staleReview = await findStaleReview(press, getOpenAttempts(options.name).at(-1));
   if (hasSessionEnded()) return STOPPED;
   if (staleReview) return stopWith(staleReview);
 
@@ -196,6 +266,7 @@ export async function submit<Content, Answer>(
       content,
       contentHash: hashContent(content),
       summary: options.describe?.(content),
+      screenKey: getScreenKey(),
       hasSessionEnded: () => sessionGeneration !== startedIn,
     });
   } finally {

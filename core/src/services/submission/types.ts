@@ -1,8 +1,11 @@
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import type { IDEMPOTENCY_KEY } from './sent-requests';
 
-/** What an answer or an error says about a submission. */
-export type Verdict = 'accepted' | 'refused' | 'unknown';
+/** What an error says about a submission. */
+export type ErrorVerdict = 'accepted' | 'refused' | 'unknown';
+
+/** What an answer or a record says about it. `canceled`: it was carried out at first, and undone since. */
+export type Verdict = ErrorVerdict | 'canceled';
 
 /** Handed to `send`. A retry of the same content gets the same key until the outcome is known. */
 export interface Attempt {
@@ -27,10 +30,17 @@ export interface OpenAttempt {
   /** The result of `describe`. */
   summary?: string;
   pinned?: object;
+  /** The route that it was last pressed on. */
+  screenKey?: string;
   openedAt: number;
   lastSentAt: number;
   /** The member was told of it and chose to submit something else. */
   isAcknowledged?: boolean;
+  /**
+   * The last request was refused before it was processed, and the member was told so. The key is kept because an earlier
+   * request may still have been carried out.
+   */
+  wasRefused?: boolean;
   /** Different contents were sent under this `flowKey`, so finding the key doesn't tell which one went through. */
   isAmbiguous?: boolean;
 }
@@ -43,6 +53,8 @@ export interface LookUpOptions<Answer> {
   readAnswer: (answer: Answer) => Verdict;
   /** Finds an attempt on the service without sending it again: its record, or `undefined` if there is none. */
   lookUp?: (attempt: OpenAttempt) => Promise<Answer | undefined>;
+  /** `lookUp` reads a list that canceled records are taken out of. */
+  omitsCanceled?: boolean;
   /**
    * Refetches and tracking, also after a successful look-up, which gives the attempt that it was about. A failure here is
    * reported and changes nothing.
@@ -57,14 +69,15 @@ export interface SubmissionOptions<Content, Answer> extends LookUpOptions<Answer
   describe?: (content: Content) => string;
   /**
    * Reads price, balance and availability again right before sending. If anything differs from the review, it updates
-   * the screen and returns a sentence saying what changed. Then, or if it rejects, nothing is sent.
+   * the screen and returns a sentence saying what changed. Then, or if it rejects, nothing is sent. It runs again before
+   * the request is repeated after an identity check or with a renewed session.
    */
   recheck?: (content: Content) => Promise<string | undefined>;
   /**
    * Overrides how an HTTP error is judged, e.g. a 504 that counts as accepted. `undefined` keeps the default.
    * `isRetry`: an earlier request under this key got no response, so an "in progress" error may be about that one.
    */
-  readError?: (error: ZelkErrorDetails, request: { isRetry: boolean }) => Verdict | undefined;
+  readError?: (error: ZelkErrorDetails, request: { isRetry: boolean }) => ErrorVerdict | undefined;
   /** How often to send again, under the same key, while the outcome is unknown. Default 0. */
   resends?: number;
   /** For a service that wants one key for a whole flow, refusals included: `useState(randomUuid)`. */

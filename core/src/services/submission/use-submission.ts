@@ -1,17 +1,18 @@
-import { useZelkObject } from '@platform/key-value/zelk-storage';
 import { useState, useSyncExternalStore } from 'react';
-import { OPEN_ATTEMPTS_KEY, withoutExpired } from './open-attempts';
+import { useAttempts } from './open-attempts';
 import { isRunning, submit, subscribeToRunning } from './submission';
-import type { OpenAttempt, Outcome, SubmissionOptions } from './types';
+import type { Outcome, SubmissionOptions } from './types';
 
 /** The state of a submission for any screen, including one that doesn't send it. */
 export function useSubmissionStatus(name: string) {
   const isSubmitting = useSyncExternalStore(subscribeToRunning, () => isRunning(name));
-  const [stored] = useZelkObject<OpenAttempt[]>(OPEN_ATTEMPTS_KEY);
+  const { attempts, openAttempts } = useAttempts(name);
   return {
     isSubmitting,
     /** Includes the attempt that is being sent. */
-    openAttempts: withoutExpired(stored).filter((attempt) => attempt.name === name),
+    openAttempts,
+    /** Also attempts that were refused, but may have been carried out all the same. */
+    isOutcomeProven: attempts.length === 0,
   };
 }
 

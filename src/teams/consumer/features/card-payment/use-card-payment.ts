@@ -16,8 +16,10 @@ export interface PaymentOrder {
   scheduledAt?: string;
 }
 
-const readAnswer = ({ status }: CardScheduledPayment): Verdict =>
-  status === 'FAILED' || status === 'CANCELED' ? 'refused' : 'accepted';
+function readAnswer({ status }: CardScheduledPayment): Verdict {
+  if (status === 'CANCELED') return 'canceled';
+  return status === 'FAILED' ? 'refused' : 'accepted';
+}
 
 export function useCardPaymentLookUp(cardId: string): LookUpOptions<CardScheduledPayment> {
   const dispatch = useDispatch();

@@ -1,4 +1,5 @@
 import { showRedemptionFailure } from '@app/shared/loyalty/redemption';
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import {
   type LiabilityAccount,
   type LiabilityPayment,
@@ -16,7 +17,6 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
-import { showToast } from '@kit/toasts/show-toast';
 import { useState } from 'react';
 import { trackLoanPayment } from './events';
 
@@ -45,6 +45,7 @@ export function useLoanPaymentLookUp(): LookUpOptions<Partial<LiabilityPayment>>
 export function usePayStudentLoan(loan: LiabilityAccount, points: number, maxPoints: number) {
   const dispatch = useAppDispatch();
   const { navigation } = useZelkNavigation();
+  const showReceipt = useReceipt();
   const [payLiability] = usePayLiabilityMutation();
   const [shouldRetryLater, setShouldRetryLater] = useState(false);
   const { recheck, ...price } = usePointsRedemption(points, ConvertPointsUseCase.STUDENT_LOAN);
@@ -71,9 +72,9 @@ export function usePayStudentLoan(loan: LiabilityAccount, points: number, maxPoi
         isMaxPoints: points === maxPoints,
       });
       const paymentAmount = outcome.answer?.paymentAmount ?? price.dollars;
-      // A member who left meanwhile keeps the screen they are on.
-      if (navigation.isFocused()) navigation.replace('PayStudentLoanSuccess', { paymentAmount, loanName: loan.name });
-      else showToast({ title: `Your ${toCurrencyString(paymentAmount)} loan payment is on its way`, type: 'positive' });
+      showReceipt(`Your ${toCurrencyString(paymentAmount)} loan payment is on its way`, () =>
+        navigation.replace('PayStudentLoanSuccess', { paymentAmount, loanName: loan.name }),
+      );
     }
     if (outcome.kind === 'refused') {
       const canRetry = outcome.error.retry === true;

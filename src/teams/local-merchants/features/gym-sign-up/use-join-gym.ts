@@ -48,7 +48,7 @@ export function isSentMembership({ equinoxMembershipInfo }: EquinoxMemberDetails
 }
 
 /** Finds out what became of a sign-up whose response was lost. */
-export function useMembershipLookUp(): Required<Omit<LookUpOptions<JoinAnswer>, 'onAccepted'>> {
+export function useMembershipLookUp(): Required<Pick<LookUpOptions<JoinAnswer>, 'name' | 'readAnswer' | 'lookUp'>> {
   const dispatch = useAppDispatch();
   return {
     name: GYM_MEMBERSHIP,

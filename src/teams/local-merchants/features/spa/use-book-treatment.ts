@@ -10,11 +10,11 @@ const { endpoints } = spaApi;
 export const SPA_APPOINTMENT = 'spa-appointment';
 
 /** Finds out what became of a booking whose response was lost. */
-export function useTreatmentLookUp(): Required<Omit<LookUpOptions<SpaAppointment>, 'onAccepted'>> {
+export function useTreatmentLookUp(): Required<Pick<LookUpOptions<SpaAppointment>, 'name' | 'readAnswer' | 'lookUp'>> {
   const dispatch = useAppDispatch();
   return {
     name: SPA_APPOINTMENT,
-    readAnswer: ({ status }) => (status === 'CONFIRMED' ? 'accepted' : 'refused'),
+    readAnswer: ({ status }) => (status === 'CONFIRMED' ? 'accepted' : 'canceled'),
     lookUp: async ({ idempotencyKey }) =>
       (
         await dispatch(

@@ -19,11 +19,14 @@ export const OPEN_ORDER_TEXTS = {
 } as const;
 
 /** Finds out what became of an order whose response was lost. */
-export function useOrderLookUp(): Required<LookUpOptions<StorefrontOrderRecord>> {
+export function useOrderLookUp(): Required<Omit<LookUpOptions<StorefrontOrderRecord>, 'omitsCanceled'>> {
   const dispatch = useAppDispatch();
   return {
     name: 'storefront-order',
-    readAnswer: ({ id }) => (id ? 'accepted' : 'unknown'),
+    readAnswer({ id, status }) {
+      if (status === 'CANCELED') return 'canceled';
+      return id ? 'accepted' : 'unknown';
+    },
     async lookUp({ idempotencyKey }) {
       const { orders } = await dispatch(getStorefrontOrders.initiate(undefined, FRESH)).unwrap();
       return orders.find((order) => order.idempotencyKey === idempotencyKey);

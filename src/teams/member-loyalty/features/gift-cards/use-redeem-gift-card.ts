@@ -1,4 +1,5 @@
 import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { loyaltyUserApi } from '@core/features/loyalty/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
@@ -73,6 +74,7 @@ interface Redemption {
 export function useRedeemGiftCard({ brand, order, sourceScreen, readPrice }: Redemption) {
   const dispatch = useAppDispatch();
   const { navigation } = useZelkNavigation();
+  const showReceipt = useReceipt();
   const [redeemGiftCard] = useRedeemGiftCardMutation();
   const isRedeeming = useRef(false);
   const fingerprint = useRef<string>(undefined);
@@ -127,13 +129,9 @@ export function useRedeemGiftCard({ brand, order, sourceScreen, readPrice }: Red
     } catch (error) {
       reportError(error);
     }
-    // A member who has moved on keeps the screen they are on.
-    if (!navigation.isFocused()) {
-      showToast({ title: `Your ${brand.name} gift card is ready`, type: 'positive' });
-      return;
-    }
-    // Replaced, so that Back can't return to a checkout that is done.
-    navigation.replace('OwnedGiftCard', { cardId, isFromCheckout: true, redemptionCost: cost });
+    showReceipt(`Your ${brand.name} gift card is ready`, () =>
+      navigation.replace('OwnedGiftCard', { cardId, isFromCheckout: true, redemptionCost: cost }),
+    );
   }
 
   async function redeem(): Promise<boolean> {

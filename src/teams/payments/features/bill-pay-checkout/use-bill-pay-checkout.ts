@@ -1,4 +1,4 @@
-import { useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
+import { SUBMITTED, useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useState } from 'react';
 import { useHousingCheckout } from '../housing-checkout/engine/HousingCheckoutProvider';
@@ -35,7 +35,7 @@ export function useBillPayCheckout(isStarting = false) {
     isBusy,
     showReceipt(receipt: BillPayReceipt) {
       dispatch(billPaid(receipt));
-      showConfirmation(receipt.screen, undefined);
+      showConfirmation(receipt.screen, undefined, SUBMITTED);
     },
   };
 }

@@ -1,6 +1,6 @@
 import { displayMethod } from '@app/shared/wallet/method-display';
 import { useIsRentReported } from '@app/teams/payments/parts/use-member-facts';
-import { useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
+import { SUBMITTED, useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
 import { useAiPaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { getStore } from '@core/features/store/current-store';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -106,7 +106,7 @@ export function usePortalPayment(balance: PortalBalance) {
     await goToStep('processing-payment', () => send(quote, consent));
     await goToStep('issuing-rewards');
     if (isRentReported) await goToStep('processing-credit-boost');
-    if (selectBillPayReceipt(getStore().getState())) showConfirmation('AiPaymentSuccess', undefined);
+    if (selectBillPayReceipt(getStore().getState())) showConfirmation('AiPaymentSuccess', undefined, SUBMITTED);
   }
 
   function onError({ method, amount, points }: RentPaymentQuote, e: unknown) {

@@ -1,5 +1,5 @@
 import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
-import { useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
+import { SUBMITTED, useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
 import { InvoiceEvents, InvoiceScreens } from '@core/constants/analytics-events/payments-housing-events';
 import { usePayInvoiceMutation } from '@core/features/invoices/requests';
 import { getInvoiceAmountCents } from '@core/features/invoices/rules';
@@ -35,7 +35,7 @@ export function usePayInvoice(invoiceId: string, fallbackError: string) {
   async function pay(invoice: HousingInvoice, paymentMethod: WalletBankAccount) {
     const amountCents = getInvoiceAmountCents(invoice);
     const outcome = await submit({ invoiceId, bankAccountId: paymentMethod.id, amountCents });
-    if (outcome.kind === 'accepted') showConfirmation('InvoicePaymentSuccess', { invoice, paymentMethod });
+    if (outcome.kind === 'accepted') showConfirmation('InvoicePaymentSuccess', { invoice, paymentMethod }, SUBMITTED);
     if (outcome.kind !== 'refused' && outcome.kind !== 'unknown') return;
     const { error } = outcome;
     trackPaymentEvent(ZelkEventType.ERROR, {

@@ -1,3 +1,5 @@
+import { SUBMITTED } from '@app/teams/payments/parts/use-return-to-rent';
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { sumDollars, useMortgageRewardPoints } from '@core/features/mortgage/amounts';
 import { calculateNetAmount } from '@core/features/mortgage/points';
 import { useSaveMortgagePaymentMutation } from '@core/features/mortgage/requests';
@@ -68,6 +70,7 @@ export function usePaymentForm(input: FormInput) {
   const { loan, choice, summary, edited, showOnlyAdditional = false, onProgress } = input;
   const { loanId, balance, details } = loan;
   const dispatch = useAppDispatch();
+  const showReceipt = useReceipt();
   const borrowerName = useSelector(selectBorrowerName) || (details.borrowerName ?? '');
   const method = useSelectedMethod();
   const paymentAccountId = String(useGetPaymentAccountId(method));
@@ -133,7 +136,8 @@ export function usePaymentForm(input: FormInput) {
     if (result.kind === 'busy') return;
     if (result.kind === 'accepted' && result.answer) {
       dispatch(setLastPaymentConfirmation({ payment: result.answer, borrowerName }));
-      return onProgress({ ...progress, hasSucceeded: true });
+      onProgress(undefined);
+      return showReceipt(SUBMITTED, () => onProgress({ ...progress, hasSucceeded: true }));
     }
     onProgress(undefined);
     if (result.kind !== 'refused') return;

@@ -27,6 +27,7 @@ const peekAutopay = (loanId: string) => getStore().dispatch(peekMortgageAutopay.
 export const paymentSubmission = (loanId: string): LookUpOptions<MortgagePaymentRecord> => ({
   name: `mortgage-payment:${loanId}`,
   readAnswer(payment) {
+    if (payment.paymentStatus.value === 'Cancellation Completed') return 'canceled';
     if (hasNoCharge(payment)) return 'refused';
     return isKnownStatus(payment.paymentStatus.value) ? 'accepted' : 'unknown';
   },

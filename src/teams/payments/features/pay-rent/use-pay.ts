@@ -22,7 +22,7 @@ import { useHousingCheckout } from '../housing-checkout/engine/HousingCheckoutPr
 import { usePayRentProgress } from '../housing-checkout/progress';
 import { PendingPaymentExistsError } from '../housing-checkout/submission/errors';
 import { handlePaymentError } from '../housing-checkout/submission/handle-payment-error';
-import { navigateAndResetToPaymentConfirmation } from '../housing-checkout/submission/leave-checkout';
+import { useRentReceipt } from '../housing-checkout/submission/leave-checkout';
 import type { RentPaymentQuote } from '../housing-checkout/submission/use-rent-payment-quote';
 import { useSubmitRentPayment } from '../housing-checkout/submission/use-submit-payment';
 import { useDuplicatePaymentDetection } from '../housing-checkout/use-duplicate-payment-detection';
@@ -54,6 +54,7 @@ export function usePay(quote: RentPaymentQuote | undefined, amount: number) {
   const dispatch = useAppDispatch();
   const { navigation, navigateTo } = useZelkNavigation();
   const { submitPayment } = useHousingCheckout();
+  const showRentReceipt = useRentReceipt();
   const submitRent = useSubmitRentPayment();
   const isRentReported = useIsRentReported();
   const submitting = useGuardedFlag();
@@ -112,7 +113,7 @@ export function usePay(quote: RentPaymentQuote | undefined, amount: number) {
       const estimate = checkIsVenmoPaymentMethod(quote.method) && {
         estimatedPoints: getVenmoEstimatedPoints(quote.method, quote.netPaymentAmount),
       };
-      navigateAndResetToPaymentConfirmation({ ...receipt, ...estimate });
+      showRentReceipt({ ...receipt, ...estimate });
     };
     await submitPayment(pay, { onError: (error) => fail(quote, error) });
     submitting.lower();

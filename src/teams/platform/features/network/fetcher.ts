@@ -11,7 +11,7 @@ import { type RequestConfigLike, serviceError } from '@core/services/errors/http
 import { pauseBeforeRetry } from '@core/services/network/retry';
 import type { FetcherRequest } from '@core/services/network/types';
 import { withoutNulls } from '@core/services/network/without-nulls';
-import { IDEMPOTENCY_KEY, noteSent } from '@core/services/submission/sent-requests';
+import { confirmReview, IDEMPOTENCY_KEY, noteSent } from '@core/services/submission/sent-requests';
 import { randomUuid } from '@platform/random';
 import { type AxiosRequestConfig, type AxiosResponse, isAxiosError } from 'axios';
 import { takesCredentials } from './configured-hosts';
@@ -84,6 +84,7 @@ async function sendOnce(config: SendingConfig, request: FetcherRequest): Promise
     const accessToken = await authService.renewRefusedToken(sentToken).catch(() => undefined);
     if (!accessToken) throw error;
     sessionManager.invalidate();
+    await confirmReview(keyOf(request));
     // The renewal has used up the refresh token that the first sending carried.
     const renewed = { ...config.headers, ...(await memberHeaders(request.url)) };
     checkSession(config);

@@ -21,8 +21,6 @@ interface Props<Answer> extends NoticeTexts {
   submission: LookUpOptions<Answer>;
   /** The member left before anything was ordered, so there is nothing to tell. */
   isAbandoned?: (answer: Answer) => boolean;
-  /** Tells a refused answer that was carried out at first and canceled since. */
-  isCanceled?: (answer: Answer) => boolean;
 }
 
 /**
@@ -30,8 +28,8 @@ interface Props<Answer> extends NoticeTexts {
  * screen. Callers don't unmount the notice during a submission: the press would then repeat what the notice has just
  * called successful, without asking.
  */
-function usePolledAttempts<Answer>({ submission, isAbandoned, isCanceled }: Omit<Props<Answer>, keyof NoticeTexts>) {
-  const { openAttempts, isSubmitting } = useSubmissionStatus(submission.name);
+function usePolledAttempts<Answer>({ submission, isAbandoned }: Omit<Props<Answer>, keyof NoticeTexts>) {
+  const { openAttempts, isOutcomeProven, isSubmitting } = useSubmissionStatus(submission.name);
   const isFocused = useIsFocused();
   const { isAppFocused } = useAppState();
   const [resolved, setResolved] = useState<ResolvedAttempt<Answer>[]>([]);
@@ -40,12 +38,13 @@ function usePolledAttempts<Answer>({ submission, isAbandoned, isCanceled }: Omit
   useEffect(() => (isFocused ? () => forgetAnnounced(submission.name) : undefined), [isFocused, submission.name]);
 
   const poll = useEffectEvent(async () => {
-    const found = (await announceOpenAttempts(submission)).filter(
-      ({ answer }) => answer === undefined || !isAbandoned?.(answer),
-    );
+    const found = (await announceOpenAttempts(submission))
+      .filter(({ answer }) => answer === undefined || !isAbandoned?.(answer))
+      // The member has been told of the refusal. Only that it went through all the same would be news.
+      .filter(({ attempt, verdict }) => !attempt.wasRefused || verdict !== 'refused');
     if (found.length > 0) setResolved((known) => [...known, ...found]);
   });
-  const shouldPoll = isFocused && isAppFocused && !isSubmitting && openAttempts.length > 0;
+  const shouldPoll = isFocused && isAppFocused && !isSubmitting && !isOutcomeProven;
   useEffect(() => {
     if (!shouldPoll) return;
     void poll();
@@ -57,10 +56,7 @@ function usePolledAttempts<Answer>({ submission, isAbandoned, isCanceled }: Omit
   if (isSubmitting) return [];
   // By key: two overlapping polls can resolve the same attempt.
   const entries = [
-    ...resolved.map(({ attempt, verdict, answer }) => {
-      const wasCanceled = verdict === 'refused' && answer !== undefined && isCanceled?.(answer);
-      return { attempt, state: wasCanceled ? ('canceled' as const) : verdict };
-    }),
+    ...resolved.map(({ attempt, verdict }) => ({ attempt, state: verdict })),
     ...openAttempts.map((attempt) => ({ attempt, state: 'open' as const })),
   ];
   return [...new Map(entries.map((entry) => [entry.attempt.idempotencyKey, entry])).values()];
@@ -70,8 +66,8 @@ function usePolledAttempts<Answer>({ submission, isAbandoned, isCanceled }: Omit
  * The notice as an element, for a screen that shows it in another place once its content changes: a new
  * `OpenAttemptNotice` there wouldn't know what the earlier one found out.
  */
-export function useOpenAttemptNotice<Answer>({ submission, isAbandoned, isCanceled, ...texts }: Props<Answer>) {
-  return usePolledAttempts({ submission, isAbandoned, isCanceled }).map(({ attempt, state }) => {
+export function useOpenAttemptNotice<Answer>({ submission, isAbandoned, ...texts }: Props<Answer>) {
+  return usePolledAttempts({ submission, isAbandoned }).map(({ attempt, state }) => {
     const { title, body } = getNoticeTexts(state, texts);
     return (
       <Box

@@ -25,6 +25,21 @@ export function getPromptTexts(prompt: SubmissionPrompt): { title: string; body:
         title: 'Your earlier attempt went through',
         body: `Your ${earlierOf(prompt.earlier)} was successful. ${NOT_SENT} Continue only if you want both.`,
       };
+    case 'earlier-canceled':
+      return {
+        title: 'Your earlier attempt was canceled',
+        body: `Your ${earlierOf(prompt.earlier)} went through at first, but was canceled since. ${NOT_SENT} You can try again.`,
+      };
+    case 'finished':
+      return {
+        title: 'You’ve already done this',
+        body: `${withSummary('Your request', prompt.summary)} went through. ${NOT_SENT} If you want another one, go back and start over.`,
+      };
+    case 'check-abandoned':
+      return {
+        title: 'We couldn’t confirm it’s you',
+        body: 'You didn’t finish the identity check, so nothing was booked or charged.',
+      };
     case 'changed':
       return {
         title: 'Something changed',

@@ -9,7 +9,10 @@ export function useBookingLookUp(): LookUpOptions<AmenityReservation> {
   const [getBookings] = useLazyGetAmenityBookingsQuery();
   return {
     name: `amenity-booking:${propertyUuid}`,
-    readAnswer: ({ status }) => (status === 'REJECTED' || status === 'CANCELLED' ? 'refused' : 'accepted'),
+    readAnswer({ status }) {
+      if (status === 'CANCELLED') return 'canceled';
+      return status === 'REJECTED' ? 'refused' : 'accepted';
+    },
     lookUp: async ({ idempotencyKey }) =>
       (await getBookings(propertyUuid).unwrap()).find((booking) => booking.idempotencyKey === idempotencyKey),
   };

@@ -8,8 +8,8 @@ import type { BlacklaneBookingDetails } from '@travel/blacklane/types';
 import { type ChauffeurOrder, type ChauffeurSearch, chauffeurApi, refreshAfterChauffeurPayment } from './requests';
 
 function judgeRide({ bookingId, bookingStatus }: BlacklaneBookingDetails): Verdict {
-  // A look-up may find a ride that was canceled meanwhile.
-  if (bookingStatus === 'canceled' || bookingStatus === 'failed') return 'refused';
+  if (bookingStatus === 'canceled') return 'canceled';
+  if (bookingStatus === 'failed') return 'refused';
   return bookingId && bookingStatus === 'booked' ? 'accepted' : 'unknown';
 }
 

@@ -1,5 +1,4 @@
 import { REWARD_BALANCE_TAGS } from '@core/features/checkout/requests';
-import { PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGES } from '@core/features/otp/cancellation';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { walletApi } from '@core/features/wallet/requests';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
@@ -48,8 +47,6 @@ interface Details {
   shouldShowToast?: boolean;
 }
 
-const CHECK_NOT_FINISHED = 'You didn’t finish the identity check, so nothing was booked or charged.';
-
 /** Tells the member why a travel booking was refused, wherever they are by then. */
 export function useBookingRefusal({ title, trackingCode, ...checkout }: Checkout) {
   const dispatch = useAppDispatch();
@@ -63,8 +60,7 @@ export function useBookingRefusal({ title, trackingCode, ...checkout }: Checkout
     error,
     setError,
     report(refusal: ZelkErrorDetails, { metadata, serviceMap, shouldShowToast }: Details = {}) {
-      const isCheckAbandoned = PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGES.includes(refusal.message);
-      const text = isCheckAbandoned ? CHECK_NOT_FINISHED : getText(refusal, serviceMap);
+      const text = getText(refusal, serviceMap);
       const isHere = navigation.isFocused();
       const errorMessage = isHere ? text : `${title} ${text}`;
       if (trackingCode) {

@@ -1,5 +1,6 @@
 import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { useCardChoice } from '@app/shared/wallet/use-card-choice';
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useGetPharmacyTransactionByIdQuery } from '@core/features/pharmacy/requests';
 import { coveredItemsOf } from '@core/features/pharmacy/rules';
 import type { PharmacyTransaction } from '@core/features/pharmacy/types';
@@ -34,6 +35,7 @@ const warn = (title: string) =>
 
 function Review({ purchase, itemIds }: { purchase: PharmacyTransaction; itemIds: readonly string[] }) {
   const { navigation } = useZelkNavigation();
+  const showReceipt = useReceipt();
   const { card, payWith, isLoading, checkRefusal } = useCardChoice('pharmacy');
   const { submit, isSubmitting } = useOrderSubmission();
 
@@ -53,8 +55,10 @@ function Review({ purchase, itemIds }: { purchase: PharmacyTransaction; itemIds:
       warn(getErrorMessage(outcome.error, 'We couldn’t place your order. Please try again.'));
     }
     if (outcome.kind !== 'accepted' || !outcome.answer) return;
-    // Back must not lead to an order that has been placed.
-    navigation.replace('AutomaticHealthcareSavingsOrderMoreSuccess', { orderId: outcome.answer.id });
+    const { id: orderId } = outcome.answer;
+    showReceipt('Your order is placed', () =>
+      navigation.replace('AutomaticHealthcareSavingsOrderMoreSuccess', { orderId }),
+    );
   }
 
   return (

@@ -25,6 +25,7 @@ export function useBookingLookUp(zelkClassId: string): LookUpOptions<FitnessBook
     name: `fitness-booking:${zelkClassId}`,
     readAnswer: (booking) => (booking.zelkClassId === zelkClassId ? 'accepted' : 'unknown'),
     lookUp: async () => (await readBookings()).find((booking) => booking.zelkClassId === zelkClassId),
+    omitsCanceled: true,
   };
 }
 

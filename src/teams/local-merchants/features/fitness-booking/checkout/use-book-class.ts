@@ -1,3 +1,4 @@
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { checkoutApi } from '@core/features/checkout/requests';
 import { ClickEventName, ComponentName, ErrorEventName, SuccessEventName } from '@core/features/fitness/events';
 import { useFitnessNavigation } from '@core/features/fitness/navigation';
@@ -46,6 +47,7 @@ export function useBookClass({ fitnessClass, tracking, onRefused }: Options) {
   const { brand, zelkClassId } = fitnessClass;
   const dispatch = useAppDispatch();
   const { goToBookingConfirmation } = useFitnessNavigation();
+  const showReceipt = useReceipt();
 
   /** The request carries no price, so the service would charge whatever the class costs by then. */
   async function recheck({ request, priceCents, priceInPoints }: BookingContent): Promise<string | undefined> {
@@ -106,7 +108,9 @@ export function useBookClass({ fitnessClass, tracking, onRefused }: Options) {
     if (outcome.kind === 'accepted' || (outcome.kind === 'stopped' && found.current)) {
       const booking = outcome.kind === 'accepted' ? outcome.answer : found.current;
       dispatch(clearFitnessCart({ zelkClassId }));
-      goToBookingConfirmation({ brand, zelkClassId, bookingId: booking?.id });
+      showReceipt(`${content.summary} is booked`, () =>
+        goToBookingConfirmation({ brand, zelkClassId, bookingId: booking?.id }),
+      );
     }
     if (outcome.kind === 'refused') {
       events.error(ErrorEventName.BookingFailed, { ...details, errorCode: outcome.error.code });

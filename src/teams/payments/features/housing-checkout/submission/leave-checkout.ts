@@ -1,10 +1,12 @@
 import { isCheckoutRoute } from '@app/start-up/checkout-routes';
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { type PaymentReceipt, paymentConfirmed } from '@core/features/payment/state';
 import { getStore } from '@core/features/store/current-store';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import type { PlainRouteName } from '@core/services/navigation/route-params';
 import { CommonActions } from '@react-navigation/native';
+import { SUBMITTED } from '../../../parts/use-return-to-rent';
 
 /** Opens a screen in place of the checkout's own: nobody can go back to a payment that is over. */
 export function replaceCheckoutBy(name: PlainRouteName) {
@@ -17,10 +19,15 @@ export function replaceCheckoutBy(name: PlainRouteName) {
 }
 
 /** Every paid rent ends here. The confirmation reads the receipt from the store, never from its address. */
-export function navigateAndResetToPaymentConfirmation(receipt: PaymentReceipt) {
-  const { dispatch, getState } = getStore();
-  // After a logout the next member must not see the receipt.
-  if (!isAuthenticatedSelector(getState())) return;
-  dispatch(paymentConfirmed(receipt));
-  replaceCheckoutBy('PaymentSuccess');
+export function useRentReceipt() {
+  const showReceipt = useReceipt();
+  return (receipt: PaymentReceipt) => {
+    const { dispatch, getState } = getStore();
+    // After a logout the next member must not see the receipt.
+    if (!isAuthenticatedSelector(getState())) return;
+    showReceipt(SUBMITTED, () => {
+      dispatch(paymentConfirmed(receipt));
+      replaceCheckoutBy('PaymentSuccess');
+    });
+  };
 }

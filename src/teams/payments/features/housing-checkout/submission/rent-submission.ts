@@ -24,6 +24,7 @@ const ACCEPTED_STATUSES = new Set([
 ]);
 
 function readPayment({ id, status = '' }: PaymentRecord): Verdict {
+  if (status === 'Canceled' || status === 'Cancelled') return 'canceled';
   if (isUndone(status)) return 'refused';
   return id && ACCEPTED_STATUSES.has(status) ? 'accepted' : 'unknown';
 }

@@ -15,12 +15,13 @@ import { useDuplicatePaymentDetection } from '../use-duplicate-payment-detection
 import { PendingPaymentExistsError } from './errors';
 import { useRentPaymentV2 } from './execute-payment';
 import { handlePaymentError } from './handle-payment-error';
-import { navigateAndResetToPaymentConfirmation } from './leave-checkout';
+import { useRentReceipt } from './leave-checkout';
 
 /** The payment that an account had too little money for, and the way to pay it from another one. */
 export function useRefusedPayment({ openWarningSheet }: { openWarningSheet: () => void }) {
   const dispatch = useAppDispatch();
   const { navigateTo, navigation } = useZelkNavigation();
+  const showRentReceipt = useRentReceipt();
   const refused = useSelector(selectRefusedPayment);
   const isInNetwork = useSelector(inNetworkSelector);
   const desiredUnitUuid = useSelector(selectUnitUuid);
@@ -63,7 +64,7 @@ export function useRefusedPayment({ openWarningSheet }: { openWarningSheet: () =
         { onPriceChange: ({ netPaymentAmount }) => dispatch(paymentRefusedForFunds({ ...refused, netPaymentAmount })) },
       );
       trackPaymentEvent(RentPaymentEvents.PAID_RENT);
-      navigateAndResetToPaymentConfirmation({ ...receipt, showV2: true });
+      showRentReceipt({ ...receipt, showV2: true });
     } catch (e) {
       if (e instanceof PendingPaymentExistsError) duplicates.handleDuplicatePaymentError(e);
       else handlePaymentError({ ...refused, e, account, pointAmount: points, navigateTo, navigation, dispatch });

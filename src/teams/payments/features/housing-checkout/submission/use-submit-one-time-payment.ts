@@ -11,7 +11,7 @@ import { useFeeAmount, useNetPaymentAmount } from '../../fees/use-fee-amount';
 import { isV2PaymentMayBeProcessingError } from './errors';
 import { useRentPaymentV2 } from './execute-payment';
 import { handlePaymentError } from './handle-payment-error';
-import { navigateAndResetToPaymentConfirmation } from './leave-checkout';
+import { useRentReceipt } from './leave-checkout';
 
 function paymentInStore() {
   const state = getStore().getState();
@@ -34,6 +34,7 @@ function paymentInStore() {
 /** The older checkout's way to pay what stands in the one-time form. */
 export function useSubmitOneTimeRentPayment() {
   const { navigateTo, navigation } = useZelkNavigation();
+  const showRentReceipt = useRentReceipt();
   const { netPaymentAmount } = useNetPaymentAmount();
   const { netFeeAmount: feeAmount = 0 } = useFeeAmount();
   const { totalBalanceValue: balanceDue } = usePaymentButtons();
@@ -67,7 +68,7 @@ export function useSubmitOneTimeRentPayment() {
       });
       return;
     }
-    if (!skipNavigation) navigateAndResetToPaymentConfirmation({ ...receipt, showV2: true });
+    if (!skipNavigation) showRentReceipt({ ...receipt, showV2: true });
   }
 
   return { submitOneTimeRentPayment };

@@ -1,4 +1,4 @@
-import { useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
+import { SUBMITTED, useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
 import { sumDollars, sumFees } from '@core/features/mortgage/amounts';
 import { PAYMENT_WINDOW_DAYS, useOneTimePaymentDateRange } from '@core/features/mortgage/dates';
 import { paymentWindow } from '@core/features/mortgage/eastern-time';
@@ -105,7 +105,7 @@ export default function OneTimePaymentScreen({ route }: ScreenProps<'MortgageOne
       <MortgagePaymentConfetti
         {...progress}
         isLoading={progress !== undefined}
-        onAnimationComplete={() => showConfirmation('MortgagePaymentConfirmation', undefined)}
+        onAnimationComplete={() => showConfirmation('MortgagePaymentConfirmation', undefined, SUBMITTED)}
       />
     </>
   );

@@ -131,7 +131,7 @@ export default function ScanCheckScreen({ route }: ScreenProps<'ScanCheck'>) {
     if (outcome.kind === 'accepted') {
       const metadata = { amount: convertCentsToDollar(amountCents) };
       trackPaymentEvent('action', { code: CheckPaymentEvents.CHECK_SUBMIT_SUCCESS, screen, metadata });
-      showConfirmation('CheckSuccess', { amountString });
+      showConfirmation('CheckSuccess', { amountString }, 'Your check was submitted');
     }
     if (outcome.kind === 'refused') {
       const isDuplicate = outcome.error.code === 'DUPLICATE_CHECK_UPLOAD';

@@ -5,7 +5,7 @@ import { useSubmission } from '@core/services/submission/use-submission';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { useSelector } from 'react-redux';
-import { navigateAndResetToPaymentConfirmation } from '../../housing-checkout/submission/leave-checkout';
+import { useRentReceipt } from '../../housing-checkout/submission/leave-checkout';
 import { useRentSubmission } from '../../housing-checkout/submission/rent-submission';
 import { selectIsAfterpayLinked } from '../eligibility';
 import { usePayWithAfterpayMutation } from '../requests';
@@ -17,6 +17,7 @@ import { afterpayPartsOf } from './AfterpaySchedule';
 export function AfterpayCheckoutButton({ amountCents }: { amountCents: number }) {
   const isLinked = useSelector(selectIsAfterpayLinked);
   const sheet = useZelkSheet();
+  const showRentReceipt = useRentReceipt();
   const [payWithAfterpay] = usePayWithAfterpayMutation();
   const { recheck } = useBalanceCheck('afterpay', amountCents);
   const { submit, isSubmitting, outcome } = useSubmission({
@@ -30,7 +31,7 @@ export function AfterpayCheckoutButton({ amountCents }: { amountCents: number })
   async function pay() {
     const { kind } = await submit({ afterpayCents: amountCents });
     if (kind !== 'accepted') return;
-    navigateAndResetToPaymentConfirmation({
+    showRentReceipt({
       netPaymentAmount: 0,
       paymentAmount: amountCents / 100,
       paymentOption: 'afterpay',

@@ -7,7 +7,7 @@ import { ConfirmButton } from '@kit/screen/ReviewPage';
 import { flexKit } from '@platform/flex';
 import { useEffect, useEffectEvent } from 'react';
 import { useSelector } from 'react-redux';
-import { navigateAndResetToPaymentConfirmation } from '../../housing-checkout/submission/leave-checkout';
+import { useRentReceipt } from '../../housing-checkout/submission/leave-checkout';
 import { refreshBalances } from '../../housing-checkout/submission/rent-submission';
 import { recordFlex, reportFailure } from '../events';
 import { useBalanceCheck } from '../use-balance-check';
@@ -41,6 +41,7 @@ async function openFlex(tokenFunction: () => Promise<string>) {
 /** Hands the payment to Flex's modal, which moves the money itself. */
 export function FlexCheckoutButton({ amountCents }: { amountCents: number }) {
   const dispatch = useAppDispatch();
+  const showRentReceipt = useRentReceipt();
   const { residentId, propertyId } = useSelector(selectResidentUnit) ?? {};
   const { tokenFunction, isReady } = useFlexToken();
   const { requiresPhoneVerification, triggerPhoneVerification, isLoading } = usePhoneVerificationCheck();
@@ -50,7 +51,7 @@ export function FlexCheckoutButton({ amountCents }: { amountCents: number }) {
   const confirm = useEffectEvent((result: FlexResult) => {
     dispatch(zelkApiSlice.util.invalidateTags([ZelkApiSliceTags.FLEX_ACCOUNT]));
     refreshBalances();
-    navigateAndResetToPaymentConfirmation({
+    showRentReceipt({
       ...result,
       netPaymentAmount: 0,
       paymentAmount: amountCents / 100,

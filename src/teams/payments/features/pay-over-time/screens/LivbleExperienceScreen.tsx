@@ -5,7 +5,7 @@ import { showErrorBanner } from '@kit/toasts/banners';
 import { livbleKit } from '@platform/livble';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { navigateAndResetToPaymentConfirmation } from '../../housing-checkout/submission/leave-checkout';
+import { useRentReceipt } from '../../housing-checkout/submission/leave-checkout';
 import { type Launch, takeLaunch } from '../livble/launch';
 import { hasOpenSettlement } from '../livble/settlements';
 import { useLivbleSdkEvents } from '../livble/use-livble-sdk-events';
@@ -14,6 +14,7 @@ import { PartnerLogo } from '../parts/PartnerLogo';
 function Experience({ launch }: { launch: Launch }) {
   const goBack = useNavigationGoBack();
   const { navigateTo } = useZelkNavigation();
+  const showRentReceipt = useRentReceipt();
   const [visit] = useState(() => new AbortController());
 
   function leave() {
@@ -26,7 +27,7 @@ function Experience({ launch }: { launch: Launch }) {
   const { handleEvent } = useLivbleSdkEvents(launch.livbleSessionId, {
     onExperienceClosed: leave,
     onPaymentSuccess: () =>
-      navigateAndResetToPaymentConfirmation({
+      showRentReceipt({
         netPaymentAmount: 0,
         paymentAmount: launch.settings.balance / 100,
         paymentOption: 'livble',

@@ -8,7 +8,6 @@ import { checkoutApi, REWARD_BALANCE_TAGS } from '@core/features/checkout/reques
 import { getCheckoutTotalSummary } from '@core/features/checkout/rules';
 import { useCheckoutCopyFor } from '@core/features/checkout/session-context';
 import type { CheckoutSession, SessionData } from '@core/features/checkout/types';
-import { PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGES } from '@core/features/otp/cancellation';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { reportError } from '@core/services/errors/report-error';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
@@ -71,7 +70,6 @@ export function CheckoutFloatingRail({ session, onSuccess }: Props) {
 
   function fail(failure: ZelkErrorDetails) {
     setIsConfirmed(false);
-    if (PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGES.includes(failure.message)) return;
     if (isUnexpectedCheckoutError(failure)) {
       reportError(failure, { tags: { component: 'CheckoutFloatingRail', action: 'confirm' } });
     }

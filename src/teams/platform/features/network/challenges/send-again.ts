@@ -2,7 +2,7 @@ import { httpClient, plainHttpClient } from '@app/teams/platform/features/networ
 import { idempotencyKeyOf } from '@app/teams/platform/features/network/idempotency-key';
 import type { RequestConfigLike } from '@core/services/errors/http-failure';
 import { isTransient, pauseBeforeRetry } from '@core/services/network/retry';
-import { noteSent } from '@core/services/submission/sent-requests';
+import { confirmReview, noteSent } from '@core/services/submission/sent-requests';
 import type { AxiosRequestConfig } from 'axios';
 import type { RetrySettings } from './types';
 
@@ -11,13 +11,15 @@ export const isSafeToRepeat = (config: RequestConfigLike): boolean =>
   config.method?.toLowerCase() === 'get' || idempotencyKeyOf(config) !== undefined;
 
 /** Sends once, by the ordinary road: the answer may hold another kind of challenge. */
-export function sendAgain(config: RequestConfigLike): Promise<unknown> {
+export async function sendAgain(config: RequestConfigLike): Promise<unknown> {
+  await confirmReview(idempotencyKeyOf(config));
   noteSent(idempotencyKeyOf(config));
   return httpClient.request(config as AxiosRequestConfig);
 }
 
 /** Sends beside the ordinary road, so that a step-up can't ask for a step-up for ever. */
 export async function sendAgainRepeating(config: RequestConfigLike, { retries = 0 }: RetrySettings): Promise<unknown> {
+  await confirmReview(idempotencyKeyOf(config));
   for (let attempt = 0; ; attempt += 1) {
     try {
       noteSent(idempotencyKeyOf(config));

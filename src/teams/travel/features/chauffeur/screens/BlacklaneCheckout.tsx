@@ -1,4 +1,5 @@
 import { PayWithSection } from '@app/shared/wallet/PayWith';
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { memberKey } from '@core/features/auth/member-keys';
 import { useUser } from '@core/features/user/use-user';
 import { trackEvent, trackScreen, ZelkEventType } from '@core/services/analytics/product-analytics';
@@ -14,7 +15,6 @@ import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { showToast } from '@kit/toasts/show-toast';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { formatAmount, formatPoints } from '@travel/amounts';
 import { getCancellationFeeCopy } from '@travel/blacklane/booking';
@@ -100,6 +100,7 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
   const creditTiles = useCreditTiles({ bookingType, total: price });
   const { flight } = useFlightLookup({ ...params, flightNumber: state.flight });
 
+  const showReceipt = useReceipt();
   const refusal = useBookingRefusal({
     bookingType,
     title: 'We didn’t book your ride.',
@@ -126,12 +127,8 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
     const totalText = formatAmount(ledger.total, ledger.currency);
     const outcome = await submit({ order, priceCents: vehicle.priceCents, totalText });
     if (outcome.kind === 'accepted' && outcome.answer) {
-      if (navigation.isFocused()) {
-        navigation.replace('BlacklaneConfirmation', { bookingId: outcome.answer.bookingId });
-      } else {
-        // The member went back meanwhile.
-        showToast({ title: blacklaneStrings.BOOKING_CONFIRMED, type: 'positive', animationType: 'TOP' });
-      }
+      const { bookingId } = outcome.answer;
+      showReceipt(blacklaneStrings.BOOKING_CONFIRMED, () => navigation.replace('BlacklaneConfirmation', { bookingId }));
     }
     if (outcome.kind === 'refused') refusal.report(outcome.error);
   }

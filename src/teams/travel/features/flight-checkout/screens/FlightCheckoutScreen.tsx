@@ -1,5 +1,6 @@
 import { SecurityCodeField } from '@app/shared/card-entry/SecurityCodeField';
 import { PayWithSection } from '@app/shared/wallet/PayWith';
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { asDollars } from '@core/services/format/money';
 import type { ScreenProps } from '@core/services/navigation/route-params';
@@ -11,7 +12,6 @@ import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { showToast } from '@kit/toasts/show-toast';
 import type { VaultCollector } from '@platform/card-vault/types';
 import { formatAmount, formatPoints } from '@travel/amounts';
 import { CheckoutBookingTypes } from '@travel/bookings/types';
@@ -150,6 +150,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
 
   const [collector, setCollector] = useState<VaultCollector>();
   const [goneMessage, setGoneMessage] = useState<string>();
+  const showReceipt = useReceipt();
   const refusal = useBookingRefusal({
     bookingType,
     title: 'We didn’t book your flight.',
@@ -186,9 +187,10 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
     const title = `${offer.slices[0].origin.iataCode} to ${offer.slices[0].destination.iataCode}`;
     const outcome = await submit({ order, fare: offer.totalAmount, title, totalText });
     if (outcome.kind === 'accepted' && outcome.answer) {
-      if (navigation.isFocused()) navigation.replace('FlightConfirmation', { bookingId: outcome.answer.id });
-      // The member went back meanwhile.
-      else showToast({ title: travelStrings.BOOKING_CONFIRMED_FLIGHT, type: 'positive', animationType: 'TOP' });
+      const { id: bookingId } = outcome.answer;
+      showReceipt(travelStrings.BOOKING_CONFIRMED_FLIGHT, () =>
+        navigation.replace('FlightConfirmation', { bookingId }),
+      );
     }
     if (outcome.kind !== 'refused') return;
     const text = refusal.report(outcome.error, {

@@ -1,4 +1,5 @@
 import { PayWithSection } from '@app/shared/wallet/PayWith';
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useUser } from '@core/features/user/use-user';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
@@ -12,7 +13,6 @@ import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { showToast } from '@kit/toasts/show-toast';
 import { formatPoints } from '@travel/amounts';
 import { getBladeCheckoutValidationHint } from '@travel/blade/fares';
 import { buildBladePassengersFromFormValues } from '@travel/blade/passengers';
@@ -113,10 +113,10 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) 
   });
   const forms = { ...entries, [firstId]: applyPrefill(entries[firstId], prefill) };
 
-  const showReceipt = ({ bladeOrderId }: BladeBookingDetails) => {
-    if (navigation.isFocused()) navigation.replace('BladeConfirmation', { bladeOrderId });
-  };
-  const lookUp = useFoundBooking(useBladeBookingLookUp(), showReceipt);
+  const showReceipt = useReceipt();
+  const showBooking = ({ bladeOrderId }: BladeBookingDetails) =>
+    showReceipt('Your helicopter flight is booked.', () => navigation.replace('BladeConfirmation', { bladeOrderId }));
+  const lookUp = useFoundBooking(useBladeBookingLookUp(), showBooking);
   const refusal = useBookingRefusal({
     bookingType,
     title: 'We didn’t book your flight.',
@@ -167,9 +167,7 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) 
       code: BladeEvents.BOOK_SUCCESS,
       metadata: { screen: BLADE_CHECKOUT_SCREEN, publishedFareId: flight.id },
     });
-    if (navigation.isFocused()) showReceipt(outcome.answer);
-    // The member went back meanwhile.
-    else showToast({ title: 'Your helicopter flight is booked.', type: 'positive', animationType: 'TOP' });
+    showBooking(outcome.answer);
   }
 
   const { missingId } = rows;

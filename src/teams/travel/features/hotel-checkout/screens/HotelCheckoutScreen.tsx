@@ -1,5 +1,6 @@
 import { SecurityCodeField } from '@app/shared/card-entry/SecurityCodeField';
 import { PayWithSection } from '@app/shared/wallet/PayWith';
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { format } from '@core/services/errors/zelk-error';
@@ -59,20 +60,20 @@ const REVIEW_TITLES = { book: 'Review and book', change: 'Review your change' };
 /** Leads on from a booked stay, once: to its confirmation, or after a change to the hotels of its trip. */
 function useCompletion(oldQuoteId?: string) {
   const { navigation, navigateTo } = useZelkNavigation();
+  const showReceipt = useReceipt();
   const isDone = useRef(false);
   return (booking: HotelBookingRecord) => {
     if (isDone.current) return;
     isDone.current = true;
-    if (!navigation.isFocused()) {
-      const title = oldQuoteId
-        ? hotelChangeStrings.CHANGED
-        : `${travelStrings.BOOKING_CONFIRMED}: ${booking.hotelName}`;
-      return showToast({ title, type: 'positive', animationType: 'TOP' });
+    if (!oldQuoteId) {
+      const notice = `${travelStrings.BOOKING_CONFIRMED}: ${booking.hotelName}`;
+      return showReceipt(notice, () => navigation.replace('HotelConfirmation', booking));
     }
-    if (!oldQuoteId) return navigation.replace('HotelConfirmation', booking);
-    showToast({ title: hotelChangeStrings.CHANGED, type: 'positive', animationType: 'TOP' });
-    navigation.popToTop();
-    navigateTo('Trip', { tripId: booking.tripId ?? '', initialTab: TripTabs.HotelsTab });
+    showReceipt(hotelChangeStrings.CHANGED, () => {
+      showToast({ title: hotelChangeStrings.CHANGED, type: 'positive', animationType: 'TOP' });
+      navigation.popToTop();
+      navigateTo('Trip', { tripId: booking.tripId ?? '', initialTab: TripTabs.HotelsTab });
+    });
   };
 }
 

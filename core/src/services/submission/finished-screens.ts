@@ -1,0 +1,42 @@
+import { on } from '@core/services/events/event-bus';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
+import type { OpenAttempt } from './types';
+
+/** A screen on which a submission went through. */
+interface FinishedScreen extends Pick<OpenAttempt, 'name' | 'summary' | 'screenKey'> {
+  /** The member has left it. The browser's Back and Forward reopen it as it was before the press. */
+  wasLeft: boolean;
+}
+
+let finished: FinishedScreen[] = [];
+
+const rootRoutes = () => (navigationRef.isReady() ? (navigationRef.getRootState()?.routes ?? []) : []);
+
+/** The open screen; one that holds the steps of a whole flow counts as one. None for the home tabs, which never end. */
+export function getScreenKey(): string | undefined {
+  const screen = rootRoutes().at(-1);
+  return screen?.name === 'HomeTabs' ? undefined : screen?.key;
+}
+
+function markLeft() {
+  const open = new Set<string | undefined>(rootRoutes().map(({ key }) => key));
+  for (const screen of finished) screen.wasLeft ||= !open.has(screen.screenKey);
+}
+
+let isFollowing = false;
+
+/** The attempt went through, so the screen that it was pressed on has done its work. */
+export function finishScreen({ name, summary, screenKey }: OpenAttempt) {
+  if (!screenKey) return;
+  finished.push({ name, summary, screenKey, wasLeft: getScreenKey() !== screenKey });
+  if (!isFollowing) navigationRef.addListener('state', markLeft);
+  isFollowing = true;
+}
+
+/** What went through on this screen before the member left it. */
+export const findFinished = (name: string, screenKey: string | undefined) =>
+  finished.find((screen) => screen.wasLeft && screen.name === name && screen.screenKey === screenKey);
+
+on('onSessionEnded', () => {
+  finished = [];
+});

@@ -1,0 +1,46 @@
+import { logoutUser } from '@core/features/auth/actions';
+import { removeMemberKeys } from '@core/features/auth/member-keys';
+import { setAuthTokens } from '@core/features/auth/state';
+import { createAppStore } from '@core/features/store/create-store';
+import { setStore } from '@core/features/store/current-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { zelkStorage } from '@platform/key-value/zelk-storage';
+import { emit } from '../events/event-bus';
+import { closeAttempt, getOpenAttempts, saveAttempt } from './open-attempts';
+
+const store = createAppStore({ handleError: () => {} } as unknown as ThunkExtra);
+setStore(store);
+
+function signIn(zelkMemberId: string) {
+  const idToken = `h.${btoa(JSON.stringify({ zelkMemberId }))}.s`;
+  store.dispatch(setAuthTokens({ idToken, accessToken: 'a' }));
+}
+
+function signOut() {
+  removeMemberKeys();
+  emit('onSessionEnded', undefined);
+  store.dispatch(logoutUser.fulfilled(undefined, '', undefined));
+}
+
+test('an open attempt outlives a sign-out for its member alone, and what was bought isn’t kept', () => {
+  signIn('ada');
+  const now = Date.now();
+  const attempt = { name: 'gift-card', idempotencyKey: 'k', contentHash: 'h', openedAt: now, lastSentAt: now };
+  saveAttempt({ ...attempt, summary: '$35 gift card' });
+
+  signOut();
+  expect(getOpenAttempts('gift-card')).toEqual([]);
+  signIn('ben');
+  expect(getOpenAttempts('gift-card')).toEqual([]);
+  expect(zelkStorage.getString('submission.openAttempts')).not.toContain('$35');
+
+  signOut();
+  signIn('ada');
+  expect(getOpenAttempts('gift-card')).toMatchObject([attempt]);
+
+  // A response that arrives after the sign-out proves the outcome all the same.
+  signOut();
+  closeAttempt('k');
+  signIn('ada');
+  expect(getOpenAttempts('gift-card')).toEqual([]);
+});

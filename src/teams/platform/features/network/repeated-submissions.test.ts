@@ -1,0 +1,91 @@
+import { authService } from '@app/teams/platform/features/auth/auth-service';
+import { sessionManager } from '@app/teams/platform/features/session/session-manager';
+import { tokenManager } from '@app/teams/platform/features/session/token-manager';
+import { resolveAuthPromise } from '@core/features/otp/auth-promise';
+import { handleOtpCompletion } from '@core/features/otp/state';
+import { createAppStore } from '@core/features/store/create-store';
+import { setStore } from '@core/features/store/current-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
+import type { Transport } from '@core/services/network/types';
+import { submit } from '@core/services/submission/submission';
+import type { Attempt } from '@core/services/submission/types';
+import type { AxiosAdapter } from 'axios';
+import { coreFetcher } from './fetcher';
+import { httpClient, plainHttpClient } from './http-client';
+import { setupHttpInterceptors } from './setup-http-interceptors';
+import { createTransportAdapter } from './transport-adapter';
+
+const store = createAppStore({ handleError: () => {} } as unknown as ThunkExtra);
+
+/** What the member does once the service has refused the first request. */
+const CHECKS = {
+  'a step-up': { status: 403, code: 'STEP_UP_REQUIRED', customProperties: { alternativeLoginMethods: ['sms'] } },
+  'a one-time code': { status: 403, code: 'REQUEST_TOKEN_REQUIRED', customProperties: { requestHash: 'h' } },
+  'a renewed session': { status: 401, code: 'UNAUTHORIZED' },
+} as const;
+
+let arrived: unknown[];
+let refusal: { status: number };
+
+/** The service: it refuses the first request, then pays. */
+const answer: Transport = async ({ body }) => {
+  arrived.push(body);
+  return arrived.length === 1 ? { status: refusal.status, data: { error: refusal } } : { status: 200, data: 'paid' };
+};
+
+beforeAll(() => {
+  setStore(store);
+  setupHttpInterceptors();
+});
+
+beforeEach(() => {
+  arrived = [];
+  const overHttp: AxiosAdapter = createTransportAdapter(answer);
+  httpClient.defaults.adapter = overHttp;
+  plainHttpClient.defaults.adapter = overHttp;
+  jest.spyOn(sessionManager, 'getValidAccessToken').mockResolvedValue({ accessToken: 'a', success: true } as never);
+  jest.spyOn(authService, 'renewRefusedToken').mockResolvedValue('b');
+  jest.spyOn(tokenManager, 'storeTokens').mockResolvedValue(undefined as never);
+  jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+  jest.spyOn(navigationRef, 'getRootState').mockReturnValue({ routes: [{ name: 'HomeTabs' }] } as never);
+  jest.spyOn(navigationRef, 'addListener').mockReturnValue(() => {});
+  jest.spyOn(navigationRef, 'navigate').mockImplementation(() => {
+    setTimeout(() => resolveAuthPromise({ accessToken: 'stronger', idToken: 'i' }));
+  });
+});
+afterEach(() => jest.restoreAllMocks());
+
+const cases = Object.keys(CHECKS).flatMap((check) =>
+  [false, true].map((isThroughVault) => ({ check: check as keyof typeof CHECKS, isThroughVault })),
+);
+
+test.each(cases)(
+  'after $check a payment is repeated only at the price on the button (through the card vault: $isThroughVault)',
+  async (given) => {
+    refusal = CHECKS[given.check];
+    const pay = (now: string | undefined) => {
+      arrived = [];
+      const recheck = jest.fn().mockResolvedValueOnce(undefined).mockResolvedValue(now);
+      return submit(
+        {
+          name: 'payment',
+          recheck,
+          readAnswer: () => 'accepted',
+          async send(body: { cents: number }, { headers }: Attempt) {
+            const transport = given.isThroughVault ? answer : undefined;
+            const request = coreFetcher.post({ url: '/pay', auth: true, body, extraHeaders: headers, transport });
+            // The screen for the code is opened by the store, not by the navigator.
+            setTimeout(() => store.dispatch(handleOtpCompletion('code')), 50);
+            return request;
+          },
+        },
+        { cents: 94_800 },
+      );
+    };
+    expect((await pay('You now pay $1,003.00.')).kind).toBe('stopped');
+    expect(arrived).toHaveLength(1);
+    expect((await pay(undefined)).kind).toBe('accepted');
+    expect(arrived).toHaveLength(2);
+  },
+);
