@@ -27,7 +27,7 @@ beforeEach(() => {
   setStore(createAppStore({ fetcher: {} as never, devLog: nothing, ...reactions }));
   jest.spyOn(console, 'log').mockImplementation();
   tokenManager.storeTokens(tokensOf('ada', 1));
-  authCookieManager.receive([{ name: REFRESH_COOKIE, value: 'first' }]);
+  authCookieManager.receive([{ name: REFRESH_COOKIE, value: 'first', isRemoval: false }]);
 });
 
 test.each([
