@@ -7,6 +7,7 @@ export interface QueryResult<Data> {
   /** Not `data`, which still holds the previous record after the query's argument changes. */
   currentData?: Data;
   isError: boolean;
+  error?: unknown;
   isFetching?: boolean;
   refetch: () => unknown;
 }
@@ -26,6 +27,9 @@ interface Props<Data> {
   children?: (data: Data) => ReactNode;
 }
 
+const isNotFound = (error: unknown) =>
+  typeof error === 'object' && error !== null && 'status' in error && error.status === 404;
+
 const isEmptyArray = (data: unknown) => Array.isArray(data) && data.length === 0;
 
 /** Shows a query's loading, error, empty or loaded state. Loaded data stays on screen if a later refetch fails. */
@@ -38,8 +42,10 @@ export function QueryView<Data>({
   isEmpty = isEmptyArray,
   children,
 }: Props<Data>) {
-  const { currentData: data, isError, isFetching, refetch } = query;
+  const { currentData: data, isError, error, isFetching, refetch } = query;
   if (data !== undefined && !isEmpty(data)) return children?.(data);
+  // Another try can't bring back what a link or an old list still names.
+  if (isError && isNotFound(error)) return <ErrorState title={errorTitle} text="This may no longer be available." />;
   // The error wins over a cached empty result, which may no longer be true.
   if (isError) return <ErrorState title={errorTitle} text={errorText} onRetry={refetch} isRetrying={isFetching} />;
   if (data === undefined) return loading;

@@ -41,7 +41,8 @@ interface ErrorStateProps {
   /** What failed: "We couldn’t load your payments". */
   title: string;
   text?: string;
-  onRetry: () => unknown;
+  /** Leave it out when another try can't help. */
+  onRetry?: () => unknown;
   isRetrying?: boolean;
 }
 
@@ -53,7 +54,7 @@ export function ErrorState({ title, text, onRetry, isRetrying }: ErrorStateProps
         icon="warning-circle-regular"
         title={title}
         text={text}
-        action={{ label: 'Try again', onPress: onRetry, isLoading: isRetrying }}
+        action={onRetry && { label: 'Try again', onPress: onRetry, isLoading: isRetrying }}
       />
     </View>
   );

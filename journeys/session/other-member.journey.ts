@@ -57,6 +57,7 @@ journey('Another member’s passkey proves nothing and changes nothing', async (
   await app.press('Delete passkey');
   await app.see('This passkey belongs to another account.');
   await app.press(/^Email me a code/);
+  await app.see('Enter the code');
   await enterCode(app, service, 'EMAIL');
   await app.see('Passkey deleted');
   const left = await service.world<{ memberId: string }[]>('passkeys');

@@ -72,6 +72,9 @@ journey('The browser build works with hosts of their own for the API, identity a
     }
   });
 
+  // The browser reports the refused old token. The crash-reporting address is derived from the API host only in a build
+  // that names none.
+  app.expectError(/status of 401|Invalid Sentry Dsn/);
   await signInAda(app);
   assert.equal(countSettings(), 1, 'The scripts name the hosts in another form now');
   // The next requests renew the session on the identity server's own host.

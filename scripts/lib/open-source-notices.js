@@ -29,6 +29,9 @@ function findPackages(from = ROOT, found = new Map()) {
   return found;
 }
 
+/** Texts come with lines of 80 characters, which a phone would break a second time. Short lines stand for themselves. */
+const joinLines = (text) => text.replace(/(?<=[^\n]{50})\r?\n(?=[^\s*\d-])(?!Copyright)/g, ' ');
+
 const readTexts = (folder) =>
   readdirSync(folder, { withFileTypes: true })
     .filter((entry) => entry.isFile() && LICENSE_FILE.test(entry.name))
@@ -48,7 +51,7 @@ function describeLicense({ license, author }) {
 function collectNotices() {
   const packagesByText = new Map();
   for (const [folder, manifest] of findPackages()) {
-    const text = readTexts(folder) || describeLicense(manifest);
+    const text = joinLines(readTexts(folder) || describeLicense(manifest));
     packagesByText.set(text, (packagesByText.get(text) ?? new Set()).add(manifest.name));
   }
   return [...packagesByText]
