@@ -3,6 +3,7 @@ const { buildSync } = require('esbuild');
 const { getDefaultConfig } = require('expo/metro-config');
 const { withMergedChunks } = require('./scripts/first-script/merge-chunks');
 const { withOptimizedFirstScript } = require('./scripts/first-script/serializer');
+const { writeNotices } = require('./scripts/lib/open-source-notices');
 
 const config = getDefaultConfig(__dirname);
 config.transformer.minifierPath = require.resolve('./scripts/lib/minifier');
@@ -72,8 +73,12 @@ const inOnePiece = new Map(
   }),
 );
 
+const emptyNotices = path.join(__dirname, 'src/teams/operations/features/account/open-source-notices.ts');
+const notices = writeNotices(path.join(__dirname, 'node_modules', '.cache', 'ahead', 'open-source-notices.js'));
+
 config.resolver.resolveRequest = (context, name, platform) => {
   const found = context.resolveRequest(context, name, platform);
+  if (found.filePath === emptyNotices) return { type: 'sourceFile', filePath: notices };
   const replaced =
     platform === 'web' &&
     (ahead.get(found.filePath) ?? inOnePiece.get(found.filePath) ?? browserViews.get(found.filePath));

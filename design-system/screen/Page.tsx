@@ -65,13 +65,15 @@ interface PageContentProps {
   heading?: string;
   /** A sentence under the heading. */
   description?: string;
+  /** Hides the description from session recordings. */
+  mask?: boolean;
   /** Turns on pull to refresh. The spinner shows until a returned promise settles. */
   onRefresh?: () => unknown;
   children?: ReactNode;
 }
 
 /** The scrolling column of a `Page`. Use it directly only inside a `PageFrame`, such as below tabs. */
-export function PageContent({ heading, description, onRefresh, children }: PageContentProps) {
+export function PageContent({ heading, description, mask, onRefresh, children }: PageContentProps) {
   const paddingBottom = usePageEndPadding();
   const revealFocusedField = useRevealFocusedField();
   return (
@@ -86,7 +88,7 @@ export function PageContent({ heading, description, onRefresh, children }: PageC
         <Box gap="between-xs">
           {/* The cap keeps a long word within the width of a small phone. */}
           <Heading.Xl maxFontSizeMultiplier={1.75}>{heading}</Heading.Xl>
-          <Secondary.Md>{description}</Secondary.Md>
+          <Secondary.Md mask={mask}>{description}</Secondary.Md>
         </Box>
       )}
       {children}
@@ -97,10 +99,10 @@ export function PageContent({ heading, description, onRefresh, children }: PageC
 export type PageProps = PageFrameProps & PageContentProps;
 
 /** An inner screen: a fixed header, scrolling content and an optional fixed footer. Handles safe areas and the keyboard. */
-export function Page({ heading, description, onRefresh, children, ...frame }: PageProps) {
+export function Page({ heading, description, mask, onRefresh, children, ...frame }: PageProps) {
   return (
     <PageFrame {...frame}>
-      <PageContent heading={heading} description={description} onRefresh={onRefresh}>
+      <PageContent heading={heading} description={description} mask={mask} onRefresh={onRefresh}>
         {children}
       </PageContent>
     </PageFrame>

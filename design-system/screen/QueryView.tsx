@@ -7,6 +7,7 @@ export interface QueryResult<Data> {
   /** Not `data`, which still holds the previous record after the query's argument changes. */
   currentData?: Data;
   isError: boolean;
+  error?: unknown;
   isFetching?: boolean;
   isSuccess?: boolean;
   refetch: () => unknown;
@@ -27,6 +28,9 @@ interface Props<Data> {
   children?: (data: Data) => ReactNode;
 }
 
+const isNotFound = (error: unknown) =>
+  typeof error === 'object' && error !== null && 'status' in error && error.status === 404;
+
 const isEmptyArray = (data: unknown) => Array.isArray(data) && data.length === 0;
 
 /** Shows a query's loading, error, empty or loaded state. Loaded data stays on screen if a later refetch fails. */
@@ -39,11 +43,13 @@ export function QueryView<Data>({
   isEmpty = isEmptyArray,
   children,
 }: Props<Data>) {
-  const { currentData: data, isError, isFetching, isSuccess, refetch } = query;
+  const { currentData: data, isError, error, isFetching, isSuccess, refetch } = query;
   if (data !== undefined && !isEmpty(data)) return children?.(data);
   // The response may have arrived without the part that the screen shows.
   const isMissing = data === undefined && isSuccess === true && isFetching === false;
   if (isMissing && empty) return empty;
+  // Another try can't bring back what a link or an old list still names.
+  if (isError && isNotFound(error)) return <ErrorState title={errorTitle} text="This may no longer be available." />;
   // The error wins over a cached empty result, which may no longer be true.
   if (isError || isMissing)
     return <ErrorState title={errorTitle} text={errorText} onRetry={refetch} isRetrying={isFetching} />;

@@ -53,8 +53,8 @@ export interface ItemRowProps extends Omit<InteractiveRowProps, 'middle' | 'vari
   icon?: IconToken;
   title: string;
   note?: ReactNode;
-  /** Hides the title and the note from session recordings. */
-  mask?: boolean;
+  /** Hides the title and the note, or the note alone, from session recordings. */
+  mask?: boolean | 'note';
 }
 
 /** The standard row: an icon, a title with a note, and anything at its end (`trailing`). */
@@ -64,8 +64,8 @@ export function ItemRow({ icon, title, note, mask, ...row }: ItemRowProps) {
       leading={icon && <Thumbnail icon={icon} />}
       middle={
         <View>
-          <Strong.Xxs mask={mask}>{title}</Strong.Xxs>
-          {typeof note === 'string' ? <Secondary.Xs mask={mask}>{note}</Secondary.Xs> : note}
+          <Strong.Xxs mask={mask === true}>{title}</Strong.Xxs>
+          {typeof note === 'string' ? <Secondary.Xs mask={Boolean(mask)}>{note}</Secondary.Xs> : note}
         </View>
       }
       {...row}

@@ -60,6 +60,15 @@ test.each([
   expect(screen.getByText(expected)).toBeTruthy();
 });
 
+test('QueryView offers another try, unless what it asks for is gone', () => {
+  const query = { isError: true, refetch: () => {} };
+  const { rerender } = render(<QueryView query={{ ...query, error: { status: 503 } }} errorTitle="failed" />);
+  expect(screen.getByRole('button', { name: 'Try again' })).toBeTruthy();
+  rerender(<QueryView query={{ ...query, error: { status: 404 } }} errorTitle="failed" />);
+  expect(screen.getByText('This may no longer be available.')).toBeTruthy();
+  expect(screen.queryByRole('button')).toBeNull();
+});
+
 const schema = z.object({
   name: z.string().trim().min(1, 'Enter a name'),
   email: z.email('Enter an email'),

@@ -42,8 +42,11 @@ interface ErrorStateProps {
   /** What failed: "We couldn’t load your payments". */
   title: string;
   text?: string;
-  /** The button shows that it works until a returned promise, such as that of a query's `refetch`, has ended. */
-  onRetry: () => unknown;
+  /**
+   * Leave it out when another try can't help. The button shows that it works until a returned promise, such as that of a
+   * query's `refetch`, has ended.
+   */
+  onRetry?: () => unknown;
   isRetrying?: boolean;
 }
 
@@ -53,7 +56,7 @@ export function ErrorState({ title, text, onRetry, isRetrying }: ErrorStateProps
   function retry() {
     const end = () => setIsWaiting(false);
     setIsWaiting(true);
-    Promise.resolve(onRetry()).then(end, end);
+    Promise.resolve(onRetry?.()).then(end, end);
   }
   return (
     <View role="alert">
@@ -61,7 +64,7 @@ export function ErrorState({ title, text, onRetry, isRetrying }: ErrorStateProps
         icon="warning-circle-regular"
         title={title}
         text={text}
-        action={{ label: 'Try again', onPress: retry, isLoading: isRetrying || isWaiting }}
+        action={onRetry && { label: 'Try again', onPress: retry, isLoading: isRetrying || isWaiting }}
       />
     </View>
   );

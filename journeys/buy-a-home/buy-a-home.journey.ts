@@ -150,7 +150,7 @@ journey('A listing’s heart changes before the service answers, and back when i
   await app.find('Save 915 Norwood Avenue').waitFor();
 
   await app.open('/homes/nowhere');
-  await app.see('Something went wrong');
+  await app.see('This home is no longer available');
 });
 
 journey('A member without a home asks for an agent, finds a broker and uploads a document', async (tools) => {

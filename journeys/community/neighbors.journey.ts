@@ -29,6 +29,10 @@ journey(
 
     await app.press('Create a post');
     await app.fill('What’s on your mind?', MARKUP);
+    await chooseFiles(app, 'Add photos', [{ ...photo('lamp.svg'), mimeType: 'image/svg+xml' }]);
+    await app.see(/^“lamp.svg” can’t be added/);
+    await chooseFiles(app, 'Add photos', [{ ...photo('lamp.png'), buffer: Buffer.alloc(0) }]);
+    await app.see('“lamp.png” is empty. Choose another file.');
     await chooseFiles(app, 'Add photos', [photo('lamp.png'), photo('shade.png')]);
     await app.press(/^Post to/);
     await app.press('Buy, sell, give', 'radio');

@@ -112,8 +112,7 @@ journey(
     assert.ok(clips.length > 0);
 
     await app.open('/sundrel/no-such-game');
-    await app.see('Something went wrong');
-    await app.see("We couldn't load Sundrel right now. Please try again later.");
+    await app.see('This game is no longer available');
   },
   { phone: { reducedMotion: 'no-preference' } },
 );

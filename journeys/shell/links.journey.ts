@@ -110,3 +110,19 @@ journey('A pressed notification opens its link once the app can go there', async
   await page.waitForTimeout(1500);
   assert.equal(app.path, '/home');
 });
+
+journey('A link that leads to nothing says so, and where to go instead', async ({ app }) => {
+  await app.signIn();
+  for (const [path, message] of [
+    ['/fitness/classes/..%2Fadmin', 'We couldn’t find this class'],
+    ['/wallet/cards/..%2Fadmin/scheduled-payments', 'This may no longer be available.'],
+    ['/surveys/last-winter', 'This survey is no longer available'],
+    ['/rent/invoices/0', 'This invoice is no longer available'],
+  ] as const) {
+    await app.open(path);
+    await app.see(message);
+    assert.equal(await app.find('Try again').count(), 0);
+  }
+  await app.press('Go to Rent');
+  await app.see('Your home');
+});

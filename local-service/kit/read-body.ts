@@ -6,10 +6,16 @@ const LARGEST = 30 * 1024 * 1024;
 async function readAll(request: IncomingMessage): Promise<Buffer> {
   const chunks: Buffer[] = [];
   let size = 0;
-  for await (const chunk of request) {
-    size += chunk.length;
-    if (size > LARGEST) throw refuse({ status: 413, code: 'BODY_TOO_LARGE' });
-    chunks.push(chunk);
+  try {
+    for await (const chunk of request) {
+      size += chunk.length;
+      if (size > LARGEST) throw refuse({ status: 413, code: 'BODY_TOO_LARGE' });
+      chunks.push(chunk);
+    }
+  } catch (error) {
+    // The client has left in the middle of an upload. Nobody reads the answer, and the service has not failed.
+    if ((error as NodeJS.ErrnoException).code === 'ECONNRESET') throw refuse({ status: 499, code: 'REQUEST_ABORTED' });
+    throw error;
   }
   return Buffer.concat(chunks);
 }

@@ -85,3 +85,25 @@ test('test-only routes exist only with --test-routes', async () => {
   expect(await statuses(port)).toEqual([200, 200, 200, 200]);
   expect(await statuses(await start())).toEqual([404, 501, 501, 501]);
 });
+
+test('odd requests are refused, and an upload that is broken off is no failure of the service', async () => {
+  const child = spawn(process.execPath, ['--import', 'tsx', 'local-service/main.ts'], {
+    stdio: ['ignore', 'ignore', 'pipe', 'ipc'],
+  });
+  children.push(child);
+  let failures = '';
+  child.stderr?.on('data', (text) => {
+    failures += text;
+  });
+  const [{ port: ownPort }] = await once(child, 'message');
+
+  const upload = connect(ownPort, '127.0.0.1');
+  const head = 'PUT /-/api/public/auth/pwd HTTP/1.1\r\nhost: localhost\r\ncontent-length: 1000\r\n\r\n{';
+  upload.write(head, () => setTimeout(() => upload.resetAndDestroy(), 100));
+  await once(upload, 'close');
+
+  const paths = ['community-images/constructor', 'user/__proto__/popup-config.json', 'content/maps/placeholder/%0A'];
+  const statuses = paths.map(async (path) => (await fetch(`http://127.0.0.1:${ownPort}/-/static/${path}`)).status);
+  expect(await Promise.all(statuses)).toEqual([404, 404, 404]);
+  expect(failures).toBe('');
+});

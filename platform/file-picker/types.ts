@@ -24,7 +24,7 @@ export interface PhotoOptions extends PickOptions {
 
 export interface RejectedFile {
   file: LocalFile;
-  reason: 'type' | 'size' | 'limit';
+  reason: 'empty' | 'type' | 'size' | 'limit';
 }
 
 export type PickResult =

@@ -17,7 +17,7 @@ import { type BrowserMap, createBrowserMap, toLatLng } from './browser-map';
 import { MAP_CSS } from './browser-styles';
 import { isValidPoint, MAX_ZOOM } from './camera';
 import { MoveToContext, ViewportContext } from './context';
-import { configuredTilesUrl, GROUND_COLORS, localTilesUrl } from './tiles';
+import { configuredTilesUrl, defaultTilesUrl, GROUND_COLORS } from './tiles';
 import type { MapLineProps, MapMarkerProps, MapPolygonProps, MapViewProps, MapViewport } from './types';
 
 const LeafletContext = createContext<L.Map | undefined>(undefined);
@@ -83,7 +83,7 @@ export function MapView(props: MapViewProps) {
       <div ref={canvas} role="group" aria-label={label} style={CANVAS_STYLE} />
       {map && (
         <LeafletContext value={map.leaflet}>
-          <Tiles key={colorScheme} url={configuredTilesUrl(colorScheme) ?? localTilesUrl(colorScheme)} />
+          <Tiles key={colorScheme} url={configuredTilesUrl(colorScheme) ?? defaultTilesUrl(colorScheme)} />
           <MoveToContext value={map.moveTo}>
             <ViewportContext value={viewport}>{children}</ViewportContext>
           </MoveToContext>

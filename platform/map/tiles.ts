@@ -11,7 +11,10 @@ type Scheme = 'light' | 'dark';
 
 export const configuredTilesUrl = (scheme: Scheme) => configuredUrl?.replace('{scheme}', scheme);
 
-export const localTilesUrl = (scheme: Scheme) => `/-/static/tiles/${scheme}/{z}/{x}/{y}.svg`;
+const staticHost = process.env.EXPO_PUBLIC_PRODUCTION_STATIC_HOST || '/-/static';
+
+/** The tiles of the program's own static host, which are drawings that only browsers can show. */
+export const defaultTilesUrl = (scheme: Scheme) => `${staticHost}/tiles/${scheme}/{z}/{x}/{y}.svg`;
 
 /** Shown until the tiles arrive. */
 export const GROUND_COLORS = { light: '#F0EDE6', dark: '#20252E' };

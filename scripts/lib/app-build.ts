@@ -21,6 +21,7 @@ const SOURCES = [
   'scripts/first-script/plain-exports.js',
   'scripts/first-script/serializer.js',
   'scripts/lib/minifier.js',
+  'scripts/lib/open-source-notices.js',
   'src',
   'travel-core',
   'tsconfig.json',

@@ -38,7 +38,6 @@ export function startCrashReports() {
     environment,
     release: `${appConfiguration.slug}@${getAppVersion}`,
     beforeSend: createSentryBeforeSendHandler(navigationRef, {
-      isProduction: () => environment === 'prod',
       appState: getAppState,
       networkType: getNetworkType,
     }),

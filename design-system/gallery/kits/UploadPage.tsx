@@ -15,6 +15,7 @@ import { Actions, Outcome } from './parts';
 
 const PHOTOS = { types: ['image/jpeg', 'image/png'], limit: 2, maxBytes: 5 * 1024 * 1024 };
 const REASONS: Record<RejectedFile['reason'], string> = {
+  empty: 'is empty',
   type: 'isn’t a supported type',
   size: 'is larger than 5 MB',
   limit: 'is over the limit',

@@ -59,7 +59,7 @@ test('flights leave on the clocks of the city, with room for the party', () => {
   const later = searchFlights(world, { ...SEARCH, passengers: 1 }).map(({ id }) => id.slice(-4));
   expect(later.filter((time) => time <= '1830')).toEqual([]);
   expect(findFlight(world, flights[0]?.id ?? '')).toBeUndefined();
-  expect(findFlight(world, 'nonsense')).toBeUndefined();
+  for (const id of ['nonsense', 'JFK-MAN-20260231', 'JFK-MAN-202602']) expect(findFlight(world, id)).toBeUndefined();
 });
 
 test('a booking charges what the app said, or nothing', () => {

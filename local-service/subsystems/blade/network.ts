@@ -1,3 +1,4 @@
+import { z } from 'zod';
 /** The heliports, the flights between them, and what a seat costs. */
 
 import type { BladeFlight } from '@travel/blade/types';
@@ -181,7 +182,7 @@ const ROUTES = REGIONS.flatMap(({ name, airports }) =>
 export function findFlight(world: World, id: string): BladeFlight | undefined {
   const [, , day = ''] = id.split('-');
   const date = day.replace(/^(\d{4})(\d{2})(\d{2})$/, '$1-$2-$3');
-  if (Number.isNaN(Date.parse(date))) return undefined;
+  if (!z.iso.date().safeParse(date).success) return undefined;
   const flight = ROUTES.flatMap((route) => flightsOn(world, route, date)).find((each) => each.id === id);
   return flight && isBookable(world, flight) ? flight : undefined;
 }

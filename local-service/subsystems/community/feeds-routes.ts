@@ -1,5 +1,6 @@
 /** The activity-feeds service, which is a third party: it knows its own tokens, not the members' sessions. */
 import { randomUUID } from 'node:crypto';
+import { ownValue } from '@core/services/utilities/own-value';
 import { z } from 'zod';
 import { answer, refuse } from '../../kit/answer.ts';
 import type { Exchange, Method, Route } from '../../kit/types.ts';
@@ -216,7 +217,7 @@ export const feedsRoutes: Route[] = [
     method: 'GET',
     path: '/community-images/:id',
     handle: async ({ world, params }: Exchange) => {
-      const image = images(world)[params.id ?? ''];
+      const image = ownValue(images(world), params.id);
       if (!image) throw refuse({ status: 404, code: 'IMAGE_NOT_FOUND' });
       return answer({
         status: 200,

@@ -89,7 +89,11 @@ export const memberRoutes: Route[] = [
     host: 'static',
     method: 'GET',
     path: '/user/:id/popup-config.json',
-    handle: ({ world, params }) => popupConfigs(memberRecord(world, params.id ?? '').popupCounts),
+    handle: ({ world, params }) => {
+      const member = members(world).find(({ id }) => id === params.id);
+      if (!member) throw refuse({ status: 404, code: 'MEMBER_NOT_FOUND' });
+      return popupConfigs(memberRecord(world, member.id).popupCounts);
+    },
   },
   {
     // Worked out from the connection's address; this service sees its own neighborhood only.

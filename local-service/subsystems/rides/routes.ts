@@ -185,8 +185,11 @@ export const rideRoutes: Route[] = [
     method: 'GET',
     path: '/content/maps/placeholder/:scheme',
     auth: false,
-    handle: ({ params }) =>
-      answer({ status: 302, headers: { location: `/-/static/tiles/${params.scheme}/15/9649/12322.svg` } }),
+    handle({ params }) {
+      const { scheme = '' } = params;
+      if (!['light', 'dark'].includes(scheme)) throw refuse({ status: 404, code: 'NOT_FOUND' });
+      return answer({ status: 302, headers: { location: `/-/static/tiles/${scheme}/15/9649/12322.svg` } });
+    },
   },
   {
     // The partner's dispatch desk: how a test moves a ride on or has its driver cancel.

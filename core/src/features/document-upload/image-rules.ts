@@ -11,6 +11,7 @@ export type ImageCheck = { file: LocalFile; error?: undefined } | { file?: undef
 export function checkUploadImage(file: LocalFile): ImageCheck {
   const extension = /\.(\w+)$/.exec(file.name)?.[1]?.toLowerCase() ?? '';
   if (!ACCEPTED_IMAGE_EXTENSIONS.includes(extension)) return { error: 'Choose a JPG, PNG, WebP, or HEIC photo.' };
+  if (file.size === 0) return { error: 'This photo is empty. Choose another one.' };
   if (file.size > MAX_IMAGE_BYTES) return { error: 'Choose a photo that’s 25 MB or smaller.' };
   return { file: { ...file, type: contentTypeOfExtension(extension) } };
 }

@@ -1,3 +1,4 @@
+import { originOf } from '@core/services/config/origins';
 import type { CardDesign, CardProduct } from './vocabulary';
 
 export const CARD_PRODUCTS = {
@@ -61,7 +62,7 @@ export function getCardProductGradientConfig(cardProductOrId: string | undefined
 
 export const getCardProductDisplayName = (cardProduct?: string) => getCardDisplayName(cardProduct, 'Zelk Mastercard');
 
-const CARD_ART_URL = process.env.EXPO_PUBLIC_CARD_ART_URL || '/-/static/card-art';
+const CARD_ART_URL = process.env.EXPO_PUBLIC_CARD_ART_URL || `${originOf('static')}/card-art`;
 
 /** For when the card service names no image. */
 export const getStaticCardArtUrl = (cardProduct?: string, design: CardDesign = 'STANDARD_PACKAGING') =>

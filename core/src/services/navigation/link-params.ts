@@ -42,6 +42,9 @@ const homeTabChecks: Partial<Record<string, Record<string, LinkCheck>>> = {
 const checksOf = (route: string) =>
   new Map(Object.entries(homeTabChecks[route] ?? registeredRoutes.get(route)?.linkParams ?? {}));
 
+/** Stands in for a malformed id. Nothing has it, so the screen says that it couldn't find anything. */
+const UNKNOWN_ID = 'unknown';
+
 /** The parameters of a screen that a link opens: those in its path as ids, the others as listed, nothing else. */
 export function checkLinkParams(
   route: string,
@@ -53,8 +56,8 @@ export function checkLinkParams(
   for (const [name, value] of Object.entries(params ?? {})) {
     if (typeof value !== 'string') continue;
     if (segments.includes(`:${name}`)) {
-      // The screen's type promises this id, so a malformed one becomes an id that names nothing.
-      checked[name] = id(value) ?? '';
+      // The screen's type promises this id. Many screens ask for nothing without one, and would load forever.
+      checked[name] = id(value) ?? UNKNOWN_ID;
       continue;
     }
     const allowed = segments.includes(`:${name}?`) ? id(value) : queryChecksOfRoute.get(name)?.(value);

@@ -26,7 +26,7 @@ test.each([
   ['/rent/venmo/pay?recipient=mallory&amount=5000', undefined],
   ['/notice?title=Your+account+is+locked&description=Call+555', undefined],
   ['/login/magic-link?actionUrl=https%3A%2F%2Fevil.example&email=a%40b.c', undefined],
-  ['/rewards/transfer/%2E%2E%2Fadmin/points', { recordId: '' }],
+  ['/rewards/transfer/%2E%2E%2Fadmin/points', { recordId: 'unknown' }],
   ['/wallet?sheet=%3Cscript%3E&screen=BankAccounts', undefined],
   ['/merchant/m-1?constructor=a&toString=b', { merchantId: 'm-1' }],
   ['/neighborhood/fitness?filter=vellora#top', { category: 'fitness', filter: 'vellora' }],

@@ -1,6 +1,7 @@
 import { useAppDispatch, useShallowEqualSelector } from '@core/features/store/hooks';
 import { trackEvent, ZelkEventObjectType, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { getCurrentTimestamp } from '@core/services/time/current-time';
+import { isRecord } from '@core/services/utilities/is-record';
 import { useGoBack } from '@kit/controls/navigation-buttons/use-go-back';
 import { useEffect, useLayoutEffect, useRef } from 'react';
 import { BrandMarketingTrackingEvents } from '../circle/events';
@@ -59,7 +60,7 @@ export function useSurveyLoading(surveyId: string) {
 export function useSurvey(surveyId: string) {
   const dispatch = useAppDispatch();
   const goBack = useGoBack();
-  const { currentData: survey, refetch } = useGetSurveyQuery({ surveyId });
+  const { currentData: survey, error, refetch } = useGetSurveyQuery({ surveyId });
   const state = useShallowEqualSelector(selectBrandSurvey);
   const [startSession, { isLoading: isStarting }] = useStartSurveySessionMutation();
   const [submitAnswer, { isLoading: isAnswering }] = useSubmitSurveyAnswerMutation();
@@ -177,6 +178,8 @@ export function useSurvey(surveyId: string) {
 
   return {
     survey,
+    /** The service doesn't know the survey any more. */
+    isGone: isRecord(error) && error.status === 404,
     state,
     question,
     isLast: index + 1 >= questions.length,

@@ -2,6 +2,7 @@ import { formatCardAmount } from '@core/features/zelk-card/format';
 import type { CardMoney } from '@core/features/zelk-card/types';
 import { BalanceTransferPlan, type BalanceTransferStatus } from '@core/features/zelk-card/vocabulary';
 import { IS_LOWER_ENVIRONMENT } from '@core/services/config/environment';
+import { originOf } from '@core/services/config/origins';
 import { maskLastFour } from '@core/services/format/account-number';
 import type { BalanceTransfer, BalanceTransferHistory, BalanceTransferSummary } from './types';
 
@@ -44,7 +45,7 @@ export function validateTransferAmount(amount: number, summary?: BalanceTransfer
   return amount > max ? `You can transfer up to ${formatCardAmount(max)}.` : undefined;
 }
 
-const iconUrl = (name: string) => `/-/static/institutions/${name}`;
+const iconUrl = (name: string) => `${originOf('static')}/institutions/${name}`;
 
 export const INSTITUTION_ICON_URLS = {
   CHASE: iconUrl('chase'),

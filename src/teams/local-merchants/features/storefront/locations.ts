@@ -117,6 +117,15 @@ const report = (type: 'ERROR' | 'SUCCESS', code: keyof typeof StorefrontTracking
   trackEvent(ZelkEventType[type], { code: StorefrontTrackingEvents[code], metadata }).catch(() => {});
 };
 
+/** What analytics may know of a delivery location: which store serves it, never the address. */
+const forAnalytics = ({
+  fulfillmentLocation,
+  locality,
+  isHome = false,
+}: Pick<DeliveryLocationDetails, 'fulfillmentLocation' | 'locality' | 'isHome'>) => ({
+  locationDetails: { fulfillmentLocation, locality, isHome },
+});
+
 const toBasicDetails = (place: FulfillmentLookup, fulfillmentLocation: number, coordinates: Coordinates) => ({
   fulfillmentLocation,
   coordinates,
@@ -161,7 +170,7 @@ export function useStorefrontLocationResolver() {
       const { latitude, longitude } = place;
       const locationDetails = toBasicDetails(place, id, { latitude, longitude });
       onSetBasicFulfillmentLocationDetails(locationDetails);
-      report('SUCCESS', 'LOCATED_USER_USING_GEOLOCATION', { locationDetails });
+      report('SUCCESS', 'LOCATED_USER_USING_GEOLOCATION', forAnalytics(locationDetails));
       return true;
     } catch (error) {
       const { code: errorCode, message: errorMessage } = format(error);
@@ -179,7 +188,7 @@ export function useStorefrontLocationResolver() {
         if (id > 0) {
           const locationDetails = toHomeDetails(home, id);
           onSetStorefrontDeliveryInfo(locationDetails);
-          report('SUCCESS', 'LOCATED_USER_USING_USER_ADDRESS', { locationDetails });
+          report('SUCCESS', 'LOCATED_USER_USING_USER_ADDRESS', forAnalytics(locationDetails));
           return true;
         }
       }

@@ -6,6 +6,7 @@ declare module '@core/services/navigation/route-params' {
   interface RouteParamMap {
     Account: undefined;
     AccountDetails: undefined;
+    Licenses: undefined;
     SelectTheme: undefined;
   }
 }
@@ -16,6 +17,11 @@ export const accountScreens: RouteEntry[] = [
     name: 'AccountDetails',
     path: ScreenPaths.AccountDetails,
     getComponent: lazyScreen(() => import('./screens/AccountDetails')),
+  },
+  {
+    name: 'Licenses',
+    path: `${ScreenPaths.AccountDetails}/licenses`,
+    getComponent: lazyScreen(() => import('./screens/Licenses')),
   },
 ];
 

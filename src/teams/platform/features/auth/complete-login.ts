@@ -1,8 +1,8 @@
+import { isOfOtherMember } from '@app/teams/platform/features/session/other-member';
 import { sessionManager } from '@app/teams/platform/features/session/session-manager';
 import { learnClock } from '@app/teams/platform/features/session/token-clock';
 import { tokenManager } from '@app/teams/platform/features/session/token-manager';
 import { getUser } from '@core/features/auth/get-user';
-import { describeMember } from '@core/features/auth/member-claims';
 import { decodeTokenPayload } from '@core/features/auth/token-payload';
 import type { TokenSet } from '@core/features/auth/types';
 import { getStore } from '@core/features/store/current-store';
@@ -46,9 +46,7 @@ function readMemberId(idToken: string): string | undefined {
 
 /** Turns the token pair of any sign-in step into a signed-in app. The screen that called moves on by itself. */
 export function completeLogin(tokens: TokenSet): void {
-  const former = describeMember(sessionManager.peekTokens().idToken).zelkMemberId;
-  const next = describeMember(tokens.idToken).zelkMemberId;
-  if (former && next && former !== next) makeRoomForAnotherMember();
+  if (isOfOtherMember(tokens.idToken)) makeRoomForAnotherMember();
   if (tokens.accessToken) learnClock(tokens.accessToken);
   tokenManager.storeTokens(tokens);
   void refreshMemberData();

@@ -12,6 +12,7 @@ import { checkIfZelkShortlink, getLongUrlFromFirebase } from '@core/services/nav
 import { showToast } from '@kit/toasts/show-toast';
 import { copyText } from '@platform/clipboard';
 import { pickPhotos, takePhoto } from '@platform/file-picker';
+import { describeRejection } from '@platform/file-picker/rules';
 import type { PickResult } from '@platform/file-picker/types';
 import { sessionReplay } from '@platform/session-replay';
 import { CommonActions } from '@react-navigation/native';
@@ -72,10 +73,13 @@ function show(title: string, kind: ConciergeToastType) {
   if (type) showToast({ title, type, animationType: 'TOP' });
 }
 
+const LIBRARY_PICK = { quality: PHOTO_QUALITY, limit: MAX_PHOTOS };
+
 function toPickerResult(result: PickResult): PickerResult {
   if (result.status === 'denied') return { kind: 'denied', canAskAgain: result.canAskAgain };
   if (result.status === 'cancelled') return { kind: 'cancelled' };
-  if (result.rejected.length > 0) show(`Only photos can be added, up to ${MAX_PHOTOS} at a time.`, 'warning');
+  const rejection = describeRejection(result.rejected, LIBRARY_PICK);
+  if (rejection) show(rejection, 'warning');
   const assets = result.files.map(({ uri, name, type, size }) => ({
     uri,
     fileName: name,
@@ -97,7 +101,7 @@ export const hostCallbacks = {
   analytics: { track: (name, properties = {}) => sessionReplay.event(name, properties) },
   attachments: {
     openCameraPicker: async () => toPickerResult(await takePhoto({ quality: PHOTO_QUALITY })),
-    openPhotoLibraryPicker: async () => toPickerResult(await pickPhotos({ quality: PHOTO_QUALITY, limit: MAX_PHOTOS })),
+    openPhotoLibraryPicker: async () => toPickerResult(await pickPhotos(LIBRARY_PICK)),
   },
   clipboard: { copy: copyText },
   toast: { show },

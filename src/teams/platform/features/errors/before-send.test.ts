@@ -4,9 +4,8 @@ import { scrubEmailFromEvent } from './email-scrubbing';
 import { teamFromError } from './screen-teams';
 
 const navigation = (name?: string) => ({ isReady: () => Boolean(name), getCurrentRoute: () => ({ name }) });
-const handler = (screen?: string, isProduction = false) =>
+const handler = (screen?: string) =>
   createSentryBeforeSendHandler(navigation(screen), {
-    isProduction: () => isProduction,
     appState: () => 'active',
     networkType: () => 'wifi',
   });
@@ -98,7 +97,7 @@ test('what the kit noted on the way keeps its places, without what members saw o
   ]);
 });
 
-test('production reports hold no e-mail address anywhere', () => {
+test('reports hold no e-mail address anywhere', () => {
   const event: CrashEvent = {
     message: 'for ada@zelk.test',
     user: { id: '1', email: 'ada@zelk.test', username: 'ada' },
@@ -106,9 +105,21 @@ test('production reports hold no e-mail address anywhere', () => {
     breadcrumbs: [{ message: 'ada@zelk.test' }],
     exception: { values: [{ type: 'Error', value: 'ada@zelk.test is unknown' }] },
   };
-  const sent = handler(undefined, true)(event, { originalException: new Error('x') });
+  const sent = handler()(event, { originalException: new Error('x') });
   expect(JSON.stringify(sent)).not.toContain('ada');
   expect(sent?.user).toEqual({ id: '1' });
+});
+
+test.each([
+  ['No member with +1 (212) 555-0148', 'No member with [number]'],
+  ['Card 4111 1111 1111 1111 was declined', 'Card [number] was declined'],
+  ['Account 000123456789, routing 021000021.', 'Account [number], routing [number].'],
+  ['Sent Bearer abc.def-123 and eyJhbGciOi.eyJzdWIi.c2ln', 'Sent Bearer [token] and [token]'],
+  ['__Host-zelk-rt=s3cr3t-value; accessToken: "0123abcd4567"', '__Host-zelk-rt=[token]; accessToken: "[token]"'],
+  ['Unit 0b0f3b52-5f0c-4b7e-9a54-0d9c40f8f0b1 on 2026-12-28 10:15, $1250.00 of 3', undefined],
+])('“%s” is sent as “%s”', (text, sent) => {
+  const report = handler()(exception('Error', text), { originalException: new Error('x') });
+  expect(report?.exception?.values?.[0]?.value).toBe(sent ?? text);
 });
 
 test('a report that cannot be cleaned goes out without its texts', () => {
@@ -119,6 +130,6 @@ test('a report that cannot be cleaned goes out without its texts', () => {
     },
   });
   expect(() => scrubEmailFromEvent(event)).toThrow();
-  const sent = handler(undefined, true)(event, { originalException: new Error('x') });
+  const sent = handler()(event, { originalException: new Error('x') });
   expect(sent?.exception?.values?.[0]).toEqual({ type: 'Error', mechanism: undefined });
 });

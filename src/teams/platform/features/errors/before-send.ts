@@ -15,7 +15,6 @@ import { type CurrentRouteReader, currentScreen, teamFromError, teamFromScreen }
 import { cleanTraces } from './trace-cleaning';
 
 interface Surroundings {
-  isProduction: () => boolean;
   appState: () => unknown;
   networkType: () => string | undefined;
 }
@@ -77,7 +76,7 @@ export function createSentryBeforeSendHandler(navigation: CurrentRouteReader, ar
     // Cleaned last, when every text is in place, and whatever became of the steps above.
     try {
       cleanTraces(outgoing);
-      if (around.isProduction()) scrubEmailFromEvent(outgoing);
+      scrubEmailFromEvent(outgoing);
       return outgoing;
     } catch {
       return withoutTexts(outgoing);

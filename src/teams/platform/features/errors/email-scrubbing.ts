@@ -1,10 +1,15 @@
 import type { CrashEvent } from '@platform/crash-reporting/types';
 
-const EMAIL = /[\w.!#$%&'*+/=?^`{|}~-]+@[\w-]+(?:\.[\w-]+)+/g;
-const MARK = '[email]';
+const MARKS: [RegExp, string][] = [
+  [/[\w.!#$%&'*+/=?^`{|}~-]+@[\w-]+(?:\.[\w-]+)+/g, '[email]'],
+  [/\beyJ[\w-]+(?:\.[\w-]*)*/g, '[token]'],
+  [/\b(Bearer\s+|[\w-]*(?:token|cookie|-rt)["']?\s*[=:]\s*["']?)[\w.~+/%=-]{8,}/gi, '$1[token]'],
+  // Phone, card and account numbers, also in groups. Dates stay, and so do ids that mix digits and letters.
+  [/(?<![\w-])(?!\d{4}-\d\d-\d\d)[+(]*\d(?:[ ().-]{0,2}\d){8,}(?![\w-])/g, '[number]'],
+];
 const MOST_DEPTH = 12;
 
-const scrubText = (text: string) => text.replace(EMAIL, MARK);
+const scrubText = (text: string) => MARKS.reduce((rest, [pattern, mark]) => rest.replace(pattern, mark), text);
 
 function scrub<T>(value: T, depth = 0): T {
   if (typeof value === 'string') return scrubText(value) as T;
@@ -15,7 +20,7 @@ function scrub<T>(value: T, depth = 0): T {
   return Object.fromEntries(Object.entries(value).map(([key, item]) => [key, scrub(item, depth + 1)])) as T;
 }
 
-/** Takes e-mail addresses out of a report, in place. */
+/** Takes e-mail addresses, tokens and long numbers out of a report, in place. */
 export function scrubEmailFromEvent(event: CrashEvent): void {
   if (event.user) {
     delete event.user.email;

@@ -15,6 +15,12 @@ export interface PasskeyError {
   message: string;
 }
 
+/** The member has proved it with somebody else's passkey. */
+export class OtherAccountError extends Error {
+  override readonly name = 'OtherAccountError';
+  override readonly message = 'This passkey belongs to another account.';
+}
+
 const isPlatformError = (error: unknown): error is PlatformPasskeyError => error instanceof PlatformPasskeyError;
 
 export function formatPasskeyError(error: unknown, fallback: PasskeyError['code']): PasskeyError {

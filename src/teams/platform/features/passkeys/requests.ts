@@ -1,9 +1,17 @@
+import { takesCredentials } from '@app/teams/platform/features/network/configured-hosts';
 import { coreFetcher } from '@app/teams/platform/features/network/fetcher';
+import { httpClient } from '@app/teams/platform/features/network/http-client';
+import { maskSecrets } from '@app/teams/platform/features/network/mask-secrets';
+import { buildHeaders } from '@app/teams/platform/features/network/request-headers';
+import { setCookiesFromHeader } from '@app/teams/platform/features/session/auth-cookie-manager';
+import { isOfOtherMember } from '@app/teams/platform/features/session/other-member';
 import { sessionManager } from '@app/teams/platform/features/session/session-manager';
 import { tokenManager } from '@app/teams/platform/features/session/token-manager';
 import type { TokenSet } from '@core/features/auth/types';
 import { getKeycloakAccountUrl } from '@core/services/config/hosts';
 import { path } from '@core/services/network/path';
+import type { AxiosResponse } from 'axios';
+import { OtherAccountError } from './errors';
 import { getKeycloakAuthUrl, getRedirectUri, KEYCLOAK_CLIENT_ID } from './identity-server';
 import { readReauthDemand } from './reauth-demand';
 import { type CredentialGroup, toPasskeyRecords } from './rules';
@@ -115,8 +123,26 @@ export async function updatePasskeyLabel(credentialId: string, label: string): P
   await coreFetcher.put({ url, baseApiHost: '', auth: true, body: JSON.stringify(label) });
 }
 
-/** Registering or deleting can end with a fresh sign-in; the fetcher has kept the cookies by then. */
-function keepTokens({ idToken, accessToken }: TokenSet = {}, note = '') {
+type Completion = AxiosResponse<TokenSet | undefined>;
+
+/**
+ * Ends what an initiation began. The fetcher would store the cookies of the response before anybody has looked whose
+ * they are, so this leaves them to the caller.
+ */
+async function complete(url: string, proof?: Fields, fingerprint?: boolean): Promise<Completion> {
+  const request = { url, auth: false, fingerprint, extraHeaders: proof && FORM };
+  const headers = await buildHeaders(request, takesCredentials(url));
+  const body = proof && new URLSearchParams(proof).toString();
+  return httpClient.post(url, body, { headers }).catch((failure: unknown) => {
+    throw maskSecrets(failure);
+  });
+}
+
+/** Stores the fresh sign-in that a completion can end with, unless it is another member's. */
+async function keepTokens({ data, headers }: Completion, note = '') {
+  const { idToken, accessToken } = data || {};
+  if (isOfOtherMember(idToken)) throw new OtherAccountError();
+  await setCookiesFromHeader(headers);
   if (!idToken || !accessToken) return;
   tokenManager.storeTokens({ idToken, accessToken });
   sessionManager.invalidate();
@@ -124,24 +150,25 @@ function keepTokens({ idToken, accessToken }: TokenSet = {}, note = '') {
 }
 
 export async function verifyPasskeyRegistration(address: string, proof: RegistrationProof): Promise<void> {
-  const { data } = await postForm<TokenSet | undefined>(address, proof);
-  keepTokens(data || undefined);
+  await keepTokens(await complete(address, proof));
 }
 
-/** Gives the tokens and stores none: a sign-in and a re-authentication do different things with them. */
+/** The tokens of a sign-in are left to the caller; those of a member who proves it once more are stored. */
 export async function verifyPasskeyAuthentication(
   address: string,
   proof: AuthenticationProof,
+  { forceReAuth = false }: { forceReAuth?: boolean } = {},
 ): Promise<Required<TokenSet>> {
-  const { data } = await postForm<TokenSet | undefined>(address, proof, { fingerprint: true });
-  const { idToken, accessToken } = data || {};
+  const completion = await complete(address, proof, true);
+  const { idToken, accessToken } = completion.data || {};
   if (!idToken || !accessToken) {
     throw new Error('Passkey authentication succeeded but missing tokens in response');
   }
+  if (forceReAuth) await keepTokens(completion);
+  else await setCookiesFromHeader(completion.headers);
   return { idToken, accessToken };
 }
 
 export async function confirmPasskeyDeletion(address: string): Promise<void> {
-  const { data } = await coreFetcher.post<TokenSet | undefined>({ url: address, baseApiHost: '', auth: false });
-  keepTokens(data || undefined, ' after deletion');
+  await keepTokens(await complete(address), ' after deletion');
 }

@@ -1,7 +1,5 @@
 import { seonAltVerification } from '@app/teams/platform/features/auth/alternate-verification/seon-alt-verification';
 import { completeLogin } from '@app/teams/platform/features/auth/complete-login';
-import { sessionManager } from '@app/teams/platform/features/session/session-manager';
-import { tokenManager } from '@app/teams/platform/features/session/token-manager';
 import { isStoppedSignIn } from '@app/teams/platform/features/sign-in/stopped-sign-in';
 import type { TokenSet } from '@core/features/auth/types';
 import { showErrorBanner } from '@kit/toasts/banners';
@@ -13,6 +11,7 @@ import {
   formatPasskeyError,
   isNoCredentialsError,
   isServerRejectedCredentialError,
+  OtherAccountError,
   PASSKEY_ERROR_CODES,
   type PasskeyError,
 } from './errors';
@@ -31,9 +30,10 @@ async function signChallenge({ preferImmediatelyAvailable, forceReAuth }: Passke
   const { actionUri, ...request } = (await initiatePasskeyAuthentication({ forceReAuth })).data;
   const { id, ...signed } = await passkeys.get(request, preferImmediatelyAvailable);
   try {
-    return await verifyPasskeyAuthentication(actionUri, { ...signed, credentialId: id });
+    return await verifyPasskeyAuthentication(actionUri, { ...signed, credentialId: id }, { forceReAuth });
   } catch (failure) {
     if (isServerRejectedCredentialError(failure)) void signalUnknownCredentialBestEffort(id, 'rejected at sign-in');
+    if (failure instanceof OtherAccountError) showErrorBanner(failure.message);
     // The member has just used it and must not be left to guess; a proof goes on with the next way by itself.
     if (!forceReAuth && !isStoppedSignIn(failure)) showErrorBanner(NOT_TAKEN);
     throw failure;
@@ -45,19 +45,13 @@ function signIn(tokens: TokenSet) {
   void reconcileAcceptedPasskeys();
 }
 
-function keepProof(tokens: TokenSet) {
-  tokenManager.storeTokens(tokens);
-  sessionManager.invalidate();
-}
-
 /** The reason when it didn't work. */
 async function run(options: PasskeyAuthOptions): Promise<PasskeyError | undefined> {
   // The fraud check may stop it, and must not take it for the sign-in of whoever came before.
   if (!options.forceReAuth) seonAltVerification.expect({});
   try {
     const tokens = await signChallenge(options);
-    if (options.forceReAuth) keepProof(tokens);
-    else signIn(tokens);
+    if (!options.forceReAuth) signIn(tokens);
     return undefined;
   } catch (failure) {
     if (!isNoCredentialsError(failure)) console.log('[Passkey] Sign-in failed', failure);

@@ -187,6 +187,17 @@ test('an answer without tokens leaves the old pair where it is', async () => {
   expect(app.sessionManager.peekTokens()).toEqual(before);
 });
 
+test('a renewal that answers with another member’s tokens ends the session', async () => {
+  const { idToken } = app.sessionManager.peekTokens();
+  await signIn(BEN);
+  app.tokenManager.storeTokens({ idToken, accessToken: expiredToken() });
+  app.sessionManager.invalidate();
+
+  await expect(readProfile()).rejects.toThrow('The renewed tokens belong to another member');
+  await eventually(() => !app.sessionManager.isAuthenticated());
+  expect(await service.countOf('/user/profile')).toBe(0);
+});
+
 test('a renewal that answers after logout signs nobody in', async () => {
   expireTokens();
   await service.push({ path: TOKEN, fault: { kind: 'delay', ms: 1000 } });

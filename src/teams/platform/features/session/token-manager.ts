@@ -12,12 +12,13 @@ import { isAxiosError } from 'axios';
 import { getAuthCookies, setCookiesFromHeader } from './auth-cookie-manager';
 import { authTrace } from './auth-trace';
 import { buildRefreshTokenCookieString } from './cookie-names';
+import { isOfOtherMember } from './other-member';
 import { catchUpWithOtherWindows, followOtherWindows } from './other-windows';
 import { secureTokenStore } from './secure-token-store';
 import { maskSetCookies } from './set-cookie';
 import { shareSession, unshareSession } from './shared-storage';
 import { isExpired, learnClock } from './token-clock';
-import { TokenError } from './token-error';
+import { OTHER_MEMBER, TokenError } from './token-error';
 
 type WholeTokenSet = Required<TokenSet>;
 
@@ -125,6 +126,8 @@ export class TokenManager {
     const cookieHeader = await this.readRefreshCookies();
     const answer = await this.requestTokens(authApiHost, cookieHeader);
     if (session !== this.session) throw new TokenError('Session ended');
+    // Before anything of it is stored: what the app shows is the signed-in member's.
+    if (isOfOtherMember(answer.data?.idToken)) throw new TokenError(OTHER_MEMBER);
 
     // In one turn, so that the new cookie is stored and the key forgotten at once or not at all.
     secureTokenStore.removeRenewalKey();

@@ -9,6 +9,7 @@ import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { showAlert } from '@platform/alert';
 import { pickPhotos } from '@platform/file-picker';
+import { describeRejection } from '@platform/file-picker/rules';
 import type { LocalFile } from '@platform/file-picker/types';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
@@ -24,6 +25,7 @@ const CATEGORIES: Record<string, string[]> = {
   'Heating and cooling': ['No heat', 'Air conditioning'],
   Other: [],
 };
+const PICK = { limit: 10 };
 const EMPTY_FORM: MaintenanceRequestForm = {
   description: '',
   priority: 'Medium',
@@ -75,11 +77,11 @@ export function CreateRequestForm({
   const subCategories = CATEGORIES[form.category] ?? [];
 
   async function addPhotos() {
-    const result = await pickPhotos({ limit: 10 });
+    const result = await pickPhotos(PICK);
     if (result.status === 'denied') return setPhotoError('Allow photo access in Settings to add photos.');
     if (result.status !== 'picked') return;
     const { error } = validateFiles([...result.files, ...result.rejected.map(({ file }) => file)], form.files);
-    setPhotoError(error ?? (result.rejected.length > 0 ? 'You can add up to 10 photos at a time.' : undefined));
+    setPhotoError(error ?? describeRejection(result.rejected, PICK));
     if (!error)
       change({
         files: [...form.files, ...result.files.filter(({ uri }) => !form.files.some((file) => file.uri === uri))],

@@ -1,5 +1,6 @@
 import type { ChecklistFormComponent, ItemKey } from '@core/features/move-in-checklist/types';
 import { pickDocuments, pickPhotos } from '@platform/file-picker';
+import { describeRejection } from '@platform/file-picker/rules';
 import type { LocalFile } from '@platform/file-picker/types';
 import { uploadToSignedUrl } from '@platform/upload';
 import { useState } from 'react';
@@ -48,6 +49,8 @@ export function useChecklistFileUpload(task: ItemKey) {
     if (!picked.every(({ type }) => validateFileType(type, types)))
       return fail(`Choose one of these file types: ${formatAllowedTypes(types)}`);
     if (picked.length > FILES_PER_PICK) return fail(`You can add up to ${FILES_PER_PICK} files at a time.`);
+    const rejection = describeRejection(result.rejected, { types });
+    if (rejection) return fail(rejection);
 
     setError(undefined);
     setUploadingFieldId(fieldId);

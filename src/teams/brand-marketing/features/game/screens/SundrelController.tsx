@@ -1,5 +1,7 @@
 import { BrandUpdateContainer } from '@app/teams/brand-marketing/features/app-update/parts/BrandUpdateContainer';
 import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { isRecord } from '@core/services/utilities/is-record';
 import ActivityIndicator from '@kit/motion/ActivityIndicator';
 import { PageFrame } from '@kit/screen/Page';
 import { EmptyState } from '@kit/screen/states';
@@ -30,8 +32,25 @@ const SundrelErrorScreen = () => (
   </PageFrame>
 );
 
+function GameNotFound() {
+  const { navigateTo } = useZelkNavigation();
+  return (
+    <PageFrame>
+      <View style={styles.error}>
+        <EmptyState
+          icon="trophy-regular"
+          title="This game is no longer available"
+          text="Look for the next one in For you."
+          action={{ label: 'Go to For you', onPress: () => navigateTo('CatalogHome') }}
+        />
+      </View>
+    </PageFrame>
+  );
+}
+
 function Content({ gameId }: { gameId: string }) {
   const { currentData: game, error } = useGetSundrelDetailQuery({ id: gameId }, { refetchOnMountOrArgChange: true });
+  if (!game && isRecord(error) && error.status === 404) return <GameNotFound />;
   if (!game) return error ? <SundrelErrorScreen /> : <SundrelScreenSkeleton />;
   return (
     <BrandUpdateContainer screenName="Sundrel">

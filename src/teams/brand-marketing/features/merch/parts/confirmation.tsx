@@ -176,8 +176,12 @@ function DetailCard({
       <Box flexDirection="row" alignItems="center" gap="between-lg">
         {leading}
         <Box flex={1} gap="between-3xs">
-          <Strong.Xxs numberOfLines={lines}>{title}</Strong.Xxs>
-          <Secondary.Sm numberOfLines={lines}>{note}</Secondary.Sm>
+          <Strong.Xxs mask numberOfLines={lines}>
+            {title}
+          </Strong.Xxs>
+          <Secondary.Sm mask numberOfLines={lines}>
+            {note}
+          </Secondary.Sm>
         </Box>
       </Box>
     </Card>

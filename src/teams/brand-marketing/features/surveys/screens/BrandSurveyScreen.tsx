@@ -1,8 +1,9 @@
 import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { LoadingState } from '@kit/screen/loading';
 import { PageContent, PageFrame } from '@kit/screen/Page';
-import { ErrorState } from '@kit/screen/states';
+import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { useThemeType } from '@kit/theme/use-theme-type';
@@ -23,6 +24,7 @@ const Loading = () => (
 );
 
 function SurveyPage({ steps, ...question }: { steps: SurveySteps } & PhotoProps) {
+  const { navigateTo } = useZelkNavigation();
   const { survey, state } = steps;
   const { landingPage, completionPage, closedPage } = survey?.displayProperties ?? {};
   if (!state.sheetReady) return <Loading />;
@@ -30,6 +32,16 @@ function SurveyPage({ steps, ...question }: { steps: SurveySteps } & PhotoProps)
   if (state.currentView === 'intro') return <IntroScreen {...landingPage} />;
   if (state.currentView === 'completion') return <IntroScreen title="Thank you!" {...completionPage} />;
   if (state.currentView === 'closed') return <IntroScreen title="This survey is closed" {...closedPage} />;
+  if (steps.isGone) {
+    return (
+      <EmptyState
+        icon="chat-regular"
+        title="This survey is no longer available"
+        text="Thanks for wanting to take part."
+        action={{ label: 'Go to For you', onPress: () => navigateTo('CatalogHome') }}
+      />
+    );
+  }
   return (
     <ErrorState
       title="Something went wrong"

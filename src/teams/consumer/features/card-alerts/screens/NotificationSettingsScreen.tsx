@@ -83,6 +83,7 @@ function AlertForm({ cardId, stored }: { cardId: string; stored: NotificationPre
             key={channel.method}
             title={CHANNEL_NAMES[channel.method].long}
             note={[destinations[channel.method], channel.mandatory && 'Always on'].filter(Boolean).join(' · ')}
+            mask="note"
             isOn={isChannelOn(channel)}
             isDisabled={channel.mandatory}
             onChange={(enabled) => setChannel(channel.method, enabled)}

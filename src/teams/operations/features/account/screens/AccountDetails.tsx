@@ -15,7 +15,6 @@ const DOCUMENTS = [
   { title: 'Rewards and benefits', address: Legal.RewardsAndBenefits },
   { title: 'Rent reporting', address: Legal.RentReportingTerms },
   { title: 'All terms and conditions', address: Legal.TermsConditions },
-  { title: 'Licenses', address: Legal.Licenses },
 ];
 
 /** What the member has agreed to, and the way out. */
@@ -27,6 +26,7 @@ export default function AccountDetails() {
         {DOCUMENTS.map(({ title, address }) => (
           <LinkRow key={title} title={title} isExternal onPress={() => void openDocument(address)} />
         ))}
+        <LinkRow title="Licenses" onPress={() => navigateTo('Licenses')} />
       </RowGroup>
       <RowGroup title="Your account">
         <LinkRow

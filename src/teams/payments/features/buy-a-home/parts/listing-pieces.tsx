@@ -1,13 +1,14 @@
-import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { parseInTimezone } from '@core/services/time/date-time';
 import { addEventToCalendar } from '@core/services/utilities/add-event-to-calendar';
 import { Badge } from '@kit/controls/badges/Badge';
 import { Button } from '@kit/controls/buttons/Button';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
-import { PageFrame } from '@kit/screen/Page';
+import { Page, PageFrame } from '@kit/screen/Page';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { SectionHeading } from '@kit/screen/SectionHeading';
+import { EmptyState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { useThemeType } from '@kit/theme/use-theme-type';
@@ -28,6 +29,21 @@ export function FallbackScreen() {
         <Button content="Go back" color="secondary" style={styles.centered} onPress={goBack} />
       </Box>
     </PageFrame>
+  );
+}
+
+/** For a link to a home that is off the market. */
+export function HomeNotFound() {
+  const { navigateTo } = useZelkNavigation();
+  return (
+    <Page>
+      <EmptyState
+        icon="house-regular"
+        title="This home is no longer available"
+        text="It may have been sold or taken off the market."
+        action={{ label: 'Browse homes', onPress: () => navigateTo('HomesMap') }}
+      />
+    </Page>
   );
 }
 

@@ -29,7 +29,13 @@ import { BuyHomeTrackingEvents, trackHomeClick, trackHomeView } from '../events'
 import { EqualHousingDisclaimer } from '../parts/EqualHousingDisclaimer';
 import { FavoriteButton } from '../parts/HomeCard';
 import { SimilarHomes, useCardWidths } from '../parts/HomesCarousel';
-import { FallbackScreen, HomeFeatureItem, NeighborhoodTabScreen, OpenHouse } from '../parts/listing-pieces';
+import {
+  FallbackScreen,
+  HomeFeatureItem,
+  HomeNotFound,
+  NeighborhoodTabScreen,
+  OpenHouse,
+} from '../parts/listing-pieces';
 import { PricingSection } from '../parts/PricingSection';
 import { IncomeSheet } from '../parts/profile-pieces';
 import { useGetBuyingPowerProfileQuery, useGetPropertyDetailsQuery } from '../requests';
@@ -158,7 +164,8 @@ export default function HomeDetailsScreen({ route }: ScreenProps<'HomeDetails'>)
     return () => trackHomeView(BuyHomeTrackingEvents.EXIT_PROPERTY_DETAILS, { propertyId });
   }, [propertyId]);
 
-  if (!propertyId || isZelkError(query.error, 'LISTING_NOT_FOUND')) return <FallbackScreen />;
+  if (!propertyId) return <FallbackScreen />;
+  if (isZelkError(query.error, 'LISTING_NOT_FOUND')) return <HomeNotFound />;
   if (!home) {
     return (
       <Page>

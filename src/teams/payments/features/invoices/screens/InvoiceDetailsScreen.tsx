@@ -17,6 +17,8 @@ import { useHousingCopyFor } from '@core/services/content/housing-copy';
 import { ACCOUNT_MASK } from '@core/services/format/account-number';
 import { formatCents } from '@core/services/format/money';
 import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { isRecord } from '@core/services/utilities/is-record';
 import { Button } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
@@ -24,6 +26,7 @@ import { Divider } from '@kit/layout/Divider';
 import { LoadingState } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { Caret, RowGroup } from '@kit/screen/rows';
+import { EmptyState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
@@ -110,6 +113,8 @@ export default function InvoiceDetailsScreen({ route }: ScreenProps<'InvoiceDeta
   const [accountId, setAccountId] = useState<number>();
   const account = useBankAccount(accountId);
   const invoice = query.currentData;
+  const isGone = isRecord(query.error) && query.error.status === 404;
+  const { navigateTo } = useZelkNavigation();
   const isPayable = invoice !== undefined && !isInvoiceInProcessingState(invoice.status);
 
   return (
@@ -130,7 +135,15 @@ export default function InvoiceDetailsScreen({ route }: ScreenProps<'InvoiceDeta
       }
     >
       {!invoice && query.isFetching && <InvoiceSkeleton />}
-      {!invoice && !query.isFetching && query.isError && (
+      {!invoice && !query.isFetching && isGone && (
+        <EmptyState
+          icon="receipt-regular"
+          title="This invoice is no longer available"
+          text="You’ll find what is due on the Rent tab."
+          action={{ label: 'Go to Rent', onPress: () => navigateTo('RentHome') }}
+        />
+      )}
+      {!invoice && !query.isFetching && query.isError && !isGone && (
         <StatusMessageCardError
           title={copy.errorTitle}
           description={copy.errorDescription}

@@ -149,6 +149,7 @@ export default function MagicLinkWaiting({ route }: ScreenProps<'MagicLinkWaitin
     <Page
       testID="magic-link-waiting"
       heading="Check your email"
+      mask
       description={`Open the link we sent to ${maskedDestination || email || 'you'}. Then come back here and we’ll continue automatically.`}
       action={<EnvBadge />}
     >

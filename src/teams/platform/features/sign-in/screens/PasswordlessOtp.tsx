@@ -135,6 +135,7 @@ export default function PasswordlessOtp({ route }: ScreenProps<'PasswordlessOtp'
     <Page
       testID="passwordless-otp"
       heading="Enter the code"
+      mask
       description={whereTo(channel, loginId, isPhoneReassignment)}
       action={<EnvBadge />}
     >

@@ -70,6 +70,7 @@ export default function VerifyEmail({ route }: ScreenProps<'VerifyEmail'>) {
     <Page
       testID="verify-email"
       heading="Enter the code"
+      mask
       description={`We sent it to ${newEmail}.`}
       action={<EnvBadge />}
     >

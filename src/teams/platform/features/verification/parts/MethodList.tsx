@@ -24,6 +24,7 @@ export function MethodList({ rows, onChoose, isDisabled = false, isFlat = false 
       icon={iconOf(method)}
       title={label}
       note={note}
+      mask="note"
       isDisabled={isDisabled}
       onPress={() => onChoose(method)}
     />

@@ -64,6 +64,7 @@ function StepUp({ alternativeLoginMethods = [], requestVerificationId, stepUpCon
     <Page
       testID="progressive-auth"
       heading={title}
+      mask
       description={description}
       leave={typed ? 'back' : 'close'}
       onLeave={typed ? chooseAgain : undefined}

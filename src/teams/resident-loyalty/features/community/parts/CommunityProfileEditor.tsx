@@ -1,10 +1,12 @@
 import { selectResidentUnit } from '@core/features/residence/selectors';
 import { Button } from '@kit/controls/buttons/Button';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/show-toast';
 import { pickPhotos } from '@platform/file-picker';
+import { describeRejection } from '@platform/file-picker/rules';
 import type { LocalFile } from '@platform/file-picker/types';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
@@ -12,6 +14,7 @@ import { useSelector } from 'react-redux';
 import { ServiceSheet } from '../../../parts/service-page';
 import { getInitialsFromFullName } from '../../guests/rules';
 import { useFeedsClient } from '../access';
+import { PHOTO_OPTIONS } from '../photo-options';
 import { useUpdateCommunityProfileMutation } from '../requests';
 import { saveProfile } from '../save-profile';
 import { useLiveState } from '../use-live';
@@ -27,11 +30,14 @@ export function CommunityProfileEditor({ onClose }: { onClose: () => void }) {
   const [updateProfile] = useUpdateCommunityProfileMutation();
   const [displayName, setDisplayName] = useState(user?.name ?? '');
   const [newAvatar, setNewAvatar] = useState<LocalFile>();
+  const [photoError, setPhotoError] = useState<string>();
   const [isSaving, setIsSaving] = useState(false);
 
   async function chooseAvatar() {
-    const result = await pickPhotos({ quality: 0.8 });
-    if (result.status === 'picked' && result.files[0]) setNewAvatar(result.files[0]);
+    const result = await pickPhotos(PHOTO_OPTIONS);
+    if (result.status !== 'picked') return;
+    if (result.files[0]) setNewAvatar(result.files[0]);
+    setPhotoError(describeRejection(result.rejected, PHOTO_OPTIONS));
   }
 
   async function save() {
@@ -58,6 +64,7 @@ export function CommunityProfileEditor({ onClose }: { onClose: () => void }) {
       <Box alignItems="center" gap="between-md">
         <Avatar size={96} imageUri={newAvatar?.uri ?? user?.image} initials={getInitialsFromFullName(displayName)} />
         <Button size="small" color="secondary" content="Change photo" onPress={chooseAvatar} style={styles.button} />
+        <ErrorText>{photoError}</ErrorText>
       </Box>
       <TextEntry label="Display name" maxLength={LONGEST_NAME} value={displayName} onChangeText={setDisplayName} />
       <Secondary.Sm>Your neighbors see this name and photo next to your posts and comments.</Secondary.Sm>

@@ -6,6 +6,7 @@ import { CoreImage } from '@kit/images/CoreImage';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { pickPhotos, takePhoto } from '@platform/file-picker';
+import { describeRejection } from '@platform/file-picker/rules';
 import type { LocalFile, PickResult } from '@platform/file-picker/types';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -15,11 +16,11 @@ import { ServiceSheet } from '../../../parts/service-page';
 import { useFeedsAccess, useFeedsClient } from '../access';
 import { createPost } from '../create-post';
 import { isOpenForPosts, keyOf } from '../groups';
+import { PHOTO_OPTIONS } from '../photo-options';
 import { useCommunityPostsContext } from '../posts-context';
 import type { CommunityFeedGroup } from '../types';
 
-const QUALITY = 0.8;
-const PHOTOS_PER_PICK = 4;
+const PICK = { ...PHOTO_OPTIONS, limit: 4 };
 const MOST_PHOTOS = 10;
 const LONGEST_POST = 2000;
 
@@ -47,9 +48,7 @@ export const SelectGroupSheet = ({ groups, selected, onSelect, onClose }: Select
 
 function messageFor(result: PickResult): string | undefined {
   if (result.status === 'denied') return 'Allow camera access in Settings to take a photo.';
-  if (result.status !== 'picked' || result.rejected.length === 0) return undefined;
-  const isTooMany = result.rejected.some(({ reason }) => reason === 'limit');
-  return isTooMany ? `You can add up to ${PHOTOS_PER_PICK} photos at a time.` : 'You can only add photos.';
+  return result.status === 'picked' ? describeRejection(result.rejected, PICK) : undefined;
 }
 
 interface Props {
@@ -142,15 +141,13 @@ export function CreatePostSheet({ onPostCreated, onClose }: Props) {
             content="Add photos"
             color="secondary"
             leftIcon="image-regular"
-            onPress={() =>
-              addImages(() => pickPhotos({ limit: PHOTOS_PER_PICK, quality: QUALITY }), 'Image picker exception')
-            }
+            onPress={() => addImages(() => pickPhotos(PICK), 'Image picker exception')}
           />
           <Button
             content="Take a photo"
             color="secondary"
             leftIcon="camera-regular"
-            onPress={() => addImages(() => takePhoto({ quality: QUALITY }), 'Camera exception')}
+            onPress={() => addImages(() => takePhoto(PHOTO_OPTIONS), 'Camera exception')}
           />
         </View>
         <RowGroup>

@@ -98,6 +98,7 @@ export const AccountChoices = ({ recipients, onChoose, children }: AccountChoice
         {Object.entries(accountsOf(recipient)).map(([zelkMemberId, email]) => (
           <ItemRow
             key={zelkMemberId}
+            mask
             title={email}
             trailing={<Radio isSelected={zelkMemberId === recipient.zelkMemberId} />}
             onPress={() => onChoose(recipient.id, zelkMemberId)}

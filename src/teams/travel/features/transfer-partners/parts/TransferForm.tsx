@@ -182,6 +182,7 @@ function LinkedTransferForm({ partner, statusMatch, onComplete, ...account }: Li
         <ItemRow
           leading={<PartnerIcon partner={partner} />}
           title={partner.name}
+          mask="note"
           note={accountNumber && `Account ${accountNumber}`}
         />
         {statusMatch && <ItemRow icon="star-regular" title={statusMatch.name} note="Activates with this transfer" />}

@@ -47,6 +47,7 @@ function Receipt({ partner, transactionId }: { partner: PartnerContent; transact
         <ItemRow
           leading={<PartnerIcon partner={partner} />}
           title={partner.name}
+          mask="note"
           note={`Account ${transfer.accountNumber}`}
         />
         <Box py="padding-xl">

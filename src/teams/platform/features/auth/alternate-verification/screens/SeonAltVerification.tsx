@@ -66,7 +66,7 @@ export default function SeonAltVerification({ route }: ScreenProps<'SeonAltVerif
   }
 
   return (
-    <Page testID="seon-alt-verification" heading={title} description={description}>
+    <Page testID="seon-alt-verification" heading={title} description={description} mask>
       <CodeStep code={code} onChange={setCode} onSubmit={(text) => void submit(text)} isSubmitting={isSubmitting} />
       {methods.includes(SC_METHOD) && (
         <CardTapButton label={generateOptionLabel(SC_METHOD)} surface="alternate-verification" verify={verifyCard} />
