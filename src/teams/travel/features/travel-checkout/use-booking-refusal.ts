@@ -1,7 +1,5 @@
-import { REWARD_BALANCE_TAGS } from '@core/features/checkout/requests';
+import { usePaymentRefresh } from '@app/shared/wallet/use-card-choice';
 import { PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGES } from '@core/features/otp/cancellation';
-import { useAppDispatch } from '@core/features/store/hooks';
-import { walletApi } from '@core/features/wallet/requests';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
@@ -48,11 +46,15 @@ interface Details {
   shouldShowToast?: boolean;
 }
 
-const CHECK_NOT_FINISHED = 'You didn’t finish the identity check, so nothing was booked or charged.';
+/** For a member who closed the identity check. Undefined for any other refusal. */
+export const describeUnfinishedCheck = ({ message }: ZelkErrorDetails, consequence: string) =>
+  PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGES.includes(message)
+    ? `You didn’t finish the identity check, so ${consequence}.`
+    : undefined;
 
 /** Tells the member why a travel booking was refused, wherever they are by then. */
 export function useBookingRefusal({ title, trackingCode, ...checkout }: Checkout) {
-  const dispatch = useAppDispatch();
+  const refreshPayment = usePaymentRefresh();
   const { navigation } = useZelkNavigation();
   const { handleError } = useErrorHandler();
   const getText = useTravelErrorText(API_PATTERNS[checkout.bookingType]);
@@ -63,8 +65,7 @@ export function useBookingRefusal({ title, trackingCode, ...checkout }: Checkout
     error,
     setError,
     report(refusal: ZelkErrorDetails, { metadata, serviceMap, shouldShowToast }: Details = {}) {
-      const isCheckAbandoned = PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGES.includes(refusal.message);
-      const text = isCheckAbandoned ? CHECK_NOT_FINISHED : getText(refusal, serviceMap);
+      const text = describeUnfinishedCheck(refusal, 'nothing was booked or charged') ?? getText(refusal, serviceMap);
       const isHere = navigation.isFocused();
       const errorMessage = isHere ? text : `${title} ${text}`;
       if (trackingCode) {
@@ -78,8 +79,7 @@ export function useBookingRefusal({ title, trackingCode, ...checkout }: Checkout
         extraMetadata: metadata,
       });
       if (payload) void trackEvent(ZelkEventType.ERROR, payload);
-      // What should have paid may have been spent, or the card replaced, on another device.
-      dispatch(walletApi.util.invalidateTags(['Wallet', ...REWARD_BALANCE_TAGS]));
+      refreshPayment();
       return text;
     },
   };

@@ -11,6 +11,7 @@ import { showToast } from '@kit/toasts/show-toast';
 import { Body } from '@kit/typography/families';
 import { TravelTrackingEvents, type TravelTrackingScreens } from '@travel/events';
 import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { describeUnfinishedCheck } from '../use-booking-refusal';
 
 interface RefundCheck<Quote> {
   read: () => Promise<Quote>;
@@ -32,6 +33,8 @@ export async function recheckRefund<Quote>({ read, isSame, onGone }: RefundCheck
   }
 }
 
+export const NOT_CANCELED = 'your booking hasn’t changed';
+
 /** Tells the member how the cancellation of a booking ended. */
 export function useCancellationReport(screen: TravelTrackingScreens) {
   const { handleError } = useErrorHandler();
@@ -44,10 +47,10 @@ export function useCancellationReport(screen: TravelTrackingScreens) {
         metadata: { screen },
       });
     },
-    reportRefused(error: ZelkErrorDetails) {
+    reportRefused(error: ZelkErrorDetails, text = error.humanReadableMessage ? error.message : undefined) {
       handleError({
         error,
-        errorMessage: error.humanReadableMessage ? error.message : undefined,
+        errorMessage: describeUnfinishedCheck(error, NOT_CANCELED) ?? text,
         trackingCode: TravelTrackingEvents.CANCEL_BOOKING_ERROR,
         trackingScreen: screen,
       });
