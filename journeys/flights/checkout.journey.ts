@@ -85,7 +85,7 @@ journey(
     await app.press(/^Book for/);
     await app.see('Verify your identity');
     await app.press('Close');
-    await app.see('You didn’t finish the identity check, so nothing was booked or charged.');
+    await app.see('You didn’t finish the identity check, so nothing was booked, charged or canceled.');
     await app.press('Got it');
 
     // The fare changes while the member looks for the code.

@@ -29,11 +29,16 @@ journey('A membership is made once although the response is lost', async ({ app,
   assert.equal((await service.requests('POST', JOIN)).length, 0);
 
   await app.press('Accept all terms', 'checkbox');
+  await app.press(/^Zelk Card ••••/);
+  await app.press(/^Debit/, 'radio');
+  await app.press('Confirm');
+  await app.find(/^Debit ••••/).waitFor();
   const amount = await amountOn(app, JOIN_BUTTON);
   await service.loseAnswer(JOIN, { method: 'POST' });
   await app.find(JOIN_BUTTON).dblclick();
   await app.see('Welcome to Equinox');
   await app.see(amount);
+  await app.see(/^Debit ••••/);
   assert.deepEqual(await amountsCharged(service, /membership$/), [amount]);
   assert.equal(await linkStatusOf(service), 'USER_LINKED');
   await app.find('Manage').waitFor();

@@ -42,7 +42,7 @@ journey(
     await pay(app, '$2,143.00');
     await app.see('Verify it’s you');
     await app.press('Close');
-    await app.see('You didn’t finish the identity check, so nothing was booked or charged.');
+    await app.see('You didn’t finish the identity check, so nothing was booked, charged or canceled.');
     await app.press('Got it');
     await service.clearFaults();
     await pay(app, '$2,143.00');

@@ -4,13 +4,14 @@ import { deferNavigationUntilSheetClosed } from '@core/features/wallet/method-se
 import type { WalletAccount } from '@core/features/wallet/types';
 import { AcceptedPaymentMethod } from '@core/features/wallet/vocabulary';
 import { useAddPaymentNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
 import { LoadingRows } from '@kit/screen/loading';
 import { LinkRow, RowGroup, Rows } from '@kit/screen/rows';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
-import { type Ref, useImperativeHandle, useRef } from 'react';
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { MethodRow } from './MethodRow';
 import { displayMethod } from './method-display';
@@ -34,9 +35,14 @@ interface Props<Method extends WalletAccount> {
   note?: string;
   /** What the member can add to the wallet from here. */
   addScopes?: readonly AcceptedPaymentMethod[];
+  /** Adds a button that confirms the choice. Without it, a press on a method chooses. */
+  hasConfirmButton?: boolean;
   isLoading?: boolean;
   isDisabled?: boolean;
 }
+
+/** A card and a bank account may carry the same number. */
+const keyOf = (method: WalletAccount) => `${checkIsBankAccount(method) ? 'bank' : 'card'}-${method.id}`;
 
 /** The row with the method that pays, and the sheet to choose another from. For a `RowGroup` that holds more. */
 export function PayWith<Method extends WalletAccount>({
@@ -48,6 +54,7 @@ export function PayWith<Method extends WalletAccount>({
   noteOf,
   note = selected && noteOf?.(selected),
   addScopes = CARD_SCOPES,
+  hasConfirmButton = false,
   isLoading = false,
   isDisabled,
 }: Props<Method>) {
@@ -55,7 +62,19 @@ export function PayWith<Method extends WalletAccount>({
   useImperativeHandle(ref, () => sheet.current as SheetHandle);
   const { navigateToAddPaymentByScopes, navigateToBankAccountVerify } = useAddPaymentNavigation();
   const kind = addScopes.includes(ACH) ? 'payment method' : 'card';
+  const [markedKey, setMarkedKey] = useState<string>();
+  const marked = methods.find((method) => keyOf(method) === markedKey) ?? selected;
   const add = () => navigateToAddPaymentByScopes([...addScopes]);
+
+  function open() {
+    setMarkedKey(undefined);
+    sheet.current?.open();
+  }
+
+  function choose(method: Method) {
+    onSelect(method);
+    sheet.current?.close();
+  }
 
   function leaveFor(navigate: () => void) {
     sheet.current?.close();
@@ -68,20 +87,12 @@ export function PayWith<Method extends WalletAccount>({
     const reason = isUnverified ? 'Not verified yet' : 'Not available for this payment';
     return (
       <MethodRow
-        // A card and a bank account may carry the same number.
-        key={`${checkIsBankAccount(method) ? 'bank' : 'card'}-${method.id}`}
+        key={keyOf(method)}
         method={method}
-        isSelected={method === selected}
+        isSelected={method === marked}
         isDisabled={!isUsable}
         note={isUsable ? noteOf?.(method) : reason}
-        onPress={
-          isUsable
-            ? () => {
-                onSelect(method);
-                sheet.current?.close();
-              }
-            : undefined
-        }
+        onPress={isUsable ? () => (hasConfirmButton ? setMarkedKey(keyOf(method)) : choose(method)) : undefined}
         onVerify={
           isUnverified
             ? () =>
@@ -106,14 +117,7 @@ export function PayWith<Method extends WalletAccount>({
     : { icon: 'credit-card-regular', title: `Choose a ${kind}` };
   return (
     <>
-      <LinkRow
-        mask
-        icon={icon}
-        title={title}
-        note={note}
-        isDisabled={isDisabled}
-        onPress={() => sheet.current?.open()}
-      />
+      <LinkRow mask icon={icon} title={title} note={note} isDisabled={isDisabled} onPress={open} />
       <SheetPartial ref={sheet} accessibilityLabel={`Choose a ${kind}`} testID="pay-with">
         <Box gap="between-lg">
           <Heading.Md>Pay with</Heading.Md>
@@ -123,6 +127,15 @@ export function PayWith<Method extends WalletAccount>({
             </View>
             <LinkRow icon="plus-regular" title={`Add a ${kind}`} onPress={() => leaveFor(add)} />
           </Rows>
+          {hasConfirmButton && (
+            <Button
+              content="Confirm"
+              size="large"
+              behavior="fill"
+              isDisabled={!marked || !canPay(marked)}
+              onPress={() => marked && choose(marked)}
+            />
+          )}
         </Box>
       </SheetPartial>
     </>

@@ -32,11 +32,11 @@ test.each([
 });
 
 function Checkout() {
-  const { payWith, checkRefusal } = useCardChoice('dining');
+  const { payWith, refreshPayment } = useCardChoice('dining');
   return (
     <>
       <PayWith {...payWith} />
-      <button type="button" onClick={() => checkRefusal({ code: 'PAYMENT_METHOD_NOT_FOUND' })}>
+      <button type="button" onClick={() => refreshPayment()}>
         Pay
       </button>
     </>

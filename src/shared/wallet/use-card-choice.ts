@@ -1,5 +1,8 @@
 import { getPreferredCreditCardForCheckout } from '@core/features/checkout/preferred-card';
+import { REWARD_BALANCE_TAGS } from '@core/features/checkout/requests';
+import { useAppDispatch } from '@core/features/store/hooks';
 import { checkIsWalletCreditCard } from '@core/features/wallet/item-tests';
+import { walletApi } from '@core/features/wallet/requests';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import type { WalletUseCase } from '@core/features/wallet/use-wallet-constraints';
 import { useWallet } from '@core/features/wallet/WalletProvider';
@@ -31,19 +34,20 @@ export function chooseCard(
   return choice.selectedId === undefined ? { ...choice, selectedId: pickFirst(cards)?.id } : choice;
 }
 
-const MISSING_METHOD_CODES = ['PAYMENT_METHOD_NOT_FOUND', 'UNSUPPORTED_PAYMENT_METHOD'];
-
-/** Reads the wallet again when a payment was refused because its card or bank account is no longer there. */
-export function useMissingMethodCheck() {
-  const { refetchZelkWallet } = useWallet();
-  return ({ code }: { code: string }) => {
-    if (MISSING_METHOD_CODES.includes(code)) void refetchZelkWallet();
+/**
+ * For every refused payment: reads the wallet, points and credits again. What should have paid may have been replaced,
+ * removed or spent on another device.
+ */
+export function usePaymentRefresh() {
+  const dispatch = useAppDispatch();
+  return () => {
+    dispatch(walletApi.util.invalidateTags(['Wallet', ...REWARD_BALANCE_TAGS]));
   };
 }
 
 /**
  * The card that pays, chosen from those that the wallet's constraints accept. `pickFirst` finds the one that pays until
- * the member chooses. Give `payWith` to `PayWith`, and every refusal to `checkRefusal`.
+ * the member chooses. Give `payWith` to `PayWith`, and call `refreshPayment` after every refusal.
  */
 export function useCardChoice(useCase: WalletUseCase, pickFirst?: PickCard) {
   const { validPaymentAccounts, loadingWallet } = useWallet(useCase);
@@ -65,7 +69,7 @@ export function useCardChoice(useCase: WalletUseCase, pickFirst?: PickCard) {
       onSelect: ({ id }: WalletCreditCard) => setChoice({ ...choice, selectedId: id }),
       isLoading: loadingWallet,
     },
-    checkRefusal: useMissingMethodCheck(),
+    refreshPayment: usePaymentRefresh(),
   };
 }
 

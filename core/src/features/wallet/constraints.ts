@@ -13,7 +13,7 @@ export interface WalletLists {
   creditCards: WalletCreditCard[];
   debitCards: WalletCreditCard[];
   disabledCards: WalletCreditCard[];
-  /** HSA and FSA cards. They pay for health care alone, so no rule accepts them. */
+  /** HSA and FSA cards. They pay for health care alone, so only the delivery store takes them. */
   healthCards: WalletCreditCard[];
 }
 
@@ -106,8 +106,9 @@ export function mortgageConstraint(lists: WalletLists, mayAuthorizedUsersPay: bo
   );
 }
 
+/** Delivery orders, which may hold health care products. */
 export const storefrontConstraint = ({ zelkCards, thirdPartyCards }: WalletLists) =>
-  result([...zelkCards, ...thirdPartyCards.filter((card) => !isDisabled(card) && !isHealthCard(card))]);
+  result([...zelkCards, ...thirdPartyCards.filter((card) => !isDisabled(card))]);
 
 /** Payments that only a bank account can make. */
 export function zelkProtectConstraint({ bankAccounts }: WalletLists): ConstraintResult {

@@ -114,7 +114,7 @@ describe('what a payment accepts', () => {
     ['a booking, a ride or a meal', bookingConstraint, [zelk, credit, mastercard, debit], []],
     ['SoulCycle', soulCycleConstraint, [zelk, credit, mastercard], []],
     ['a gym', gymConstraint, [zelk, credit, mastercard, debit, verified], [unverified, off, health]],
-    ['the delivery store', storefrontConstraint, [zelk, credit, mastercard, debit], []],
+    ['the delivery store', storefrontConstraint, [zelk, credit, mastercard, debit, health], []],
     ['a pharmacy order', pharmacyConstraint, [zelk, credit, mastercard], []],
     [
       'application fees',

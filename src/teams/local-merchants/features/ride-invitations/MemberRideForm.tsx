@@ -22,7 +22,6 @@ import { isValidLyftPickupTime } from '@core/features/rides/pickup-times';
 import type { LyftBookingContextSourceEnum, RidePlace, RideShareOffer } from '@core/features/rides/types';
 import { useUser } from '@core/features/user/use-user';
 import { getErrorMessage } from '@core/services/errors/error-checks';
-import type { Cents } from '@core/services/format/money';
 import { formatCents } from '@core/services/format/money';
 import { formatPhoneNumberE164 } from '@core/services/format/phone';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -30,12 +29,11 @@ import { useSubmission } from '@core/services/submission/use-submission';
 import { getDeviceZone } from '@core/services/time/zone-offset';
 import { standardSchemaResolver } from '@hookform/resolvers/standard-schema';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
-import { RowGroup, ValueLine } from '@kit/screen/rows';
-import { Box } from '@kit/styles/Box';
+import { RowGroup } from '@kit/screen/rows';
 import { Card } from '@kit/surfaces/cards/Card';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
-import { Heading, Label } from '@kit/typography/families';
+import { Heading } from '@kit/typography/families';
 import { useIsFocused } from '@react-navigation/native';
 import { type ComponentType, type ReactNode, useEffect, useRef, useState } from 'react';
 import { FormProvider, useForm, useFormContext, useWatch } from 'react-hook-form';
@@ -55,8 +53,10 @@ import {
 import { INITIAL_VALUES, type MemberRideFormValues } from './forms/values';
 import type { PaidBooking } from './parts/BookedRide';
 import { CardMessage, CustomDivider, OfferDetails, ReservationDetails, SectionHeader } from './parts/display';
+import { PriceLines, type RidePayment } from './parts/PriceLines';
 import { PaymentBreakdownProvider, type RidePartner } from './payment/payment-breakdown';
 import { CardPaymentForm, CardSelectorForm, PointsPaymentForm, ZelkCashPaymentForm } from './payment/payment-forms';
+import { describeCharge } from './payment/rules';
 import { OPEN_RIDE_TEXTS } from './texts';
 import { CAR_SERVICE, useRideBooking } from './use-ride-booking';
 
@@ -154,45 +154,16 @@ function useFares({ partner, rideshareOfferCode }: Pick<Props, 'partner' | 'ride
 
 const log = carServiceEvents(ComponentName.BlacklaneMemberRideInvitation);
 
-const minus = (cents: number) => `−${formatCents(cents)}`;
-const DISCOUNT_COLOR = 'validation/foreground/content/success';
-
-/** How the price comes about, down to what the card pays. */
-function PriceLines({ merchantName }: { merchantName?: string }) {
-  const { cost, points, zelkCash, card } = useWatch<MemberRideFormValues>() as MemberRideFormValues;
-  // A ride without a price to pay says who covers it.
-  if (!cost?.priceCents) return null;
-  const { priceCents, compareAtPriceCents = priceCents, discountAmountCents = 0 } = cost;
-  const reductions: [label: string, cents: number][] = [
-    [merchantName ?? 'Offer', discountAmountCents],
-    ['Zelk Points', points.amountCents],
-    ['Zelk Cash', zelkCash.amountCents],
-  ];
-  return (
-    <Box>
-      <ValueLine label="Ride" value={formatCents(compareAtPriceCents)} />
-      {reductions.map(
-        ([label, cents]) =>
-          cents > 0 && <ValueLine key={label} label={label} value={minus(cents)} valueColor={DISCOUNT_COLOR} />,
-      )}
-      <ValueLine
-        label={<Label.Md>Charged to your card</Label.Md>}
-        value={<Label.Md tabular>{formatCents(card.amountCents ?? 0)}</Label.Md>}
-      />
-    </Box>
-  );
-}
-
 function Fields(props: Props) {
   const { partner, config, Header, offer = null, rideshareOfferCode, reservation, formKey, source } = props;
   const { handleSubmit } = useFormContext<MemberRideFormValues>();
   const { clear: clearDraft } = useFormDraft(formKey ?? '');
   /** What the member agreed to pay with the last press. */
-  const paidCents = useRef<Cents>(undefined);
+  const agreed = useRef<RidePayment>(undefined);
   const submission = useRideBooking(rideshareOfferCode ?? CAR_SERVICE, (booking, isEarlier) => {
     if (formKey) clearDraft();
     if (partner === 'blacklane') log.success(SuccessEventName.BookingCreated, { bookingId: booking.bookingId });
-    props.onBooked({ ...booking, paidCents: isEarlier ? undefined : paidCents.current });
+    props.onBooked({ ...booking, payment: isEarlier ? undefined : agreed.current });
   });
   const { submit, isSubmitting } = useSubmission(submission);
   const { navigation } = useZelkNavigation();
@@ -205,7 +176,7 @@ function Fields(props: Props) {
     if (refusal && !fares[partner].isUninitialized) void fares[partner].refetch();
   }, [refusal]);
   useUsualChoices();
-  const { payWith, checkRefusal } = useFormCard();
+  const { payWith, refreshPayment } = useFormCard();
   const [origin, destination, pickupTimeMs, cost, selectedCard] = useWatch<
     MemberRideFormValues,
     ['origin', 'destination', 'pickupTimeMs', 'cost', 'selectedCard']
@@ -223,7 +194,7 @@ function Fields(props: Props) {
       return;
     }
     if (values.pickupTimeMs === null && !allowsNow) return setProblem('Choose a pickup time');
-    paidCents.current = values.cost.priceCents;
+    agreed.current = valid;
     const summary = `${formatCents(values.cost.priceCents)} ride to ${values.destination.mainText}`;
     const outcome = await submit(
       partner === 'lyft'
@@ -239,7 +210,7 @@ function Fields(props: Props) {
       if (hasLeft) showErrorBanner(`We didn’t book your ride. ${getErrorMessage(outcome.error, 'Please try again.')}`);
       setProblem(getErrorMessage(outcome.error, 'We couldn’t book your ride. Please try again.'));
       setRefusal(outcome.error);
-      checkRefusal(outcome.error);
+      refreshPayment();
     }
   }
 
@@ -257,12 +228,16 @@ function Fields(props: Props) {
     setProblem(first?.message ?? first?.flightNumber?.message);
   });
 
-  // What was missing may be there now.
-  useEffect(() => setProblem(undefined), [origin, destination, pickupTimeMs, selectedCard?.uuid]);
+  // What was missing may be there now. A card that is gone or was replaced is the problem itself.
+  const cardId = selectedCard?.id;
+  useEffect(() => setProblem(undefined), [origin, destination, pickupTimeMs]);
+  useEffect(() => {
+    if (cardId !== undefined) setProblem(undefined);
+  }, [cardId]);
 
   function getLabel() {
     if (!cost) return 'Book ride';
-    return cost.priceCents === 0 ? 'Book for free' : `Book for ${formatCents(cost.priceCents)}`;
+    return cost.priceCents === 0 ? 'Book for free' : `Book for ${describeCharge(points.points, card.amountCents)}`;
   }
 
   return (
@@ -311,7 +286,13 @@ function Fields(props: Props) {
           </>
         )}
         {cost?.priceCents === 0 && coveredCopy && <CardMessage icon="gift-regular" {...coveredCopy} />}
-        <PriceLines merchantName={config.defaultOfferConfig?.merchant.title} />
+        <PriceLines
+          cost={cost}
+          points={points}
+          zelkCash={zelkCash}
+          card={card}
+          merchantName={config.defaultOfferConfig?.merchant.title}
+        />
       </PaymentBreakdownProvider>
     </Header>
   );

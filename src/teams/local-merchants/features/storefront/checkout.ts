@@ -12,11 +12,11 @@ import { StorefrontErrorMessages, StorefrontWarningCodes } from './texts';
 
 /** The card that pays for the order, and its security code, which only the vault reads. */
 export function useCheckoutInfo(useCase: WalletUseCase = 'storefront') {
-  const { card, payWith, checkRefusal } = useCardChoice(useCase);
+  const { card, payWith, refreshPayment } = useCardChoice(useCase);
   const [cvv, setCvv] = useState<VaultCollector>();
   return {
     payWith,
-    checkRefusal,
+    refreshPayment,
     creditCards: payWith.methods,
     selectedCreditCard: card,
     setSelectedCreditCard: payWith.onSelect,

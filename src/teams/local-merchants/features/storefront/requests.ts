@@ -238,6 +238,8 @@ export const storefrontApi = zelkApiSlice
     }),
   });
 
+export const refreshDeliveryCredits = () => storefrontApi.util.invalidateTags(['StorefrontCredits']);
+
 export const refreshAfterOrder = () =>
   storefrontApi.util.invalidateTags(['StorefrontOrders', 'StorefrontCredits', ...REWARD_BALANCE_TAGS]);
 

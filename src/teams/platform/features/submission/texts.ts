@@ -38,7 +38,7 @@ export function getPromptTexts(prompt: SubmissionPrompt): { title: string; body:
     case 'check-abandoned':
       return {
         title: 'We couldn’t confirm it’s you',
-        body: 'You didn’t finish the identity check, so nothing was booked or charged.',
+        body: 'You didn’t finish the identity check, so nothing was booked, charged or canceled.',
       };
     case 'changed':
       return {

@@ -31,13 +31,13 @@ interface Input {
   visit: DiningVisit;
   check: DiningCheck;
   refetchSplit: () => unknown;
-  checkRefusal: CardChoiceState['checkRefusal'];
+  refreshPayment: CardChoiceState['refreshPayment'];
   describePaid: (result?: DiningPaymentResult) => DiningConfirmation;
   describeAlreadyPaid: () => DiningConfirmation;
 }
 
 /** Pays the check and leads on. The check may also turn out to be paid already, by someone else or by a lost attempt. */
-export function usePayCheck({ visit, check, refetchSplit, checkRefusal, describePaid, describeAlreadyPaid }: Input) {
+export function usePayCheck({ visit, check, refetchSplit, refreshPayment, describePaid, describeAlreadyPaid }: Input) {
   const dispatch = useAppDispatch();
   const [error, setError] = useState<string>();
   /** Stays true after a success, so that nothing else happens while the screen goes away. */
@@ -153,9 +153,9 @@ export function usePayCheck({ visit, check, refetchSplit, checkRefusal, describe
     setIsPaying(false);
     if (outcome.kind !== 'refused') return;
     setError(getErrorMessage(outcome.error, 'Your payment didn’t go through. You weren’t charged.'));
-    checkRefusal(outcome.error);
     // The check, its split or a balance is usually not what the member saw.
-    reloadBalances();
+    refreshPayment();
+    void dispatch(getUserCredits());
     void refetchSplit();
     void dispatch(getVisits());
   }

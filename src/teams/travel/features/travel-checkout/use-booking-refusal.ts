@@ -1,6 +1,4 @@
-import { REWARD_BALANCE_TAGS } from '@core/features/checkout/requests';
-import { useAppDispatch } from '@core/features/store/hooks';
-import { walletApi } from '@core/features/wallet/requests';
+import { usePaymentRefresh } from '@app/shared/wallet/use-card-choice';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
@@ -49,7 +47,7 @@ interface Details {
 
 /** Tells the member why a travel booking was refused, wherever they are by then. */
 export function useBookingRefusal({ title, trackingCode, ...checkout }: Checkout) {
-  const dispatch = useAppDispatch();
+  const refreshPayment = usePaymentRefresh();
   const { navigation } = useZelkNavigation();
   const { handleError } = useErrorHandler();
   const getText = useTravelErrorText(API_PATTERNS[checkout.bookingType]);
@@ -74,8 +72,7 @@ export function useBookingRefusal({ title, trackingCode, ...checkout }: Checkout
         extraMetadata: metadata,
       });
       if (payload) void trackEvent(ZelkEventType.ERROR, payload);
-      // What should have paid may have been spent, or the card replaced, on another device.
-      dispatch(walletApi.util.invalidateTags(['Wallet', ...REWARD_BALANCE_TAGS]));
+      refreshPayment();
       return text;
     },
   };

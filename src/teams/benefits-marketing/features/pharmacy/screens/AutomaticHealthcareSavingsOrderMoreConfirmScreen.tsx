@@ -36,7 +36,7 @@ const warn = (title: string) =>
 function Review({ purchase, itemIds }: { purchase: PharmacyTransaction; itemIds: readonly string[] }) {
   const { navigation } = useZelkNavigation();
   const showReceipt = useReceipt();
-  const { card, payWith, isLoading, checkRefusal } = useCardChoice('pharmacy');
+  const { card, payWith, isLoading, refreshPayment } = useCardChoice('pharmacy');
   const { submit, isSubmitting } = useOrderSubmission();
 
   const items = coveredItemsOf(purchase).filter(({ id }) => itemIds.includes(id));
@@ -51,7 +51,7 @@ function Review({ purchase, itemIds }: { purchase: PharmacyTransaction; itemIds:
     const order = { transactionId: purchase.id, itemIds: items.map(({ id }) => id), creditCardId: card.id, totalCents };
     const outcome = await submit(order);
     if (outcome.kind === 'refused') {
-      checkRefusal(outcome.error);
+      refreshPayment();
       warn(getErrorMessage(outcome.error, 'We couldn’t place your order. Please try again.'));
     }
     if (outcome.kind !== 'accepted' || !outcome.answer) return;

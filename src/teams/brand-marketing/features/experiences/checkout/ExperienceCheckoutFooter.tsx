@@ -1,4 +1,4 @@
-import { useMissingMethodCheck } from '@app/shared/wallet/use-card-choice';
+import { usePaymentRefresh } from '@app/shared/wallet/use-card-choice';
 import { useZelkCheckoutContext } from '@core/features/checkout/ZelkCheckoutProvider';
 import { selectCheckoutData, selectExperienceCheckout } from '@core/features/experiences/state';
 import type { ExperienceBooking, ExperiencePayment } from '@core/features/experiences/types';
@@ -70,7 +70,7 @@ export function ExperienceCheckoutFooter({
     experienceCategory,
   );
   const { submit, isSubmitting } = useBookExperience(experienceId);
-  const checkPaymentMethod = useMissingMethodCheck();
+  const refreshPayment = usePaymentRefresh();
   const [error, setError] = useState<string>();
 
   function getLabel() {
@@ -93,7 +93,7 @@ export function ExperienceCheckoutFooter({
     const outcome = await submit({ request, title: experienceTitle, cashQuestion });
     if (outcome.kind === 'accepted' && outcome.answer) onBooked(outcome.answer);
     if (outcome.kind !== 'refused') return;
-    checkPaymentMethod(outcome.error);
+    refreshPayment();
     if (outcome.error.code === 'SPOTS_UNAVAILABLE') return openExperienceBookingErrorSheet();
     setError(getErrorMessage(outcome.error, 'We couldn’t complete your booking. Please try again.'));
   }

@@ -123,7 +123,7 @@ export function LyftRideSheet({ isOpen, isBooked, onClosed, config, isGuest = fa
     setError(getErrorMessage(outcome.error, 'Your ride wasn’t booked. Please try again.'));
     // The price or the car is usually not what the member saw.
     void fares.refetch();
-    payment.checkRefusal(outcome.error);
+    payment.refreshPayment();
   }
 
   const form = useZodForm({

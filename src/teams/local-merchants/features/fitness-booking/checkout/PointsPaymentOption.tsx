@@ -3,6 +3,7 @@ import { asPoints } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { Checkbox } from '@kit/controls/selection/Checkbox';
 import { ItemRow } from '@kit/screen/rows';
+import { useEffect } from 'react';
 import { useController, useWatch } from 'react-hook-form';
 import type { FitnessCheckoutFormValues } from './form-values';
 
@@ -33,6 +34,11 @@ export function PointsSelectionForm({ name }: { name: 'points' }) {
   const { field } = useController<FitnessCheckoutFormValues, 'points.isSelected'>({ name: `${name}.isSelected` });
   const hasPartialCredit = credit.amountAppliedInCents > 0 && !credit.isFullCredit;
   const isShort = (balance ?? asPoints(0)) < priceInPoints;
+  // Points that were spent elsewhere give way to the card.
+  const isSpent = balance !== undefined && isShort && field.value;
+  useEffect(() => {
+    if (isSpent) field.onChange(false);
+  }, [isSpent]);
 
   function describe() {
     if (balance === undefined) return undefined;

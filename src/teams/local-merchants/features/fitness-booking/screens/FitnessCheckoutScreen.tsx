@@ -1,4 +1,4 @@
-import { useMissingMethodCheck } from '@app/shared/wallet/use-card-choice';
+import { usePaymentRefresh } from '@app/shared/wallet/use-card-choice';
 import { isMindbodyBrand, normalizeLpId } from '@core/features/fitness/brands';
 import { resolveFitnessError } from '@core/features/fitness/checkout-session';
 import type { FitnessError } from '@core/features/fitness/errors';
@@ -50,7 +50,7 @@ function Checkout({ fitnessClass }: { fitnessClass: FitnessClassRecord }) {
   const [error, setError] = useState<FitnessError>();
   const errorSheet = useRef<SheetHandle>(null);
   const cardSheet = useRef<SheetHandle>(null);
-  const checkPaymentMethod = useMissingMethodCheck();
+  const refreshPayment = usePaymentRefresh();
   const lastValues = useRef<FitnessCheckoutFormValues>(undefined);
 
   const { book, isBooking } = useBookClass({
@@ -63,7 +63,7 @@ function Checkout({ fitnessClass }: { fitnessClass: FitnessClassRecord }) {
       classRegionId: regionOf(fitnessClass),
     },
     onRefused(failure) {
-      checkPaymentMethod(failure);
+      refreshPayment();
       setError(toFitnessError(failure));
       errorSheet.current?.open();
     },

@@ -25,6 +25,7 @@ export function PaymentMethodSelector({ selectedId, error, onSelect }: Props) {
         onSelect={(method) => onSelect(getPaymentMethodFormValues(method))}
         canPay={canPay}
         addScopes={SCOPES}
+        hasConfirmButton
         isLoading={isLoading}
       />
       <ErrorText>{error}</ErrorText>

@@ -1,4 +1,4 @@
-import { useMissingMethodCheck } from '@app/shared/wallet/use-card-choice';
+import { usePaymentRefresh } from '@app/shared/wallet/use-card-choice';
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { getPreferredCreditCardForCheckout } from '@core/features/checkout/preferred-card';
 import { checkoutValidationSchema, initialCheckoutFormValues } from '@core/features/gym/checkout-form';
@@ -78,7 +78,7 @@ function FormContent({ plan, startDate }: { plan: MembershipPlan; startDate: str
   const [openRow, setOpenRow] = useState<'member' | 'address'>();
   const [error, setError] = useState<string>();
   const order = getOrder(plan, startDate);
-  const checkPaymentMethod = useMissingMethodCheck();
+  const refreshPayment = usePaymentRefresh();
 
   const { submit, isSubmitting, lookUpOptions } = useJoinGym(({ payload, lines, dueToday }) => {
     events.success(SuccessEventName.SignupSuccess);
@@ -120,7 +120,7 @@ function FormContent({ plan, startDate }: { plan: MembershipPlan; startDate: str
         lines: order.rows.map(({ label, amount }) => ({ label, amount })),
       });
       if (outcome.kind !== 'refused') return;
-      checkPaymentMethod(outcome.error);
+      refreshPayment();
       reportSignupFailure(outcome.error, payload);
     },
   });

@@ -16,33 +16,41 @@ import type { RidePartner } from '../payment/payment-breakdown';
 import { getScheduledRideSubtitle } from '../texts';
 import { CardMessage } from './display';
 import { BlacklaneScrollViewHeader, LyftScrollViewHeader } from './headers';
+import { PriceLines, type RidePayment } from './PriceLines';
 
-/** `paidCents` is known right after booking. */
-export type PaidBooking = BookingHandle & { paidCents?: Cents };
+/** `payment` is known right after booking. */
+export type PaidBooking = BookingHandle & { payment?: RidePayment };
 
 interface StatusProps {
   bookingHandle: BookingHandle;
-  paidCents?: Cents;
+  payment?: RidePayment;
+}
+
+interface PaidProps extends Pick<StatusProps, 'payment'> {
+  cents?: Cents;
+  isRefunded: boolean;
 }
 
 /** Nothing for a ride that a merchant paid in full. */
-const Paid = ({ cents, isRefunded }: { cents?: Cents; isRefunded: boolean }) =>
-  cents ? <ValueLine label={isRefunded ? 'Refunded' : 'You paid'} value={formatCents(cents)} /> : null;
+function Paid({ cents, payment, isRefunded }: PaidProps) {
+  if (payment && !isRefunded) return <PriceLines {...payment} />;
+  return cents ? <ValueLine label={isRefunded ? 'Refunded' : 'You paid'} value={formatCents(cents)} /> : null;
+}
 
 function useListedRide({ bookingId }: BookingHandle) {
   const { data } = useGetLyftConciergeUserBookingsQuery();
   return data?.bookings.find((ride) => ride.bookingId === bookingId);
 }
 
-function LyftPaid({ bookingHandle, paidCents }: StatusProps) {
+function LyftPaid({ bookingHandle, payment }: StatusProps) {
   const ride = useListedRide(bookingHandle);
-  return <Paid cents={ride?.priceCents ?? paidCents} isRefunded={ride?.paymentStatus === 'REFUNDED'} />;
+  return <Paid cents={ride?.priceCents} payment={payment} isRefunded={ride?.paymentStatus === 'REFUNDED'} />;
 }
 
-function BlacklanePaid({ bookingHandle, paidCents }: StatusProps) {
+function BlacklanePaid({ bookingHandle, payment }: StatusProps) {
   const { data } = useGetBlacklaneBookingByIdPublicQuery(bookingHandle);
   const isRefunded = isBlacklaneCancelStatus(data?.rideDetails?.blacklaneRideStatus);
-  return <Paid cents={data?.bookingDetails.priceCents ?? paidCents} isRefunded={isRefunded} />;
+  return <Paid cents={data?.bookingDetails.priceCents} payment={payment} isRefunded={isRefunded} />;
 }
 
 /** When the car of a planned ride comes. */
@@ -86,7 +94,7 @@ interface Props {
 
 /** Follows a ride that is booked. */
 export function BookedRide({ partner, booking, onGoBack }: Props) {
-  const { paidCents, ...bookingHandle } = booking;
+  const { payment, ...bookingHandle } = booking;
   const { Header, Status } = VIEWS[partner];
   return (
     <Header
@@ -94,7 +102,7 @@ export function BookedRide({ partner, booking, onGoBack }: Props) {
       onGoBack={onGoBack}
       footer={<Button content="Done" size="large" behavior="fill" onPress={onGoBack} />}
     >
-      <Status bookingHandle={bookingHandle} paidCents={paidCents} />
+      <Status bookingHandle={bookingHandle} payment={payment} />
     </Header>
   );
 }

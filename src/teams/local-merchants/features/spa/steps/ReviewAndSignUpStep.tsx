@@ -1,4 +1,4 @@
-import { useMissingMethodCheck } from '@app/shared/wallet/use-card-choice';
+import { usePaymentRefresh } from '@app/shared/wallet/use-card-choice';
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { EQUINOX_TERMS_URL } from '@core/features/gym/constants';
 import { formatEquinoxErrorMessage, getEquinoxSpaErrorMessage } from '@core/features/gym/errors';
@@ -94,7 +94,7 @@ export function ReviewAndSignUpStep() {
   const address = usePropertyUnitAddress(stepData.mailingAddress, setMailingAddress);
   const [isEditingAddress, setIsEditingAddress] = useState(false);
   const [error, setError] = useState<string>();
-  const checkPaymentMethod = useMissingMethodCheck();
+  const refreshPayment = usePaymentRefresh();
 
   const { submit, isSubmitting, outcome, lookUpOptions } = useBookTreatment((sent, appointment) => {
     events.success(SuccessEventName.SpaBookingSuccess);
@@ -118,7 +118,7 @@ export function ReviewAndSignUpStep() {
       if (!request) return;
       const result = await submit(request);
       if (result.kind !== 'refused') return;
-      checkPaymentMethod(result.error);
+      refreshPayment();
       const message = formatEquinoxErrorMessage(getEquinoxSpaErrorMessage(result.error));
       events.error(ErrorEventName.SpaBookingFailed, { error: message });
       showCheckoutError(message);

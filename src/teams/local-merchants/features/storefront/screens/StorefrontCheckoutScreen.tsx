@@ -1,4 +1,5 @@
 import { useOpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
+import { useAppDispatch } from '@core/features/store/hooks';
 import type { DeliveryContact, DropOffOption as Option, StorefrontOrderRequest } from '@core/features/storefront/types';
 import { useUser } from '@core/features/user/use-user';
 import { asCents, toCents } from '@core/services/format/money';
@@ -37,6 +38,7 @@ import { CheckoutPayment } from '../parts/payment';
 import { StorefrontPage } from '../parts/StorefrontPage';
 import { CheckoutDriverTip, USUAL_TIP } from '../parts/tip';
 import { CartTotals, TotalCost } from '../parts/totals';
+import { refreshDeliveryCredits } from '../requests';
 import { getCheckoutButtonState, sumDollars } from '../rules';
 import { useStorefrontDeliveryState } from '../state';
 import { OPEN_ORDER_TEXTS, usePlaceOrder } from '../use-place-order';
@@ -69,6 +71,7 @@ const AgeAgreement = ({ isAccepted, onChange }: AgreementProps) => (
 const DROP_OFF_OPTIONS: Option[] = ['LEAVE_AT_DOOR', 'HAND_TO_ME'];
 
 function Checkout() {
+  const dispatch = useAppDispatch();
   const { navigation, navigateTo } = useZelkNavigation();
   const { fullName, phoneNumber } = useUser();
   const { cart, isLoading: isLoadingCart, isError: hasCartError, refetch: refetchCart } = useGoPuffCart();
@@ -146,7 +149,8 @@ function Checkout() {
     if (outcome.kind !== 'refused') return;
     if (!navigation.isFocused()) return reportStorefrontError(outcome.error);
     setError(getStorefrontErrorMessage(outcome.error));
-    info.checkRefusal(outcome.error);
+    info.refreshPayment();
+    dispatch(refreshDeliveryCredits());
     // What was refused may have changed the price or the cart.
     void cost.refetch();
     void refetchCart().catch(() => {});

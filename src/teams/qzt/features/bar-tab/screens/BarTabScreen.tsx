@@ -23,7 +23,7 @@ function useShowCheck() {
 
 function OpenTab({ bar, merchantName }: { bar: BarCode; merchantName: string }) {
   const showCheck = useShowCheck();
-  const { card, payWith, checkRefusal } = useCardChoice('dining');
+  const { card, payWith, refreshPayment } = useCardChoice('dining');
   const [openTab] = useOpenBarTabMutation();
   const { submit, isSubmitting, outcome } = useSubmission({
     name: 'bar-tab',
@@ -37,7 +37,7 @@ function OpenTab({ bar, merchantName }: { bar: BarCode; merchantName: string }) 
     if (!card) return;
     const result = await submit({ ...bar, cardId: card.id });
     if (result.kind === 'accepted' && result.answer) showCheck(result.answer.orderId);
-    if (result.kind === 'refused') checkRefusal(result.error);
+    if (result.kind === 'refused') refreshPayment();
   }
 
   return (

@@ -84,7 +84,7 @@ export function Checkout({ visit, check }: Props) {
   const tip = useTip(check, shareCents);
   const tipCents = shareCents > 0 ? tip.selectedTip.tipAmountCents : ZERO_CENTS;
 
-  const { card, payWith, checkRefusal } = useCardChoice('dining');
+  const { card, payWith, refreshPayment } = useCardChoice('dining');
 
   const diningCredits = useSelector(selectUserCredits);
   const chosenCredit = useSelector(appliedCreditsSelector);
@@ -125,7 +125,7 @@ export function Checkout({ visit, check }: Props) {
     visit,
     check,
     refetchSplit: split.refetch,
-    checkRefusal,
+    refreshPayment,
     describePaid: (result) => toPaidConfirmation(paid, result),
     describeAlreadyPaid: () => toAlreadyPaidConfirmation(paid),
   });

@@ -12,12 +12,12 @@ import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { buildBlacklaneCalendarEvent, getCancellationFeeCopy } from '@travel/blacklane/booking';
 import type { BlacklaneBookingDetails, BlacklaneRideStatusRecord } from '@travel/blacklane/types';
 import { TravelApiPattern } from '@travel/errors/codes';
-import { useTravelErrorMessages } from '@travel/errors/use-travel-error';
 import { TravelTrackingScreens } from '@travel/events';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAddToCalendar } from '../../../parts/use-add-to-calendar';
 import { BookingView } from '../../travel-checkout/parts/BookingView';
+import { useTravelErrorText } from '../../travel-checkout/use-booking-refusal';
 import { DEV_MOCK_BOOKING, DEV_MOCK_BOOKING_ID, DEV_MOCK_RIDE_STATUS } from '../dev-sample';
 import {
   ChauffeurCard,
@@ -44,7 +44,7 @@ function TripActions({ booking }: { booking: BlacklaneBookingDetails }) {
     TravelTrackingScreens.TRIP,
   );
   const { submit, isSubmitting } = useCancelChauffeur(bookingId);
-  const { getErrorMessage } = useTravelErrorMessages({ apiPattern: TravelApiPattern.BLACKLANE });
+  const getErrorText = useTravelErrorText(TravelApiPattern.BLACKLANE);
   const [error, setError] = useState<string>();
   const dispatch = useAppDispatch();
   if (!policy) return null;
@@ -53,8 +53,7 @@ function TripActions({ booking }: { booking: BlacklaneBookingDetails }) {
     setError(undefined);
     const outcome = await submit({ policyType });
     if (outcome.kind !== 'refused') return;
-    const { humanReadableMessage, message } = outcome.error;
-    setError(humanReadableMessage ? message : getErrorMessage({ err: outcome.error }));
+    setError(getErrorText(outcome.error));
     // The refund is usually another one by now, and the next question must state it.
     dispatch(refreshAfterChauffeurPayment());
   }

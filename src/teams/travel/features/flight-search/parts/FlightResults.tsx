@@ -1,5 +1,4 @@
 import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
-import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { useAuth } from '@core/features/auth/selectors';
 import { DEVICE_SAFE_TOP_PADDING } from '@core/services/config/app-constants';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -29,6 +28,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedReaction, useAnimatedStyle } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { UnfinishedBooking } from '../../travel-checkout/parts/UnfinishedBooking';
 import {
   AnimatedCollapsedHeader,
   COLLAPSED_HEADER_HEIGHT,
@@ -95,14 +95,7 @@ function ExpiredDialog() {
   );
 }
 
-/** After a reload in the middle of a booking, the member is back here. */
-const UnfinishedBooking = () => (
-  <OpenAttemptNotice
-    submission={useFlightBookingLookUp()}
-    noun="booking"
-    advice="Check your trips before you book this flight again."
-  />
-);
+const UnfinishedFlight = () => <UnfinishedBooking submission={useFlightBookingLookUp()} noun="flight" />;
 
 /** The results of a flight search under a picture of the destination. */
 export function FlightResults() {
@@ -209,7 +202,8 @@ export function FlightResults() {
               </View>
               <View style={{ height: stickyHeight }} />
               <View style={styles.notes}>
-                {isAuthenticated && <UnfinishedBooking />}
+                {/* After a reload in the middle of a booking, the member is back here. */}
+                {isAuthenticated && <UnfinishedFlight />}
                 {showAwardPrice && <AwardPricingBanner />}
                 {!isLoading && offers.length > 0 && (
                   <Secondary.Xs>

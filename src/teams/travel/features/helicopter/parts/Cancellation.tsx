@@ -1,5 +1,4 @@
 import { useAppDispatch } from '@core/features/store/hooks';
-import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { QueryView } from '@kit/screen/QueryView';
 import { ValueLine } from '@kit/screen/rows';
@@ -11,9 +10,15 @@ import { formatAmount, formatPoints } from '@travel/amounts';
 import type { BladeRefundMethod } from '@travel/blade/enums';
 import type { BladeBookingDetails, BladeCancellationQuote } from '@travel/blade/types';
 import { TravelApiPattern } from '@travel/errors/codes';
-import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
+import { TravelTrackingScreens } from '@travel/events';
 import { type Ref, useState } from 'react';
-import { CancelSheet, ConfirmCancellation, RefundFrame, recheckRefund } from '../../travel-checkout/parts/cancellation';
+import {
+  CancelSheet,
+  ConfirmCancellation,
+  RefundFrame,
+  recheckRefund,
+  useCancellationReport,
+} from '../../travel-checkout/parts/cancellation';
 import { useTravelErrorText } from '../../travel-checkout/use-booking-refusal';
 import { bladeApi, refreshAfterBladePayment, useGetBladeCancellationQuoteQuery } from '../requests';
 import { RefundMethods } from './RefundMethods';
@@ -41,7 +46,7 @@ interface Props {
 /** Shows what a cancellation gives back, and confirms exactly that. */
 function Cancellation({ booking: { bladeOrderId }, onClose }: Props) {
   const dispatch = useAppDispatch();
-  const { handleError } = useErrorHandler();
+  const { reportRefused } = useCancellationReport(TravelTrackingScreens.BLADE_MANAGE_BOOKING);
   const getErrorText = useTravelErrorText(TravelApiPattern.BLADE);
   const query = useGetBladeCancellationQuoteQuery(bladeOrderId);
   const [method, setMethod] = useState<BladeRefundMethod>();
@@ -84,14 +89,7 @@ function Cancellation({ booking: { bladeOrderId }, onClose }: Props) {
       showToast({ title: 'Your flight has been canceled.', type: 'positive', animationType: 'TOP' });
       onClose();
     }
-    if (outcome.kind === 'refused') {
-      handleError({
-        error: outcome.error,
-        errorMessage: getErrorText(outcome.error),
-        trackingCode: TravelTrackingEvents.CANCEL_BOOKING_ERROR,
-        trackingScreen: TravelTrackingScreens.BLADE_MANAGE_BOOKING,
-      });
-    }
+    if (outcome.kind === 'refused') reportRefused(outcome.error, getErrorText(outcome.error));
   }
 
   return (

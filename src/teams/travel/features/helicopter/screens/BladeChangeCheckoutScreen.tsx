@@ -1,5 +1,4 @@
 import { PayWithSection } from '@app/shared/wallet/PayWith';
-import { usePointsRedemption } from '@core/features/points-to-cash/use-points-redemption';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { asDollars, ZERO_DOLLARS, ZERO_POINTS } from '@core/services/format/money';
@@ -35,14 +34,10 @@ import { PriceCard } from '../../travel-checkout/parts/booking-details';
 import { PointsEntry } from '../../travel-checkout/parts/PointsEntry';
 import { TravelCreditBase } from '../../travel-checkout/parts/tiles';
 import { useTravelCard } from '../../travel-checkout/payment-card';
-import {
-  getCreditIcon,
-  getCreditKey,
-  getCreditTypeName,
-  useTravelCheckoutOrderTotal,
-} from '../../travel-checkout/rules';
+import { getCreditIcon, getCreditKey, getCreditTypeName } from '../../travel-checkout/rules';
 import { TravelCreditsProvider, useTravelCreditsContext } from '../../travel-checkout/TravelCreditsProvider';
 import { useBookingRefusal, useTravelErrorText } from '../../travel-checkout/use-booking-refusal';
+import { useTravelPayment } from '../../travel-checkout/use-travel-payment';
 import { BladeFlightSummaryCard } from '../parts/checkout';
 import { usePassengerRows } from '../parts/PassengerSheet';
 import { type BladeModificationPricingState, findBladeCredit, PricingBridge } from '../parts/PricingBridge';
@@ -102,9 +97,13 @@ const NOTHING_APPLIED: BladeModificationPricingState = {
   creditsFullyCoverPurchase: false,
 };
 
-const roundCents = (amount: number) => asDollars(Math.max(0, Math.round(amount * 100) / 100));
+interface Props {
+  booking: BladeBookingDetails;
+  quote: BladeChangeQuote;
+  card: ReturnType<typeof useTravelCard>;
+}
 
-function ChangeCheckout({ booking, quote }: { booking: BladeBookingDetails; quote: BladeChangeQuote }) {
+function ChangeCheckout({ booking, quote, card: cardChoice }: Props) {
   const { bladeOrderId, passengers, passengerCount, rodedizaCreditUsed } = booking;
   const { product, fareClass, amountDue, refund, newTotal, currentTotal } = quote;
   const dispatch = useAppDispatch();
@@ -117,7 +116,6 @@ function ChangeCheckout({ booking, quote }: { booking: BladeBookingDetails; quot
     screen,
     trackingCode: TravelTrackingEvents.BLADE_MODIFY_ERROR,
   });
-  const cardChoice = useTravelCard();
   const { card } = cardChoice;
   const [idempotencyKey] = useState(randomUuid);
   const [pricing, setPricing] = useState(NOTHING_APPLIED);
@@ -125,15 +123,14 @@ function ChangeCheckout({ booking, quote }: { booking: BladeBookingDetails; quot
   const [chosenMethod, setChosenMethod] = useState<BladeRefundMethod>();
 
   const { points, pointsInDollars, bladeCreditAmount } = pricing;
-  const afterCredit = roundCents(amountDue - bladeCreditAmount);
-  const due = roundCents(afterCredit - pointsInDollars);
-  const totalText = useTravelCheckoutOrderTotal({
-    totalCashAmount: afterCredit,
-    pointsToApply: points,
-    pointsAppliedDollarValue: pointsInDollars,
+  const credit = findBladeCredit(useTravelCreditsContext().credits, quote.freeFlightCreditIds);
+  const payment = useTravelPayment({
+    bookingType,
+    payable: asDollars(amountDue),
+    credits: credit ? [{ ...credit, amount: bladeCreditAmount }] : [],
   });
+  const { afterCredits, due, totalText } = payment;
   const refundMethod = refund.methods.find((method) => method === chosenMethod) ?? refund.methods[0];
-  const { recheck: recheckPoints } = usePointsRedemption(points, 'BLADE');
 
   const { submit, isSubmitting } = useSubmission<BladeChangeRequest, BladeBookingDetails>({
     name: `blade-change:${bladeOrderId}`,
@@ -152,7 +149,7 @@ function ChangeCheckout({ booking, quote }: { booking: BladeBookingDetails; quot
       if (fresh.amountDue !== amountDue || fresh.refund.amount !== refund.amount) {
         return 'The price of this flight has changed. Please review the new total.';
       }
-      return points > 0 ? recheckPoints({ points, dollars: pointsInDollars }) : undefined;
+      return amountDue > 0 ? payment.recheck() : undefined;
     },
     send: (request) => dispatch(bladeApi.endpoints.changeBladeBooking.initiate(request, { track: false })).unwrap(),
     async lookUp() {
@@ -211,14 +208,7 @@ function ChangeCheckout({ booking, quote }: { booking: BladeBookingDetails; quot
   }
 
   return (
-    <TravelCreditsProvider
-      bookingType={bookingType}
-      bookingAmount={amountDue}
-      passengers={passengerCount}
-      bookingId={bladeOrderId}
-      cardId={card && String(card.id)}
-      skip={amountDue === 0 || cardChoice.isLoading}
-    >
+    <>
       <PricingBridge totalDue={amountDue} freeFlightIds={quote.freeFlightCreditIds} onStateChange={setPricing} />
       <Page
         title="Review your change"
@@ -228,6 +218,7 @@ function ChangeCheckout({ booking, quote }: { booking: BladeBookingDetails; quot
             content={amountDue > 0 ? `Change for ${totalText}` : 'Confirm change'}
             error={refusal.error}
             isLoading={isSubmitting}
+            isDisabled={amountDue > 0 && !payment.isSettled}
             onPress={() => void handleConfirmChange()}
           />
         }
@@ -243,7 +234,7 @@ function ChangeCheckout({ booking, quote }: { booking: BladeBookingDetails; quot
                 freeFlightIds={quote.freeFlightCreditIds}
                 isDisabled={isSubmitting}
               />
-              <PointsEntry bookingType={bookingType} total={afterCredit} />
+              <PointsEntry bookingType={bookingType} total={afterCredits} />
             </RowGroup>
             <PayWithSection {...cardChoice.payWith} isDisabled={isSubmitting} />
           </>
@@ -263,7 +254,7 @@ function ChangeCheckout({ booking, quote }: { booking: BladeBookingDetails; quot
             bladeCreditAmount > 0 && { label: bladeStrings.BLADE_CREDIT, value: `-${formatAmount(bladeCreditAmount)}` },
             points > 0 && {
               label: formatPoints(points),
-              value: `-${formatAmount(Math.min(pointsInDollars, afterCredit))}`,
+              value: `-${formatAmount(Math.min(pointsInDollars, afterCredits))}`,
             },
           ]}
           total={
@@ -279,7 +270,7 @@ function ChangeCheckout({ booking, quote }: { booking: BladeBookingDetails; quot
           <Secondary.Sm>Saver fares don’t pay back the difference to a cheaper flight.</Secondary.Sm>
         )}
       </Page>
-    </TravelCreditsProvider>
+    </>
   );
 }
 
@@ -288,12 +279,22 @@ export default function BladeChangeCheckoutScreen({ route }: ScreenProps<'BladeC
   const { bladeOrderId, publishedFareId: newPublishedFareId } = route.params;
   const chooseAnother = useChooseAnotherFlight();
   const getErrorText = useTravelErrorText(TravelApiPattern.BLADE);
+  const card = useTravelCard();
   const booking = useGetBladeBookingQuery(bladeOrderId);
   const quote = useGetBladeChangeQuoteQuery({ bladeOrderId, newPublishedFareId });
   if (booking.currentData && quote.currentData) {
     return (
       <ThemeProvider colorOptions={{ context: 'travel' }}>
-        <ChangeCheckout booking={booking.currentData} quote={quote.currentData} />
+        <TravelCreditsProvider
+          bookingType={bookingType}
+          bookingAmount={quote.currentData.amountDue}
+          passengers={booking.currentData.passengerCount}
+          bookingId={bladeOrderId}
+          cardId={card.card && String(card.card.id)}
+          skip={quote.currentData.amountDue === 0 || card.isLoading}
+        >
+          <ChangeCheckout booking={booking.currentData} quote={quote.currentData} card={card} />
+        </TravelCreditsProvider>
       </ThemeProvider>
     );
   }

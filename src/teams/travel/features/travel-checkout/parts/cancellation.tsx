@@ -44,10 +44,10 @@ export function useCancellationReport(screen: TravelTrackingScreens) {
         metadata: { screen },
       });
     },
-    reportRefused(error: ZelkErrorDetails) {
+    reportRefused(error: ZelkErrorDetails, text = error.humanReadableMessage ? error.message : undefined) {
       handleError({
         error,
-        errorMessage: error.humanReadableMessage ? error.message : undefined,
+        errorMessage: text,
         trackingCode: TravelTrackingEvents.CANCEL_BOOKING_ERROR,
         trackingScreen: screen,
       });

@@ -1,0 +1,37 @@
+import { formatCents } from '@core/services/format/money';
+import { ValueLine } from '@kit/screen/rows';
+import { Box } from '@kit/styles/Box';
+import { Label } from '@kit/typography/families';
+import type { MemberRideFormValues } from '../forms/values';
+
+/** What each way to pay covers of a ride. */
+export type RidePayment = Pick<MemberRideFormValues, 'cost' | 'points' | 'zelkCash' | 'card'>;
+
+const minus = (cents: number) => `−${formatCents(cents)}`;
+const DISCOUNT_COLOR = 'validation/foreground/content/success';
+
+/** How the price comes about, down to what the card pays. */
+export function PriceLines({ merchantName, ...payment }: RidePayment & { merchantName?: string }) {
+  const { cost, points, zelkCash, card } = payment;
+  // A ride without a price to pay says who covers it.
+  if (!cost?.priceCents) return null;
+  const { priceCents, compareAtPriceCents = priceCents, discountAmountCents = 0 } = cost;
+  const reductions: [label: string, cents: number][] = [
+    [merchantName ?? 'Offer', discountAmountCents],
+    ['Zelk Points', points.amountCents],
+    ['Zelk Cash', zelkCash.amountCents],
+  ];
+  return (
+    <Box>
+      <ValueLine label="Ride" value={formatCents(compareAtPriceCents)} />
+      {reductions.map(
+        ([label, cents]) =>
+          cents > 0 && <ValueLine key={label} label={label} value={minus(cents)} valueColor={DISCOUNT_COLOR} />,
+      )}
+      <ValueLine
+        label={<Label.Md>Charged to your card</Label.Md>}
+        value={<Label.Md tabular>{formatCents(card.amountCents ?? 0)}</Label.Md>}
+      />
+    </Box>
+  );
+}
