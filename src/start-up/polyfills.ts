@@ -6,4 +6,7 @@ export function applyPolyfills() {
     return setTimeout(() => callback(deadline), 1) as unknown as number;
   };
   globalThis.cancelIdleCallback ??= (handle) => clearTimeout(handle);
+  Array.prototype.toSorted ??= function <Item>(this: Item[], compare?: (one: Item, other: Item) => number) {
+    return [...this].sort(compare);
+  };
 }
