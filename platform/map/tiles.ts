@@ -15,3 +15,6 @@ export const localTilesUrl = (scheme: Scheme) => `/-/static/tiles/${scheme}/{z}/
 
 /** Shown until the tiles arrive. */
 export const GROUND_COLORS = { light: '#F0EDE6', dark: '#20252E' };
+
+/** On the ground. */
+export const TEXT_COLORS = { light: '#15181F', dark: '#FAF9F6' };
