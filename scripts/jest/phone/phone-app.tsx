@@ -52,6 +52,8 @@ export class PhoneApp {
     const service = await ServiceForTests.start();
     connectByNode();
     reportSizes();
+    // The phones' engine has no such method.
+    Reflect.deleteProperty(Array.prototype, 'toSorted');
     const register = jest.spyOn(AppRegistry, 'registerComponent');
     require('../../../index');
     const Root = register.mock.calls.at(-1)?.[1]() as ComponentType;
