@@ -15,6 +15,15 @@ const { APP_GROUP_ID }: AppConstants = load('./core/src/services/config/app-cons
 const { SHORT_LINK_HOST, WEB_DOMAINS }: LinkSettings = load('./core/src/services/navigation/link-settings', __filename);
 const { originOf }: Origins = load('./core/src/services/config/origins', __filename);
 
+/** Stores refuse an upload whose number isn't higher than that of the one before. */
+const buildNumber = process.env.BUILD_NUMBER ?? '1';
+
+/** Passkeys find the system's provider by its name only, so shrinking would take it for unused. */
+const keepPasskeyProvider = [
+  '-if class androidx.credentials.CredentialManager',
+  '-keep class androidx.credentials.playservices.** { *; }',
+].join('\n');
+
 const { name, slug, runtimeVersion, updates, metadata } = appConfiguration;
 
 const webHosts = WEB_DOMAINS.flatMap((domain) => [domain, `www.${domain}`]);
@@ -76,7 +85,14 @@ const plugins: ExpoConfig['plugins'] = [
     'react-native-nfc-manager',
     { nfcPermission: 'Hold your card to the phone to read its number.', includeNdefEntitlement: false },
   ],
+  ['expo-build-properties', { android: { extraProguardRules: keepPasskeyProvider } }],
 ];
+
+// Uploads the source maps by which crash reports name our lines. The native build fails if it can't sign in for that.
+if (process.env.SENTRY_AUTH_TOKEN) {
+  const { SENTRY_ORG: organization, SENTRY_PROJECT: project } = process.env;
+  plugins.push(['@sentry/react-native/expo', { organization, project }]);
+}
 
 /**
  * Expo's experimental transformer, which the types don't know yet. It takes the browser build's files from Babel, except
@@ -105,6 +121,7 @@ const config: ExpoConfig = {
   extra: { metadata },
   ios: {
     bundleIdentifier: 'com.zelk.mobile',
+    buildNumber,
     supportsTablet: false,
     associatedDomains: [
       ...[...webHosts, ...shortLinkHosts].map((host) => `applinks:${host}`),
@@ -115,6 +132,7 @@ const config: ExpoConfig = {
   },
   android: {
     package: 'com.zelk.mobile',
+    versionCode: Number(buildNumber),
     // What companion programs read of the session stays on the phone.
     allowBackup: false,
     // For the overlays of development, whose builds have it all the same.

@@ -5,7 +5,14 @@ const { withMergedChunks } = require('./scripts/first-script/merge-chunks');
 const { withOptimizedFirstScript } = require('./scripts/first-script/serializer');
 const { writeNotices } = require('./scripts/lib/open-source-notices');
 
-const config = getDefaultConfig(__dirname);
+/** Marks a phone's bundle, so that crash reports find the source map that its native build uploads. */
+function addDebugId({ graph, premodules, debugId }) {
+  if (!process.env.SENTRY_AUTH_TOKEN || graph.transformOptions.platform === 'web') return premodules;
+  const { unstableBeforeAssetSerializationDebugIdPlugin } = require('@sentry/react-native/metro');
+  return unstableBeforeAssetSerializationDebugIdPlugin({ premodules, debugId });
+}
+
+const config = getDefaultConfig(__dirname, { unstable_beforeAssetSerializationPlugins: [addDebugId] });
 config.transformer.minifierPath = require.resolve('./scripts/lib/minifier');
 
 // What the tools write is no source.

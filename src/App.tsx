@@ -72,7 +72,6 @@ function ZelkApp() {
       <PerformanceProvider>
         <MemberProviders>
           <DatoProvider>
-            {/* On phones the host draws what sheets hold, and they can read only what is provided around it. */}
             <PortalHost>
               <ComponentGalleryProvider>
                 {hasFonts ? <AppNavigator onReady={() => setNavigatorReady(true)} /> : <ScreenLoading />}

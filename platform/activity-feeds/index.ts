@@ -1,6 +1,7 @@
 import { areStandInsEnabled, PartnerUnavailableError } from '@platform/stand-in';
 import { Centrifuge } from 'centrifuge';
 import { toFormPart } from '../file-picker';
+import { createHttpClient } from '../http';
 import { randomUuid } from '../random';
 import { createLiveState, type LiveState } from './live-state';
 import type {
@@ -82,28 +83,31 @@ export async function connectFeedsClient(config: FeedsClientConfig): Promise<Com
   const eventListeners = new Set<(event: FeedEvent) => void>();
   const reloaders = new Set<() => void>();
 
+  function checkStatus(status: number) {
+    if (status === 401) config.onTokenRejected?.();
+    if (status < 200 || status > 299) throw new FeedsRequestError(status);
+  }
+
   async function request<Answer>(
     method: string,
     path: string,
-    body?: object | FormData,
+    body?: object,
     extraHeaders?: Record<string, string>,
   ): Promise<Answer> {
-    const isForm = body instanceof FormData;
     const controller = new AbortController();
-    const timer = setTimeout(() => controller.abort(), isForm ? UPLOAD_TIMEOUT_MS : config.timeoutMs);
+    const timer = setTimeout(() => controller.abort(), config.timeoutMs);
     try {
       const response = await fetch(`${apiHost}/activity-feeds${path}`, {
         method,
         headers: {
           Authorization: `Bearer ${config.token}`,
-          ...(!isForm && { 'Content-Type': 'application/json' }),
+          'Content-Type': 'application/json',
           ...extraHeaders,
         },
-        body: isForm ? body : JSON.stringify(body),
+        body: JSON.stringify(body),
         signal: controller.signal,
       });
-      if (response.status === 401) config.onTokenRejected?.();
-      if (!response.ok) throw new FeedsRequestError(response.status);
+      checkStatus(response.status);
       return (await response.json()) as Answer;
     } finally {
       clearTimeout(timer);
@@ -266,7 +270,18 @@ export async function connectFeedsClient(config: FeedsClientConfig): Promise<Com
       const form = new FormData();
       form.append('file', (await toFormPart({ ...file, size: 0 })) as Blob, file.name);
       form.append('upload_sizes', JSON.stringify(upload_sizes));
-      return request<{ file?: string }>('POST', '/images', form);
+      // A phone's `fetch` takes no files.
+      const { status, data } = await createHttpClient().post<{ file?: string }>(
+        `${apiHost}/activity-feeds/images`,
+        form,
+        {
+          headers: { Authorization: `Bearer ${config.token}` },
+          timeout: UPLOAD_TIMEOUT_MS,
+          validateStatus: () => true,
+        },
+      );
+      checkStatus(status);
+      return data;
     },
 
     async addComment(activityId, text) {

@@ -21,13 +21,14 @@ export function onLink(listener: (url: string) => void): () => void {
   return () => subscription.remove();
 }
 
-/** Hands a link to the system. One of the app's own scheme comes back through `onLink`. */
+/**
+ * Hands a link to the system, and fails if no app takes it. The system answers the question whether one would only for
+ * schemes that the build lists, so open a link and go another way when that fails. One of the app's own scheme comes
+ * back through `onLink`.
+ */
 export async function openSystemLink(url: string): Promise<void> {
   await Linking.openURL(url);
 }
-
-/** Whether an app on the device takes the link. An iPhone answers only for the schemes that the build lists. */
-export const canOpenSystemLink = (url: string): Promise<boolean> => Linking.canOpenURL(url);
 
 /** Opens the app's own page in the system's settings. */
 export const openSettings = (): Promise<void> => Linking.openSettings();

@@ -44,8 +44,5 @@ export async function openSystemLink(url: string): Promise<void> {
   globalThis.open(url, '_blank', 'noopener,noreferrer');
 }
 
-export const canOpenSystemLink = async (url: string): Promise<boolean> =>
-  isOwn(url) || /^(https?|mailto|tel|sms):/i.test(url);
-
 /** A page can't open the browser's settings. */
 export async function openSettings(): Promise<void> {}

@@ -1,22 +1,27 @@
 import { useEffect, useImperativeHandle, useRef, useState } from 'react';
-import { type LayoutChangeEvent, Platform, StyleSheet, View } from 'react-native';
+import { type LayoutChangeEvent, Platform, StyleSheet, Text, View } from 'react-native';
 import NativeMap, { Marker, Polygon, Polyline, UrlTile } from 'react-native-maps';
 import { useReducedMotion } from 'react-native-reanimated';
 import { Attribution } from './Attribution';
 import { cameraFor, insidePadding, isValidPoint, MAX_ZOOM, regionOf, type Size, viewportOf } from './camera';
 import { DEFAULT_MOVE_MS, LINE_ANIMATION_MS, MoveToContext, ViewportContext } from './context';
-import { configuredTilesUrl, GROUND_COLORS } from './tiles';
+import { configuredTilesUrl, GROUND_COLORS, TEXT_COLORS } from './tiles';
 import type {
   MapHandle,
   MapLineProps,
   MapMarkerProps,
   MapPolygonProps,
   MapRegion,
+  MapTarget,
   MapViewProps,
   MapViewport,
 } from './types';
 
+/** Without a key in its build, Android's map ends the whole app. */
+const isMapAvailable = () => Platform.OS !== 'android' || Boolean(process.env.EXPO_PUBLIC_ANDROID_MAPS_API_KEY);
+
 export function MapView({ style, testID, ...props }: MapViewProps) {
+  const Content = isMapAvailable() ? MeasuredMap : MissingMap;
   const [size, setSize] = useState<Size>();
   const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
     if (layout.width > 0 && layout.height > 0) setSize({ width: layout.width, height: layout.height });
@@ -28,8 +33,35 @@ export function MapView({ style, testID, ...props }: MapViewProps) {
       pointerEvents={props.isInteractive === false ? 'none' : 'auto'}
       style={[styles.frame, { backgroundColor: GROUND_COLORS[props.colorScheme] }, style ?? styles.fill]}
     >
-      {size && <MeasuredMap {...props} size={insidePadding(size, props.padding)} />}
+      {size && <Content {...props} size={insidePadding(size, props.padding)} />}
       <Attribution padding={props.padding} />
+    </View>
+  );
+}
+
+/** Plain ground in place of the map. It moves like one, for the lists that show what lies in view. */
+function MissingMap({
+  ref,
+  colorScheme,
+  initialTarget,
+  padding,
+  size,
+  onReady,
+  onIdle,
+}: MapViewProps & { size: Size }) {
+  const viewport = useRef<MapViewport>(undefined);
+  function show(target: MapTarget) {
+    viewport.current = viewportOf(cameraFor(target, size, viewport.current), size);
+    return viewport.current;
+  }
+  useImperativeHandle(ref, () => ({
+    moveTo: (target) => onIdle?.(show(target), { isGesture: false }),
+    getViewport: () => viewport.current,
+  }));
+  useEffect(() => onReady?.(show(initialTarget)), []);
+  return (
+    <View style={[StyleSheet.absoluteFill, styles.missing, padding]}>
+      <Text style={{ color: TEXT_COLORS[colorScheme] }}>Map unavailable</Text>
     </View>
   );
 }
@@ -188,4 +220,5 @@ export function MapPolygon({ points, fillColor, strokeColor, strokeWidth = 2 }: 
 const styles = StyleSheet.create({
   frame: { overflow: 'hidden' },
   fill: { flex: 1 },
+  missing: { alignItems: 'center', justifyContent: 'center' },
 });

@@ -18,3 +18,6 @@ export const defaultTilesUrl = (scheme: Scheme) => `${staticHost}/tiles/${scheme
 
 /** Shown until the tiles arrive. */
 export const GROUND_COLORS = { light: '#F0EDE6', dark: '#20252E' };
+
+/** On the ground. */
+export const TEXT_COLORS = { light: '#15181F', dark: '#FAF9F6' };

@@ -11,17 +11,15 @@ async function askTimeServer(address: string, timeout: number): Promise<number> 
   const [host = address, port] = address.split(':');
   const question = makeQuestion();
   const sentAt = Date.now();
-  const exchange = exchangeDatagrams(question, host, port ? Number(port) : NTP_PORT);
   try {
-    const answer = await within(timeout, exchange.answer, 'Request timed out');
+    const exchange = exchangeDatagrams(question, host, port ? Number(port) : NTP_PORT, timeout);
+    const answer = await within(timeout, exchange, 'Request timed out');
     const receivedAt = Date.now();
     const server = readAnswer(answer, question);
     // Both ways count alike, so that a slow one does not shift the clock.
     return (server.receivedAt - sentAt + (server.sentAt - receivedAt)) / 2;
   } catch (failure) {
     throw new NtpClientError(failure, address);
-  } finally {
-    exchange.close();
   }
 }
 

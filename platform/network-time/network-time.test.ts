@@ -1,9 +1,23 @@
 import { createSocket, type Socket } from 'node:dgram';
 import type { AddressInfo } from 'node:net';
-import { DeviceEventEmitter, NativeModules } from 'react-native';
 import { measureClockError } from './index.ts';
 import { NtpClientError } from './ntp-client-error';
 import { makeQuestion, readAnswer } from './sntp-packet';
+
+/** The native module, played by this machine's own sockets. */
+jest.mock('expo', () => ({
+  requireNativeModule: () => ({
+    exchange: (packet: string, host: string, port: number) =>
+      new Promise((resolve) => {
+        const socket: Socket = jest.requireActual('node:dgram').createSocket('udp4').unref();
+        socket.once('message', (answer) => {
+          socket.close();
+          resolve(answer.toString('base64'));
+        });
+        socket.send(Buffer.from(packet, 'base64'), port, host);
+      }),
+  }),
+}));
 
 const UNIX_EPOCH = 2_208_988_800;
 const AHEAD = 90_000;
@@ -35,24 +49,10 @@ test('an answer is read only when it fits the question and the server knows the 
 });
 
 describe('on a phone', () => {
-  const sockets = new Map<number, Socket>();
   let timeServer: Socket;
   let address: string;
 
   beforeEach((done) => {
-    // The native kit, played by this machine's own sockets.
-    NativeModules.UdpSockets = {
-      createSocket(id: number) {
-        const socket = createSocket('udp4');
-        socket.on('message', (data) => DeviceEventEmitter.emit(`udp-${id}-data`, { data: data.toString('base64') }));
-        sockets.set(id, socket);
-      },
-      bind: (id: number, port: number, host: string, _: object, then: () => void) =>
-        sockets.get(id)?.bind(port, host, then),
-      send: (id: number, data: string, port: number, host: string, then: () => void) =>
-        sockets.get(id)?.send(Buffer.from(data, 'base64'), port, host, then),
-      close: (id: number) => sockets.get(id)?.close(),
-    };
     timeServer = createSocket('udp4');
     timeServer.bind(0, '127.0.0.1', () => {
       address = `127.0.0.1:${(timeServer.address() as AddressInfo).port}`;
@@ -60,7 +60,6 @@ describe('on a phone', () => {
     });
   });
   afterEach((done) => {
-    NativeModules.UdpSockets = undefined;
     timeServer.close(done);
   });
 

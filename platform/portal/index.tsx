@@ -1,4 +1,14 @@
-import { createContext, Fragment, type ReactNode, useContext, useId, useLayoutEffect, useState } from 'react';
+import { FiberProvider, useContextBridge } from 'its-fine';
+import {
+  Component,
+  createContext,
+  Fragment,
+  type ReactNode,
+  useContext,
+  useId,
+  useLayoutEffect,
+  useState,
+} from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { PortalProps } from './types';
 
@@ -22,26 +32,62 @@ export function PortalHost({ children }: PortalProps) {
       }),
   }));
   return (
-    <HostContext value={host}>
-      {children}
-      {nodes.size > 0 && (
-        <View pointerEvents="box-none" style={StyleSheet.absoluteFill}>
-          {[...nodes].map(([key, node]) => (
-            <Fragment key={key}>{node}</Fragment>
-          ))}
-        </View>
-      )}
-    </HostContext>
+    <FiberProvider>
+      <HostContext value={host}>
+        {children}
+        {nodes.size > 0 && (
+          <View pointerEvents="box-none" style={StyleSheet.absoluteFill}>
+            {[...nodes].map(([key, node]) => (
+              <Fragment key={key}>{node}</Fragment>
+            ))}
+          </View>
+        )}
+      </HostContext>
+    </FiberProvider>
   );
+}
+
+interface ContentBoundaryProps extends PortalProps {
+  onError(error: unknown): void;
+}
+
+class ContentBoundary extends Component<ContentBoundaryProps, { hasFailed: boolean }> {
+  override state = { hasFailed: false };
+  static getDerivedStateFromError = () => ({ hasFailed: true });
+  override componentDidCatch(error: unknown) {
+    this.props.onError(error);
+  }
+  override render() {
+    return this.state.hasFailed ? null : this.props.children;
+  }
+}
+
+/**
+ * React knows no portals on phones, so the host draws the content. As with a portal of React's, the content reads the
+ * contexts around the portal, and an error in it reaches the error boundary there.
+ */
+function HostedPortal({ host, children }: PortalProps & { host: Host }) {
+  // A changed context must reach the content, which the compiler would take to be the same as before.
+  'use no memo';
+  const key = useId();
+  const Surroundings = useContextBridge();
+  const [failure, setFailure] = useState<{ error: unknown }>();
+
+  useLayoutEffect(() =>
+    host.draw(
+      key,
+      <Surroundings>
+        <ContentBoundary onError={(error) => setFailure({ error })}>{children}</ContentBoundary>
+      </Surroundings>,
+    ),
+  );
+  useLayoutEffect(() => () => host.remove(key), [host, key]);
+  if (failure) throw failure.error;
+  return null;
 }
 
 /** Without a host above it, what it holds stays where it stands. */
 export function Portal({ children }: PortalProps) {
   const host = useContext(HostContext);
-  const key = useId();
-
-  useLayoutEffect(() => host?.draw(key, children), [host, key, children]);
-  useLayoutEffect(() => () => host?.remove(key), [host, key]);
-
-  return host ? null : children;
+  return host ? <HostedPortal host={host}>{children}</HostedPortal> : children;
 }

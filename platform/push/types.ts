@@ -5,6 +5,7 @@ export interface PushPayload {
 
 /** The service that sends members notifications. */
 export interface PushService {
+  /** The system asks only once, so call it where the member has just chosen to be notified. */
   requestPermission(): void;
   /** Calls back with the notification that opened the app, and with each that is pressed later. Gives the way to stop. */
   onOpened(listener: (payload: PushPayload) => void): () => void;

@@ -6,4 +6,14 @@ export function applyPolyfills() {
     return setTimeout(() => callback(deadline), 1) as unknown as number;
   };
   globalThis.cancelIdleCallback ??= (handle) => clearTimeout(handle);
+  if (!('toSorted' in Array.prototype)) {
+    // Defined so that loops over an array's keys don't meet it.
+    Object.defineProperty(Array.prototype, 'toSorted', {
+      configurable: true,
+      writable: true,
+      value<Item>(this: Item[], compare?: (one: Item, other: Item) => number) {
+        return [...this].sort(compare);
+      },
+    });
+  }
 }

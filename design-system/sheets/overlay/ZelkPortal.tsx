@@ -1,11 +1,11 @@
 import { appKeys } from '@platform/key-value/keys';
 import { useZelkBoolean } from '@platform/key-value/zelk-storage';
+import { Portal } from '@platform/portal';
 import { windowOverlay as WindowOverlay } from '@platform/window-overlay';
 import { Fragment, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { useScreenInFront } from '../core/use-screen-in-front';
-import { CarriedPortal } from './CarriedPortal';
 
 interface ZelkPortalProps {
   /** True on every phone but iPhones, whose own window overlay lies above native screens too. */
@@ -18,11 +18,11 @@ export function ZelkPortal({ usePortal = !WindowOverlay, children }: ZelkPortalP
   const [isOverlayOff] = useZelkBoolean(appKeys.DISABLE_FULL_WINDOW_OVERLAY);
   if (usePortal || isOverlayOff || !WindowOverlay) {
     return (
-      <CarriedPortal>
+      <Portal>
         <View pointerEvents="box-none" style={styles.fill}>
           {children}
         </View>
-      </CarriedPortal>
+      </Portal>
     );
   }
   return (
@@ -37,7 +37,7 @@ export function ZelkPortal({ usePortal = !WindowOverlay, children }: ZelkPortalP
 /** The window overlay of iPhones, or the portal where there is none. */
 export function IOSOverlayWrapper({ children }: { children?: ReactNode }) {
   const isInFront = useScreenInFront();
-  if (!WindowOverlay) return <CarriedPortal>{children}</CarriedPortal>;
+  if (!WindowOverlay) return <Portal>{children}</Portal>;
   return (
     // It stays when its screen is covered by another, and must not keep a screen reader from that one.
     <WindowOverlay unstable_accessibilityContainerViewIsModal={isInFront}>
@@ -49,7 +49,7 @@ export function IOSOverlayWrapper({ children }: { children?: ReactNode }) {
 /** What a sheet's tree is wrapped in: a layer above the screens, or nothing. */
 export function getSheetWrapper(isAboveScreens: boolean) {
   if (!isAboveScreens) return Fragment;
-  return WindowOverlay ? IOSOverlayWrapper : CarriedPortal;
+  return WindowOverlay ? IOSOverlayWrapper : Portal;
 }
 
 const styles = StyleSheet.create({ fill: { flex: 1 } });

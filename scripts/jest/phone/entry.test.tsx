@@ -1,73 +1,140 @@
-import { ServiceForTests } from '@app/teams/platform/features/session/service-for-tests';
-import type { ComponentType } from 'react';
-import { AppRegistry } from 'react-native';
-import { act, create, type ReactTestInstance, type ReactTestRenderer } from 'react-test-renderer';
+import { act } from 'react-test-renderer';
+import type { RentPayment } from '../../../local-service/subsystems/rent/ledger.ts';
+import { ADA_ID, DEMO_MEMBERS } from '../../../local-service/subsystems/start/members.ts';
 import { type DemoScreen, findDemoScreens, getParams, signIn } from '../../lib/demo-screens';
-import { connectByNode } from './network';
-
-// Nothing has a size in Jest.
-jest.mock('../../../design-system/sheets/core/measure', () => ({
-  useMeasuredHeight: () => ({ ref: { current: null }, onLayout() {} }),
-}));
+import { PhoneApp } from './phone-app';
 
 const MINUTE = 60_000;
-const pause = (ms: number) => act(() => new Promise((resolve) => setTimeout(resolve, ms)));
 
-const intervals = jest.spyOn(globalThis, 'setInterval');
-
-let service: ServiceForTests;
-let app: ReactTestRenderer;
-const drawn = () => textsOf(app.toJSON());
-
-function textsOf(node: unknown): string {
-  if (typeof node === 'string') return node;
-  if (Array.isArray(node)) return node.map(textsOf).join(' ');
-  return textsOf((node as { children?: unknown } | null)?.children ?? []);
-}
-
-interface Drawn {
-  type: string;
-  children: (Drawn | string)[] | null;
-}
-
-/** Browsers show a text wherever it stands; a phone stops at one that stands in no text element. */
-const hasLooseText = ({ type, children }: Drawn): boolean =>
-  (children ?? []).some((child) => (typeof child === 'string' ? !type.includes('Text') : hasLooseText(child)));
+let app: PhoneApp;
+let demoScreens: Map<string, DemoScreen>;
 
 // It loads the whole app, which takes a busy machine its time.
 beforeAll(async () => {
-  service = await ServiceForTests.start();
-  connectByNode();
-  const register = jest.spyOn(AppRegistry, 'registerComponent');
-  require('../../../index');
-  const Root = register.mock.calls.at(-1)?.[1]() as ComponentType;
-  await act(async () => {
-    app = create(<Root />);
-  });
-  for (let tries = 0; tries < 50 && !drawn().includes('Wallet'); tries++) await pause(100);
+  app = await PhoneApp.start();
+  demoScreens = new Map(findDemoScreens('all').map((screen) => [screen.name, screen]));
 }, 8 * MINUTE);
 
-afterAll(async () => {
-  await act(async () => app.unmount());
-  // The trusted clock synchronizes for as long as the app lives, which would be beyond this file's environment.
-  for (const { value } of intervals.mock.results) clearInterval(value);
-  await service.stop();
-});
+afterAll(() => app.stop());
 
-const around = (element?: ReactTestInstance | null): unknown[] =>
-  element ? [element.type, ...around(element.parent)] : [];
+async function openDemo(name: string) {
+  const screen = demoScreens.get(name) as DemoScreen;
+  await app.open(name, await getParams(app.service.origin, screen));
+}
 
 /** A mistake in a file that only phones load does not show in a browser; here it does. */
-test('the entry starts the app and draws the home tabs', () => {
-  const { WalletProvider } = require('@core/features/wallet/WalletProvider');
-  const { PortalHost } = require('@platform/portal');
+test('the entry starts the app and draws the home tabs', async () => {
   const { ScreenContainer } = require('react-native-screens');
-  expect(drawn()).toContain('Wallet');
+  await app.see('Wallet');
   // Nothing else takes a tab off the screen when another one is opened.
   expect(app.root.findAllByType(ScreenContainer)).not.toEqual([]);
-  // The host draws what sheets hold, and that reads the member's wallet.
-  expect(around(app.root.findAllByType(PortalHost)[0])).toContain(WalletProvider);
 });
+
+test(
+  'a member signs in by password and pays rent',
+  async () => {
+    const { email = '', password = '' } = DEMO_MEMBERS.find(({ key }) => key === 'ada') ?? {};
+    await app.press('Sign in');
+    await app.press('Use my password');
+    await app.fill('Email', email);
+    await app.fill('Password', password);
+    await app.press('Sign in');
+    await app.see('Hello, Ada');
+
+    await app.press('Rent');
+    await app.press('Pay rent');
+    await app.press(/^Checking/);
+    await app.press('Continue');
+    await app.press('Pay $2,140.00');
+    await app.press('Pay without Zelk Mastercard');
+    await app.see('Payment submitted');
+
+    const { payments }: { payments: RentPayment[] } = (await app.service.world('rent'))[ADA_ID];
+    const made = payments.filter(({ id }) => !id.startsWith('payment-'));
+    expect(made).toEqual([expect.objectContaining({ amountCents: 2140_00, bankAccountId: 3101 })]);
+  },
+  2 * MINUTE,
+);
+
+/** Android draws a sheet far from the screen that opens it, whose data it still needs. */
+test.each<[sheet: string, open: () => Promise<void>, shows: string]>([
+  [
+    'claim of an award',
+    async () => {
+      await app.open('ResidentAwards');
+      await app.press(/^Referral Offer/);
+      await app.press('$60 off rent');
+      await app.press('Deposit award');
+    },
+    'Award deposited',
+  ],
+  [
+    'question about a repeated card payment',
+    async () => {
+      for (const _ of ['first', 'repeated']) {
+        await openDemo('CardPaymentScreen');
+        await app.press(/^Other amount/);
+        await app.fill('Amount', '5.55');
+        await app.press('Continue');
+        await app.press('Review');
+        await app.press('Pay $5.55');
+        await app.see('One time payment');
+      }
+    },
+    'Pay $5.55 anyway',
+  ],
+  [
+    'points for a changed hotel stay',
+    async () => {
+      await openDemo('HotelChange');
+      await app.press(/^Choose /);
+      await app.press(/^Use points/);
+    },
+    'Use maximum',
+  ],
+  [
+    'pickup of a ride',
+    async () => {
+      await openDemo('RideInvitationScreen');
+      await app.press(/^Pickup/);
+    },
+    'Favorites',
+  ],
+  [
+    'ride home from a restaurant',
+    async () => {
+      await app.open('DiningCheckoutStack', { orderId: 'order-1042' });
+      await app.press('Get a ride');
+    },
+    'Call ride',
+  ],
+])(
+  'the sheet with the %s opens',
+  async (_, open, shows) => {
+    await open();
+    await app.see(shows);
+    expect(app.isBroken()).toBe(false);
+  },
+  2 * MINUTE,
+);
+
+const TABS = [
+  { tab: 'CatalogHome', shows: 'Hello, Ada' },
+  { tab: 'NeighborhoodHome', shows: 'Neighborhood favorites' },
+  { tab: 'TravelHome', shows: 'Search flights' },
+  { tab: 'RentHome', shows: 'Balance due' },
+  { tab: 'WalletHome', shows: 'Card balance' },
+];
+
+test.each(TABS)(
+  'the tab $tab draws its contents',
+  async ({ tab, shows }) => {
+    await app.open('HomeTabs', { screen: tab });
+    await app.see(shows);
+    expect(app.isBroken()).toBe(false);
+  },
+  MINUTE,
+);
 
 test(
   'every screen opens for a member who has data for it',
@@ -76,34 +143,28 @@ test(
     const { builtScreens } = require('@app/navigation/screens');
     const { getStore } = require('@core/features/store/current-store');
     const { reloadQueries } = require('@core/features/store/reload-queries');
-    const { navigationRef } = require('@core/services/navigation/navigation-ref');
 
-    const tabs = ['NeighborhoodHome', 'TravelHome', 'RentHome', 'WalletHome'];
-    const built = (builtScreens as { name: string }[]).map(({ name }) => name);
-    const demoScreens = new Map(findDemoScreens('all').map((screen) => [screen.name, screen]));
-    const screens = [...tabs, ...built].map((name): DemoScreen => demoScreens.get(name) ?? { name, member: 'ada' });
+    const screens = (builtScreens as { name: string }[]).map(
+      ({ name }): DemoScreen => demoScreens.get(name) ?? { name, member: 'ada' },
+    );
     const broken: string[] = [];
-    let signedIn = '';
+    let signedIn = 'ada';
     for (const screen of screens.sort((one, other) => one.member.localeCompare(other.member))) {
       const { name, member, shows = '' } = screen;
-      const params = await getParams(service.origin, screen);
+      const params = await getParams(app.service.origin, screen);
       if (member !== signedIn) {
-        const tokens = await signIn(service.origin, member);
+        const tokens = await signIn(app.service.origin, member);
         act(() => completeLogin(tokens));
-        await pause(500);
+        await app.wait(500);
         signedIn = member;
       } else if (typeof screen.params === 'function') {
         // The app may have loaded its lists before the screen's booking was made.
         await act(() => reloadQueries(getStore()));
       }
-      const home = { name: 'HomeTabs', params: tabs.includes(name) ? { screen: name, params } : undefined };
-      const routes = tabs.includes(name) ? [home] : [home, { name, params }];
-      act(() => navigationRef.resetRoot({ index: routes.length - 1, routes }));
-      await pause(150);
-      for (let tries = 0; tries < 100 && !drawn().includes(shows); tries++) await pause(100);
-      if (!drawn().includes(shows)) broken.push(`${name} doesn't show "${shows}": ${drawn().slice(-300)}`);
-      const elements = [app.toJSON()].flat() as unknown as Drawn[];
-      if (drawn().includes('Something went wrong.') || elements.some(hasLooseText)) broken.push(name);
+      await app.open(name, params);
+      await app.wait(150);
+      await app.see(shows).catch((failure) => broken.push(`${name}: ${failure.message}`));
+      if (app.isBroken()) broken.push(name);
     }
     expect(broken).toEqual([]);
   },

@@ -1,6 +1,8 @@
 import { MapMarker, MapView } from '@platform/map';
 import { MapClusters } from '@platform/map/MapClusters';
-import { Text } from 'react-native';
+import type { MapHandle } from '@platform/map/types';
+import { createRef } from 'react';
+import { Platform, Text } from 'react-native';
 import { act, create, type ReactTestInstance, type ReactTestRenderer } from 'react-test-renderer';
 
 const place = (id: string, latitude: number, longitude = -74) => ({ id, latitude, longitude });
@@ -42,3 +44,27 @@ test('the map clusters what is in view, and a press on a cluster zooms in until 
   expect(onIdle).toHaveBeenLastCalledWith(expect.objectContaining({ region }), { isGesture: false });
   act(() => unmount());
 });
+
+if (Platform.OS === 'android') {
+  test('a build without a map key draws no native map, and tells the lists beside it what lies in view', async () => {
+    const key = process.env.EXPO_PUBLIC_ANDROID_MAPS_API_KEY;
+    delete process.env.EXPO_PUBLIC_ANDROID_MAPS_API_KEY;
+    const [map, onReady, onIdle] = [createRef<MapHandle>(), jest.fn(), jest.fn()];
+    const initialTarget = { center: place('', 40.7), zoom: 12 };
+    const props = { ref: map, label: 'Map', colorScheme: 'light', initialTarget, onReady, onIdle } as const;
+    let renderer: ReactTestRenderer | undefined;
+    await act(async () => {
+      renderer = create(<MapView {...props} />);
+    });
+    const { root, toJSON } = renderer as ReactTestRenderer;
+    const [frame] = root.findAll(({ props }) => props.onLayout);
+    act(() => frame?.props.onLayout({ nativeEvent: { layout: { width: 390, height: 600 } } }));
+    expect(JSON.stringify(toJSON())).not.toContain('NativeMap');
+    expect(JSON.stringify(toJSON())).toContain('Map unavailable');
+    expect(onReady).toHaveBeenCalledWith(expect.objectContaining({ zoom: 12 }));
+
+    map.current?.moveTo({ center: { latitude: 48, longitude: 2 } });
+    expect(onIdle.mock.calls[0]?.[0]).toMatchObject({ center: { latitude: 48 }, zoom: 12 });
+    process.env.EXPO_PUBLIC_ANDROID_MAPS_API_KEY = key;
+  });
+}

@@ -1,5 +1,6 @@
 import { request } from 'node:http';
 import axios, { AxiosError, AxiosHeaders, type InternalAxiosRequestConfig } from 'axios';
+import WebSocket from 'ws';
 
 interface Question {
   method?: string;
@@ -46,6 +47,7 @@ async function adapter(config: InternalAxiosRequestConfig) {
 /** A phone's network layer is native code. What the app asks for goes out by way of Node instead. */
 export function connectByNode() {
   axios.defaults.adapter = adapter;
+  globalThis.WebSocket = WebSocket as never;
   globalThis.fetch = (async (url: string, question: Question = {}) => {
     const { status, headers, text } = await send(url, question);
     const get = (name: string) => headers[name.toLowerCase()] ?? null;

@@ -1,3 +1,4 @@
+import { ErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { toastPresenter } from '@kit/toasts/presenter';
 import { ToastHost } from '@kit/toasts/ToastHost';
 import { createVaultCollector, VaultInput } from '@platform/card-vault';
@@ -5,11 +6,12 @@ import { fillField } from '@platform/card-vault/collector';
 import type { VaultFieldType } from '@platform/card-vault/types';
 import { inAppBrowser } from '@platform/in-app-browser';
 import { onLink } from '@platform/links';
+import { Portal, PortalHost } from '@platform/portal';
 import { pushService } from '@platform/push';
 import * as Notifications from 'expo-notifications';
 import { openAuthSessionAsync } from 'expo-web-browser';
-import type { ReactElement } from 'react';
-import { Linking, Platform, TextInput } from 'react-native';
+import { createContext, memo, type ReactElement, use, useState } from 'react';
+import { Linking, Platform, Text, TextInput } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { act, create, type ReactTestRenderer } from 'react-test-renderer';
 
@@ -56,6 +58,45 @@ test('a toast lies above the sheets that opened before it', async () => {
     toastPresenter.show({ title: 'Copied' }, { duration: Number.POSITIVE_INFINITY });
   });
   expect(JSON.stringify(host.toJSON())).toContain('Copied');
+});
+
+const Price = createContext('none');
+let setPrice: (price: string) => void;
+
+const PriceTag = memo(function PriceTag() {
+  const price = use(Price);
+  if (price === 'broken') throw new Error(price);
+  return <Text>Price: {price}</Text>;
+});
+
+function Shop() {
+  const [price, set] = useState('$1');
+  setPrice = set;
+  return (
+    <Price value={price}>
+      <Portal>
+        <PriceTag />
+      </Portal>
+    </Price>
+  );
+}
+
+test('a portal’s content follows the contexts around it, and an error in it stays with its screen', async () => {
+  jest.spyOn(console, 'error').mockImplementation();
+  const { root } = await draw(
+    <PortalHost>
+      <Text>Tabs</Text>
+      <ErrorBoundary onError={() => {}} FallbackComponent={() => <Text>Try again</Text>}>
+        <Shop />
+      </ErrorBoundary>
+    </PortalHost>,
+  );
+  const texts = () => root.findAllByType(Text).map(({ props }) => [props.children].flat().join(''));
+  expect(texts()).toEqual(['Tabs', 'Price: $1']);
+  await act(async () => setPrice('$2'));
+  expect(texts()).toEqual(['Tabs', 'Price: $2']);
+  await act(async () => setPrice('broken'));
+  expect(texts()).toEqual(['Tabs', 'Try again']);
 });
 
 const LINK = { url: 'zelkrewards://rent' };

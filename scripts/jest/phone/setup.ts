@@ -5,6 +5,10 @@ jest.mock('react-native-nitro-modules', () => ({ NitroModules: {} }));
 jest.mock('react-native-worklets', () => require('react-native-worklets/lib/module/mock'));
 jest.mock('@react-native-community/netinfo', () => require('@react-native-community/netinfo/jest/netinfo-mock'));
 jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default);
+jest.mock('expo-crypto', () => ({
+  ...jest.requireActual('expo-crypto'),
+  randomUUID: () => jest.requireActual('node:crypto').randomUUID(),
+}));
 jest.mock('expo-notifications', () => ({
   requestPermissionsAsync: async () => ({ granted: false }),
   getLastNotificationResponse: jest.fn(() => null),
@@ -12,11 +16,25 @@ jest.mock('expo-notifications', () => ({
   addNotificationResponseReceivedListener: () => ({ remove() {} }),
 }));
 jest.mock('react-native-maps', () => require('./react-native-maps'));
+process.env.EXPO_PUBLIC_ANDROID_MAPS_API_KEY = 'key';
+jest.mock('@preeternal/react-native-cookie-manager', () => ({
+  __esModule: true,
+  default: {
+    get: async () => ({}),
+    set: async () => true,
+    clearByName: async () => true,
+    clearAll: async () => true,
+    flush: async () => {},
+  },
+}));
 jest.mock('react-native-passkeys', () => ({ isSupported: () => false }));
 jest.mock('@react-native-community/datetimepicker', () => ({
   __esModule: true,
   default: 'DateTimePicker',
   DateTimePickerAndroid: { open() {}, dismiss: async () => true },
+}));
+jest.mock('../../../platform/app-group', () => ({
+  appGroup: { setItem: async () => {}, removeItem: async () => {} },
 }));
 jest.mock('react-native-pdf', () => 'Pdf');
 jest.mock('expo-audio', () => ({ RecordingPresets: {} }));
@@ -27,3 +45,16 @@ jest.mock('expo-video', () => {
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
 // Without an installed version the source's own one counts, which is never too old.
 jest.mock('expo-application', () => ({ nativeApplicationVersion: null }));
+
+jest.mock('react-native/Libraries/AppState/AppState', () => ({
+  __esModule: true,
+  default: { currentState: 'active', addEventListener: () => ({ remove() {} }) },
+}));
+// Nothing has a size in Jest, and sheets open only with one.
+jest.mock('../../../design-system/sheets/core/measure', () => ({
+  useMeasuredHeight(report: (height: number) => void) {
+    const { useLayoutEffect } = jest.requireActual('react');
+    useLayoutEffect(() => report(700), []);
+    return { ref: { current: null }, onLayout() {} };
+  },
+}));

@@ -17,10 +17,10 @@ export function Add3rdPartyCardToMobileWallet({
   resizeMode = 'cover',
 }: Props) {
   async function add() {
-    const canAdd = await phoneWallet.canAdd(addToWalletLink).catch(() => false);
-    if (canAdd) {
-      void phoneWallet.add(addToWalletLink).catch(() => {});
-      return;
+    try {
+      if (await phoneWallet.canAdd(addToWalletLink)) return await phoneWallet.add(addToWalletLink);
+    } catch {
+      // No app takes the link.
     }
     showToast({
       title: 'Unable to open link, please try again',

@@ -16,6 +16,10 @@ function offsetText(date: Date, separator: string) {
   return `${minutes < 0 ? '-' : '+'}${twoDigits(Math.floor(distance / 60))}${separator}${twoDigits(distance % 60)}`;
 }
 
+/** "+1", "-3" or "+5:30"; nothing for no offset. */
+const shortOffsetText = (date: Date) =>
+  date.getTimezoneOffset() === 0 ? '' : offsetText(date, ':').replace(/^(.)0/, '$1').replace(':00', '');
+
 /** Standard and summer names; phones often know no more than "GMT-5". */
 const US_ZONES: Record<string, readonly [offset: number, standard: string, summer: string]> = {
   'America/New_York': [-300, 'EST', 'EDT'],
@@ -36,7 +40,9 @@ function zoneName(date: Date & { zone?: string; offset?: number }) {
   const parts = new Intl.DateTimeFormat('en-US', { timeZone: zone, timeZoneName: 'short' }).formatToParts(
     date.getTime(),
   );
-  return parts.find(({ type }) => type === 'timeZoneName')?.value ?? '';
+  const name = parts.find(({ type }) => type === 'timeZoneName')?.value ?? 'GMT';
+  // iPhones cut "GMT+1" off after the letters.
+  return name.startsWith('GMT') ? `GMT${shortOffsetText(date)}` : name;
 }
 
 const hourOf12 = (date: Date) => date.getHours() % 12 || 12;

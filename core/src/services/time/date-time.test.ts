@@ -70,6 +70,23 @@ test.each([
   expect(formatDate(parseInTimezone('2025-03-09T14:05:07'), pattern)).toBe(text);
 });
 
+test.each([
+  ['Europe/Paris', '7:00 PM GMT+1'],
+  ['Europe/London', '6:00 PM GMT'],
+  ['Asia/Kolkata', '11:30 PM GMT+5:30'],
+  ['America/Indiana/Indianapolis', '1:00 PM EST'],
+])('an engine that cuts zone names at the sign still names the clocks of %s', (zone, text) => {
+  const { formatToParts } = Intl.DateTimeFormat.prototype;
+  const spy = jest.spyOn(Intl.DateTimeFormat.prototype, 'formatToParts').mockImplementation(function (
+    this: Intl.DateTimeFormat,
+    date,
+  ) {
+    return formatToParts.call(this, date).map((part) => ({ ...part, value: part.value.replace(/^GMT.*/, 'GMT') }));
+  });
+  expect(formatDate(parseInTimezone('2025-01-10T18:00:00Z', zone), 'h:mm A z')).toBe(text);
+  spy.mockRestore();
+});
+
 test('RFC 3339 texts carry the offset of their zone on that day', () => {
   expect(toRFC3339(new Date('2025-03-10T18:30:00Z'), 'America/New_York')).toBe('2025-03-10T14:30:00-04:00');
   expect(toRFC3339(Date.parse('2025-01-10T18:30:00Z'), 'America/New_York')).toBe('2025-01-10T13:30:00-05:00');

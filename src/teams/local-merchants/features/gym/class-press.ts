@@ -1,16 +1,15 @@
 import { EQUINOX_LINK_URL } from '@core/features/gym/constants';
 import type { EquinoxMemberDetails } from '@core/features/gym/types';
 import { resolveServiceUrl } from '@platform/http/service-origin';
-import { canOpenSystemLink, openSystemLink } from '@platform/links';
+import { openSystemLink } from '@platform/links';
 
 /** For callers that have no link of the class itself. */
 export const EQUINOX_FALLBACK_URL = EQUINOX_LINK_URL;
 
 /** Opens a page in the partner's app, or the partner's website when no app takes the link. Never fails. */
 export async function openEquinoxDeepLink(url: string): Promise<void> {
-  const link = resolveServiceUrl(url);
   try {
-    await openSystemLink((await canOpenSystemLink(link)) ? link : EQUINOX_LINK_URL);
+    await openSystemLink(resolveServiceUrl(url)).catch(() => openSystemLink(EQUINOX_LINK_URL));
   } catch (failure) {
     console.warn('The gym partner’s app could not be opened:', failure);
   }

@@ -9,7 +9,7 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { openLink } from '@core/services/links/open-link';
 import { navigate } from '@core/services/navigation/navigation-ref';
 import { showAlert } from '@platform/alert';
-import { canOpenSystemLink, openSystemLink } from '@platform/links';
+import { openSystemLink } from '@platform/links';
 import { act, render, renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
@@ -25,7 +25,7 @@ import { openEquinoxFitnessSheetDeepLink } from './links';
 jest.mock('@core/services/links/open-link', () => ({ openLink: jest.fn() }));
 jest.mock('@core/services/navigation/navigation-ref', () => ({ navigate: jest.fn() }));
 jest.mock('@platform/alert', () => ({ showAlert: jest.fn() }));
-jest.mock('@platform/links', () => ({ canOpenSystemLink: jest.fn(), openSystemLink: jest.fn() }));
+jest.mock('@platform/links', () => ({ openSystemLink: jest.fn() }));
 jest.mock('./flow/use-is-signed-in', () => ({ useIsSignedIn: () => true }));
 jest.mock('@core/features/fitness/requests', () => ({ useGetNearestLocationsForBrandQuery: jest.fn() }));
 
@@ -51,20 +51,21 @@ test.each([
   expect(getPromoConfig({ promo, memberDetails: details(linkStatus, status) })?.ctaAction).toBe(promotion);
 });
 
-test.each([
-  [true, 'eqx://class/1', 'eqx://class/1'],
-  [false, 'eqx://class/1', EQUINOX_LINK_URL],
-])('a class link that can be opened (%s)', async (canOpen, link, opened) => {
-  jest.mocked(canOpenSystemLink).mockResolvedValue(canOpen);
-  await openEquinoxDeepLink(link);
-  expect(jest.mocked(openSystemLink).mock.calls).toEqual([[opened]]);
-});
-
-test('a failure to open the partner’s app stays quiet', async () => {
-  jest.spyOn(console, 'warn').mockImplementation();
-  jest.mocked(canOpenSystemLink).mockRejectedValue(new Error('No answer'));
+test('a class opens in the partner’s app, or else on the website, and a failure of both stays quiet', async () => {
+  const warn = jest.spyOn(console, 'warn').mockImplementation();
+  const missing = new Error('No app takes this link');
+  const open = jest.mocked(openSystemLink).mockResolvedValueOnce();
   await openEquinoxDeepLink('eqx://class/1');
-  expect(openSystemLink).not.toHaveBeenCalled();
+  expect(open.mock.calls).toEqual([['eqx://class/1']]);
+
+  open.mockRejectedValueOnce(missing).mockResolvedValueOnce();
+  await openEquinoxDeepLink('eqx://class/2');
+  expect(open.mock.calls.slice(1)).toEqual([['eqx://class/2'], [EQUINOX_LINK_URL]]);
+  expect(warn).not.toHaveBeenCalled();
+
+  open.mockRejectedValueOnce(missing).mockRejectedValueOnce(missing);
+  await openEquinoxDeepLink('eqx://class/3');
+  expect(warn).toHaveBeenCalled();
 });
 
 test('a sheet’s key can’t add parameters to its link', () => {

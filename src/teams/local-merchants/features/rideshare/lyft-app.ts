@@ -1,7 +1,7 @@
 import { asPoints, formatCents } from '@core/services/format/money';
 import { formatPhoneNumber } from '@core/services/format/phone';
 import { formatNumber } from '@core/services/format/shared-formatters';
-import { canOpenSystemLink, openSystemLink } from '@platform/links';
+import { openSystemLink } from '@platform/links';
 import { askPartner } from '@platform/partner-sheet';
 import { postToPartner, postToPartnerWithRetry } from '@platform/partner-sheet/post-to-partner';
 import { randomUuid } from '@platform/random';
@@ -95,8 +95,8 @@ async function manageLink(phoneNumber: string): Promise<boolean> {
   return true;
 }
 
+/** Fails if the app isn't installed. */
 async function openApp(link: string): Promise<boolean> {
-  if (!(await canOpenSystemLink(link))) return false;
   await openSystemLink(link);
   return true;
 }

@@ -6,7 +6,7 @@ import { renderHook } from '@testing-library/react';
 import { usePushDeepLinks } from './use-push-deep-links';
 
 jest.mock('@platform/links', () => ({ openSystemLink: jest.fn(async () => {}) }));
-jest.mock('@platform/push', () => ({ pushService: { requestPermission: jest.fn(), onOpened: jest.fn() } }));
+jest.mock('@platform/push', () => ({ pushService: { onOpened: jest.fn() } }));
 
 const LINK = 'zelkrewards://rent';
 const opened = () => jest.mocked(openSystemLink).mock.calls.flat();

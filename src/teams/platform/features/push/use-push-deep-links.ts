@@ -23,10 +23,7 @@ export function usePushDeepLinks(ready: boolean) {
     else zelkStorage.setString(BRAZE_DEEP_LINK, url);
   });
 
-  useEffect(() => {
-    pushService.requestPermission();
-    return pushService.onOpened(({ url }) => receive(url));
-  }, []);
+  useEffect(() => pushService.onOpened(({ url }) => receive(url)), []);
 
   useEffect(() => {
     const parked = ready && zelkStorage.getString(BRAZE_DEEP_LINK);

@@ -13,6 +13,7 @@ import { RowGroup } from '@kit/screen/rows';
 import { SwitchRow } from '@kit/screen/SwitchRow';
 import { Secondary } from '@kit/screen/text';
 import { showToast } from '@kit/toasts/show-toast';
+import { pushService } from '@platform/push';
 import { useState } from 'react';
 import { useGetNotificationPreferencesQuery, useUpdateNotificationPreferenceMutation } from '../requests';
 import { CHANNEL_NAMES, hasChanges, isAlertEnabled, isChannelOn, knownChannels, toggleAlert } from '../rules';
@@ -39,6 +40,7 @@ function AlertForm({ cardId, stored }: { cardId: string; stored: NotificationPre
         duration: 3000,
       });
     }
+    if (channels.some(({ method, enabled }) => method === 'push' && enabled)) pushService.requestPermission();
     if (navigation.isFocused()) goBack();
     showToast({ title: 'Successfully updated', type: 'positive' });
   }

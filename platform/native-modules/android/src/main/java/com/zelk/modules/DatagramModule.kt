@@ -1,0 +1,28 @@
+package com.zelk.modules
+
+import android.util.Base64
+import expo.modules.kotlin.modules.Module
+import expo.modules.kotlin.modules.ModuleDefinition
+import java.net.DatagramPacket
+import java.net.DatagramSocket
+import java.net.InetAddress
+
+private const val LARGEST_ANSWER = 512
+
+class DatagramModule : Module() {
+  override fun definition() = ModuleDefinition {
+    Name("Datagram")
+
+    // Sends one packet and resolves to the first that comes back, both as Base64.
+    AsyncFunction("exchange") { packet: String, host: String, port: Int, timeoutMs: Int ->
+      val content = Base64.decode(packet, Base64.DEFAULT)
+      val answer = DatagramPacket(ByteArray(LARGEST_ANSWER), LARGEST_ANSWER)
+      DatagramSocket().use { socket ->
+        socket.soTimeout = timeoutMs
+        socket.send(DatagramPacket(content, content.size, InetAddress.getByName(host), port))
+        socket.receive(answer)
+      }
+      Base64.encodeToString(answer.data, 0, answer.length, Base64.NO_WRAP)
+    }
+  }
+}

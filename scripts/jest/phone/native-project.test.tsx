@@ -1,0 +1,67 @@
+import { execFileSync } from 'node:child_process';
+import { copyFileSync, mkdirSync, readdirSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
+import { join } from 'node:path';
+import { Platform } from 'react-native';
+import { ROOT } from '../source-files';
+
+// The native project is generated from app.config.ts and the kits' plugins. What is missing there, no other test notices.
+
+const system = Platform.OS as 'ios' | 'android';
+const folder = join(ROOT, 'build', 'native', system);
+
+/** All files of the generated project that have this name. */
+const read = (name: string) =>
+  readdirSync(join(folder, system), { recursive: true, encoding: 'utf8' })
+    .filter((file) => file.endsWith(name))
+    .map((file) => readFileSync(join(folder, system, file), 'utf8'))
+    .join('\n');
+
+beforeAll(() => {
+  rmSync(folder, { recursive: true, force: true });
+  mkdirSync(folder, { recursive: true });
+  for (const file of ['app.config.ts', 'package.json']) copyFileSync(join(ROOT, file), join(folder, file));
+  for (const name of ['assets', 'core', 'node_modules']) symlinkSync(join(ROOT, name), join(folder, name), 'dir');
+  const prebuild = [join(ROOT, 'node_modules', 'expo', 'bin', 'cli'), 'prebuild', '--no-install', '--platform', system];
+  const settings = { CI: '1', EXPO_OFFLINE: '1', BUILD_NUMBER: '7', EXPO_PUBLIC_ANDROID_MAPS_API_KEY: 'maps-key' };
+  execFileSync(process.execPath, prebuild, { cwd: folder, env: { ...process.env, ...settings }, stdio: 'pipe' });
+}, 5 * 60_000);
+
+type Need = [kit: string, file: string, text: string | RegExp];
+
+const permission = (name: string) => `<uses-permission android:name="android.permission.${name}"/>`;
+const reason = (key: string) => new RegExp(`<key>NS${key}UsageDescription</key>\\s*<string>[^<]{20,}</string>`);
+
+const NEEDS: Record<typeof system, Need[]> = {
+  ios: [
+    ['the camera', 'Info.plist', reason('Camera')],
+    ['dictation', 'Info.plist', reason('Microphone')],
+    ['photos', 'Info.plist', reason('PhotoLibrary')],
+    ['contacts', 'Info.plist', reason('Contacts')],
+    ['the calendar', 'Info.plist', reason('CalendarsFullAccess')],
+    ['the position', 'Info.plist', reason('LocationWhenInUse')],
+    ['reading cards', 'Info.plist', /<key>NFCReaderUsageDescription<\/key>\s*<string>[^<]{20,}<\/string>/],
+    ['reading cards', '.entitlements', '<string>TAG</string>'],
+    ['links of our scheme', 'Info.plist', '<string>zelkrewards</string>'],
+    ['links of the website', '.entitlements', '<string>applinks:zelk.example</string>'],
+    ['passkeys', '.entitlements', '<string>webcredentials:zelk.example</string>'],
+    ['push notifications', '.entitlements', '<key>aps-environment</key>'],
+    ['companion programs', 'Info.plist', /<key>AppGroupIdentifier<\/key>\s*<string>group\.com\.zelk\.mobile</],
+    ['companion programs', '.entitlements', '<string>group.com.zelk.mobile</string>'],
+    ['the store', 'Info.plist', /<key>CFBundleVersion<\/key>\s*<string>7</],
+  ],
+  android: [
+    ['the camera', 'AndroidManifest.xml', permission('CAMERA')],
+    ['dictation', 'AndroidManifest.xml', permission('RECORD_AUDIO')],
+    ['contacts', 'AndroidManifest.xml', permission('READ_CONTACTS')],
+    ['the calendar', 'AndroidManifest.xml', permission('WRITE_CALENDAR')],
+    ['the position', 'AndroidManifest.xml', permission('ACCESS_FINE_LOCATION')],
+    ['reading cards', 'AndroidManifest.xml', permission('NFC')],
+    ['links of our scheme', 'AndroidManifest.xml', '<data android:scheme="zelkrewards"/>'],
+    ['links of the website', 'AndroidManifest.xml', '<data android:scheme="https" android:host="zelk.example"/>'],
+    ['maps', 'AndroidManifest.xml', 'android:name="com.google.android.geo.API_KEY" android:value="maps-key"'],
+    ['passkeys', 'proguard-rules.pro', '\n-keep class androidx.credentials.playservices.** { *; }'],
+    ['the store', 'build.gradle', 'versionCode 7'],
+  ],
+};
+
+test.each(NEEDS[system])('has what %s needs in %s', (_, file, text) => expect(read(file)).toMatch(text));

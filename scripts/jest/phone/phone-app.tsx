@@ -1,0 +1,131 @@
+import { ServiceForTests } from '@app/teams/platform/features/session/service-for-tests';
+import type { Component, ComponentType } from 'react';
+import { AppRegistry, ScrollView, Text, View } from 'react-native';
+import { act, create, type ReactTestInstance, type ReactTestRenderer } from 'react-test-renderer';
+import { connectByNode } from './network';
+
+type Name = string | RegExp;
+
+const SCREEN = { x: 0, y: 0, width: 390, height: 700 };
+
+/** Jest lays nothing out. Here every element hears a size when it appears, and what waits for one is drawn. */
+function reportSizes() {
+  for (const { prototype } of [View, Text, ScrollView] as unknown as { prototype: Component }[]) {
+    prototype.componentDidMount = function (this: Component<{ onLayout?: (event: object) => void }>) {
+      this.props.onLayout?.({ nativeEvent: { layout: SCREEN } });
+    };
+  }
+}
+
+/** A busy machine is no fault. */
+const PATIENCE_MS = 30_000;
+
+const matches = (text: string, name: Name) => (typeof name === 'string' ? text === name : name.test(text));
+
+const textOf = (node: ReactTestInstance | string): string =>
+  typeof node === 'string' ? node : node.children.map(textOf).join('');
+
+const nameOf = (control: ReactTestInstance): string =>
+  control.props.accessibilityLabel ?? control.props['aria-label'] ?? textOf(control);
+
+interface Drawn {
+  type: string;
+  children: (Drawn | string)[] | null;
+}
+
+const textsIn = (node: Drawn | string): string[] =>
+  typeof node === 'string' ? [node] : (node.children ?? []).flatMap(textsIn);
+
+const hasLooseText = ({ type, children }: Drawn): boolean =>
+  (children ?? []).some((child) => (typeof child === 'string' ? !type.includes('Text') : hasLooseText(child)));
+
+/** The whole app as a phone starts it, on a local service of its own, and what a member does with it. */
+export class PhoneApp {
+  private constructor(
+    readonly service: ServiceForTests,
+    private readonly renderer: ReactTestRenderer,
+    private readonly intervals: jest.SpyInstance,
+  ) {}
+
+  static async start(): Promise<PhoneApp> {
+    const intervals = jest.spyOn(globalThis, 'setInterval');
+    const service = await ServiceForTests.start();
+    connectByNode();
+    reportSizes();
+    // The phones' engine has no such method.
+    Reflect.deleteProperty(Array.prototype, 'toSorted');
+    const register = jest.spyOn(AppRegistry, 'registerComponent');
+    require('../../../index');
+    const Root = register.mock.calls.at(-1)?.[1]() as ComponentType;
+    let renderer: ReactTestRenderer | undefined;
+    await act(async () => {
+      renderer = create(<Root />);
+    });
+    return new PhoneApp(service, renderer as ReactTestRenderer, intervals);
+  }
+
+  async stop() {
+    await act(async () => this.renderer.unmount());
+    // The trusted clock synchronizes for as long as the app lives, which would be beyond the test's environment.
+    for (const { value } of this.intervals.mock.results) clearInterval(value);
+    await this.service.stop();
+  }
+
+  get root() {
+    return this.renderer.root;
+  }
+
+  private elements = () => [this.renderer.toJSON()].flat() as unknown as Drawn[];
+
+  /** All texts that are drawn, also on screens that lie under others. */
+  text = () => this.elements().flatMap(textsIn).join(' ');
+
+  /** Browsers show a text wherever it stands; a phone stops at one that stands in no text element. */
+  isBroken = () =>
+    /Something went wrong\.|stopped working/.test(this.text()) || this.elements().some((top) => hasLooseText(top));
+
+  /** Lets the app work for a moment. */
+  wait = (ms = 50) => act(() => new Promise<void>((resolve) => setTimeout(resolve, ms)));
+
+  private async until<Found>(find: () => Found | undefined | false, wanted: Name): Promise<Found> {
+    const end = Date.now() + PATIENCE_MS;
+    for (;;) {
+      const found = find();
+      if (found) return found;
+      if (Date.now() > end) throw new Error(`The phone doesn't show ${wanted}: …${this.text().slice(-500)}`);
+      await this.wait();
+    }
+  }
+
+  see = (text: string) => this.until(() => this.text().includes(text), text);
+
+  /** Presses the innermost control with a name, on the topmost screen or sheet that has one. */
+  async press(name: Name) {
+    const isControl = ({ props }: ReactTestInstance) => typeof props.onPress === 'function' && !props.disabled;
+    const control = await this.until(
+      () => this.root.findAll(isControl).findLast((found) => matches(nameOf(found), name)),
+      name,
+    );
+    await act(async () => {
+      control.props.onPress({ nativeEvent: {}, preventDefault() {}, stopPropagation() {} });
+    });
+    await this.wait();
+  }
+
+  async fill(label: string, value: string) {
+    const isField = ({ type, props }: ReactTestInstance) => typeof type === 'string' && props.onChangeText;
+    const field = await this.until(
+      () => this.root.findAll(isField).findLast((found) => nameOf(found) === label),
+      label,
+    );
+    await act(async () => field.props.onChangeText(value));
+  }
+
+  /** Opens a screen over the home tabs, or the tabs themselves. */
+  async open(name: string, params?: object) {
+    const { navigationRef } = require('@core/services/navigation/navigation-ref');
+    const routes = name === 'HomeTabs' ? [{ name, params }] : [{ name: 'HomeTabs' }, { name, params }];
+    await act(async () => navigationRef.resetRoot({ index: routes.length - 1, routes }));
+    await this.wait();
+  }
+}
