@@ -96,7 +96,8 @@ if (process.env.SENTRY_AUTH_TOKEN) {
 
 /**
  * Expo's experimental transformer, which the types don't know yet. It takes the browser build's files from Babel, except
- * those that babel.config.js names; `npm test -- build` fails if it stops doing so.
+ * those that babel.config.js names; the build fails if it stops doing so. After an upgrade of Expo, run the journeys, and
+ * see whether those exceptions and `PRIVATE_MEMBERS` in metro.config.js are still needed.
  */
 const nativeTransformer = { noxcturnalTransformWorker: true };
 
