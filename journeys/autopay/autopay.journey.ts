@@ -135,7 +135,7 @@ journey('Removing a bank account names the autopay that it pays, which then asks
   await app.press(/^Household/);
   await app.press('Remove account');
   await app.find(/^Household/).waitFor({ state: 'hidden' });
-  assert.match(said.join(), /It still pays for:\n• Rent autopay to 48 Alder Court · Next on \w+ 1\n/);
+  assert.match(said.join(), /It still pays for:\n• Rent autopay to Alder Court · Next on \w+ 1\n/);
   await app.press('Rent', 'tab');
   await app.find(/^Autopay\s*Needs a payment method/).waitFor();
 });
