@@ -117,6 +117,29 @@ journey('A fixed autopay survives a lost response and says why its run failed', 
   await app.see(/Nothing was charged\.$/);
 });
 
+journey('Removing a bank account names the autopay that it pays, which then asks for another', async ({ app }) => {
+  const said: string[] = [];
+  app.page.on('dialog', (dialog) => {
+    said.push(dialog.message());
+    void dialog.accept();
+  });
+  await setRoommates(app, []);
+  await openRent(app);
+  await app.press(/^Autopay\s*Off/);
+  await chooseMethod(app, /^Checking/, /^Household/);
+  await app.press('Turn on autopay');
+  await app.see('Autopay is on');
+
+  await app.open('/wallet');
+  await app.press('Accounts', 'tab');
+  await app.press(/^Household/);
+  await app.press('Remove account');
+  await app.find(/^Household/).waitFor({ state: 'hidden' });
+  assert.match(said.join(), /It still pays for:\n• Rent autopay to Alder Court · Next on \w+ 1\n/);
+  await app.press('Rent', 'tab');
+  await app.find(/^Autopay\s*Needs a payment method/).waitFor();
+});
+
 journey('An autopay that can’t be loaded doesn’t read as off', async ({ app, service }) => {
   await service.refuse('/payment/autopay', { status: 500, code: 'INTERNAL_ERROR' }, { times: 100 });
   await openRent(app, BEN_ID);

@@ -40,7 +40,7 @@ journey(
 );
 
 journey(
-  'A lender payment that never arrived is sent again under the same key',
+  'A lender payment that never arrived is sent again under the same key, and another like it only after a yes',
   async ({ app, service }) => {
     const keys: (string | undefined)[] = [];
     app.page.on('request', (request) => {
@@ -57,6 +57,16 @@ journey(
     assert.ok(keys.length > 1 && keys[0]);
     assert.equal(new Set(keys).size, 1);
     assert.deepEqual(await cardCharges(service), [1184_50]);
+
+    await app.press('Done');
+    await payMonth(app);
+    await app.see('Duplicate payment detected');
+    await app.see(/to Keystone Loan Servicing is already on its way/);
+    assert.deepEqual(await cardCharges(service), [1184_50]);
+    await app.press('Yes, confirm & pay');
+    await app.press('I understand');
+    await app.see('Payment successfully submitted');
+    assert.deepEqual(await cardCharges(service), [1184_50, 1184_50]);
   },
   { seconds: 240 },
 );

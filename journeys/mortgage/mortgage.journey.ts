@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import type { Books } from '../../local-service/subsystems/books/types.ts';
 import { CORA_ID } from '../../local-service/subsystems/start/members.ts';
 import { journey } from '../lib/journey.ts';
 import { AUTOPAY, openMortgage, PAYMENTS, readLoan } from './steps.ts';
@@ -100,6 +101,28 @@ journey(
     assert.deepEqual([made[0]?.points, made[0]?.parts.additionalPrincipal, debited], [10_000, 55_00, 0]);
   },
   inTokyo,
+);
+
+journey(
+  'With Zelk Cash, the button names what the card is charged',
+  async ({ app, service }) => {
+    await openMortgage(app, service);
+    await app.press('Make a payment');
+    await app.press(/^Checking/);
+    await app.press(/^Zelk Card/, 'radio');
+    await app.see('Pay $3,202.62');
+    await app.press('Use Zelk Cash', 'switch');
+    await app.seeNoMore('Pay $3,202.62');
+    const shown = await app.find(/^Pay \$/).innerText();
+    await app.press(/^Pay \$/);
+    await app.press('I understand');
+    await app.see('Thank you for making your payment on March 10');
+    const entries = (await service.world<Record<string, Books>>('books'))[CORA_ID]?.entries ?? [];
+    const { card, zelkCashCents = 0 } = entries.at(-1)?.spent ?? {};
+    assert.equal(card?.cents, Number(shown.replace(/\D/g, '')));
+    assert.equal(card.cents + zelkCashCents, 3202_62);
+  },
+  inLosAngeles,
 );
 
 journey(

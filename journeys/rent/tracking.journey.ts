@@ -5,7 +5,7 @@ import type { Accounts } from '../../local-service/subsystems/wallet/accounts.ts
 import type { App } from '../lib/app.ts';
 import type { ServiceControl } from '../lib/control.ts';
 import { journey } from '../lib/journey.ts';
-import { openRent, readBooks } from './steps.ts';
+import { letPaymentsArrive, openRent, readBooks, reviewRent } from './steps.ts';
 
 const LONG = { seconds: 240 };
 
@@ -163,6 +163,35 @@ journey(
     await app.press('Confirm retry');
     await app.see('Retry succeeded');
     assert.equal(await fundsOf(service, CORA_ID, 3301), 18_406_52 - 640_00);
+  },
+  LONG,
+);
+
+journey(
+  'A failed card payment is resolved by paying the card',
+  async ({ app, page, service }) => {
+    await letPaymentsArrive(app);
+    await openRent(app);
+    await reviewRent(app, /^Zelk/);
+    await app.press(/^Pay \$/);
+    await app.press('Done');
+    await page.request.post(`${app.url}/-/partner/bank/returns`, { data: { memberId: ADA_ID } });
+    await app.open('/rent');
+    await app.see('A payment needs your attention');
+    const before = (await fundsOf(service, ADA_ID, 3101)) ?? 0;
+
+    await app.press('Wallet', 'tab');
+    await app.press('Pay');
+    await app.press(/^Outstanding balance/, 'radio');
+    await app.press('Continue');
+    await app.press('Review');
+    const shown = await app.find(/^Pay \$/).innerText();
+    await app.press(/^Pay \$/);
+    await app.press('Done');
+    await app.press('Rent', 'tab');
+    await app.seeNoMore('A payment needs your attention');
+    assert.equal((await tracked(service, ADA_ID))?.failedDebits.at(-1)?.state, 'COVERED');
+    assert.equal(await fundsOf(service, ADA_ID, 3101), before - Number(shown.replace(/\D/g, '')));
   },
   LONG,
 );

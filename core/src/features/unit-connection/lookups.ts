@@ -67,6 +67,7 @@ export const getPossibleUnitConnections = lookup<HomeList, ConnectionsQuestion>(
     return {
       url: '/front-end/unit-switcher',
       auth: true,
+      keepsNulls: true,
       params: {
         includeOutOfNetworkConnection: 'true',
         includeMortgages: 'true',

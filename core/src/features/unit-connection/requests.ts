@@ -46,6 +46,8 @@ export const unitApi = (fetcher: ThunkExtra['fetcher']) => ({
       .get({
         url: '/front-end/unit-switcher',
         auth: true,
+        // A rental without a lease on record has a null `leaseId`; a mortgage has none.
+        keepsNulls: true,
         priority: RequestPriority.CRITICAL,
         params: {
           includeOutOfNetworkConnection: true,

@@ -79,6 +79,9 @@ const OnOffBadge = ({ isOn }: { isOn: boolean }) => (
   <Badge size="XS" leftIcon="circle-small-fill" content={isOn ? 'On' : 'Off'} color={isOn ? 'primary' : 'secondary'} />
 );
 
+/** For an autopay whose bank account or card is no longer in the wallet. */
+export const NeedsMethodBadge = () => <Badge size="XS" color="warning" content="Needs a payment method" />;
+
 /** Says "Off" only when the service has said so. */
 function AutopayBadge() {
   const { autopayConfig, autopayActive } = useAutopay();
@@ -86,9 +89,7 @@ function AutopayBadge() {
   const { isRemoved } = useAutopayMethodDisplay(autopayConfig);
   if (!autopayConfig && hasFailed) return <Badge size="XS" color="warning" content="Couldn’t load" />;
   if (!autopayConfig) return <Skeleton width={44} height={20} borderRadius={10} />;
-  if (isAutopaySetUp(autopayConfig) && isRemoved) {
-    return <Badge size="XS" color="warning" content="Needs a payment method" />;
-  }
+  if (isAutopaySetUp(autopayConfig) && isRemoved) return <NeedsMethodBadge />;
   if (autopayConfig.status === 'PENDING') {
     return <Badge size="XS" color="warning" leftIcon="circle-small-fill" content={AUTOPAY_STATUS_BADGES.pending} />;
   }

@@ -2,13 +2,14 @@ import { useAvailablePoints } from '@core/features/loyalty/requests';
 import { useLoanAutopay } from '@core/features/mortgage/autopay';
 import { MIN_POINTS_AMOUNT, PAY_WITH_POINTS_SHEET_MESSAGES } from '@core/features/mortgage/points';
 import { useHasBiweeklyPayment } from '@core/features/mortgage/use-upcoming-payments';
+import { useWallet } from '@core/features/wallet/WalletProvider';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Badge } from '@kit/controls/badges/Badge';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { LabeledRow as FooterItem } from '../../payment-block/setting-rows';
-import { autopayRowOf } from '../rules';
+import { LabeledRow as FooterItem, NeedsMethodBadge } from '../../payment-block/setting-rows';
+import { autopayRowOf, findByAccountId } from '../rules';
 import { useLoanId, useLoanPayableStatus } from '../use-loan';
 import { useAutopayMessageSheet } from './AutopayMessageSheet';
 import { MessageSheet } from './MessageSheet';
@@ -20,6 +21,12 @@ const ACCESSORIES = {
   none: <View />,
 };
 
+function useIsAutopayMethodGone(accountId?: string) {
+  const { bankAccounts, creditCards, loadingWallet, walletError } = useWallet();
+  if (!accountId || loadingWallet || walletError) return false;
+  return !findByAccountId([...bankAccounts, ...creditCards], accountId);
+}
+
 /** Says nothing, and does nothing, until the service has said how autopay stands. */
 function AutopayFooter() {
   const { navigateTo } = useZelkNavigation();
@@ -27,6 +34,7 @@ function AutopayFooter() {
   const { autopay, isError } = useLoanAutopay({ loanId });
   const { hasBiweeklyPayment } = useHasBiweeklyPayment(loanId);
   const message = useAutopayMessageSheet();
+  const isMethodGone = useIsAutopayMethodGone(autopay?.autopaymentConfig?.paymentAccountId);
   const row = autopay && !isError ? autopayRowOf(autopay, hasBiweeklyPayment) : undefined;
   function open() {
     if (row?.sheet) message.open(row.sheet);
@@ -37,7 +45,7 @@ function AutopayFooter() {
       <FooterItem
         icon="calendar-check-regular"
         label="Autopay"
-        end={ACCESSORIES[row?.accessory ?? 'none']}
+        end={isMethodGone ? <NeedsMethodBadge /> : ACCESSORIES[row?.accessory ?? 'none']}
         onPress={open}
       />
       {message.sheet}
