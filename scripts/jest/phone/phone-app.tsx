@@ -7,6 +7,8 @@ import { connectByNode } from './network';
 type Name = string | RegExp;
 
 const SCREEN = { x: 0, y: 0, width: 390, height: 700 };
+/** A busy machine is no fault. */
+const PATIENCE_MS = 30_000;
 
 /** Jest lays nothing out. Here every element hears a size when it appears, and what waits for one is drawn. */
 function reportSizes() {
@@ -16,9 +18,6 @@ function reportSizes() {
     };
   }
 }
-
-/** A busy machine is no fault. */
-const PATIENCE_MS = 30_000;
 
 const matches = (text: string, name: Name) => (typeof name === 'string' ? text === name : name.test(text));
 
