@@ -72,6 +72,18 @@ journey('Another member’s passkey proves nothing and changes nothing', async (
   await app.see('Hello, Ada');
 });
 
+journey('Another member’s card makes no passkey', async ({ app, service, page }) => {
+  await addSharedDevice(page);
+  await app.signIn();
+  await service.setClock(new Date((await service.now()).getTime() + 6 * 60_000));
+  await openAccount(app, 'Security');
+  await app.press('Create a passkey');
+  await app.press(/^Tap my Zelk card/);
+  await app.press(/^Cora .*Zelk card$/);
+  await app.see('This card belongs to another account.');
+  assert.deepEqual((await service.world('passkeys')) ?? [], []);
+});
+
 journey('A renewal that answers as another member signs out', async ({ app, service, page }) => {
   await app.signIn();
   const signedIn = await fetch(`${app.url}/-/api/public/auth/pwd`, {

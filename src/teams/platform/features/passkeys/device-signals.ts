@@ -16,14 +16,19 @@ export async function signalUnknownCredentialBestEffort(credentialId: string, co
   }
 }
 
+/** The name under which devices keep the signed-in member's passkeys. */
+export async function readUserHandle(): Promise<string | undefined> {
+  const { accessToken } = await tokenManager.getTokens();
+  return accessToken && toUserHandle(decodeTokenPayload(accessToken));
+}
+
 /**
  * The device's credential managers drop what the server's list lacks. So they hear of a list only when it is whole:
  * an answer that can't be read, or one passkey without its id, would cost the member passkeys that are still good.
  */
 export async function reconcileAcceptedPasskeys(): Promise<void> {
   try {
-    const { accessToken } = await tokenManager.getTokens();
-    const userId = accessToken && toUserHandle(decodeTokenPayload(accessToken));
+    const userId = await readUserHandle();
     if (!userId) return;
     const ids = (await readPasskeys())?.map(({ webauthnCredentialId }) => webauthnCredentialId);
     if (!ids || ids.includes('')) return;

@@ -8,6 +8,7 @@ export const PASSKEY_ERROR_CODES = {
   AUTHENTICATION_FAILED: 'AUTHENTICATION_FAILED',
   CANCELLED: 'PASSKEY_CANCELLED',
   EXCLUDED_CREDENTIAL: 'EXCLUDED_CREDENTIAL',
+  OTHER_ACCOUNT: 'OTHER_ACCOUNT',
 } as const;
 
 export interface PasskeyError {
@@ -15,16 +16,20 @@ export interface PasskeyError {
   message: string;
 }
 
-/** The member has proved it with somebody else's passkey. */
+/** The member has proved it with something that is another member's. */
 export class OtherAccountError extends Error {
   override readonly name = 'OtherAccountError';
-  override readonly message = 'This passkey belongs to another account.';
+
+  constructor(proof: 'passkey' | 'card') {
+    super(`This ${proof} belongs to another account.`);
+  }
 }
 
 const isPlatformError = (error: unknown): error is PlatformPasskeyError => error instanceof PlatformPasskeyError;
 
 export function formatPasskeyError(error: unknown, fallback: PasskeyError['code']): PasskeyError {
   const message = error instanceof Error ? error.message : 'An unknown error occurred';
+  if (error instanceof OtherAccountError) return { code: PASSKEY_ERROR_CODES.OTHER_ACCOUNT, message };
   if (!isPlatformError(error)) return { code: fallback, message };
   if (error.error === 'user-cancelled') return { code: PASSKEY_ERROR_CODES.CANCELLED, message };
   if (error.error !== 'credential-already-exists') return { code: fallback, message };

@@ -141,7 +141,7 @@ async function complete(url: string, proof?: Fields, fingerprint?: boolean): Pro
 /** Stores the fresh sign-in that a completion can end with, unless it is another member's. */
 async function keepTokens({ data, headers }: Completion, note = '') {
   const { idToken, accessToken } = data || {};
-  if (isOfOtherMember(idToken)) throw new OtherAccountError();
+  if (isOfOtherMember(idToken)) throw new OtherAccountError('passkey');
   await setCookiesFromHeader(headers);
   if (!idToken || !accessToken) return;
   tokenManager.storeTokens({ idToken, accessToken });

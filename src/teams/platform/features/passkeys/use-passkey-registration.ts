@@ -1,8 +1,8 @@
 import { passkeys } from '@platform/passkeys';
 import { useRef, useState } from 'react';
-import { reconcileAcceptedPasskeys } from './device-signals';
+import { readUserHandle, reconcileAcceptedPasskeys } from './device-signals';
 import { usePasskeyEnabled } from './eligibility';
-import { formatPasskeyError, PASSKEY_ERROR_CODES, type PasskeyError } from './errors';
+import { formatPasskeyError, OtherAccountError, PASSKEY_ERROR_CODES, type PasskeyError } from './errors';
 import { bumpPasskeyList } from './list-changes';
 import {
   initiatePasskeyRegistrationWithCookie,
@@ -22,6 +22,9 @@ const starts = {
 async function makePasskey(reauthenticate: Reauthenticate): Promise<boolean> {
   const started = await startWithProof(starts, reauthenticate);
   if (!started) return false;
+  // The tap of a card alone says whose account it is, and two cards can lie on one table.
+  const userHandle = await readUserHandle();
+  if (userHandle && started.data.userid !== userHandle) throw new OtherAccountError('card');
   const { id, transports, ...created } = await passkeys.create(buildPasskeyCreateRequest(started.data));
   await verifyPasskeyRegistration(started.data.actionUri, {
     ...created,

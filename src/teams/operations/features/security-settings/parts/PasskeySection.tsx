@@ -19,6 +19,9 @@ import { RenamePasskeySheet } from './RenamePasskeySheet';
 
 const WHAT = 'Sign in with your face, fingerprint, or screen lock. Passkeys can’t be guessed or phished.';
 
+/** Failures whose message tells the member what to do. */
+const FOR_MEMBERS: string[] = [PASSKEY_ERROR_CODES.EXCLUDED_CREDENTIAL, PASSKEY_ERROR_CODES.OTHER_ACCOUNT];
+
 const NOT_HERE = 'Passkeys aren’t available on this device right now.';
 
 /** The member's passkeys: a new one for this device, another name, or away with it. */
@@ -37,8 +40,8 @@ export function PasskeySection() {
     const { isCreated, error } = await registration.registerPasskey();
     // Whoever closes the prompt knows that they did.
     if (!isCreated && (!error || error.code === PASSKEY_ERROR_CODES.CANCELLED)) return;
-    const isKnown = error?.code === PASSKEY_ERROR_CODES.EXCLUDED_CREDENTIAL;
-    tell(isCreated, 'Passkey created', isKnown ? error.message : 'We couldn’t create a passkey');
+    const isForMember = error && FOR_MEMBERS.includes(error.code);
+    tell(isCreated, 'Passkey created', isForMember ? error.message : 'We couldn’t create a passkey');
   }
 
   async function rename(label: string) {
