@@ -47,7 +47,7 @@ export function QueryView<Data>({
   if (data !== undefined && !isEmpty(data)) return children?.(data);
   // The response may have arrived without the part that the screen shows.
   const isMissing = data === undefined && isSuccess === true && isFetching === false;
-  if (isMissing && empty) return empty;
+  if (isMissing && empty !== undefined) return empty;
   // Another try can't bring back what a link or an old list still names.
   if (isError && isNotFound(error)) return <ErrorState title={errorTitle} text="This may no longer be available." />;
   // The error wins over a cached empty result, which may no longer be true.

@@ -19,7 +19,7 @@ export interface PaymentHistoryQuestion {
 const historySchema = s.object<PaymentHistoryAnswer>({
   payments: s.list(
     s.object({
-      id: s.string,
+      id: s.withDefault(s.string, ''),
       status: s.optional(s.string),
       time: s.optional(s.dateString),
       description: s.optional(s.string),

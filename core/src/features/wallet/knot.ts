@@ -3,7 +3,7 @@ import * as s from '@core/services/network/schema';
 import { baseQuery } from '@core/services-query/base-query';
 import { createApi } from '@core/services-query/create-api';
 import { Svc } from '@core/services-query/svc';
-import type { CardIssuerEnum, MerchantStatusEnum } from './vocabulary';
+import { type CardIssuerEnum, MerchantStatusEnum } from './vocabulary';
 
 /** A merchant at which the program's card can be the stored one. */
 export interface SwitchableMerchant {
@@ -25,7 +25,7 @@ export interface CardSwitchingSession {
 const merchantSchema = s.object<SwitchableMerchant>({
   id: s.number,
   name: s.string,
-  status: s.string,
+  status: s.withDefault(s.openEnum(...Object.values(MerchantStatusEnum)), MerchantStatusEnum.UNLINKED),
   offers: s.optional(s.list(s.object({ type: s.string }))),
 });
 

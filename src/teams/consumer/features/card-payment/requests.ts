@@ -10,13 +10,15 @@ const paymentSchema = s.object<CardScheduledPayment>({
   status: s.optional(s.string),
 });
 
+const detail = <T>(schema: s.Schema<T>) => s.orElse(s.optional(schema), undefined);
+
 /** The service may answer a payment that it took with nothing at all. */
 const createdSchema = s.orElse(
   s.object<Partial<CardScheduledPayment>>({
-    paymentId: s.optional(s.string),
-    amount: s.optional(s.number),
-    scheduledAt: s.optional(s.dateString),
-    status: s.optional(s.string),
+    paymentId: detail(s.string),
+    amount: detail(s.number),
+    scheduledAt: detail(s.dateString),
+    status: detail(s.string),
   }),
   {},
 );

@@ -8,7 +8,7 @@ import { mapSpecificToGenericBookings, toSpecificBookings } from './rules';
 import type { ClassBooking, GenericBooking, MerchantBookings } from './types';
 
 const classes = s.optional(
-  s.list(s.object<ClassBooking>({ id: s.string, class: s.object({ zelkClassId: s.string }) })),
+  s.list(s.object<ClassBooking>({ id: s.withDefault(s.string, ''), class: s.object({ zelkClassId: s.string }) })),
 );
 const bookingsSchema = s.object<MerchantBookings>({
   fitness: classes,

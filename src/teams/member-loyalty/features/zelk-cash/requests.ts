@@ -32,7 +32,7 @@ const benefitSchema = s.object<ZelkCashBenefit>({
 const redemptionSchema = s.object<ZelkCashRedemption>({
   id: s.optional(s.string),
   status: s.optional(s.string),
-  promoCode: s.optional(s.object<PromoCode>({ code: s.string, expiresAt: s.dateString })),
+  promoCode: s.orElse(s.optional(s.object<PromoCode>({ code: s.string, expiresAt: s.dateString })), undefined),
 });
 
 /** Two partners have a redemption request of their own. */

@@ -3,7 +3,14 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { act, renderHook } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
-import { buildConnectionRequest, checkUrl, getPaymentToastTitle, isEligibleForPortal } from './rules';
+import { portalApi } from './requests';
+import {
+  buildConnectionRequest,
+  checkUrl,
+  getConnectionPhase,
+  getPaymentToastTitle,
+  isEligibleForPortal,
+} from './rules';
 import { useBillPayMutateConnection, useDeleteConnectionOnlyWhenVAccountVerified } from './use-connection';
 
 function render<Result>(hook: () => Result, fetcher: object) {
@@ -26,6 +33,16 @@ test.each([
   });
   expect(JSON.stringify(post.mock.calls)).toContain('hunter-22');
   expect([...states, JSON.stringify(store.getState())].join()).not.toContain('hunter-22');
+});
+
+test.each([
+  [{ jobId: 'job' }, 'syncing'],
+  [{ jobId: 'job', success: true }, 'ready'],
+  [undefined, 'ready'],
+])('a connection with the job %j is %s', async (jobInfo, phase) => {
+  const { store } = render(() => null, { get: async () => ({ data: { portalUrl: 'portal.test', jobInfo } }) });
+  const { data } = await store.dispatch(portalApi.endpoints.getUserConnectionInfo.initiate());
+  expect(getConnectionPhase(data)).toBe(phase);
 });
 
 test.each([

@@ -47,7 +47,7 @@ function Swatch({
 export default function AuthorizedUserCardDesignScreen({ route }: ScreenProps<'AuthorizedUserCardDesignScreen'>) {
   const { cardId, formValues } = route.params;
   const { navigateTo } = useZelkNavigation();
-  const { product, isError, refetch } = useCardWithProduct(cardId);
+  const { product, ...query } = useCardWithProduct(cardId);
   const [picked, setPicked] = useState<CardDesign>();
   const options = product?.designs.map(toCardDesignOption);
   const available = options?.filter(({ isAvailable }) => isAvailable !== false);
@@ -65,7 +65,7 @@ export default function AuthorizedUserCardDesignScreen({ route }: ScreenProps<'A
       heading={`Pick a design for ${formValues.firstName}`}
       footer={<Button content="Continue" size="large" behavior="fill" isDisabled={!options} onPress={review} />}
     >
-      <QueryView query={{ currentData: options, isError, refetch }} errorTitle="We couldn’t load the designs">
+      <QueryView query={{ ...query, currentData: options }} errorTitle="We couldn’t load the designs">
         {(loaded) => (
           <>
             <Entrance motion="spring" delay={100} from={{ y: 40 }}>

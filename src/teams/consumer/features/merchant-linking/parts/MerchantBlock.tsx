@@ -1,4 +1,5 @@
 import type { SwitchableMerchant } from '@core/features/wallet/knot';
+import { ownValue } from '@core/services/utilities/own-value';
 import { LoaderTripleDot } from '@kit/controls/steppers/LoaderTripleDot';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { Icon } from '@kit/icons/Icon';
@@ -26,7 +27,7 @@ const MARKS: Record<SwitchableMerchant['status'], { icon: IconToken; words: stri
 /** One merchant and whether the program's card is on file there. */
 export function MerchantBlock({ merchant: { name, logoUrl, status }, note, isLinking, onLink }: Props) {
   const { color } = useZelkTheme().newTheme;
-  const { icon, words } = MARKS[status];
+  const { icon, words } = ownValue(MARKS, status) ?? MARKS.pending;
   const canLink = status === 'unlinked' || status === 'failed';
   const marker = {
     backgroundColor: color['element/background/container-lowest'],

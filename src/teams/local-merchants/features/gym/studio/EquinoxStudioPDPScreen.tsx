@@ -47,7 +47,7 @@ export default function EquinoxStudioPDPScreen() {
     <Page leave="close">
       <Box gap="between-2xl">
         <StudioHeader />
-        <QueryView query={about} errorTitle="We couldn’t load this studio">
+        <QueryView query={about} errorTitle="We couldn’t load this studio" empty={null}>
           {(text) => <AboutSection text={text} />}
         </QueryView>
         {benefits.length > 0 && <BenefitsSection benefits={benefits} />}

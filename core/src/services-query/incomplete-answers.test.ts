@@ -1,0 +1,37 @@
+import { escrowApi } from '@core/features/awards/requests';
+import { diningApi } from '@core/features/dining/requests';
+import { paymentApi } from '@core/features/payment/requests';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+
+async function read(query: unknown, data: unknown) {
+  const store = createAppStore({ fetcher: { get: async () => ({ data }) }, handleError() {} } as unknown as ThunkExtra);
+  return (await store.dispatch(query as never)) as { data?: unknown };
+}
+
+test.each([
+  ['open', 'open'],
+  ['OPEN', 'open'],
+  ['IN_REVIEW', 'open'],
+  [undefined, 'open'],
+  ['COMPLETED', 'completed'],
+])('a check in the state %s counts as %s', async (checkState, expected) => {
+  const checkAmounts = { subtotalAmountCents: 1, requiredTotalAmountCents: 1 };
+  const check = { id: 'c', checkState, checkAmounts, dueAmountCents: 1, taxAmountCents: 0, items: [] };
+  const query = diningApi.endpoints.getCheckDetails.initiate({ orderId: 'o', checkId: 'c' });
+  expect(await read(query, { check })).toMatchObject({ data: { check: { checkState: expected } } });
+});
+
+test('a wallet item’s fee needs no rule, and a rule that can’t be worked out is left out', async () => {
+  const rule = { paymentMethod: 'ACH', chargeType: 'FIXED_AMOUNT', feeValue: 2 };
+  const stated = { cardId: 7, netFeeAmount: 3 };
+  const unknown = { ...rule, chargeType: 'TIERED' };
+  const query = paymentApi.endpoints.getRentFeeSchedule.initiate({ chargeAmount: 100 });
+  const answer = { feeSchedule: [rule, unknown], walletFeeSchedule: [stated, unknown] };
+  expect(await read(query, answer)).toMatchObject({ data: { feeSchedule: [rule], walletFeeSchedule: [stated] } });
+});
+
+test('a member without awards has none', async () => {
+  const lists = { accounts: [], userChoices: [], campaignOffers: [], awardHistory: [] };
+  expect((await read(escrowApi.endpoints.getEscrowAccounts.initiate(), {})).data).toEqual(lists);
+});
