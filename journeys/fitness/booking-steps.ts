@@ -7,6 +7,7 @@ const HOUR = 3_600_000;
 
 /** What the service keeps of a booking, as far as journeys check it. */
 interface Booking {
+  id: string;
   zelkClassId: string;
   seat?: { id: string; label: string };
   payment: { cardCents: number; zelkCashCents: number; points: number; creditCents: number };

@@ -1,5 +1,4 @@
 import assert from 'node:assert/strict';
-import { App } from '../lib/app.ts';
 import { journey } from '../lib/journey.ts';
 import { acceptTerms, findOpenClass, openClass, readBookings, readPurchases } from './booking-steps.ts';
 
@@ -59,6 +58,10 @@ journey('A booking without an answer is found although the Zelk Cash it took is 
 
 journey('A class that was canceled before its answer came is not shown as booked', async ({ app, page, service }) => {
   app.expectError(/bookings/);
+  let authorization = '';
+  page.on('request', (request) => {
+    authorization = request.headers().authorization ?? authorization;
+  });
   await app.signIn();
   const pilates = await findOpenClass(service, 'mindbody-formpilates');
   await openClass(app, pilates);
@@ -69,13 +72,10 @@ journey('A class that was canceled before its answer came is not shown as booked
   await app.see('This may still be going through');
   await app.press('Got it');
 
-  const other = new App(await page.context().newPage(), app.url);
-  await openClass(other, pilates);
-  await other.press('Manage booking');
-  await other.press('Cancel class');
-  await other.press('Cancel booking');
-  await other.see('Your class is canceled');
-  await other.page.close();
+  // On another phone, which this app hears nothing of.
+  const [booking] = await readBookings(service);
+  const url = `${app.url}/-/api${BOOKINGS}/${booking?.id}`;
+  assert.ok((await page.request.delete(url, { headers: { authorization } })).ok());
 
   await service.clearFaults();
   await app.press(/^Book for/);

@@ -96,6 +96,7 @@ journey(
     await payFromBank(app, '$2,140.00');
     await app.see('Submitting your payment of $2,140.00...');
     await page.goBack();
+    await app.see('Pay with');
     await page.goBack();
     await app.press('Wallet', 'tab');
     const { path } = app;
