@@ -143,6 +143,7 @@ journey('Zelk Cash that was spent in another window leaves the rest to the card'
   await app.open('/rewards/home-delivery/cart');
   await app.press(/^Continue/);
   await typeSecurityCode(app);
+  await app.press(/delivery credit$/, 'switch');
   await app.press('Zelk Cash', 'switch');
   await app.see('$15.00 of your Zelk Cash');
 
