@@ -47,13 +47,17 @@ journey(
     for (let step = 0; step < 20; step += 1) await page.keyboard.press('ArrowRight');
     await app.see(/^−\$/);
     await app.checkScreen('a ride paid in three ways');
+    const agreed = await app.find(/^Book for/).innerText();
     await app.press(/^Book for/);
     await app.see('Your ride');
     await app.see(/^Zelk Car Service will pick you up (today|tomorrow) at/);
 
     const entry = await lastEntry(service);
     const { points = 0, zelkCashCents = 0, card } = entry?.spent ?? {};
-    assert.ok(points > 0 && zelkCashCents > 0 && (card?.cents ?? 0) > 0);
+    assert.ok(points > 0 && zelkCashCents > 0);
+    const charged = `$${((card?.cents ?? 0) / 100).toFixed(2)}`;
+    assert.equal(agreed, `Book for ${points.toLocaleString('en-US')} pts + ${charged}`);
+    await app.see(charged);
 
     await app.press('Done');
     await app.see('Scheduled Rides');

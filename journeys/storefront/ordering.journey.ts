@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import type { Books } from '../../local-service/subsystems/books/types.ts';
 import { ADA_ID } from '../../local-service/subsystems/start/members.ts';
-import type { App } from '../lib/app.ts';
+import { App } from '../lib/app.ts';
 import type { ServiceControl } from '../lib/control.ts';
 import { journey } from '../lib/journey.ts';
 
@@ -133,4 +133,31 @@ journey('Points pay for a whole order, and come back when the store can’t pack
   await order;
   await app.goBack();
   await app.see('Your delivery order went through');
+});
+
+journey('Zelk Cash that was spent in another window leaves the rest to the card', async ({ app, service, page }) => {
+  await app.signIn();
+  await app.open('/rewards/home-delivery/bundles/big-salad');
+  await app.press('Add to cart');
+  await app.see(/^Everything else is in your cart/);
+  await app.open('/rewards/home-delivery/cart');
+  await app.press(/^Continue/);
+  await typeSecurityCode(app);
+  await app.press(/delivery credit$/, 'switch');
+  await app.press('Zelk Cash', 'switch');
+  await app.see('$15.00 of your Zelk Cash');
+
+  const other = new App(await page.context().newPage(), app.url);
+  await other.open('/rewards?tab=Credits');
+  await other.press('Redeem: $10 Walgreens credit');
+  await other.press('Redeem $10.00');
+  await other.see('Successfully redeemed!');
+  await other.page.close();
+
+  await app.press('Place order');
+  await app.see('You don’t have enough to cover this order. Try another way to pay.');
+  await app.see('$5.00 of your Zelk Cash');
+  await app.press('Place order');
+  await app.see('We’ve got your order');
+  assert.equal((await readPurchases(service)).at(-1)?.spent.zelkCashCents, 5_00);
 });

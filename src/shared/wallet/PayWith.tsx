@@ -3,6 +3,7 @@ import { checkIsBankAccount } from '@core/features/wallet/item-tests';
 import { deferNavigationUntilSheetClosed } from '@core/features/wallet/method-selection';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { AcceptedPaymentMethod } from '@core/features/wallet/vocabulary';
+import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useAddPaymentNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { LoadingRows } from '@kit/screen/loading';
@@ -62,6 +63,7 @@ export function PayWith<Method extends WalletAccount>({
   useImperativeHandle(ref, () => sheet.current as SheetHandle);
   const { navigateToAddPaymentByScopes, navigateToBankAccountVerify } = useAddPaymentNavigation();
   const kind = addScopes.includes(ACH) ? 'payment method' : 'card';
+  const { walletError, refetchZelkWallet } = useWallet();
   const [markedKey, setMarkedKey] = useState<string>();
   const marked = methods.find((method) => keyOf(method) === markedKey) ?? selected;
   const add = () => navigateToAddPaymentByScopes([...addScopes]);
@@ -109,6 +111,17 @@ export function PayWith<Method extends WalletAccount>({
   }
 
   if (isLoading) return <LoadingRows count={1} />;
+  if (methods.length === 0 && walletError) {
+    return (
+      <LinkRow
+        icon="warning-circle-regular"
+        title="We couldn’t load your wallet"
+        note="Tap to try again"
+        isDisabled={isDisabled}
+        onPress={() => void refetchZelkWallet()}
+      />
+    );
+  }
   if (methods.length === 0) {
     return <LinkRow icon="plus-regular" title={`Add a ${kind}`} note={note} isDisabled={isDisabled} onPress={add} />;
   }

@@ -59,9 +59,14 @@ describe('a checkout', () => {
   const everyday = held(2, 'Everyday');
   const health = held(3, 'Lumen HSA', { thirdPartyCardType: 'HSA_OR_FSA_DEBIT_CARD', isDefaultCard: true });
 
-  function open(creditCards: object[]) {
-    const wallet = { creditCards, bankAccounts: [], preFetchedCreditCards: [] };
-    const fetcher = { get: async () => ({ data: { ...wallet } }) };
+  function open(creditCards: object[], isDown = false) {
+    const wallet = { creditCards, bankAccounts: [], preFetchedCreditCards: [], isDown };
+    const fetcher = {
+      async get() {
+        if (wallet.isDown) throw new Error('Offline');
+        return { data: { ...wallet } };
+      },
+    };
     const store = createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra);
     render(
       <Provider store={store}>
@@ -85,6 +90,15 @@ describe('a checkout', () => {
       'Travel card, credit card, 0 0 0 1',
       'Everyday, credit card, 0 0 0 2',
     ]);
+  });
+
+  test('offers to read a wallet again that it couldn’t read, not to add a card', async () => {
+    const wallet = open([travel], true);
+    const retry = await screen.findByRole('button', { name: /^We couldn’t load your wallet/ });
+    expect(screen.queryByRole('button', { name: 'Add a card' })).toBeNull();
+    wallet.isDown = false;
+    fireEvent.click(retry);
+    await screen.findByRole('button', { name: /^Travel card/ });
   });
 
   test('asks for a card when the one that was to pay has left the wallet', async () => {

@@ -230,7 +230,7 @@ function Fields(props: Props) {
 
   // What was missing may be there now. A card that is gone or was replaced is the problem itself.
   const cardId = selectedCard?.id;
-  useEffect(() => setProblem(undefined), [origin, destination, pickupTimeMs]);
+  useEffect(() => setProblem(undefined), [origin?.address, destination?.address, pickupTimeMs]);
   useEffect(() => {
     if (cardId !== undefined) setProblem(undefined);
   }, [cardId]);

@@ -115,6 +115,6 @@ export function CardPaymentForm({ name = 'card', selectedCard }: CardPaymentForm
 export function CardSelectorForm({ payWith }: Pick<CardChoiceState, 'payWith'>) {
   const { ready, paymentBreakdown } = usePaymentBreakdownContext();
   const { totalRemainingCents: cents } = paymentBreakdown;
-  const charge = cents > 0 ? `${formatCents(cents)} charged to this card` : 'Nothing left to pay';
+  const charge = cents > 0 ? payWith.selected && `${formatCents(cents)} charged to this card` : 'Nothing left to pay';
   return <PayWith {...payWith} note={ready ? charge : undefined} />;
 }

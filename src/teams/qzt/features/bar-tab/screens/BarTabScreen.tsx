@@ -12,7 +12,7 @@ import { ConfirmButton } from '@kit/screen/ReviewPage';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { useEffect, useEffectEvent } from 'react';
 import { earningNoteOf } from '../../dining-checkout/earning-note';
-import { DEFAULT_OPEN_TAB_ERROR, getOpenTabErrorMessage } from '../errors';
+import { DEFAULT_OPEN_TAB_ERROR, EXISTING_OPEN_TAB_CODE, getOpenTabErrorMessage } from '../errors';
 import { type BarCode, useGetBarTabQuery, useOpenBarTabMutation } from '../requests';
 
 /** The check takes this screen's place, so Back doesn't offer to open the tab again. */
@@ -21,7 +21,14 @@ function useShowCheck() {
   return (orderId: string) => navigation.replace('DiningCheckoutStack', { orderId });
 }
 
-function OpenTab({ bar, merchantName }: { bar: BarCode; merchantName: string }) {
+interface OpenTabProps {
+  bar: BarCode;
+  merchantName: string;
+  /** The member has opened a tab elsewhere, or the response to an earlier press was lost. */
+  onAlreadyOpen: () => void;
+}
+
+function OpenTab({ bar, merchantName, onAlreadyOpen }: OpenTabProps) {
   const showCheck = useShowCheck();
   const { card, payWith, refreshPayment } = useCardChoice('dining');
   const [openTab] = useOpenBarTabMutation();
@@ -37,7 +44,9 @@ function OpenTab({ bar, merchantName }: { bar: BarCode; merchantName: string }) 
     if (!card) return;
     const result = await submit({ ...bar, cardId: card.id });
     if (result.kind === 'accepted' && result.answer) showCheck(result.answer.orderId);
-    if (result.kind === 'refused') refreshPayment();
+    if (result.kind !== 'refused') return;
+    refreshPayment();
+    if (result.error.code === EXISTING_OPEN_TAB_CODE) onAlreadyOpen();
   }
 
   return (
@@ -80,6 +89,6 @@ export default function BarTabScreen({ route }: ScreenProps<'BarTab'>) {
     return <EmptyState icon="qr-code-regular" title="Scan the code again" text={message} />;
   }
 
-  if (tab && !orderId) return <OpenTab bar={bar} merchantName={tab.merchantName} />;
+  if (tab && !orderId) return <OpenTab bar={bar} merchantName={tab.merchantName} onAlreadyOpen={refetch} />;
   return <Page title="Bar tab">{renderPending()}</Page>;
 }
