@@ -92,12 +92,13 @@ journey(
   async ({ app, page, service }) => {
     await openRent(app);
     await reviewRent(app, /^Checking/);
-    await service.delay(RENT, 6000);
+    await service.delay(RENT, 12_000);
     await payFromBank(app, '$2,140.00');
     await app.see('Submitting your payment of $2,140.00...');
-    await page.goBack();
-    await app.see('Pay with');
-    await page.goBack();
+    while (!(await app.find('Wallet', 'tab').isVisible())) {
+      await page.goBack();
+      await page.waitForTimeout(300);
+    }
     await app.press('Wallet', 'tab');
     const { path } = app;
     await app.see('Your payment was submitted');

@@ -30,7 +30,8 @@ export interface FailedPayment {
   netPaymentAmount?: number;
   isRentCreditLeftOut?: boolean;
   navigateTo: (routeName: PlainRouteName) => void;
-  navigation?: unknown;
+  /** Of the checkout. */
+  navigation?: { isFocused(): boolean };
   dispatch: AppDispatch;
   /** The no-funds screen replaces the checkout screens instead of being stacked on them. */
   resetNavigationForNoFunds?: boolean;
@@ -71,6 +72,11 @@ export function showPaymentFailure(error: unknown): void {
 /** Presents every failed payment except a pending duplicate, which the caller handles first. */
 export function handlePaymentError(failed: FailedPayment): void {
   const { e, amount, account, pointAmount: points = 0, navigateTo, dispatch, resetNavigationForNoFunds } = failed;
+  // Whoever has left the checkout may be filling in another form.
+  if (failed.navigation?.isFocused() === false) {
+    showPaymentFailure(e);
+    return;
+  }
   if (isV2PaymentMayBeProcessingError(e)) {
     // The rent tab shows the open attempt and looks it up; a pay button here would invite a second payment.
     navigateTo('RentHome');

@@ -79,6 +79,8 @@ test('a lost payment that was canceled since is not reported as paid', async () 
   await loseAnswer();
   await pay(300);
   await app.cancelPayment((await readBooks(service)).made[0]?.id ?? '');
+  expect(await pay(300)).toEqual({ kind: 'not-sent' });
+  expect(prompts.at(-1)).toMatchObject({ kind: 'earlier-canceled' });
   expect(await pay(300)).toMatchObject({ kind: 'paid' });
   expect((await readBooks(service)).made.map(({ status }) => status)).toEqual(['PENDING', 'CANCELED']);
 });
