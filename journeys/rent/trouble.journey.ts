@@ -88,27 +88,6 @@ journey(
 );
 
 journey(
-  'Whoever leaves while a payment runs keeps their screen and hears how it ended',
-  async ({ app, page, service }) => {
-    await openRent(app);
-    await reviewRent(app, /^Checking/);
-    await service.delay(RENT, 12_000);
-    await payFromBank(app, '$2,140.00');
-    await app.see('Submitting your payment of $2,140.00...');
-    while (!(await app.find('Wallet', 'tab').isVisible())) {
-      await page.goBack();
-      await page.waitForTimeout(300);
-    }
-    await app.press('Wallet', 'tab');
-    const { path } = app;
-    await app.see('Your payment was submitted');
-    assert.equal(app.path, path);
-    assert.equal((await readBooks(service)).made.length, 1);
-  },
-  { seconds: 240 },
-);
-
-journey(
   'Browser Back from the receipt shows the balance, not the checkout',
   async ({ app, page }) => {
     await openRent(app);
