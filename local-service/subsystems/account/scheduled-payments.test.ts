@@ -45,7 +45,7 @@ function scheduleForAda() {
 function scheduleForCora() {
   const loan = loanOf(world, CORA_ID, homeOf(world, CORA_ID)?.loanUuid);
   loan.externalAutopay = { recurrence: 'MONTHLY', nextPaymentDate: '2027-04-01' };
-  const paymentAccountId = accountsOf(world, CORA_ID).wallet.bankAccounts[0]?.uuid ?? '';
+  const paymentAccountId = accountsOf(world, CORA_ID).wallet.bankAccounts[0]?.accountId ?? '';
   const recurringPayment = { escrowPayment: { totalAmount: 681.26 } };
   saveMortgageAutopay(world, loan, { paymentAccountId, paymentDate: '2027-04-05', recurringPayment }, 'key');
 }

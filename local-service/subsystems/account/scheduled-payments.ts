@@ -22,7 +22,7 @@ type Source = (world: World, memberId: string) => Scheduled[];
 function accountNamed(world: World, memberId: string, uuid: string) {
   const { bankAccounts, creditCards } = accountsOf(world, memberId).wallet;
   return {
-    bankAccountId: bankAccounts.find((account) => account.uuid === uuid)?.id,
+    bankAccountId: bankAccounts.find(({ accountId }) => accountId === uuid)?.id,
     cardId: creditCards.find((card) => card.uuid === uuid)?.id,
   };
 }
