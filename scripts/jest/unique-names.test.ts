@@ -21,8 +21,8 @@ jest.mock('@reduxjs/toolkit', () => {
   return { ...toolkit, createSlice };
 });
 
-jest.mock('@reduxjs/toolkit/query/react', () => {
-  const query = jest.requireActual('@reduxjs/toolkit/query/react');
+jest.mock('@core/services-query/create-api', () => {
+  const query = jest.requireActual('@core/services-query/create-api');
   const createApi = (options: Options & { reducerPath: string }) => {
     const recorded = (given: Options): Options => ({
       ...given,
@@ -37,7 +37,7 @@ jest.mock('@reduxjs/toolkit/query/react', () => {
     const { injectEndpoints } = api;
     return Object.assign(api, { injectEndpoints: (injected: Options) => injectEndpoints(recorded(injected)) });
   };
-  return { ...query, createApi };
+  return { createApi };
 });
 
 const duplicatesIn = (names: string[]) => names.filter((name, index) => names.indexOf(name) !== index);
