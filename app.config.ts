@@ -6,10 +6,10 @@ type AppConstants = typeof import('./core/src/services/config/app-constants');
 type LinkSettings = typeof import('./core/src/services/navigation/link-settings');
 type Origins = typeof import('./core/src/services/config/origins');
 
-// Whatever reads this file follows no imports of TypeScript by itself.
 /** Three plug-ins write this one permission, and `false` in any of them would remove it. */
 const microphonePermission = 'Zelk uses the microphone when you dictate a message.';
 
+// Whatever reads this file follows no imports of TypeScript by itself.
 const { appConfiguration }: AppConfiguration = load('./core/src/services/config/app-configuration', __filename);
 const { APP_GROUP_ID }: AppConstants = load('./core/src/services/config/app-constants', __filename);
 const { SHORT_LINK_HOST, WEB_DOMAINS }: LinkSettings = load('./core/src/services/navigation/link-settings', __filename);

@@ -1,6 +1,9 @@
+import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
 import { ButtonIcon } from '../controls/buttons/ButtonIcon';
 import { Secondary } from '../screen/text';
 import { Box } from '../styles/Box';
+import { LAYOUT } from '../tokens/sizes';
 import { Heading } from '../typography/families';
 import type { SheetProps } from './core/types';
 import { SheetPartial } from './SheetPartial';
@@ -10,20 +13,38 @@ export interface TitledSheetProps extends SheetProps {
   description?: string;
   /** Adds a close button beside the title. */
   close?: () => void;
+  /** Buttons that stay in view below the content, one under the other. */
+  actions?: ReactNode;
 }
 
-/** A `SheetPartial` with a title above its content. */
-export const TitledSheet = ({ title, description, close, children, ...sheet }: TitledSheetProps) => (
-  <SheetPartial accessibilityLabel={title} {...sheet}>
-    <Box gap="between-lg" pt="padding-md">
-      <Box flexDirection="row" alignItems="flex-start" gap="between-md">
-        <Box flex={1} gap="between-2xs">
-          <Heading.Md>{title}</Heading.Md>
-          <Secondary.Sm>{description}</Secondary.Sm>
-        </Box>
-        {close && <ButtonIcon icon="x-bold" color="secondary" accessibilityLabel="Close" onPress={close} />}
+/** A `SheetPartial` with a title and buttons that stay where they are while its content scrolls. */
+export function TitledSheet({ title, description, close, actions, children, ...sheet }: TitledSheetProps) {
+  const head = (title || description || close) && (
+    <Box flexDirection="row" alignItems="flex-start" gap="between-md" style={styles.head}>
+      <Box flex={1} gap="between-2xs">
+        <Heading.Md>{title}</Heading.Md>
+        <Secondary.Sm>{description}</Secondary.Sm>
       </Box>
-      {children}
+      {close && <ButtonIcon icon="x-bold" color="secondary" accessibilityLabel="Close" onPress={close} />}
     </Box>
-  </SheetPartial>
-);
+  );
+  const rail = actions && (
+    <Box gap="between-sm" style={styles.actions}>
+      {actions}
+    </Box>
+  );
+  return (
+    <SheetPartial accessibilityLabel={title} head={head} actionRails={rail} {...sheet}>
+      <Box gap="between-lg">{children}</Box>
+    </SheetPartial>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { paddingTop: 8, paddingHorizontal: LAYOUT.body['margin-standard'], paddingBottom: 16 },
+  actions: {
+    paddingTop: LAYOUT.rail['inset-top-horizontal'],
+    paddingHorizontal: LAYOUT.body['margin-standard'],
+    paddingBottom: LAYOUT.rail['inset-bottom-horizontal'],
+  },
+});

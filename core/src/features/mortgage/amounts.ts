@@ -1,5 +1,4 @@
-import { convertCentsToDollar } from '@core/services/format/money';
-import { toCents } from '../../services/format/money';
+import { convertCentsToDollar, toCents } from '@core/services/format/money';
 import {
   INN_MORTGAGE_ACH_POINTS,
   INN_MORTGAGE_DEBIT_POINTS,

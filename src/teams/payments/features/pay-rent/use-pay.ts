@@ -54,7 +54,7 @@ export function usePay(quote: RentPaymentQuote | undefined, amount: number) {
   const dispatch = useAppDispatch();
   const { navigation, navigateTo } = useZelkNavigation();
   const { submitPayment } = useHousingCheckout();
-  const showRentReceipt = useRentReceipt();
+  const { navigateAndResetToPaymentConfirmation } = useRentReceipt();
   const submitRent = useSubmitRentPayment();
   const isRentReported = useIsRentReported();
   const submitting = useGuardedFlag();
@@ -113,7 +113,7 @@ export function usePay(quote: RentPaymentQuote | undefined, amount: number) {
       const estimate = checkIsVenmoPaymentMethod(quote.method) && {
         estimatedPoints: getVenmoEstimatedPoints(quote.method, quote.netPaymentAmount),
       };
-      showRentReceipt({ ...receipt, ...estimate });
+      navigateAndResetToPaymentConfirmation({ ...receipt, ...estimate });
     };
     await submitPayment(pay, { onError: (error) => fail(quote, error) });
     submitting.lower();

@@ -1,7 +1,6 @@
 import { Button } from '@kit/controls/buttons/Button';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { TitledSheet } from '@kit/sheets/TitledSheet';
-import { Box } from '@kit/styles/Box';
 import type { Ref } from 'react';
 import { DUPE_SHEET_CANCEL_LABEL, DUPE_SHEET_CONFIRM_LABEL, DUPE_SHEET_TITLE } from '../duplicate-payments';
 import { getPaymentBottomSheetCopy, type UnusualPayment } from '../payment-bottom-sheet-copy';
@@ -17,12 +16,17 @@ interface ConfirmationProps {
 export function ConfirmationSheet({ ref, payment, confirm, close }: ConfirmationProps) {
   const { sheetTitle, sheetBodyComponent, sheetBtnTxt } = getPaymentBottomSheetCopy(payment);
   return (
-    <TitledSheet ref={ref} title={sheetTitle}>
+    <TitledSheet
+      ref={ref}
+      title={sheetTitle}
+      actions={
+        <>
+          <Button content={sheetBtnTxt} size="large" behavior="fill" onPress={confirm} />
+          <Button content="Go back" size="large" behavior="fill" treatment="ghost" onPress={close} />
+        </>
+      }
+    >
       {sheetBodyComponent}
-      <Box gap="between-sm">
-        <Button content={sheetBtnTxt} size="large" behavior="fill" onPress={confirm} />
-        <Button content="Go back" size="large" behavior="fill" treatment="ghost" onPress={close} />
-      </Box>
     </TitledSheet>
   );
 }
@@ -36,10 +40,15 @@ interface DuplicateProps {
 
 /** The service knows of a like payment: only the member can say whether they want another. */
 export const DuplicatePaymentSheet = ({ ref, message, confirm, cancel }: DuplicateProps) => (
-  <TitledSheet ref={ref} title={DUPE_SHEET_TITLE} description={message ?? undefined}>
-    <Box gap="between-sm">
-      <Button content={DUPE_SHEET_CONFIRM_LABEL} size="large" behavior="fill" onPress={confirm} />
-      <Button content={DUPE_SHEET_CANCEL_LABEL} size="large" behavior="fill" treatment="ghost" onPress={cancel} />
-    </Box>
-  </TitledSheet>
+  <TitledSheet
+    ref={ref}
+    title={DUPE_SHEET_TITLE}
+    description={message ?? undefined}
+    actions={
+      <>
+        <Button content={DUPE_SHEET_CONFIRM_LABEL} size="large" behavior="fill" onPress={confirm} />
+        <Button content={DUPE_SHEET_CANCEL_LABEL} size="large" behavior="fill" treatment="ghost" onPress={cancel} />
+      </>
+    }
+  />
 );

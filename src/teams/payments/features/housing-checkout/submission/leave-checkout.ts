@@ -21,13 +21,15 @@ export function replaceCheckoutBy(name: PlainRouteName) {
 /** Every paid rent ends here. The confirmation reads the receipt from the store, never from its address. */
 export function useRentReceipt() {
   const showReceipt = useReceipt();
-  return (receipt: PaymentReceipt) => {
-    const { dispatch, getState } = getStore();
-    // After a logout the next member must not see the receipt.
-    if (!isAuthenticatedSelector(getState())) return;
-    showReceipt(SUBMITTED, () => {
-      dispatch(paymentConfirmed(receipt));
-      replaceCheckoutBy('PaymentSuccess');
-    });
+  return {
+    navigateAndResetToPaymentConfirmation(receipt: PaymentReceipt) {
+      const { dispatch, getState } = getStore();
+      // After a logout the next member must not see the receipt.
+      if (!isAuthenticatedSelector(getState())) return;
+      showReceipt(SUBMITTED, () => {
+        dispatch(paymentConfirmed(receipt));
+        replaceCheckoutBy('PaymentSuccess');
+      });
+    },
   };
 }

@@ -21,7 +21,7 @@ import { useRentReceipt } from './leave-checkout';
 export function useRefusedPayment({ openWarningSheet }: { openWarningSheet: () => void }) {
   const dispatch = useAppDispatch();
   const { navigateTo, navigation } = useZelkNavigation();
-  const showRentReceipt = useRentReceipt();
+  const { navigateAndResetToPaymentConfirmation } = useRentReceipt();
   const refused = useSelector(selectRefusedPayment);
   const isInNetwork = useSelector(inNetworkSelector);
   const desiredUnitUuid = useSelector(selectUnitUuid);
@@ -64,7 +64,7 @@ export function useRefusedPayment({ openWarningSheet }: { openWarningSheet: () =
         { onPriceChange: ({ netPaymentAmount }) => dispatch(paymentRefusedForFunds({ ...refused, netPaymentAmount })) },
       );
       trackPaymentEvent(RentPaymentEvents.PAID_RENT);
-      showRentReceipt({ ...receipt, showV2: true });
+      navigateAndResetToPaymentConfirmation({ ...receipt, showV2: true });
     } catch (e) {
       if (e instanceof PendingPaymentExistsError) duplicates.handleDuplicatePaymentError(e);
       else handlePaymentError({ ...refused, e, account, pointAmount: points, navigateTo, navigation, dispatch });

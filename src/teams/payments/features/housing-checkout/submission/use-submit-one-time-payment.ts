@@ -34,7 +34,7 @@ function paymentInStore() {
 /** The older checkout's way to pay what stands in the one-time form. */
 export function useSubmitOneTimeRentPayment() {
   const { navigateTo, navigation } = useZelkNavigation();
-  const showRentReceipt = useRentReceipt();
+  const { navigateAndResetToPaymentConfirmation } = useRentReceipt();
   const { netPaymentAmount } = useNetPaymentAmount();
   const { netFeeAmount: feeAmount = 0 } = useFeeAmount();
   const { totalBalanceValue: balanceDue } = usePaymentButtons();
@@ -68,7 +68,7 @@ export function useSubmitOneTimeRentPayment() {
       });
       return;
     }
-    if (!skipNavigation) showRentReceipt({ ...receipt, showV2: true });
+    if (!skipNavigation) navigateAndResetToPaymentConfirmation({ ...receipt, showV2: true });
   }
 
   return { submitOneTimeRentPayment };

@@ -17,7 +17,7 @@ import { afterpayPartsOf } from './AfterpaySchedule';
 export function AfterpayCheckoutButton({ amountCents }: { amountCents: number }) {
   const isLinked = useSelector(selectIsAfterpayLinked);
   const sheet = useZelkSheet();
-  const showRentReceipt = useRentReceipt();
+  const { navigateAndResetToPaymentConfirmation } = useRentReceipt();
   const [payWithAfterpay] = usePayWithAfterpayMutation();
   const { recheck } = useBalanceCheck('afterpay', amountCents);
   const { submit, isSubmitting, outcome } = useSubmission({
@@ -31,7 +31,7 @@ export function AfterpayCheckoutButton({ amountCents }: { amountCents: number })
   async function pay() {
     const { kind } = await submit({ afterpayCents: amountCents });
     if (kind !== 'accepted') return;
-    showRentReceipt({
+    navigateAndResetToPaymentConfirmation({
       netPaymentAmount: 0,
       paymentAmount: amountCents / 100,
       paymentOption: 'afterpay',

@@ -41,7 +41,7 @@ async function openFlex(tokenFunction: () => Promise<string>) {
 /** Hands the payment to Flex's modal, which moves the money itself. */
 export function FlexCheckoutButton({ amountCents }: { amountCents: number }) {
   const dispatch = useAppDispatch();
-  const showRentReceipt = useRentReceipt();
+  const { navigateAndResetToPaymentConfirmation } = useRentReceipt();
   const { residentId, propertyId } = useSelector(selectResidentUnit) ?? {};
   const { tokenFunction, isReady } = useFlexToken();
   const { requiresPhoneVerification, triggerPhoneVerification, isLoading } = usePhoneVerificationCheck();
@@ -51,7 +51,7 @@ export function FlexCheckoutButton({ amountCents }: { amountCents: number }) {
   const confirm = useEffectEvent((result: FlexResult) => {
     dispatch(zelkApiSlice.util.invalidateTags([ZelkApiSliceTags.FLEX_ACCOUNT]));
     refreshBalances();
-    showRentReceipt({
+    navigateAndResetToPaymentConfirmation({
       ...result,
       netPaymentAmount: 0,
       paymentAmount: amountCents / 100,

@@ -14,7 +14,7 @@ import { PartnerLogo } from '../parts/PartnerLogo';
 function Experience({ launch }: { launch: Launch }) {
   const goBack = useNavigationGoBack();
   const { navigateTo } = useZelkNavigation();
-  const showRentReceipt = useRentReceipt();
+  const { navigateAndResetToPaymentConfirmation } = useRentReceipt();
   const [visit] = useState(() => new AbortController());
 
   function leave() {
@@ -27,7 +27,7 @@ function Experience({ launch }: { launch: Launch }) {
   const { handleEvent } = useLivbleSdkEvents(launch.livbleSessionId, {
     onExperienceClosed: leave,
     onPaymentSuccess: () =>
-      showRentReceipt({
+      navigateAndResetToPaymentConfirmation({
         netPaymentAmount: 0,
         paymentAmount: launch.settings.balance / 100,
         paymentOption: 'livble',

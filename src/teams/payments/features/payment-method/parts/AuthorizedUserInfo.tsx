@@ -13,12 +13,15 @@ export const AuthorizedUserInfoTrigger = ({ onPress }: { onPress: () => void }) 
 
 /** The explanation alone, for a screen whose trigger stands in another sheet. */
 export const AuthorizedUserExplanation = ({ ref, close }: Pick<SheetController, 'ref' | 'close'>) => (
-  <TitledSheet ref={ref} title="You’re an authorized user">
+  <TitledSheet
+    ref={ref}
+    title="You’re an authorized user"
+    actions={<Button content="Got it" size="large" behavior="fill" onPress={close} />}
+  >
     <Secondary.Md>
       Only the primary cardholder can pay rent with this Zelk Card. You can keep using it for everyday purchases, and
       pay your rent from a bank account or with a card of your own.
     </Secondary.Md>
-    <Button content="Got it" size="large" behavior="fill" onPress={close} />
   </TitledSheet>
 );
 

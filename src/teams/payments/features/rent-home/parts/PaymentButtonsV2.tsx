@@ -104,9 +104,12 @@ export function PaymentButtonsV2() {
       {!error && !state.shouldOpenEditAmountSheet && <PointsToEarn amount={state.totalBalanceValue} />}
       {!error && !state.paymentDisabled && !state.shouldOpenEditAmountSheet && <OtherAmountLink />}
       {!error && !state.paymentDisabled && <PayByCheckLink />}
-      <TitledSheet ref={sheetRef} title="Payments are paused" description={blockedMessage || NOT_POSSIBLE}>
-        <Button content="Close" size="large" behavior="fill" onPress={closeSheet} />
-      </TitledSheet>
+      <TitledSheet
+        ref={sheetRef}
+        title="Payments are paused"
+        description={blockedMessage || NOT_POSSIBLE}
+        actions={<Button content="Close" size="large" behavior="fill" onPress={closeSheet} />}
+      />
     </>
   );
 }

@@ -50,11 +50,11 @@ export function CmsContentSheet({
       title={title ?? undefined}
       description={subtitle ?? undefined}
       close={hideClose ? undefined : closeSheet}
+      actions={cta}
     >
       <View>
         <TextBlocks blocks={content} />
       </View>
-      {cta}
     </TitledSheet>
   );
 }

@@ -2,7 +2,6 @@ import { selectPaymentMethod } from '@core/features/payment-checkout/selectors';
 import { checkIsZelkCardV2 } from '@core/features/wallet/item-tests';
 import { Button } from '@kit/controls/buttons/Button';
 import { TitledSheet } from '@kit/sheets/TitledSheet';
-import { Box } from '@kit/styles/Box';
 import type { ReactNode } from 'react';
 import { useSelector } from 'react-redux';
 import { type CheckoutStep, STOP } from '../run-checkout';
@@ -23,12 +22,13 @@ export function useNoPresetLimitStep(isNeeded: boolean): { step: CheckoutStep; s
       {...sheetProps}
       title="Your card has no preset limit"
       description="Your spending power adjusts based on your card use and payment history. A large payment may still be declined."
-    >
-      <Box gap="between-sm">
-        <Button content="I understand" size="large" behavior="fill" onPress={() => answer(true)} />
-        <Button content="Go back" size="large" behavior="fill" treatment="ghost" onPress={() => answer()} />
-      </Box>
-    </TitledSheet>
+      actions={
+        <>
+          <Button content="I understand" size="large" behavior="fill" onPress={() => answer(true)} />
+          <Button content="Go back" size="large" behavior="fill" treatment="ghost" onPress={() => answer()} />
+        </>
+      }
+    />
   );
   return { step, sheet };
 }

@@ -7,7 +7,6 @@ import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { TitledSheet } from '@kit/sheets/TitledSheet';
-import { Box } from '@kit/styles/Box';
 import { type ReactNode, useState } from 'react';
 import { ZelkCardToBankPayoffSection } from '../../parts/ZelkCardToBankPayoffSection';
 import type { HousingFlow } from '../housing-config';
@@ -69,6 +68,12 @@ export function usePlaidBalanceCheckStep(plaid: HousingFlow['plaid']): { step: C
       {...sheetProps}
       title="You may not have enough funds"
       description={`${place} ${toCurrencyString(shortage?.available ?? 0)} available, and you’re paying ${toCurrencyString(amount)}.`}
+      actions={
+        <>
+          <Button content="Choose another way to pay" size="large" behavior="fill" onPress={() => answer('change')} />
+          <Button content="Pay anyway" size="large" behavior="fill" treatment="ghost" onPress={() => answer('pay')} />
+        </>
+      }
     >
       {card && account && (
         <ZelkCardToBankPayoffSection
@@ -79,10 +84,6 @@ export function usePlaidBalanceCheckStep(plaid: HousingFlow['plaid']): { step: C
           connectorColor="element/foreground/contour/outline"
         />
       )}
-      <Box gap="between-sm">
-        <Button content="Choose another way to pay" size="large" behavior="fill" onPress={() => answer('change')} />
-        <Button content="Pay anyway" size="large" behavior="fill" treatment="ghost" onPress={() => answer('pay')} />
-      </Box>
     </TitledSheet>
   );
   return { step, sheet };
