@@ -112,8 +112,9 @@ async function request<Content, Answer>(
     isRetry: isEarlier && !earlier.wasRefused,
     async isReviewCurrent() {
       const unanswered = requests.hasUnansweredEarlier() ? attempt : undefined;
-      // If an earlier request was carried out, the repeated one only replays its response.
-      const found = unanswered && (await resolveAttempt(options, unanswered));
+      // If an earlier request was carried out, the repeated one only replays its response. A browser may have sent one
+      // that nobody knows of: it repeats a request by itself when the connection closes.
+      const found = await resolveAttempt(options, attempt);
       if (found?.verdict !== 'accepted') staleReview = await findStaleReview(press, unanswered);
       return !staleReview && !hasSessionEnded();
     },
