@@ -1,3 +1,4 @@
+import { Progressive } from '@app/shared/offers/Progressive';
 import { useAuth } from '@core/features/auth/selectors';
 import type { Point } from '@core/features/location/distance';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -10,7 +11,7 @@ import type { SheetHandle } from '@kit/sheets/core/types';
 import type { Detent } from '@kit/sheets/detents';
 import { BOTTOM_TAB_CONTENT_INSET } from '@kit/surfaces/insets/layout-insets';
 import { LAYOUT } from '@kit/tokens/sizes';
-import { type ReactNode, type Ref, useState } from 'react';
+import { Fragment, type ReactNode, type Ref, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
 import VelloraTileSection from '../../category/sections/VelloraTileSection';
@@ -66,7 +67,6 @@ const MemberDayTile = () => (
 
 const BENEFITS_ROW = inset('benefits', <BenefitsLink />);
 const MEMBER_DAY_ROW = inset('memberDay', <MemberDayTile />);
-const MEMBER_ROW = inset('member', <NeighborhoodUserCard />);
 
 interface Props {
   ref?: Ref<SheetHandle>;
@@ -147,8 +147,22 @@ export function NeighborhoodSheet(props: Props) {
     ...usePlaceRows(props),
     MEMBER_DAY_ROW,
     ...(isMember ? [BENEFITS_ROW] : []),
-    ...sections.data.map((item) => ({ key: item.key, render: () => sections.renderItem({ item }) })),
-    ...(isMember ? [MEMBER_ROW] : []),
+    // They mount one by one: at rest the sheet shows none of them.
+    {
+      key: 'sections',
+      render: () => (
+        <Progressive initialCount={0}>
+          {sections.data.map((item) => (
+            <Fragment key={item.key}>{sections.renderItem({ item })}</Fragment>
+          ))}
+          {isMember && (
+            <View style={styles.inset}>
+              <NeighborhoodUserCard />
+            </View>
+          )}
+        </Progressive>
+      ),
+    },
   ];
   return (
     <InlineNeighborhoodSheet
