@@ -1,4 +1,4 @@
-import { CheckMemoSvg } from '@app/teams/residential-properties/features/landlord/parts/check-drawings';
+import { CheckMemoSvg } from '@app/shared/payee/check-drawings';
 import { LandlordSheets } from '@app/teams/residential-properties/features/landlord/parts/LandlordSheets';
 import { useCheckPayment } from '@core/features/bill-pay/check-details';
 import { formatLandlordAddress } from '@core/features/residence/address';
