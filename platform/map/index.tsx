@@ -58,7 +58,9 @@ function MissingMap({
     moveTo: (target) => onIdle?.(show(target), { isGesture: false }),
     getViewport: () => viewport.current,
   }));
-  useEffect(() => onReady?.(show(initialTarget)), []);
+  useEffect(() => {
+    onReady?.(show(initialTarget));
+  }, []);
   return (
     <View style={[StyleSheet.absoluteFill, styles.missing, padding]}>
       <Text style={{ color: TEXT_COLORS[colorScheme] }}>Map unavailable</Text>

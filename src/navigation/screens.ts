@@ -3,6 +3,7 @@ import * as brandMarketing from '@app/teams/brand-marketing/routes';
 import * as consumer from '@app/teams/consumer/routes';
 import * as localMerchants from '@app/teams/local-merchants/routes';
 import * as memberLoyalty from '@app/teams/member-loyalty/routes';
+import * as memberRewards from '@app/teams/member-rewards/routes';
 import * as operations from '@app/teams/operations/routes';
 import * as payments from '@app/teams/payments/routes';
 import * as platform from '@app/teams/platform/routes';
@@ -22,6 +23,7 @@ export interface AppScreen extends AnyRouteEntry {
 const teams = [
   platform,
   memberLoyalty,
+  memberRewards,
   travel,
   payments,
   consumer,

@@ -12,6 +12,7 @@ public class DatagramModule: Module {
         return
       }
       let connection = NWConnection(host: NWEndpoint.Host(host), port: number, using: .udp)
+      connection.start(queue: .global())
       connection.receiveMessage { answer, _, _, error in
         connection.cancel()
         if let answer {
@@ -21,7 +22,6 @@ public class DatagramModule: Module {
         }
       }
       connection.send(content: content, completion: .contentProcessed { _ in })
-      connection.start(queue: .global())
       // Ends the wait above with an error.
       DispatchQueue.global().asyncAfter(deadline: .now() + .milliseconds(timeoutMs)) { connection.cancel() }
     }

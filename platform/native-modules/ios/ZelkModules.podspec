@@ -7,8 +7,9 @@ Pod::Spec.new do |s|
   s.homepage       = 'https://www.zelk.example'
   s.platforms      = { :ios => '16.4' }
   s.swift_version  = '5.9'
-  s.source         = { :path => '.' }
+  s.source         = { :git => '' }
   s.static_framework = true
   s.dependency 'ExpoModulesCore'
+  s.pod_target_xcconfig = { 'DEFINES_MODULE' => 'YES' }
   s.source_files   = '**/*.swift'
 end

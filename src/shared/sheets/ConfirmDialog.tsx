@@ -1,14 +1,7 @@
-import { Button } from '@kit/controls/buttons/Button';
 import { ErrorText } from '@kit/screen/ErrorText';
-import { Secondary } from '@kit/screen/text';
-import { SheetDialog } from '@kit/sheets/SheetDialog';
-import { Box } from '@kit/styles/Box';
-import { Heading } from '@kit/typography/families';
+import { PromptSheet, type PromptSheetProps } from './PromptSheet';
 
-interface Props {
-  show: boolean;
-  title: string;
-  text?: string;
+interface Props extends Pick<PromptSheetProps, 'show' | 'title' | 'text'> {
   /** Without one, the dialog only informs. */
   action?: { label: string; isLoading?: boolean; isDestructive?: boolean; onPress: () => void };
   closeLabel?: string;
@@ -16,32 +9,20 @@ interface Props {
   onClose: () => void;
 }
 
-export const ConfirmDialog = ({
-  show,
-  title,
-  text,
-  action,
-  closeLabel = action ? 'Not now' : 'Got it',
-  error,
-  onClose,
-}: Props) => (
-  <SheetDialog show={show} close={onClose} accessibilityLabel={title}>
-    <Box gap="between-sm" pt="padding-4xl">
-      <Heading.Sm>{title}</Heading.Sm>
-      <Secondary.Md>{text}</Secondary.Md>
+/** Asks one question, or says one thing. */
+export function ConfirmDialog({ action, closeLabel, error, onClose, ...prompt }: Props) {
+  if (!action) {
+    return <PromptSheet {...prompt} close={onClose} action={{ content: closeLabel ?? 'Got it', onPress: onClose }} />;
+  }
+  const { label, isLoading, isDestructive, onPress } = action;
+  return (
+    <PromptSheet
+      {...prompt}
+      close={onClose}
+      action={{ content: label, color: isDestructive ? 'destructive' : 'primary', isLoading, onPress }}
+      secondaryAction={{ content: closeLabel ?? 'Not now', onPress: onClose }}
+    >
       <ErrorText>{error}</ErrorText>
-      <Box gap="between-sm" mt="between-md">
-        {action && (
-          <Button
-            content={action.label}
-            behavior="fill"
-            color={action.isDestructive ? 'destructive' : 'primary'}
-            isLoading={action.isLoading}
-            onPress={action.onPress}
-          />
-        )}
-        <Button content={closeLabel} behavior="fill" color="secondary" onPress={onClose} />
-      </Box>
-    </Box>
-  </SheetDialog>
-);
+    </PromptSheet>
+  );
+}

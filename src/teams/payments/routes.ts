@@ -6,7 +6,9 @@ import { portalReceiptScreens } from './features/bill-pay-checkout/routes';
 import { oonMortgageScreens } from './features/bill-pay-lender/routes';
 import { portalScreens } from './features/bill-pay-portal/routes';
 import { oonVenmoScreens } from './features/bill-pay-venmo/routes';
+import { buyHomeScreens } from './features/buy-a-home/routes';
 import { retryScreens } from './features/failed-payments/routes';
+import { homeTeamScreens } from './features/home-team/routes';
 import { invoiceScreens } from './features/invoices/routes';
 import { mortgageScreens } from './features/mortgage/routes';
 import { mortgageAutopayScreens } from './features/mortgage-autopay/routes';
@@ -41,6 +43,8 @@ export const signedInScreens: RouteEntry[] = [
   ...mortgageScreens,
   ...mortgagePaymentScreens,
   ...mortgageAutopayScreens,
+  ...buyHomeScreens,
+  ...homeTeamScreens,
 ];
 
 /** Screens that are open to everybody. */

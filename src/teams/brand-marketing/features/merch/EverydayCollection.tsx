@@ -1,4 +1,4 @@
-import { CarouselLabel } from '@app/teams/member-loyalty/features/gift-cards/parts/frames';
+import { CarouselLabel } from '@app/shared/offers/CarouselLabel';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
 import { Box } from '@kit/styles/Box';

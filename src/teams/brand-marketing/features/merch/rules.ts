@@ -1,4 +1,3 @@
-import { formatAddressTwoLines } from '@app/teams/local-merchants/features/storefront/shipping';
 import type {
   SwagFeaturedItem,
   SwagOrder,
@@ -6,6 +5,7 @@ import type {
   SwagProductVariant,
   SwagShippingAddress,
 } from '@core/features/merch/types';
+import { formatAddressTwoLines } from '@core/features/storefront/shipping';
 import { formatPoints } from '@core/services/format/amounts';
 import { asCents, formatCents } from '@core/services/format/money';
 import { formatDate } from '@core/services/time/date-pattern';

@@ -1,8 +1,8 @@
+import type { VerificationParams } from '@app/shared/bank-linking/types';
 import type { Country } from '@core/services/format/countries';
 import { lazyScreen } from '@core/services/navigation/lazy-screen';
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { ScreenPaths } from '@core/services/navigation/screen-paths';
-import type { VerificationParams } from '../bank-linking/types';
 
 declare module '@core/services/navigation/route-params' {
   interface RouteParamMap {

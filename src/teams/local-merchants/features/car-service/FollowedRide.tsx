@@ -5,10 +5,10 @@ import { Divider } from '@kit/layout/Divider';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
+import { useTextColumn } from '@kit/typography/use-text-column';
 import { StyleSheet, View } from 'react-native';
 import { NeighborhoodCarServiceRideStatus } from '../ride-status/entries';
 import { describeArrival } from './parts/fare-options';
-import { useTextColumn } from './parts/use-text-column';
 
 interface Props {
   ride: CheckRide;

@@ -1,4 +1,5 @@
 import { MapPreview } from '@app/shared/maps/ride-maps';
+import { getPollingMs, usePolling } from '@app/shared/rides/polling';
 import {
   getDetailsViewToShow,
   getDriverDetails,
@@ -17,7 +18,6 @@ import type { BookingStatusProps } from './LyftBookingStatus';
 import { ChauffeurCancelButton } from './parts/buttons';
 import { DriverDetails, LocationDetails } from './parts/details';
 import { RideState, RideStateError, RideStateLoader } from './parts/state-views';
-import { getPollingMs, usePolling } from './polling';
 import { resolveStatus } from './resolve-status';
 import { useRefundRefresh } from './use-refund-refresh';
 

@@ -1,3 +1,4 @@
+import { getPollingMs, usePolling } from '@app/shared/rides/polling';
 import { ComponentName, ErrorEventName, rideEvents } from '@app/teams/local-merchants/features/ride-booking/events';
 import {
   useGetLyftConciergeBookingStatusByIdPublicQuery,
@@ -9,7 +10,6 @@ import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error'
 import { skipToken } from '@reduxjs/toolkit/query';
 import { useEffect } from 'react';
 import { unknownError } from './lookup-errors';
-import { getPollingMs, usePolling } from './polling';
 import { resolveStatus } from './resolve-status';
 import { useRefundRefresh } from './use-refund-refresh';
 

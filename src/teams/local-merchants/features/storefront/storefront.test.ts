@@ -1,3 +1,4 @@
+import { formatAddressTwoLines, formatEstDelivery, formatShippingMethod } from '@core/features/storefront/shipping';
 import type { PartnerProduct, StorefrontOrderRecord } from '@core/features/storefront/types';
 import { mergeCartItems, toCartItem } from './cart';
 import { joinCategories } from './catalog';
@@ -11,7 +12,6 @@ import {
   getPaymentDetailsForOrder,
   getSimplifiedStorefrontProduct,
 } from './rules';
-import { formatAddressTwoLines, formatEstDelivery, formatShippingMethod } from './shipping';
 import { StorefrontErrorMessages } from './texts';
 
 const product = (fields: Partial<PartnerProduct> = {}): PartnerProduct => ({

@@ -1,4 +1,4 @@
-import { sendBookingThroughVault } from '@app/teams/travel/features/travel-checkout/payment-card';
+import { sendBookingThroughVault } from '@app/shared/wallet/payment-card';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { StorefrontOrderRecord, StorefrontOrderRequest } from '@core/features/storefront/types';
 import type { LookUpOptions } from '@core/services/submission/types';

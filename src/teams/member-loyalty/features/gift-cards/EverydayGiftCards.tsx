@@ -1,7 +1,7 @@
+import { CarouselLabel } from '@app/shared/offers/CarouselLabel';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Box } from '@kit/styles/Box';
 import { GiftCardTrackingScreens } from './events';
-import { CarouselLabel } from './parts/frames';
 import { GiftCardRedeemOptionsModal, useGiftCardRedemptionModal } from './parts/redemption-options';
 import { BrandCarousel } from './parts/sections';
 import { toContentBrandItem, useCmsGiftCardData } from './use-gift-card-content';

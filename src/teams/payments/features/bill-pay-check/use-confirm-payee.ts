@@ -1,6 +1,6 @@
+import { openConfirmCardSheet } from '@app/shared/payee/state';
 import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
 import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
-import { openConfirmCardSheet } from '@app/teams/residential-properties/features/landlord/state';
 import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payment-home';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { useProperty } from '@core/features/residence/use-property';

@@ -1,4 +1,4 @@
-import { validateCheckAddress } from '@app/teams/residential-properties/features/landlord/requests';
+import { validateCheckAddress } from '@app/shared/payee/requests';
 import { isExpressMail } from '@core/features/bill-pay/check-details';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';

@@ -6,6 +6,11 @@ import {
 } from '@core/constants/analytics-events/payments-housing-events';
 import type { LandlordAddress } from '@core/features/residence/types';
 import { useAppDispatch } from '@core/features/store/hooks';
+import {
+  type ProvisionAnswer,
+  type ProvisionRequest,
+  provisioningApi,
+} from '@core/features/virtual-account/provisioning-requests';
 import { virtualAccountApi } from '@core/features/virtual-account/requests';
 import { selectPendingcardId, selectPendingcardType, setPendingCard } from '@core/features/virtual-account/state';
 import type { WalletAccount } from '@core/features/wallet/types';
@@ -17,7 +22,6 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { SELECT_METHOD_TOAST } from '../bill-pay-checkout/rules';
 import { useUpdateVirtualAccountRTKQ } from '../housing-checkout/engine/use-update-virtual-account';
-import { type ProvisionAnswer, type ProvisionRequest, provisioningApi } from './requests';
 import { buildVAccountParams, findPaymentParty } from './rules';
 
 export function useVirtualAccountQuery() {

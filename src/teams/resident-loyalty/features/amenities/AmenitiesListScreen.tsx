@@ -1,5 +1,5 @@
+import { BrandUpdateContainer } from '@app/shared/app-update/BrandUpdateContainer';
 import { ConfirmedAction } from '@app/shared/sheets/ConfirmedAction';
-import { BrandUpdateContainer } from '@app/teams/brand-marketing/features/app-update/parts/BrandUpdateContainer';
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import type { Amenity, AmenityReservation } from '@core/features/amenities/types';
 import { getErrorMessage } from '@core/services/errors/error-checks';

@@ -1,9 +1,9 @@
-import { initialsOf } from '@app/teams/operations/features/account/initials';
 import type {
   GuestAccessRecurrence,
   GuestAuthorization,
   GuestAuthorizationRequest,
 } from '@core/features/resident-services/types';
+import { initialsOf } from '@core/services/format/initials';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { formatDate } from '@core/services/time/date-pattern';
 

@@ -1,6 +1,6 @@
 import { HomeTheme } from '@app/shared/home/HomeTheme';
+import { LandlordDetails } from '@app/shared/payee/LandlordDetails';
 import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
-import { LandlordDetails } from '@app/teams/residential-properties/features/landlord/parts/LandlordDetails';
 import { TabIds } from '@core/features/navigation-tabs/tab-ids';
 import { offersService } from '@core/features/residence/selectors';
 import type { ResidentUnit } from '@core/features/residence/types';

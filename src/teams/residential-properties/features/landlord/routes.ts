@@ -1,6 +1,6 @@
+import type { AddressFormParams } from '@app/shared/payee/types';
 import { lazyScreen } from '@core/services/navigation/lazy-screen';
 import type { RouteEntry } from '@core/services/navigation/route-entry';
-import type { AddressFormParams } from './types';
 
 declare module '@core/services/navigation/route-params' {
   interface RouteParamMap {

@@ -1,3 +1,4 @@
+import { sendBookingThroughVault } from '@app/shared/wallet/payment-card';
 import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useSubmission } from '@core/services/submission/use-submission';
@@ -8,7 +9,6 @@ import { BOOKINGS_PATH, type FlightOrder, flightCheckoutApi } from '@travel/flig
 import { useFlightBookingLookUp } from '@travel/flights/checkout/use-flight-booking-look-up';
 import type { FlightBookingResponse } from '@travel/flights/types';
 import { flightSearchApi } from '../flight-search/requests';
-import { sendBookingThroughVault } from '../travel-checkout/payment-card';
 import { useTravelErrorText } from '../travel-checkout/use-booking-refusal';
 import { isOfferGone } from './rules';
 

@@ -1,3 +1,4 @@
+import { sendBookingThroughVault } from '@app/shared/wallet/payment-card';
 import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { format } from '@core/services/errors/zelk-error';
@@ -6,7 +7,6 @@ import type { VaultCollector } from '@platform/card-vault/types';
 import { formatAmount } from '@travel/amounts';
 import { TravelApiPattern } from '@travel/errors/codes';
 import type { HotelBookingRecord } from '@travel/hotels/types';
-import { sendBookingThroughVault } from '../travel-checkout/payment-card';
 import { useTravelErrorText } from '../travel-checkout/use-booking-refusal';
 import { hotelCheckoutApi, type QuoteRequest, STAYS_PATH, type StayOrder } from './requests';
 import { useStayLookUp } from './use-stay-look-up';

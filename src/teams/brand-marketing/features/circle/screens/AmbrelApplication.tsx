@@ -1,3 +1,4 @@
+import { BrandUpdateContainer } from '@app/shared/app-update/BrandUpdateContainer';
 import { Markdown } from '@app/teams/platform/features/content/markdown/Markdown';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { getErrorMessage } from '@core/services/errors/error-checks';
@@ -11,7 +12,6 @@ import { Label, Paragraph } from '@kit/typography/families';
 import * as z from '@platform/validation/zod.ahead';
 import { StackActions } from '@react-navigation/native';
 import { View } from 'react-native';
-import { BrandUpdateContainer } from '../../app-update/parts/BrandUpdateContainer';
 import { AMBREL_ENTRY_QUERY } from '../content';
 import { AmbrelHeader } from '../parts/AmbrelHeader';
 import { useApplyToAmbrelMutation } from '../requests';

@@ -1,4 +1,5 @@
 import { Redirect } from '@app/navigation/Redirect';
+import { BrandUpdateContainer } from '@app/shared/app-update/BrandUpdateContainer';
 import { useAuth } from '@core/features/auth/selectors';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -13,7 +14,6 @@ import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { SlideInDown, SlideInRight } from 'react-native-reanimated';
-import { BrandUpdateContainer } from '../../app-update/parts/BrandUpdateContainer';
 import { AMBREL_ENTRY_QUERY } from '../content';
 import { AmbrelHeader } from '../parts/AmbrelHeader';
 import { AmbrelSubmitted, IntroView, LandingView } from '../parts/flow-views';

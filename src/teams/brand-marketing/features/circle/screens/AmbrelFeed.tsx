@@ -1,3 +1,4 @@
+import { BrandUpdateContainer } from '@app/shared/app-update/BrandUpdateContainer';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useTimestamp } from '@core/services/time/use-time';
@@ -16,7 +17,6 @@ import { Card } from '@kit/surfaces/cards/Card';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { BrandUpdateContainer } from '../../app-update/parts/BrandUpdateContainer';
 import { AMBREL_FILTERS_QUERY } from '../content';
 import { MembersGate } from '../parts/MembersGate';
 import { PostContent } from '../parts/PostContent';

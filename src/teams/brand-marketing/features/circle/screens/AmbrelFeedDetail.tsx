@@ -1,3 +1,4 @@
+import { BrandUpdateContainer } from '@app/shared/app-update/BrandUpdateContainer';
 import { WEB_ORIGINS } from '@core/services/navigation/link-settings';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useTimestamp } from '@core/services/time/use-time';
@@ -11,7 +12,6 @@ import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { shareText } from '@platform/share';
-import { BrandUpdateContainer } from '../../app-update/parts/BrandUpdateContainer';
 import { MembersGate } from '../parts/MembersGate';
 import { PostContent } from '../parts/PostContent';
 import { AmbrelFeedTile } from '../parts/tiles';

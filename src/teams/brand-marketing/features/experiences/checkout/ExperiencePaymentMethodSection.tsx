@@ -1,6 +1,6 @@
 import { PayWith } from '@app/shared/wallet/PayWith';
+import { PointsPaymentOption } from '@app/shared/wallet/PointsPaymentOption';
 import { type CardChoiceState, useCardChoice } from '@app/shared/wallet/use-card-choice';
-import { PointsPaymentOption } from '@app/teams/local-merchants/features/fitness-booking/checkout/PointsPaymentOption';
 import { selectExperienceCheckout, setPaymentMethod, setPaysWithPoints } from '@core/features/experiences/state';
 import { useAvailablePoints } from '@core/features/loyalty/requests';
 import { useAppDispatch } from '@core/features/store/hooks';

@@ -1,4 +1,4 @@
-import { BrandUpdateContainer } from '@app/teams/brand-marketing/features/app-update/parts/BrandUpdateContainer';
+import { BrandUpdateContainer } from '@app/shared/app-update/BrandUpdateContainer';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { isRecord } from '@core/services/utilities/is-record';

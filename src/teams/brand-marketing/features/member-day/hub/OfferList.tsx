@@ -19,7 +19,7 @@ import { ExclusivityLockup } from '../parts';
 import { CategoryFilterBar } from './CategoryFilterBar';
 import { campaignIdsFromCategoryFiltersState, categoryFilterBarContent } from './campaign-filters';
 
-const FilterSheet = lazyPart(() => import('@app/teams/local-merchants/features/listing-filters/FilterSheet'));
+const FilterSheet = lazyPart(() => import('@app/shared/listing-filters/FilterSheet'));
 
 /** One choice for each category that has offers. */
 function describeFilter(offers: readonly VelloraOfferRecord[]): DynamicFilterDefinition {

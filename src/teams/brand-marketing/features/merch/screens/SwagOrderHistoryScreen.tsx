@@ -1,4 +1,4 @@
-import { BrandUpdateContainer } from '@app/teams/brand-marketing/features/app-update/parts/BrandUpdateContainer';
+import { BrandUpdateContainer } from '@app/shared/app-update/BrandUpdateContainer';
 import type { SwagOrder } from '@core/features/merch/types';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';

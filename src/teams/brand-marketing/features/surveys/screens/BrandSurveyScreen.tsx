@@ -1,3 +1,4 @@
+import { BrandUpdateContainer } from '@app/shared/app-update/BrandUpdateContainer';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
@@ -8,7 +9,6 @@ import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { useThemeType } from '@kit/theme/use-theme-type';
 import { useState } from 'react';
-import { BrandUpdateContainer } from '../../app-update/parts/BrandUpdateContainer';
 import { SurveyBackground, SurveyFooter, SurveyHeader } from '../parts/chrome';
 import { ForcedColorModeProvider } from '../parts/forced-color-mode';
 import { IntroScreen } from '../parts/IntroScreen';

@@ -1,3 +1,5 @@
+import { DepositVerificationSuccessModal } from '@app/shared/bank-linking/NoticeModal';
+import { nicknameOf } from '@app/shared/bank-linking/rules';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getIsInstitutionSupportedByPlaid } from '@core/features/wallet/bank-linking';
 import { useAddManualBankAccountMutation } from '@core/features/wallet/requests';
@@ -16,9 +18,7 @@ import { showToast } from '@kit/toasts/show-toast';
 import { Paragraph } from '@kit/typography/families';
 import { useRef, useState } from 'react';
 import { StyleSheet, type TextInputInstance } from 'react-native';
-import { nicknameOf } from '../rules';
 import { useRoutingNumber } from '../use-routing-number';
-import { DepositVerificationSuccessModal } from './NoticeModal';
 
 const ACCOUNT_TYPES = ['checking', 'savings'] as const;
 const LINKED_BEFORE = "You've already linked this account. Please enter a different account number.";

@@ -1,3 +1,5 @@
+import { DefaultAccountPrompt } from '@app/shared/bank-linking/DefaultAccountPrompt';
+import { useBankLink } from '@app/shared/bank-linking/use-bank-link';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Box } from '@kit/styles/Box';
 import { LAYOUT } from '@kit/tokens/sizes';
@@ -5,8 +7,6 @@ import { Heading } from '@kit/typography/families';
 import { StyleSheet } from 'react-native';
 import { PlaidLogo } from '../PlaidLogo';
 import { BankOptionBlock } from '../parts/BankOptionBlock';
-import { DefaultAccountPrompt } from '../parts/DefaultAccountPrompt';
-import { useBankLink } from '../use-bank-link';
 
 /** The two ways in which a bank account comes into the wallet. */
 export default function AddBankScreen() {

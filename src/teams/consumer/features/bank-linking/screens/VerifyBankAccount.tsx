@@ -1,3 +1,6 @@
+import { DepositVerificationSheet } from '@app/shared/bank-linking/DepositVerificationSheet';
+import { DepositVerificationSuccessModal } from '@app/shared/bank-linking/NoticeModal';
+import { isPendingStatus } from '@app/shared/bank-linking/rules';
 import { WalletNotLoaded } from '@app/shared/wallet/WalletNotLoaded';
 import { useSendMicroDepositsMutation } from '@core/features/wallet/requests';
 import { useWallet } from '@core/features/wallet/WalletProvider';
@@ -16,9 +19,6 @@ import { showToast } from '@kit/toasts/show-toast';
 import { Paragraph } from '@kit/typography/families';
 import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { DepositVerificationSheet } from '../parts/DepositVerificationSheet';
-import { DepositVerificationSuccessModal } from '../parts/NoticeModal';
-import { isPendingStatus } from '../rules';
 
 const NOT_SENT = "We couldn't send the deposit. Please try again.";
 

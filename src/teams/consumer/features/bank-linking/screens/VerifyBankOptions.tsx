@@ -1,3 +1,4 @@
+import { useBankLink } from '@app/shared/bank-linking/use-bank-link';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -5,7 +6,6 @@ import { Page } from '@kit/screen/Page';
 import { Box } from '@kit/styles/Box';
 import { PlaidLogo } from '../PlaidLogo';
 import { BankOptionBlock } from '../parts/BankOptionBlock';
-import { useBankLink } from '../use-bank-link';
 
 const NO_BREAK_SPACE = '\u00a0';
 

@@ -1,5 +1,5 @@
+import { CheckRow } from '@app/shared/forms/fields';
 import { NoCreditImpactBadge } from '@app/teams/consumer/features/card-selector/parts/NoCreditImpactBadge';
-import { CheckRow } from '@app/teams/resident-loyalty/features/rent-reporting/parts/fields';
 import { legalTerms } from '@core/features/legal-documents/legal-terms';
 import {
   CardApplicationEvents,

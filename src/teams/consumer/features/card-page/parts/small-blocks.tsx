@@ -1,5 +1,4 @@
 import { useEarnOption } from '@app/teams/consumer/features/card-setup/use-earn-option';
-import RewardsBlock from '@app/teams/member-loyalty/features/card-rewards/RewardsBlock';
 import { legalTerms } from '@core/features/legal-documents/legal-terms';
 import { useUser } from '@core/features/user/use-user';
 import { getCardDisplayName } from '@core/features/zelk-card/products';
@@ -16,6 +15,7 @@ import { Box } from '@kit/styles/Box';
 import { View } from 'react-native';
 import type { CardBlockProps } from '../blocks';
 import { CardArtFan } from './CardArt';
+import RewardsBlock from './RewardsBlock';
 
 export const CardProductHeader = ({ card }: CardBlockProps) => (
   // Closer to the block below, whose heading it is.

@@ -1,4 +1,4 @@
-import { PlaidComponent } from '@app/teams/consumer/features/bank-linking/PlaidComponent';
+import { PlaidComponent } from '@app/shared/bank-linking/PlaidComponent';
 import { PlaidLogo } from '@app/teams/consumer/features/bank-linking/PlaidLogo';
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';

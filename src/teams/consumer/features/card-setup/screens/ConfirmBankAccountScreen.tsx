@@ -1,5 +1,5 @@
+import { PlaidComponent } from '@app/shared/bank-linking/PlaidComponent';
 import { PaymentMethodSelectorSheet } from '@app/shared/wallet/PaymentMethodSelectorSheet';
-import { PlaidComponent } from '@app/teams/consumer/features/bank-linking/PlaidComponent';
 import { PlaidLogo } from '@app/teams/consumer/features/bank-linking/PlaidLogo';
 import { BankAccountPicker, useBankAccountName } from '@app/teams/consumer/features/card-payment/parts/bank-accounts';
 import { isVerified } from '@core/features/wallet/bank-accounts';

@@ -1,5 +1,5 @@
-import { needsVerification } from '@app/teams/consumer/features/bank-linking/rules';
-import { useBankLink } from '@app/teams/consumer/features/bank-linking/use-bank-link';
+import { needsVerification } from '@app/shared/bank-linking/rules';
+import { useBankLink } from '@app/shared/bank-linking/use-bank-link';
 import { useEditBankAccountByIdMutation } from '@core/features/wallet/requests';
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { getErrorMessage } from '@core/services/errors/error-checks';

@@ -1,5 +1,5 @@
-import { DepositVerificationSheet } from '@app/teams/consumer/features/bank-linking/parts/DepositVerificationSheet';
-import { isVerificationPending } from '@app/teams/consumer/features/bank-linking/rules';
+import { DepositVerificationSheet } from '@app/shared/bank-linking/DepositVerificationSheet';
+import { isVerificationPending } from '@app/shared/bank-linking/rules';
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useAddPaymentNavigation, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';

@@ -1,7 +1,5 @@
 import { CARD_RATIO, CardFace } from '@app/shared/wallet/CardFace';
-import { HealthFace } from '@app/teams/benefits-marketing/features/health-accounts/parts/HealthFace';
 import { EquinoxWalletCard } from '@app/teams/local-merchants/features/gym/wallet/EquinoxWalletCard';
-import { ZelkCashFace } from '@app/teams/member-loyalty/features/zelk-cash/parts/ZelkCashFace';
 import { CustomContentType } from '@core/features/wallet/vocabulary';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
@@ -9,6 +7,8 @@ import type { IconToken } from '@kit/icons/icon-token';
 import { Secondary, Strong } from '@kit/screen/text';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { type CarouselItem, isCard } from '../carousel';
+import { HealthFace } from './HealthFace';
+import { ZelkCashFace } from './ZelkCashFace';
 
 interface Props {
   item: CarouselItem;

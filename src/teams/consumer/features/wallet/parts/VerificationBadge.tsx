@@ -1,4 +1,4 @@
-import { isVerificationPending, needsVerification } from '@app/teams/consumer/features/bank-linking/rules';
+import { isVerificationPending, needsVerification } from '@app/shared/bank-linking/rules';
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { Icon } from '@kit/icons/Icon';
 import { Row } from '@kit/layout/Row';

@@ -6,10 +6,10 @@ import { Box } from '@kit/styles/Box';
 import type { ColorToken } from '@kit/theme/color-tokens';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Body, Heading } from '@kit/typography/families';
+import { useTextColumn } from '@kit/typography/use-text-column';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Section } from './Section';
-import { useTextColumn } from './use-text-column';
 
 export const IMAGE_SIZE = 48;
 

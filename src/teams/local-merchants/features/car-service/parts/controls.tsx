@@ -1,12 +1,9 @@
-import { openLink } from '@core/services/links/open-link';
 import { ButtonIcon, type ButtonIconProps } from '@kit/controls/buttons/ButtonIcon';
 import { LoaderTripleDot } from '@kit/controls/steppers/LoaderTripleDot';
 import { BrickLoading } from '@kit/icons/BrickLoading';
-import { CoreImage, type CoreImageProps } from '@kit/images/CoreImage';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
-import { Body, Paragraph } from '@kit/typography/families';
-import type { TokenTextProps } from '@kit/typography/TokenText';
-import { type ComponentType, type ReactNode, useState } from 'react';
+import { Body } from '@kit/typography/families';
+import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 export const EnrollmentStatus = {
@@ -45,54 +42,6 @@ export function FullScreenLoadingZelkBricks() {
   );
 }
 
-interface ImageWithFallbackProps extends CoreImageProps {
-  renderError?: () => ReactNode;
-}
-
-/** A new source is tried again. */
-export function ImageWithFallback({ alt = 'Image', onError, renderError, ...image }: ImageWithFallbackProps) {
-  const source = JSON.stringify(image.source);
-  const [failedSource, setFailedSource] = useState<string>();
-  if (renderError && failedSource !== undefined && failedSource === source) return renderError();
-  return (
-    <CoreImage
-      {...image}
-      alt={alt}
-      onError={(event) => {
-        setFailedSource(source);
-        onError?.(event);
-      }}
-    />
-  );
-}
-
-interface LinkProps extends TokenTextProps {
-  as?: ComponentType<TokenTextProps>;
-  href?: string;
-  underline?: boolean;
-  /** Opens the link outside the app. */
-  skipInAppBrowser?: boolean;
-}
-
-/** A text that opens an address. Without one it is disabled. */
-export const Link = ({
-  as: Text = Paragraph.Sm,
-  href,
-  underline = true,
-  skipInAppBrowser = false,
-  ...text
-}: LinkProps) => (
-  <Text
-    role="link"
-    onPress={() => href && void openLink(href, skipInAppBrowser)}
-    disabled={!href}
-    style={underline && styles.underline}
-    weight="standard"
-    color="action/foreground/content/context"
-    {...text}
-  />
-);
-
 /** Mounts its content when it first shows, and keeps it, with its state, while it is hidden. */
 export function KeepMounted({ visible, children }: { visible: boolean; children: ReactNode }) {
   const [wasVisible, setWasVisible] = useState(visible);
@@ -104,6 +53,5 @@ export function KeepMounted({ visible, children }: { visible: boolean; children:
 const styles = StyleSheet.create({
   buttonIcon: { width: 30, height: 30, alignItems: 'center', justifyContent: 'center' },
   centered: { alignItems: 'center', justifyContent: 'center' },
-  underline: { textDecorationLine: 'underline', textDecorationStyle: 'solid' },
   hidden: { display: 'none' },
 });

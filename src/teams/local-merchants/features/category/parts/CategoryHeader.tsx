@@ -1,8 +1,8 @@
+import { SIDE_MARGIN } from '@app/shared/listing-filters/styles';
 import { useCategoryTitle } from '@core/features/categories/use-category-config';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { Heading } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
-import { SIDE_MARGIN } from '../../listing-filters/styles';
 
 export const CategoryHeader = ({ title, onClose }: { title: string; onClose?: () => void }) => (
   <View style={styles.header}>

@@ -1,3 +1,5 @@
+import { ListingFilterBar } from '@app/shared/listing-filters/ListingFilterBar';
+import { SIDE_MARGIN } from '@app/shared/listing-filters/styles';
 import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import type { CategorySheetListItem } from '@core/features/categories/list-items';
 import { MerchantSummaryContext } from '@core/features/categories/merchant-summaries';
@@ -9,8 +11,6 @@ import type { ColorToken } from '@kit/theme/color-tokens';
 import { type ReactNode, Suspense } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LinkAccountCardSkeleton } from '../../../parts/feature-cards';
-import { ListingFilterBar } from '../../listing-filters/ListingFilterBar';
-import { SIDE_MARGIN } from '../../listing-filters/styles';
 import { getSectionView } from '../sections/registry';
 import { CategoryTitle } from './CategoryHeader';
 import { LoadingMoreRow, MerchantCardRow, NoResults, PlxPlacementFilteredLoading } from './listing-rows';

@@ -1,3 +1,4 @@
+import { SIDE_MARGIN } from '@app/shared/listing-filters/styles';
 import { useFilterContext, usePlxPlacementFilteredContext } from '@core/features/categories/filter-state';
 import type { CategorySectionProps } from '@core/features/categories/section-props';
 import { categoryEntriesOf, isNeighborhoodCategorySheetToken } from '@core/features/categories/tokens';
@@ -20,7 +21,6 @@ import { useRoute } from '@react-navigation/native';
 import { type ReactNode, Suspense, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { FitnessBrandsBannerSkeleton } from '../../fitness-classes/brands/skeletons';
-import { SIDE_MARGIN } from '../../listing-filters/styles';
 import { trackFilterNavigationPress } from '../events';
 import { openNeighborhoodCategory } from '../open-category';
 import { RewardsChip } from '../parts/chips';

@@ -23,7 +23,7 @@ import {
   validateFitnessCheckout,
 } from './form-values';
 import { PaymentBlock } from './PaymentBlock';
-import { PointsSelectionForm } from './PointsPaymentOption';
+import { PointsSelectionForm } from './PointsSelectionForm';
 import { useNormalizePaymentFormState } from './use-normalize-payment';
 import { usePaymentChoice } from './use-payment-choice';
 

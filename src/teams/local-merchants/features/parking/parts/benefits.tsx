@@ -1,4 +1,4 @@
-import { Link } from '@app/teams/local-merchants/features/car-service/parts/controls';
+import { Link } from '@app/shared/links/Link';
 import { convertIntegerToSuperscript } from '@core/services/text/superscript';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';

@@ -1,5 +1,4 @@
 import { useZelkSupportContext } from '@app/teams/local-merchants/features/car-service/context/support';
-import { useTextColumn } from '@app/teams/local-merchants/features/car-service/parts/use-text-column';
 import { outward } from '@core/features/legal-documents/outward-hosts';
 import type { RideHeaderProps, RideHeaderType } from '@core/features/rides/ride-status';
 import { Icon } from '@kit/icons/Icon';
@@ -7,6 +6,7 @@ import type { IconToken } from '@kit/icons/icon-token';
 import { Box } from '@kit/styles/Box';
 import type { ColorToken } from '@kit/theme/color-tokens';
 import { Body, Heading } from '@kit/typography/families';
+import { useTextColumn } from '@kit/typography/use-text-column';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 

@@ -1,4 +1,5 @@
 import { RouteDot } from '@app/shared/maps/ride-maps';
+import { RIDE_POLLING_MS } from '@app/shared/rides/polling';
 import { distanceBetween } from '@core/features/location/distance';
 import { toMapPoint } from '@core/features/rides/places';
 import type { LyftRide } from '@core/features/rides/types';
@@ -12,7 +13,6 @@ import { curvedPath } from '@platform/map/curved-path';
 import type { MapPoint } from '@platform/map/types';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { RIDE_POLLING_MS } from '../polling';
 
 const HEIGHT = 200;
 

@@ -1,4 +1,3 @@
-import { useTextColumn } from '@app/teams/local-merchants/features/car-service/parts/use-text-column';
 import type { DriverDetails as Details, RideStops } from '@core/features/rides/ride-status';
 import { Badge } from '@kit/controls/badges/Badge';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
@@ -6,6 +5,7 @@ import { Icon } from '@kit/icons/Icon';
 import { CoreImage } from '@kit/images/CoreImage';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { useTextColumn } from '@kit/typography/use-text-column';
 import { StyleSheet, View } from 'react-native';
 
 /** At the end of each stop's row: when the driver or the rider gets there. */

@@ -1,4 +1,4 @@
-import { EnterCustomTipSheet } from '@app/teams/qzt/features/dining-checkout/parts/EnterCustomTipSheet';
+import { EnterCustomTipSheet } from '@app/shared/sheets/EnterCustomTipSheet';
 import { asCents, formatCurrencyDollarsOnly, toCents } from '@core/services/format/money';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';

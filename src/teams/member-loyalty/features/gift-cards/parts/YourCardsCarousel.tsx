@@ -1,3 +1,4 @@
+import { CarouselLabel } from '@app/shared/offers/CarouselLabel';
 import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { useContentQuery } from '@core/services/content/use-content-query';
@@ -16,7 +17,7 @@ import { GIFT_CARDS_CREDIT_CONTENT_QUERY } from '../content';
 import { GiftCardTrackingEvents } from '../events';
 import type { GiftCardCarouselItem } from '../types';
 import { useActiveGiftCards, useInactiveGiftCardsData } from '../use-gift-cards';
-import { CarouselLabel, GiftCardImage } from './frames';
+import { GiftCardImage } from './frames';
 
 const ON_CREDIT = 'action/foreground/content/on-context-container';
 const CARD = { width: 200, height: 126 };

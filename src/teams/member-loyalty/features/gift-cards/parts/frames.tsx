@@ -1,8 +1,6 @@
-import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { CoreImage } from '@kit/images/CoreImage';
 import { ShadowWrapper } from '@kit/shadows/ShadowWrapper';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
-import { Heading } from '@kit/typography/families';
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -25,27 +23,6 @@ export const GiftCardImage = ({ url, width, height, borderRadius = 12 }: ImagePr
       accessibilityLabel=""
       style={{ width: width * 1.02, height: height * 1.02, borderRadius }}
     />
-  </View>
-);
-
-interface LabelProps {
-  label?: string | null;
-  skipViewAllButton?: boolean;
-  onViewAll?: () => void;
-}
-
-export const CarouselLabel = ({ label, skipViewAllButton = false, onViewAll }: LabelProps) => (
-  <View style={styles.label}>
-    <View style={styles.grow}>{label ? <Heading.Sm>{label}</Heading.Sm> : null}</View>
-    {!skipViewAllButton && (
-      <ButtonLink
-        content="View all"
-        rightIcon="caret-right-regular"
-        aria-label={label ? `View all: ${label}` : undefined}
-        hitSlop={5}
-        onPress={onViewAll}
-      />
-    )}
   </View>
 );
 
@@ -72,7 +49,5 @@ export const shadowStyles = StyleSheet.create({ soft: { boxShadow: '0 2px 12px r
 
 const styles = StyleSheet.create({
   face: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
-  label: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 28 },
-  grow: { flex: 1 },
   value: { overflow: 'hidden', padding: 20, gap: 4 },
 });

@@ -1,3 +1,4 @@
+import { CarouselLabel } from '@app/shared/offers/CarouselLabel';
 import { toCurrency } from '@core/services/format/shared-formatters';
 import { Badge } from '@kit/controls/badges/Badge';
 import { PressTarget } from '@kit/controls/press/PressTarget';
@@ -11,7 +12,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { GiftCardSectionRecord } from '../content';
 import type { GiftCardBrandItem } from '../types';
 import { toContentBrandItem } from '../use-gift-card-content';
-import { CarouselLabel, GiftCardImage, shadowStyles } from './frames';
+import { GiftCardImage, shadowStyles } from './frames';
 
 const TILE = { width: 164, height: 106.6 };
 

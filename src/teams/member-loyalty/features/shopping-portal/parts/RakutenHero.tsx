@@ -1,4 +1,3 @@
-import { useTextColumn } from '@app/teams/local-merchants/features/car-service/parts/use-text-column';
 import { useFlag } from '@core/features/flags/flag-client';
 import { formatPoints } from '@core/services/format/amounts';
 import { Icon } from '@kit/icons/Icon';
@@ -8,6 +7,7 @@ import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { Body, Heading, Label } from '@kit/typography/families';
+import { useTextColumn } from '@kit/typography/use-text-column';
 import { StyleSheet, View } from 'react-native';
 import { RakutenFeatureFlag } from '../events';
 import { isLinkingCompleteStatus } from '../rules';

@@ -1,4 +1,4 @@
-import { Link } from '@app/teams/local-merchants/features/car-service/parts/controls';
+import { Link } from '@app/shared/links/Link';
 import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { Body, Heading } from '@kit/typography/families';
 import type { TokenTextProps } from '@kit/typography/TokenText';

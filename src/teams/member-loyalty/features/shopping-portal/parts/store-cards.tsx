@@ -1,6 +1,6 @@
-import { ImageWithFallback } from '@app/teams/local-merchants/features/car-service/parts/controls';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { ImageWithFallback } from '@kit/images/ImageWithFallback';
 import { Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Label } from '@kit/typography/families';

@@ -2,6 +2,7 @@ import { useMemberProfile } from '@core/features/account/use-member-profile';
 import { logoutUser } from '@core/features/auth/actions';
 import { useGetOnboardingStepsQuery } from '@core/features/onboarding/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { initialsOf } from '@core/services/format/initials';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { Avatar } from '@kit/controls/thumbnails/Avatar';
@@ -10,7 +11,6 @@ import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { View } from 'react-native';
-import { initialsOf } from '../initials';
 
 /** Everything with which a member looks after the account. */
 export default function Account() {

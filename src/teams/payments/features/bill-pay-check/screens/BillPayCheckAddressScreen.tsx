@@ -1,5 +1,5 @@
-import { AddressFields } from '@app/teams/residential-properties/features/landlord/parts/AddressFields';
-import { addressSchema, toSavedAddress } from '@app/teams/residential-properties/features/landlord/rules';
+import { AddressFields } from '@app/shared/payee/AddressFields';
+import { addressSchema, toSavedAddress } from '@app/shared/payee/rules';
 import { EMPTY_MAILING_ADDRESS, useCheckPayment } from '@core/features/bill-pay/check-details';
 import { SubmitButton, useZodForm } from '@kit/screen/form';
 import { useState } from 'react';

@@ -1,5 +1,5 @@
-import { CheckMemoSvg } from '@app/teams/residential-properties/features/landlord/parts/check-drawings';
-import { LandlordSheets } from '@app/teams/residential-properties/features/landlord/parts/LandlordSheets';
+import { CheckMemoSvg } from '@app/shared/payee/check-drawings';
+import { LandlordSheets } from '@app/shared/payee/LandlordSheets';
 import { useCheckPayment } from '@core/features/bill-pay/check-details';
 import { formatLandlordAddress } from '@core/features/residence/address';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';

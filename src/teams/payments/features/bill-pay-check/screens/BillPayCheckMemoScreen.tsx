@@ -1,4 +1,4 @@
-import { MemoPage } from '@app/teams/residential-properties/features/landlord/parts/MemoPage';
+import { MemoPage } from '@app/shared/payee/MemoPage';
 import { useCheckPayment } from '@core/features/bill-pay/check-details';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
 import { useNextStep } from '../use-payee-steps';

@@ -1,4 +1,4 @@
-import { PayeePage } from '@app/teams/residential-properties/features/landlord/parts/PayeePage';
+import { PayeePage } from '@app/shared/payee/PayeePage';
 import { useCheckPayment } from '@core/features/bill-pay/check-details';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
 import { useNextStep } from '../use-payee-steps';

@@ -6,6 +6,7 @@ import { isCardholderSelector } from '@core/features/user/selectors';
 import { convertCentsToDollar } from '@core/services/format/money';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
+import { FAQItem } from '@kit/screen/FAQItem';
 import { ErrorState } from '@kit/screen/states';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { RailAction } from '@kit/sheets/RailAction';
@@ -17,7 +18,6 @@ import { useSelector } from 'react-redux';
 import { sheetFees } from '../fee-entries';
 import { type FeeSheetCopy, feeQuestions } from '../texts';
 import type { FeeGroups } from '../types';
-import { FAQItem } from './fee-rows';
 import { BankAchTab, CreditCardsTab, DebitCardsTab, VenmoTab } from './tabs';
 
 const TABS = [

@@ -1,8 +1,6 @@
 import { formatCurrencyIncludingCents } from '@core/services/format/money';
-import { PressTarget } from '@kit/controls/press/PressTarget';
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
-import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
 import { Divider } from '@kit/layout/Divider';
 import { Row } from '@kit/layout/Row';
@@ -10,7 +8,7 @@ import { Rows } from '@kit/screen/rows';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { Body, Label } from '@kit/typography/families';
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import type { FeeSheetCopy } from '../texts';
 import type { FeeEntry } from '../types';
@@ -107,27 +105,6 @@ export function FeeCard({ rows, copy, disclosures = [], footer }: FeeCardProps) 
   );
 }
 
-/** A question that opens and closes by itself. */
-export function FAQItem({ question, answer }: { question: string; answer: string }) {
-  const styles = useThemedStyles(sheet);
-  const [isOpen, setOpen] = useState(false);
-  return (
-    <View>
-      <PressTarget
-        role="button"
-        aria-expanded={isOpen}
-        onPress={() => setOpen(!isOpen)}
-        style={styles.question}
-        pressedStyle={styles.pressed}
-      >
-        <Label.Md style={styles.shrinks}>{question}</Label.Md>
-        <Icon token={isOpen ? 'caret-up-regular' : 'caret-down-regular'} size="content-sm" />
-      </PressTarget>
-      {isOpen && <Secondary.Sm style={styles.answer}>{answer}</Secondary.Sm>}
-    </View>
-  );
-}
-
 const sheet = createThemedStyleSheet({
   card: {
     borderRadius: 'radius:radius-lg',
@@ -143,15 +120,4 @@ const sheet = createThemedStyleSheet({
     borderColor: 'theme:element/foreground/contour/outline-alternate',
   },
   disclosure: { paddingVertical: 12 },
-  question: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    gap: 12,
-    minHeight: 48,
-    paddingVertical: 8,
-  },
-  pressed: { opacity: 0.7 },
-  shrinks: { flexShrink: 1 },
-  answer: { paddingBottom: 12 },
 });

@@ -1,4 +1,4 @@
-import { DepositVerificationSheet } from '@app/teams/consumer/features/bank-linking/parts/DepositVerificationSheet';
+import { DepositVerificationSheet } from '@app/shared/bank-linking/DepositVerificationSheet';
 import { isVerified } from '@core/features/wallet/bank-accounts';
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';

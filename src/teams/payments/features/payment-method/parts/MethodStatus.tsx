@@ -1,4 +1,4 @@
-import { PlaidComponent } from '@app/teams/consumer/features/bank-linking/PlaidComponent';
+import { PlaidComponent } from '@app/shared/bank-linking/PlaidComponent';
 import { isVerified } from '@core/features/wallet/bank-accounts';
 import { checkIsBankAccount } from '@core/features/wallet/item-tests';
 import type { WalletAccount, WalletBankAccount } from '@core/features/wallet/types';

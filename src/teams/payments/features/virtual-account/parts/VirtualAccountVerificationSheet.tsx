@@ -1,7 +1,9 @@
+import { digits } from '@app/shared/forms/digits';
+import { CardStep } from '@app/shared/payee/CardStep';
 import { TitledDialog } from '@app/shared/sheets/TitledDialog';
-import { displayMethod } from '@app/shared/wallet/method-display';
 import { VAccountProvisioningFailureReason } from '@core/constants/analytics-events/payments-housing-events';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { provisioningApi } from '@core/features/virtual-account/provisioning-requests';
 import { checkIsWalletCreditCard } from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { getErrorMessage } from '@core/services/errors/error-checks';
@@ -12,22 +14,15 @@ import { identityCheckKit } from '@platform/identity-check';
 import * as z from '@platform/validation/zod.ahead';
 import { useEffect } from 'react';
 import { View } from 'react-native';
-import { provisioningApi } from '../requests';
 import { trackProvisioningFailure, type Verification, type VerifiedDetails } from '../use-virtual-account';
 
-const { encryptSsn, completeIdentityCheck, confirmFundingCard } = provisioningApi.endpoints;
+const { encryptSsn, completeIdentityCheck } = provisioningApi.endpoints;
 const UNTRACKED = { track: false };
 const CHECK_FAILED = 'We couldn’t check that. Please try again.';
 
 interface StepProps {
   onComplete: (details?: VerifiedDetails) => Promise<void>;
 }
-
-const digits = (count: number, message: string) =>
-  z
-    .string()
-    .transform((text) => text.replace(/\D/g, ''))
-    .refine((text) => text.length === count, message);
 
 const ssnSchema = z.object({ ssn: digits(9, 'Enter all 9 digits.') });
 
@@ -89,31 +84,6 @@ function IdentityStep({ alloyToken, onComplete }: StepProps & { alloyToken: stri
     <>
       <Secondary.Md>We need a photo of your ID to open your payment account. It takes about a minute.</Secondary.Md>
       <SubmitButton form={form} content="Verify with my ID" />
-    </>
-  );
-}
-
-const cardSchema = z.object({ billingZip: digits(5, 'Enter a 5-digit ZIP code.') });
-
-/** Proves that a card is the member's by its billing ZIP code. */
-export function CardStep({ card, onComplete }: StepProps & { card: WalletAccount }) {
-  const dispatch = useAppDispatch();
-  const form = useZodForm({
-    schema: cardSchema,
-    defaultValues: { billingZip: '' },
-    mode: 'onSubmit',
-    async onSubmit({ billingZip }) {
-      const { error } = await dispatch(confirmFundingCard.initiate({ cardId: card.id, billingZip }, UNTRACKED));
-      if (error) return { field: 'billingZip' as const, message: getErrorMessage(error, CHECK_FAILED) };
-      await onComplete();
-      return undefined;
-    },
-  });
-  return (
-    <>
-      <Secondary.Md>{`To confirm that ${displayMethod(card).title} is yours, enter its billing ZIP code.`}</Secondary.Md>
-      <FormTextField form={form} name="billingZip" label="Billing ZIP code" inputMode="numeric" maxLength={5} />
-      <SubmitButton form={form} content="Confirm card" />
     </>
   );
 }

@@ -1,3 +1,4 @@
+import { EnterCustomTipSheet } from '@app/shared/sheets/EnterCustomTipSheet';
 import { displayMethod } from '@app/shared/wallet/method-display';
 import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { useCardChoice } from '@app/shared/wallet/use-card-choice';
@@ -41,7 +42,6 @@ import { type SplitPaymentValues, useSplitPaymentValues } from '../use-split-pay
 import { useTip } from '../use-tip';
 import { CheckReceipt } from './CheckReceipt';
 import { DiningCheckoutFAQTermsLink } from './DiningCheckoutFAQTermsLink';
-import { EnterCustomTipSheet } from './EnterCustomTipSheet';
 import { EvenSplitBar } from './EvenSplitBar';
 import { EarnPanel, PaymentSummary } from './PaymentSummary';
 import { RestaurantRewards } from './RestaurantRewards';

@@ -1,3 +1,4 @@
+import { DollarEntry, readTypedCents } from '@app/shared/sheets/EnterCustomTipSheet';
 import { useSetSplitPaymentMutation } from '@core/features/dining/requests';
 import { customAmountRange, evenShareCents, isCustomAmountAllowed } from '@core/features/dining/rules';
 import { setCustomAmountCents, setSharesSelected, setSplitType } from '@core/features/dining/state';
@@ -17,7 +18,6 @@ import { type ReactNode, type Ref, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { useFirebaseConnection2 } from '../live/use-split-items';
 import type { SplitPaymentValues } from '../use-split-payment-values';
-import { DollarEntry, readTypedCents } from './EnterCustomTipSheet';
 import { countPaidShares, EvenSplitBar } from './EvenSplitBar';
 import { SplitByItem } from './SplitByItem';
 

@@ -1,3 +1,4 @@
+import { EnterCustomTipSheet } from '@app/shared/sheets/EnterCustomTipSheet';
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import {
   findUnpaidItems,
@@ -36,7 +37,6 @@ import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { CheckReceipt } from '../../dining-checkout/parts/CheckReceipt';
 import { DiningCheckoutFAQTermsLink } from '../../dining-checkout/parts/DiningCheckoutFAQTermsLink';
-import { EnterCustomTipSheet } from '../../dining-checkout/parts/EnterCustomTipSheet';
 import { RideHome } from '../../dining-checkout/parts/RideHome';
 import { TipSelector } from '../../dining-checkout/parts/tips';
 import { useGuestCard } from '../use-guest-card';

@@ -1,3 +1,4 @@
+import { DollarEntry, readTypedCents } from '@app/shared/sheets/EnterCustomTipSheet';
 import { customAmountRange, findUnpaidItems, isCustomAmountAllowed } from '@core/features/dining/rules';
 import { type DiningCheck, type SplitPayment, SplitType } from '@core/features/dining/types';
 import { selectGuestCheckout, setGuestSplit } from '@core/features/restaurants/guest-checkout-state';
@@ -12,7 +13,6 @@ import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { type ComponentType, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { DollarEntry, readTypedCents } from '../../dining-checkout/parts/EnterCustomTipSheet';
 
 const { REMAINING_BALANCE, CUSTOM_AMOUNTS, EVEN_SPLIT, BY_ITEM } = SplitType;
 

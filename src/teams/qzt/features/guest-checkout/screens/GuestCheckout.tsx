@@ -1,4 +1,4 @@
-import { BrandUpdateContainer } from '@app/teams/brand-marketing/features/app-update/parts/BrandUpdateContainer';
+import { BrandUpdateContainer } from '@app/shared/app-update/BrandUpdateContainer';
 import { type FallbackProps, withErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import type { DiningCheckSummary } from '@core/features/dining/types';
 import {

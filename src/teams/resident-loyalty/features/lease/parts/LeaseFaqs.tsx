@@ -1,6 +1,6 @@
-import { FAQItem } from '@app/teams/payments/features/fees/parts/fee-rows';
 import { openExternalLink } from '@core/services/links/open-link';
 import { Button } from '@kit/controls/buttons/Button';
+import { FAQItem } from '@kit/screen/FAQItem';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { type SheetController, useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';

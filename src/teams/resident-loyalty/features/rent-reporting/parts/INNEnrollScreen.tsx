@@ -1,3 +1,4 @@
+import { CheckRow } from '@app/shared/forms/fields';
 import type { RentReportingForm } from '@core/features/rent-reporting/types';
 import { Button } from '@kit/controls/buttons/Button';
 import { ErrorText } from '@kit/screen/ErrorText';
@@ -11,7 +12,6 @@ import { type ComponentRef, useRef, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useEnroll } from '../hooks';
 import { useGetLeasePrefillQuery } from '../requests';
-import { CheckRow } from './fields';
 import { LeaseSummary } from './LeaseSummary';
 import { LeaseFormSheet } from './RentReportingLeaseForm';
 import { RentReportingPastPayments } from './RentReportingPastPayments';

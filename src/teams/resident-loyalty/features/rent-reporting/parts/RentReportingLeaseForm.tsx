@@ -1,3 +1,4 @@
+import { CheckRow, DateField, RentAmountInput } from '@app/shared/forms/fields';
 import { getRentReportingRecords, updateRentReportingRecord } from '@core/features/rent-reporting/requests';
 import type { RentReportingForm, RentReportingRecord } from '@core/features/rent-reporting/types';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -26,7 +27,6 @@ import {
   validateLeaseEndDate,
   validateMonthlyRent,
 } from '../rules';
-import { CheckRow, DateField, RentAmountInput } from './fields';
 
 type Props = { closeSheet: () => void } & (
   | { isEditMode: true; currentData: RentReportingRecord }

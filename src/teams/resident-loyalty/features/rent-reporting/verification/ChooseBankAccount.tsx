@@ -1,4 +1,4 @@
-import { PlaidComponent } from '@app/teams/consumer/features/bank-linking/PlaidComponent';
+import { PlaidComponent } from '@app/shared/bank-linking/PlaidComponent';
 import { useGetWalletQuery } from '@core/features/wallet/requests';
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { trackButtonClick } from '@core/services/analytics/product-analytics';

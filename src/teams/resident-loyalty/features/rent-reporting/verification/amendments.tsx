@@ -1,3 +1,4 @@
+import { DateField, RentAmountInput } from '@app/shared/forms/fields';
 import type { RentReportingRecord } from '@core/features/rent-reporting/types';
 import { trackButtonClick } from '@core/services/analytics/product-analytics';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
@@ -6,7 +7,6 @@ import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
 import { useState } from 'react';
 import { PaymentVerificationTrackingEvents } from '../events';
-import { DateField, RentAmountInput } from '../parts/fields';
 import { parseRent, validateMonthlyRent, validateMoveOutDate } from '../rules';
 import { useFlow } from './use-flow';
 

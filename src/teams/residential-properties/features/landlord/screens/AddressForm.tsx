@@ -1,3 +1,8 @@
+import { AddressFields } from '@app/shared/payee/AddressFields';
+import { LandlordSheets } from '@app/shared/payee/LandlordSheets';
+import { updatePM, updatePMAddress } from '@app/shared/payee/requests';
+import { addressSchema, toSavedAddress } from '@app/shared/payee/rules';
+import type { SavedAddress } from '@app/shared/payee/types';
 import { selectLandlordForm, selectResidentUnit } from '@core/features/residence/selectors';
 import { updateAddressForm } from '@core/features/residence/state';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -8,11 +13,6 @@ import { Page } from '@kit/screen/Page';
 import { Keyboard } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useFinishStep } from '../../add-home/use-finish-step';
-import { AddressFields } from '../parts/AddressFields';
-import { LandlordSheets } from '../parts/LandlordSheets';
-import { updatePM, updatePMAddress } from '../requests';
-import { addressSchema, toSavedAddress } from '../rules';
-import type { SavedAddress } from '../types';
 
 const BLANK = { lineOne: '', lineTwo: '', city: '', state: '', zip: '' };
 

@@ -1,3 +1,5 @@
+import { MemoPage } from '@app/shared/payee/MemoPage';
+import { updateCheckMemo } from '@app/shared/payee/requests';
 import { selectLandlordForm, selectResidentUnit } from '@core/features/residence/selectors';
 import { updateAddressForm } from '@core/features/residence/state';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -5,8 +7,6 @@ import { trackEvent } from '@core/services/analytics/session-analytics';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useSelector } from 'react-redux';
-import { MemoPage } from '../parts/MemoPage';
-import { updateCheckMemo } from '../requests';
 
 export default function CheckMemoScreen({ route }: ScreenProps<'CheckMemo'>) {
   const isEditing = route.params?.isEditing;

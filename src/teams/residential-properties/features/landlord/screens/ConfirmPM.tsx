@@ -1,8 +1,8 @@
+import { CheckPayableSvg } from '@app/shared/payee/check-drawings';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
 import { useFinishStep } from '../../add-home/use-finish-step';
-import { CheckPayableSvg } from '../parts/check-drawings';
 
 export default function ConfirmPMScreen() {
   const { navigateTo } = useZelkNavigation();

@@ -1,3 +1,5 @@
+import { PayeePage } from '@app/shared/payee/PayeePage';
+import { updatePM } from '@app/shared/payee/requests';
 import { selectLandlordForm, selectResidentUnit } from '@core/features/residence/selectors';
 import { updateAddressForm } from '@core/features/residence/state';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -5,8 +7,6 @@ import { trackEvent } from '@core/services/analytics/session-analytics';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useSelector } from 'react-redux';
-import { PayeePage } from '../parts/PayeePage';
-import { updatePM } from '../requests';
 
 export default function PaymentPayableScreen({ route }: ScreenProps<'PaymentPayable'>) {
   const { isEditing, onSave } = route.params ?? {};

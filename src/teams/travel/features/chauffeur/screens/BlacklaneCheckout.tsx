@@ -1,4 +1,5 @@
 import { PayWithSection } from '@app/shared/wallet/PayWith';
+import { useTravelCard } from '@app/shared/wallet/payment-card';
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { memberKey } from '@core/features/auth/member-keys';
 import { useUser } from '@core/features/user/use-user';
@@ -43,7 +44,6 @@ import { PriceCard } from '../../travel-checkout/parts/booking-details';
 import { PointsEntry } from '../../travel-checkout/parts/PointsEntry';
 import { useCreditTiles } from '../../travel-checkout/parts/tiles';
 import { UnfinishedBooking } from '../../travel-checkout/parts/UnfinishedBooking';
-import { useTravelCard } from '../../travel-checkout/payment-card';
 import { calculateAdjustedCreditAmounts } from '../../travel-checkout/rules';
 import { TravelCreditsProvider, useTravelCreditsContext } from '../../travel-checkout/TravelCreditsProvider';
 import { useBookingRefusal, useTravelErrorText } from '../../travel-checkout/use-booking-refusal';

@@ -1,5 +1,5 @@
+import { usePolling } from '@app/shared/rides/polling';
 import { ConfirmedAction } from '@app/shared/sheets/ConfirmedAction';
-import { usePolling } from '@app/teams/local-merchants/features/ride-status/polling';
 import { isBlacklaneRideTerminal } from '@core/features/rides/rules';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { ScreenProps } from '@core/services/navigation/route-params';

@@ -1,5 +1,6 @@
 import { SecurityCodeField } from '@app/shared/card-entry/SecurityCodeField';
 import { PayWithSection } from '@app/shared/wallet/PayWith';
+import { sendBookingThroughVault, useTravelCard } from '@app/shared/wallet/payment-card';
 import { useFlag } from '@core/features/flags/flag-client';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
@@ -40,7 +41,6 @@ import { useState } from 'react';
 import { OrderedSliceRow } from '../../flight-search/parts/FlightCard';
 import { PriceCard } from '../../travel-checkout/parts/booking-details';
 import { PointsEntry } from '../../travel-checkout/parts/PointsEntry';
-import { sendBookingThroughVault, useTravelCard } from '../../travel-checkout/payment-card';
 import { TravelCreditsProvider, useTravelCreditsContext } from '../../travel-checkout/TravelCreditsProvider';
 import type { TravelCredit } from '../../travel-checkout/types';
 import { useBillingAddress } from '../../travel-checkout/use-billing-address';

@@ -1,5 +1,6 @@
 import { SecurityCodeField } from '@app/shared/card-entry/SecurityCodeField';
 import { PayWithSection } from '@app/shared/wallet/PayWith';
+import { useTravelCard } from '@app/shared/wallet/payment-card';
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { asDollars } from '@core/services/format/money';
@@ -46,7 +47,6 @@ import { PriceCard } from '../../travel-checkout/parts/booking-details';
 import { PointsEntry } from '../../travel-checkout/parts/PointsEntry';
 import { useCreditTiles } from '../../travel-checkout/parts/tiles';
 import { UnfinishedBooking } from '../../travel-checkout/parts/UnfinishedBooking';
-import { useTravelCard } from '../../travel-checkout/payment-card';
 import { calculateAdjustedCreditAmounts, formatCreditsForBooking } from '../../travel-checkout/rules';
 import { TravelCreditsProvider, useTravelCreditsContext } from '../../travel-checkout/TravelCreditsProvider';
 import { useBillingAddress } from '../../travel-checkout/use-billing-address';

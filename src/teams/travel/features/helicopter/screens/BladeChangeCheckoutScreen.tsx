@@ -1,4 +1,5 @@
 import { PayWithSection } from '@app/shared/wallet/PayWith';
+import { useTravelCard } from '@app/shared/wallet/payment-card';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { asDollars, ZERO_DOLLARS, ZERO_POINTS } from '@core/services/format/money';
@@ -33,7 +34,6 @@ import { useState } from 'react';
 import { PriceCard } from '../../travel-checkout/parts/booking-details';
 import { PointsEntry } from '../../travel-checkout/parts/PointsEntry';
 import { TravelCreditBase } from '../../travel-checkout/parts/tiles';
-import { useTravelCard } from '../../travel-checkout/payment-card';
 import { getCreditIcon, getCreditKey, getCreditTypeName } from '../../travel-checkout/rules';
 import { TravelCreditsProvider, useTravelCreditsContext } from '../../travel-checkout/TravelCreditsProvider';
 import { useBookingRefusal, useTravelErrorText } from '../../travel-checkout/use-booking-refusal';

@@ -1,4 +1,5 @@
 import { PayWithSection } from '@app/shared/wallet/PayWith';
+import { useTravelCard } from '@app/shared/wallet/payment-card';
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useUser } from '@core/features/user/use-user';
@@ -29,7 +30,6 @@ import { useSelector } from 'react-redux';
 import { BookingFooter } from '../../travel-checkout/parts/BookingFooter';
 import { PointsEntry } from '../../travel-checkout/parts/PointsEntry';
 import { UnfinishedBooking } from '../../travel-checkout/parts/UnfinishedBooking';
-import { useTravelCard } from '../../travel-checkout/payment-card';
 import { sumCredits } from '../../travel-checkout/rules';
 import { TravelCreditsProvider, useTravelCreditsContext } from '../../travel-checkout/TravelCreditsProvider';
 import { useBookingRefusal, useTravelErrorText } from '../../travel-checkout/use-booking-refusal';

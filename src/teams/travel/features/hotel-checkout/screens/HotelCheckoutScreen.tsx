@@ -1,5 +1,6 @@
 import { SecurityCodeField } from '@app/shared/card-entry/SecurityCodeField';
 import { PayWithSection } from '@app/shared/wallet/PayWith';
+import { useTravelCard } from '@app/shared/wallet/payment-card';
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useContentQuery } from '@core/services/content/use-content-query';
@@ -37,7 +38,6 @@ import { refreshHotel } from '../../hotel-search/requests';
 import { BookingFooter } from '../../travel-checkout/parts/BookingFooter';
 import { PointsEntry } from '../../travel-checkout/parts/PointsEntry';
 import { useCreditTiles } from '../../travel-checkout/parts/tiles';
-import { useTravelCard } from '../../travel-checkout/payment-card';
 import { calculateAdjustedCreditAmounts, formatCreditsForBooking } from '../../travel-checkout/rules';
 import { TravelCreditsProvider, useTravelCreditsContext } from '../../travel-checkout/TravelCreditsProvider';
 import { useBookingRefusal, useTravelErrorText } from '../../travel-checkout/use-booking-refusal';

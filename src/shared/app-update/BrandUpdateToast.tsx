@@ -6,7 +6,7 @@ import { ToastView } from '@kit/toasts/ToastView';
 import { Label } from '@kit/typography/families';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { BrandUpdateConfig } from '../rules';
+import type { BrandUpdateConfig } from './rules';
 
 /** Stays over its screen until it is closed, and shows again on the next visit or for a newer minimum. */
 export function BrandUpdateToast({ screenName, config }: { screenName: string; config: BrandUpdateConfig }) {

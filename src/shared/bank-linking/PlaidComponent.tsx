@@ -1,6 +1,6 @@
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import type { ReactNode } from 'react';
-import { DefaultAccountPrompt } from './parts/DefaultAccountPrompt';
+import { DefaultAccountPrompt } from './DefaultAccountPrompt';
 import { type BankLinkOptions, useBankLink } from './use-bank-link';
 
 /** Turns what it holds into the button that opens the bank-linking kit. */

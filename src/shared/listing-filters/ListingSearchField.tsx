@@ -1,13 +1,13 @@
+import CategorySearchInput from '@app/teams/local-merchants/features/omnisearch/CategorySearchInput';
+import { OmnisearchResults } from '@app/teams/local-merchants/features/omnisearch/OmnisearchResults';
+import { ALL_CATEGORIES, MAX_QUERY_LENGTH } from '@app/teams/local-merchants/features/omnisearch/rules';
+import { useCategorySearchHistory } from '@app/teams/local-merchants/features/omnisearch/use-search-history';
 import { usePlxPlacementFilteredContext } from '@core/features/categories/filter-state';
 import type { SearchTexts } from '@core/features/categories/texts';
 import type { ListingSearch } from '@core/features/categories/use-listing-search';
 import type { OmnisearchMerchantViewModel } from '@core/features/placements/omnisearch-merchant';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet, type TextInputInstance, useWindowDimensions, View } from 'react-native';
-import CategorySearchInput from '../omnisearch/CategorySearchInput';
-import { OmnisearchResults } from '../omnisearch/OmnisearchResults';
-import { ALL_CATEGORIES, MAX_QUERY_LENGTH } from '../omnisearch/rules';
-import { useCategorySearchHistory } from '../omnisearch/use-search-history';
 import { SIDE_MARGIN } from './styles';
 
 /** Long enough for a keyboard that is only being swapped for another to come back. */

@@ -5,8 +5,8 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { useSelector } from 'react-redux';
-import { updatePM } from '../requests';
 import { LandlordSheets } from './LandlordSheets';
+import { updatePM } from './requests';
 
 const EDIT = { isEditing: true };
 

@@ -2,7 +2,7 @@ import { useFeatureVariant } from '@core/features/flags/use-feature-flags';
 import { goToAppStore } from '@core/services/links/app-store';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { fireEvent, render, screen } from '@testing-library/react';
-import { BrandUpdateContainer } from './parts/BrandUpdateContainer';
+import { BrandUpdateContainer } from './BrandUpdateContainer';
 
 jest.mock('@core/features/flags/use-feature-flags');
 jest.mock('@core/services/links/app-store');

@@ -3,7 +3,7 @@ import { Row } from '@kit/layout/Row';
 import { Strong } from '@kit/screen/text';
 import type { Ref } from 'react';
 import { StyleSheet, type TextInputInstance, type TextInputProps } from 'react-native';
-import { depositDigits, MOST_DEPOSIT_DIGITS } from '../rules';
+import { depositDigits, MOST_DEPOSIT_DIGITS } from './rules';
 
 interface Props {
   ref?: Ref<TextInputInstance>;

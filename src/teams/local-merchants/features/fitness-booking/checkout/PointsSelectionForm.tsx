@@ -1,30 +1,10 @@
+import { PointsPaymentOption } from '@app/shared/wallet/PointsPaymentOption';
 import { useAvailablePoints } from '@core/features/loyalty/requests';
 import { asPoints } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
-import { Checkbox } from '@kit/controls/selection/Checkbox';
-import { ItemRow } from '@kit/screen/rows';
 import { useEffect } from 'react';
 import { useController, useWatch } from 'react-hook-form';
 import type { FitnessCheckoutFormValues } from './form-values';
-
-interface Props {
-  isSelected: boolean;
-  onSelect: (isSelected: boolean) => void;
-  priceInPoints: number;
-  disabled: boolean;
-  note?: string;
-}
-
-export const PointsPaymentOption = ({ isSelected, onSelect, priceInPoints, disabled, note }: Props) => (
-  <ItemRow
-    icon="zelk-points-regular"
-    title={`Pay with ${formatNumber(priceInPoints)} points`}
-    note={note}
-    isDisabled={disabled}
-    trailing={<Checkbox isSelected={isSelected} />}
-    onPress={() => onSelect(!isSelected)}
-  />
-);
 
 /** Pays for the whole class with points. `name` is the form's group of them. */
 export function PointsSelectionForm({ name }: { name: 'points' }) {

@@ -17,6 +17,8 @@ import { showToast } from '@kit/toasts/show-toast';
 import { Heading, Paragraph } from '@kit/typography/families';
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, type TextInputInstance } from 'react-native';
+import { DepositAmountInput } from './DepositAmountInput';
+import { DepositVerificationSuccessModal } from './NoticeModal';
 import {
   DEPOSIT_TIMING,
   depositErrorText,
@@ -26,9 +28,7 @@ import {
   NOT_VERIFIED,
   type PendingStatus,
   padDepositAmountCents,
-} from '../rules';
-import { DepositAmountInput } from './DepositAmountInput';
-import { DepositVerificationSuccessModal } from './NoticeModal';
+} from './rules';
 
 interface Props {
   ref?: Ref<SheetHandle>;

@@ -1,7 +1,7 @@
 import { useFeatureVariant } from '@core/features/flags/use-feature-flags';
 import type { ReactNode } from 'react';
-import { getBrandUpdateConfig } from '../rules';
 import { BrandUpdateToast } from './BrandUpdateToast';
+import { getBrandUpdateConfig } from './rules';
 
 interface Props {
   /** The wrapped screen's route name. */

@@ -1,3 +1,4 @@
+import { CheckMemoSvg } from '@app/shared/payee/check-drawings';
 import { selectResidentUnit } from '@core/features/residence/selectors';
 import { ChipAssist } from '@kit/controls/chips/ChipAssist';
 import { FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
@@ -5,7 +6,6 @@ import { Page } from '@kit/screen/Page';
 import * as z from '@platform/validation/zod.ahead';
 import { useWatch } from 'react-hook-form';
 import { useSelector } from 'react-redux';
-import { CheckMemoSvg } from './check-drawings';
 import { LandlordSheets } from './LandlordSheets';
 
 const MAX_MEMO_LENGTH = 40;

@@ -1,5 +1,5 @@
+import { CardStep } from '@app/shared/payee/CardStep';
 import { TitledDialog } from '@app/shared/sheets/TitledDialog';
-import { CardStep } from '@app/teams/payments/features/virtual-account/parts/VirtualAccountVerificationSheet';
 import { TabNames } from '@core/features/navigation-tabs/tab-ids';
 import { useGetWalletQuery } from '@core/features/wallet/requests';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';

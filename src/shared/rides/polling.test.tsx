@@ -1,7 +1,7 @@
 import { useVisibility } from '@app/shared/offers/use-visibility';
+import { usePolling } from '@app/shared/rides/polling';
 import { useAppState } from '@core/services/utilities/use-app-state';
 import { act, renderHook } from '@testing-library/react';
-import { usePolling } from './polling';
 
 jest.mock('@app/shared/offers/use-visibility', () => ({ useVisibility: jest.fn() }));
 jest.mock('@core/services/utilities/use-app-state', () => ({ useAppState: jest.fn() }));

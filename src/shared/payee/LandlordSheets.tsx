@@ -2,8 +2,8 @@ import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useIsFocused } from '@react-navigation/native';
 import { useSelector } from 'react-redux';
-import { closeLandlordSheet, selectLandlordSheet } from '../state';
 import { ConfirmCardSheet } from './ConfirmCardSheet';
+import { closeLandlordSheet, selectLandlordSheet } from './state';
 
 /** The sheets that a refused landlord save opens. `onRetry` sends that save again. */
 export function LandlordSheets({ onRetry }: { onRetry: () => void }) {
