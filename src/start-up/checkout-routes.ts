@@ -37,7 +37,11 @@ const names: RouteName[] = [
   'VenmoEnterAmount',
   'VenmoCheckout',
   'VenmoPaymentSuccess',
+  // Identity checks come up in the middle of a payment.
   'ProgressiveAuth',
+  'Otp',
+  'MagicLinkWaiting',
+  'SeonAltVerification',
   'VerifyBankOptions',
   'VerifyBankAccount',
 ];

@@ -74,6 +74,7 @@ test('a start is recorded only for those who look at starts', () => {
 test.each([
   [['CheckoutV2ReviewAndPay', 'PaymentSuccess', 'HomeTabs', 'Trip'], 1],
   [['CatalogHome', 'ProgressiveAuth', 'CatalogHome'], 1],
+  [['MortgageCheckout', 'Otp', 'MagicLinkWaiting', 'SeonAltVerification', 'MortgageCheckout'], 0],
   [['AddBank', undefined, 'AddBank'], 1],
   [['CatalogHome', 'InvoiceDetails', 'CatalogHome'], 0],
 ])('leaving the checkout clears the payment form once: %s', (names, times) => {

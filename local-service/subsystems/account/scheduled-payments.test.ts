@@ -13,6 +13,7 @@ import { saveAutopay as saveMortgageAutopay } from '../mortgage/autopay.ts';
 import { loanOf } from '../mortgage/loan.ts';
 import { serviceLoans } from '../mortgage/run.ts';
 import { BIRCH_HOLLOW_UUID, homeOf } from '../residence/homes.ts';
+import { removeHome } from '../residence/remove-home.ts';
 import { ADA_ID, CORA_ID, DEV_ID } from '../start/members.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { accountAreaRoutes } from './routes.ts';
@@ -88,4 +89,14 @@ test.each([
   now = new Date('2027-06-10T15:00:00Z');
   for (const run of [runDueCardPayments, runDueAutopays, runDueLenderAutopays, serviceLoans]) run(world);
   expect(booksOf(world, memberId).entries).toHaveLength(entries);
+});
+
+test.each([
+  { memberId: ADA_ID, schedule: scheduleForAda, goesOn: ['Zelk Card autopay', 'Zelk Card payment'] },
+  { memberId: CORA_ID, schedule: scheduleForCora, goesOn: ['Autopay set up with UWM'] },
+  { memberId: DEV_ID, schedule: scheduleForDev, unitUuid: BIRCH_HOLLOW_UUID, goesOn: [] },
+])('removing a home ends what is paid for it: $goesOn go on', ({ memberId, schedule, unitUuid, goesOn }) => {
+  schedule();
+  removeHome(world, memberId, unitUuid ?? homeOf(world, memberId)?.uuid ?? '');
+  expect(scheduledPaymentsOf(world, memberId).map(({ title }) => title)).toEqual(goesOn);
 });

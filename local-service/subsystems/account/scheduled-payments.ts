@@ -33,6 +33,7 @@ const rentAutopays: Source = (world, memberId) =>
     return {
       id: autopay.id,
       title: 'Rent autopay',
+      unitUuid: autopay.unitUuid,
       payee: home?.propertyName ?? home?.landlord?.name ?? home?.lineOne,
       amountCents: autopay.amountCents as Cents | undefined,
       date: autopay.nextRun,
@@ -44,14 +45,14 @@ const rentAutopays: Source = (world, memberId) =>
   });
 
 const lenderAutopays: Source = (world, memberId) =>
-  Object.values(billPayHomes(world)[memberId] ?? {})
-    .flatMap(({ loans: lenderLoans }) => lenderLoans)
-    .flatMap((loan) => {
+  Object.entries(billPayHomes(world)[memberId] ?? {}).flatMap(([unitUuid, { loans: lenderLoans }]) =>
+    lenderLoans.flatMap((loan) => {
       const { autopay } = loan;
       if (!autopay) return [];
       return {
         id: autopay.id,
         title: 'Mortgage autopay',
+        unitUuid,
         payee: loan.billerName,
         amountCents: autopay.amountCents,
         date: autopay.nextPaymentDate,
@@ -60,12 +61,15 @@ const lenderAutopays: Source = (world, memberId) =>
           loan.autopay = undefined;
         },
       };
-    });
+    }),
+  );
 
 function ofLoan(world: World, loan: Loan): Scheduled[] {
+  const unitUuid = homesOf(world, loan.memberId).connected.find(({ loanUuid }) => loanUuid === loan.id)?.uuid;
   const describe = (title: string, payment: LoanPayment) => ({
     id: payment.id,
     title,
+    unitUuid,
     payee: 'UWM',
     amountCents: totalCentsOf(payment) as Cents,
     date: payment.date,
@@ -96,6 +100,7 @@ function ofLoan(world: World, loan: Loan): Scheduled[] {
           {
             id: `external-${loan.id}`,
             title: 'Autopay set up with UWM',
+            unitUuid,
             date: external.nextPaymentDate,
             isOutside: true,
           },
@@ -170,6 +175,9 @@ const SOURCES = [rentAutopays, mortgagePayments, lenderAutopays, virtualAccount,
 export const scheduledPaymentsOf = (world: World, memberId: string) =>
   SOURCES.flatMap((source) => source(world, memberId));
 
-export function stopScheduledPayments(world: World, memberId: string) {
-  for (const { stop } of scheduledPaymentsOf(world, memberId)) stop?.();
+/** Of one home, or all. */
+export function stopScheduledPayments(world: World, memberId: string, unitUuid?: string) {
+  for (const payment of scheduledPaymentsOf(world, memberId)) {
+    if (unitUuid === undefined || payment.unitUuid === unitUuid) payment.stop?.();
+  }
 }

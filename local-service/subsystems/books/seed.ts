@@ -5,6 +5,7 @@ import { rentOf } from '../rent/world.ts';
 import { ADA_ID, BEN_ID, CORA_ID, DEV_ID } from '../start/members.ts';
 import { pastOrderEntries } from '../storefront/past-orders.ts';
 import { findMerchant, getMerchant } from '../town/merchants.ts';
+import { clockToInstant } from '../town/open-days.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { cardPointsFor } from './earning.ts';
 import { REGULARS } from './regulars.ts';
@@ -137,9 +138,12 @@ function timeOn(now: Date, daysAgo: number): string {
   return time.toISOString();
 }
 
-/** The last second of a month in New York's summer time, so it reads as the same day across the country. */
-const endOfMonth = (now: Date, monthsLater: number) =>
-  new Date(Date.UTC(now.getUTCFullYear(), now.getUTCMonth() + monthsLater + 1, 1, 3, 59, 59)).toISOString();
+/** The last second of a month in New York, so it reads as the same day across the country. */
+function endOfMonth(now: Date, monthsLater: number) {
+  const lastDay = new Date(Date.UTC(now.getUTCFullYear(), now.getUTCMonth() + monthsLater + 1, 0));
+  const clock = `${lastDay.toISOString().slice(0, 10)}T23:59:59`;
+  return clockToInstant({ timeZone: 'America/New_York' }, clock).toISOString();
+}
 
 function cardPurchases(world: World, memberId: string, { days, daysBetweenPurchases }: History): Draft[] {
   const [card] = accountsOf(world, memberId).wallet.creditCards;

@@ -10,7 +10,8 @@ import { todayOf } from '../autopay/world.ts';
 import { findMember } from '../identity/people.ts';
 import { searchPlaces } from '../places/directory.ts';
 import { homesOf, outOfNetworkFields } from '../residence/homes.ts';
-import { connectHome, disconnectHome } from '../residence/switch-home.ts';
+import { removeHome } from '../residence/remove-home.ts';
+import { connectHome } from '../residence/switch-home.ts';
 import { BEN_ID, DEV_ID } from '../start/members.ts';
 import { loanNumberOf } from './loan.ts';
 
@@ -81,7 +82,7 @@ function connectLoan(world: World, memberId: string, loan: NonNullable<ReturnTyp
   const fields = outOfNetworkFields({ ...place, ...address, street, unit: '' });
   connectHome(world, memberId, { ...fields, uuid: unitUuid, isMortgage: true, loanUuid, googlePlaceId: place.id });
   for (const duplicate of duplicates) {
-    if (duplicate.outcome === 'AUTO_DISCONNECT') disconnectHome(world, memberId, duplicate.unitUuid);
+    if (duplicate.outcome === 'AUTO_DISCONNECT') removeHome(world, memberId, duplicate.unitUuid);
   }
   return duplicates;
 }

@@ -4,12 +4,11 @@ import type { MaskedUnit, SwitcherUnit } from '@core/features/unit-connection/ty
 import { z } from 'zod';
 import { answer, refuse } from '../../kit/answer.ts';
 import type { Exchange, Method, Route } from '../../kit/types.ts';
-import { autopays } from '../autopay/world.ts';
 import { findPlace } from '../places/directory.ts';
 import { members } from '../start/members.ts';
 import { BUILDINGS, LISTINGS, type Listing, listingOf, toResidentUnit } from './buildings.ts';
-import { homeOf, homesOf, listingsMatching, outOfNetworkFields } from './homes.ts';
-import { connectHome, disconnectHome } from './switch-home.ts';
+import { homesOf, listingsMatching, outOfNetworkFields } from './homes.ts';
+import { connectHome } from './switch-home.ts';
 import { maskedContactsOf, proofOf, redeemUnitCode, sendUnitCode } from './unit-codes.ts';
 
 const done = () => answer({ status: 204 });
@@ -98,15 +97,6 @@ function addOutOfNetworkHome({ world, memberId }: Exchange, { googlePlaceId, uni
     (known) => known.googlePlaceId === googlePlaceId && known.name === unitName,
   ) ?? { ...outOfNetworkFields({ ...address, latitude, longitude }), uuid: randomUUID(), googlePlaceId };
   connectHome(world, memberId, home);
-  return done();
-}
-
-function removeHome(exchange: Exchange, unitUuid = '') {
-  const { world, memberId } = exchange;
-  getConnectedHome(exchange, unitUuid);
-  const autopay = autopays(world).byUnit[unitUuid];
-  if (autopay?.memberId === memberId) autopay.isOn = false;
-  disconnectHome(world, memberId, unitUuid);
   return done();
 }
 
@@ -220,8 +210,4 @@ export const connectionRoutes: Route[] = [
     connection,
   ),
   apiRoute('POST', '/property/out-of-network-unit', addOutOfNetworkHome, newHome),
-  apiRoute('DELETE', '/unit/:unitUuid/connection', (exchange) => removeHome(exchange, exchange.params.unitUuid)),
-  apiRoute('DELETE', '/property/unit/user', (exchange) =>
-    removeHome(exchange, homeOf(exchange.world, exchange.memberId)?.uuid),
-  ),
 ];

@@ -5,6 +5,7 @@ import { apiRoute, connectionRoutes } from './connection-routes.ts';
 import { homeOf } from './homes.ts';
 import { landlordRoutes } from './landlord-routes.ts';
 import { leaseRoutes } from './lease-routes.ts';
+import { removeHomeRoutes } from './remove-home.ts';
 import { reviewRoutes } from './review-routes.ts';
 
 const QUILLANE = `<p>Resident-only events, perks, and private access.</p>
@@ -16,5 +17,6 @@ export const residenceRoutes: Route[] = [
   ...connectionRoutes,
   ...landlordRoutes,
   ...leaseRoutes,
+  ...removeHomeRoutes,
   ...reviewRoutes,
 ];

@@ -30,7 +30,7 @@ export function openDays({ timeZone, hours }: Merchant, from: number, days: numb
 }
 
 /** The instant at which the merchant's clock shows "2026-12-17T19:30:00". */
-export const clockToInstant = ({ timeZone }: Merchant, clock: string) =>
+export const clockToInstant = ({ timeZone }: Pick<Merchant, 'timeZone'>, clock: string) =>
   new Date(`${clock}${offsetAt(timeZone, Date.parse(`${clock}Z`))}`);
 
 /** The instant as the merchant's clock shows it, with its offset. */

@@ -7,6 +7,7 @@ const scheduledPaymentSchema = s.object<ScheduledPayment>({
   id: s.string,
   title: s.string,
   payee: s.optional(s.string),
+  unitUuid: s.optional(s.string),
   amountCents: s.optional(s.number),
   date: s.optional(s.string),
   bankAccountId: s.optional(s.number),

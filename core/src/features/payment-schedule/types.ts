@@ -6,6 +6,8 @@ export interface ScheduledPayment {
   /** "Rent autopay", "Zelk Card payment" */
   title: string;
   payee?: string;
+  /** The home that it pays for. */
+  unitUuid?: string;
   /** Absent where it depends on what is due by then. */
   amountCents?: Cents;
   /** YYYY-MM-DD */

@@ -1,5 +1,6 @@
 import { useVgsCollector } from '@app/shared/card-entry/use-vgs-collector';
 import { useRefusalBanner } from '@app/teams/consumer/features/card-payment/use-refusal-banner';
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useFlag } from '@core/features/flags/flag-client';
 import { useGetZelkCardQuery } from '@core/features/zelk-card/requests';
 import { useGetCmsJson } from '@core/services/content/use-get-cms-json';
@@ -7,8 +8,6 @@ import { getQueryError } from '@core/services/errors/readers';
 import type { ButtonProps } from '@kit/controls/buttons/Button';
 import { RailAction } from '@kit/sheets/RailAction';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
-import { showToast } from '@kit/toasts/show-toast';
-import { useNavigation } from '@react-navigation/native';
 import { skipToken } from '@reduxjs/toolkit/query';
 import { createContext, type ReactNode, use, useState } from 'react';
 import { hasEligibleBalanceTransferOffer } from './balance-transfer-tile';
@@ -64,7 +63,7 @@ function useTransferFlow(cardId: string) {
   const activationSheet = useZelkSheet();
   const termsSheet = useZelkSheet();
   const refusal = useRefusalBanner();
-  const navigation = useNavigation();
+  const showReceipt = useReceipt();
   const { collector } = useVgsCollector('zelk-card');
   const form = useBalanceTransferVgsForm();
   const canLookUp = form.formIsValid && !form.isMismatch;
@@ -104,8 +103,7 @@ function useTransferFlow(cardId: string) {
     const outcome = await submission.submit({ ...terms, institutionId, preview: preview.currentData });
     if (outcome.kind === 'accepted') {
       setVisited([Stage.SUCCESS]);
-      if (!navigation.isFocused())
-        showToast({ title: `Your ${formatMoney(terms.amount)} transfer is on its way`, type: 'positive' });
+      showReceipt(`Your ${formatMoney(terms.amount)} transfer is on its way`);
     }
     if (outcome.kind !== 'refused') return;
     refusal.show(getQueryError(outcome.error, 'We couldn’t submit your transfer. Please try again.').message);

@@ -1,3 +1,4 @@
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import { useCardAccount } from '@core/features/zelk-card/use-card';
@@ -5,7 +6,6 @@ import { getQueryError } from '@core/services/errors/readers';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { KEY_REUSED } from '@core/services/submission/outcome';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
-import { showToast } from '@kit/toasts/show-toast';
 import { useNavigation } from '@react-navigation/native';
 import { createContext, type ReactNode, use, useState } from 'react';
 import { trackStepViewed, useBindOnFocus, useStepNavigation, useStepViewed } from './flow-steps';
@@ -29,6 +29,7 @@ function usePaymentFlow(cardId: string) {
   const navigation = useNavigation();
   const steps = useStepNavigation<keyof typeof CardPaymentRoutes>();
   const refusal = useRefusalBanner();
+  const showReceipt = useReceipt();
   const reviewSheet = useZelkSheet();
   const [bankAccountId, setBankAccountId] = useState<string>();
   const [selectedOption, setSelectedOption] = useState<AmountOption>();
@@ -70,8 +71,8 @@ function usePaymentFlow(cardId: string) {
     const outcome = await (isConfirmed ? submitConfirmed : submit)(order);
     if (outcome.kind === 'accepted') {
       setReceipt(outcome.answer);
-      if (navigation.isFocused()) steps.endAt(CardPaymentRoutes.Success);
-      else showToast({ title: order.scheduledAt ? 'Payment scheduled' : 'Payment submitted', type: 'positive' });
+      const notice = order.scheduledAt ? 'Payment scheduled' : 'Payment submitted';
+      showReceipt(notice, () => steps.endAt(CardPaymentRoutes.Success));
     }
     if (outcome.kind !== 'refused') return;
     const { error } = outcome;

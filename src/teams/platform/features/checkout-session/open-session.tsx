@@ -1,3 +1,4 @@
+import { usePaymentRefresh } from '@app/shared/wallet/use-card-choice';
 import { getCheckoutErrorMessage, isUnexpectedCheckoutError } from '@core/features/checkout/errors';
 import { checkoutApi } from '@core/features/checkout/requests';
 import { withBound } from '@core/features/checkout/rules';
@@ -60,6 +61,7 @@ export function useOpenSession(): OpenSession {
 
 export function OpenSessionProvider({ session, children }: { session: CheckoutSession; children?: ReactNode }) {
   const dispatch = useAppDispatch();
+  const refreshPayment = usePaymentRefresh();
   const store = useStore<RootState>();
   const [previews, setPreviews] = useState<Preview[]>([]);
   /** Changes go one after the other, each against the version that the one before has left. */
@@ -89,7 +91,9 @@ export function OpenSessionProvider({ session, children }: { session: CheckoutSe
     if (!(await look())) return { kind: 'unknown' };
     const settled = readSession();
     if (settled.status !== 'OPEN') return { kind: 'ended' };
-    return areTaken && settled.version === version ? { kind: 'as-seen', data: settled.data } : { kind: 'changed' };
+    if (areTaken && settled.version === version) return { kind: 'as-seen', data: settled.data };
+    refreshPayment();
+    return { kind: 'changed' };
   }
 
   async function change(preview: Preview, patch: Patch) {
@@ -101,6 +105,7 @@ export function OpenSessionProvider({ session, children }: { session: CheckoutSe
       try {
         await sent.unwrap();
       } catch (failure) {
+        refreshPayment();
         if (isUnexpectedCheckoutError(failure)) {
           isUnseen.current = true;
           void look();

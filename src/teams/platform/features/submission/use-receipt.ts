@@ -1,15 +1,21 @@
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { type ScreenNavigation, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { showToast } from '@kit/toasts/show-toast';
+
+/** Whoever has only gone back a step of a `createFlowStack` is still in the same checkout. */
+function isInCheckout(navigation: ScreenNavigation) {
+  const flow = navigation.getState()?.type === 'stack' ? navigation.getParent() : undefined;
+  return (flow ?? navigation).isFocused();
+}
 
 /**
  * The way out of a checkout whose submission went through. `open` shows the receipt in the checkout's place, so that Back
- * can't return to it. Whoever has left meanwhile keeps their screen, which may hold another form, and gets the
- * notice, unless the caller shows one in any case.
+ * can't return to it; leave it out if the screen itself turns into the receipt. Whoever has left meanwhile keeps their
+ * screen, which may hold another form, and gets the notice, unless the caller shows one in any case.
  */
 export function useReceipt() {
   const { navigation } = useZelkNavigation();
-  return (notice: string | undefined, open: () => void) => {
-    if (navigation.isFocused()) open();
+  return (notice: string | undefined, open?: () => void) => {
+    if (isInCheckout(navigation)) open?.();
     else if (notice) showToast({ title: notice, type: 'positive' });
   };
 }

@@ -1,22 +1,33 @@
 import { getTipOptions, type TipOption, USUAL_TIP } from '@core/features/dining/rules';
 import type { DiningCheck } from '@core/features/dining/types';
-import type { Cents } from '@core/services/format/money';
-import { formatCents } from '@core/services/format/money';
+import { asCents, type Cents, formatCents } from '@core/services/format/money';
 import { useState } from 'react';
 
-/** The member's tip. A percentage follows the share; an amount of their own stays as it is. */
+/** A tip above the price of the meal is a slip of the finger. */
+const mostTipOf = (shareCents: number) => asCents(Math.max(shareCents, 20_00));
+
+/**
+ * The member's tip. A percentage follows the share; an amount of their own stays as it is, unless the share has become
+ * too small for it.
+ */
 export function useTip(check: DiningCheck, shareCents: Cents) {
   const [choice, setChoice] = useState<{ name: string; customCents?: Cents }>({ name: USUAL_TIP });
   const tipOptions = getTipOptions(check, shareCents);
+  const { customCents } = choice;
+  const mostCents = mostTipOf(shareCents);
+  const isTooHigh = customCents !== undefined && customCents > mostCents;
+  const name = isTooHigh ? USUAL_TIP : choice.name;
   const selectedTip: TipOption =
-    choice.customCents === undefined
-      ? (tipOptions.find(({ displayName }) => displayName === choice.name) as TipOption)
-      : { displayName: choice.name, tipAmountCents: choice.customCents };
+    customCents === undefined || isTooHigh
+      ? (tipOptions.find(({ displayName }) => displayName === name) as TipOption)
+      : { displayName: name, tipAmountCents: customCents };
   return {
     tipOptions,
     selectedTip,
+    mostCents,
+    /** For the member, whose own amount no longer counts. */
+    notice: isTooHigh ? `A ${choice.name} tip is more than your part now, so we set it to ${USUAL_TIP}.` : undefined,
     setSelectedTip: ({ displayName }: TipOption) => setChoice({ name: displayName }),
-    setCustomTip: (customCents: Cents) =>
-      setChoice({ name: customCents > 0 ? formatCents(customCents) : 'No tip', customCents }),
+    setCustomTip: (cents: Cents) => setChoice({ name: cents > 0 ? formatCents(cents) : 'No tip', customCents: cents }),
   };
 }

@@ -1,3 +1,4 @@
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import type { Amenity, AmenityReservation, BookingRequest } from '@core/features/amenities/types';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import type { RouteParamMap, ScreenProps } from '@core/services/navigation/route-params';
@@ -63,6 +64,7 @@ function Checkout({ amenity, params }: { amenity: Amenity; params: Params }) {
   const zone = amenity.timezone;
   const dispatch = useDispatch();
   const { navigation } = useZelkNavigation();
+  const showReceipt = useReceipt();
   const dismiss = useDismissAmenityFlow();
   const choices = useSelector(selectAmenityBooking);
   // Kept as first shown: after a lost response the time looks taken, and the retry must send the same booking.
@@ -82,13 +84,12 @@ function Checkout({ amenity, params }: { amenity: Amenity; params: Params }) {
 
   async function confirm(request: BookingRequest) {
     const result = await submit(request);
-    const hasLeft = !navigation.isFocused();
-    if (hasLeft && result.kind === 'refused')
+    if (result.kind === 'refused' && !navigation.isFocused())
       showToast({ title: `We couldn’t book ${amenity.title}`, type: 'negative' });
     if (result.kind !== 'accepted' || !result.answer) return;
     const state = result.answer.status === 'PENDING' ? 'waiting for approval' : 'booked';
-    if (hasLeft) showToast({ title: `${amenity.title} is ${state}`, type: 'positive' });
     setBooked(result.answer);
+    showReceipt(`${amenity.title} is ${state}`);
     dispatch(clearBooking());
     await followUp.finish(result.answer.id);
   }

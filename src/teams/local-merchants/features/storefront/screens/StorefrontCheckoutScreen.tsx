@@ -1,4 +1,5 @@
 import { useOpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { DeliveryContact, DropOffOption as Option, StorefrontOrderRequest } from '@core/features/storefront/types';
 import { useUser } from '@core/features/user/use-user';
@@ -73,6 +74,7 @@ const DROP_OFF_OPTIONS: Option[] = ['LEAVE_AT_DOOR', 'HAND_TO_ME'];
 function Checkout() {
   const dispatch = useAppDispatch();
   const { navigation, navigateTo } = useZelkNavigation();
+  const showReceipt = useReceipt();
   const { fullName, phoneNumber } = useUser();
   const { cart, isLoading: isLoadingCart, isError: hasCartError, refetch: refetchCart } = useGoPuffCart();
   const { deliveryAddress: address, isAddressSet, coordinates } = useStorefrontDeliveryState().state;
@@ -86,11 +88,11 @@ function Checkout() {
   const { selectedCreditCard: card, cvv } = info;
 
   const order = usePlaceOrder(cvv, (placed) => {
-    // The member may have gone back meanwhile.
-    if (!navigation.isFocused()) return showToast({ type: 'positive', title: 'Your delivery order went through' });
-    navigation.popToTop();
-    if (placed) navigateTo('StorefrontOrder', { orderId: placed.id });
-    else navigateTo('StorefrontOrderHistory');
+    showReceipt('Your delivery order went through', () => {
+      navigation.popToTop();
+      if (placed) navigateTo('StorefrontOrder', { orderId: placed.id });
+      else navigateTo('StorefrontOrderHistory');
+    });
   });
   const { isSubmitting } = order;
   const notice = useOpenAttemptNotice({ submission: order.lookUpOptions, ...OPEN_ORDER_TEXTS });

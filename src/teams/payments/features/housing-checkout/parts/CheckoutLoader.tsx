@@ -6,9 +6,8 @@ import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Amount } from '@kit/typography/Amount';
 import { Heading } from '@kit/typography/families';
-import { onCloseRequest } from '@platform/close-request';
 import { holdFocus } from '@platform/focus';
-import { useIsFocused, useNavigation } from '@react-navigation/native';
+import { useIsFocused } from '@react-navigation/native';
 import { type ComponentRef, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ProgressStep } from '../progress';
@@ -40,35 +39,20 @@ function Piece({ step, estimatedPoints = 0 }: { step: string; estimatedPoints?: 
   return <LoaderTripleDot color="element/foreground/content/on-surface" size="large" />;
 }
 
-/** Nothing beneath can be reached, and nobody goes back by accident while their money is on its way. */
-function useHeldMember() {
+/** Nothing beneath can be reached. Back still leaves: the receipt or a notice follows the member. */
+function useFocusTrap() {
   const cover = useRef<ComponentRef<typeof View>>(null);
   const isInFront = useIsFocused();
   useEffect(() => {
     if (!isInFront || !cover.current) return;
-    const release = holdFocus(cover.current, cover.current);
-    const stayHere = onCloseRequest(() => {});
-    return () => {
-      stayHere();
-      release();
-    };
+    return holdFocus(cover.current, cover.current);
   }, [isInFront]);
-
-  const navigation = useNavigation();
-  useEffect(() => {
-    // On an iPhone a swipe goes back too: out of this step, or out of the whole payment.
-    const allowSwipe = (gestureEnabled: boolean) => {
-      for (const stack of [navigation, navigation.getParent()]) stack?.setOptions({ gestureEnabled });
-    };
-    allowSwipe(false);
-    return () => allowSwipe(true);
-  }, [navigation]);
   return cover;
 }
 
 /** What happens to the payment while the member waits: one thing at a time, long enough to be read. */
 export function CheckoutLoader({ netPaymentAmount, feeAmount, paymentMethodId, currentStep, estimatedPoints }: Props) {
-  const cover = useHeldMember();
+  const cover = useFocusTrap();
   const { newTheme } = useZelkTheme();
   if (!paymentMethodId) return null;
   return (

@@ -1,3 +1,6 @@
+import { fetchScheduledPayments } from '@core/features/payment-schedule/requests';
+import { describeScheduledPayment } from '@core/features/payment-schedule/rules';
+import type { ScheduledPayment } from '@core/features/payment-schedule/types';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getAllUnits } from '@core/features/unit-connection/actions';
@@ -12,9 +15,23 @@ import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { showAlert } from '@platform/alert';
 import { useIsFocused } from '@react-navigation/native';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { formatOonAddress, needsConfirmation } from '../rules';
 import { OON_CONNECTION_COPY as COPY } from '../texts';
+
+/** Removing a home ends what is paid for it by itself. */
+function useEndingPayments() {
+  const dispatch = useAppDispatch();
+  const [payments, setPayments] = useState<ScheduledPayment[]>([]);
+  useEffect(() => {
+    void dispatch(fetchScheduledPayments()).then(({ data }) => setPayments(data ?? []));
+  }, [dispatch]);
+  return (home: PendingOonUnit) => {
+    const ending = payments.filter(({ unitUuid, isOutside }) => unitUuid === home.unitUuid && !isOutside);
+    if (ending.length === 0) return undefined;
+    return `This stops if you remove it: ${ending.map((payment) => describeScheduledPayment(payment).what).join(', ')}`;
+  };
+}
 
 /** Tells the member about out-of-network homes that duplicate the loan they just claimed. */
 export default function MortgageOonConnectionPopup({
@@ -27,6 +44,7 @@ export default function MortgageOonConnectionPopup({
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
   const [isBusy, setBusy] = useState(false);
+  const describeEnding = useEndingPayments();
   const undecided = units.filter(needsConfirmation);
   const isAsking = undecided.length > 0;
   const title = isAsking ? COPY.confirmTitle : COPY.autoTitle;
@@ -54,8 +72,13 @@ export default function MortgageOonConnectionPopup({
         <Heading.Md>{title}</Heading.Md>
         {isAsking && <Secondary.Sm>{COPY.confirmDescription}</Secondary.Sm>}
         <RowGroup>
-          {(isAsking ? undecided : units).map(({ unitUuid, address }) => (
-            <ItemRow key={unitUuid} icon="house-regular" title={formatOonAddress(address)} />
+          {(isAsking ? undecided : units).map((home) => (
+            <ItemRow
+              key={home.unitUuid}
+              icon="house-regular"
+              title={formatOonAddress(home.address)}
+              note={describeEnding(home)}
+            />
           ))}
         </RowGroup>
         {isAsking ? (

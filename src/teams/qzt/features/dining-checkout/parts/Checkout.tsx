@@ -27,7 +27,6 @@ import { formatNumber } from '@core/services/format/shared-formatters';
 import ZelkIcon from '@kit/icons/ZelkIcon';
 import { ConfirmButton, ReviewPage, ReviewTotal } from '@kit/screen/ReviewPage';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
-import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
@@ -47,7 +46,7 @@ import { EarnPanel, PaymentSummary } from './PaymentSummary';
 import { RestaurantRewards } from './RestaurantRewards';
 import { RideHome } from './RideHome';
 import { SplitSheet } from './SplitSheet';
-import { TipSelector } from './tips';
+import { TipSection } from './tips';
 
 function describeSplit(split: SplitPaymentValues) {
   const { splitType, itemIds, sharesSelected, table, shareCents, paidCents, isDone } = split;
@@ -65,9 +64,6 @@ function describeSplit(split: SplitPaymentValues) {
 
 const isPartOf = ({ splitType }: SplitPaymentValues) =>
   splitType !== SplitType.NONE && splitType !== SplitType.REMAINING_BALANCE;
-
-/** A tip above the price of the meal is a slip of the finger. */
-const mostTipOf = (shareCents: number) => asCents(Math.max(shareCents, 20_00));
 
 interface Props {
   visit: DiningVisit;
@@ -106,7 +102,6 @@ export function Checkout({ visit, check }: Props) {
   useEffect(() => void dispatch(startDiningCheckout(check.id)), [dispatch, check.id]);
 
   const splitSheet = useRef<SheetHandle>(null);
-  const tipSheet = useRef<SheetHandle>(null);
   const rewardsSheet = useRef<SheetHandle>(null);
   const [isSplitOpen, setIsSplitOpen] = useState(false);
   const live = useFirebaseConnection2({ isOpen: isSplitOpen, orderId, checkId: check.id });
@@ -229,10 +224,7 @@ export function Checkout({ visit, check }: Props) {
 
       {shareCents > 0 && (
         <>
-          <Box>
-            <SectionHeading title="Tip" />
-            <TipSelector {...tip} openCustomTipSheet={() => tipSheet.current?.open()} />
-          </Box>
+          <TipSection tip={tip} />
 
           <RowGroup title="Use your rewards">
             <LinkRow
@@ -270,12 +262,6 @@ export function Checkout({ visit, check }: Props) {
         onOpened={() => setIsSplitOpen(true)}
         onClosed={() => setIsSplitOpen(false)}
         onClose={() => splitSheet.current?.close()}
-      />
-      <EnterCustomTipSheet
-        ref={tipSheet}
-        mostCents={mostTipOf(shareCents)}
-        onTip={tip.setCustomTip}
-        onClose={() => tipSheet.current?.close()}
       />
       <PointsAndCreditSheet
         ref={rewardsSheet}

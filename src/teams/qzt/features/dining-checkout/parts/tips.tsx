@@ -1,7 +1,13 @@
 import type { TipOption } from '@core/features/dining/rules';
 import { CorePill } from '@kit/controls/older/CorePill';
-import type { ReactNode } from 'react';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { Secondary } from '@kit/screen/text';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { Box } from '@kit/styles/Box';
+import { type ReactNode, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { useTip } from '../use-tip';
+import { EnterCustomTipSheet } from './EnterCustomTipSheet';
 
 interface TipSelectorItemProps {
   /** The option's name. Empty for the chip that only opens the custom tip sheet. */
@@ -61,6 +67,24 @@ export function TipSelector({ openCustomTipSheet, ...tips }: TipSelectorProps) {
         openCustomTipSheet={openCustomTipSheet}
       />
     </TipSelectorItemContainer>
+  );
+}
+
+/** The tip on a check, with the sheet for one of the member's own. */
+export function TipSection({ tip }: { tip: ReturnType<typeof useTip> }) {
+  const sheet = useRef<SheetHandle>(null);
+  return (
+    <Box>
+      <SectionHeading title="Tip" />
+      <TipSelector {...tip} openCustomTipSheet={() => sheet.current?.open()} />
+      {tip.notice && <Secondary.Sm role="status">{tip.notice}</Secondary.Sm>}
+      <EnterCustomTipSheet
+        ref={sheet}
+        mostCents={tip.mostCents}
+        onTip={tip.setCustomTip}
+        onClose={() => sheet.current?.close()}
+      />
+    </Box>
   );
 }
 

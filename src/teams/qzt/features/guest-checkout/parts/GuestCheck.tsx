@@ -1,13 +1,6 @@
 import { EnterCustomTipSheet } from '@app/shared/sheets/EnterCustomTipSheet';
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
-import {
-  findUnpaidItems,
-  getTipOptions,
-  isCustomAmountAllowed,
-  shareCents,
-  type TipOption,
-  USUAL_TIP,
-} from '@core/features/dining/rules';
+import { findUnpaidItems, isCustomAmountAllowed, shareCents } from '@core/features/dining/rules';
 import {
   CheckStatus,
   type DiningCheck,
@@ -24,21 +17,19 @@ import { useCheckRide } from '@core/features/rides/check-ride';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { handleError } from '@core/services/errors/handle-error';
-import { asCents, type Cents, formatCents } from '@core/services/format/money';
+import { asCents, formatCents } from '@core/services/format/money';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { ConfirmButton, ReviewPage, ReviewTotal } from '@kit/screen/ReviewPage';
-import { SectionHeading } from '@kit/screen/SectionHeading';
 import { EmptyState, ErrorState } from '@kit/screen/states';
-import type { SheetHandle } from '@kit/sheets/core/types';
-import { Box } from '@kit/styles/Box';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { CheckReceipt } from '../../dining-checkout/parts/CheckReceipt';
 import { DiningCheckoutFAQTermsLink } from '../../dining-checkout/parts/DiningCheckoutFAQTermsLink';
 import { RideHome } from '../../dining-checkout/parts/RideHome';
-import { TipSelector } from '../../dining-checkout/parts/tips';
+import { TipSection } from '../../dining-checkout/parts/tips';
+import { useTip } from '../../dining-checkout/use-tip';
 import { useGuestCard } from '../use-guest-card';
 import { useGuestCheck } from '../use-guest-check';
 import { type GuestPayment, useGuestPaymentOptions } from '../use-pay-guest-check';
@@ -86,22 +77,17 @@ interface PaymentProps {
 
 function Payment({ summary, check, split, onLeave }: PaymentProps) {
   const dispatch = useAppDispatch();
-  const tipSheet = useRef<SheetHandle>(null);
   const { share, part } = useGuestShare(check, split);
-  const [tip, setTip] = useState<{ name: string; cents?: Cents }>({ name: USUAL_TIP });
+  const tip = useTip(check, share);
   const [error, setError] = useState<string>();
   const [isReadingCard, setReadingCard] = useState(false);
   const guestCard = useGuestCard();
   const submission = useGuestPaymentOptions(summary);
   const { submit, isSubmitting } = useSubmission(submission);
 
-  const tipOptions = getTipOptions(check, share);
-  const selectedTip: TipOption = tipOptions.find(({ displayName }) => displayName === tip.name) ?? {
-    displayName: tip.name,
-    tipAmountCents: tip.cents ?? asCents(0),
-  };
+  const tipCents = tip.selectedTip.tipAmountCents;
   const { comingRide, unpaidCents: rideCents } = useCheckRide(summary.orderId);
-  const total = asCents(share + selectedTip.tipAmountCents + (share > 0 ? rideCents : 0));
+  const total = asCents(share + tipCents + (share > 0 ? rideCents : 0));
   const isBusy = isReadingCard || isSubmitting;
 
   async function pay() {
@@ -117,7 +103,7 @@ function Payment({ summary, check, split, onLeave }: PaymentProps) {
     const payment: GuestPayment = {
       ...part,
       requiredAmountCents: share,
-      electiveTipAmountCents: selectedTip.tipAmountCents,
+      electiveTipAmountCents: tipCents,
       dueAmountCents: check.dueAmountCents,
       cardToken: card.cardToken,
       ...(comingRide && { ride: { ...comingRide.bookingHandle, priceCents: rideCents } }),
@@ -149,15 +135,7 @@ function Payment({ summary, check, split, onLeave }: PaymentProps) {
       />
       <PaymentPreparation summary={summary} check={check} />
       <PartChoice check={check} split={split} />
-      <Box>
-        <SectionHeading title="Tip" />
-        <TipSelector
-          selectedTip={selectedTip}
-          setSelectedTip={({ displayName }) => setTip({ name: displayName })}
-          tipOptions={tipOptions}
-          openCustomTipSheet={() => tipSheet.current?.open()}
-        />
-      </Box>
+      <TipSection tip={tip} />
       <RideHome
         isGuest
         merchantId={summary.merchantId}
@@ -166,12 +144,6 @@ function Payment({ summary, check, split, onLeave }: PaymentProps) {
       />
       <CardEntry guestCard={guestCard} isDisabled={isBusy} />
       <DiningCheckoutFAQTermsLink />
-      <EnterCustomTipSheet
-        ref={tipSheet}
-        mostCents={check.checkAmounts.requiredTotalAmountCents}
-        onTip={(cents) => setTip({ name: cents > 0 ? formatCents(cents) : 'No tip', cents })}
-        onClose={() => tipSheet.current?.close()}
-      />
     </ReviewPage>
   );
 }
