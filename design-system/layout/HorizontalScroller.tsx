@@ -16,7 +16,10 @@ import { useHasMouse, useMouseDrag } from './mouse-scrolling';
 export type HorizontalScrollerProps = Omit<
   ScrollViewProps,
   'horizontal' | 'onScroll' | 'onLayout' | 'onContentSizeChange'
->;
+> & {
+  /** Called when less than a full width is left to scroll: a long row draws more items then. */
+  onEndReached?: () => void;
+};
 
 const FADE_WIDTH = 32;
 /** An arrow scrolls by less than the full width, so that something familiar stays in sight. */
@@ -51,7 +54,7 @@ function Arrow({ side, onPress }: { side: 'left' | 'right'; onPress: () => void 
  * A row of chips or cards that scrolls sideways. In a browser it fades out where there is more, and a mouse can drag it
  * or press an arrow. `style` places the row; every other prop goes to its scroll view.
  */
-export function HorizontalScroller({ style, ...scrollViewProps }: HorizontalScrollerProps) {
+export function HorizontalScroller({ style, onEndReached, ...scrollViewProps }: HorizontalScrollerProps) {
   const scroller = useRef<ScrollViewInstance>(null);
   const offset = useRef(0);
   const sizes = useRef({ viewport: 0, content: 0 });
@@ -66,6 +69,7 @@ export function HorizontalScroller({ style, ...scrollViewProps }: HorizontalScro
     // Offsets are fractional, so an end counts as reached within a point.
     setHasMoreBefore(offset.current > 1);
     setHasMoreAfter(viewport > 0 && offset.current + viewport < content - 1);
+    if (viewport > 0 && offset.current + 2 * viewport > content) onEndReached?.();
   }
 
   function step(direction: 1 | -1) {

@@ -155,7 +155,7 @@ journey('After a switch of home, the former home’s services and records are go
   await app.press('Done');
   await app.press('My Home', 'radio');
   await app.see(/^Unit 3C/);
-  for (const former of ['Resident lounge', 'Kitchen faucet', 'packages are waiting', 'Amenities'])
+  for (const former of ['Resident lounge', 'Kitchen faucet', 'packages are waiting'])
     assert.equal(await app.isSeen(former), false);
   await app.press(/^Packages/);
   await app.see("You don't have any packages yet.");

@@ -1,9 +1,11 @@
+import { FlashList, type FlashListProps } from '@shopify/flash-list';
 import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import Animated, {
   type SharedValue,
   useAnimatedScrollHandler,
   useAnimatedStyle,
+  useDerivedValue,
   useSharedValue,
 } from 'react-native-reanimated';
 import { BackButton } from '../../controls/older/BackButton';
@@ -12,6 +14,7 @@ import { useZelkTheme } from '../../theme/ThemeProvider';
 import { LAYOUT, RADIUS } from '../../tokens/sizes';
 import { Heading } from '../../typography/families';
 import { useZelkSafeInsets } from '../insets/safe-insets';
+import { HeaderScrollContext, ListScroller } from './ListScroller';
 import {
   heroElementZIndex,
   heroHeight,
@@ -24,7 +27,7 @@ import {
   stickyTitleMotion,
 } from './parallax-motion';
 
-export interface ParallaxHeaderProps {
+export interface ParallaxHeaderProps<Item = never> {
   /** The picture behind the page's top. */
   hero: ReactNode;
   title?: string;
@@ -32,43 +35,63 @@ export interface ParallaxHeaderProps {
   rightElement?: ReactNode;
   contentContainerStyle?: StyleProp<ViewStyle>;
   children?: ReactNode;
+  /** Rows below the children that are drawn as they come into view, for content that may be long. */
+  list?: Pick<FlashListProps<Item>, 'data' | 'renderItem' | 'keyExtractor' | 'ListEmptyComponent'>;
 }
 
 /** A page under a hero picture, with a header that comes up once the content has reached it. */
-export function ParallaxHeader({
+export function ParallaxHeader<Item = never>({
   hero,
   title,
   leftElement = <BackButton />,
   rightElement,
   contentContainerStyle,
   children,
-}: ParallaxHeaderProps) {
+  list,
+}: ParallaxHeaderProps<Item>) {
   const { newTheme } = useZelkTheme();
   const { height: screenHeight } = useWindowDimensions();
   const [measuredHeight, setMeasuredHeight] = useState(0);
   const offset = useSharedValue(0);
   /** From the window's top to the content's, as a share of the window's height. */
-  const absoluteDistanceFromTop = useSharedValue(1);
+  const absoluteDistanceFromTop = useDerivedValue(() => (heroHeight - offset.get()) / screenHeight);
 
-  const onScroll = useAnimatedScrollHandler((event) => {
-    offset.set(event.contentOffset.y);
-    absoluteDistanceFromTop.set((heroHeight - event.contentOffset.y) / screenHeight);
-  });
+  const onScroll = useAnimatedScrollHandler((event) => offset.set(event.contentOffset.y));
   const heroStyle = useAnimatedStyle(() => heroMotion(offset.get(), measuredHeight, screenHeight));
   const surface = { backgroundColor: newTheme.color['element/background/section'] };
 
+  const top = (
+    <>
+      <ReachByKeys />
+      <Animated.View
+        onLayout={({ nativeEvent }) => setMeasuredHeight(nativeEvent.layout.height)}
+        style={[styles.hero, heroStyle]}
+      >
+        {hero}
+      </Animated.View>
+      <View style={[styles.content, surface, list && styles.aboveList, contentContainerStyle]}>{children}</View>
+    </>
+  );
+
   return (
     <View style={[styles.page, surface]}>
-      <Animated.ScrollView onScroll={onScroll} scrollEventThrottle={16} showsVerticalScrollIndicator={false}>
-        <ReachByKeys />
-        <Animated.View
-          onLayout={({ nativeEvent }) => setMeasuredHeight(nativeEvent.layout.height)}
-          style={[styles.hero, heroStyle]}
-        >
-          {hero}
-        </Animated.View>
-        <View style={[styles.content, surface, contentContainerStyle]}>{children}</View>
-      </Animated.ScrollView>
+      {list ? (
+        <HeaderScrollContext value={offset}>
+          <FlashList
+            {...list}
+            renderItem={(row) => <View style={styles.row}>{list.renderItem?.(row)}</View>}
+            renderScrollComponent={ListScroller}
+            showsVerticalScrollIndicator={false}
+            maintainVisibleContentPosition={{ disabled: true }}
+            ListHeaderComponent={top}
+            contentContainerStyle={styles.list}
+          />
+        </HeaderScrollContext>
+      ) : (
+        <Animated.ScrollView onScroll={onScroll} scrollEventThrottle={16} showsVerticalScrollIndicator={false}>
+          {top}
+        </Animated.ScrollView>
+      )}
       <StickyHeader
         title={title}
         leftElement={leftElement}
@@ -119,6 +142,8 @@ function StickyHeader({ title, leftElement, rightElement, absoluteDistanceFromTo
   );
 }
 
+const PAGE_END = 48;
+
 const styles = StyleSheet.create({
   page: { flex: 1 },
   hero: { height: heroHeight, zIndex: heroElementZIndex },
@@ -129,8 +154,11 @@ const styles = StyleSheet.create({
     borderTopRightRadius: RADIUS['radius-2xl'],
     paddingTop: 24,
     paddingHorizontal: LAYOUT.body['margin-standard'],
-    paddingBottom: 48,
+    paddingBottom: PAGE_END,
   },
+  aboveList: { paddingBottom: 20 },
+  list: { paddingBottom: PAGE_END },
+  row: { paddingHorizontal: LAYOUT.body['margin-standard'], paddingBottom: 12 },
   header: {
     position: 'absolute',
     top: 0,

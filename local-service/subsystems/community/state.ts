@@ -90,7 +90,7 @@ const accesses = piece('community.access', (): Access[] => []);
 
 export function communityOf(world: World, propertyUuid: string): Community {
   const building = BUILDINGS.find(({ uuid }) => uuid === propertyUuid);
-  if (!building?.services.includes('COMMUNITY')) throw refuse({ status: 404, code: 'NO_COMMUNITY' });
+  if (!building) throw refuse({ status: 404, code: 'NO_COMMUNITY' });
   const all = communities(world);
   all[propertyUuid] ??= seedCommunity(building, world.now());
   return all[propertyUuid];

@@ -20,6 +20,9 @@ const DAYS_AHEAD = 42;
 const PICTURE = { width: 900, height: 600 };
 
 export interface StoredBooking extends ExperienceBooking {
+  quantity: number;
+  endsAt: string;
+  timeZone: string;
   memberId: string;
   ticketOptionId: string;
 }

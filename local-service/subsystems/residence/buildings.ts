@@ -1,4 +1,4 @@
-import type { ResidentService, ResidentUnit } from '@core/features/residence/types';
+import type { ResidentUnit } from '@core/features/residence/types';
 import { pictureUrl } from '../pictures/catalog.ts';
 import { ADA_HOME, ADA_ID, BEN_ID, CORA_ID, ELI_ID, type Home } from '../start/members.ts';
 
@@ -38,7 +38,6 @@ export interface Building {
   placeId: string;
   timeZone: string;
   acceptsAnyAmount: boolean;
-  services: ResidentService[];
   parameters: NonNullable<ResidentUnit['parameters']>;
   apartments: Apartment[];
 }
@@ -69,7 +68,7 @@ const NORTHSIDE_AUTOPAY = {
   AUTOPAY_REWARDS_ENABLED: { value: true },
 };
 
-/** Ada's building, which offers every resident service. */
+/** Ada's building, the only one with amenities and doors that a phone opens. */
 export const ALDER_COURT: Building = {
   id: 48,
   uuid: '7a3e9b10-4d5c-4b8f-a2e1-6c0d9f8b3a48',
@@ -80,18 +79,6 @@ export const ALDER_COURT: Building = {
   placeId: 'place-alder-court-48',
   timeZone: 'America/New_York',
   acceptsAnyAmount: true,
-  services: [
-    'ACCESS_CONTROL',
-    'AMENITIES',
-    'AWAY_NOTICES',
-    'COMMUNITY',
-    'DOCUMENTS',
-    'GUESTS',
-    'MAINTENANCE',
-    'MOVE_IN_CHECKLIST',
-    'PACKAGES',
-    'REVIEWS',
-  ],
   parameters: { ...NORTHSIDE_AUTOPAY, QUILLANE_ENABLED: { value: true } },
   apartments: [
     apartment(5011, '1A', 0, 1590, { firstName: 'Walter', lastName: 'Brandt' }),
@@ -130,7 +117,6 @@ export const HARBOR_LANE: Building = {
   placeId: 'place-harbor-lane-12',
   timeZone: 'America/Chicago',
   acceptsAnyAmount: false,
-  services: ['COMMUNITY', 'DOCUMENTS', 'MAINTENANCE', 'PACKAGES', 'REVIEWS'],
   parameters: {
     AUTOPAY_ALLOW_AUTOPAYMENTS: { value: true },
     AUTOPAY_PAY_IN_FULL: { value: true },
@@ -156,7 +142,6 @@ export const JUNIPER_HOUSE: Building = {
   placeId: 'place-juniper-row-214',
   timeZone: 'America/New_York',
   acceptsAnyAmount: true,
-  services: ['COMMUNITY', 'DOCUMENTS', 'MAINTENANCE', 'PACKAGES', 'REVIEWS'],
   parameters: NORTHSIDE_AUTOPAY,
   apartments: [
     apartment(
@@ -221,6 +206,5 @@ export function toResidentUnit({ building, apartment: { id, uuid, name } }: List
     underPaymentAllowed: building.acceptsAnyAmount,
     propertyStatus: 'ONBOARDED',
     parameters: structuredClone(building.parameters),
-    services: [...building.services],
   };
 }

@@ -46,14 +46,15 @@ export const escrowApi = zelkApiSlice
         }),
         providesTags: ['EscrowAwardOptions'],
       }),
-      claimAwardBundle: build.mutation<AwardClaim, ClaimRequest & { headers: Record<string, string> }>({
+      claimAwardBundle: build.mutation<AwardClaim | undefined, ClaimRequest & { headers: Record<string, string> }>({
         query: ({ headers, ...body }) => ({
           ...service,
           method: 'post',
           url: '/residential/escrow/claims',
           body,
           extraHeaders: headers,
-          schema: claimSchema,
+          // Any 2xx is a claim; the receipt shows the choice where the record is missing.
+          schema: s.orElse(claimSchema, undefined),
         }),
       }),
       findAwardClaim: build.mutation<AwardClaim[], string>({

@@ -44,18 +44,19 @@ const experienceSchema = s.object<Experience>({
 
 const bookingSchema = s.object<ExperienceBooking>({
   id: s.string,
-  status: s.oneOf('PURCHASED', 'SUBSCRIBED', 'CANCELLED'),
+  status: s.optional(s.openEnum('PURCHASED', 'SUBSCRIBED', 'CANCELLED')),
   experienceId: s.string,
   title: s.string,
-  merchant: s.object({ name: s.string }),
+  merchant: s.withDefault(s.object({ name: s.optional(s.string) }), {}),
   startsAt: s.dateString,
-  timeZone: s.string,
-  quantity: s.number,
-  addOnNames: s.array(s.string),
-  confirmationCode: s.string,
-  points: s.number,
-  zelkCashCents: s.number,
-  cardCents: s.number,
+  endsAt: s.optional(s.dateString),
+  timeZone: s.optional(s.string),
+  quantity: s.optional(s.number),
+  addOnNames: s.withDefault(s.list(s.string), []),
+  confirmationCode: s.optional(s.string),
+  points: s.optional(s.number),
+  zelkCashCents: s.optional(s.number),
+  cardCents: s.optional(s.number),
 });
 
 const filtersSchema = s.list(
@@ -112,7 +113,7 @@ export const experiencesApi = zelkApiSlice
 
       /** Takes an idempotency key in `headers`: send it through `useSubmission`. */
       bookExperience: build.mutation<
-        ExperienceBooking,
+        ExperienceBooking | undefined,
         { booking: ExperienceBookingRequest; headers: Record<string, string> }
       >({
         query: ({ booking, headers }) => ({
@@ -121,7 +122,8 @@ export const experiencesApi = zelkApiSlice
           url: '/experience-bookings',
           body: { ...booking },
           extraHeaders: headers,
-          schema: bookingSchema,
+          // Any 2xx is a booking. Without its record, the ticket is found under the member's bookings.
+          schema: s.orElse(bookingSchema, undefined),
         }),
         invalidatesTags: [
           'Experiences',

@@ -148,22 +148,22 @@ export interface ExperienceBookingRequest {
 
 export interface ExperienceBooking {
   id: string;
-  status: ClaimStatus;
+  status?: ClaimStatus;
   experienceId: string;
   title: string;
   imageUrl?: string;
-  merchant: Experience['merchant'];
+  merchant: Partial<Experience['merchant']>;
   startsAt: string;
-  endsAt: string;
-  timeZone: string;
-  quantity: number;
+  endsAt?: string;
+  timeZone?: string;
+  quantity?: number;
   addOnNames: string[];
   /** What the member shows at the door. */
-  confirmationCode: string;
+  confirmationCode?: string;
   /** What was paid. */
-  points: Points;
-  zelkCashCents: Cents;
-  cardCents: Cents;
+  points?: Points;
+  zelkCashCents?: Cents;
+  cardCents?: Cents;
   cardName?: string;
   idempotencyKey?: string;
 }

@@ -31,7 +31,6 @@ const unitFields = s.object<ResidentUnit>({
   zip: s.optional(s.string),
   propertyLatitudeLongitude: s.optional(s.string),
   residentPaymentBlockedMessage: s.optional(s.string),
-  services: s.optional(s.array(s.string)),
 });
 
 /** Every field is optional, but a record without any id is not a home. */

@@ -1,5 +1,5 @@
 import type { RootState } from '@core/features/store/slices';
-import type { PropertyParameters, ResidentService, ResidentUnit } from './types';
+import type { PropertyParameters } from './types';
 
 export const selectPropertyUnit = (state: RootState) => state.property;
 export const selectResidentUnit = (state: RootState) => state.property.data;
@@ -8,11 +8,6 @@ export const selectPropertyUuid = (state: RootState) => selectResidentUnit(state
 /** Some properties identify a resident by `residentId` alone. */
 export const selectResidentUuid = (state: RootState) =>
   selectResidentUnit(state)?.residentUuid ?? selectResidentUnit(state)?.residentId;
-/** A partner home without a list of its services offers them all. */
-export const offersService = (home: ResidentUnit | undefined, service: ResidentService) =>
-  home?.services?.includes(service) ?? home?.inNetwork === true;
-export const selectOffersService = (state: RootState, service: ResidentService) =>
-  offersService(selectResidentUnit(state), service);
 export const inNetworkSelector = (state: RootState) => selectResidentUnit(state)?.inNetwork === true;
 export const selectMortgageLoanUuid = (state: RootState) => selectResidentUnit(state)?.loanUuid;
 export const lineOneSelector = (state: RootState) => selectResidentUnit(state)?.lineOne;

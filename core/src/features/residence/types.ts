@@ -36,23 +36,9 @@ export interface ResidentUnit {
   propertyStatus?: string;
   parameters?: PropertyParameters;
   propertyImageUrl?: string;
-  /** What a partner property offers its residents. */
-  services?: ResidentService[];
   /** Who is paid for a rental outside the network. */
   landlord?: Landlord;
 }
-
-export type ResidentService =
-  | 'ACCESS_CONTROL'
-  | 'AMENITIES'
-  | 'AWAY_NOTICES'
-  | 'COMMUNITY'
-  | 'DOCUMENTS'
-  | 'GUESTS'
-  | 'MAINTENANCE'
-  | 'MOVE_IN_CHECKLIST'
-  | 'PACKAGES'
-  | 'REVIEWS';
 
 export interface LandlordAddress {
   lineOne: string;

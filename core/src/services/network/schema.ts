@@ -92,6 +92,10 @@ export const array =
   };
 
 let mismatches: SchemaError[] = [];
+let leftOut = 0;
+
+/** Grows whenever `list` leaves an entry out: what the list lacks then may exist all the same. */
+export const countLeftOut = () => leftOut;
 
 /** For entries that stand alone, such as cards or bookings: a bad one is left out, and reported by `readResponse`. */
 export const list =
@@ -103,6 +107,7 @@ export const list =
       } catch (mismatch) {
         if (!(mismatch instanceof SchemaError)) throw mismatch;
         mismatches.push(mismatch);
+        leftOut += 1;
         return [];
       }
     })(value, path).flat(1) as T[];

@@ -1,5 +1,6 @@
 import { handleError } from '@core/services/errors/handle-error';
 import { on } from '@core/services/events/event-bus';
+import { countLeftOut } from '@core/services/network/schema';
 import { MINUTE_MS } from '@core/services/time/durations';
 import { finishScreen } from './finished-screens';
 import { closeAttempt, getAttempts } from './open-attempts';
@@ -27,19 +28,30 @@ export async function notifyAccepted<Answer>(
   }
 }
 
+/** The attempt's record, or `undefined` if there is none. Rejects if an entry that couldn't be read may be it. */
+export async function findRecord<Answer>(
+  { lookUp }: LookUpOptions<Answer>,
+  attempt: OpenAttempt,
+): Promise<Answer | undefined> {
+  const before = countLeftOut();
+  const record = await lookUp?.(attempt);
+  if (record === undefined && countLeftOut() > before) throw new Error('The record may be one that was left out');
+  return record;
+}
+
 export async function resolveAttempt<Answer>(
-  { lookUp, readAnswer }: LookUpOptions<Answer>,
+  options: LookUpOptions<Answer>,
   attempt: OpenAttempt,
 ): Promise<ResolvedAttempt<Answer> | undefined> {
-  if (!lookUp) return undefined;
+  if (!options.lookUp) return undefined;
   const mayStillArrive = Date.now() - attempt.lastSentAt < IN_FLIGHT_MS;
   try {
-    const answer = await lookUp(attempt);
+    const answer = await findRecord(options, attempt);
     if (answer === undefined) return mayStillArrive ? undefined : { attempt, verdict: 'refused' };
-    const verdict = judgeAnswer(answer, readAnswer);
+    const verdict = judgeAnswer(answer, options.readAnswer);
     return verdict === 'unknown' ? undefined : { attempt, verdict, answer };
   } catch {
-    // The request has reported its own failure; the attempt stays open.
+    // The request has reported its own failure or mismatch; the attempt stays open.
     return undefined;
   }
 }

@@ -3,6 +3,7 @@ import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { act, renderHook } from '@testing-library/react';
 import { emit } from '../events/event-bus';
 import { navigationRef } from '../navigation/navigation-ref';
+import * as s from '../network/schema';
 import { announceOpenAttempts, forgetAnnounced, IN_FLIGHT_MS } from './look-up';
 import { getOpenAttempts } from './open-attempts';
 import { answerPrompt, getPrompt, type SubmissionPrompt, subscribeToPrompts } from './prompts';
@@ -248,6 +249,12 @@ describe('other content while an attempt is open', () => {
     ['finds nothing while it may still arrive', async () => undefined, IN_FLIGHT_MS - 1, 'earlier-open'],
     ['finds nothing later', async () => undefined, IN_FLIGHT_MS, undefined],
     ['fails', () => Promise.reject(NO_RESPONSE), IN_FLIGHT_MS, 'earlier-open'],
+    [
+      'reads a list that lacks an unreadable entry',
+      async () => s.list(s.object<typeof PAID>({}))([null])[0],
+      IN_FLIGHT_MS,
+      'earlier-open',
+    ],
   ])('when the look-up %s', async (_, lookUp, wait, prompt) => {
     const { press, amounts } = setUp([NO_RESPONSE], { lookUp });
     await press(100);

@@ -4,7 +4,7 @@ import { pauseBeforeRetry } from '@core/services/network/retry';
 import { randomUuid } from '@platform/random';
 import { hashContent } from './content';
 import { findFinished, finishScreen, getScreenKey } from './finished-screens';
-import { notifyAccepted, resolveAttempt, resolveOpenAttempts, takeAnnounced } from './look-up';
+import { findRecord, notifyAccepted, resolveAttempt, resolveOpenAttempts, takeAnnounced } from './look-up';
 import { closeAttempt, getAttempts, getOpenAttempts, saveAttempt, updateAttempt } from './open-attempts';
 import { isAbandonedCheck, judgeAnswer, judgeFailure, KEY_REUSED } from './outcome';
 import { expectPrompts, type SubmissionPrompt, showPrompt } from './prompts';
@@ -162,14 +162,11 @@ async function sendOnce<Content, Answer>(press: Press<Content, Answer>): Promise
 }
 
 /** A repeated key replays the first response, also when what it confirms has been canceled since. */
-async function isCanceledSince<Answer>(
-  { lookUp, readAnswer, omitsCanceled }: LookUpOptions<Answer>,
-  attempt: OpenAttempt,
-): Promise<boolean> {
+async function isCanceledSince<Answer>(options: LookUpOptions<Answer>, attempt: OpenAttempt): Promise<boolean> {
   try {
-    const record = await lookUp?.(attempt);
-    if (record !== undefined) return judgeAnswer(record, readAnswer) === 'canceled';
-    return omitsCanceled === true;
+    const record = await findRecord(options, attempt);
+    if (record !== undefined) return judgeAnswer(record, options.readAnswer) === 'canceled';
+    return options.omitsCanceled === true;
   } catch {
     return false;
   }

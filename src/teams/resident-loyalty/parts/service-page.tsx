@@ -1,13 +1,7 @@
 import { HomeTheme } from '@app/shared/home/HomeTheme';
 import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
 import { getCurrentUnitAndDetails, NO_HOME } from '@core/features/residence/requests';
-import {
-  offersService,
-  selectPropertyUuid,
-  selectResidentUnit,
-  selectResidentUuid,
-} from '@core/features/residence/selectors';
-import type { ResidentService } from '@core/features/residence/types';
+import { selectPropertyUuid, selectResidentUnit, selectResidentUuid } from '@core/features/residence/selectors';
 import type { Residency } from '@core/features/resident-services/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { ButtonProps } from '@kit/controls/buttons/Button';
@@ -35,10 +29,10 @@ export async function openWebUrl(url?: string) {
   await Linking.openURL(url);
 }
 
-/** The current home, if its property offers the service. */
-export function useHomeOffering(service: ResidentService) {
+/** The current home, if it belongs to a partner property. Only those have resident services. */
+export function usePartnerHome() {
   const home = useSelector(selectResidentUnit);
-  return home?.propertyUuid && offersService(home, service) ? home : undefined;
+  return home?.inNetwork && home.propertyUuid ? home : undefined;
 }
 
 /** For components inside a `ServicePage`, which guarantees a partner home. */
@@ -71,9 +65,9 @@ function HomeLoader() {
 }
 
 /** Guards a resident service's screen, which a link can open at any home, and resets it when the home changes. */
-export function ServicePage({ service, children }: { service: ResidentService; children: ReactNode }) {
+export function ServicePage({ children }: { children: ReactNode }) {
   const isLoaded = useSelector(selectResidentUnit) !== undefined;
-  const home = useHomeOffering(service);
+  const home = usePartnerHome();
   if (home) return <HomeTheme key={home.uuid}>{children}</HomeTheme>;
   return <Page>{isLoaded ? <NotOffered /> : <HomeLoader />}</Page>;
 }

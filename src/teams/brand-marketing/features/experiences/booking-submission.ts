@@ -5,12 +5,12 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import type { LookUpOptions } from '@core/services/submission/types';
 
 /** Finds out what became of a booking whose response was lost. */
-export function useBookingLookUp(experienceId: string): LookUpOptions<ExperienceBooking> {
+export function useBookingLookUp(experienceId: string): LookUpOptions<ExperienceBooking | undefined> {
   const dispatch = useAppDispatch();
   const { getExperienceBookings } = experiencesApi.endpoints;
   return {
     name: `experience-booking:${experienceId}`,
-    readAnswer: (booking) => (booking.experienceId === experienceId ? 'accepted' : 'unknown'),
+    readAnswer: (booking) => (booking?.status === 'CANCELLED' ? 'canceled' : 'accepted'),
     async lookUp({ idempotencyKey }) {
       const request = getExperienceBookings.initiate(undefined, { forceRefetch: true, subscribe: false });
       const bookings = await dispatch(request).unwrap();

@@ -1,9 +1,16 @@
 import { describeMember } from '@core/features/auth/member-claims';
 import { secureTokenStore } from './secure-token-store';
 
-/** Whether an ID token belongs to somebody other than the signed-in member. One that names nobody doesn't. */
-export function isOfOtherMember(idToken: string | undefined): boolean {
-  const signedIn = describeMember(secureTokenStore.getIdToken()).zelkMemberId;
-  const next = describeMember(idToken).zelkMemberId;
-  return Boolean(signedIn && next && signedIn !== next);
+const differ = (known: unknown, next: unknown) => Boolean(known && next && known !== next);
+
+/**
+ * Whether tokens belong to somebody other than the signed-in member. Those that name nobody don't. Some proofs bring an
+ * access token alone, which names the member by its subject.
+ */
+export function isOfOtherMember(idToken: string | undefined, accessToken?: string): boolean {
+  const stored = secureTokenStore;
+  return (
+    differ(describeMember(stored.getIdToken()).zelkMemberId, describeMember(idToken).zelkMemberId) ||
+    differ(describeMember(stored.getAccessToken()).claims.sub, describeMember(accessToken).claims.sub)
+  );
 }

@@ -145,7 +145,7 @@ function Amenities() {
 
 export default function AmenitiesListScreen() {
   return (
-    <ServicePage service="AMENITIES">
+    <ServicePage>
       <BrandUpdateContainer screenName="AmenitiesList">
         <Amenities />
       </BrandUpdateContainer>

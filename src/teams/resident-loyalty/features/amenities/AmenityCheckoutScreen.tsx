@@ -166,7 +166,7 @@ function Checkout({ amenity, params }: { amenity: Amenity; params: Params }) {
 
 export default function AmenityCheckoutScreen({ route: { params } }: ScreenProps<'AmenityCheckout'>) {
   return (
-    <ServicePage service="AMENITIES">
+    <ServicePage>
       <WithAmenity id={params.amenityId}>{(amenity) => <Checkout amenity={amenity} params={params} />}</WithAmenity>
     </ServicePage>
   );

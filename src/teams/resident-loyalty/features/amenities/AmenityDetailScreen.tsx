@@ -109,7 +109,7 @@ function Booking({ amenity, params: { occurrenceId, task, replacesBookingId } }:
 
 export default function AmenityDetailScreen({ route: { params } }: ScreenProps<'AmenityDetail'>) {
   return (
-    <ServicePage service="AMENITIES">
+    <ServicePage>
       <WithAmenity id={params.amenityId}>
         {(amenity) =>
           isInfoOnlyAmenity(amenity) ? (

@@ -2,6 +2,7 @@ import { invalidateEscrow, useFindAwardClaimMutation } from '@core/features/awar
 import type { AwardClaim } from '@core/features/awards/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { fsEvent } from '@core/services/events/feature-events';
+import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
@@ -105,12 +106,12 @@ export function useRefreshEscrowOnFocus() {
   }, [dispatch, isFocused]);
 }
 
-export function useClaimLookUp(): LookUpOptions<AwardClaim> {
+export function useClaimLookUp(): LookUpOptions<AwardClaim | undefined> {
   const dispatch = useAppDispatch();
   const [findClaim] = useFindAwardClaimMutation();
   return {
     name: 'award-claim',
-    readAnswer: ({ bundle }) => (bundle.items.length > 0 ? 'accepted' : 'unknown'),
+    readAnswer: acceptAnyAnswer,
     lookUp: async ({ idempotencyKey }) => (await findClaim(idempotencyKey).unwrap())[0],
     onAccepted() {
       const { LOYALTY_AVAILABLE_POINTS, LOYALTY_CREDITS, ZELK_CASH } = ZelkApiSliceTags;

@@ -43,7 +43,7 @@ export function useClaimAccountRewards(account: EscrowAccount, onClose: () => vo
       return;
     }
     onClose();
-    if (result.kind !== 'accepted' || !result.answer) return;
+    if (result.kind !== 'accepted') return;
     if (isShown) navigateTo('PointDepositSuccess', { receipt: result.answer });
     else showToast({ title: 'Points deposited', type: 'positive' });
   }

@@ -216,7 +216,7 @@ function AwayNotices() {
 
 export default function AwayNoticeScreen() {
   return (
-    <ServicePage service="AWAY_NOTICES">
+    <ServicePage>
       <AwayNotices />
     </ServicePage>
   );

@@ -90,7 +90,7 @@ function Documents() {
 
 export default function DocumentCenterScreen() {
   return (
-    <ServicePage service="DOCUMENTS">
+    <ServicePage>
       <Documents />
     </ServicePage>
   );

@@ -50,7 +50,7 @@ function Keys() {
 
 export default function AccessControlScreen() {
   return (
-    <ServicePage service="ACCESS_CONTROL">
+    <ServicePage>
       <Keys />
     </ServicePage>
   );

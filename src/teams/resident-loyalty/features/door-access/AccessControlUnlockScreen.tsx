@@ -71,7 +71,7 @@ function Unlock({ credentialId }: { credentialId: string }) {
 
 export default function AccessControlUnlockScreen({ route }: ScreenProps<'AccessControlUnlock'>) {
   return (
-    <ServicePage service="ACCESS_CONTROL">
+    <ServicePage>
       <Unlock credentialId={route.params.credentialId} />
     </ServicePage>
   );

@@ -121,7 +121,7 @@ function Guests() {
 
 export default function GuestRegistrationScreen() {
   return (
-    <ServicePage service="GUESTS">
+    <ServicePage>
       <Guests />
     </ServicePage>
   );

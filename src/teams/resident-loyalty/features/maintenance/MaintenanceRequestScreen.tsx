@@ -107,7 +107,7 @@ function MaintenanceRequests() {
 
 export default function MaintenanceRequestScreen() {
   return (
-    <ServicePage service="MAINTENANCE">
+    <ServicePage>
       <MaintenanceRequests />
     </ServicePage>
   );

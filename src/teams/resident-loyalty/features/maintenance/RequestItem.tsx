@@ -1,12 +1,12 @@
 import { formatDate } from '@core/services/time/date-pattern';
 import { Badge } from '@kit/controls/badges/Badge';
 import { ItemRow } from '@kit/screen/rows';
-import { useHomeOffering } from '../../parts/service-page';
+import { usePartnerHome } from '../../parts/service-page';
 import { useSearchServiceRequestsQuery } from './requests';
 import { type MaintenanceRequest, STATUS_BADGE_COLOR, STATUS_DISPLAY } from './rules';
 
 export function useMaintenanceRequests(pollingInterval = 0) {
-  const home = useHomeOffering('MAINTENANCE');
+  const home = usePartnerHome();
   return useSearchServiceRequestsQuery(
     { propertyUuid: home?.propertyUuid ?? '', unitUuid: home?.uuid ?? '' },
     { skip: !home?.uuid, refetchOnMountOrArgChange: true, pollingInterval },

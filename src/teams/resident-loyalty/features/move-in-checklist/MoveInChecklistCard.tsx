@@ -15,7 +15,7 @@ import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Heading, Label } from '@kit/typography/families';
 import { useIsFocused } from '@react-navigation/native';
 import { StyleSheet } from 'react-native';
-import { useHomeOffering } from '../../parts/service-page';
+import { usePartnerHome } from '../../parts/service-page';
 import { useGetChecklistQuery } from './requests';
 import {
   computeChecklistStats,
@@ -27,7 +27,7 @@ import {
 
 /** Read again whenever the screen comes back into view, since a payment or an approval completes a task elsewhere. */
 export function useChecklist() {
-  const leaseId = useHomeOffering('MOVE_IN_CHECKLIST')?.leaseId;
+  const leaseId = usePartnerHome()?.leaseId;
   const isFocused = useIsFocused();
   const query = useGetChecklistQuery(leaseId ?? '', { skip: !leaseId });
   useGetChecklistQuery(leaseId ?? '', { skip: !leaseId || !isFocused, refetchOnMountOrArgChange: true });
@@ -108,7 +108,7 @@ export const MoveInChecklistCardSkeleton = () => (
 );
 
 export function ChecklistWelcomeCard({ checklist, onPress }: { checklist: MoveInChecklist; onPress: () => void }) {
-  const propertyName = useHomeOffering('MOVE_IN_CHECKLIST')?.propertyName;
+  const propertyName = usePartnerHome()?.propertyName;
   return (
     <Card layout="dense" shadowMode="xSmallBottom">
       <Box gap="between-md">

@@ -72,7 +72,7 @@ function Checklist({ firstItemId }: { firstItemId?: string }) {
 
 export default function MoveInChecklistScreen({ route }: ScreenProps<'MoveInChecklist'>) {
   return (
-    <ServicePage service="MOVE_IN_CHECKLIST">
+    <ServicePage>
       <Checklist firstItemId={route.params?.itemId} />
     </ServicePage>
   );

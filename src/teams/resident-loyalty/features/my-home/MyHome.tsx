@@ -2,7 +2,6 @@ import { HomeTheme } from '@app/shared/home/HomeTheme';
 import { LandlordDetails } from '@app/shared/payee/LandlordDetails';
 import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { TabIds } from '@core/features/navigation-tabs/tab-ids';
-import { offersService } from '@core/features/residence/selectors';
 import type { ResidentUnit } from '@core/features/residence/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
@@ -17,26 +16,25 @@ import { SERVICE_LINKS } from './service-links';
 
 const Lease = withWidgetBoundary(LeaseBlocks);
 
-function ServiceLinks({ home }: { home: ResidentUnit }) {
+function ServiceLinks() {
   const { navigateTo } = useZelkNavigation();
-  const links = SERVICE_LINKS.filter(({ service }) => offersService(home, service));
-  if (links.length === 0) return null;
   return (
     <RowGroup title="Resident services">
-      {links.map(({ screen, icon, title, note }) => (
+      {SERVICE_LINKS.map(({ screen, icon, title, note }) => (
         <LinkRow key={screen} icon={icon} title={title} note={note} onPress={() => navigateTo(screen)} />
       ))}
     </RowGroup>
   );
 }
 
-/** What needs the resident's attention. Each block renders nothing while it has nothing to say. */
+/** What needs the resident's attention, and the way to each service. A block renders nothing while it has nothing to say. */
 function ResidentBlocks() {
   return (
     <>
       <Lease />
       <WaitingForYou />
       <MoveInChecklistCard />
+      <ServiceLinks />
     </>
   );
 }
@@ -47,7 +45,6 @@ export default function MyHome({ home }: { home: ResidentUnit }) {
     <HomeTheme>
       <BuildingCard home={home} />
       {home.inNetwork && <ResidentBlocks />}
-      <ServiceLinks home={home} />
       {!home.inNetwork && !home.isMortgage && <LandlordDetails landlord={home.landlord} />}
       <ApplicationProgress />
       <Quillane />

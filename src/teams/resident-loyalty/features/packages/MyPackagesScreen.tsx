@@ -83,7 +83,7 @@ function Packages() {
 
 export default function MyPackagesScreen() {
   return (
-    <ServicePage service="PACKAGES">
+    <ServicePage>
       <Packages />
     </ServicePage>
   );

@@ -2,6 +2,7 @@ import { invalidateEscrow } from '@core/features/awards/requests';
 import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { formatPoints } from '@core/services/format/amounts';
+import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { useEffect, useState } from 'react';
@@ -46,12 +47,12 @@ export function useSplitForm(bucket: EscrowPointAccount) {
   return { currentData: lease && (built ?? stored), isError, refetch: () => dispatch(getResidentConnections(leaseId)) };
 }
 
-export function useDepositLookUp(): LookUpOptions<DepositReceipt> {
+export function useDepositLookUp(): LookUpOptions<DepositReceipt | undefined> {
   const dispatch = useAppDispatch();
   const { invalidateAvailablePoints } = useLoyalty();
   return {
     name: 'point-deposit',
-    readAnswer: ({ shares }) => (shares.length > 0 ? 'accepted' : 'unknown'),
+    readAnswer: acceptAnyAnswer,
     lookUp: async ({ idempotencyKey }) => (await dispatch(findDeposit(idempotencyKey)).unwrap())[0],
     onAccepted() {
       invalidateAvailablePoints();
@@ -69,10 +70,14 @@ export function usePointDeposit() {
     describe: ({ recipients }) =>
       `${formatPoints(recipients.reduce((sum, { pointAmount }) => sum + pointAmount, 0))} points from your property`,
   });
-  const submitDeposit = (accountId: string, receiving: PointSplitRecipient[]) =>
-    submit({
+  async function submitDeposit(accountId: string, receiving: PointSplitRecipient[]) {
+    const outcome = await submit({
       accountId,
       recipients: receiving.map(({ id, zelkMemberId, pointAmount }) => ({ residentId: id, zelkMemberId, pointAmount })),
     });
+    if (outcome.kind !== 'accepted') return outcome;
+    const shares = receiving.map(({ id, name, pointAmount }) => ({ residentId: id, name, pointAmount }));
+    return { ...outcome, answer: outcome.answer ?? { shares } };
+  }
   return { ...status, submitDeposit };
 }

@@ -43,17 +43,18 @@ export const getClaimablePointBuckets = createAsyncThunk<void, void, { extra: Th
   },
 );
 
-export const depositPoints = createServiceAction<DepositReceipt, Deposit & { headers: Record<string, string> }>(
-  'ownerIssuedPoints/depositPoints',
-  ({ accountId, recipients, headers }) => ({
-    ...service,
-    method: 'post',
-    url: path`/residential/escrow/accounts/${accountId}/deposits`,
-    body: { recipients },
-    extraHeaders: headers,
-    schema: receiptSchema,
-  }),
-);
+export const depositPoints = createServiceAction<
+  DepositReceipt | undefined,
+  Deposit & { headers: Record<string, string> }
+>('ownerIssuedPoints/depositPoints', ({ accountId, recipients, headers }) => ({
+  ...service,
+  method: 'post',
+  url: path`/residential/escrow/accounts/${accountId}/deposits`,
+  body: { recipients },
+  extraHeaders: headers,
+  // Any 2xx is a deposit; the receipt shows what was sent where the record is missing.
+  schema: s.orElse(receiptSchema, undefined),
+}));
 
 export const findDeposit = createServiceAction<DepositReceipt[], string>(
   'ownerIssuedPoints/findDeposit',

@@ -35,6 +35,6 @@ export interface Deposit {
 }
 
 export interface DepositReceipt {
-  id: string;
+  id?: string;
   shares: { residentId: string; name: string; pointAmount: number }[];
 }

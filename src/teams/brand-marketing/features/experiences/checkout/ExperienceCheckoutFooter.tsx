@@ -24,7 +24,7 @@ interface Props {
   experienceCategory?: string;
   /** The booking has been placed. */
   isBooked: boolean;
-  onBooked: (booking: ExperienceBooking) => void;
+  onBooked: (booking?: ExperienceBooking) => void;
 }
 
 /** What each way to pay covers, worked out for the current card and total. */
@@ -91,7 +91,7 @@ export function ExperienceCheckoutFooter({
       ...(payment && { payment }),
     };
     const outcome = await submit({ request, title: experienceTitle, cashQuestion });
-    if (outcome.kind === 'accepted' && outcome.answer) onBooked(outcome.answer);
+    if (outcome.kind === 'accepted') onBooked(outcome.answer);
     if (outcome.kind !== 'refused') return;
     refreshPayment();
     if (outcome.error.code === 'SPOTS_UNAVAILABLE') return openExperienceBookingErrorSheet();

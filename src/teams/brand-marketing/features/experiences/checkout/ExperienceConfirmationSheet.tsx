@@ -10,27 +10,28 @@ import { BookingTicket } from '../parts/BookingTicket';
 
 interface Props {
   experienceId: string;
-  /** As the service placed it. Opens the sheet. */
-  booking?: ExperienceBooking;
+  /** Opens the sheet. `booking` is missing if the service didn't send its record. */
+  booked?: { booking?: ExperienceBooking };
   onClosed: () => void;
 }
 
-export function ExperienceConfirmationSheet({ experienceId, booking, onClosed }: Props) {
+export function ExperienceConfirmationSheet({ experienceId, booked, onClosed }: Props) {
   const sheet = useRef<SheetHandle>(null);
-  const isPlaced = booking?.experienceId === experienceId;
+  const isPlaced = booked !== undefined;
+  const booking = booked?.booking?.experienceId === experienceId ? booked.booking : undefined;
   useEffect(() => {
     if (isPlaced) sheet.current?.open();
   }, [isPlaced]);
 
   return (
     <SheetPartial ref={sheet} accessibilityLabel="You’re going!" testID="experience-booked" onClosed={onClosed}>
-      {booking && (
+      {isPlaced && (
         <Box gap="between-xl">
           <Box gap="between-3xs" role="status">
             <Heading.Lg>You’re going!</Heading.Lg>
             <Secondary.Md>Your ticket is saved under Your bookings.</Secondary.Md>
           </Box>
-          <BookingTicket booking={booking} />
+          {booking && <BookingTicket booking={booking} />}
           <Button content="Done" size="large" behavior="fill" onPress={() => sheet.current?.close()} />
         </Box>
       )}

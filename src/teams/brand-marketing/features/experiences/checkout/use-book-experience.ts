@@ -49,7 +49,7 @@ export function useBookExperience(experienceId: string) {
       : undefined;
   }
 
-  return useSubmission<BookingContent, ExperienceBooking>({
+  return useSubmission<BookingContent, ExperienceBooking | undefined>({
     ...useBookingLookUp(experienceId),
     recheck,
     describe,

@@ -86,7 +86,9 @@ function Introduction({ experience }: { experience: Experience }) {
 function useOwnTickets(experienceId: string): ExperienceBooking[] | undefined {
   const { isAuthenticated } = useAuth();
   const { data } = useGetExperienceBookingsQuery(undefined, { skip: !isAuthenticated });
-  return data?.filter((booking) => booking.experienceId === experienceId && new Date(booking.endsAt) > new Date());
+  return data?.filter(
+    ({ experienceId: id, startsAt, endsAt = startsAt }) => id === experienceId && new Date(endsAt) > new Date(),
+  );
 }
 
 function OwnTickets({ tickets }: { tickets: ExperienceBooking[] }) {

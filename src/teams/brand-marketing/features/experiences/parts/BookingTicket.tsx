@@ -16,10 +16,11 @@ const formatGuests = (count: number) => pluralizeUnit({ count, singularUnitName:
 /** "$65.00 with Visa ••••9910", part by part. */
 function describePayment({ points, zelkCashCents, cardCents, cardName }: ExperienceBooking): [string, string][] {
   const lines: [string, string][] = [];
-  if (points > 0) lines.push(['Paid with points', `${formatNumber(points)} points`]);
-  if (zelkCashCents > 0) lines.push(['Zelk Cash', formatCents(zelkCashCents)]);
-  if (cardCents > 0) lines.push([cardName ?? 'Card', formatCents(cardCents)]);
-  return lines.length > 0 ? lines : [['Price', 'Free']];
+  if (points) lines.push(['Paid with points', `${formatNumber(points)} points`]);
+  if (zelkCashCents) lines.push(['Zelk Cash', formatCents(zelkCashCents)]);
+  if (cardCents) lines.push([cardName ?? 'Card', formatCents(cardCents)]);
+  const isFree = points === 0 && zelkCashCents === 0 && cardCents === 0;
+  return isFree ? [['Price', 'Free']] : lines;
 }
 
 const Notch = ({ side }: { side: 'left' | 'right' }) => (
@@ -54,11 +55,13 @@ export function BookingTicket({ booking, onOpen }: { booking: ExperienceBooking;
       </View>
       <Box p="padding-3xl" gap="between-sm">
         <View style={styles.code}>
-          <View>
-            <Secondary.Xs>Show this at the door</Secondary.Xs>
-            <Strong.Lg mode="mono">{confirmationCode}</Strong.Lg>
-          </View>
-          <Label.Md>{formatGuests(quantity)}</Label.Md>
+          {confirmationCode && (
+            <View>
+              <Secondary.Xs>Show this at the door</Secondary.Xs>
+              <Strong.Lg mode="mono">{confirmationCode}</Strong.Lg>
+            </View>
+          )}
+          {quantity !== undefined && <Label.Md>{formatGuests(quantity)}</Label.Md>}
         </View>
         <View>
           {addOnNames.length > 0 && <ValueLine label="Add-ons" value={addOnNames.join(', ')} />}

@@ -2,68 +2,82 @@ import { useGetExperienceBookingsQuery } from '@core/features/experiences/reques
 import type { ExperienceBooking } from '@core/features/experiences/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
-import { Page } from '@kit/screen/Page';
+import { PageFrame } from '@kit/screen/Page';
+import { PageList } from '@kit/screen/PageList';
 import { QueryView } from '@kit/screen/QueryView';
-import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { LinkRow } from '@kit/screen/rows';
+import { SectionHeading } from '@kit/screen/SectionHeading';
 import { EmptyState } from '@kit/screen/states';
+import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { useExperienceData } from '../detail/formatting';
 import { BookingTicket } from '../parts/BookingTicket';
 
+const PAST = 'Past';
+
 const byStart = (a: ExperienceBooking, b: ExperienceBooking) => Date.parse(a.startsAt) - Date.parse(b.startsAt);
+const isOver = ({ startsAt, endsAt = startsAt }: ExperienceBooking) => new Date(endsAt) <= new Date();
+
+/** What is coming up, the next one first, then what is over under a heading. */
+function toEntries(bookings: readonly ExperienceBooking[]) {
+  const past = bookings.filter(isOver).sort((a, b) => byStart(b, a));
+  const next = bookings.filter((booking) => !isOver(booking)).sort(byStart);
+  return past.length > 0 ? [...next, PAST, ...past] : next;
+}
+
+function typeOf(entry: ExperienceBooking | string) {
+  if (typeof entry === 'string') return 'heading';
+  return isOver(entry) ? 'past' : 'ticket';
+}
 
 export default function ExperienceBookingsScreen() {
   const { navigateTo } = useZelkNavigation();
   const { formatDate } = useExperienceData();
   const query = useGetExperienceBookingsQuery(undefined, { refetchOnMountOrArgChange: true });
-  const isOver = ({ endsAt }: ExperienceBooking) => new Date(endsAt) <= new Date();
+
+  function renderEntry({ item }: { item: ExperienceBooking | string }) {
+    if (typeof item === 'string') return <SectionHeading title={item} />;
+    const { experienceId, title, imageUrl, startsAt, timeZone } = item;
+    const open = () => navigateTo('ExperienceDetail', { id: experienceId });
+    if (!isOver(item)) return <BookingTicket booking={item} onOpen={open} />;
+    return (
+      <LinkRow
+        leading={<Thumbnail variant="image" src={imageUrl} />}
+        title={title}
+        note={formatDate(startsAt, timeZone)}
+        onPress={open}
+      />
+    );
+  }
+
   return (
     <ThemeProvider colorOptions={{ context: 'vellora' }}>
-      <Page title="Your bookings" testID="experience-bookings" onRefresh={query.refetch}>
-        <QueryView
-          query={query}
-          errorTitle="We couldn’t load your bookings"
-          empty={
-            <EmptyState
-              icon="ticket-regular"
-              title="Nothing booked yet"
-              text="Your tickets will show up here."
-              action={{ label: 'See what’s on', onPress: () => navigateTo('ExperiencesList') }}
+      <PageFrame title="Your bookings" testID="experience-bookings">
+        <PageList
+          data={toEntries(query.currentData ?? [])}
+          keyExtractor={(entry) => (typeof entry === 'string' ? entry : entry.id)}
+          getItemType={typeOf}
+          renderItem={renderEntry}
+          ItemSeparatorComponent={Gap}
+          onRefresh={query.refetch}
+          ListEmptyComponent={
+            <QueryView
+              query={query}
+              errorTitle="We couldn’t load your bookings"
+              empty={
+                <EmptyState
+                  icon="ticket-regular"
+                  title="Nothing booked yet"
+                  text="Your tickets will show up here."
+                  action={{ label: 'See what’s on', onPress: () => navigateTo('ExperiencesList') }}
+                />
+              }
             />
           }
-        >
-          {(bookings) => {
-            const past = bookings.filter(isOver).sort((a, b) => byStart(b, a));
-            return (
-              <>
-                {bookings
-                  .filter((booking) => !isOver(booking))
-                  .sort(byStart)
-                  .map((booking) => (
-                    <BookingTicket
-                      key={booking.id}
-                      booking={booking}
-                      onOpen={() => navigateTo('ExperienceDetail', { id: booking.experienceId })}
-                    />
-                  ))}
-                {past.length > 0 && (
-                  <RowGroup title="Past">
-                    {past.map(({ id, experienceId, title, imageUrl, startsAt, timeZone }) => (
-                      <LinkRow
-                        key={id}
-                        leading={<Thumbnail variant="image" src={imageUrl} />}
-                        title={title}
-                        note={formatDate(startsAt, timeZone)}
-                        onPress={() => navigateTo('ExperienceDetail', { id: experienceId })}
-                      />
-                    ))}
-                  </RowGroup>
-                )}
-              </>
-            );
-          }}
-        </QueryView>
-      </Page>
+        />
+      </PageFrame>
     </ThemeProvider>
   );
 }
+
+const Gap = () => <Box pt="padding-xl" />;

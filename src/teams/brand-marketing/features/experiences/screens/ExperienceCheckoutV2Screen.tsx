@@ -37,7 +37,7 @@ function Message({ children }: { children: string }) {
 
 function Checkout({ experience, checkoutData }: { experience: Experience; checkoutData: ExperienceCheckoutData }) {
   const goBack = useGoBack();
-  const [booking, setBooking] = useState<ExperienceBooking>();
+  const [booked, setBooked] = useState<{ booking?: ExperienceBooking }>();
   const { id, title, categoryLabel, metadata, addOns } = experience;
   // Kept once it is known: when the last spot goes, the time leaves the record, and the service tells the member.
   const [knownTotals, setKnownTotals] = useState<CheckoutTotals>();
@@ -57,8 +57,8 @@ function Checkout({ experience, checkoutData }: { experience: Experience; checko
             experienceTitle={title}
             checkoutTotals={totals}
             experienceCategory={categoryLabel?.category}
-            isBooked={Boolean(booking)}
-            onBooked={setBooking}
+            isBooked={booked !== undefined}
+            onBooked={(booking) => setBooked({ booking })}
           />
         }
       >
@@ -74,7 +74,7 @@ function Checkout({ experience, checkoutData }: { experience: Experience; checko
         <ExperienceCheckoutTermsAndConditions checkoutTerms={metadata?.checkoutTerms} />
       </Page>
       <ExperienceBookingErrorSheet />
-      <ExperienceConfirmationSheet experienceId={id} booking={booking} onClosed={goBack} />
+      <ExperienceConfirmationSheet experienceId={id} booked={booked} onClosed={goBack} />
     </ZelkCheckoutProvider>
   );
 }

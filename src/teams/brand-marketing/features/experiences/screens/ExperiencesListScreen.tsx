@@ -5,9 +5,8 @@ import { mapVariantToCategory } from '@core/features/experiences/rules';
 import { categoryDescriptionMap, categoryHeaderMap } from '@core/features/experiences/texts';
 import { useEffectiveLocation } from '@core/features/location/use-effective-location';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
-import { selectOffersService, selectResidentUnit } from '@core/features/residence/selectors';
+import { inNetworkSelector, selectResidentUnit } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
-import type { RootState } from '@core/features/store/slices';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -78,14 +77,14 @@ function BuildingLink() {
   const dispatch = useAppDispatch();
   const { isAuthenticated } = useAuth();
   const { navigateTo } = useZelkNavigation();
-  const hasAmenities = useSelector((state: RootState) => selectOffersService(state, 'AMENITIES'));
+  const isResident = useSelector(inNetworkSelector);
   const hasNoHome = useSelector(selectResidentUnit) === undefined;
   const isHomeMissing = isAuthenticated && hasNoHome;
   // A link can lead here before any screen has loaded the home.
   useEffect(() => {
     if (isHomeMissing) void dispatch(getCurrentUnitAndDetails());
   }, [dispatch, isHomeMissing]);
-  if (!hasAmenities) return null;
+  if (!isResident) return null;
   return (
     <Box pt="padding-7xl">
       <RowGroup>

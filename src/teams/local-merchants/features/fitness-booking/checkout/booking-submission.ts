@@ -1,6 +1,7 @@
 import { type FitnessCancellation, fitnessApi } from '@core/features/fitness/requests';
 import type { FitnessBookingRecord } from '@core/features/fitness/types';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { countLeftOut } from '@core/services/network/schema';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 
@@ -39,8 +40,12 @@ export function useBookingCancellation(bookingId: string) {
     readAnswer: (canceled) =>
       canceled.bookingId === bookingId && canceled.status === 'CANCELED' ? 'accepted' : 'unknown',
     /** A booking that is gone was canceled. */
-    lookUp: async () =>
-      (await readBookings()).some(({ id }) => id === bookingId) ? undefined : { bookingId, status: 'CANCELED' },
+    async lookUp() {
+      const before = countLeftOut();
+      if ((await readBookings()).some(({ id }) => id === bookingId)) return undefined;
+      if (countLeftOut() > before) throw new Error('The booking may be one that was left out');
+      return { bookingId, status: 'CANCELED' };
+    },
   });
 }
 

@@ -45,12 +45,52 @@ export default function FitnessVelloraClassesScreen() {
   const now = useTimestamp({ every: MINUTE_MS });
   const isOpen = startDateTime !== undefined && toInstant(startDateTime) <= now;
   const day = startDateTime && parseInTimezone(startDateTime, EASTERN_TIMEZONE).format('dddd, MMMM D');
+  const query = {
+    // Without a member day there are no classes to ask for.
+    currentData: period.isSuccess && !startDateTime ? [] : offered,
+    isError: isQueryError || (!startDateTime && period.isError),
+    isFetching: isLoadingClasses || period.isFetching,
+    refetch: startDateTime ? handleRetry : period.refetch,
+  };
   const picture = fitnessClasses?.[0]?.locationImageUrl;
 
   return (
     <ThemeProvider colorOptions={{ context: 'vellora' }}>
       <ParallaxHeaderScrollView
         title={TITLE}
+        list={{
+          data: query.currentData,
+          keyExtractor: ({ zelkClassId }) => zelkClassId,
+          renderItem({ item: fitnessClass }) {
+            const item = toFitnessClassItem(fitnessClass);
+            const state = getState(item);
+            const { zelkClassId } = fitnessClass;
+            return (
+              <VelloraClassCard
+                fitnessClass={fitnessClass}
+                bookingStatus={state}
+                isOpen={isOpen}
+                onOpen={() => goToFitnessClass({ zelkClassId })}
+                onBook={() => bookClass(item, state, true)}
+              />
+            );
+          },
+          ListEmptyComponent: (
+            <Box px="padding-4xl">
+              <QueryView
+                query={query}
+                errorTitle="We couldn’t load the classes"
+                empty={
+                  <EmptyState
+                    icon="calendar-blank-regular"
+                    title="No free classes yet"
+                    text="Studios add them shortly before member day."
+                  />
+                }
+              />
+            </Box>
+          ),
+        }}
         hero={
           <Box flex={1} bg="element/background/container-high">
             {picture && <CoreImage source={{ uri: picture }} style={StyleSheet.absoluteFill} />}
@@ -77,43 +117,6 @@ export default function FitnessVelloraClassesScreen() {
               onChange={(id) => setSelectedRegionId(String(id))}
             />
           )}
-          <QueryView
-            query={{
-              // Without a member day there are no classes to ask for.
-              currentData: period.isSuccess && !startDateTime ? [] : offered,
-              isError: isQueryError || (!startDateTime && period.isError),
-              isFetching: isLoadingClasses || period.isFetching,
-              refetch: startDateTime ? handleRetry : period.refetch,
-            }}
-            errorTitle="We couldn’t load the classes"
-            empty={
-              <EmptyState
-                icon="calendar-blank-regular"
-                title="No free classes yet"
-                text="Studios add them shortly before member day."
-              />
-            }
-          >
-            {(classes) => (
-              <Box gap="between-md">
-                {classes.map((fitnessClass) => {
-                  const item = toFitnessClassItem(fitnessClass);
-                  const state = getState(item);
-                  const { zelkClassId } = fitnessClass;
-                  return (
-                    <VelloraClassCard
-                      key={zelkClassId}
-                      fitnessClass={fitnessClass}
-                      bookingStatus={state}
-                      isOpen={isOpen}
-                      onOpen={() => goToFitnessClass({ zelkClassId })}
-                      onBook={() => bookClass(item, state, true)}
-                    />
-                  );
-                })}
-              </Box>
-            )}
-          </QueryView>
         </Box>
       </ParallaxHeaderScrollView>
     </ThemeProvider>

@@ -11,7 +11,7 @@ import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Secondary, Strong } from '@kit/screen/text';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Label } from '@kit/typography/families';
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useGoPuffBundles, useStorefrontFeaturedQuery } from '../catalog';
@@ -33,9 +33,24 @@ const sectionLog = FsEvent.for('storefront', ComponentName.StorefrontSection);
 const bundleLog = FsEvent.for('storefront', ComponentName.FeaturedBundle);
 const categoryLog = FsEvent.for('storefront', ComponentName.CategoriesVerticalView);
 
-const Carousel = ({ children }: { children: ReactNode }) => (
-  <HorizontalScroller contentContainerStyle={styles.carousel}>{children}</HorizontalScroller>
-);
+const ITEMS_AT_ONCE = 10;
+
+/** Draws more of its items as the member gets near them. */
+function Carousel<Item>({
+  items,
+  children,
+}: {
+  items: readonly Item[];
+  children: (item: Item, index: number) => ReactNode;
+}) {
+  const [count, setCount] = useState(ITEMS_AT_ONCE);
+  const drawMore = () => setCount((current) => (current < items.length ? current + ITEMS_AT_ONCE : current));
+  return (
+    <HorizontalScroller contentContainerStyle={styles.carousel} onEndReached={drawMore}>
+      {items.slice(0, count).map(children)}
+    </HorizontalScroller>
+  );
+}
 
 const PLACEHOLDERS = ['0', '1', '2'];
 
@@ -85,11 +100,7 @@ function BundleSection({ title }: { title: string }) {
       <View style={styles.heading}>
         <SectionHeading title={title} />
       </View>
-      <Carousel>
-        {bundles.map((bundle) => (
-          <BundleCard key={bundle.id} bundle={bundle} />
-        ))}
-      </Carousel>
+      <Carousel items={bundles}>{(bundle) => <BundleCard key={bundle.id} bundle={bundle} />}</Carousel>
     </View>
   );
 }
@@ -132,10 +143,10 @@ function ProductSection({ sectionInfo, productIdToFilterOut, onProductPress }: S
           <Button content="Try again" color="secondary" size="small" onPress={() => void onRefresh()} />
         </View>
       ) : (
-        <Carousel>
-          {products.map((product) => (
+        <Carousel items={products}>
+          {(product) => (
             <ProductTile key={product.zelkProductId} product={product} width={TILE_WIDTH} onPress={onProductPress} />
-          ))}
+          )}
         </Carousel>
       )}
     </View>
@@ -177,8 +188,8 @@ export function CategoriesView() {
   if (data.length === 0) return null;
   const half = Math.ceil(data.length / 2);
   return (
-    <Carousel>
-      {data.slice(0, half).map((category, index) => {
+    <Carousel items={data.slice(0, half)}>
+      {(category, index) => {
         const below = data[half + index];
         return (
           <View key={category.id} style={styles.pair}>
@@ -186,7 +197,7 @@ export function CategoriesView() {
             {below && <CategoryTile category={below} />}
           </View>
         );
-      })}
+      }}
     </Carousel>
   );
 }

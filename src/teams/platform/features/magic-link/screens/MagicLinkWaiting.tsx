@@ -1,8 +1,8 @@
 import { CANCELLED, returnToSignIn } from '@app/teams/platform/features/auth/alternate-verification/return-to-sign-in';
 import { seonAltVerification } from '@app/teams/platform/features/auth/alternate-verification/seon-alt-verification';
 import { resolvePasskeyMagicLink } from '@app/teams/platform/features/auth/passkey-magic-link-bridge';
+import { isOfOtherMember } from '@app/teams/platform/features/session/other-member';
 import { sessionManager } from '@app/teams/platform/features/session/session-manager';
-import { tokenManager } from '@app/teams/platform/features/session/token-manager';
 import { openSuccessTarget } from '@app/teams/platform/features/sign-in/success-target';
 import { useFinishSignIn } from '@app/teams/platform/features/sign-in/use-finish-sign-in';
 import { generateOptionLabel, SC_METHOD } from '@app/teams/platform/features/verification/method-choices';
@@ -62,9 +62,10 @@ export default function MagicLinkWaiting({ route }: ScreenProps<'MagicLinkWaitin
     onSuccess(tokens) {
       if (isReauth) {
         markDone();
-        tokenManager.storeTokens(tokens);
-        sessionManager.invalidate();
-        resolvePasskeyMagicLink(true);
+        const isOwn = !isOfOtherMember(tokens.idToken, tokens.accessToken);
+        if (isOwn) sessionManager.setTokens(tokens);
+        else showErrorBanner(STEP_UP_FAILED);
+        resolvePasskeyMagicLink(isOwn);
         goBack();
       } else if (isSignIn) {
         markDone();

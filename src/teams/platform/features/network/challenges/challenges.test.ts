@@ -1,6 +1,7 @@
 import { TextDecoder } from 'node:util';
 import { seonAltVerification } from '@app/teams/platform/features/auth/alternate-verification/seon-alt-verification';
 import { httpClient, plainHttpClient } from '@app/teams/platform/features/network/http-client';
+import { secureTokenStore } from '@app/teams/platform/features/session/secure-token-store';
 import { sessionManager } from '@app/teams/platform/features/session/session-manager';
 import { tokenManager } from '@app/teams/platform/features/session/token-manager';
 import {
@@ -95,6 +96,23 @@ test('a step-up that brings the access token alone leaves the member signed in',
   resolveAuthPromise({ accessToken: 'stronger', idToken: '' });
   await held;
   expect(tokenManager.storeTokens).toHaveBeenCalledWith({ accessToken: 'stronger', idToken: 'known' });
+});
+
+const token = (claims: object) => `h.${Buffer.from(JSON.stringify(claims)).toString('base64url')}.s`;
+
+test.each([
+  ['ID token', { idToken: token({ zelkMemberId: 'ben' }), accessToken: 'stronger' }],
+  ['access token alone', { idToken: '', accessToken: token({ sub: 'ben' }) }],
+])('another member’s proof sends nothing and leaves the session alone: %s', async (_, proof) => {
+  jest.spyOn(secureTokenStore, 'getIdToken').mockReturnValue(token({ zelkMemberId: 'ada' }));
+  jest.spyOn(secureTokenStore, 'getAccessToken').mockReturnValue(token({ sub: 'ada' }));
+  const asked = failure('STEP_UP_REQUIRED', { alternativeLoginMethods: ['sc'] });
+  const held = run(asked);
+  await Promise.resolve();
+  resolveAuthPromise(proof);
+  await expect(held).rejects.toBe(asked);
+  expect(tokenManager.storeTokens).not.toHaveBeenCalled();
+  expect(sent).toEqual([]);
 });
 
 test('a proof that comes late lets no later request through', async () => {

@@ -1,6 +1,7 @@
 import { seonAltVerification } from '@app/teams/platform/features/auth/alternate-verification/seon-alt-verification';
 import { authService } from '@app/teams/platform/features/auth/auth-service';
 import { authTrace } from '@app/teams/platform/features/session/auth-trace';
+import { isOfOtherMember } from '@app/teams/platform/features/session/other-member';
 import { tokenManager } from '@app/teams/platform/features/session/token-manager';
 import { logoutUser } from '@core/features/auth/actions';
 import { clearAuthPromise, createAuthPromise } from '@core/features/otp/auth-promise';
@@ -76,7 +77,8 @@ export const stepUpHandler: ChallengeHandler = {
     });
     endWithScreen(platformRoutes.ProgressiveAuth, answered, clearAuthPromise);
     const result = await answered;
-    if (!result) throw error;
+    // Another member's proof would send this member's request, and all that follow, in the other's name.
+    if (!result || isOfOtherMember(result.idToken, result.accessToken)) throw error;
     const { accessToken, verificationToken } = result;
     // A tap of the card may bring the access token alone; without an ID token the member would count as signed out.
     const idToken = result.idToken || tokenManager.retrieveTokensFromStorage().idToken;

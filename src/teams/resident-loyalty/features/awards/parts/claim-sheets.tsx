@@ -6,7 +6,7 @@ import {
   useClaimAwardBundleMutation,
   useSendAwardFeedbackMutation,
 } from '@core/features/awards/requests';
-import { type AwardBundleItem, type AwardClaim, type AwardOption, AwardUnit } from '@core/features/awards/types';
+import { type AwardBundleItem, type AwardOption, AwardUnit } from '@core/features/awards/types';
 import { externalLinks } from '@core/features/legal-documents/external-links';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -78,8 +78,13 @@ function BundleSelect({
   );
 }
 
+export interface ClaimedBundle {
+  items: AwardBundleItem[];
+  claimId?: string;
+}
+
 interface FlowProps {
-  onSuccess: (claim: AwardClaim) => void;
+  onSuccess: (claimed: ClaimedBundle) => void;
   onClose: () => void;
 }
 
@@ -124,7 +129,8 @@ function BundleFlowContainer({
     }
     if (result.kind === 'refused') return;
     // After any other outcome the sheet may be out of date, and the list says what is left to claim.
-    if (result.kind === 'accepted' && result.answer) onSuccess(result.answer);
+    if (result.kind === 'accepted')
+      onSuccess({ items: (result.answer?.bundle ?? bundle).items, claimId: result.answer?.id });
     else onClose();
   }
 
@@ -172,7 +178,7 @@ export function BundleClaimFlowSheet({
 }
 
 interface SuccessProps {
-  claimId: string;
+  claimId?: string;
   bundleItems: AwardBundleItem[];
   isFeatured: boolean;
   onSuccess: () => void;
@@ -188,7 +194,7 @@ function BundleClaimSuccessContent({ claimId, bundleItems, isFeatured, onSuccess
   ];
 
   function finish() {
-    if (starRating > 0) {
+    if (claimId && starRating > 0) {
       sendFeedback({ claimId, rating: starRating, comment: feedbackComment ?? '' })
         .unwrap()
         .catch(() => showErrorBanner('We couldn’t send your feedback.'));
@@ -206,21 +212,23 @@ function BundleClaimSuccessContent({ claimId, bundleItems, isFeatured, onSuccess
       <InnerContainer>
         <RewardsList selectedBundleRewards={convertOptionToReward({ items: bundleItems })} />
       </InnerContainer>
-      <Box alignItems="center">
-        <Secondary.Sm style={styles.centered}>How do you like your award?</Secondary.Sm>
-        <Box flexDirection="row">
-          {[1, 2, 3, 4, 5].map((stars) => (
-            <ButtonIcon
-              key={stars}
-              icon={stars <= starRating ? 'star-fill' : 'star-regular'}
-              size="medium"
-              treatment="ghost"
-              accessibilityLabel={`${stars} out of 5 stars`}
-              onPress={() => setStarRating(stars)}
-            />
-          ))}
+      {claimId && (
+        <Box alignItems="center">
+          <Secondary.Sm style={styles.centered}>How do you like your award?</Secondary.Sm>
+          <Box flexDirection="row">
+            {[1, 2, 3, 4, 5].map((stars) => (
+              <ButtonIcon
+                key={stars}
+                icon={stars <= starRating ? 'star-fill' : 'star-regular'}
+                size="medium"
+                treatment="ghost"
+                accessibilityLabel={`${stars} out of 5 stars`}
+                onPress={() => setStarRating(stars)}
+              />
+            ))}
+          </Box>
         </Box>
-      </Box>
+      )}
       {starRating > 0 && (
         <TextEntry
           label="Anything to add?"

@@ -4,13 +4,7 @@ import { mapUserChoiceAwardOptionsAndReturnTitle } from '@core/features/awards/a
 import { describeBundle, hasUnit } from '@core/features/awards/bundles';
 import { iconMapCore, pastOfferIconMap, pastOfferTitleMap } from '@core/features/awards/campaign-texts';
 import { useGetEscrowAccountsQuery, useGetEscrowAwardOptionsQuery } from '@core/features/awards/requests';
-import {
-  type AwardClaim,
-  type AwardOption,
-  AwardUnit,
-  type CampaignType,
-  type EscrowAccount,
-} from '@core/features/awards/types';
+import { type AwardOption, AwardUnit, type CampaignType, type EscrowAccount } from '@core/features/awards/types';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { useSubmissionStatus } from '@core/services/submission/use-submission';
 import { formatDate } from '@core/services/time/date-pattern';
@@ -33,7 +27,7 @@ import {
 } from '../claim-flow';
 import { AvailableReward } from '../parts/AvailableReward';
 import { ClaimAccountRewardsWrapper } from '../parts/account-claim';
-import { BundleClaimFlowSheet, BundleClaimSuccess } from '../parts/claim-sheets';
+import { BundleClaimFlowSheet, BundleClaimSuccess, type ClaimedBundle } from '../parts/claim-sheets';
 
 const NOTICE = { noun: 'deposit', advice: 'Check your claimed awards before you try again.' };
 
@@ -62,7 +56,7 @@ function Awards() {
   // Copies, because a claimed award leaves the list while its sheet is still open.
   const [option, setOption] = useState<AwardOption>();
   const [account, setAccount] = useState<EscrowAccount>();
-  const [claim, setClaim] = useState<AwardClaim>();
+  const [claim, setClaim] = useState<ClaimedBundle>();
   useRefreshEscrowOnFocus();
 
   const query = {
@@ -76,7 +70,7 @@ function Awards() {
     refetch: () => Promise.all([escrow.refetch(), options.refetch()]),
   };
   const isPast = selectedSegmentId === 'PAST';
-  const claimedItems = claim?.bundle.items ?? [];
+  const claimedItems = claim?.items ?? [];
 
   function pickOption(picked: AwardOption) {
     onRewardClick({ type: 'AWARD_OPTIONS', id: picked.id });
@@ -96,7 +90,7 @@ function Awards() {
     clearState();
   }
 
-  function showClaimed(made: AwardClaim) {
+  function showClaimed(made: ClaimedBundle) {
     setClaim(made);
     closeClaim();
     openSuccess();
@@ -172,7 +166,7 @@ function Awards() {
       </SheetPartial>
       <BundleClaimSuccess
         innerRef={successRef}
-        claimId={claim?.id ?? ''}
+        claimId={claim?.claimId}
         bundleItems={claimedItems}
         isFeatured={hasUnit(claimedItems, AwardUnit.fixedPointAmount)}
         onSuccess={clearState}

@@ -15,7 +15,7 @@ const CommunityScreens = createFlowStack({
 /** The community of the member's building. Its screens share one connection to the feed. */
 export default function CommunityPostsStack() {
   return (
-    <ServicePage service="COMMUNITY">
+    <ServicePage>
       <FeedsClientProvider>
         <CommunityPostsProvider>
           <CommunityScreens />

@@ -2,7 +2,7 @@ import { useGetPackagesQuery } from '@core/features/resident-services/requests';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useTimestamp } from '@core/services/time/use-time';
 import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
-import { useHomeOffering, useResidency } from '../../../parts/service-page';
+import { usePartnerHome, useResidency } from '../../../parts/service-page';
 import { useGetAmenityBookingsQuery } from '../../amenities/requests';
 import { isActive, whenOf } from '../../amenities/rules';
 import { ReservationBadge } from '../../amenities/tiles';
@@ -13,13 +13,12 @@ export function WaitingForYou() {
   const { navigateTo } = useZelkNavigation();
   const home = useResidency();
   const now = useTimestamp({ every: 60_000 });
-  const packages =
-    useGetPackagesQuery(home, { skip: !useHomeOffering('PACKAGES') }).currentData?.filter(isWaiting) ?? [];
+  const skip = !usePartnerHome();
+  const packages = useGetPackagesQuery(home, { skip }).currentData?.filter(isWaiting) ?? [];
   const requests = useMaintenanceRequests().currentData?.requests.filter(({ isDone }) => !isDone) ?? [];
   const bookings =
-    useGetAmenityBookingsQuery(home.propertyUuid, { skip: !useHomeOffering('AMENITIES') }).currentData?.filter(
-      (booking) => isActive(booking, now),
-    ) ?? [];
+    useGetAmenityBookingsQuery(home.propertyUuid, { skip }).currentData?.filter((booking) => isActive(booking, now)) ??
+    [];
   if (packages.length + requests.length + bookings.length === 0) return null;
   return (
     <RowGroup title="Happening at home">

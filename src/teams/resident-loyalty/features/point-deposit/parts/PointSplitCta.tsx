@@ -45,7 +45,7 @@ export function PointSplitCta({ accountId, form }: { accountId: string; form: Po
       return setStep('error');
     }
     close();
-    if (outcome.kind !== 'accepted' || !outcome.answer) return;
+    if (outcome.kind !== 'accepted') return;
     // A member who left meanwhile keeps the screen they are on.
     if (navigation.isFocused()) navigation.replace('PointDepositSuccess', { receipt: outcome.answer });
     else showToast({ title: 'Points deposited', type: 'positive' });

@@ -18,7 +18,7 @@ export default function PointDepositSuccessScreen({ route }: ScreenProps<'PointD
           <AmountRow key={residentId} icon="user-regular" title={name} amount={`+${formatShare(pointAmount)}`} />
         ))}
       </RowGroup>
-      {asksForFeedback && <PointsClaimFeedbackSheet depositId={receipt.id} />}
+      {receipt.id && asksForFeedback && <PointsClaimFeedbackSheet depositId={receipt.id} />}
     </ResultPage>
   );
 }

@@ -106,7 +106,7 @@ function Content() {
 
 export default function PropertyReviewsScreen() {
   return (
-    <ServicePage service="REVIEWS">
+    <ServicePage>
       <Content />
     </ServicePage>
   );

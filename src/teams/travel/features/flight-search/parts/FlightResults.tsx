@@ -11,6 +11,7 @@ import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
+import { HeaderScrollContext, ListScroller } from '@kit/surfaces/headers/ListScroller';
 import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
 import { ZelkSystemBars } from '@kit/surfaces/ZelkSystemBars';
 import { Heading } from '@kit/typography/families';
@@ -36,11 +37,7 @@ import {
   getGuestsText,
   TravelType,
 } from '../../travel-search/parts/headers';
-import {
-  HeaderScrollContext,
-  ListScroller,
-  useHeaderScrollAnimation,
-} from '../../travel-search/use-header-scroll-animation';
+import { useHeaderScrollAnimation } from '../../travel-search/use-header-scroll-animation';
 import { useAwardPricing } from '../award-pricing';
 import { useTransferPartnerByAirline } from '../content';
 import { useFlightSearchContext } from '../FlightSearchProvider';

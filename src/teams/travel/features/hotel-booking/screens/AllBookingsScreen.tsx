@@ -3,7 +3,8 @@ import { format } from '@core/services/errors/zelk-error';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { LoadingState } from '@kit/screen/loading';
-import { Page } from '@kit/screen/Page';
+import { PageFrame } from '@kit/screen/Page';
+import { PageList } from '@kit/screen/PageList';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
@@ -42,21 +43,24 @@ const NoBookingsMade = () => (
   </Box>
 );
 
-function Section({ title, bookings }: { title: string; bookings: TypedBooking<TripFlightBooking>[] }) {
-  if (bookings.length === 0) return null;
-  return (
-    <Box gap="between-md">
-      <SectionHeading title={title} />
-      {bookings.map((booking) =>
-        booking.type === BookingTypes.HOTEL ? (
-          <HotelBooking key={booking.quoteId} booking={booking} />
-        ) : (
-          <FlightBooking key={booking.id} booking={booking} />
-        ),
-      )}
-    </Box>
-  );
+type Entry = string | TypedBooking<TripFlightBooking>;
+
+const withTitle = (title: string, bookings: TypedBooking<TripFlightBooking>[]): Entry[] =>
+  bookings.length > 0 ? [title, ...bookings] : [];
+
+const keyOf = (entry: Entry) => {
+  if (typeof entry === 'string') return entry;
+  return entry.type === BookingTypes.HOTEL ? entry.quoteId : entry.id;
+};
+
+const typeOf = (entry: Entry) => (typeof entry === 'string' ? 'title' : entry.type);
+
+function renderEntry({ item }: { item: Entry }) {
+  if (typeof item === 'string') return <SectionHeading title={item} />;
+  return item.type === BookingTypes.HOTEL ? <HotelBooking booking={item} /> : <FlightBooking booking={item} />;
 }
+
+const Gap = () => <Box pt="padding-xl" />;
 
 /** Every flight and stay that the member has booked. */
 export default function AllBookingsScreen() {
@@ -73,37 +77,36 @@ export default function AllBookingsScreen() {
   useEffect(() => {
     if (isError) report();
   }, [isError]);
-  const hasBookings = upcoming.length + past.length + cancelled.length > 0;
+  const entries = [...withTitle('Upcoming', upcoming), ...withTitle('Past', past), ...withTitle('Canceled', cancelled)];
 
-  const content = () => {
+  const placeholder = () => {
     if (!hasLoaded && isError) {
       return <ErrorState title="We couldn’t load your bookings" onRetry={refetch} isRetrying={isFetching} />;
     }
     if (!hasLoaded) return <LoadingAllBookings />;
-    if (!hasBookings) {
-      return (
-        <EmptyState
-          icon="suitcase-rolling-regular"
-          title="No bookings yet"
-          text="Flights and stays that you book show up here."
-          action={{ label: 'Plan a trip', onPress: () => navigateTo('TravelHome') }}
-        />
-      );
-    }
     return (
-      <>
-        <Section title="Upcoming" bookings={upcoming} />
-        <Section title="Past" bookings={past} />
-        <Section title="Canceled" bookings={cancelled} />
-        <NoBookingsMade />
-      </>
+      <EmptyState
+        icon="suitcase-rolling-regular"
+        title="No bookings yet"
+        text="Flights and stays that you book show up here."
+        action={{ label: 'Plan a trip', onPress: () => navigateTo('TravelHome') }}
+      />
     );
   };
   return (
     <ThemeProvider colorOptions={{ context: 'travel' }}>
-      <Page heading="Your bookings" onRefresh={refetch} testID="all-bookings">
-        {content()}
-      </Page>
+      <PageFrame title="Your bookings" testID="all-bookings">
+        <PageList
+          data={entries}
+          keyExtractor={keyOf}
+          getItemType={typeOf}
+          renderItem={renderEntry}
+          ItemSeparatorComponent={Gap}
+          onRefresh={refetch}
+          ListEmptyComponent={placeholder()}
+          ListFooterComponent={entries.length > 0 ? <NoBookingsMade /> : null}
+        />
+      </PageFrame>
     </ThemeProvider>
   );
 }
