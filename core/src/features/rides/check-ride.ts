@@ -97,10 +97,23 @@ const isUnknown = (orderId: string, booking: LyftUserBooking) =>
     .getObject<CheckRide[]>(formerRidesKey(orderId))
     ?.some(({ bookingHandle }) => bookingHandle.bookingId === booking.bookingId);
 
+const toCheckRide = ({ rideType, priceCents, ...booking }: LyftUserBooking): CheckRide => ({
+  bookingHandle: { bookingId: booking.bookingId, bookingToken: booking.bookingToken },
+  isPaid: true,
+  rideDetails: {
+    rideType,
+    rideTypeDetails: getLyftRideDetails(rideType),
+    cost: { priceCents },
+    origin: toPlace(booking.pickupLocation),
+    destination: toPlace(booking.dropoffLocation),
+  },
+});
+
 /** Finds the member's ride again that was booked on another phone or before a logout, so that no second car is called. */
-export function useRestoredRide(orderId: string, { skip }: { skip: boolean }): { isSearching: boolean } {
+export function useRestoredRide(orderId: string, { skip }: { skip: boolean }) {
   const dispatch = useAppDispatch();
-  const [searchedId, setSearchedId] = useState<string>();
+  const [tries, setTries] = useState(1);
+  const [search, setSearch] = useState<{ orderId: string; tries: number; isError: boolean }>();
   useEffect(() => {
     if (skip) return undefined;
     let isCurrent = true;
@@ -110,28 +123,19 @@ export function useRestoredRide(orderId: string, { skip }: { skip: boolean }): {
         forceRefetch: true,
         subscribe: false,
       });
-      const { data } = await dispatch(query);
+      const { data, isError } = await dispatch(query);
+      if (!isCurrent) return;
       const found = data?.bookings.findLast((booking) => isUnknown(orderId, booking));
-      if (!isCurrent || !found || readCheckRide(orderId)) return;
-      const { bookingId, bookingToken, rideType, priceCents, pickupLocation, dropoffLocation } = found;
-      storeCheckRide(orderId, {
-        bookingHandle: { bookingId, bookingToken },
-        isPaid: true,
-        rideDetails: {
-          rideType,
-          rideTypeDetails: getLyftRideDetails(rideType),
-          cost: { priceCents },
-          origin: toPlace(pickupLocation),
-          destination: toPlace(dropoffLocation),
-        },
-      });
+      if (found && !readCheckRide(orderId)) storeCheckRide(orderId, toCheckRide(found));
+      setSearch({ orderId, tries, isError });
     }
-    void restore().finally(() => isCurrent && setSearchedId(orderId));
+    void restore();
     return () => {
       isCurrent = false;
     };
-  }, [skip, orderId]);
-  return { isSearching: !skip && searchedId !== orderId };
+  }, [skip, orderId, tries, dispatch]);
+  const isSearching = !skip && (search?.orderId !== orderId || search.tries !== tries);
+  return { isSearching, isError: !isSearching && search?.isError === true, retry: () => setTries(tries + 1) };
 }
 
 /** Kept on the device: after a reload, a diner who already has a car must not be offered another one. */

@@ -2,12 +2,15 @@ import { selectResidentUnit } from '@core/features/residence/selectors';
 import { trackScreen } from '@core/services/analytics/product-analytics';
 import { buildTruncatedUnitName } from '@core/services/format/names';
 import { Page } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
+import { useIsLivbleOn } from '../eligibility';
 import { LivblePaymentWidgetBlock, useLivbleInstallments } from '../livble/LivbleServicingBlock';
 import { PARTNER_ICONS, PartnerLogo } from '../parts/PartnerLogo';
+import { useGetLivbleAccountQuery } from '../requests';
 
 const NAME_LIMIT = 40;
 
@@ -25,21 +28,30 @@ function ActiveAutopayCard() {
 }
 
 export default function LivbleAutopayScreen() {
+  const isOn = useIsLivbleOn();
+  const account = useGetLivbleAccountQuery(undefined, { skip: !isOn });
   const hasPlan = useLivbleInstallments() !== undefined;
   useEffect(() => void trackScreen('Livble autopay'), []);
+  const noPlan = (
+    <EmptyState
+      icon={PARTNER_ICONS.livble}
+      title="No active plan"
+      text="When you split rent with Livble, your payments will show up here."
+    />
+  );
   return (
     <Page title="Livble autopay">
-      {hasPlan ? (
-        <>
-          <ActiveAutopayCard />
-          <LivblePaymentWidgetBlock />
-        </>
+      {isOn ? (
+        <QueryView query={account} errorTitle="We couldn’t load your plan" empty={noPlan} isEmpty={() => !hasPlan}>
+          {() => (
+            <>
+              <ActiveAutopayCard />
+              <LivblePaymentWidgetBlock />
+            </>
+          )}
+        </QueryView>
       ) : (
-        <EmptyState
-          icon={PARTNER_ICONS.livble}
-          title="No active plan"
-          text="When you split rent with Livble, your payments will show up here."
-        />
+        noPlan
       )}
     </Page>
   );

@@ -4,7 +4,7 @@ import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useGoBack } from '@kit/controls/navigation-buttons/use-go-back';
 import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
-import { EmptyState } from '@kit/screen/states';
+import { EmptyState, ErrorState } from '@kit/screen/states';
 import { useSelector } from 'react-redux';
 import { RideAfterMeal } from '../parts/RideHome';
 
@@ -13,14 +13,15 @@ export default function DiningRide({ route }: ScreenProps<'DiningRide'>) {
   const { orderId } = route.params;
   const { ride, formerRides } = useCheckRide(orderId);
   const isAuthenticated = useSelector(isAuthenticatedSelector);
-  const { isSearching } = useRestoredRide(orderId, { skip: !isAuthenticated || ride !== undefined });
+  const search = useRestoredRide(orderId, { skip: !isAuthenticated || ride !== undefined });
   const goBack = useGoBack();
   const hasRide = ride !== undefined || formerRides.length > 0;
   return (
     <Page title={ride?.rideDetails.origin.mainText ?? 'Your ride'}>
       {hasRide && <RideAfterMeal orderId={orderId} />}
-      {!hasRide && isSearching && <LoadingRows />}
-      {!hasRide && !isSearching && (
+      {!hasRide && search.isSearching && <LoadingRows />}
+      {!hasRide && search.isError && <ErrorState title="We couldn’t load your ride" onRetry={search.retry} />}
+      {!hasRide && !search.isSearching && !search.isError && (
         <EmptyState
           icon="car-front-regular"
           title="You don’t have a ride"
