@@ -1,3 +1,4 @@
+import { EnterCustomTipSheet } from '@app/shared/sheets/EnterCustomTipSheet';
 import type { TipOption } from '@core/features/dining/rules';
 import { CorePill } from '@kit/controls/older/CorePill';
 import { SectionHeading } from '@kit/screen/SectionHeading';
@@ -7,7 +8,6 @@ import { Box } from '@kit/styles/Box';
 import { type ReactNode, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { useTip } from '../use-tip';
-import { EnterCustomTipSheet } from './EnterCustomTipSheet';
 
 interface TipSelectorItemProps {
   /** The option's name. Empty for the chip that only opens the custom tip sheet. */
