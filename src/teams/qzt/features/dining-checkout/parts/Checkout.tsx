@@ -1,4 +1,3 @@
-import { EnterCustomTipSheet } from '@app/shared/sheets/EnterCustomTipSheet';
 import { displayMethod } from '@app/shared/wallet/method-display';
 import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { useCardChoice } from '@app/shared/wallet/use-card-choice';
