@@ -1,5 +1,5 @@
-import { ListingFilterBar } from '@app/shared/listing-filters/ListingFilterBar';
 import { SIDE_MARGIN } from '@app/shared/listing-filters/styles';
+import { ListingFilterBar } from '@app/teams/local-merchants/features/listing-filters/ListingFilterBar';
 import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import type { CategorySheetListItem } from '@core/features/categories/list-items';
 import { MerchantSummaryContext } from '@core/features/categories/merchant-summaries';

@@ -1,3 +1,4 @@
+import { SIDE_MARGIN } from '@app/shared/listing-filters/styles';
 import CategorySearchInput from '@app/teams/local-merchants/features/omnisearch/CategorySearchInput';
 import { OmnisearchResults } from '@app/teams/local-merchants/features/omnisearch/OmnisearchResults';
 import { ALL_CATEGORIES, MAX_QUERY_LENGTH } from '@app/teams/local-merchants/features/omnisearch/rules';
@@ -8,7 +9,6 @@ import type { ListingSearch } from '@core/features/categories/use-listing-search
 import type { OmnisearchMerchantViewModel } from '@core/features/placements/omnisearch-merchant';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet, type TextInputInstance, useWindowDimensions, View } from 'react-native';
-import { SIDE_MARGIN } from './styles';
 
 /** Long enough for a keyboard that is only being swapped for another to come back. */
 const KEYBOARD_GONE_MS = 250;

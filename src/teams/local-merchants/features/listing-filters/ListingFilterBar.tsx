@@ -1,3 +1,4 @@
+import { SIDE_MARGIN } from '@app/shared/listing-filters/styles';
 import { useAnnouncedOffers } from '@app/shared/offers/use-announced-offers';
 import { SEARCH_ALL_TEXTS, SEARCH_CONFIG } from '@core/features/categories/texts';
 import type { CategoryListing } from '@core/features/categories/use-category-listing';
@@ -9,7 +10,6 @@ import { Body } from '@kit/typography/families';
 import { StyleSheet } from 'react-native';
 import { FilterChips } from './FilterChips';
 import { ListingSearchField } from './ListingSearchField';
-import { SIDE_MARGIN } from './styles';
 
 const Failure = ({ text, onRetry }: { text: string; onRetry: () => void }) => (
   <Box role="alert" bg="element/background/container" radius="radius-md" style={styles.failure}>

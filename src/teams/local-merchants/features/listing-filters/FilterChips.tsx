@@ -1,3 +1,6 @@
+import type { FilterSheetProps } from '@app/shared/listing-filters/FilterSheet';
+import { SIDE_MARGIN } from '@app/shared/listing-filters/styles';
+import { describeVisit } from '@app/shared/listing-filters/texts';
 import { getActiveDefinitions, getDateTimeHandoffGroupKeys } from '@core/features/categories/filter-rules';
 import { usePlxPlacementFilteredContext } from '@core/features/categories/filter-state';
 import type { CategoryListing } from '@core/features/categories/use-category-listing';
@@ -9,11 +12,8 @@ import { ChipSelect } from '@kit/controls/chips/ChipSelect';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
 import { Suspense, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import type { FilterSheetProps } from './FilterSheet';
-import { SIDE_MARGIN } from './styles';
-import { describeVisit } from './texts';
 
-const FilterSheet = lazyPart(() => import('./FilterSheet'));
+const FilterSheet = lazyPart(() => import('@app/shared/listing-filters/FilterSheet'));
 
 /** An empty baseline makes Clear drop the reservation time too. */
 const NO_FILTERS = {};
