@@ -72,6 +72,30 @@ journey(
 );
 
 journey(
+  'A lender payment is kept when its identity check is given up, and says what became of its points',
+  async ({ app, service }) => {
+    await openCabin(app);
+    await app.press('Make a payment');
+    await app.press('Monthly payment $1,184.50');
+    await app.press('Continue');
+    await app.press(/^Enter points/);
+    await app.fill(/^Points$/, '2000');
+    await app.press('Use these points');
+    await service.challenge(PAYMENTS, 'REQUEST_TOKEN_REQUIRED', { requestHash: 'held-payment' });
+    await payWithConsent(app, '$1,173.50');
+    await app.see('Verify it’s you');
+    await app.press('Close');
+    await app.see('Your 2,000 points are now $11.00 of rent credit. We’ll use it when you pay.');
+    await app.press('Got it');
+    await service.clearFaults();
+    await payWithConsent(app, '$1,173.50');
+    await app.see('Payment successfully submitted');
+    assert.deepEqual(await cardCharges(service), [1173_50]);
+  },
+  { seconds: 240 },
+);
+
+journey(
   'A payment without an answer is looked up at its own home only',
   async ({ app, page, service }) => {
     await page.clock.install();

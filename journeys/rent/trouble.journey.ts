@@ -88,6 +88,27 @@ journey(
 );
 
 journey(
+  'Whoever leaves a running payment keeps their screen and gets a notice',
+  async ({ app, page, service }) => {
+    await openRent(app);
+    await reviewRent(app, /^Checking/);
+    await service.delay(RENT, 5000);
+    await payFromBank(app, '$2,140.00');
+    await app.see('Submitting your payment of $2,140.00...');
+    // Each press of Back leaves one screen.
+    await page.goBack();
+    await app.see('Pay with');
+    await page.goBack();
+    await app.press('Pay another amount');
+    await app.fill('Amount to pay', '12');
+    await app.see('Your payment was submitted');
+    assert.equal(await page.getByLabel('Amount to pay').inputValue(), '$12');
+    assert.equal((await readBooks(service)).made.length, 1);
+  },
+  { seconds: 240 },
+);
+
+journey(
   'Browser Back from the receipt shows the balance, not the checkout',
   async ({ app, page }) => {
     await openRent(app);

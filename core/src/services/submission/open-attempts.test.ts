@@ -25,7 +25,9 @@ function signOut() {
 test('an open attempt outlives a sign-out for its member alone, and what was bought isn’t kept', () => {
   signIn('ada');
   const now = Date.now();
-  const attempt = { name: 'gift-card', idempotencyKey: 'k', contentHash: 'h', openedAt: now, lastSentAt: now };
+  // The service knows a repeated request by its key and an identical body.
+  const pinned = { seonFingerprint: 'f' };
+  const attempt = { name: 'gift-card', idempotencyKey: 'k', contentHash: 'h', pinned, openedAt: now, lastSentAt: now };
   saveAttempt({ ...attempt, summary: '$35 gift card' });
 
   signOut();

@@ -15,7 +15,8 @@ export interface Attempt {
   /**
    * Returns the value that the attempt's first request was given, so that a retry has an identical body (a device
    * fingerprint or a "confirm duplicate" flag changes between presses). Call it once. The value is stored on the device
-   * as `pinned`, where `lookUp` can read it: no secrets.
+   * as `pinned`, where `lookUp` can read it, and stays there after a sign-out, since the same member may press again:
+   * no secrets, and nothing that tells who or where somebody is.
    */
   pin<Value extends object>(value: Value): Value;
   /** Call right before sending through anything but the fetcher (the card vault). */

@@ -108,8 +108,9 @@ export function usePay(quote: RentPaymentQuote | undefined, amount: number) {
       if (checkIsVenmoPaymentMethod(quote.method)) {
         trackPaymentEvent(ZelkEventType.SUCCESS, { code: VenmoEvents.VENMO_INN_PAYMENT_SUBMITTED });
       }
-      await progress.goToStep('issuing-rewards');
-      if (isRentReported) await progress.goToStep('processing-credit-boost');
+      // Whoever has left sees no steps, and hears of the payment at once.
+      if (navigation.isFocused()) await progress.goToStep('issuing-rewards');
+      if (navigation.isFocused() && isRentReported) await progress.goToStep('processing-credit-boost');
       const estimate = checkIsVenmoPaymentMethod(quote.method) && {
         estimatedPoints: getVenmoEstimatedPoints(quote.method, quote.netPaymentAmount),
       };

@@ -1,3 +1,4 @@
+import { memberKey } from '@core/features/auth/member-keys';
 import { type CheckRide, readCheckRide, storeCheckRide } from '@core/features/rides/check-ride';
 import type { LyftRideFormValues } from '@core/features/rides/lyft-form';
 import { isValidLyftPickupTime } from '@core/features/rides/pickup-times';
@@ -8,6 +9,7 @@ import type { BookingHandle, LyftBookingRequest, RidePayment } from '@core/featu
 import { useAppDispatch } from '@core/features/store/hooks';
 import { formatCents } from '@core/services/format/money';
 import type { OpenAttempt, SubmissionOptions } from '@core/services/submission/types';
+import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { useRef } from 'react';
 
 interface Terms {
@@ -63,6 +65,9 @@ export const toContent = (values: LyftRideFormValues, terms: Terms): Content => 
   details: toRideDetails(values),
 });
 
+/** Addresses and a passenger's name must not outlast the session, as what an attempt pins does. */
+const sentKey = (idempotencyKey: string) => memberKey(`rides.sent.${idempotencyKey}`);
+
 interface Options {
   orderId?: string;
   isGuest?: boolean;
@@ -82,8 +87,9 @@ export function useRideSubmission({ orderId = '', isGuest, ride, onBooked }: Opt
     name: `ride-with-check:${orderId}`,
     resends: 2,
     send({ request, details }, attempt) {
-      // Also for an answer that comes after a reload.
-      sent.current = attempt.pin(details);
+      sent.current = details;
+      // For an answer that comes after a reload.
+      zelkStorage.setObject(sentKey(attempt.idempotencyKey), details);
       return createLyftBooking({ request, headers: attempt.headers, isGuest }).unwrap();
     },
     readAnswer: ({ bookingId, bookingToken }) => (bookingId && bookingToken ? 'accepted' : 'unknown'),
@@ -107,7 +113,8 @@ export function useRideSubmission({ orderId = '', isGuest, ride, onBooked }: Opt
     },
     // At once, so that whatever happens to the screen, nobody is offered a second car.
     onAccepted(bookingHandle: BookingHandle | undefined, found?: OpenAttempt) {
-      const rideDetails = (found?.pinned as Content['details'] | undefined) ?? sent.current;
+      const stored = found && zelkStorage.getObject<Content['details']>(sentKey(found.idempotencyKey));
+      const rideDetails = stored ?? sent.current;
       if (!bookingHandle || !rideDetails) return;
       onBooked({ bookingHandle, rideDetails, isPaid: !isGuest || rideDetails.cost.priceCents === 0 });
     },
