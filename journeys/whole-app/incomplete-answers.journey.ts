@@ -30,6 +30,8 @@ journey('A claim, a deposit and a booking count without the record of them', asy
   await app.press('Done');
 
   await app.press(/^2,500 points for your household/);
+  await app.press('Continue');
+  await app.press(/studio\.test/, 'radio');
   await app.press('Deposit 2,500 points');
   await app.see('Points deposited');
   await app.see('Noor Haddad');

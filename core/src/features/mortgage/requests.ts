@@ -79,8 +79,8 @@ const autopaySchema = s.object<MortgageAutopay>({
 });
 
 const feeScheduleSchema = s.object<MortgageFeeSchedule>({
-  feeSchedule: s.optional(s.list(s.object<FeeScheduleItem>({ paymentMethod: s.string, feeValue: s.number }))),
-  walletFeeSchedule: s.optional(s.list(s.object<WalletFeeRule>({ feeValue: s.number }))),
+  feeSchedule: s.optional(s.array(s.object<FeeScheduleItem>({ paymentMethod: s.string, feeValue: s.number }))),
+  walletFeeSchedule: s.optional(s.array(s.object<WalletFeeRule>({ feeValue: s.number }))),
 });
 
 function toRecord(payment: MortgagePaymentResponse): MortgagePaymentRecord {

@@ -51,6 +51,13 @@ test.each<[what: string, amount: number, method: WalletAccount | undefined, FeeS
     { grossFeeAmount: 3, netFeeAmount: 0 },
   ],
   [
+    'a kind of rule that this version doesn’t know',
+    100,
+    bank,
+    schedule([{ bankAccountId: 7, chargeType: 'TIERED' as never, feeValue: 2 }]),
+    {},
+  ],
+  [
     'a fixed rule alone',
     100,
     bank,

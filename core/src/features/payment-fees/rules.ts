@@ -13,13 +13,14 @@ import type { FeeSchedule, FeeScheduleItem } from './types';
 /** The fee rate of our own cards, which is shown and then waived. */
 const WAIVED_RATE = 0.03;
 
-/** The fee in dollars when the service sent none. `feeValue` is a percent for percentage rules, otherwise dollars. */
-function feeByRule({ chargeType, feeValue, minimumFeeValue = 0 }: FeeScheduleItem, amount: number): number {
-  if (chargeType !== 'PERCENTAGE') return feeValue ?? 0;
+/** The fee in dollars when the service sent none. Undefined for a kind of rule that this version doesn't know. */
+function feeByRule({ chargeType, feeValue, minimumFeeValue = 0 }: FeeScheduleItem, amount: number) {
+  if (chargeType === 'FIXED_AMOUNT') return feeValue;
+  if (chargeType !== 'PERCENTAGE') return undefined;
   return roundTo(Math.max((amount * feeValue) / 100, minimumFeeValue), 2);
 }
 
-export const netFeeOf = (rule: FeeScheduleItem | undefined, amount: number): number =>
+export const netFeeOf = (rule: FeeScheduleItem | undefined, amount: number): number | undefined =>
   rule ? (rule.netFeeAmount ?? feeByRule(rule, amount)) : 0;
 
 const kindOf = (method: WalletAccount) => {
@@ -71,5 +72,5 @@ export function feeAmountsOf({
   if (!schedule) return {};
   const rule = findFeeRule(schedule, method);
   const net = netFeeOf(rule, amount);
-  return fee(rule?.grossFeeAmount ?? net, net);
+  return net === undefined ? {} : fee(rule?.grossFeeAmount ?? net, net);
 }

@@ -31,7 +31,8 @@ const historySchema = s.object<PaymentHistoryAnswer>({
       paymentProgress: s.optional(s.list(s.object({ name: s.string }))),
     }),
   ),
-  processingPaymentRequests: s.optional(s.list(s.object({ amountCents: s.number }))),
+  // Their sum is taken off the balance due, so none may be left out.
+  processingPaymentRequests: s.optional(s.array(s.object({ amountCents: s.number }))),
 });
 
 /** The flag is read at each request, so a change counts from the next one on. */

@@ -2,6 +2,7 @@ import type { FeeSchedule, FeeScheduleItem } from '@core/features/payment-fees/t
 import type { PaymentProgressStep } from '@core/features/payment-history/types';
 import { getStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { handleError } from '@core/services/errors/handle-error';
 import { path } from '@core/services/network/path';
 import { retryOptions } from '@core/services/network/retry';
 import * as s from '@core/services/network/schema';
@@ -20,7 +21,7 @@ async function ask<Answer>(
   const { data } = await getStore().dispatch((_: unknown, __: unknown, { fetcher }: ThunkExtra) =>
     fetcher[method]<Answer>({ auth: true, ...request }),
   );
-  return schema ? schema(data) : data;
+  return schema ? s.readResponse(schema, data, (err) => handleError({ err })) : data;
 }
 
 type RequestOptions = Pick<FetcherRequest, 'retryCount' | 'retryCondition' | 'signal'>;
@@ -28,7 +29,7 @@ type RequestOptions = Pick<FetcherRequest, 'retryCount' | 'retryCondition' | 'si
 const feeSchema = s.object<FeeScheduleItem>({
   paymentMethod: s.string,
   paymentMethodReadable: s.optional(s.string),
-  chargeType: s.oneOf('FIXED_AMOUNT', 'PERCENTAGE'),
+  chargeType: s.openEnum('FIXED_AMOUNT', 'PERCENTAGE'),
   feeValue: s.number,
   minimumFeeValue: s.optional(s.number),
   netFeeAmount: s.optional(s.number),
@@ -41,10 +42,10 @@ const walletFeeSchema = s.either(
   feeSchema,
 );
 
-/** A missing list must not read as "no fee". */
+/** Neither a missing list nor a missing rule may read as "no fee". */
 const feeScheduleSchema = s.object<FeeSchedule>({
-  feeSchedule: s.list(feeSchema),
-  walletFeeSchedule: s.list(walletFeeSchema),
+  feeSchedule: s.array(feeSchema),
+  walletFeeSchedule: s.array(walletFeeSchema),
 });
 
 const ledgerHistorySchema = s.object<{ entries: LedgerHistoryEntry[] }>({
@@ -142,7 +143,7 @@ export const fetchCheckIqaData = (sessionToken: string) =>
     body: { sessionToken },
   });
 
-const checkFeesSchema = s.list(s.object<CheckShippingFee>({ mailType: s.string, fee: s.number }));
+const checkFeesSchema = s.array(s.object<CheckShippingFee>({ mailType: s.string, fee: s.number }));
 
 export const paymentApi = zelkApiSlice.injectEndpoints({
   endpoints: (build) => ({

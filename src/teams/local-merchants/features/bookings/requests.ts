@@ -22,10 +22,10 @@ export const getAllBookings = createAsyncThunk<
   { bookings: GenericBooking[] },
   void,
   { extra: ThunkExtra; rejectValue: ZelkErrorDetails }
->('allBookings/getAllBookings', async (_, { extra: { fetcher }, rejectWithValue }) => {
+>('allBookings/getAllBookings', async (_, { extra: { fetcher, handleError }, rejectWithValue }) => {
   try {
     const response = await fetcher.get({ url: '/merchants/bookings', auth: true });
-    const answer = bookingsSchema(response.data);
+    const answer = s.readResponse(bookingsSchema, response.data, (err) => handleError({ err }));
     const merchantIds = new Set(answer.dining?.map(({ merchantId }) => merchantId));
     const merchants = await Promise.all(
       [...merchantIds].map((id) => fetcher.get<MerchantRecord>({ url: path`/public/merchants/${id}`, auth: true })),

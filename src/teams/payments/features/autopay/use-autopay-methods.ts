@@ -22,7 +22,9 @@ export function useAutopayFees({ skip = false } = {}) {
       if (!schedule) return undefined;
       const rule = findFeeRule(schedule, account);
       if (!rule?.feeValue) return 'No fee';
-      return `${rule.chargeType === 'PERCENTAGE' ? `${rule.feeValue}%` : toCurrencyString(rule.feeValue)} fee per payment`;
+      if (rule.chargeType === 'PERCENTAGE') return `${rule.feeValue}% fee per payment`;
+      if (rule.chargeType === 'FIXED_AMOUNT') return `${toCurrencyString(rule.feeValue)} fee per payment`;
+      return 'A fee applies to each payment';
     },
   };
 }

@@ -2,7 +2,7 @@ import { FULL_PAYMENT_OPTION } from '@core/features/pay-rent/constants';
 import { selectPaymentOption } from '@core/features/pay-rent/selectors';
 import { useGetRentFeeScheduleQuery } from '@core/features/payment/requests';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
-import { needsFeeSchedule } from '@core/features/payment-fees/rules';
+import { feeAmountsOf, needsFeeSchedule } from '@core/features/payment-fees/rules';
 import { checkIsVenmoPaymentMethod } from '@core/features/wallet/venmo';
 import { convertCentsToDollar } from '@core/services/format/money';
 import { useDebounce } from '@core/services/utilities/use-debounce';
@@ -25,7 +25,9 @@ export function useFeeSchedule() {
   );
   const isCurrent = rested === amount;
   const schedule = isCurrent ? currentData : undefined;
-  const hasFailed = isNeeded && isCurrent && isError && !isFetching;
+  const isUnclear =
+    schedule !== undefined && feeAmountsOf({ amount, isFullPayment, method, schedule }).netFeeAmount === undefined;
+  const hasFailed = isNeeded && isCurrent && (isError || isUnclear) && !isFetching;
 
   const methodId = method?.id;
   const askForNewMethod = useEffectEvent(() => {

@@ -90,7 +90,8 @@ export async function fetchRentPrice(payment: PricedPayment): Promise<RentPrice>
   const amount = parts.netPaymentAmountInCents / 100;
   const method = payment.selectedPaymentMethod;
   const schedule = amount > 0 && needsFeeSchedule(true, method) ? await fetchFeeSchedule(amount) : undefined;
-  const { netFeeAmount = 0 } = feeAmountsOf({ amount, isFullPayment: true, method, schedule });
+  const { netFeeAmount } = feeAmountsOf({ amount, isFullPayment: true, method, schedule });
+  if (netFeeAmount === undefined) throw new Error('The fee can’t be worked out from its rule');
   // Screens read the fee from the query cache, which would otherwise keep the old one.
   if (schedule) {
     const entry = { endpointName: 'getRentFeeSchedule', arg: { chargeAmount: amount }, value: schedule } as const;

@@ -88,7 +88,7 @@ function useFeeDisclosure(method: WalletAccount) {
   const isCreditFee = feeItem?.paymentMethod === 'THIRD_PARTY_CREDIT_CARD' && feeItem.feeValue > 0;
   const text = isCreditFee ? partnerThirdPartyCardDisclosure : getFeeSheduleCCDisclaimer({ feeItem });
   const hidesLink = checkIsWalletCreditCard(method) && shouldHideLearnToPayWithoutFeesLink(method);
-  const hasFee = (netFeeAmount ?? netFeeOf(feeItem, amount)) > 0;
+  const hasFee = (netFeeAmount ?? netFeeOf(feeItem, amount) ?? 0) > 0;
   return { text, feeItem: hasFee ? feeItem : undefined, showLearnMoreLink: hasFee && !hidesLink };
 }
 
