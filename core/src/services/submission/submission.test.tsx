@@ -338,6 +338,15 @@ test.each([{}, { hasNoKey: true }])('closing the identity check says that nothin
   expect(getOpenAttempts('test')).toEqual([]);
 });
 
+test('closing the identity check of a repeated press doesn’t bring it back', async () => {
+  await setUp([NO_RESPONSE]).press();
+  const { press, amounts } = setUp([new Error('Progressive auth cancelled')], { resends: 1 });
+  const pressed = press();
+  await jest.runAllTimersAsync();
+  expect(await pressed).toBe('unknown');
+  expect(amounts()).toHaveLength(1);
+});
+
 describe('a request that is repeated after an identity check', () => {
   /** As the network layer does it: the first request is refused, and repeated once the member has entered a code. */
   async function send(_: unknown, { idempotencyKey: key }: Attempt) {

@@ -176,7 +176,10 @@ async function sendWithResends<Content, Answer>(press: Press<Content, Answer>): 
   const { options, summary, hasSessionEnded } = press;
   const { name, resends = 0, hasNoKey, hasOwnUnknownMessage } = options;
   let sent = await sendOnce(press);
-  for (let count = 0; sent.outcome.kind === 'unknown' && !sent.prompt && count < resends; count += 1) {
+  // Whoever has closed an identity check would get the same one again.
+  const isWorthResending = ({ outcome, prompt }: Sent<Answer>) =>
+    outcome.kind === 'unknown' && !prompt && !isAbandonedCheck(outcome.error);
+  for (let count = 0; isWorthResending(sent) && count < resends; count += 1) {
     await pauseBeforeRetry(count);
     // An attempt that was closed meanwhile would get a new key.
     if (hasSessionEnded() || !getOpenAttempts(name).some((attempt) => isRetryOf(press, attempt))) break;
