@@ -13,8 +13,9 @@ import { useSelector } from 'react-redux';
 export function useGuestAccess(): boolean {
   const dispatch = useAppDispatch();
   const { clientSecret } = useRouteParams<'CheckoutSession'>();
-  const isGuest = useSelector(isConfiguredSelector) && !useSelector(isAuthenticatedSelector);
-  const secret = isGuest ? clientSecret : undefined;
+  const isConfigured = useSelector(isConfiguredSelector);
+  const isMember = useSelector(isAuthenticatedSelector);
+  const secret = isConfigured && !isMember ? clientSecret : undefined;
   const isInPlace = useSelector(selectCheckoutClientSecret) === secret;
   // An order that was opened over this one has had its own secret there.
   const isFocused = useIsFocused();
