@@ -49,10 +49,11 @@ export function QueryView<Data>({
   const isMissing = data === undefined && isSuccess === true && isFetching === false;
   if (isMissing && empty !== undefined) return empty;
   // Another try can't bring back what a link or an old list still names.
-  if (isError && isNotFound(error)) return <ErrorState title={errorTitle} text="This may no longer be available." />;
+  if (isError && isNotFound(error))
+    return <ErrorState title={errorTitle} text="This may no longer be available." error={error} />;
   // The error wins over a cached empty result, which may no longer be true.
   if (isError || isMissing)
-    return <ErrorState title={errorTitle} text={errorText} onRetry={refetch} isRetrying={isFetching} />;
+    return <ErrorState title={errorTitle} text={errorText} onRetry={refetch} isRetrying={isFetching} error={error} />;
   if (data === undefined) return loading;
   return empty ?? children?.(data);
 }

@@ -1,5 +1,5 @@
 import { standardSchemaResolver } from '@hookform/resolvers/standard-schema';
-import { useRef } from 'react';
+import { type ComponentType, useRef } from 'react';
 import {
   type Control,
   type DefaultValues,
@@ -15,6 +15,7 @@ import type { ZodType } from 'zod';
 import { Button, type ButtonProps } from '../controls/buttons/Button';
 import { TextEntry } from '../controls/text-entries/TextEntry';
 import type { TextEntryProps } from '../controls/text-entries/TextEntryBase';
+import { TextEntryEmail } from '../controls/text-entries/TextEntryEmail';
 import { ErrorText } from './ErrorText';
 
 /** Why a submission failed. The message shows under `field`, or above the submit button without one. */
@@ -79,21 +80,22 @@ export interface FieldProps<Values extends FieldValues, Parsed, Value> {
   name: FieldPathByValue<Values, Value>;
 }
 
-type TextFieldProps = Omit<TextEntryProps, 'ref' | 'value' | 'onChangeText' | 'onBlur' | 'hasError'>;
+type TextFieldProps<Values extends FieldValues, Parsed> = FieldProps<Values, Parsed, string> &
+  Omit<TextEntryProps, 'ref' | 'value' | 'onChangeText' | 'onBlur' | 'hasError'>;
 
-/** A `TextEntry` bound to a form. Its error replaces the helper text, and Enter submits. */
-export function FormTextField<Values extends FieldValues, Parsed>({
+function BoundEntry<Values extends FieldValues, Parsed>({
+  Entry,
   form,
   name,
   helperText,
   ...entry
-}: FieldProps<Values, Parsed, string> & TextFieldProps) {
+}: TextFieldProps<Values, Parsed> & { Entry: ComponentType<TextEntryProps> }) {
   const {
     field: { ref, value, onChange, onBlur },
     fieldState: { error },
   } = useController({ control: form.control, name });
   return (
-    <TextEntry
+    <Entry
       onSubmitEditing={form.submit}
       // Keeps the focus on Enter, or the field would take it back from the first invalid one.
       submitBehavior={entry.multiline ? 'newline' : 'submit'}
@@ -107,6 +109,16 @@ export function FormTextField<Values extends FieldValues, Parsed>({
     />
   );
 }
+
+/** A `TextEntry` bound to a form. Its error replaces the helper text, and Enter submits. */
+export const FormTextField = <Values extends FieldValues, Parsed>(props: TextFieldProps<Values, Parsed>) => (
+  <BoundEntry {...props} Entry={TextEntry} />
+);
+
+/** The same for the member's email address. */
+export const FormEmailField = <Values extends FieldValues, Parsed>(props: TextFieldProps<Values, Parsed>) => (
+  <BoundEntry {...props} Entry={TextEntryEmail} />
+);
 
 /** Submits the form, shows that it is busy, and shows a failure that belongs to no field. */
 export function SubmitButton<Values extends FieldValues, Parsed>({

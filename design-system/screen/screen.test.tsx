@@ -69,6 +69,18 @@ test('QueryView offers another try, unless what it asks for is gone', () => {
   expect(screen.queryByRole('button')).toBeNull();
 });
 
+test('QueryView says what the service wrote for members, and offers no try that it would refuse again', () => {
+  const query = { isError: true, refetch: () => {} };
+  const refusal = { status: 403, message: 'Come back tomorrow.', humanReadableMessage: true, retry: false };
+  const { rerender } = render(<QueryView query={{ ...query, error: refusal }} errorTitle="failed" errorText="why" />);
+  expect(screen.getByText('Come back tomorrow.')).toBeTruthy();
+  expect(screen.queryByRole('button')).toBeNull();
+  const outage = { status: 503, message: 'Upstream timeout', humanReadableMessage: false, retry: true };
+  rerender(<QueryView query={{ ...query, error: outage }} errorTitle="failed" errorText="why" />);
+  expect(screen.getByText('why')).toBeTruthy();
+  expect(screen.getByRole('button', { name: 'Try again' })).toBeTruthy();
+});
+
 const schema = z.object({
   name: z.string().trim().min(1, 'Enter a name'),
   email: z.email('Enter an email'),

@@ -38,6 +38,15 @@ export function EmptyState({ icon, title, text, action }: EmptyStateProps) {
   );
 }
 
+/** What a failed request's error may say about itself. */
+interface Refusal {
+  message?: string;
+  /** The service wrote `message` for members. */
+  humanReadableMessage?: boolean;
+  /** False when the service would refuse the same request again. */
+  retry?: boolean;
+}
+
 interface ErrorStateProps {
   /** What failed: "We couldn’t load your payments". */
   title: string;
@@ -48,10 +57,13 @@ interface ErrorStateProps {
    */
   onRetry?: () => unknown;
   isRetrying?: boolean;
+  /** The request's error. A message for members replaces the text, and a refusal that stands removes the button. */
+  error?: unknown;
 }
 
 /** Takes the place of a list or a section that failed to load. */
-export function ErrorState({ title, text, onRetry, isRetrying }: ErrorStateProps) {
+export function ErrorState({ title, text, onRetry, isRetrying, error }: ErrorStateProps) {
+  const refusal: Refusal = typeof error === 'object' && error !== null ? error : {};
   const [isWaiting, setIsWaiting] = useState(false);
   function retry() {
     const end = () => setIsWaiting(false);
@@ -63,8 +75,12 @@ export function ErrorState({ title, text, onRetry, isRetrying }: ErrorStateProps
       <EmptyState
         icon="warning-circle-regular"
         title={title}
-        text={text}
-        action={onRetry && { label: 'Try again', onPress: retry, isLoading: isRetrying || isWaiting }}
+        text={(refusal.humanReadableMessage && refusal.message) || text}
+        action={
+          onRetry && refusal.retry !== false
+            ? { label: 'Try again', onPress: retry, isLoading: isRetrying || isWaiting }
+            : undefined
+        }
       />
     </View>
   );

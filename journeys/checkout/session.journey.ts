@@ -99,3 +99,17 @@ journey('An order that changes during the review is paid only after another look
   const { 'osteria-lina-dinner': order } = await service.world<Record<string, Order>>('checkout-orders');
   assert.equal(order?.receipt?.chargedCents, 97_99);
 });
+
+journey('A guest pays the order whose link they were sent', async ({ app, page, service }) => {
+  await app.open('/checkout/osteria-lina-guest');
+  await app.see('Sign in to see this order');
+
+  await app.open('/checkout/osteria-lina-guest?clientSecret=guest-of-osteria-lina');
+  await app.see('Tasting menu');
+  assert.equal(new URL(page.url()).search, '');
+  await app.checkScreen('a guest’s order');
+  await app.press('Pay $78.00');
+  await app.see('Your order is confirmed');
+  const { 'osteria-lina-guest': order } = await service.world<Record<string, Order>>('checkout-orders');
+  assert.equal(order?.receipt?.chargedCents, 78_00);
+});

@@ -23,6 +23,9 @@ const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 /** Filled by the identity server. */
 const proofs = piece('identity.proofs', () => new Set<string>());
 
+/** A failure of the service's own may pass. */
+const mayPass = (status: number) => status === 429 || (status >= 500 && status !== 501);
+
 export function errorAnswer({ status, ...error }: Refusal): Answer {
   return {
     status,
@@ -30,7 +33,7 @@ export function errorAnswer({ status, ...error }: Refusal): Answer {
       error: {
         code: error.code,
         message: error.message ?? error.code,
-        retry: error.retry ?? false,
+        retry: error.retry ?? mayPass(status),
         humanReadableMessage: error.humanReadableMessage ?? false,
         requestId: randomUUID(),
         customProperties: error.customProperties ?? {},

@@ -75,6 +75,13 @@ describe('on a phone', () => {
     const error = await measureClockError({ servers: [address], serviceUrl: '/time', timeout: 100 });
     expect(Math.abs(error + AHEAD)).toBeLessThan(50);
 
+    // A service that doesn't know the path still dates its refusal.
+    const date = new Date(Date.now() + AHEAD - 30_000).toUTCString();
+    const refusal = { ok: false, status: 404, headers: new Headers({ date, age: '30' }) };
+    globalThis.fetch = jest.fn(async () => refusal as Response);
+    const errorByDate = await measureClockError({ servers: [], serviceUrl: '/time', timeout: 100 });
+    expect(Math.abs(errorByDate - AHEAD)).toBeLessThan(1000);
+
     globalThis.fetch = jest.fn(async () => Promise.reject(new TypeError('offline')));
     const failure = measureClockError({ servers: [], serviceUrl: '/time', timeout: 100 });
     await expect(failure).rejects.toMatchObject({ name: 'TypeError', message: 'offline', server: '/time' });

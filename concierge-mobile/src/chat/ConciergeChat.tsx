@@ -106,7 +106,9 @@ function ChatBody({ sending, onOpenInterstitial }: BodyProps) {
       );
     return (
       <Box p="padding-4xl">
-        {chat.error && <ErrorState title="We couldn’t load this conversation" onRetry={chat.refetch} />}
+        {chat.error && (
+          <ErrorState title="We couldn’t load this conversation" onRetry={chat.refetch} error={chat.error} />
+        )}
       </Box>
     );
   }

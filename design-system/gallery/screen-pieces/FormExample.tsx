@@ -1,6 +1,6 @@
 import * as z from '@platform/validation/zod.ahead';
 import { FormSwitchRow } from '../../screen/FormSwitchRow';
-import { FormTextField, SubmitButton, useZodForm } from '../../screen/form';
+import { FormEmailField, FormTextField, SubmitButton, useZodForm } from '../../screen/form';
 import { Page } from '../../screen/Page';
 import { RowGroup } from '../../screen/rows';
 
@@ -26,7 +26,7 @@ export default function FormExample() {
       footer={<SubmitButton form={form} content="Send invitation" />}
     >
       <FormTextField form={form} name="name" label="Name" />
-      <FormTextField form={form} name="email" label="Email" inputMode="email" autoCapitalize="none" />
+      <FormEmailField form={form} name="email" label="Email" />
       <RowGroup>
         <FormSwitchRow form={form} name="sendsReminder" title="Send a reminder" />
       </RowGroup>

@@ -37,7 +37,8 @@ export function ZelkPortal({ usePortal = !WindowOverlay, children }: ZelkPortalP
 /** The window overlay of iPhones, or the portal where there is none. */
 export function IOSOverlayWrapper({ children }: { children?: ReactNode }) {
   const isInFront = useScreenInFront();
-  if (!WindowOverlay) return <Portal>{children}</Portal>;
+  const [isOverlayOff] = useZelkBoolean(appKeys.DISABLE_FULL_WINDOW_OVERLAY);
+  if (!WindowOverlay || isOverlayOff) return <Portal>{children}</Portal>;
   return (
     // It stays when its screen is covered by another, and must not keep a screen reader from that one.
     <WindowOverlay unstable_accessibilityContainerViewIsModal={isInFront}>

@@ -31,6 +31,12 @@ const DESTINATIONS: [name: string, description: string, category: string, path: 
   ['Account', 'Your profile, password, and settings', '', 'account'],
 ];
 
+/** Pages of the app that the search index lists by an id, like merchants. The app knows where each one leads. */
+const INDEXED_PAGES: [name: string, description: string, id: string][] = [
+  ['Buy a home', 'Browse homes for sale and earn points on a purchase', '2e9d9d91-89a4-4ed4-8dc4-b00ae280d804'],
+  ['Everyday rewards', 'Spend points on rent, gift cards, and more', 'a97a6f0d-b01a-4e6c-9b82-8d7fc4056eb6'],
+];
+
 const wordsOf = (text: string): string[] => normalize(text).match(/[a-z\d']+/g) ?? [];
 const startsAWord = (term: string, text: string) => wordsOf(text).some((word) => word.startsWith(term));
 
@@ -73,5 +79,8 @@ export function search(exchange: Exchange): { results: ConciergeSearchResult[] }
       category,
       resultData: { url: appLink(path) },
     }));
-  return { results: [...[...found].slice(0, MAX_MERCHANTS).map(toResult), ...destinations] };
+  const pages = INDEXED_PAGES.filter(([name, description]) => matches(name, description)).map(
+    ([name, description, id]) => ({ resultType: 'routes', id, name, description, category: 'ZELK_ECOSYSTEM' }),
+  );
+  return { results: [...[...found].slice(0, MAX_MERCHANTS).map(toResult), ...pages, ...destinations] };
 }

@@ -1,12 +1,12 @@
 import { type ContentField, matching } from '../../kit/content.ts';
-import { homeContent } from './world.ts';
+import { homeContent, homeFeed } from './world.ts';
 
 const wantedContentId = (args: Record<string, unknown>) =>
   (args.filter as { contentId?: { eq?: string } } | undefined)?.contentId?.eq ?? '';
 
 export const homeContentFields: ContentField[] = [
   { name: 'frontendNav', resolve: ({ world }) => homeContent(world).navigation },
-  { name: 'zelkForYou', resolve: ({ world }) => homeContent(world).feed },
+  { name: 'zelkForYou', resolve: ({ world }) => homeFeed(world) },
   { name: 'allHeros', resolve: ({ world, args }) => matching(homeContent(world).heroes, args) },
   { name: 'allChecklistItems', resolve: ({ world, args }) => matching(homeContent(world).checklist, args) },
   {

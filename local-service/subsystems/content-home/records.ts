@@ -44,6 +44,8 @@ interface TileFields {
   link: object;
   badgeText?: string;
   badgeTheme?: object;
+  countdownTitle?: string;
+  countdownDateTime?: string;
 }
 
 export const tile = (id: string, fields: TileFields) => record('tile', id, { tags: [], ...fields });
@@ -62,6 +64,7 @@ interface HeroFields {
   description: string;
   ctaText: string;
   path: string;
+  minimumAppVersion?: string;
 }
 
 export const hero = (id: string, { motif, path, ...texts }: HeroFields) =>
@@ -116,7 +119,7 @@ export const articles = (id: string, title: string, list: ReturnType<typeof edit
   record('zfy_editorial', id, {
     title,
     ctaText: 'See all',
-    ctaRoute: route('home'),
+    ctaRoute: route('neighborhood'),
     webEditorials: list.map(({ web }) => web),
     appEditorials: list.map(({ app }) => app),
   });

@@ -1,5 +1,6 @@
-import { piece } from '../../kit/world.ts';
+import { piece, type World } from '../../kit/world.ts';
 import { cardJsonItems } from '../card/content.ts';
+import { bonusPeriodOf, FLYING_BLUE, partnerOf } from '../transfer-partners/partners.ts';
 import {
   articles,
   block,
@@ -65,6 +66,17 @@ const heroes = () => [
   }),
 ];
 
+/** Written for a version that isn't out yet. */
+const laterHero = () =>
+  hero('later', {
+    motif: 'home/rooftop',
+    title: 'Something new is on its way',
+    description: 'Update the app to be among the first.',
+    ctaText: 'Have a look',
+    path: 'rent',
+    minimumAppVersion: '999.0.0',
+  });
+
 const checklist = () => [
   checklistItem('link-card', 'Link a card', 'Earn points automatically at nearby spots.', 'wallet/add'),
   checklistItem('pay-rent', 'Pay your rent', 'Earn points on your biggest monthly bill.', 'rent'),
@@ -82,13 +94,14 @@ const pointsSheet = () =>
     ctaRoute: route('rent'),
   });
 
-const feed = () => ({
+/** For You as it stands now: a countdown ends with the bonus it tells of. */
+export const homeFeed = (world: World) => ({
   id: 'home-feed',
   framerWebUrl: null,
   framerAppUrl: null,
   blocks: [
     block('start', [section('get-started', 'Get started', checklist())]),
-    block('rent', [section('rent-earns', 'Good to know', heroes().slice(0, 1))]),
+    block('rent', [section('rent-earns', 'Good to know', [...heroes().slice(0, 1), laterHero()])]),
     block('use-points', [
       section('use-your-points', 'Use your points', [
         tile('transfer', {
@@ -99,6 +112,8 @@ const feed = () => ({
           link: route('rewards/transfer'),
           badgeText: 'Popular',
           badgeTheme: warm,
+          countdownTitle: 'Flying Blue bonus ends in',
+          countdownDateTime: bonusPeriodOf(partnerOf(FLYING_BLUE), world.now())?.end,
         }),
         tile('gift-cards', {
           title: 'Gift cards',
@@ -166,7 +181,6 @@ const jsonItems = (): Record<string, unknown> => ({
 
 export const homeContent = piece('content-home', () => ({
   navigation: navigation(),
-  feed: feed(),
   heroes: heroes(),
   checklist: checklist(),
   jsonItems: jsonItems(),

@@ -68,6 +68,49 @@ const ARTICLES: Article[] = [
   },
 ];
 
+/** The home feed recommends these by their ids. */
+const FEED_ARTICLES: Article[] = [
+  {
+    id: 'corner-tables',
+    title: 'Six cozy spots for date night',
+    subtitle: 'Small rooms, big flavor',
+    topic: 'Dining',
+    motif: 'dining/bistro',
+    author: 'Words by Theo Lindqvist',
+    daysAgo: 4,
+    blocks: [
+      {
+        text: 'A good date-night table has two chairs, one candle and nobody asking if you’re still working on that. We asked the people who seat you for the ones they give their friends.',
+      },
+      { photo: 'dining/terrace', caption: 'The last table before the kitchen door' },
+      {
+        text: '## Where to sit\n\n1. The corner by the window, where the street does the talking\n2. The end of the bar, for sharing\n3. The two-top beside the open kitchen\n4. The back room, after nine\n5. The terrace, with a coat\n6. The counter at your own café, on a Tuesday',
+      },
+      { quote: '“Book early, come late, order the soup.”' },
+      { text: 'Pay with a linked card and dinner earns points, dessert included.' },
+    ],
+  },
+  {
+    id: 'morning-classes',
+    title: 'Workouts before your first meeting',
+    subtitle: 'Back at your desk by nine',
+    topic: 'Fitness',
+    motif: 'fitness/yoga',
+    author: 'Words by Ines Duarte',
+    daysAgo: 9,
+    blocks: [
+      {
+        text: 'The trick to a morning class is deciding the night before. Lay out your shoes, book the spot, and let tomorrow’s you complain.',
+      },
+      { photo: 'fitness/cycling', caption: 'Third row, near the fan' },
+      {
+        text: '## Pick your pace\n\n- **45 minutes:** a ride, if you like it loud\n- **50 minutes:** yoga, if you don’t\n- **30 minutes:** a run around the block, if the alarm won',
+      },
+      { quote: '“Nobody has ever regretted the seven o’clock.”' },
+    ],
+  },
+];
+
 const toBlock = (id: string, block: Block, index: number): ArticleBlock => {
   const base = { id: `${id}-${index}` };
   if ('photo' in block) {
@@ -133,7 +176,7 @@ export const listArticles = (world: World) => {
 const idIn = (args: Record<string, unknown>) => (args.filter as { id?: { eq?: unknown } } | undefined)?.id?.eq;
 
 export const findArticle = (world: World, args: Record<string, unknown>) => {
-  const article = ARTICLES.find(({ id }) => id === idIn(args));
+  const article = [...ARTICLES, ...FEED_ARTICLES].find(({ id }) => id === idIn(args));
   return article ? toArticle(world, article) : null;
 };
 

@@ -28,7 +28,13 @@ export function CreditRows({ show }: { show: 'unredeemed' | 'redeemed' }) {
   const { isLoading, isFetching, error, refetch } = credits;
   return (
     <QueryView
-      query={{ currentData: isLoading ? undefined : credits[show], isError: Boolean(error), isFetching, refetch }}
+      query={{
+        currentData: isLoading ? undefined : credits[show],
+        isError: Boolean(error),
+        error,
+        isFetching,
+        refetch,
+      }}
       errorTitle="We couldn’t load your credits"
       loading={<LoadingRowGroup />}
       empty={<EmptyState icon="ticket-regular" {...EMPTY_TEXTS[show]} />}

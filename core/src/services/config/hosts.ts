@@ -1,7 +1,7 @@
 import { BASE_API_HOST } from '@platform/key-value/keys';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { appConfiguration } from './app-configuration';
-import { originOf } from './origins';
+import { domainOf, originOf } from './origins';
 
 export interface ApiHosts {
   apiHost: string;
@@ -22,7 +22,7 @@ export const API_HOST_CONFIG = {
     DEV: originOf('identity', 'dev'),
   },
   /** For cookies that name no domain. */
-  DEFAULT_DOMAIN: process.env.EXPO_PUBLIC_COOKIE_DOMAIN || originOf('web').replace(/^https?:\/\/(www\.)?|[:/].*$/g, ''),
+  DEFAULT_DOMAIN: process.env.EXPO_PUBLIC_COOKIE_DOMAIN || domainOf(originOf('web')),
 };
 
 export const PRODUCTION_WEBSITE = originOf('web');

@@ -38,5 +38,8 @@ const prefixes: Record<Environment, string> = { production: '/-', staging: '/-/s
 export const originOf = (host: HostName, environment: Environment = 'production') =>
   named[environment][host] || `${serviceOrigin}${prefixes[environment]}/${host}`;
 
+/** The domain that a host belongs to: `https://www.example.com` gives `example.com`. */
+export const domainOf = (origin: string) => origin.replace(/^https?:\/\/(www\.)?|[:/].*$/g, '');
+
 /** Whether the local service answers this URL, which it may have written as a bare path. */
 export const isLocalServiceUrl = (url: string) => url.startsWith('/-/') || url.startsWith(`${serviceOrigin}/-/`);

@@ -23,9 +23,11 @@ const yes: LinkCheck = (text) => (flag(text) === undefined ? undefined : text ==
 const date = matching(/^\d{4}-\d\d-\d\d$/);
 const time = matching(/^\d{1,2}:\d\d$/);
 const count = matching(/^\d{1,2}$/);
+/** Lets its bearer in, so `addressQuery` keeps it out of the address bar and the history. */
+const secret = matching(/^[\w.~+/=-]{1,4096}$/);
 
 /** For a route entry: `linkParams: { tripId: linkChecks.id, view: linkChecks.oneOf('list', 'map') }`. */
-export const linkChecks = { id, word, boolean: yes, date, time, count, oneOf, matching };
+export const linkChecks = { id, word, boolean: yes, date, time, count, secret, oneOf, matching };
 
 const homeTab = { deepLinkTabId: word };
 const diningVisit = { diningPartySize: count, diningReservationDate: date, diningReservationTime: time };
@@ -70,6 +72,7 @@ export function checkLinkParams(
 export function addressQuery(route: string, params: Record<string, unknown> = {}): string {
   const query = new URLSearchParams();
   for (const [name, check] of checksOf(route)) {
+    if (check === secret) continue;
     const value = params[name];
     if (typeof value !== 'string' && typeof value !== 'boolean') continue;
     if (check?.(String(value)) !== undefined) query.set(name, String(value));

@@ -1,8 +1,10 @@
-import { originOf } from '../config/origins';
+import { domainOf, isLocalServiceUrl, originOf } from '../config/origins';
+
+const website = originOf('web');
 
 /** Both domains answer with and without "www."; phones hand links on either of them to the app. */
 export const WEB_DOMAINS = [
-  process.env.EXPO_PUBLIC_WEB_DOMAIN || 'zelk.example',
+  process.env.EXPO_PUBLIC_WEB_DOMAIN || (isLocalServiceUrl(website) ? 'zelk.example' : domainOf(website)),
   process.env.EXPO_PUBLIC_WEB_DOMAIN_ALTERNATIVE || 'zelkrewards.example',
 ] as const;
 

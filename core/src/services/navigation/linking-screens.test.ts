@@ -40,6 +40,13 @@ test("a feature's route entry brings a new path and its link parameters", () => 
   expect(pathFromState(stateFromPath(link) as AnyState)).toBe('/lockers/7?view=map');
 });
 
+test('a secret reaches the screen that its link opens, and no address', () => {
+  registerRoutes([{ name: 'Vault', path: 'vaults/:vaultId', linkParams: { key: linkChecks.secret } }]);
+  const link = '/vaults/7?key=s3cret';
+  expect(target(link)).toEqual({ name: 'Vault', params: { vaultId: '7', key: 's3cret' } });
+  expect(pathFromState(stateFromPath(link) as AnyState)).toBe('/vaults/7');
+});
+
 test('a link opens above the home tabs', () => {
   expect(stateFromPath('/travel/trips')?.routes.map(({ name }) => name)).toEqual(['HomeTabs', 'YourTrips']);
   expect(stateFromPath('/no/such/place')).toBeUndefined();

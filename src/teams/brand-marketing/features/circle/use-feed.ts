@@ -14,6 +14,7 @@ export function useFeed({ skip = false } = {}) {
   return {
     currentData: isReady ? sortPosts(filteredBlogPosts) : undefined,
     isError: error !== undefined,
+    error,
     isFetching: loading || isLoading,
     refetch,
   };

@@ -8,5 +8,5 @@ export function useRecord<Data, Record>(
   variables?: { [name: string]: string },
 ) {
   const { data, loading, error, refetch } = useContentQuery(query, { variables });
-  return { currentData: data && pick(data), isError: Boolean(error), isFetching: loading, refetch };
+  return { currentData: data && pick(data), isError: Boolean(error), error, isFetching: loading, refetch };
 }

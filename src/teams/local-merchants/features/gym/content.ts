@@ -80,7 +80,7 @@ export type EquinoxPromo = ReturnType<typeof toPromo>;
 
 export function useEquinoxPromo() {
   const { data, loading, error } = useContentQuery(EQUINOX_PROMO_QUERY, { useCache: true });
-  return { promo: data?.equinox ? toPromo(data.equinox) : null, isLoading: loading, isError: Boolean(error) };
+  return { promo: data?.equinox ? toPromo(data.equinox) : null, isLoading: loading, isError: Boolean(error), error };
 }
 
 export interface PromoConfig {
@@ -117,5 +117,5 @@ const EQUINOX_ABOUT_QUERY = graphql<{ equinox: { aboutText: Text } | null }>(`
 export function useEquinoxAbout() {
   const { data, loading, error, refetch } = useContentQuery(EQUINOX_ABOUT_QUERY, { useCache: true });
   const currentData = data?.equinox?.aboutText ?? undefined;
-  return { currentData, isFetching: loading, isError: Boolean(error), refetch };
+  return { currentData, isFetching: loading, isError: Boolean(error), error, refetch };
 }

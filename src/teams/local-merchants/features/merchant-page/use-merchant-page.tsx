@@ -62,6 +62,7 @@ export function useMerchantPage({ merchantId, useCatalogId, offer, variant }: Me
           title="We couldn’t load this place"
           text="Check your connection and try again."
           onRetry={query.refetch}
+          error={query.error}
           isRetrying={query.isFetching}
         />
       )}

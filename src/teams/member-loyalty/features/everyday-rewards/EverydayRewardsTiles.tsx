@@ -29,7 +29,7 @@ export function EverydayRewardsTiles() {
   });
   return (
     <QueryView
-      query={{ currentData: loading ? undefined : openable, isError: Boolean(error), refetch }}
+      query={{ currentData: loading ? undefined : openable, isError: Boolean(error), error, refetch }}
       errorTitle="We couldn’t load everyday rewards"
       loading={<LoadingRowGroup count={3} />}
       empty={<EmptyState icon="gift-regular" title="Nothing here right now" text="Check back soon for new rewards." />}

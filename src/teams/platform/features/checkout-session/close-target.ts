@@ -7,6 +7,8 @@ export interface RouteTarget {
 
 export interface CheckoutSessionParams {
   sessionId: string;
+  /** Comes with the link of an order that a guest pays. */
+  clientSecret?: string;
   /** Where closing the screen leads; back when absent. */
   closeRoute?: RouteTarget;
   /** Where closing leads once the session has expired or was canceled. */

@@ -3,6 +3,7 @@ import { TabIds, TabNames } from '@core/features/navigation-tabs/tab-ids';
 import type { RouteRecord } from '@core/services/content/records';
 import { openLink } from '@core/services/links/open-link';
 import { DEEP_LINK_SCHEME } from '@core/services/navigation/route-names';
+import { safeAddress } from './markdown/safe-address';
 
 /** A link field of a content record may also hold another model, such as a sheet. */
 type LinkField = { _modelApiKey: string } | null | undefined;
@@ -25,7 +26,7 @@ function catalogTabLink(tabId = ''): string | undefined {
 export function openableLink(route: LinkField): string | undefined {
   if (route?._modelApiKey !== 'route') return undefined;
   const { externalUrlMobile, navigationRef, externalUrl } = route as RouteRecord;
-  const link = externalUrlMobile || catalogTabLink(navigationRef?.id) || externalUrl;
+  const link = safeAddress(externalUrlMobile || catalogTabLink(navigationRef?.id) || externalUrl || undefined);
   return link && leadsSomewhere(link) ? link : undefined;
 }
 

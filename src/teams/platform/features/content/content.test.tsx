@@ -1,5 +1,5 @@
 import { DynamicContent } from '@app/teams/payments/features/buy-a-home/parts/DynamicContent';
-import type { TextBlockRecord } from '@core/services/content/records';
+import type { RouteRecord, TextBlockRecord } from '@core/services/content/records';
 import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { TextBlocks } from './blocks/TextBlocks';
@@ -28,6 +28,21 @@ test('a picture stands in its place among the paragraphs', () => {
   expect([...column.children].map((child) => child.textContent || 'picture')).toEqual(['Before ', 'picture', ' after']);
 });
 
+test('a picture in a link, in bold or in a heading is drawn, and the link still leads on', () => {
+  const { container } = render(
+    <Markdown>
+      {
+        'See **our ![Bold](https://img.zelk.example/b.png) best** and [![Menu](/a.png) more](/menu)\n\n# Hi ![H](/h.png)'
+      }
+    </Markdown>,
+  );
+  expect(container.querySelectorAll('img')).toHaveLength(3);
+  expect(container.textContent).toBe('See our  best and  moreHi ');
+  fireEvent.click(screen.getByRole('link', { name: 'Menu' }));
+  fireEvent.click(screen.getByRole('link', { name: 'more' }));
+  expect(mockOpenLink.mock.calls).toEqual([['/menu'], ['/menu']]);
+});
+
 test('a caller restyles one element and replaces another', () => {
   render(
     <Markdown
@@ -54,7 +69,19 @@ test('a kind of block that came after this version is left out', () => {
   expect(render(<TextBlocks blocks={[newer]} />).container.innerHTML).toBe('');
 });
 
-function Benefit({ onClose }: { onClose: () => void }) {
+interface BenefitProps {
+  onClose?: () => void;
+  ctaRoute?: RouteRecord | null;
+}
+
+const BENEFITS: RouteRecord = {
+  id: 'r',
+  _modelApiKey: 'route',
+  name: null,
+  externalUrlMobile: 'zelkrewards://wallet',
+};
+
+function Benefit({ onClose = () => {}, ctaRoute = BENEFITS }: BenefitProps) {
   const sheet = useCmsContentSheet(true);
   const closeSheet = () => {
     onClose();
@@ -69,7 +96,7 @@ function Benefit({ onClose }: { onClose: () => void }) {
         title="Gold"
         content={[{ id: '1', _modelApiKey: 'editorial_text', text: 'Earn **more**.' }]}
         ctaText="See all"
-        ctaRoute={{ id: 'r', _modelApiKey: 'route', name: null, externalUrlMobile: 'zelkrewards://benefits' }}
+        ctaRoute={ctaRoute}
       />
     </GestureHandlerRootView>
   );
@@ -86,6 +113,25 @@ test.each([
   await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull());
   expect(onClose).toHaveBeenCalledTimes(1);
   expect(mockOpenLink).toHaveBeenCalledTimes(links);
+});
+
+const TAB = { id: 'PayRent', _modelApiKey: 'catalog_tab', name: 'Pay rent' };
+
+test.each<[string, Partial<RouteRecord> | null, string[] | undefined]>([
+  [
+    'a tab of the app goes before the website',
+    { navigationRef: TAB, externalUrl: '/rent' },
+    ['zelkrewards://rent?deepLinkTabId=PayRent'],
+  ],
+  ['no route only closes', null, []],
+  ['a screen that this version lacks has no button', { externalUrlMobile: 'zelkrewards://no/such/screen' }, undefined],
+])('the button of a content sheet: %s', async (_, fields, links) => {
+  render(<Benefit ctaRoute={fields && { id: 'r', _modelApiKey: 'route', name: null, ...fields }} />);
+  await screen.findByRole('dialog', { name: 'Gold' });
+  const button = screen.queryByRole('button', { name: 'See all' });
+  if (!links) return expect(button).toBeNull();
+  fireEvent.click(button as HTMLElement);
+  expect(mockOpenLink.mock.calls.flat()).toEqual(links);
 });
 
 test.each([

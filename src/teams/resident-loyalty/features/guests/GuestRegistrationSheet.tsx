@@ -2,6 +2,7 @@ import { useFlag } from '@core/features/flags/flag-client';
 import { useCreateGuestAuthorizationMutation } from '@core/features/resident-services/requests';
 import { Toggle } from '@kit/controls/selection/Toggle';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
+import { TextEntryEmail } from '@kit/controls/text-entries/TextEntryEmail';
 import { easeInEaseOut } from '@kit/motion/layout-animations';
 import { LinkRow, Rows } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
@@ -108,13 +109,7 @@ export function GuestRegistrationSheet({ onClose }: { onClose: () => void }) {
       action={{ content: 'Register guest', isLoading, onPress: submit }}
     >
       <TextEntry label="Guest name" value={form.name} onChangeText={(name) => change({ name })} />
-      <TextEntry
-        label="Guest email"
-        keyboardType="email-address"
-        autoCapitalize="none"
-        value={form.email}
-        onChangeText={(email) => change({ email })}
-      />
+      <TextEntryEmail label="Guest email" value={form.email} onChangeText={(email) => change({ email })} />
       <Rows>
         <DayField label="First day" day={form.startDate} onChange={(day) => change(withStartDate(form, day))} />
         <DayField label="Last day" day={form.endDate} onChange={chooseEndDate} />

@@ -127,10 +127,12 @@ export function ChecklistWelcomeCard({ checklist, onPress }: { checklist: MoveIn
 
 export function MoveInChecklistCard() {
   const { navigateTo } = useZelkNavigation();
-  const { currentData: checklist, isLoading, isError, isFetching, refetch } = useChecklist();
+  const { currentData: checklist, isLoading, isError, error, isFetching, refetch } = useChecklist();
   if (isLoading) return <MoveInChecklistCardSkeleton />;
   if (isError && !checklist)
-    return <ErrorState title="We couldn’t load your checklist" onRetry={refetch} isRetrying={isFetching} />;
+    return (
+      <ErrorState title="We couldn’t load your checklist" onRetry={refetch} isRetrying={isFetching} error={error} />
+    );
   if (!checklist?.items.length) return null;
   if (checklist.items.every((item) => getItemStatus(item) === 'incomplete'))
     return <ChecklistWelcomeCard checklist={checklist} onPress={() => navigateTo('MoveInChecklist')} />;

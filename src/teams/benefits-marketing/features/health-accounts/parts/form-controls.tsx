@@ -106,6 +106,7 @@ export const FormTextEntry = <Values extends FieldValues, Parsed>({
     format={{ store: transform, show: (stored) => stored }}
     keyboardType={inputMode && KEYBOARDS[inputMode]}
     autoCapitalize={inputMode === 'email-address' ? 'none' : undefined}
+    autoCorrect={inputMode === 'email-address' ? false : undefined}
     secureTextEntry={isPii}
   />
 );

@@ -58,7 +58,7 @@ export default function AmbrelOfferSheetScreen({ route }: ScreenProps<'AmbrelOff
         ) : (
           <Page leave="close">
             {loading && <LoadingRows />}
-            {!loading && error && <ErrorState title="We couldn’t load this offer" onRetry={refetch} />}
+            {!loading && error && <ErrorState title="We couldn’t load this offer" onRetry={refetch} error={error} />}
             {!loading && !error && <EmptyState icon="gift-regular" title="This offer isn’t available" />}
           </Page>
         )}

@@ -58,10 +58,10 @@ function dueText(account: CardAccount | undefined): string | undefined {
 
 export function CardSummaryBlock({ card: { cardId } }: CardBlockProps) {
   const { navigateTo } = useZelkNavigation();
-  const { currentData: account, isError, isFetching, refetch } = useCardAccount(cardId);
+  const { currentData: account, isError, error, isFetching, refetch } = useCardAccount(cardId);
   useRefetchOnReturn(refetch);
   if (!account && isError)
-    return <ErrorState title="We couldn’t load your balance" onRetry={refetch} isRetrying={isFetching} />;
+    return <ErrorState title="We couldn’t load your balance" onRetry={refetch} isRetrying={isFetching} error={error} />;
   const isLoading = !account;
   return (
     <Card layout="dense" shadowMode="xSmallBottom">

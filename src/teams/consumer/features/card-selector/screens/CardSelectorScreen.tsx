@@ -73,7 +73,7 @@ export default function CardSelectorScreen() {
   return (
     <Page title="Choose your card" testID="card-selector" footer={active && <ApplyButton product={active} />}>
       <QueryView
-        query={{ currentData: products, isError: error !== undefined, isFetching: loading, refetch }}
+        query={{ currentData: products, isError: error !== undefined, error, isFetching: loading, refetch }}
         errorTitle="We couldn’t load the cards"
         loading={
           <>

@@ -55,7 +55,7 @@ export function TransactionList({ cardId, range, showsBenefits, onShowRecent }: 
     { cardId, start: range?.start, end: range?.end },
     { refetchOnMountOrArgChange: true },
   );
-  const { currentData, hasNextPage, isFetching, isError, fetchNextPage, refetch } = query;
+  const { currentData, hasNextPage, isFetching, isError, error, fetchNextPage, refetch } = query;
   const transactions = currentData?.pages.flatMap((page) => page.transactions);
   const rows = toSections(transactions ?? []).flatMap((section) => [section, ...section.data]);
   const more = isError ? (
@@ -90,7 +90,7 @@ export function TransactionList({ cardId, range, showsBenefits, onShowRecent }: 
       ListFooterComponent={hasNextPage && rows.length > 0 ? more : null}
       ListEmptyComponent={
         <QueryView
-          query={{ currentData: transactions, isError, isFetching, refetch }}
+          query={{ currentData: transactions, isError, error, isFetching, refetch }}
           errorTitle="We couldn’t load your transactions"
           loading={<LoadingRows count={8} />}
           empty={

@@ -23,7 +23,7 @@ export function TransactionsBlock({ uuid: cardId }: { uuid: string }) {
   const isV2 = useFlag('cardTransactionsV2');
   const Transaction = isV2 ? TransactionRowV2 : TransactionRow;
   const openAll = useOpenTransactions(cardId);
-  const { currentData, isError, isFetching, refetch } = useGetCardTransactionsInfiniteQuery(
+  const { currentData, isError, error, isFetching, refetch } = useGetCardTransactionsInfiniteQuery(
     { cardId, limit: 3 },
     { refetchOnFocus: true },
   );
@@ -32,7 +32,7 @@ export function TransactionsBlock({ uuid: cardId }: { uuid: string }) {
     <Box gap="between-xs">
       <SectionHeading title="Transactions" onSeeAll={openAll} />
       <QueryView
-        query={{ currentData: currentData?.pages[0]?.transactions, isError, isFetching, refetch }}
+        query={{ currentData: currentData?.pages[0]?.transactions, isError, error, isFetching, refetch }}
         errorTitle="We couldn’t load your transactions"
         empty={
           <EmptyState icon="receipt-regular" title="No transactions yet" text="Your purchases will show up here." />

@@ -44,6 +44,7 @@ export default function AvailableCreditsList() {
         query={{
           currentData: isLoading && sections.length === 0 ? undefined : sections,
           isError: Boolean(error),
+          error,
           refetch: load,
         }}
         errorTitle="We couldn’t load your credits"

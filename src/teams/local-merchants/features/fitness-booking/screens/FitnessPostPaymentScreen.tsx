@@ -66,6 +66,7 @@ export default function FitnessPostPaymentScreen({
     isFetching,
     isError,
     refetch,
+    error,
   } = useGetFitnessClassBookingsV2Query({ includeSoulcycle: true });
   const booking = bookings?.find((held) => held.id === params.bookingId || held.zelkClassId === zelkClassId);
   useFlowRemoval();
@@ -86,7 +87,12 @@ export default function FitnessPostPaymentScreen({
             isFetching && <LoadingRows count={2} />
           )}
           {!booking && !isFetching && isError && (
-            <ErrorState title="We couldn’t load the details" text="Your spot is saved." onRetry={refetch} />
+            <ErrorState
+              title="We couldn’t load the details"
+              text="Your spot is saved."
+              onRetry={refetch}
+              error={error}
+            />
           )}
         </ResultPage>
       </ConditionalThemeWrapper>

@@ -46,7 +46,8 @@ export function EditMembershipSheet({ onClosed }: GymSheetProps) {
         </LoadingState>
       );
     }
-    if (query.isError) return <ErrorState title="We couldn’t load memberships" onRetry={query.refetch} />;
+    if (query.isError)
+      return <ErrorState title="We couldn’t load memberships" onRetry={query.refetch} error={query.error} />;
     if (plans.length === 0) return <EmptyState icon="barbell-regular" title="This club has no memberships right now" />;
     return plans.map((plan) => (
       <MembershipCard

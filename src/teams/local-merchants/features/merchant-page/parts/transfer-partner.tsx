@@ -164,7 +164,8 @@ export function TransferPartnerCategoryContent({ merchantCatalogId }: Props) {
   const { data, loading, error, refetch } = usePartnerQuery(merchantCatalogId);
   const partner = data?.loyaltyPartner;
   if (!partner && loading) return <Skeleton height={92} borderRadius={16} />;
-  if (!partner) return error ? <ErrorState title="We couldn’t load this partner" onRetry={refetch} /> : null;
+  if (!partner)
+    return error ? <ErrorState title="We couldn’t load this partner" onRetry={refetch} error={error} /> : null;
   return (
     <Box gap="between-lg">
       <MaintenanceNotice partner={partner} />

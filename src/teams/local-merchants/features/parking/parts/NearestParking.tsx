@@ -23,7 +23,7 @@ interface Props {
 /** The closest garages and lots. */
 export function NearestParking({ nearby, onViewAll }: Props) {
   const { navigateTo } = useZelkNavigation();
-  const { activeCoordinates, currentData, isError, isFetching, isLocating, refetch } = nearby;
+  const { activeCoordinates, currentData, isError, error, isFetching, isLocating, refetch } = nearby;
   if (isLocating) return <LoadingRowGroup count={4} />;
   if (!activeCoordinates) {
     return (
@@ -35,7 +35,9 @@ export function NearestParking({ nearby, onViewAll }: Props) {
     );
   }
   if (!currentData && isError) {
-    return <ErrorState title="We couldn’t load parking near you" onRetry={refetch} isRetrying={isFetching} />;
+    return (
+      <ErrorState title="We couldn’t load parking near you" onRetry={refetch} isRetrying={isFetching} error={error} />
+    );
   }
   if (!currentData) return <LoadingRowGroup count={4} />;
   if (currentData.entities.length === 0) {

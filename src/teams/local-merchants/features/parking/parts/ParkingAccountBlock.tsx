@@ -14,14 +14,21 @@ import { RegisterCarSheet } from './RegisterCarSheet';
 
 /** The member's parking account, or the way to open one. */
 export function ParkingAccountBlock() {
-  const { account, isError, isFetching, refetch } = useParkingAccount();
+  const { account, isError, error, isFetching, refetch } = useParkingAccount();
   const sheet = useRef<Pick<SheetHandle, 'open'>>(null);
   function register() {
     parkingLog('ParkingProfile').click(ClickEventName.RegisterCarButtonPressed);
     sheet.current?.open();
   }
   if (account === undefined && isError) {
-    return <ErrorState title="We couldn’t load your parking account" onRetry={refetch} isRetrying={isFetching} />;
+    return (
+      <ErrorState
+        title="We couldn’t load your parking account"
+        onRetry={refetch}
+        isRetrying={isFetching}
+        error={error}
+      />
+    );
   }
   if (account === undefined) return <LinkAccountCardSkeleton />;
   return (

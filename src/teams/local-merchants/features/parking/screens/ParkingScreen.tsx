@@ -16,7 +16,7 @@ import { useParkingAccount, useParkingNearMember } from '../use-parking';
 
 function ParkingTab() {
   const { navigateTo } = useZelkNavigation();
-  const { account, isAuthenticated, isError, isFetching, refetch } = useParkingAccount();
+  const { account, isAuthenticated, isError, error, isFetching, refetch } = useParkingAccount();
   const nearby = useParkingNearMember();
   const sheet = useRef<Pick<SheetHandle, 'open'>>(null);
   useEffect(() => void parkingLog('ParkingTab').view(ViewEventName.ParkingTab), []);
@@ -45,7 +45,12 @@ function ParkingTab() {
       />
       {account && <ParkingProfileCard account={account} onRegister={register} />}
       {account === undefined && isError && (
-        <ErrorState title="We couldn’t load your parking account" onRetry={refetch} isRetrying={isFetching} />
+        <ErrorState
+          title="We couldn’t load your parking account"
+          onRetry={refetch}
+          isRetrying={isFetching}
+          error={error}
+        />
       )}
       <NearestParking nearby={nearby} onViewAll={viewAll} />
       <Box gap="between-sm">

@@ -184,6 +184,7 @@ function Checkout() {
         title="We couldn’t get your total"
         text={getStorefrontErrorMessage(cost.error)}
         onRetry={cost.refetch}
+        error={cost.error}
       />
     );
   }

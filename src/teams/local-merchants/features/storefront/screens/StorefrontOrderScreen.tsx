@@ -170,7 +170,11 @@ export default function StorefrontOrderScreen({ route }: ScreenProps<'Storefront
     if (!route.params.orderId) return <PageGone title="We couldn’t find this order" />;
     return (
       <Box px="padding-4xl">
-        {error ? <ErrorState title="We couldn’t load your order" onRetry={polling.refetch} /> : <LoadingRows />}
+        {error ? (
+          <ErrorState title="We couldn’t load your order" onRetry={polling.refetch} error={polling.error} />
+        ) : (
+          <LoadingRows />
+        )}
       </Box>
     );
   }

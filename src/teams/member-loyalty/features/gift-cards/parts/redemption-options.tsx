@@ -68,7 +68,7 @@ export function GiftCardRedeemOptionsModal({ ref, selectedBrand, sourceScreen }:
       testID="gift-card-options"
     >
       <QueryView
-        query={{ currentData: loading ? undefined : options, isError: Boolean(error), refetch }}
+        query={{ currentData: loading ? undefined : options, isError: Boolean(error), error, refetch }}
         errorTitle="We couldn’t load your options"
       >
         {(choices) => (

@@ -1,6 +1,6 @@
 import { selectUserEmail } from '@core/features/user/selectors';
 import { Button } from '@kit/controls/buttons/Button';
-import { FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
+import { FormEmailField, SubmitButton, useZodForm } from '@kit/screen/form';
 import { Secondary } from '@kit/screen/text';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
@@ -35,15 +35,7 @@ function LinkAccountForm({ variant, email, onSubmit, onClose }: FormProps) {
   const form = useZodForm({ schema, defaultValues: { email }, onSubmit: (values) => onSubmit(values.email) });
   return (
     <Box gap="between-xl">
-      <FormTextField
-        form={form}
-        name="email"
-        label="Email"
-        keyboardType="email-address"
-        autoComplete="email"
-        autoCapitalize="none"
-        autoCorrect={false}
-      />
+      <FormEmailField form={form} name="email" label="Email" />
       <Box gap="between-xs">
         <SubmitButton form={form} content={CONFIRM_LABELS[variant]} />
         <Button content="Not now" treatment="ghost" color="secondary" behavior="fill" onPress={onClose} />

@@ -88,6 +88,7 @@ function RecipientPicker() {
               <ErrorState
                 title="We couldn’t load your saved recipients"
                 onRetry={saved.refetch}
+                error={saved.error}
                 isRetrying={saved.isFetching}
               />
             )}

@@ -122,7 +122,7 @@ export default function PaymentInformationScreen({ route }: ScreenProps<'Payment
               {isLivblePayment(payment) && <Installments payment={payment} />}
               {fetched.isLoading && <LoadingRows count={2} />}
               {fetched.isError && !fetched.currentData && (
-                <ErrorState title="We couldn’t load the timeline" onRetry={fetched.refetch} />
+                <ErrorState title="We couldn’t load the timeline" onRetry={fetched.refetch} error={fetched.error} />
               )}
               {detail.paymentProgress.length > 0 && (
                 <PaymentDetailBlock title="Timeline">

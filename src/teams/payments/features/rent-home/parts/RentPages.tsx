@@ -1,4 +1,5 @@
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
+import { selectActiveTabs } from '@core/features/navigation-tabs/state';
 import { TabIds, TabNames } from '@core/features/navigation-tabs/tab-ids';
 import { selectResidentUnit } from '@core/features/residence/selectors';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
@@ -23,13 +24,17 @@ export function RentPages({ children }: { children: ReactNode }) {
   const { navigation } = useZelkNavigation();
   const isSignedIn = useSelector(isAuthenticatedSelector);
   const home = useSelector(selectResidentUnit);
-  const wanted = useRouteParams<'RentHome'>()?.deepLinkTabId;
+  const { deepLinkTabId, screen } = useRouteParams<'RentHome'>() ?? {};
+  const wanted = deepLinkTabId ?? screen;
+  // The content team can take the page back. Until their tabs are known, it stays.
+  const { payRent: offered } = useSelector(selectActiveTabs);
+  const hasBuyAHome = !offered || offered.some(({ tab }) => tab.id === TabNames.BUY_A_HOME);
   if (!isSignedIn) return children;
 
   const pages = [
     { id: TabIds.PAY_RENT, label: home?.isMortgage ? 'Mortgage' : 'Rent', content: children },
     ...(home ? [{ id: TabIds.MY_HOME, label: 'My Home', content: <MyHome home={home} /> }] : []),
-    { id: TabNames.BUY_A_HOME, label: 'Buy a home', content: <BuyAHomePage /> },
+    ...(hasBuyAHome ? [{ id: TabNames.BUY_A_HOME, label: 'Buy a home', content: <BuyAHomePage /> }] : []),
   ];
   const position = Math.max(
     0,
@@ -37,16 +42,18 @@ export function RentPages({ children }: { children: ReactNode }) {
   );
   return (
     <>
-      <ButtonSegmented
-        accessibilityLabel="Page"
-        choices={home ? 3 : 2}
-        size="small"
-        segmentContent={pages.map(({ label }) => label)}
-        position={position}
-        onPositionChange={(next) =>
-          navigation.setParams({ deepLinkTabId: pages[next]?.id, autoOpenAgentTour: undefined })
-        }
-      />
+      {pages.length > 1 && (
+        <ButtonSegmented
+          accessibilityLabel="Page"
+          choices={pages.length === 3 ? 3 : 2}
+          size="small"
+          segmentContent={pages.map(({ label }) => label)}
+          position={position}
+          onPositionChange={(next) =>
+            navigation.setParams({ deepLinkTabId: pages[next]?.id, screen: undefined, autoOpenAgentTour: undefined })
+          }
+        />
+      )}
       <Suspense fallback={<LoadingRowGroup />}>{pages[position]?.content}</Suspense>
     </>
   );

@@ -29,9 +29,11 @@ import { CheckoutSkeleton } from '../parts/CheckoutSkeleton';
 import { LeavePrompt } from '../parts/LeavePrompt';
 import { SessionSections } from '../parts/SessionSections';
 import { renderTerminalStatus } from '../parts/StateMessage';
+import { useGuestAccess } from '../use-guest-access';
 
 /** A checkout that the service draws: what is bought, how it can be paid, and its end. */
 export default function CheckoutSessionScreen() {
+  if (!useGuestAccess()) return null;
   return (
     <CheckoutSessionProvider>
       <CheckoutSessionScreenInner />

@@ -1,6 +1,7 @@
 import { openLink } from '@core/services/links/open-link';
 import { type MarkdownNode, parseMarkdown } from '@core/services/text/markdown';
 import { ownValue } from '@core/services/utilities/own-value';
+import { PressTarget } from '@kit/controls/press/PressTarget';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { FONT } from '@kit/tokens/typography';
 import { HeadingCompact, Paragraph, ParagraphEditorial } from '@kit/typography/CoreTypography';
@@ -74,7 +75,9 @@ function drawBlock(node: MarkdownNode, look: Look): ReactNode {
   if (rule) return rule(node, holdsText.test(type) ? drawRuns(children, look) : blocks(children));
   if (type.startsWith('heading')) {
     const Heading = ownValue(headings, type) ?? HeadingCompact.Small;
-    return <Heading style={[styles.heading, { color: look.color }, override]}>{drawRuns(children, look)}</Heading>;
+    return drawText(children, look, (words) => (
+      <Heading style={[styles.heading, { color: look.color }, override]}>{words}</Heading>
+    ));
   }
   if (type === 'paragraph') return <ParagraphBlock node={node} look={look} />;
   if (type === 'bullet_list') return drawList(node, look, () => '•');
@@ -96,9 +99,13 @@ function drawBlock(node: MarkdownNode, look: Look): ReactNode {
   if (type === 'tr') return <View style={[styles.row, { borderBottomColor: look.line }, box]}>{blocks(children)}</View>;
   if (type === 'th' || type === 'td') {
     return (
-      <Paragraph.Small style={[styles.cell, { color: look.color }, type === 'th' && styles.strong, override]}>
-        {drawRuns(children, look)}
-      </Paragraph.Small>
+      <View style={styles.cell}>
+        {drawText(children, look, (words) => (
+          <Paragraph.Small style={[{ color: look.color }, type === 'th' && styles.strong, override]}>
+            {words}
+          </Paragraph.Small>
+        ))}
+      </View>
     );
   }
   return blocks(children);
@@ -127,41 +134,74 @@ function drawList({ type, children: items }: MarkdownNode, look: Look, marker: (
   );
 }
 
-/** A picture can't lie in a line of text, so it parts the paragraph. */
 function ParagraphBlock({ node, look }: { node: MarkdownNode; look: Look }) {
   const Words = look.isEditorial ? ParagraphEditorial.Medium : Paragraph.Medium;
-  return splitAtImages(node.children).map((runs) => {
-    const [first] = runs;
-    if (!first) return null;
-    if (first.type === 'image') return <Fragment key={first.key}>{drawImage(first, look)}</Fragment>;
-    return (
-      <Words
-        key={first.key}
-        style={[
-          look.isEditorial ? styles.article : styles.paragraph,
-          { color: look.color },
-          look.overrideStyles?.paragraph,
-        ]}
-      >
-        {drawRuns(runs, look)}
-      </Words>
-    );
-  });
+  return drawText(node.children, look, (words) => (
+    <Words
+      style={[
+        look.isEditorial ? styles.article : styles.paragraph,
+        { color: look.color },
+        look.overrideStyles?.paragraph,
+      ]}
+    >
+      {words}
+    </Words>
+  ));
 }
 
-function splitAtImages(nodes: readonly MarkdownNode[]): MarkdownNode[][] {
-  const parts: MarkdownNode[][] = [[]];
+/** A picture can't lie in a line of text, so it parts the text around it. */
+function drawText(nodes: readonly MarkdownNode[], look: Look, drawWords: (words: ReactNode) => ReactElement) {
+  return splitAtPictures(nodes).map((part) =>
+    'picture' in part ? (
+      <Fragment key={part.picture.key}>{drawPicture(part, look)}</Fragment>
+    ) : (
+      part[0] && <Fragment key={part[0].key}>{drawWords(drawRuns(part, look))}</Fragment>
+    ),
+  );
+}
+
+interface Picture {
+  picture: MarkdownNode;
+  /** Where the link around it leads. */
+  address?: string;
+}
+
+/** Also finds pictures inside links and emphasized text; what stands around one there keeps its link and emphasis. */
+function splitAtPictures(nodes: readonly MarkdownNode[], address?: string): (MarkdownNode[] | Picture)[] {
+  const parts: (MarkdownNode[] | Picture)[] = [];
+  function add(node: MarkdownNode) {
+    const last = parts.at(-1);
+    if (Array.isArray(last)) last.push(node);
+    // No line begins with a blank.
+    else if (node.type !== 'softbreak') parts.push([node]);
+  }
   for (const node of nodes) {
-    if (node.type === 'image') parts.push([node], []);
-    else if (node.type !== 'softbreak' || parts.at(-1)?.length) parts.at(-1)?.push(node);
+    if (node.type === 'image') {
+      parts.push({ picture: node, address });
+      continue;
+    }
+    const inner = splitAtPictures(node.children, node.type === 'link' ? safeAddress(node.attributes.href) : address);
+    if (!inner.some((part) => 'picture' in part)) add(node);
+    else
+      inner.forEach((part, index) => {
+        if ('picture' in part) parts.push(part);
+        else add({ ...node, key: `${node.key}-${index}`, children: part });
+      });
   }
   return parts;
 }
 
-function drawImage(node: MarkdownNode, look: Look) {
-  if (look.rules?.image) return look.rules.image(node);
-  const uri = safeAddress(node.attributes.src);
-  return uri ? <ArticleImage key={node.key} source={{ uri }} style={{ marginBottom: 0 }} /> : null;
+function drawPicture({ picture, address }: Picture, look: Look) {
+  if (look.rules?.image) return look.rules.image(picture);
+  const uri = safeAddress(picture.attributes.src);
+  if (!uri) return null;
+  const image = <ArticleImage key={picture.key} source={{ uri }} style={{ marginBottom: 0 }} />;
+  if (!address) return image;
+  return (
+    <PressTarget role="link" aria-label={picture.content || 'Picture'} onPress={() => void openLink(address)}>
+      {image}
+    </PressTarget>
+  );
 }
 
 function drawRuns(nodes: readonly MarkdownNode[], look: Look): ReactNode {

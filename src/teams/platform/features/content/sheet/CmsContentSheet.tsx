@@ -1,12 +1,11 @@
 import type { SheetRecord } from '@core/services/content/records';
-import { openLink } from '@core/services/links/open-link';
 import { CoreButton } from '@kit/controls/older/CoreButton';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { TitledSheet } from '@kit/sheets/TitledSheet';
 import type { ReactElement, Ref } from 'react';
 import { View } from 'react-native';
 import { TextBlocks } from '../blocks/TextBlocks';
-import { safeAddress } from '../markdown/safe-address';
+import { useCmsRoute } from '../cms-route';
 import { buttonTypeOf } from './button-type';
 
 export interface CmsContentSheetProps extends Partial<SheetRecord> {
@@ -32,14 +31,15 @@ export function CmsContentSheet({
   ctaRoute,
   hideClose,
 }: CmsContentSheetProps) {
-  const address = safeAddress(ctaRoute?.externalUrlMobile || ctaRoute?.externalUrl || undefined);
+  const { open } = useCmsRoute(ctaRoute);
   const follow = () => {
     closeSheet();
-    if (address) openLink(address);
+    void open?.();
   };
+  // Without a route the button only closes the sheet. One whose route this version lacks would do nothing.
+  const hasCta = ctaText && (open || !ctaRoute);
   const cta =
-    customCta ??
-    (ctaText && <CoreButton type={buttonTypeOf(ctaStyle)} label={ctaText} size="large" onPress={follow} />);
+    customCta ?? (hasCta && <CoreButton type={buttonTypeOf(ctaStyle)} label={ctaText} size="large" onPress={follow} />);
 
   return (
     <TitledSheet

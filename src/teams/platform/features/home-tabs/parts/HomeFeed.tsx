@@ -1,14 +1,19 @@
 import { useChecklist } from '@app/teams/consumer/features/getting-started/use-checklist';
+import { isBelowVersion } from '@core/features/app-config/rules';
+import { getAppVersion } from '@core/services/config/platform-facts';
 import type {
   ChecklistItemRecord,
   DisplayBlockRecord,
   HeroRecord,
   SheetRecord,
   TileRecord,
+  ZfyEditorialRecord,
   ZfySectionRecord,
 } from '@core/services/content/records';
 import { openLink } from '@core/services/links/open-link';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
+import { useDateCountDown } from '@core/services/time/use-date-count-down';
+import { Badge } from '@kit/controls/badges/Badge';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
@@ -22,6 +27,7 @@ import { Heading, Label } from '@kit/typography/families';
 import { Suspense, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { openableLink } from '../../content/cms-route';
+import { ArticleSection } from './ArticleSection';
 
 type Item = ZfySectionRecord['content'][number];
 
@@ -52,10 +58,21 @@ function HeroCard({ hero, link }: { hero: HeroRecord; link: string }) {
     <PressTarget onPress={() => void openLink(link)} pressedStyle={styles.pressed} style={styles.hero}>
       {picture && <CoreImage source={{ uri: picture.url }} style={styles.picture} alt="" />}
       <Box gap="between-3xs">
+        {hero.badge && <Badge size="small" color="secondary" content={hero.badge} style={styles.badge} />}
         <Label.Lg weight="emphasis">{hero.title}</Label.Lg>
         <Secondary.Sm>{hero.description}</Secondary.Sm>
       </Box>
     </PressTarget>
+  );
+}
+
+function Countdown({ title, until }: { title: string | null; until: string }) {
+  const { hasCountdown, formattedCountdown } = useDateCountDown(until);
+  if (!hasCountdown) return null;
+  return (
+    <Label.Xs color="action/foreground/content/context">
+      {[title, formattedCountdown.trim()].filter(Boolean).join(' ')}
+    </Label.Xs>
   );
 }
 
@@ -69,6 +86,7 @@ interface ItemRowProps {
 }
 
 function ItemRow({ item, icon = iconOf(item), title, isDone, onPress }: ItemRowProps) {
+  const { badgeText, countdownDateTime, countdownTitle = null } = item as Partial<TileRecord>;
   return (
     <InteractiveRow
       leading={
@@ -80,8 +98,12 @@ function ItemRow({ item, icon = iconOf(item), title, isDone, onPress }: ItemRowP
       }
       middle={
         <Box gap="between-3xs">
-          <Label.Md weight="emphasis">{title ?? item.title}</Label.Md>
+          <View style={styles.itemTitle}>
+            <Label.Md weight="emphasis">{title ?? item.title}</Label.Md>
+            {badgeText && <Badge size="XS" color="secondary" content={badgeText} />}
+          </View>
           <Secondary.Xs>{isDone ? 'Done' : item.description}</Secondary.Xs>
+          {countdownDateTime && <Countdown title={countdownTitle} until={countdownDateTime} />}
         </Box>
       }
       trailing={<Icon token="caret-right-regular" size="content-xs" color={SECONDARY_COLOR} />}
@@ -119,8 +141,14 @@ function FeedItem({ item, checklist }: { item: Item; checklist: Checklist }) {
   );
 }
 
+/** Heroes may announce what only a newer version of the app has. */
+const needsNewerApp = (item: Item) => {
+  const minimum = item._modelApiKey === 'hero' && (item as HeroRecord).minimumAppVersion;
+  return Boolean(minimum) && isBelowVersion(getAppVersion, minimum as string);
+};
+
 function FeedSection({ section, checklist }: { section: ZfySectionRecord; checklist: Checklist }) {
-  const items = section.content.filter((item) => sheetOf(item) ?? linkOf(item));
+  const items = section.content.filter((item) => !needsNewerApp(item) && (sheetOf(item) ?? linkOf(item)));
   // A finished checklist goes away, like an empty section.
   if (items.every((item) => progressOf(item, checklist)?.isDone)) return null;
   return (
@@ -140,12 +168,16 @@ export function HomeFeed({ blocks }: { blocks: DisplayBlockRecord[] }) {
   return sections.map((section) =>
     section._modelApiKey === 'zfy_section' ? (
       <FeedSection key={section.id} section={section as ZfySectionRecord} checklist={checklist} />
-    ) : null,
+    ) : (
+      <ArticleSection key={section.id} section={section as ZfyEditorialRecord} />
+    ),
   );
 }
 
 const styles = StyleSheet.create({
   title: { marginBottom: 8 },
+  itemTitle: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, rowGap: 2 },
+  badge: { alignSelf: 'flex-start' },
   pressed: { opacity: 0.7 },
   hero: { gap: 10, borderRadius: RADIUS['radius-lg'] },
   picture: { width: '100%', aspectRatio: 1.9, borderRadius: RADIUS['radius-lg'], overflow: 'hidden' },

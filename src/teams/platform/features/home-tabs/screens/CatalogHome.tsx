@@ -48,20 +48,21 @@ function Points() {
   return <ErrorState title="We couldn’t load your points" onRetry={refetch} />;
 }
 
-/** Links know everyday rewards as a page of this tab; it is shown in the travel tab. */
-function useEverydayRewardsLink(deepLinkTabId?: string) {
+/** Links know these as pages of this tab; they are shown elsewhere. */
+function useMovedPages(deepLinkTabId?: string) {
   const { navigation } = useZelkNavigation();
   useEffect(() => {
-    if (deepLinkTabId !== TabIds.EVERYDAY_REWARDS) return;
+    if (deepLinkTabId !== TabIds.EVERYDAY_REWARDS && deepLinkTabId !== TabIds.VELLORA_REWARDS) return;
     navigation.setParams({ deepLinkTabId: undefined });
-    navigation.navigate('TravelHome', { deepLinkTabId });
+    if (deepLinkTabId === TabIds.VELLORA_REWARDS) navigation.navigate('VelloraTab');
+    else navigation.navigate('TravelHome', { deepLinkTabId });
   }, [deepLinkTabId, navigation]);
 }
 
 /** For you: the first screen of the app. */
 export function CatalogHome({ route }: ScreenProps<'CatalogHome'>) {
   useHomeScreenLogic({ homeTab: HomeTabNames.CatalogHome, deeplinkParams: route.params });
-  useEverydayRewardsLink(route.params?.deepLinkTabId);
+  useMovedPages(route.params?.deepLinkTabId);
   const { isAuthenticated } = useAuth();
   const isRestoringSession = useAuthTabShellLoading();
   const firstName = useSelector(selectUserFirstName);

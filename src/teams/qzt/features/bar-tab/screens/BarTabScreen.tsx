@@ -84,7 +84,7 @@ export default function BarTabScreen({ route }: ScreenProps<'BarTab'>) {
     if (!error) return <LoadingRows />;
     const message = getOpenTabErrorMessage(isRecord(error) ? String(error.code) : undefined);
     if (message === DEFAULT_OPEN_TAB_ERROR) {
-      return <ErrorState title="We couldn’t open this tab" onRetry={refetch} isRetrying={isFetching} />;
+      return <ErrorState title="We couldn’t open this tab" onRetry={refetch} error={error} isRetrying={isFetching} />;
     }
     return <EmptyState icon="qr-code-regular" title="Scan the code again" text={message} />;
   }

@@ -14,7 +14,7 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { formatCurrencyIncludingCents } from '@core/services/format/money';
 import { Button } from '@kit/controls/buttons/Button';
 import { Checkbox } from '@kit/controls/selection/Checkbox';
-import { TextEntry } from '@kit/controls/text-entries/TextEntry';
+import { TextEntryEmail } from '@kit/controls/text-entries/TextEntryEmail';
 import { ItemRow, LinkRow, RowGroup, Rows } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
@@ -53,7 +53,7 @@ function LinkAccount({ visit, onClose }: SheetProps) {
   return (
     <Box gap="between-lg">
       <Secondary.Sm>{`Enter the email you use for ${merchantName} rewards.`}</Secondary.Sm>
-      <TextEntry label="Email" inputMode="email" autoCapitalize="none" value={email} onChangeText={setEmail} />
+      <TextEntryEmail label="Email" value={email} onChangeText={setEmail} />
       <View style={styles.buttons}>
         <Button content="Not now" treatment="outline" size="large" onPress={onClose} style={styles.half} />
         <Button

@@ -172,7 +172,12 @@ export function GuestCheck({ summary }: { summary: DiningCheckSummary }) {
       <OpenPaymentNotice summary={summary} />
       {!current && !check.isError && <LoadingRows count={5} />}
       {!current && check.isError && (
-        <ErrorState title="We couldn’t load your check" onRetry={check.refetch} isRetrying={check.isFetching} />
+        <ErrorState
+          title="We couldn’t load your check"
+          onRetry={check.refetch}
+          error={check.error}
+          isRetrying={check.isFetching}
+        />
       )}
       {current && (
         <EmptyState

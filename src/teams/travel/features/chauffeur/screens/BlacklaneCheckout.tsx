@@ -328,7 +328,8 @@ export default function BlacklaneCheckout({ route }: ScreenProps<'BlacklaneCheck
         />
       );
     }
-    if (failure) return <ErrorState title="We couldn’t load your ride" onRetry={refetch} isRetrying={isFetching} />;
+    if (failure)
+      return <ErrorState title="We couldn’t load your ride" onRetry={refetch} error={error} isRetrying={isFetching} />;
     if (!data) return <LoadingRows count={5} />;
     return (
       <EmptyState

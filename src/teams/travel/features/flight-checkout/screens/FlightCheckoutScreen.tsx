@@ -348,7 +348,7 @@ export default function FlightCheckoutScreen({ route }: ScreenProps<'FlightCheck
         />
       )}
       {error && !isGone && (
-        <ErrorState title="We couldn’t load this flight" onRetry={refetch} isRetrying={isFetching} />
+        <ErrorState title="We couldn’t load this flight" onRetry={refetch} error={error} isRetrying={isFetching} />
       )}
     </Page>
   );

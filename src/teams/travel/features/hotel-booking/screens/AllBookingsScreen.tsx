@@ -81,7 +81,9 @@ export default function AllBookingsScreen() {
 
   const placeholder = () => {
     if (!hasLoaded && isError) {
-      return <ErrorState title="We couldn’t load your bookings" onRetry={refetch} isRetrying={isFetching} />;
+      return (
+        <ErrorState title="We couldn’t load your bookings" onRetry={refetch} error={error} isRetrying={isFetching} />
+      );
     }
     if (!hasLoaded) return <LoadingAllBookings />;
     return (

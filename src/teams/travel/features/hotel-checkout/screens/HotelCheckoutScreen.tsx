@@ -337,7 +337,7 @@ export default function HotelCheckoutScreen({ route }: ScreenProps<'HotelCheckou
         />
       )}
       {!isLoading && !isGone && (
-        <ErrorState title="We couldn’t load this room" onRetry={refetch} isRetrying={isFetching} />
+        <ErrorState title="We couldn’t load this room" onRetry={refetch} error={error} isRetrying={isFetching} />
       )}
     </Page>
   );

@@ -3,7 +3,7 @@ import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { ChipGroup } from '@kit/controls/chips/ChipGroup';
 import { ChipSelect } from '@kit/controls/chips/ChipSelect';
-import { FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
+import { FormEmailField, FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
 import { Page } from '@kit/screen/Page';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Secondary } from '@kit/screen/text';
@@ -102,7 +102,7 @@ export default function HotelGuestFormScreen({ route }: ScreenProps<'HotelGuestF
         <FormTextField form={form} name="lastName" label="Last name" autoComplete="family-name" />
         {isMain && (
           <>
-            <FormTextField form={form} name="email" label="Email" inputMode="email" autoComplete="email" />
+            <FormEmailField form={form} name="email" label="Email" />
             <FormTextField form={form} name="phoneNumber" label="Phone number" inputMode="tel" autoComplete="tel" />
           </>
         )}

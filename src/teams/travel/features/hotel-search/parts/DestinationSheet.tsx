@@ -82,7 +82,8 @@ export function DestinationSheet({ ref, onSelect }: Props) {
   }
 
   const results = () => {
-    if (search.isError) return <ErrorState title="We couldn’t load destinations" onRetry={search.refetch} />;
+    if (search.isError)
+      return <ErrorState title="We couldn’t load destinations" onRetry={search.refetch} error={search.error} />;
     if (search.numResults > 0) {
       return (
         <Rows>

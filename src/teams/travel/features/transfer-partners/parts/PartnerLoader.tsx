@@ -38,7 +38,7 @@ export function PartnerLoader({ recordId, isOpenToGuests = false, children }: Pr
   return (
     <Page>
       {loading && <ArticleLoading />}
-      {!loading && error && <ErrorState title="We couldn’t load this partner" onRetry={refetch} />}
+      {!loading && error && <ErrorState title="We couldn’t load this partner" onRetry={refetch} error={error} />}
       {!loading && !error && (
         <EmptyState
           icon="airplane-tilt-regular"

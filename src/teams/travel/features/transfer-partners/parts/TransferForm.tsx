@@ -218,6 +218,7 @@ function LinkedTransferForm({ partner, statusMatch, onComplete, ...account }: Li
         <ErrorState
           title="We couldn’t get the transfer rate"
           onRetry={preview.refetch}
+          error={preview.error}
           isRetrying={preview.isFetching}
         />
       ) : (

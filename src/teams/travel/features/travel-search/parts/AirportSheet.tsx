@@ -78,7 +78,8 @@ export function AirportSheet({ ref, mode, onSelect }: Props) {
   }
 
   const results = () => {
-    if (search.isError) return <ErrorState title="We couldn’t load airports" onRetry={search.refetch} />;
+    if (search.isError)
+      return <ErrorState title="We couldn’t load airports" onRetry={search.refetch} error={search.error} />;
     if (search.numResults > 0) {
       return (
         <Rows>

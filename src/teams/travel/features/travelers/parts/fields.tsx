@@ -8,7 +8,7 @@ import { FieldMessage } from '@kit/controls/text-entries/FieldMessage';
 import { InputLabel } from '@kit/controls/text-entries/InputLabel';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { Icon } from '@kit/icons/Icon';
-import { type Form, FormTextField } from '@kit/screen/form';
+import { type Form, FormEmailField, FormTextField } from '@kit/screen/form';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -144,14 +144,7 @@ export function PersonalFields({ form, hasContact, hasWeight = false }: Personal
       </Section>
       {hasContact && (
         <Section title="Contact details">
-          <FormTextField
-            form={form}
-            name="email"
-            label="Email"
-            inputMode="email"
-            autoCapitalize="none"
-            autoComplete="email"
-          />
+          <FormEmailField form={form} name="email" label="Email" />
           <FormTextField form={form} name="phoneNumber" label="Phone number" type="phone" />
         </Section>
       )}

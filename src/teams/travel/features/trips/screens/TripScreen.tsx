@@ -198,7 +198,7 @@ export default function TripScreen({ route }: ScreenProps<'Trip'>) {
     return (
       <Page>
         {error ? (
-          <ErrorState title="We couldn’t load this trip" onRetry={refetch} isRetrying={isFetching} />
+          <ErrorState title="We couldn’t load this trip" onRetry={refetch} error={error} isRetrying={isFetching} />
         ) : (
           <EmptyState
             icon="suitcase-rolling-regular"
