@@ -1,6 +1,7 @@
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
+import { useHasUpcomingHome } from '@core/features/lease-management/hooks';
 import { TabIds, TabNames } from '@core/features/navigation-tabs/tab-ids';
-import { selectResidentUnit } from '@core/features/residence/selectors';
+import { selectPropertyUnit } from '@core/features/residence/selectors';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { useRouteParams, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
@@ -22,13 +23,15 @@ function BuyAHomePage() {
 export function RentPages({ children }: { children: ReactNode }) {
   const { navigation } = useZelkNavigation();
   const isSignedIn = useSelector(isAuthenticatedSelector);
-  const home = useSelector(selectResidentUnit);
+  const { data: home, loading, loadAttempted } = useSelector(selectPropertyUnit);
+  const hasNoHome = !home && !loading && loadAttempted;
+  const hasMyHome = useHasUpcomingHome({ skip: !isSignedIn || !hasNoHome }) || home !== undefined;
   const wanted = useRouteParams<'RentHome'>()?.deepLinkTabId;
   if (!isSignedIn) return children;
 
   const pages = [
     { id: TabIds.PAY_RENT, label: home?.isMortgage ? 'Mortgage' : 'Rent', content: children },
-    ...(home ? [{ id: TabIds.MY_HOME, label: 'My Home', content: <MyHome home={home} /> }] : []),
+    ...(hasMyHome ? [{ id: TabIds.MY_HOME, label: 'My Home', content: <MyHome home={home} /> }] : []),
     { id: TabNames.BUY_A_HOME, label: 'Buy a home', content: <BuyAHomePage /> },
   ];
   const position = Math.max(
@@ -39,7 +42,7 @@ export function RentPages({ children }: { children: ReactNode }) {
     <>
       <ButtonSegmented
         accessibilityLabel="Page"
-        choices={home ? 3 : 2}
+        choices={hasMyHome ? 3 : 2}
         size="small"
         segmentContent={pages.map(({ label }) => label)}
         position={position}
