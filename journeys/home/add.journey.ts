@@ -53,6 +53,22 @@ journey('A new member goes from no home to paid rent', async ({ app, service }) 
   );
 });
 
+journey('A home that the property has on file is confirmed, and removed again', async ({ app, service }) => {
+  await openRentTab(app, ELI_ID);
+  await app.press(/^48 Alder Court/);
+  await app.press('Confirm home');
+  await app.see('$1,795');
+  await app.press(/^Your home/);
+  await app.press('Remove a home');
+  await app.press(/^Remove 48 Alder Court/);
+  await service.refuse('/unit/:unitUuid/connection', { status: 422, code: 'UNAVAILABLE' });
+  await app.press('Remove home');
+  await app.see('We couldn’t remove this home. Please try again.');
+  await app.press('Remove home');
+  await app.see('Home removed');
+  assert.equal(await currentHome(service, ELI_ID), undefined);
+});
+
 journey('A home outside the network is added with its landlord', async ({ app, service }) => {
   await openRentTab(app, DEV_ID);
   await app.press(/^Your home/);

@@ -3,7 +3,7 @@ import { ADA_ID, BEN_ID, ELI_ID } from '../../local-service/subsystems/start/mem
 import { journey } from '../lib/journey.ts';
 import { pointsInBooks } from '../rewards/steps.ts';
 import { awardedTo, CLAIMS, offerOf, openMyHome, SELECTION, skipAhead } from './lease-steps.ts';
-import { chooseAddress, openRentTab } from './steps.ts';
+import { openRentTab } from './steps.ts';
 
 journey('A lease is renewed, signed, and its reward deposited', async ({ app, service }) => {
   await openMyHome(app);
@@ -60,13 +60,8 @@ journey('A lease is read and its renewal declined', async ({ app, service }) => 
 });
 
 journey('A new resident works out the fees and signs a new lease', async ({ app, service }) => {
+  // He hasn't connected a home yet.
   await openRentTab(app, ELI_ID);
-  await app.press('Add your home');
-  await chooseAddress(app, '48 Alder Court');
-  await app.fill('Unit number', '2C');
-  await app.press('Continue');
-  await app.press('Confirm home');
-  await app.press('Done');
   await app.press('My Home', 'radio');
   await app.see('Sign your new lease');
   await app.press('Review and sign');

@@ -21,31 +21,32 @@ export interface AppScreen extends AnyRouteEntry {
 }
 
 const teams = [
-  platform,
-  memberLoyalty,
-  memberRewards,
-  travel,
-  payments,
-  consumer,
-  qzt,
-  residentLoyalty,
-  benefitsMarketing,
-  brandMarketing,
-  localMerchants,
-  residentialProperties,
-  operations,
-];
+  ['platform', platform],
+  ['member-loyalty', memberLoyalty],
+  ['member-rewards', memberRewards],
+  ['travel', travel],
+  ['payments', payments],
+  ['consumer', consumer],
+  ['qzt', qzt],
+  ['resident-loyalty', residentLoyalty],
+  ['benefits-marketing', benefitsMarketing],
+  ['brand-marketing', brandMarketing],
+  ['local-merchants', localMerchants],
+  ['residential-properties', residentialProperties],
+  ['operations', operations],
+] as const;
 
-const register = (entry: AnyRouteEntry, needsSignIn: boolean): AppScreen => ({
+const register = (entry: AnyRouteEntry, team: string, needsSignIn: boolean): AppScreen => ({
   ...entry,
+  team,
   options: { headerShown: false, ...entry.options },
   needsSignIn,
 });
 
 /** Every screen of the root navigator. */
-export const builtScreens = teams.flatMap((team) => [
-  ...team.openScreens.map((entry) => register(entry, false)),
-  ...team.signedInScreens.map((entry) => register(entry, true)),
+export const builtScreens = teams.flatMap(([name, team]) => [
+  ...team.openScreens.map((entry) => register(entry, name, false)),
+  ...team.signedInScreens.map((entry) => register(entry, name, true)),
 ]);
 
 registerRoutes(builtScreens);

@@ -7,9 +7,11 @@ import type {
   NewLeaseOffer,
   PropertyFee,
 } from '@core/features/lease-management/types';
+import type { ResidentUnit } from '@core/features/residence/types';
 import { DAY_MS } from '../../kit/clock.ts';
 import { piece, type World } from '../../kit/world.ts';
-import { LISTINGS, type Listing } from '../residence/buildings.ts';
+import { LISTINGS, type Listing, toResidentUnit } from '../residence/buildings.ts';
+import { homesOf, listingsMatching } from '../residence/homes.ts';
 
 /** How long the property and the roommates take over each step. */
 const STEP_MS = 4000;
@@ -136,6 +138,19 @@ export const leaseOffers = piece('lease-offers', (world) => {
 
 export const offerOn = (world: World, leaseId?: string) =>
   leaseOffers(world).offers.find((offer) => offer.leaseId === leaseId);
+
+/** The member's leases belong to their homes, and a new one also to the apartment that they haven't moved into yet. */
+export function leasedHomesOf(world: World, memberId: string): ResidentUnit[] {
+  const { connected } = homesOf(world, memberId);
+  const upcoming = listingsMatching(memberId)
+    .map(toResidentUnit)
+    .filter(
+      ({ uuid, leaseId }) =>
+        offerOn(world, leaseId)?.kind === 'new_lease' && !connected.some((home) => home.uuid === uuid),
+    );
+  return [...connected, ...upcoming];
+}
+
 export const chosenOption = ({ options, optionId }: Offer) =>
   options.find(({ leaseRenewalEventId }) => leaseRenewalEventId === optionId);
 

@@ -10,7 +10,16 @@ import { listingOf } from '../residence/buildings.ts';
 import { apiRoute } from '../residence/connection-routes.ts';
 import { homesOf } from '../residence/homes.ts';
 import { awardRoutes } from './awards.ts';
-import { chosenOption, isComplete, leaseDetailsOf, leaseOffers, offerOn, stepOf, toRenewalOffer } from './offers.ts';
+import {
+  chosenOption,
+  isComplete,
+  leaseDetailsOf,
+  leasedHomesOf,
+  leaseOffers,
+  offerOn,
+  stepOf,
+  toRenewalOffer,
+} from './offers.ts';
 
 const notFound = () => refuse({ status: 404, code: 'LEASE_NOT_FOUND' });
 const closed = () => refuse({ status: 409, code: 'OFFER_CLOSED' });
@@ -21,7 +30,7 @@ const renewalsOf = ({ world, memberId }: Exchange) =>
     .filter(({ kind }) => kind === 'lease_renewal');
 
 function requireLease({ world, memberId, params: { leaseId = '' } }: Exchange) {
-  const home = homesOf(world, memberId).connected.find((each) => each.leaseId === leaseId);
+  const home = leasedHomesOf(world, memberId).find((each) => each.leaseId === leaseId);
   const listing = listingOf(home?.uuid);
   if (!home || !listing) throw notFound();
   return { home, listing, leaseId, offer: offerOn(world, leaseId) };

@@ -2,7 +2,7 @@ import type { HouseholdInformation, ListingApplication, ManagedLease } from '@co
 import { refuse } from '../../kit/answer.ts';
 import type { Route } from '../../kit/types.ts';
 import type { World } from '../../kit/world.ts';
-import { leaseDetailsOf } from '../leases/offers.ts';
+import { leaseDetailsOf, leasedHomesOf } from '../leases/offers.ts';
 import { DEV_ID } from '../start/members.ts';
 import { type Apartment, listingOf, pictureOf } from './buildings.ts';
 import { apiRoute } from './connection-routes.ts';
@@ -18,8 +18,8 @@ export const residentIdOf = ({ id }: Apartment, tenantIndex: number) =>
   `resident-${id}${tenantIndex ? `-${tenantIndex}` : ''}`;
 
 export function leasesOf(world: World, memberId: string): ManagedLease[] {
-  const { connected, currentUuid } = homesOf(world, memberId);
-  return connected.flatMap(({ uuid, leaseId }) => {
+  const { currentUuid } = homesOf(world, memberId);
+  return leasedHomesOf(world, memberId).flatMap(({ uuid, leaseId }) => {
     const listing = listingOf(uuid);
     if (!listing || !leaseId) return [];
     const { building, apartment } = listing;
@@ -48,6 +48,15 @@ const APPLICATIONS: Record<string, ListingApplication[]> = {
       property_slug: 'juniper-house',
       unit_slug: '8b',
     },
+    {
+      applicationId: 'application-2190',
+      status: 'IN_PROGRESS',
+      propertyName: 'Alder Court',
+      unitName: '4D',
+      pmc_slug: 'northside-living',
+      property_slug: 'alder-court',
+      unit_slug: '4d',
+    },
   ],
 };
 
@@ -56,7 +65,7 @@ export const leaseRoutes: Route[] = [
     leases: leasesOf(world, memberId),
   })),
   apiRoute('GET', '/lease/:leaseId/household', ({ world, memberId, params }): HouseholdInformation => {
-    const home = homesOf(world, memberId).connected.find(({ leaseId }) => leaseId === params.leaseId);
+    const home = leasedHomesOf(world, memberId).find(({ leaseId }) => leaseId === params.leaseId);
     const apartment = listingOf(home?.uuid)?.apartment;
     if (!apartment) throw refuse({ status: 404, code: 'LEASE_NOT_FOUND' });
     const roommates = apartment.tenants.map(({ firstName, lastName }, index) => ({

@@ -1,8 +1,9 @@
+import { useFeatureFlags } from '@core/features/flags/use-feature-flags';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
-import { useGetGeneralLeaseManagementOffersQuery } from './requests';
-import { buildLeaseEntries, getDefaultLease, type LeaseChoice } from './rules';
+import { useGetApplicationsByUserIdQuery, useGetGeneralLeaseManagementOffersQuery } from './requests';
+import { buildLeaseEntries, getDefaultLease, isActiveApplication, type LeaseChoice } from './rules';
 import {
   initializeDefaultSelection,
   selectHasInitialized,
@@ -53,4 +54,18 @@ export function useInitializeLeaseSelection(sources: LeaseSources): void {
   useEffect(() => {
     if (leaseId && variant) dispatch(initializeDefaultSelection({ leaseId, variant }));
   }, [dispatch, leaseId, variant]);
+}
+
+/** The member's rental applications that are still under way. */
+export function useActiveApplications({ skip = false } = {}) {
+  const isOn = Boolean(useFeatureFlags().webResidentApplicationMyHome);
+  const { currentData } = useGetApplicationsByUserIdQuery(undefined, { skip: skip || !isOn });
+  return currentData?.applications.filter(isActiveApplication) ?? [];
+}
+
+/** Whether My Home has something to show a member who hasn't connected a home yet. */
+export function useHasUpcomingHome({ skip }: { skip: boolean }): boolean {
+  const leases = useGetGeneralLeaseManagementOffersQuery(undefined, { skip }).currentData?.leases ?? [];
+  const applications = useActiveApplications({ skip });
+  return leases.length + applications.length > 0;
 }

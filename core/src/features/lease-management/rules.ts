@@ -1,4 +1,4 @@
-import type { LeaseEntry, LeaseVariant, ManagedLease } from './types';
+import type { LeaseEntry, LeaseVariant, ListingApplication, ManagedLease } from './types';
 
 const OPEN_NEW_LEASE_STATES = ['APPLIED', 'APPROVED', 'SIGNED', 'MOVED_IN'];
 const VARIANT_RANK: Record<LeaseVariant, number> = { 'new-lease': 1, 'lease-renewal': 2, 'my-lease': 3 };
@@ -27,3 +27,15 @@ export interface LeaseChoice {
 /** The current home's lease, so that no other home's offer shows on My Home; without one, the first. */
 export const getDefaultLease = (entries: LeaseChoice[]): LeaseChoice | undefined =>
   entries.find(({ lease }) => lease.isCurrentLease) ?? entries[0];
+
+export const ACTIVE_APPLICATION_STATUSES = [
+  'in_progress',
+  'submitted',
+  'submitted_pending_deck',
+  'submitted_pending_additional_applicant',
+  'approved',
+  'resubmitted',
+];
+
+export const isActiveApplication = ({ status }: ListingApplication) =>
+  ACTIVE_APPLICATION_STATUSES.includes(status.toLowerCase());

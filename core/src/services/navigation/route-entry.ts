@@ -33,6 +33,8 @@ export interface AnyRouteEntry {
   options?: ScreenOptions;
   /** Opening the screen again with the same id returns to the one that is open. */
   getId?: (route: { params?: RouteParams }) => string | undefined;
+  /** The owner. The app adds it when it registers a team's routes. */
+  team?: string;
 }
 
 type RequiredKeys<Params> = undefined extends Params
@@ -48,7 +50,7 @@ type PathWith<Keys> = [Keys] extends [never]
     ? Path
     : never;
 
-interface EntryOf<Name extends keyof RouteParamMap> extends Omit<AnyRouteEntry, 'component' | 'getComponent'> {
+interface EntryOf<Name extends keyof RouteParamMap> extends Omit<AnyRouteEntry, 'component' | 'getComponent' | 'team'> {
   name: Name;
   path?: PathWith<RequiredKeys<RouteParamMap[Name]>>;
   linkParams?: { [Key in keyof NonNullable<RouteParamMap[Name]> & string]?: LinkCheck };

@@ -1,3 +1,4 @@
+import { registeredRoutes } from '@core/services/navigation/registered-routes';
 import {
   benefitsMarketingRoutes,
   brandMarketingRoutes,
@@ -48,7 +49,8 @@ export function currentScreen(navigation: CurrentRouteReader): string | undefine
 
 /** The team that owns the screen the member is on. */
 export function teamFromScreen(navigation: CurrentRouteReader): string | undefined {
-  return teams.get(currentScreen(navigation) ?? '');
+  const screen = currentScreen(navigation) ?? '';
+  return teams.get(screen) ?? registeredRoutes.get(screen)?.team;
 }
 
 /** The team whose folder the failure's stack passes through first. */

@@ -1,11 +1,32 @@
-import { usePaymentButtons } from '@app/shared/home/use-payment-buttons';
+import { useIsBalanceLoading, usePaymentButtons } from '@app/shared/home/use-payment-buttons';
 import { useStartPayment } from '@app/shared/home/use-start-payment';
 import type { ChecklistItem } from '@core/features/move-in-checklist/types';
+import { tenantLedgerGet } from '@core/features/pay-rent/requests';
+import { selectLoadingLedgerError } from '@core/features/pay-rent/selectors';
+import { useAppDispatch } from '@core/features/store/hooks';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { formatDate } from '@core/services/time/date-pattern';
 import { Button } from '@kit/controls/buttons/Button';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { ValueLine } from '@kit/screen/rows';
 import { Box } from '@kit/styles/Box';
+import { useEffect, useState } from 'react';
+import { useSelector } from 'react-redux';
+
+/** The Rent tab alone keeps the ledger up to date, and a link may open this screen first. */
+function useBalance() {
+  const dispatch = useAppDispatch();
+  const [isAsked, setAsked] = useState(false);
+  useEffect(() => {
+    void dispatch(tenantLedgerGet());
+    setAsked(true);
+  }, [dispatch]);
+  return {
+    isLoading: useIsBalanceLoading() || !isAsked,
+    hasFailed: useSelector(selectLoadingLedgerError),
+    retry: () => void dispatch(tenantLedgerGet()),
+  };
+}
 
 export function PaymentItemContent({
   item: { charges = [], completionTime },
@@ -16,6 +37,7 @@ export function PaymentItemContent({
 }) {
   const paymentState = usePaymentButtons();
   const startPayment = useStartPayment();
+  const { isLoading, hasFailed, retry } = useBalance();
   function pay() {
     onLeave();
     startPayment(paymentState);
@@ -28,7 +50,18 @@ export function PaymentItemContent({
         ))}
         {completionTime && <ValueLine label="Completed" value={formatDate(new Date(completionTime), 'MMM D, YYYY')} />}
       </Box>
-      {!completionTime && <Button behavior="fill" size="large" content="Pay now" onPress={pay} />}
+      {!completionTime && (
+        <>
+          <ErrorText>{hasFailed && !isLoading ? 'We couldn’t load your balance.' : undefined}</ErrorText>
+          <Button
+            behavior="fill"
+            size="large"
+            content={hasFailed ? 'Try again' : 'Pay now'}
+            isLoading={isLoading}
+            onPress={hasFailed ? retry : pay}
+          />
+        </>
+      )}
     </>
   );
 }

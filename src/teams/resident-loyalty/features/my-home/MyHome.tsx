@@ -1,6 +1,7 @@
 import { HomeTheme } from '@app/shared/home/HomeTheme';
 import { LandlordDetails } from '@app/shared/payee/LandlordDetails';
 import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
+import { useLeaseManagementData } from '@core/features/lease-management/hooks';
 import { TabIds } from '@core/features/navigation-tabs/tab-ids';
 import type { ResidentUnit } from '@core/features/residence/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -31,7 +32,6 @@ function ServiceLinks() {
 function ResidentBlocks() {
   return (
     <>
-      <Lease />
       <WaitingForYou />
       <MoveInChecklistCard />
       <ServiceLinks />
@@ -39,13 +39,18 @@ function ResidentBlocks() {
   );
 }
 
-/** The Rent tab's page about the current home. It is remounted when the member switches homes. */
-export default function MyHome({ home }: { home: ResidentUnit }) {
+/**
+ * The Rent tab's page about the current home. It is remounted when the member switches homes. A lease or an application
+ * may be for the next home, so they show whatever the current one is, and without one.
+ */
+export default function MyHome({ home }: { home?: ResidentUnit }) {
+  const { leases } = useLeaseManagementData();
   return (
     <HomeTheme>
-      <BuildingCard home={home} />
-      {home.inNetwork && <ResidentBlocks />}
-      {!home.inNetwork && !home.isMortgage && <LandlordDetails landlord={home.landlord} />}
+      {home && <BuildingCard home={home} />}
+      {(home?.inNetwork || leases.length > 0) && <Lease />}
+      {home?.inNetwork && <ResidentBlocks />}
+      {home && !home.inNetwork && !home.isMortgage && <LandlordDetails landlord={home.landlord} />}
       <ApplicationProgress />
       <Quillane />
       <PreloadTabContent tabId={TabIds.MY_HOME} />

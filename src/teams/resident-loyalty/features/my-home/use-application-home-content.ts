@@ -1,18 +1,10 @@
 import { useFeatureFlags } from '@core/features/flags/use-feature-flags';
 import { useGetApplicationByIdQuery, useGetApplicationsByUserIdQuery } from '@core/features/lease-management/requests';
+import { isActiveApplication } from '@core/features/lease-management/rules';
 import { registerSlice } from '@core/features/store/registry';
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { skipToken } from '@reduxjs/toolkit/query';
 import { useSelector } from 'react-redux';
-
-export const ACTIVE_APPLICATION_STATUSES = [
-  'in_progress',
-  'submitted',
-  'submitted_pending_deck',
-  'submitted_pending_additional_applicant',
-  'approved',
-  'resubmitted',
-];
 
 const selectedApplicationSlice = createSlice({
   name: 'selectedApplication',
@@ -30,9 +22,7 @@ export function useApplicationHomeContent() {
   const stored = useGetApplicationByIdQuery(isOn && storedId ? storedId : skipToken);
   const needsFallback = storedId === null || (!stored.isUninitialized && !stored.isLoading && !stored.data);
   const list = useGetApplicationsByUserIdQuery(undefined, { skip: !(isOn && needsFallback) });
-  const firstActive = list.data?.applications.find(({ status }) =>
-    ACTIVE_APPLICATION_STATUSES.includes(status.toLowerCase()),
-  );
+  const firstActive = list.data?.applications.find(isActiveApplication);
   const id = needsFallback ? (firstActive?.applicationId ?? null) : storedId;
   const fallbackId = isOn && id !== storedId ? id : null;
   const fallback = useGetApplicationByIdQuery(fallbackId ?? skipToken);

@@ -1,7 +1,8 @@
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
+import { useHasUpcomingHome } from '@core/features/lease-management/hooks';
 import { selectActiveTabs } from '@core/features/navigation-tabs/state';
 import { TabIds, TabNames } from '@core/features/navigation-tabs/tab-ids';
-import { selectResidentUnit } from '@core/features/residence/selectors';
+import { selectPropertyUnit } from '@core/features/residence/selectors';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { useRouteParams, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
@@ -23,7 +24,9 @@ function BuyAHomePage() {
 export function RentPages({ children }: { children: ReactNode }) {
   const { navigation } = useZelkNavigation();
   const isSignedIn = useSelector(isAuthenticatedSelector);
-  const home = useSelector(selectResidentUnit);
+  const { data: home, loading, loadAttempted } = useSelector(selectPropertyUnit);
+  const hasNoHome = !home && !loading && loadAttempted;
+  const hasMyHome = useHasUpcomingHome({ skip: !isSignedIn || !hasNoHome }) || home !== undefined;
   const { deepLinkTabId, screen } = useRouteParams<'RentHome'>() ?? {};
   const wanted = deepLinkTabId ?? screen;
   // The content team can take the page back. Until their tabs are known, it stays.
@@ -33,7 +36,7 @@ export function RentPages({ children }: { children: ReactNode }) {
 
   const pages = [
     { id: TabIds.PAY_RENT, label: home?.isMortgage ? 'Mortgage' : 'Rent', content: children },
-    ...(home ? [{ id: TabIds.MY_HOME, label: 'My Home', content: <MyHome home={home} /> }] : []),
+    ...(hasMyHome ? [{ id: TabIds.MY_HOME, label: 'My Home', content: <MyHome home={home} /> }] : []),
     ...(hasBuyAHome ? [{ id: TabNames.BUY_A_HOME, label: 'Buy a home', content: <BuyAHomePage /> }] : []),
   ];
   const position = Math.max(

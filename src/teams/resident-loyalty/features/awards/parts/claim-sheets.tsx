@@ -135,13 +135,12 @@ function BundleFlowContainer({
   }
 
   if (bundles.length === 0) return <RewardsDepositError />;
+  const campaign = campaignInfoMap[option.campaignType];
   return (
     <Box gap="between-lg">
       <Box gap="between-2xs">
-        <Heading.Md>{bundles.length > 1 ? 'Choose your award' : 'Claim your award'}</Heading.Md>
-        <Secondary.Sm>
-          {campaignInfoMap[option.campaignType]?.description ?? `From ${option.propertyName}`}
-        </Secondary.Sm>
+        <Heading.Md>{campaign?.title ?? 'Claim your award'}</Heading.Md>
+        <Secondary.Sm>{campaign?.description ?? `From ${option.propertyName}`}</Secondary.Sm>
       </Box>
       <BundleSelect option={option} selectedId={bundle?.id} isDisabled={isSubmitting} />
       {outcome?.kind === 'refused' && !isSubmitting && <BundleClaimError />}

@@ -12,6 +12,7 @@ import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
+import { useEffect, useEffectEvent } from 'react';
 import { AwardsRow } from '../../awards/parts/AwardsRow';
 import { LeaseCalloutCard } from '../../lease-callout/LeaseCalloutCard';
 import { useCurrentUnit } from '../hooks';
@@ -34,7 +35,9 @@ export default function MyLease() {
 }
 
 function AutopayStatus() {
-  const { autopayConfig, navigateToAutopay } = useAutopay();
+  const { autopayConfig, getAutopayConfiguration, navigateToAutopay } = useAutopay();
+  const load = useEffectEvent(() => void getAutopayConfiguration());
+  useEffect(() => load(), []);
   const payments = useGetPaymentHistoryQuery({}).currentData?.payments ?? [];
   const { title, description } = getAutopayStatusText(
     autopayConfig,

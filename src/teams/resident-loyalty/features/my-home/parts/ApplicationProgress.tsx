@@ -1,6 +1,14 @@
+import { useActiveApplications } from '@core/features/lease-management/hooks';
+import type { ListingApplication } from '@core/features/lease-management/types';
+import { useAppDispatch } from '@core/features/store/hooks';
 import { ownValue } from '@core/services/utilities/own-value';
-import { ItemRow, RowGroup } from '@kit/screen/rows';
-import { useApplicationHomeContent } from '../use-application-home-content';
+import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
+import { Box } from '@kit/styles/Box';
+import { Body, Heading } from '@kit/typography/families';
+import { ChoiceRow } from '../../lease/parts/ChoiceRow';
+import { setSelectedApplicationId, useApplicationHomeContent } from '../use-application-home-content';
 
 const STATUS_TEXTS: Record<string, string> = {
   in_progress: 'Not submitted yet',
@@ -8,17 +16,64 @@ const STATUS_TEXTS: Record<string, string> = {
   approved: 'Approved',
 };
 
+const placeOf = ({ propertyName, unitName }: ListingApplication) =>
+  [propertyName, unitName].filter(Boolean).join(', ') || 'Rental application';
+
+const statusOf = ({ status }: ListingApplication) => ownValue(STATUS_TEXTS, status.toLowerCase()) ?? 'Under review';
+
+interface PickerProps {
+  applications: ListingApplication[];
+  shownId: string;
+  onClose: () => void;
+}
+
+function ApplicationPicker({ applications, shownId, onClose }: PickerProps) {
+  const dispatch = useAppDispatch();
+  function choose(id: string) {
+    dispatch(setSelectedApplicationId(id));
+    onClose();
+  }
+  return (
+    <Box gap="between-lg">
+      <Heading.Md>Your applications</Heading.Md>
+      <Box role="radiogroup" accessibilityLabel="Your applications" gap="between-sm">
+        {applications.map((application) => (
+          <ChoiceRow
+            key={application.applicationId}
+            label={placeOf(application)}
+            isSelected={application.applicationId === shownId}
+            onPress={() => choose(application.applicationId)}
+          >
+            <Body.Sm>{placeOf(application)}</Body.Sm>
+          </ChoiceRow>
+        ))}
+      </Box>
+    </Box>
+  );
+}
+
+/** The application that the member looks at, and the way to their others. */
 export function ApplicationProgress() {
   const { isApplicationHomeContent, applicationData } = useApplicationHomeContent();
+  const applications = useActiveApplications();
+  const { ref, open, close } = useZelkSheet();
   if (!isApplicationHomeContent || !applicationData) return null;
-  const { propertyName, unitName, status } = applicationData;
   return (
-    <RowGroup title="Your application">
-      <ItemRow
-        icon="clipboard-regular"
-        title={[propertyName, unitName].filter(Boolean).join(', ') || 'Rental application'}
-        note={ownValue(STATUS_TEXTS, status.toLowerCase()) ?? 'Under review'}
-      />
-    </RowGroup>
+    <>
+      <RowGroup title="Your application">
+        <ItemRow icon="clipboard-regular" title={placeOf(applicationData)} note={statusOf(applicationData)} />
+        {applications.length > 1 && (
+          <LinkRow
+            icon="buildings-regular"
+            title="Switch application"
+            note={`You have ${applications.length} applications`}
+            onPress={open}
+          />
+        )}
+      </RowGroup>
+      <SheetPartial ref={ref} accessibilityLabel="Your applications">
+        <ApplicationPicker applications={applications} shownId={applicationData.applicationId} onClose={close} />
+      </SheetPartial>
+    </>
   );
 }

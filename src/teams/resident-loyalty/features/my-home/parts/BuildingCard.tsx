@@ -8,6 +8,7 @@ import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
 import { useResidentDetails } from '../use-resident-details';
+import { PropertyLogo } from './PropertyLogo';
 
 const describeSize = ({ numberOfBedrooms, numberOfBathrooms, squareFeet }: HouseholdInformation) => [
   numberOfBedrooms === 0 ? 'Studio' : numberOfBedrooms && `${numberOfBedrooms} bed`,
@@ -30,6 +31,7 @@ export function BuildingCard({ home }: { home: ResidentUnit }) {
     >
       {home.propertyImageUrl && <CoreImage source={{ uri: home.propertyImageUrl }} style={styles.picture} alt="" />}
       <Box p="padding-3xl" gap="between-2xs">
+        {home.inNetwork && <PropertyLogo propertyId={home.propertyId} propertyManagerId={home.propertyManagerId} />}
         <View style={styles.line}>
           <Heading.Md style={styles.name}>{home.propertyMarketingName ?? home.propertyName ?? home.lineOne}</Heading.Md>
           {roommates.length > 0 && (

@@ -2,6 +2,7 @@ import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import { Box } from '@kit/styles/Box';
 import type { ColorToken } from '@kit/theme/color-tokens';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, {
   useAnimatedStyle,
@@ -22,6 +23,8 @@ interface StarProps {
   size: keyof typeof SIZES;
   color: ColorToken;
   onPress?: () => void;
+  /** Called when a finger or the mouse comes to the star, and when it leaves. */
+  onPoint?: (isPointed: boolean) => void;
 }
 
 function StarShape({ fillPercentage, size, color }: StarProps) {
@@ -47,12 +50,16 @@ function PressableStar(star: StarProps) {
     highlight.set(withSequence(withTiming(1, HIGHLIGHT), withTiming(0, HIGHLIGHT)));
     star.onPress?.();
   }
+  const point = () => star.onPoint?.(true);
+  const leave = () => star.onPoint?.(false);
   return (
-    <PressTarget role="button" aria-label={`Rate ${star.ratingValue} of 5`} style={styles.target} onPress={press}>
-      <Animated.View style={style}>
-        <StarShape {...star} />
-      </Animated.View>
-    </PressTarget>
+    <View onPointerEnter={point} onPointerLeave={leave} onTouchStart={point} onTouchEnd={leave} onTouchCancel={leave}>
+      <PressTarget role="button" aria-label={`Rate ${star.ratingValue} of 5`} style={styles.target} onPress={press}>
+        <Animated.View style={style}>
+          <StarShape {...star} />
+        </Animated.View>
+      </PressTarget>
+    </View>
   );
 }
 
@@ -64,7 +71,6 @@ interface StarIconsProps {
   iconColor?: ColorToken;
   /** Makes the stars pressable. */
   onRate?: (rating: number) => void;
-  hoveredStar?: number | null;
   onStarPress?: (index: number) => void;
   noMargin?: boolean;
 }
@@ -74,10 +80,10 @@ export function StarIcons({
   size = 'large',
   iconColor = 'element/foreground/content/on-surface',
   onRate,
-  hoveredStar,
   onStarPress,
   noMargin = false,
 }: StarIconsProps) {
+  const [hoveredStar, setHoveredStar] = useState<number | null>(null);
   const fills = getStarFills(score, hoveredStar);
   function press(index: number) {
     onStarPress?.(index);
@@ -99,6 +105,7 @@ export function StarIcons({
           size={size}
           color={iconColor}
           onPress={onRate && (() => press(index))}
+          onPoint={(isPointed) => setHoveredStar(isPointed ? index : null)}
         />
       ))}
     </Box>

@@ -1,13 +1,28 @@
+import type { BuildingUnit } from '@core/features/residence/types';
+import { selectUnitConnection } from '@core/features/unit-connection/state';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
 import { WithBuilding } from '../parts/WithBuilding';
 import { useChooseUnit } from '../use-choose-unit';
 
 export default function SelectUnitScreen() {
   const { navigateTo } = useZelkNavigation();
   const chooseUnit = useChooseUnit();
+  const [chosenUuid, setChosenUuid] = useState<string>();
+  const { isFetchingContacts } = useSelector(selectUnitConnection);
+  function noteOf({ uuid, residentId }: BuildingUnit) {
+    if (isFetchingContacts && uuid === chosenUuid) return 'Looking up this unit…';
+    return residentId && 'Matches your account';
+  }
+  function choose(unit: BuildingUnit) {
+    if (isFetchingContacts) return;
+    setChosenUuid(unit.uuid);
+    void chooseUnit(unit);
+  }
   return (
     <WithBuilding>
       {({ propertyName, units = [] }) => (
@@ -30,8 +45,8 @@ export default function SelectUnitScreen() {
               <LinkRow
                 key={unit.uuid}
                 title={`Unit ${unit.unitName}`}
-                note={unit.residentId && 'Matches your account'}
-                onPress={() => void chooseUnit(unit)}
+                note={noteOf(unit)}
+                onPress={() => choose(unit)}
               />
             ))}
           </RowGroup>

@@ -6,28 +6,32 @@ import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { Heading } from '@kit/typography/families';
 import { View } from 'react-native';
+import { FoundHomes } from './FoundHomes';
 
 /** What the Rent tab shows a member who has no home. */
 export function AddHomeModule() {
   const { navigateTo } = useZelkNavigation();
   return (
-    <Card testID="add-home-module">
-      <Box gap="between-lg">
-        <Box gap="between-xs">
-          <Heading.Md>No home yet</Heading.Md>
-          <Secondary.Md>Add your home to pay rent here. It only takes a minute.</Secondary.Md>
+    <>
+      <FoundHomes />
+      <Card testID="add-home-module">
+        <Box gap="between-lg">
+          <Box gap="between-xs">
+            <Heading.Md>No home yet</Heading.Md>
+            <Secondary.Md>Add your home to pay rent here. It only takes a minute.</Secondary.Md>
+          </Box>
+          <View>
+            <ItemRow icon="coins-regular" title="Earn on rent" note="Get points on your biggest monthly bill" />
+            <ItemRow icon="buildings-regular" title="Any rental works" note="Big building or private landlord" />
+            <ItemRow
+              icon="key-regular"
+              title="Resident services"
+              note="Packages, repairs, and more at partner properties"
+            />
+          </View>
+          <Button content="Add your home" size="large" behavior="fill" onPress={() => navigateTo('AddressLookup')} />
         </Box>
-        <View>
-          <ItemRow icon="coins-regular" title="Earn on rent" note="Get points on your biggest monthly bill" />
-          <ItemRow icon="buildings-regular" title="Any rental works" note="Big building or private landlord" />
-          <ItemRow
-            icon="key-regular"
-            title="Resident services"
-            note="Packages, repairs, and more at partner properties"
-          />
-        </View>
-        <Button content="Add your home" size="large" behavior="fill" onPress={() => navigateTo('AddressLookup')} />
-      </Box>
-    </Card>
+      </Card>
+    </>
   );
 }

@@ -1,3 +1,4 @@
+import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
 import { selectUnitUuid } from '@core/features/residence/selectors';
 import { isConnectedUnit, isMaskedUnit } from '@core/features/unit-connection/rules';
 import type { SwitcherUnit, UserUnit } from '@core/features/unit-connection/types';
@@ -12,12 +13,14 @@ import { Caret } from '@kit/screen/rows';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useRecentOONUnits } from '../use-recent-oon-units';
+import { useRemoveHome } from '../use-remove-home';
 import { OTHER_ADDRESS, useSwitchHome } from '../use-switch-home';
 import { AddHomeModule } from './AddHomeModule';
+import { FoundHomes } from './FoundHomes';
 
 export function UnitSelectorSectionTitle({ icon, title }: { icon: IconToken; title: string }) {
   return (
@@ -32,13 +35,14 @@ export function UnitSelectorSectionTitle({ icon, title }: { icon: IconToken; tit
 }
 
 interface CustomListItemProps {
+  label?: string;
   onPress: () => void;
   isCurrentAddress?: boolean;
   children: ReactNode;
 }
 
-export const CustomListItem = ({ onPress, isCurrentAddress, children }: CustomListItemProps) => (
-  <PressTarget role="button" onPress={onPress} pressedStyle={styles.pressed}>
+export const CustomListItem = ({ label, onPress, isCurrentAddress, children }: CustomListItemProps) => (
+  <PressTarget role="button" accessibilityLabel={label} onPress={onPress} pressedStyle={styles.pressed}>
     <Box
       bg="element/background/surface"
       radius="radius-md"
@@ -70,9 +74,13 @@ interface Props {
   closeSheet?: () => void;
 }
 
-type HomesProps = Props & ReturnType<typeof useSwitchHome> & { units: UserUnit[] };
+interface HomesProps extends Props, ReturnType<typeof useSwitchHome> {
+  units: UserUnit[];
+  askToRemove: (unit: SwitcherUnit) => void;
+}
 
-function Homes({ units, heading, type, closeSheet, handleConfirm, switchingTo }: HomesProps) {
+function Homes({ units, heading, type, closeSheet, handleConfirm, switchingTo, askToRemove }: HomesProps) {
+  const [isEditing, setEditing] = useState(false);
   const currentUuid = useSelector(selectUnitUuid);
   const connected = units.filter(isConnectedUnit);
   const rentals = connected.filter(({ isMortgage }) => !isMortgage);
@@ -82,6 +90,18 @@ function Homes({ units, heading, type, closeSheet, handleConfirm, switchingTo }:
     // After a link, the list may arrive before the current home.
     const isCurrent = currentUuid ? unit.uuid === currentUuid : unit.defaultConnection === true;
     const choose = () => (isCurrent && type === 'sheet' ? closeSheet?.() : handleConfirm(unit.uuid, unit.residentId));
+    if (isEditing) {
+      return (
+        <CustomListItem
+          key={`${unit.uuid}/${unit.residentId}`}
+          label={`Remove ${[unit.address, describe(unit)].filter(Boolean).join(', ')}`}
+          onPress={() => askToRemove(unit)}
+        >
+          <HomeLabel title={unit.address} note={describe(unit)} />
+          <Icon token="trash-regular" size="content-sm" color="validation/foreground/content/error" />
+        </CustomListItem>
+      );
+    }
     return (
       <CustomListItem key={`${unit.uuid}/${unit.residentId}`} isCurrentAddress={isCurrent} onPress={choose}>
         <HomeLabel title={unit.address} note={switchingTo === unit.uuid ? 'Switching…' : describe(unit)} />
@@ -119,13 +139,24 @@ function Homes({ units, heading, type, closeSheet, handleConfirm, switchingTo }:
             {rows}
           </Box>
         ))}
-      <Button
-        content="Add a home"
-        leftIcon="plus-regular"
-        color="secondary"
-        behavior="fill"
-        onPress={() => void handleConfirm(OTHER_ADDRESS)}
-      />
+      <FoundHomes onConnected={closeSheet} />
+      <Box gap="between-sm">
+        <Button
+          content="Add a home"
+          leftIcon="plus-regular"
+          color="secondary"
+          behavior="fill"
+          onPress={() => void handleConfirm(OTHER_ADDRESS)}
+        />
+        {connected.length > 0 && (
+          <Button
+            content={isEditing ? 'Done' : 'Remove a home'}
+            treatment="ghost"
+            behavior="fill"
+            onPress={() => setEditing(!isEditing)}
+          />
+        )}
+      </Box>
     </Box>
   );
 }
@@ -134,14 +165,26 @@ function Homes({ units, heading, type, closeSheet, handleConfirm, switchingTo }:
 export function UnitSelector(props: Props) {
   // Kept out of the list, which is replaced while the homes reload after a switch.
   const switcher = useSwitchHome(props.closeSheet);
+  const { unit, isAsking, isRemoving, error, ask, cancel, confirm } = useRemoveHome();
   return (
-    <QueryView
-      query={useUserUnits()}
-      errorTitle="We couldn’t load your homes"
-      empty={props.closeSheet ? undefined : <AddHomeModule />}
-    >
-      {(units) => <Homes units={units} {...props} {...switcher} />}
-    </QueryView>
+    <>
+      <QueryView
+        query={useUserUnits()}
+        errorTitle="We couldn’t load your homes"
+        empty={props.closeSheet ? undefined : <AddHomeModule />}
+      >
+        {(units) => <Homes units={units} {...props} {...switcher} askToRemove={ask} />}
+      </QueryView>
+      <ConfirmDialog
+        show={isAsking}
+        title="Remove this home?"
+        text={`${unit?.address ?? 'It'} leaves your list, and payments scheduled for it are canceled. You can add it again anytime.`}
+        error={error}
+        action={{ label: 'Remove home', isDestructive: true, isLoading: isRemoving, onPress: () => void confirm() }}
+        closeLabel="Keep it"
+        onClose={cancel}
+      />
+    </>
   );
 }
 

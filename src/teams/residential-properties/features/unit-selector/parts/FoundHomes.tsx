@@ -1,0 +1,75 @@
+import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { connectToUnitV2 } from '@core/features/unit-connection/actions';
+import { getUnitsByUserContacts } from '@core/features/unit-connection/lookups';
+import { isConnectedUnit } from '@core/features/unit-connection/rules';
+import { selectUserUnits } from '@core/features/unit-connection/state';
+import type { SwitcherUnit } from '@core/features/unit-connection/types';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { useLatestAnswer } from '@core/services/submission/latest-answer';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { useRef, useState } from 'react';
+import { useSelector } from 'react-redux';
+
+const describe = ({ propertyName, unitName }: SwitcherUnit) =>
+  [propertyName, unitName && `Unit ${unitName}`].filter(Boolean).join(' · ');
+
+/** Units of partner properties whose records match the member's contact details, and that aren't connected yet. */
+export function FoundHomes({ onConnected }: { onConnected?: () => void }) {
+  const dispatch = useAppDispatch();
+  const known = useSelector(selectUserUnits)
+    .filter(isConnectedUnit)
+    .map(({ uuid }) => uuid);
+  const { answer } = useLatestAnswer({ known }, () => dispatch(getUnitsByUserContacts()).unwrap(), { pause: 0 });
+  const [chosen, setChosen] = useState<SwitcherUnit>();
+  const [isAsking, setAsking] = useState(false);
+  const [isConnecting, setConnecting] = useState(false);
+  const [error, setError] = useState<string>();
+  const isSent = useRef(false);
+  const found = (answer ?? []).filter(({ uuid }) => !known.includes(uuid));
+  if (found.length === 0) return null;
+
+  function ask(unit: SwitcherUnit) {
+    setError(undefined);
+    setChosen(unit);
+    setAsking(true);
+  }
+
+  async function connect() {
+    if (!chosen || !isAsking || isSent.current) return;
+    isSent.current = true;
+    setConnecting(true);
+    const result = await dispatch(connectToUnitV2({ unitUuid: chosen.uuid, residentId: chosen.residentId }));
+    isSent.current = false;
+    setConnecting(false);
+    if (connectToUnitV2.rejected.match(result)) {
+      return setError(getErrorMessage(result.payload, 'We couldn’t add this home. Please try again.'));
+    }
+    setAsking(false);
+    onConnected?.();
+  }
+
+  return (
+    <>
+      <RowGroup title="We found your home">
+        {found.map((unit) => (
+          <LinkRow
+            key={`${unit.uuid}/${unit.residentId}`}
+            icon="house-regular"
+            title={unit.address ?? unit.propertyName ?? 'Your home'}
+            note={describe(unit)}
+            onPress={() => ask(unit)}
+          />
+        ))}
+      </RowGroup>
+      <ConfirmDialog
+        show={isAsking}
+        title="Is this your home?"
+        text={chosen && [chosen.address, describe(chosen)].filter(Boolean).join(' · ')}
+        error={error}
+        action={{ label: 'Confirm home', isLoading: isConnecting, onPress: () => void connect() }}
+        onClose={() => setAsking(false)}
+      />
+    </>
+  );
+}

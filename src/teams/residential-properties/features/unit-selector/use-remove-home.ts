@@ -1,0 +1,42 @@
+import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { disconnectUnitByUuid, getAllUnits } from '@core/features/unit-connection/actions';
+import type { SwitcherUnit } from '@core/features/unit-connection/types';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { showToast } from '@kit/toasts/show-toast';
+import { useRef, useState } from 'react';
+
+/** Removes one of the member's homes after a question. */
+export function useRemoveHome() {
+  const dispatch = useAppDispatch();
+  const [unit, setUnit] = useState<SwitcherUnit>();
+  const [isAsking, setAsking] = useState(false);
+  const [isRemoving, setRemoving] = useState(false);
+  const [error, setError] = useState<string>();
+  const isSent = useRef(false);
+
+  async function confirm() {
+    if (!unit || !isAsking || isSent.current) return;
+    isSent.current = true;
+    setError(undefined);
+    setRemoving(true);
+    const result = await dispatch(disconnectUnitByUuid({ unitUuid: unit.uuid }));
+    isSent.current = false;
+    setRemoving(false);
+    if (disconnectUnitByUuid.rejected.match(result)) {
+      // The home may be gone although the response was lost.
+      void dispatch(getAllUnits());
+      return setError(getErrorMessage(result.payload, 'We couldn’t remove this home. Please try again.'));
+    }
+    setAsking(false);
+    showToast({ title: 'Home removed', type: 'positive' });
+    await Promise.all([dispatch(getAllUnits()), dispatch(getCurrentUnitAndDetails())]);
+  }
+
+  function ask(home: SwitcherUnit) {
+    setError(undefined);
+    setUnit(home);
+    setAsking(true);
+  }
+  return { unit, isAsking, isRemoving, error, ask, cancel: () => setAsking(false), confirm };
+}
