@@ -4,6 +4,7 @@ import { findSourceFiles, loadSourceFile } from './source-files';
 export interface DemoEntry {
   params?: object | ((ask: AskService, serviceUrl: string) => Promise<object | undefined>);
   shows: string;
+  from?: { screen: string; params?: object; press: (string | RegExp)[] };
   member?: string;
 }
 

@@ -95,6 +95,12 @@ async function findFaults(page: Page, { shows }: DemoScreen): Promise<string[]> 
   ].filter((fault) => typeof fault === 'string');
 }
 
+/** Goes the way that a member takes, for what was chosen on the screen before. */
+async function openFrom(app: App, { screen, params, press }: NonNullable<DemoScreen['from']>) {
+  await openScreen(app.page, screen, params);
+  for (const name of press) await app.press(name);
+}
+
 /** Opens every screen in a few pages at once, takes its pictures and prints what is wrong with it. */
 export async function lookAtScreens(
   screens: DemoScreen[],
@@ -127,7 +133,8 @@ export async function lookAtScreens(
       await settle();
       await new ServiceControl(app.url).fault('/*', ANSWERS[answers], { times: 'always' });
     }
-    await openScreen(page, name, params);
+    if (screen.from && !answers) await openFrom(app, screen.from);
+    else await openScreen(page, name, params);
     if (answers === 'slow') await page.waitForTimeout(UNANSWERED_MS);
     else await settle();
     if ((await currentScreen(page)) !== name) {

@@ -17,10 +17,18 @@ beforeAll(async () => {
 
 afterAll(() => app.stop());
 
-async function openDemo(name: string) {
-  const screen = demoScreens.get(name) as DemoScreen;
-  await app.open(name, await getParams(app.service.origin, screen));
+async function openDemo(screen: DemoScreen) {
+  const { getStore } = require('@core/features/store/current-store');
+  const { reloadQueries } = require('@core/features/store/reload-queries');
+  const { name, from } = screen;
+  const params = await getParams(app.service.origin, screen);
+  // The app may have loaded its lists before the screen's booking was made.
+  if (typeof screen.params === 'function') await act(() => reloadQueries(getStore()));
+  await app.open(from?.screen ?? name, from?.params ?? params);
+  for (const button of from?.press ?? []) await app.press(button);
 }
+
+const demoOf = (name: string) => demoScreens.get(name) as DemoScreen;
 
 /** A mistake in a file that only phones load does not show in a browser; here it does. */
 test('the entry starts the app and draws the home tabs', async () => {
@@ -72,7 +80,7 @@ test.each<[sheet: string, open: () => Promise<void>, shows: string]>([
     'question about a repeated card payment',
     async () => {
       for (const _ of ['first', 'repeated']) {
-        await openDemo('CardPaymentScreen');
+        await openDemo(demoOf('CardPaymentScreen'));
         await app.press(/^Other amount/);
         await app.fill('Amount', '5.55');
         await app.press('Continue');
@@ -86,7 +94,7 @@ test.each<[sheet: string, open: () => Promise<void>, shows: string]>([
   [
     'points for a changed hotel stay',
     async () => {
-      await openDemo('HotelChange');
+      await openDemo(demoOf('HotelChange'));
       await app.press(/^Choose /);
       await app.press(/^Use points/);
     },
@@ -95,7 +103,7 @@ test.each<[sheet: string, open: () => Promise<void>, shows: string]>([
   [
     'pickup of a ride',
     async () => {
-      await openDemo('RideInvitationScreen');
+      await openDemo(demoOf('RideInvitationScreen'));
       await app.press(/^Pickup/);
     },
     'Favorites',
@@ -113,7 +121,7 @@ test.each<[sheet: string, open: () => Promise<void>, shows: string]>([
   async (_, open, shows) => {
     await open();
     await app.see(shows);
-    expect(app.isBroken()).toBe(false);
+    expect(app.takeFaults()).toEqual([]);
   },
   2 * MINUTE,
 );
@@ -131,7 +139,7 @@ test.each(TABS)(
   async ({ tab, shows }) => {
     await app.open('HomeTabs', { screen: tab });
     await app.see(shows);
-    expect(app.isBroken()).toBe(false);
+    expect(app.takeFaults()).toEqual([]);
   },
   MINUTE,
 );
@@ -141,8 +149,6 @@ test(
   async () => {
     const { completeLogin } = require('@app/teams/platform/features/auth/complete-login');
     const { builtScreens } = require('@app/navigation/screens');
-    const { getStore } = require('@core/features/store/current-store');
-    const { reloadQueries } = require('@core/features/store/reload-queries');
 
     const screens = (builtScreens as { name: string }[]).map(
       ({ name }): DemoScreen => demoScreens.get(name) ?? { name, member: 'ada' },
@@ -151,20 +157,17 @@ test(
     let signedIn = 'ada';
     for (const screen of screens.sort((one, other) => one.member.localeCompare(other.member))) {
       const { name, member, shows = '' } = screen;
-      const params = await getParams(app.service.origin, screen);
       if (member !== signedIn) {
         const tokens = await signIn(app.service.origin, member);
         act(() => completeLogin(tokens));
         await app.wait(500);
         signedIn = member;
-      } else if (typeof screen.params === 'function') {
-        // The app may have loaded its lists before the screen's booking was made.
-        await act(() => reloadQueries(getStore()));
       }
-      await app.open(name, params);
-      await app.wait(150);
-      await app.see(shows).catch((failure) => broken.push(`${name}: ${failure.message}`));
-      if (app.isBroken()) broken.push(name);
+      await openDemo(screen)
+        .then(() => app.settle())
+        .then(() => app.see(shows))
+        .catch((failure) => broken.push(`${name}: ${failure.message}`));
+      broken.push(...app.takeFaults().map((fault) => `${name}: ${fault}`));
     }
     expect(broken).toEqual([]);
   },

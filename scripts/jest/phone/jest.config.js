@@ -14,4 +14,9 @@ const project = (system) => ({
   transformIgnorePatterns: shared.transformIgnorePatterns,
 });
 
-module.exports = { testTimeout: shared.testTimeout, projects: [project('ios'), project('android')] };
+module.exports = {
+  testTimeout: shared.testTimeout,
+  // The app keeps timers and sockets for as long as its process lives.
+  forceExit: true,
+  projects: [project('ios'), project('android')],
+};

@@ -19,6 +19,21 @@ function reportSizes() {
   }
 }
 
+/** What the app's error boundaries catch. */
+function collectCrashes(): string[] {
+  const crashes: string[] = [];
+  const { ErrorBoundary } = require('@app/teams/platform/features/error-boundaries/ErrorBoundary');
+  const { SilentErrorBoundary } = require('@concierge/SilentErrorBoundary');
+  for (const { prototype } of [ErrorBoundary, SilentErrorBoundary] as { prototype: Component }[]) {
+    const report = prototype.componentDidCatch;
+    prototype.componentDidCatch = function (error, info) {
+      crashes.push(`${error}${info.componentStack?.split('\n').slice(0, 4).join('')}`);
+      report?.call(this, error, info);
+    };
+  }
+  return crashes;
+}
+
 const matches = (text: string, name: Name) => (typeof name === 'string' ? text === name : name.test(text));
 
 const textOf = (node: ReactTestInstance | string): string =>
@@ -44,6 +59,7 @@ export class PhoneApp {
     readonly service: ServiceForTests,
     private readonly renderer: ReactTestRenderer,
     private readonly intervals: jest.SpyInstance,
+    private readonly crashes: string[],
   ) {}
 
   static async start(): Promise<PhoneApp> {
@@ -51,6 +67,7 @@ export class PhoneApp {
     const service = await ServiceForTests.start();
     connectByNode();
     reportSizes();
+    const crashes = collectCrashes();
     // The phones' engine has no such method.
     Reflect.deleteProperty(Array.prototype, 'toSorted');
     const register = jest.spyOn(AppRegistry, 'registerComponent');
@@ -60,7 +77,7 @@ export class PhoneApp {
     await act(async () => {
       renderer = create(<Root />);
     });
-    return new PhoneApp(service, renderer as ReactTestRenderer, intervals);
+    return new PhoneApp(service, renderer as ReactTestRenderer, intervals, crashes);
   }
 
   async stop() {
@@ -79,12 +96,27 @@ export class PhoneApp {
   /** All texts that are drawn, also on screens that lie under others. */
   text = () => this.elements().flatMap(textsIn).join(' ');
 
-  /** Browsers show a text wherever it stands; a phone stops at one that stands in no text element. */
-  isBroken = () =>
-    /Something went wrong\.|stopped working/.test(this.text()) || this.elements().some((top) => hasLooseText(top));
+  /**
+   * What went wrong since the last call. Some parts just stay away when they crash, so it isn't enough to look at the
+   * screen. Browsers show a text wherever it stands; a phone stops at one that stands in no text element.
+   */
+  takeFaults(): string[] {
+    const crash = /Something went wrong\.|stopped working/.exec(this.text())?.[0];
+    const looseText = this.elements().some((top) => hasLooseText(top)) && 'A text stands outside a text element';
+    return [...this.crashes.splice(0), crash, looseText].filter((fault) => typeof fault === 'string');
+  }
 
   /** Lets the app work for a moment. */
   wait = (ms = 50) => act(() => new Promise<void>((resolve) => setTimeout(resolve, ms)));
+
+  /** Waits until the texts on the screen stay as they are. */
+  async settle() {
+    let last: string | undefined;
+    for (let waited = 0; waited < 3000 && last !== this.text(); waited += 150) {
+      last = this.text();
+      await this.wait(150);
+    }
+  }
 
   private async until<Found>(find: () => Found | undefined | false, wanted: Name): Promise<Found> {
     const end = Date.now() + PATIENCE_MS;

@@ -70,6 +70,10 @@ export type DemoParams = {
   [Name in keyof RouteParamMap]?: {
     params: RouteParamMap[Name] | ((ask: AskService, serviceUrl: string) => Promise<RouteParamMap[Name]>);
     shows: string;
+    /** Another screen, and what to press there to get here: for a screen that shows what was chosen on that one. */
+    from?: {
+      [From in keyof RouteParamMap]: { screen: From; params: RouteParamMap[From]; press: (string | RegExp)[] };
+    }[keyof RouteParamMap];
     /** The short name of a demo member who has something to show, where Ada doesn't. */
     member?: 'ben' | 'cora' | 'dev' | 'eli';
   };

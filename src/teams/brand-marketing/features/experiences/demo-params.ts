@@ -4,7 +4,15 @@ import type { DemoParams } from '@core/services/navigation/route-params';
 export const demoParams: DemoParams = {
   ExperiencesList: { params: undefined, shows: 'Sunday Pasta Lab' },
   ExperienceDetail: { params: { id: 'sunday-pasta-lab' }, shows: 'How many guests?' },
-  ExperienceCheckoutV2: { params: undefined, shows: 'Missing checkout data. Please go back and try again.' },
+  ExperienceCheckoutV2: {
+    params: undefined,
+    from: {
+      screen: 'ExperienceDetail',
+      params: { id: 'sunday-pasta-lab' },
+      press: ['2 guests', /^3:00pm/, 'Checkout'],
+    },
+    shows: 'Recipe box to take home',
+  },
   ExperienceBookings: {
     async params(ask) {
       const { occurrences } = await ask<Experience>('GET', '/experiences/first-cup');
