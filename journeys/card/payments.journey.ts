@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { DAY_MS } from '../../core/src/services/time/durations.ts';
 import type { Billing } from '../../local-service/subsystems/card/payments.ts';
 import { ADA_ID } from '../../local-service/subsystems/start/members.ts';
 import type { App } from '../lib/app.ts';
@@ -8,7 +9,6 @@ import { addPurchases, entriesOf, openCardPage } from './card.ts';
 
 const ACCOUNT = '/zelk-card/cards/:cardId/account';
 const PAYMENTS = `${ACCOUNT}/payments`;
-const DAY_MS = 24 * 60 * 60 * 1000;
 
 const billingOf = async (service: ServiceControl) =>
   Object.values(await service.world<Record<string, Billing>>('card-payments'))[0];

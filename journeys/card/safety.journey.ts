@@ -1,9 +1,8 @@
 import assert from 'node:assert/strict';
+import { DAY_MS } from '../../core/src/services/time/durations.ts';
 import { ADA_ID, CORA_ID } from '../../local-service/subsystems/start/members.ts';
 import { journey } from '../lib/journey.ts';
 import { addPurchases, creditAccountOf, openCardPage } from './card.ts';
-
-const DAY_MS = 24 * 60 * 60 * 1000;
 
 journey('The PIN page can’t leave the issuer, and no other page can end the step', async ({ app, service, page }) => {
   const visited: string[] = [];

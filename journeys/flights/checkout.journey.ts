@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { DAY_MS } from '../../core/src/services/time/durations.ts';
 import type { Books } from '../../local-service/subsystems/books/types.ts';
 import type { FlightBooking } from '../../local-service/subsystems/flights/bookings/bookings.ts';
 import { ADA_ID } from '../../local-service/subsystems/start/members.ts';
@@ -7,7 +8,6 @@ import type { ServiceControl } from '../lib/control.ts';
 import { journey } from '../lib/journey.ts';
 import { enterCode, field } from '../sign-in/steps.ts';
 
-const DAY_MS = 86_400_000;
 const inDays = (days: number) => new Date(Date.now() + days * DAY_MS).toISOString().slice(0, 10);
 
 /** Bookings that a card pays for go through the card vault. */

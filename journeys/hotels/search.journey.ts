@@ -1,11 +1,11 @@
 import assert from 'node:assert/strict';
 import type { Hotel } from '@travel/hotels/types';
+import { DAY_MS } from '../../core/src/services/time/durations.ts';
 import type { HotelSearchRequest } from '../../src/teams/travel/features/hotel-search/requests.ts';
 import type { App } from '../lib/app.ts';
 import { journey } from '../lib/journey.ts';
 import { enterAda } from '../shell/member.ts';
 
-const DAY_MS = 86_400_000;
 const inDays = (days: number) => new Date(Date.now() + days * DAY_MS).toISOString().slice(0, 10);
 const stay = `checkInDate=${inDays(40)}&checkOutDate=${inDays(42)}`;
 

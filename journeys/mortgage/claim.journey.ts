@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { DAY_MS } from '../../core/src/services/time/durations.ts';
 import type { MemberHomes } from '../../local-service/subsystems/residence/homes.ts';
 import { BEN_ID, DEV_ID } from '../../local-service/subsystems/start/members.ts';
 import { type JourneyTools, journey } from '../lib/journey.ts';
@@ -132,7 +133,7 @@ journey(
   async (tools) => {
     const { app, service } = tools;
     // On the device the pause has long run out.
-    await service.setClock(new Date(Date.now() - 3 * 24 * 60 * 60 * 1000));
+    await service.setClock(new Date(Date.now() - 3 * DAY_MS));
     await app.signIn(DEV_ID);
     await app.open('/mortgage/invite/UWM-4K7Q2M');
     for (const button of ['Access your loan', 'Try again', 'Try again']) {

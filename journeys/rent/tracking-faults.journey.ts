@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { DAY_MS } from '../../core/src/services/time/durations.ts';
 import { ADA_ID, BEN_ID, CORA_ID, DEV_ID } from '../../local-service/subsystems/start/members.ts';
 import type { Accounts } from '../../local-service/subsystems/wallet/accounts.ts';
 import { openRentTab } from '../home/steps.ts';
@@ -8,7 +9,6 @@ import { confirmSsn, openLivble } from './partner-steps.ts';
 import { letPaymentsArrive, openRent, otherDevice } from './steps.ts';
 
 const LONG = { seconds: 240 };
-const DAY_MS = 24 * 60 * 60 * 1000;
 
 const accountsOf = async (service: ServiceControl, memberId: string) =>
   (await service.world<Record<string, Accounts>>('accounts'))[memberId];

@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { DAY_MS } from '../../core/src/services/time/durations.ts';
 import { openAccount } from '../account/member.ts';
 import { type Journey, journey } from '../lib/journey.ts';
 import { openRent } from '../rent/steps.ts';
@@ -54,16 +55,15 @@ journey('With the phone’s clock a day ahead the rent is still due when it is d
   await openRent(app);
   const truth = await due.innerText();
 
-  await page.addInitScript(() => {
-    const DAY = 24 * 60 * 60 * 1000;
+  await page.addInitScript((aheadMs) => {
     const TrueDate = Date;
     globalThis.Date = class extends TrueDate {
       constructor(...given: unknown[]) {
-        super(...((given.length > 0 ? given : [TrueDate.now() + DAY]) as [number]));
+        super(...((given.length > 0 ? given : [TrueDate.now() + aheadMs]) as [number]));
       }
-      static override now = () => TrueDate.now() + DAY;
+      static override now = () => TrueDate.now() + aheadMs;
     } as DateConstructor;
-  });
+  }, DAY_MS);
   await app.reload();
   await app.see('Balance due');
   await page.getByText(truth, { exact: true }).filter({ visible: true }).waitFor();

@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { DAY_MS } from '../../core/src/services/time/durations.ts';
 import { journey } from '../lib/journey.ts';
 import {
   ADA,
@@ -162,7 +163,7 @@ journey('A number that may have changed hands leads to the member’s mailbox', 
   await app.see('Hello, Ada');
   await signOut(app);
 
-  await service.setClock(new Date(Date.now() + 400 * 24 * 60 * 60_000));
+  await service.setClock(new Date(Date.now() + 400 * DAY_MS));
   await sendCode();
   await app.see('We couldn’t confirm this number is still yours, so we emailed your code instead.');
   await askForNewCode(app, service, 'EMAIL');

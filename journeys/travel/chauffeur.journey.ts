@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { parseInTimezone } from '../../core/src/services/time/date-time.ts';
+import { DAY_MS } from '../../core/src/services/time/durations.ts';
 import type { ChauffeurBooking } from '../../local-service/subsystems/blacklane/bookings.ts';
 import type { Books } from '../../local-service/subsystems/books/types.ts';
 import { ADA_ID } from '../../local-service/subsystems/start/members.ts';
@@ -32,7 +33,7 @@ async function choosePlace(app: App, field: 'Pickup' | 'Drop-off', typed: string
 /** 5 PM in two days, on the clocks in New York. Gives the instant. */
 async function choosePickupTime(app: App): Promise<string> {
   const now = parseInTimezone(new Date(), NEW_YORK);
-  const day = parseInTimezone(new Date(now.getTime() + 2 * 86_400_000), NEW_YORK);
+  const day = parseInTimezone(new Date(now.getTime() + 2 * DAY_MS), NEW_YORK);
   const dialog = app.page.getByRole('dialog');
   const choose = (column: string, name: string) =>
     dialog.getByRole('radiogroup', { name: column }).getByRole('radio', { name, exact: true }).click();

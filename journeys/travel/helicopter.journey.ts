@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { DAY_MS } from '../../core/src/services/time/durations.ts';
 import type { BladeBooking } from '../../local-service/subsystems/blade/bookings.ts';
 import type { Books } from '../../local-service/subsystems/books/types.ts';
 import { ADA_ID, CORA_ID } from '../../local-service/subsystems/start/members.ts';
@@ -6,7 +7,6 @@ import { App } from '../lib/app.ts';
 import type { ServiceControl } from '../lib/control.ts';
 import { journey } from '../lib/journey.ts';
 
-const DAY_MS = 86_400_000;
 const inDays = (days: number) => new Date(Date.now() + days * DAY_MS).toISOString().slice(0, 10);
 
 const BOOKINGS = '/travel/blade/bookings';

@@ -1,13 +1,13 @@
 import assert from 'node:assert/strict';
 import { readFileSync } from 'node:fs';
 import type { Page } from 'playwright-core';
+import { DAY_MS } from '../../core/src/services/time/durations.ts';
 import { World } from '../../local-service/kit/world.ts';
 import { searchFlights } from '../../local-service/subsystems/flights/offers.ts';
 import type { StoredTrip } from '../../local-service/subsystems/trips/trips.ts';
 import type { App } from '../lib/app.ts';
 import { journey } from '../lib/journey.ts';
 
-const DAY_MS = 86_400_000;
 const ACTIVITIES = '/travel/trips/:tripId/activities';
 
 async function chooseEightPm(app: App) {

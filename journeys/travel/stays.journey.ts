@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { DAY_MS } from '../../core/src/services/time/durations.ts';
 import { World } from '../../local-service/kit/world.ts';
 import type { Books } from '../../local-service/subsystems/books/types.ts';
 import { readHotel } from '../../local-service/subsystems/hotels/search.ts';
@@ -9,7 +10,6 @@ import type { ServiceControl } from '../lib/control.ts';
 import { journey } from '../lib/journey.ts';
 import { enterCode, field } from '../sign-in/steps.ts';
 
-const DAY_MS = 86_400_000;
 const inDays = (days: number) => new Date(Date.now() + days * DAY_MS).toISOString().slice(0, 10);
 
 /** Some nights are sold out, so the stay begins on the first day with rooms for it and for a change. */

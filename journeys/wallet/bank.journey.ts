@@ -1,11 +1,10 @@
 import assert from 'node:assert/strict';
+import { DAY_MS, MINUTE_MS } from '../../core/src/services/time/durations.ts';
 import { ADA_ID, BEN_ID } from '../../local-service/subsystems/start/members.ts';
 import type { Accounts } from '../../local-service/subsystems/wallet/accounts.ts';
 import type { App } from '../lib/app.ts';
 import type { ServiceControl } from '../lib/control.ts';
 import { journey } from '../lib/journey.ts';
-
-const DAY = 24 * 60 * 60 * 1000;
 
 async function openAccounts(app: App) {
   await app.press('Wallet', 'tab');
@@ -52,7 +51,7 @@ journey('A bank account is added by its numbers and proves itself by two small d
   await app.press('View my Bank Accounts');
   await app.see('Pending verification');
 
-  await service.setClock(new Date((await service.now()).getTime() + DAY + 60_000));
+  await service.setClock(new Date((await service.now()).getTime() + DAY_MS + MINUTE_MS));
   await app.press('For you', 'tab');
   await app.press('Wallet', 'tab');
   await app.find(/^Alder Savings Bank Checking.*Verification needed/).waitFor();

@@ -1,12 +1,12 @@
 import type { FlightOffer } from '@travel/flights/types';
 import type { Page } from 'playwright-core';
+import { DAY_MS } from '../../core/src/services/time/durations.ts';
 import { App } from '../../journeys/lib/app.ts';
 import { PHONE } from '../../journeys/lib/phone.ts';
 import { type Bench, median } from './figures.ts';
 
 const COUNT = 500;
 const TARGET_MS = 200;
-const DAY_MS = 86_400_000;
 
 /** Each offer flies an itinerary of its own, so the list is as long as it can be. */
 const multiply = (offers: FlightOffer[]): FlightOffer[] =>

@@ -1,6 +1,7 @@
+import { DAY_MS } from '../../core/src/services/time/durations.ts';
 import { longListBench } from './long-list.ts';
 
-const WEEK_MS = 7 * 24 * 60 * 60 * 1000;
+const WEEK_MS = 7 * DAY_MS;
 
 const payment = (index: number) => {
   const time = new Date(Date.now() - index * WEEK_MS).toISOString();

@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, statSync } from 'node:fs';
 import { join } from 'node:path';
+import { DAY_MS } from '../../core/src/services/time/durations.ts';
 import { ROOT } from './prepare.mjs';
 import { bin, runNode } from './run.ts';
 
@@ -27,13 +28,17 @@ const SOURCES = [
   'tsconfig.json',
 ];
 
+/** Only tests load these, or only a phone's native build does. */
+const NOT_IN_BROWSER = /\.test\.tsx?$|[\\/]demo-params\.ts$|[\\/]native-modules[\\/]/;
+
 function filesOf(path: string): string[] {
   const whole = join(ROOT, path);
   if (!existsSync(whole)) return [];
   if (!statSync(whole).isDirectory()) return [path];
   return readdirSync(whole, { withFileTypes: true, recursive: true })
-    .filter((entry) => entry.isFile() && !/\.test\.tsx?$/.test(entry.name))
+    .filter((entry) => entry.isFile())
     .map((entry) => join(entry.parentPath, entry.name).slice(ROOT.length))
+    .filter((file) => !NOT_IN_BROWSER.test(file))
     .sort();
 }
 
@@ -96,11 +101,10 @@ export async function buildApp(): Promise<string> {
   return folder;
 }
 
-const DAY = 24 * 60 * 60 * 1000;
-
 function dropOldBuilds(current: string) {
   for (const name of readdirSync(KEPT)) {
     const path = join(KEPT, name);
-    if (path !== current && Date.now() - statSync(path).mtimeMs > DAY) rmSync(path, { recursive: true, force: true });
+    if (path !== current && Date.now() - statSync(path).mtimeMs > DAY_MS)
+      rmSync(path, { recursive: true, force: true });
   }
 }

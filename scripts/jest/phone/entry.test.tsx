@@ -60,6 +60,7 @@ test(
     const { payments }: { payments: RentPayment[] } = (await app.service.world('rent'))[ADA_ID];
     const made = payments.filter(({ id }) => !id.startsWith('payment-'));
     expect(made).toEqual([expect.objectContaining({ amountCents: 2140_00, bankAccountId: 3101 })]);
+    expect(app.takeFaults()).toEqual([]);
   },
   2 * MINUTE,
 );
