@@ -9,12 +9,13 @@ import { ROOT } from '../source-files';
 const system = Platform.OS as 'ios' | 'android';
 const folder = join(ROOT, 'build', 'native', system);
 
-/** All files of the generated project that have this name. */
-const read = (name: string) =>
-  readdirSync(join(folder, system), { recursive: true, encoding: 'utf8' })
-    .filter((file) => file.endsWith(name))
-    .map((file) => readFileSync(join(folder, system, file), 'utf8'))
-    .join('\n');
+const findSources = (from: string, name: RegExp) =>
+  readdirSync(from, { recursive: true, encoding: 'utf8' })
+    .filter((file) => name.test(file))
+    .map((file) => readFileSync(join(from, file), 'utf8'));
+
+/** All files of the generated project whose path ends like this. */
+const read = (name: string) => findSources(join(folder, system), new RegExp(`${name.replace('.', '\\.')}$`)).join('\n');
 
 beforeAll(() => {
   rmSync(folder, { recursive: true, force: true });
@@ -65,3 +66,21 @@ const NEEDS: Record<typeof system, Need[]> = {
 };
 
 test.each(NEEDS[system])('has what %s needs in %s', (_, file, text) => expect(read(file)).toMatch(text));
+
+/** Nothing compiles these modules here, and a wrong name ends the app only when it asks for one. */
+test('the build links each native module that our kits ask for', () => {
+  const autolinking = join(ROOT, 'node_modules', 'expo-modules-autolinking', 'bin', 'expo-modules-autolinking.js');
+  const resolve = [autolinking, 'resolve', '--json', '--platform', system === 'ios' ? 'apple' : 'android'];
+  const linked = execFileSync(process.execPath, resolve, { cwd: ROOT, encoding: 'utf8' });
+  const sources = findSources(join(ROOT, 'platform', 'native-modules', system), /\.(swift|kt)$/);
+  const names = sources.flatMap((source) => {
+    const [, folder = ''] = /^package (.+)$/m.exec(source) ?? [];
+    const [, type] = /class (\w+) ?: Module/.exec(source) ?? [];
+    expect(linked).toContain(`"${folder && `${folder}.`}${type}"`);
+    return /Name\("(\w+)"\)/.exec(source)?.[1] ?? [];
+  });
+  const kits = findSources(join(ROOT, 'platform'), /\.tsx?$/).join('\n');
+  const wanted = [...kits.matchAll(/requireNativeModule<\w+>\('(\w+)'\)/g)].map(([, name]) => name);
+  expect(wanted.sort()).toEqual(names.sort());
+  expect(names).not.toEqual([]);
+});
