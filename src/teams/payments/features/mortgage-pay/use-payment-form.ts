@@ -1,5 +1,5 @@
 import { SUBMITTED } from '@app/teams/payments/parts/use-return-to-rent';
-import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
+import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { sumDollars, useMortgageRewardPoints } from '@core/features/mortgage/amounts';
 import { calculateNetAmount } from '@core/features/mortgage/points';
 import { useSaveMortgagePaymentMutation } from '@core/features/mortgage/requests';
@@ -34,6 +34,7 @@ export interface FormInput {
 }
 
 const MIN_PAYMENT = 1;
+const NOT_CHARGED = 'You weren’t charged.';
 const NOT_ON_THIS_DAY = 'Not available on the selected date';
 
 function describePayment(
@@ -71,6 +72,7 @@ export function usePaymentForm(input: FormInput) {
   const { loanId, balance, details } = loan;
   const dispatch = useAppDispatch();
   const showReceipt = useReceipt();
+  const showRefusal = useRefusalNotice();
   const borrowerName = useSelector(selectBorrowerName) || (details.borrowerName ?? '');
   const method = useSelectedMethod();
   const paymentAccountId = String(useGetPaymentAccountId(method));
@@ -142,6 +144,7 @@ export function usePaymentForm(input: FormInput) {
     onProgress(undefined);
     if (result.kind !== 'refused') return;
     console.error('Unexpected error in handlePayment:', result.error);
+    showRefusal('Your mortgage payment didn’t go through', getErrorMessage(result.error, NOT_CHARGED));
     // The amount due or the day's rules may have changed.
     refreshLoan();
   }
@@ -162,7 +165,7 @@ export function usePaymentForm(input: FormInput) {
     canSubmit: isValid && choice.day !== undefined && method !== undefined,
     error:
       outcome?.kind === 'refused' && !isSubmitting
-        ? getErrorMessage(outcome.error, 'Your payment didn’t go through. You weren’t charged.')
+        ? getErrorMessage(outcome.error, `Your payment didn’t go through. ${NOT_CHARGED}`)
         : tooSmallMessage,
     limitFlow: useNoPresetLimitFlow({
       paymentMethod: isFullyPaidWithPoints ? undefined : method,

@@ -1,4 +1,5 @@
 import { createStack } from '@app/navigation/create-stack';
+import { createFlowStack } from '@app/navigation/flow-stack';
 import { showToast } from '@kit/toasts/show-toast';
 import { CommonActions, createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
 import { act, render } from '@testing-library/react';
@@ -14,6 +15,7 @@ function Checkout() {
   return null;
 }
 const Empty = () => null;
+const Steps = createFlowStack({ CheckoutV2SelectPaymentMethod: Empty, CheckoutV2ReviewAndPay: Checkout });
 
 test('the receipt opens only over its own checkout; whoever has left gets a notice', () => {
   const navigation = createNavigationContainerRef<Record<string, undefined>>();
@@ -24,6 +26,7 @@ test('the receipt opens only over its own checkout; whoever has left gets a noti
         <Stack.Screen name="Home" component={Empty} />
         <Stack.Screen name="Checkout" component={Checkout} />
         <Stack.Screen name="OtherForm" component={Empty} />
+        <Stack.Screen name="Flow" component={Steps} />
       </Stack.Navigator>
     </NavigationContainer>,
   );
@@ -37,4 +40,14 @@ test('the receipt opens only over its own checkout; whoever has left gets a noti
   showReceipt('Booked', open);
   expect(open).toHaveBeenCalledTimes(1);
   expect(showToast).toHaveBeenCalledTimes(2);
+
+  // Back to an earlier step is still the same checkout.
+  act(() => navigation.dispatch(CommonActions.navigate('Flow', { screen: 'CheckoutV2ReviewAndPay', initial: false })));
+  act(() => navigation.dispatch(CommonActions.goBack()));
+  expect(navigation.getCurrentRoute()?.name).toBe('CheckoutV2SelectPaymentMethod');
+  showReceipt('Booked', open);
+  expect(open).toHaveBeenCalledTimes(2);
+  act(() => navigation.dispatch(CommonActions.goBack()));
+  showReceipt('Booked', open);
+  expect(open).toHaveBeenCalledTimes(2);
 });

@@ -1,4 +1,5 @@
 import { type ScreenNavigation, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/show-toast';
 
 /** Whoever has only gone back a step of a `createFlowStack` is still in the same checkout. */
@@ -17,5 +18,13 @@ export function useReceipt() {
   return (notice: string | undefined, open?: () => void) => {
     if (isInCheckout(navigation)) open?.();
     else if (notice) showToast({ title: notice, type: 'positive' });
+  };
+}
+
+/** For a refusal that the checkout shows in itself: whoever has left would go on believing that it went through. */
+export function useRefusalNotice() {
+  const { navigation } = useZelkNavigation();
+  return (title: string, reason?: string) => {
+    if (!isInCheckout(navigation)) showErrorBanner(title, reason);
   };
 }

@@ -1,4 +1,5 @@
 import type { CardChoiceState } from '@app/shared/wallet/use-card-choice';
+import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { REWARD_BALANCE_TAGS } from '@core/features/checkout/requests';
 import { type DiningPayment, makePayment } from '@core/features/dining/payment';
 import { diningApi, getVisits } from '@core/features/dining/requests';
@@ -39,6 +40,8 @@ interface Input {
 /** Pays the check and leads on. The check may also turn out to be paid already, by someone else or by a lost attempt. */
 export function usePayCheck({ visit, check, refetchSplit, refreshPayment, describePaid, describeAlreadyPaid }: Input) {
   const dispatch = useAppDispatch();
+  const showReceipt = useReceipt();
+  const showRefusal = useRefusalNotice();
   const [error, setError] = useState<string>();
   /** Stays true after a success, so that nothing else happens while the screen goes away. */
   const [isPaying, setIsPaying] = useState(false);
@@ -82,10 +85,10 @@ export function usePayCheck({ visit, check, refetchSplit, refreshPayment, descri
   };
   const { openAttempts, submit } = useSubmission(options);
 
-  function leaveFor(confirmation: DiningConfirmation) {
+  function leaveFor(confirmation: DiningConfirmation, notice?: string) {
     setIsPaying(true);
     void dispatch(getVisits());
-    showConfirmation(confirmation);
+    showReceipt(notice, () => showConfirmation(confirmation));
     dispatch(resetDiningCheckout());
   }
 
@@ -98,7 +101,7 @@ export function usePayCheck({ visit, check, refetchSplit, refreshPayment, descri
       level: 'info',
       data: { visitId, checkId, amountPaid, pointsUsed },
     });
-    leaveFor(confirmation);
+    leaveFor(confirmation, `You’ve paid at ${visit.merchantName}`);
   }
 
   function endAsAlreadyPaid() {
@@ -152,7 +155,9 @@ export function usePayCheck({ visit, check, refetchSplit, refreshPayment, descri
     if (outcome.kind === 'refused' && outcome.error.code === PaymentErrorCode.ORDER_CLOSED) return endAsAlreadyPaid();
     setIsPaying(false);
     if (outcome.kind !== 'refused') return;
-    setError(getErrorMessage(outcome.error, 'Your payment didn’t go through. You weren’t charged.'));
+    const message = getErrorMessage(outcome.error, 'Your payment didn’t go through. You weren’t charged.');
+    setError(message);
+    showRefusal(`Your check at ${visit.merchantName} isn’t paid`, message);
     // The check, its split or a balance is usually not what the member saw.
     refreshPayment();
     void dispatch(getUserCredits());

@@ -1,4 +1,4 @@
-import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
+import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import type { Amenity, AmenityReservation, BookingRequest } from '@core/features/amenities/types';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import type { RouteParamMap, ScreenProps } from '@core/services/navigation/route-params';
@@ -14,7 +14,6 @@ import { ResultPage } from '@kit/screen/ResultPage';
 import { EmptyState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { Card } from '@kit/surfaces/cards/Card';
-import { showToast } from '@kit/toasts/show-toast';
 import { Heading } from '@kit/typography/families';
 import { StackActions } from '@react-navigation/native';
 import { useState } from 'react';
@@ -65,6 +64,7 @@ function Checkout({ amenity, params }: { amenity: Amenity; params: Params }) {
   const dispatch = useDispatch();
   const { navigation } = useZelkNavigation();
   const showReceipt = useReceipt();
+  const showRefusal = useRefusalNotice();
   const dismiss = useDismissAmenityFlow();
   const choices = useSelector(selectAmenityBooking);
   // Kept as first shown: after a lost response the time looks taken, and the retry must send the same booking.
@@ -84,8 +84,7 @@ function Checkout({ amenity, params }: { amenity: Amenity; params: Params }) {
 
   async function confirm(request: BookingRequest) {
     const result = await submit(request);
-    if (result.kind === 'refused' && !navigation.isFocused())
-      showToast({ title: `We couldn’t book ${amenity.title}`, type: 'negative' });
+    if (result.kind === 'refused') showRefusal(`We couldn’t book ${amenity.title}`);
     if (result.kind !== 'accepted' || !result.answer) return;
     const state = result.answer.status === 'PENDING' ? 'waiting for approval' : 'booked';
     setBooked(result.answer);

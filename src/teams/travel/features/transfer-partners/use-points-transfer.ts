@@ -1,9 +1,11 @@
 import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
+import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { TransferPartnersTrackingEvents } from '@core/constants/analytics-events/transfer-partner-events';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { transferPartnersApi } from '@core/features/transfer-partners/requests';
 import type { PartnerType, Transfer, TransferRequest } from '@core/features/transfer-partners/types';
 import { useEventTracking } from '@core/services/analytics/use-event-tracking';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { PointTransferErrors } from '@core/services/errors/zelk-error-codes';
 import { formatPoints } from '@core/services/format/amounts';
@@ -58,6 +60,8 @@ export function usePointsTransfer(transfer: PointsTransfer) {
   const { lpid, partnerType, transferAmount, expectedAmount, partnerName = 'your partner account', onError } = transfer;
   const dispatch = useAppDispatch();
   const { trackSuccess } = useEventTracking();
+  const showReceipt = useReceipt();
+  const showRefusal = useRefusalNotice();
   const device = useRef<TransferRequest['extraDeviceInfo']>(undefined);
 
   const { submit, isSubmitting, outcome } = useSubmission({
@@ -84,7 +88,9 @@ export function usePointsTransfer(transfer: PointsTransfer) {
     const order = { lpId: lpid, partnerType, amount: transferAmount, configID, activateStatusMatch };
     const result = await submit(order);
     if (result.kind === 'refused' || result.kind === 'unknown') onError({ error: result.error });
+    if (result.kind === 'refused') showRefusal('Your points weren’t transferred', getErrorMessage(result.error));
     if (result.kind !== 'accepted') return;
+    showReceipt(`${formatPoints(transferAmount)} points are on their way to ${partnerName}`);
     const metadata = { lpId: lpid, partnerType, transferAmount, activateStatusMatch };
     void trackSuccess({ code: TransferPartnersTrackingEvents.SUCCESSFUL_POINTS_TRANSFER, metadata });
   }

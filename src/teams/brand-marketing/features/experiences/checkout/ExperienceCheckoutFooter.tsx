@@ -1,4 +1,5 @@
 import { usePaymentRefresh } from '@app/shared/wallet/use-card-choice';
+import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { useZelkCheckoutContext } from '@core/features/checkout/ZelkCheckoutProvider';
 import { selectCheckoutData, selectExperienceCheckout } from '@core/features/experiences/state';
 import type { ExperienceBooking, ExperiencePayment } from '@core/features/experiences/types';
@@ -71,6 +72,8 @@ export function ExperienceCheckoutFooter({
   );
   const { submit, isSubmitting } = useBookExperience(experienceId);
   const refreshPayment = usePaymentRefresh();
+  const showReceipt = useReceipt();
+  const showRefusal = useRefusalNotice();
   const [error, setError] = useState<string>();
 
   function getLabel() {
@@ -91,11 +94,16 @@ export function ExperienceCheckoutFooter({
       ...(payment && { payment }),
     };
     const outcome = await submit({ request, title: experienceTitle, cashQuestion });
-    if (outcome.kind === 'accepted') onBooked(outcome.answer);
+    if (outcome.kind === 'accepted') {
+      onBooked(outcome.answer);
+      showReceipt(`${experienceTitle} is booked`);
+    }
     if (outcome.kind !== 'refused') return;
     refreshPayment();
+    const message = getErrorMessage(outcome.error, 'We couldn’t complete your booking. Please try again.');
+    showRefusal(`We didn’t book ${experienceTitle}`, message);
     if (outcome.error.code === 'SPOTS_UNAVAILABLE') return openExperienceBookingErrorSheet();
-    setError(getErrorMessage(outcome.error, 'We couldn’t complete your booking. Please try again.'));
+    setError(message);
   }
 
   return (

@@ -1,4 +1,4 @@
-import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
+import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { checkoutApi } from '@core/features/checkout/requests';
 import { ClickEventName, ComponentName, ErrorEventName, SuccessEventName } from '@core/features/fitness/events';
 import { useFitnessNavigation } from '@core/features/fitness/navigation';
@@ -8,6 +8,7 @@ import type { FitnessBookingRecord, FitnessClassRecord } from '@core/features/fi
 import { loyaltyUserApi } from '@core/features/loyalty/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import type { Cents } from '@core/services/format/money';
 import { useSubmission } from '@core/services/submission/use-submission';
@@ -48,6 +49,7 @@ export function useBookClass({ fitnessClass, tracking, onRefused }: Options) {
   const dispatch = useAppDispatch();
   const { goToBookingConfirmation } = useFitnessNavigation();
   const showReceipt = useReceipt();
+  const showRefusal = useRefusalNotice();
 
   /** The request carries no price, so the service would charge whatever the class costs by then. */
   async function recheck({ request, priceCents, priceInPoints }: BookingContent): Promise<string | undefined> {
@@ -115,6 +117,7 @@ export function useBookClass({ fitnessClass, tracking, onRefused }: Options) {
     if (outcome.kind === 'refused') {
       events.error(ErrorEventName.BookingFailed, { ...details, errorCode: outcome.error.code });
       onRefused(outcome.error);
+      showRefusal('We didn’t book your class', getErrorMessage(outcome.error, 'Please try again.'));
     }
   }
 
