@@ -163,5 +163,5 @@ journey('After a switch of home, the former home’s services and records are go
   await app.press(/^Maintenance/);
   await app.see('No requests made yet.');
   await app.open('/my-home/amenities/rooftop/review');
-  await app.see('Not available at this home');
+  await app.see('This amenity isn’t available');
 });

@@ -1,3 +1,4 @@
+import type { Page } from 'playwright-core';
 import type { Message } from '../../local-service/subsystems/identity/messages.ts';
 import type { App } from '../lib/app.ts';
 import type { ServiceControl } from '../lib/control.ts';
@@ -51,3 +52,13 @@ export async function startSignIn(app: App) {
 /** The member is past the sign-in, on the tab that they had pressed. */
 export const seeTab = (app: App, name: string) =>
   app.page.getByRole('tab', { name, selected: true }).filter({ visible: true }).waitFor();
+
+/** Cleo fills in the sign-up of the website. */
+export async function joinOnSite(site: Page) {
+  await site.getByLabel('First name').fill('Cleo');
+  await site.getByLabel('Last name').fill('Park');
+  await site.getByLabel('Email').fill('cleo@zelk.test');
+  await site.getByLabel('Phone').fill('646 555 0171');
+  await site.getByLabel('Password').fill('seven-c-window');
+  await site.getByRole('button', { name: 'Create account' }).click();
+}

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { journey } from '../lib/journey.ts';
-import { seeTab, startSignIn } from './steps.ts';
+import { joinOnSite, seeTab, startSignIn } from './steps.ts';
 
 journey('Somebody joins on the web site and comes back as a member', async ({ app, service, page }) => {
   await app.open('/');
@@ -12,12 +12,7 @@ journey('Somebody joins on the web site and comes back as a member', async ({ ap
   assert.match(query.get('code_challenge') ?? '', /^[\w-]{43}$/);
   assert.deepEqual([...query.keys()].slice(0, 3), ['code_challenge', 'code_challenge_method', 'response_type']);
 
-  await site.getByLabel('First name').fill('Cleo');
-  await site.getByLabel('Last name').fill('Park');
-  await site.getByLabel('Email').fill('cleo@zelk.test');
-  await site.getByLabel('Phone').fill('646 555 0171');
-  await site.getByLabel('Password').fill('seven-c-window');
-  await site.getByRole('button', { name: 'Create account' }).click();
+  await joinOnSite(site);
   await seeTab(app, 'Wallet');
   if (!site.isClosed()) await site.waitForEvent('close');
   const members = await service.world<{ email: string }[]>('members');

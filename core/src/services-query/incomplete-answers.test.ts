@@ -22,13 +22,14 @@ test.each([
   expect(await read(query, { check })).toMatchObject({ data: { check: { checkState: expected } } });
 });
 
-test('a wallet item’s fee needs no rule, and a rule that can’t be worked out is left out', async () => {
-  const rule = { paymentMethod: 'ACH', chargeType: 'FIXED_AMOUNT', feeValue: 2 };
+test('a wallet item’s fee needs no rule, and no rule is left out, which would read as no fee', async () => {
+  const rule = { paymentMethod: 'ACH', chargeType: 'TIERED', feeValue: 2 };
   const stated = { cardId: 7, netFeeAmount: 3 };
-  const unknown = { ...rule, chargeType: 'TIERED' };
-  const query = paymentApi.endpoints.getRentFeeSchedule.initiate({ chargeAmount: 100 });
-  const answer = { feeSchedule: [rule, unknown], walletFeeSchedule: [stated, unknown] };
-  expect(await read(query, answer)).toMatchObject({ data: { feeSchedule: [rule], walletFeeSchedule: [stated] } });
+  const query = () => paymentApi.endpoints.getRentFeeSchedule.initiate({ chargeAmount: 100 });
+  const answer = { feeSchedule: [rule], walletFeeSchedule: [stated] };
+  expect(await read(query(), answer)).toMatchObject({ data: answer });
+  const unreadable = { ...answer, walletFeeSchedule: [{ cardId: 7, feeValue: 'ask us' }] };
+  expect(await read(query(), unreadable)).toMatchObject({ error: { code: 'INVALID_RESPONSE' } });
 });
 
 test('a member without awards has none', async () => {

@@ -19,7 +19,7 @@ export function useMethodFees() {
   return (method: WalletAccount): string => {
     if (paymentAmountInCents === 0) return LATER;
     const { netFeeAmount } = feeAmountsOf({ amount, isFullPayment: true, method, schedule });
-    if (netFeeAmount === undefined) return isError ? LATER : 'Checking the fee';
+    if (netFeeAmount === undefined) return schedule || isError ? LATER : 'Checking the fee';
     return netFeeAmount === 0 ? 'No fee' : `${toCurrencyString(netFeeAmount)} fee`;
   };
 }
