@@ -15,8 +15,11 @@ const olderNames: Record<string, IconToken> = {
 
 const hasWeight = /-(regular|bold|fill)$/;
 
-/** The token of a drawing, also when its name comes without a weight. A highlighted drawing is the filled one. */
-export function toIconToken(name: string): IconToken {
+/**
+ * The token of a drawing, also when its name comes without a weight. A highlighted drawing is the filled one. Services
+ * name icons too, so a name may be missing, which draws nothing.
+ */
+export function toIconToken(name = ''): IconToken {
   if (hasWeight.test(name)) return name;
   if (name.endsWith('-highlight')) return name.replace(/highlight$/, 'fill');
   return olderNames[name] ?? `${name.replace(/-line$/, '')}-regular`;

@@ -42,7 +42,9 @@ export const conversationsApi = zelkConciergeApi.injectEndpoints({
       transformResponse: (response: { hasMore?: boolean }) =>
         conversationsAdapter.getInitialState(
           { hasMore: response.hasMore === true },
-          unwrapArray<RestConversation>(response, ['conversations']).map(transformConversation),
+          unwrapArray<RestConversation>(response, ['conversations'])
+            .filter(({ conversationId }) => conversationId)
+            .map(transformConversation),
         ),
       serializeQueryArgs: ({ endpointName }) => endpointName,
       merge(cached, page, { arg }) {

@@ -7,8 +7,8 @@ import type { BladePaymentLine, BladePaymentSummary, BladeTransaction } from './
 const isUsed = (amount?: number | null): amount is number => (amount ?? 0) > 0;
 const toPointsText = (points: PointAmount) => `${formatNumber(points)} ${bladeStrings.POINTS_ABBREVIATION}`;
 
-/** "$120.00 + 5,000 pts" */
-export function formatBladePaymentValue(summary: BladePaymentSummary, currency: string): string {
+/** "$120.00 + 5,000 pts"; nothing if the payment names no amount. */
+export function formatBladePaymentValue(summary: BladePaymentSummary, currency: string): string | undefined {
   const { cashCharged, pointsUsed, zelkCashUsed, totalAmountUsd } = summary;
   const toText = (amount: DollarAmount) => toCurrencyString(amount, { currency });
   const parts = [
@@ -16,7 +16,8 @@ export function formatBladePaymentValue(summary: BladePaymentSummary, currency: 
     isUsed(pointsUsed) && toPointsText(pointsUsed),
     isUsed(zelkCashUsed) && !isUsed(cashCharged) && `${toText(zelkCashUsed)} ${travelStrings.ZELK_CASH}`,
   ].filter(Boolean);
-  return parts.length > 0 ? parts.join(' + ') : toText(totalAmountUsd ?? 0);
+  const isStated = [cashCharged, pointsUsed, zelkCashUsed, totalAmountUsd].some((amount) => typeof amount === 'number');
+  return parts.join(' + ') || (isStated ? toText(totalAmountUsd ?? 0) : undefined);
 }
 
 /** What paid in one transaction, line by line. */

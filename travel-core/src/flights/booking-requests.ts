@@ -7,7 +7,7 @@ import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import type { FlightCancellationQuote, FlightChangeRequest, FlightChangeResults } from './change/types';
 import type { FlightBookingRequest } from './checkout/booking-request';
-import type { FlightBookingDetails } from './types';
+import type { FlightBookingDetails, Slice } from './types';
 
 export type BookedFlight = FlightBookingDetails & { id: string; tripId?: string };
 
@@ -19,6 +19,8 @@ export interface FlightChangeOrder extends Pick<FlightBookingRequest, 'offerId' 
 export const CHANGES_PATH = '/travel/flights/changes';
 
 const bookingSchema = s.object<BookedFlight>({ id: s.string, status: s.string });
+/** A journey without one of its flights would be a wrong one, so a bad flight costs the whole offer. */
+const slicesSchema = s.array(s.object<Slice>({ segments: s.array(s.object({ departingAt: s.dateString })) }));
 const api = { svc: Svc.Travel, auth: true } as const;
 
 /** What a payment or a refund changes. */
@@ -34,7 +36,12 @@ export const flightBookingApi = zelkApiSlice
   .injectEndpoints({
     endpoints: (build) => ({
       getFlightBookings: build.query<BookedFlight[], void>({
-        query: () => ({ ...api, method: 'get', url: path`/travel/flights/bookings`, schema: s.list(bookingSchema) }),
+        query: () => ({
+          ...api,
+          method: 'get',
+          url: path`/travel/flights/bookings`,
+          schema: s.list(bookingSchema),
+        }),
         providesTags: ['FlightBookings'],
       }),
       getFlightBooking: build.query<BookedFlight, string>({
@@ -54,7 +61,12 @@ export const flightBookingApi = zelkApiSlice
           body: { ...body },
           schema: s.object<FlightChangeResults>({
             offers: s.list(
-              s.object({ offerId: s.string, changeTotalAmount: s.string, newTotalAmount: s.string }),
+              s.object({
+                offerId: s.string,
+                changeTotalAmount: s.string,
+                newTotalAmount: s.string,
+                slices: slicesSchema,
+              }),
             ) as never,
           }),
         }),
@@ -67,7 +79,10 @@ export const flightBookingApi = zelkApiSlice
           ...api,
           method: 'get',
           url: path`/travel/flights/changes/${offerId}`,
-          schema: s.object({ bookingId: s.string, offer: s.object({ changeTotalAmount: s.string }) }) as never,
+          schema: s.object({
+            bookingId: s.string,
+            offer: s.object({ changeTotalAmount: s.string, slices: slicesSchema }),
+          }) as never,
         }),
         keepUnusedDataFor: 0,
       }),

@@ -34,12 +34,13 @@ export function getFormattedPointsAndCashPrice({
   };
 }
 
-/** "$120.50 and 10,000 pts" */
+/** "$120.50 and 10,000 pts"; nothing if the payment names no amount. */
 export function formatFlightPaymentSummary({
   cashCharged,
   cashChargedCurrency,
   pointsUsed,
-}: FlightPaymentDetails): string {
+}: FlightPaymentDetails): string | undefined {
+  if (!cashCharged && typeof pointsUsed !== 'number') return undefined;
   const parts: string[] = [];
   if (getCostNumber(cashCharged) > 0) parts.push(formatAmount(cashCharged, cashChargedCurrency));
   if (pointsUsed && pointsUsed > 0) parts.push(formatPoints(pointsUsed));

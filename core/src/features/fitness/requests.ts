@@ -161,6 +161,9 @@ const classesSchema = s.optional(s.list(classSchema));
 const locationsSchema = s.list(
   s.object<FitnessLocationEntry>({ location: s.object({ zelkLocationId: s.string }), classes: classesSchema }),
 );
+const locationListSchema = s.object<LocationList>({
+  nearestLocations: s.list(s.object({ location: s.object({ zelkLocationId: s.string }) })),
+});
 const groupsSchema = s.object<ClassesByBrand>({
   locationsByBrand: s.list(s.object<FitnessBrandGroup>({ brand: s.string, locations: locationsSchema })),
 });
@@ -244,7 +247,12 @@ export const fitnessApi = zelkApiSlice
       }),
 
       getFitnessRegions: build.query<{ regions: FitnessRegion[] }, { brand: string; velloraClasses?: boolean }>({
-        query: (params) => ({ ...request, url: '/fitness/regions', params: { ...params } }),
+        query: (params) => ({
+          ...request,
+          url: '/fitness/regions',
+          params: { ...params },
+          schema: s.object({ regions: s.list(s.object<FitnessRegion>({ regionId: s.string })) }),
+        }),
       }),
 
       getNearestFitnessRegion: build.query<{ nearestRegion?: { regionId: string } }, Position & { brand: string }>({
@@ -252,12 +260,22 @@ export const fitnessApi = zelkApiSlice
       }),
 
       getFitnessLocations: build.query<LocationList, FitnessLocationsArgs>({
-        query: (params) => ({ ...request, url: '/fitness/locations', params: { ...params } }),
+        query: (params) => ({
+          ...request,
+          url: '/fitness/locations',
+          params: { ...params },
+          schema: locationListSchema,
+        }),
         providesTags: (_result, _error, { brand }) => [locationsTag(brand)],
       }),
 
       getNearestLocationsForBrand: build.query<LocationList, NearestLocationsArgs>({
-        query: (params) => ({ ...request, url: '/fitness/locations/nearest', params: { ...params } }),
+        query: (params) => ({
+          ...request,
+          url: '/fitness/locations/nearest',
+          params: { ...params },
+          schema: locationListSchema,
+        }),
         providesTags: (_result, _error, { brand }) => [locationsTag(brand)],
       }),
 

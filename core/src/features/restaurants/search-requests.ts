@@ -23,7 +23,13 @@ const paramsOf = ({ query, numOfItems = DEFAULT_SIZE }: RestaurantQuery, fixed: 
 });
 
 const restaurantsSchema = s.object<{ restaurants: Restaurant[] }>({
-  restaurants: s.list(s.object<Restaurant>({ id: s.string, name: s.string })),
+  restaurants: s.list(
+    s.object<Restaurant>({
+      id: s.string,
+      name: s.string,
+      timeSlots: s.optional(s.list(s.object({ time: s.string, bookingUrl: s.string }))),
+    }),
+  ),
 });
 
 const citiesSchema = s.object<{ cities: DiningCityRecord[] }>({

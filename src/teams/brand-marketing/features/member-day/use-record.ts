@@ -8,5 +8,7 @@ export function useRecord<Data, Record>(
   variables?: { [name: string]: string },
 ) {
   const { data, loading, error, refetch } = useContentQuery(query, { variables });
-  return { currentData: data && pick(data), isError: Boolean(error), error, isFetching: loading, refetch };
+  // Nulls are removed from answers.
+  const record = data && ((pick(data) ?? null) as Record);
+  return { currentData: record, isError: Boolean(error), error, isFetching: loading, refetch };
 }

@@ -1,7 +1,10 @@
 import type {
   SwagCheckout,
   SwagCollection,
+  SwagCollectionLink,
+  SwagGridProduct,
   SwagHome,
+  SwagMedia,
   SwagOrder,
   SwagOrderLine,
   SwagOrdersPage,
@@ -28,6 +31,7 @@ const productSchema = s.object<SwagProduct>({
   id: s.string,
   slug: s.string,
   title: s.string,
+  media: s.list(s.object<SwagMedia>({ url: s.string })),
   variants: s.list(
     s.object<SwagProductVariant>({
       id: s.string,
@@ -42,6 +46,11 @@ const productSchema = s.object<SwagProduct>({
     }),
   ),
 });
+
+const gridSchema = s.list(
+  s.object<SwagGridProduct>({ id: s.string, slug: s.string, title: s.string, imageUrl: s.string }),
+);
+const linkSchema = s.object<SwagCollectionLink>({ id: s.string, slug: s.string, title: s.string });
 
 const orderSchema = s.object<SwagOrder>({
   id: s.string,
@@ -84,12 +93,22 @@ export interface CheckoutRequest {
 export const merchApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: [PRODUCTS, ORDERS, WAITLIST] }).injectEndpoints({
   endpoints: (build) => ({
     getSwagHome: build.query<SwagHome, void>({
-      query: () => publicRequest('/collection/home'),
+      query: () => ({
+        ...publicRequest('/collection/home'),
+        schema: s.object<SwagHome>({
+          featured: s.list(s.object({ type: s.string, title: s.string })),
+          collections: s.list(linkSchema),
+          products: gridSchema,
+        }),
+      }),
       providesTags: [PRODUCTS],
     }),
 
     getSwagCollection: build.query<SwagCollection, string>({
-      query: (slug) => publicRequest(path`/collection/collections/${slug}`),
+      query: (slug) => ({
+        ...publicRequest(path`/collection/collections/${slug}`),
+        schema: s.object<SwagCollection>({ title: s.string, products: gridSchema }),
+      }),
       providesTags: [PRODUCTS],
     }),
 

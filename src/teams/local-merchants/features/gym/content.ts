@@ -117,5 +117,6 @@ const EQUINOX_ABOUT_QUERY = graphql<{ equinox: { aboutText: Text } | null }>(`
 export function useEquinoxAbout() {
   const { data, loading, error, refetch } = useContentQuery(EQUINOX_ABOUT_QUERY, { useCache: true });
   const currentData = data?.equinox?.aboutText ?? undefined;
-  return { currentData, isFetching: loading, isError: Boolean(error), error, refetch };
+  const isSuccess = data !== undefined;
+  return { currentData, isSuccess, isFetching: loading, isError: Boolean(error), error, refetch };
 }

@@ -40,7 +40,11 @@ export function RideRoute({ pickup, dropoff, duration }: Props) {
     toStation('map-pin-regular', pickup),
     dropoff
       ? toStation('flag-regular', dropoff)
-      : { icon: 'clock-regular', title: formatHours(duration ?? 0), note: 'Your chauffeur stays with you' },
+      : {
+          icon: 'clock-regular',
+          title: duration ? formatHours(duration) : 'By the hour',
+          note: 'Your chauffeur stays with you',
+        },
   ];
   return (
     <View>

@@ -106,7 +106,7 @@ export function FlightPaymentRow({ booking }: { booking: BookedFlight }) {
       <RowGroup title="Payment">
         <LinkRow
           icon={hasPoints ? 'zelk-coins-fill' : 'receipt-regular'}
-          title={formatFlightPaymentSummary(totals)}
+          title={formatFlightPaymentSummary(totals) ?? 'Payment details'}
           note="See the price details"
           onPress={sheet.open}
         />

@@ -38,6 +38,7 @@ export default function FlightConfirmationScreen({ route }: ScreenProps<'FlightC
     );
   }
   if (isFailedBookingStatus(booking?.status)) return <BookingFailedPage testID="flight-confirmation" />;
+  const totalPaid = formatFlightPaymentSummary(booking?.paymentDetails ?? {});
   const viewBooking = () => navigation.replace('FlightBooking', { bookingId });
   if (isInactive) {
     return (
@@ -76,10 +77,7 @@ export default function FlightConfirmationScreen({ route }: ScreenProps<'FlightC
                   value={<BookingReferenceNumber bookingRef={booking.bookingReference} />}
                 />
               )}
-              <ValueLine
-                label={travelStrings.TOTAL_PAID}
-                value={formatFlightPaymentSummary(booking.paymentDetails ?? {})}
-              />
+              {totalPaid && <ValueLine label={travelStrings.TOTAL_PAID} value={totalPaid} />}
             </View>
           </Card>
         </>

@@ -198,7 +198,7 @@ export function BladePaymentRow({ booking }: { booking: BladeBookingDetails }) {
       <RowGroup title="Payment">
         <LinkRow
           icon={booking.paymentSummary.pointsUsed ? 'zelk-coins-fill' : 'receipt-regular'}
-          title={formatBladePaymentValue(booking.paymentSummary, CurrencyCode.USD)}
+          title={formatBladePaymentValue(booking.paymentSummary, CurrencyCode.USD) ?? 'Payment details'}
           note="See the payment details"
           onPress={sheet.open}
         />

@@ -44,6 +44,7 @@ function Confirmation({ booking }: { booking: BladeBookingDetails }) {
     });
   });
   useEffect(() => track(), []);
+  const totalPaid = formatBladePaymentValue(booking.paymentSummary, CurrencyCode.USD);
 
   return (
     <ResultPage
@@ -91,7 +92,7 @@ function Confirmation({ booking }: { booking: BladeBookingDetails }) {
           <View>
             <ValueLine label="Fare" value={booking.fareClassName} />
             <ValueLine label="Passengers" value={String(booking.passengerCount)} />
-            <ValueLine label="Total paid" value={formatBladePaymentValue(booking.paymentSummary, CurrencyCode.USD)} />
+            {totalPaid && <ValueLine label="Total paid" value={totalPaid} />}
           </View>
         </View>
       </View>
