@@ -1,6 +1,6 @@
 // The first screen imports this file, so keep its imports light.
 
-import { useState } from 'react';
+import { type ReactElement, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../controls/buttons/Button';
 import { Icon } from '../icons/Icon';
@@ -9,7 +9,8 @@ import { Box } from '../styles/Box';
 import { Secondary, Strong } from './text';
 
 interface EmptyStateProps {
-  icon: IconToken;
+  /** An element is a brand's mark. */
+  icon: IconToken | ReactElement;
   title: string;
   text?: string;
   /** What to do next. */
@@ -20,9 +21,13 @@ interface EmptyStateProps {
 export function EmptyState({ icon, title, text, action }: EmptyStateProps) {
   return (
     <Box alignItems="center" gap="between-sm" p="padding-3xl" bg="element/background/container" radius="radius-lg">
-      <Box bg="element/background/surface" radius="radius-sm" p="padding-lg">
-        <Icon token={icon} size="content-sm" />
-      </Box>
+      {typeof icon === 'string' ? (
+        <Box bg="element/background/surface" radius="radius-sm" p="padding-lg">
+          <Icon token={icon} size="content-sm" />
+        </Box>
+      ) : (
+        icon
+      )}
       <Strong.Xs style={styles.centered}>{title}</Strong.Xs>
       <Secondary.Sm style={styles.centered}>{text}</Secondary.Sm>
       {action && (

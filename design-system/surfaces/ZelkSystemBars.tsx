@@ -1,14 +1,9 @@
-import { StatusBar } from 'expo-status-bar';
+import { BarStyle } from '@platform/system-bars';
+import type { BarStyleProps } from '@platform/system-bars/types';
 import { useZelkTheme } from '../theme/ThemeProvider';
 
-interface ZelkSystemBarsProps {
-  /** "light" is light text, for dark screens. */
-  style?: 'light' | 'dark';
-  hidden?: boolean;
-}
-
-/** The phone's own bars, in the text color that can be read on the screen's theme. */
-export function ZelkSystemBars({ style, hidden }: ZelkSystemBarsProps) {
+/** The phone's own bars, readable on the screen's theme. `style` "light" is light text, for dark screens. */
+export function ZelkSystemBars({ style, hidden }: Partial<BarStyleProps>) {
   const { type } = useZelkTheme();
-  return <StatusBar style={style ?? (type === 'light' ? 'dark' : 'light')} hidden={hidden} />;
+  return <BarStyle style={style ?? (type === 'light' ? 'dark' : 'light')} hidden={hidden} />;
 }

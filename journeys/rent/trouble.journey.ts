@@ -18,6 +18,7 @@ journey(
     await payFromBank(app, '$2,140.00');
     await app.see('Verify your identity');
     await app.press(/^Text me a code/);
+    await app.see(/^We’ll submit your payment right after/);
     await field(app, 'Code').waitFor();
     await enterCode(app, service, 'SMS');
     await app.see('Payment submitted');

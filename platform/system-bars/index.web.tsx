@@ -1,5 +1,8 @@
 import { useLayoutEffect } from 'react';
-import type { SystemBarsProps } from './types';
+import type { BarStyleProps, SystemBarsProps } from './types';
+
+/** A browser colors its own bar. */
+export const BarStyle = (_props: BarStyleProps) => null;
 
 /** The browser's own parts around the page: its bar, its scroll bars, the page behind the app. */
 export function SystemBars({ isDark, background }: SystemBarsProps) {

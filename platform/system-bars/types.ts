@@ -3,3 +3,9 @@ export interface SystemBarsProps {
   /** What shows where the app draws nothing. */
   background: string;
 }
+
+export interface BarStyleProps {
+  /** The color of the status bar's text and of Android's navigation buttons. */
+  style: 'light' | 'dark';
+  hidden?: boolean;
+}

@@ -1,3 +1,4 @@
+import { addPassButton as AddPassButton } from '@platform/add-pass-button';
 import { StyleSheet } from 'react-native';
 import { Icon } from '../../icons/Icon';
 import { Label } from '../../typography/families';
@@ -6,6 +7,7 @@ import type { AddToMobileWalletProps } from './wallet-button-props';
 
 /** Black in both modes, as phones ask for. The caller ignores presses while it works. */
 export function WalletButton({ onPress, height, width, style }: AddToMobileWalletProps) {
+  if (AddPassButton) return <AddPassButton onAdd={onPress} style={[{ height, width }, style]} />;
   const onBlack = 'visual/foreground/content/on-scrim-black';
   return (
     <PressTarget onPress={onPress} style={[styles.button, { height, width }, style]} pressedStyle={styles.pressed}>

@@ -92,6 +92,15 @@ export const accounts = piece(
             thirdPartyCardType: 'CREDIT_CARD',
             cardProduct: 'THIRD_PARTY_CARD',
           }),
+          card({
+            id: 2153,
+            alias: 'Travel',
+            brand: 'AMEX',
+            cardNumberLastFour: '2004',
+            issuer: 'thirdparty',
+            thirdPartyCardType: 'CREDIT_CARD',
+            cardProduct: 'THIRD_PARTY_CARD',
+          }),
         ],
       },
       // The second one is where a payment of rent finds too little.

@@ -51,6 +51,7 @@ const facts = piece(
       knownCards: {
         2151: { securityCode: '123', expirationDate: '08/2031', asksFor: ['EXPIRATION_DATE'] },
         2152: { securityCode: '1234', expirationDate: '11/2030', asksFor: [] },
+        2153: { securityCode: '4321', expirationDate: '08/2031', asksFor: [] },
       },
     },
   }),

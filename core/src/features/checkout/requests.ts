@@ -164,6 +164,7 @@ export const checkoutApi = zelkApiSlice.injectEndpoints({
       query: ({ sessionId, idempotencyKey }) => ({
         ...sessionRequest('post', path`/v1/checkout/sessions/${sessionId}/confirmation`),
         extraHeaders: { [IDEMPOTENCY_KEY]: idempotencyKey },
+        stepUpContext: 'payment',
       }),
       onQueryStarted: followChange,
     }),

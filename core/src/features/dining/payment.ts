@@ -97,7 +97,13 @@ export const makePayment = createAsyncThunk<
   try {
     url = path`/pos/order/${orderId}/check/${checkId}/payment`;
     const body = { ...toPaymentRequest(payment, requestId ?? randomUuid()) };
-    const { data, status = 200 } = await extra.fetcher.post<unknown>({ url, auth: true, body, extraHeaders });
+    const { data, status = 200 } = await extra.fetcher.post<unknown>({
+      url,
+      auth: true,
+      body,
+      extraHeaders,
+      stepUpContext: 'payment',
+    });
     const answer = resultSchema(data || {});
     if (statesFailedCharge(answer)) return rejectWithValue(CHARGE_FAILED);
     const isSuccess = [200, 204].includes(status) || answer.status === PaymentStatus.SUCCESS;

@@ -37,6 +37,7 @@ export const invoiceApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Invoice
         url: path`/invoices/${invoiceId}/payment`,
         body: { paymentMethodType: 'ach', bankAccountId, amountCents },
         extraHeaders: headers,
+        stepUpContext: 'payment',
         ...request,
       }),
       // Also after an error: the payment may have gone through, or the invoice may have changed.

@@ -83,6 +83,7 @@ export const liabilitiesApi = createApi({
         url: path`/wallet/liabilities/${accountId}/payments`,
         body,
         extraHeaders: headers,
+        stepUpContext: 'payment',
         auth: true,
         svc: Svc.ZelkWallet,
         schema: s.orElse(paymentSchema, {}),

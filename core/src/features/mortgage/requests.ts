@@ -252,6 +252,7 @@ export const mortgagePaymentsApi = api.injectEndpoints({
           : request('post', path`/mortgage/loans/${loanId}/payments`)),
         body: { ...body },
         extraHeaders: headers,
+        stepUpContext: 'payment',
         schema: paymentSchema,
       }),
       transformResponse: toRecord,

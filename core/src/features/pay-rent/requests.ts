@@ -60,6 +60,7 @@ export const initiateRentPayment = createServiceAction<PaymentRecord, RentPaymen
     body: { ...buildRentPaymentRequest(payment) },
     schema: rentPaymentSchema,
     extraHeaders: { 'Idempotency-Key': payment.requestId },
+    stepUpContext: 'payment',
     svc: Svc.Payment,
     operationId: 'initiateRentPayment',
   }),

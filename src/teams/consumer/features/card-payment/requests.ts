@@ -41,6 +41,7 @@ export const cardPaymentApi = zelkCardServicingApi.enhanceEndpoints(ownTags).inj
       query: (body) => ({
         ...cardRequest('post', path`/zelk-card/cards/${body.cardId}/account/payments`, body),
         schema: createdSchema,
+        stepUpContext: 'payment',
       }),
     }),
 

@@ -1,6 +1,6 @@
 import type { WalletCreditCard } from '@core/features/wallet/types';
+import { groupAmexCards } from '../../parts/amex-cards';
 import { formatMerchants } from '../merchant-linking/format-merchants';
-import { groupAmexCards } from './amex-cards';
 
 const merchants = (...statuses: string[]) => statuses.map((status, place) => ({ id: place + 1, status }));
 const idsOf = (list: { id: number }[] = []) => list.map(({ id }) => id);

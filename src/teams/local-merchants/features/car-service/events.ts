@@ -1,3 +1,4 @@
+import { getApiHosts } from '@core/services/config/hosts';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { FsEvent, FsEventFeatureName, fsEvent } from '@core/services/events/feature-events';
 
@@ -30,6 +31,6 @@ export const ErrorEventName = {
 /** Codes only: a message could hold what the member typed. */
 export const getErrorMetadata = ({ code, status }: ZelkErrorDetails) => ({ code, status });
 
-const logger = FsEvent.create(fsEvent);
+const logger = FsEvent.create(getApiHosts().isProd ? fsEvent : () => undefined);
 export const carServiceEvents = (component: (typeof ComponentName)[keyof typeof ComponentName]) =>
   logger.for(FsEventFeatureName.ZELK_CAR_SERVICE, component);

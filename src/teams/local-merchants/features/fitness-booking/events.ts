@@ -1,5 +1,6 @@
+import { getApiHosts } from '@core/services/config/hosts';
 import { FsEvent, FsEventFeatureName, fsEvent } from '@core/services/events/feature-events';
 
-const events = FsEvent.create(fsEvent);
+const events = FsEvent.create(getApiHosts().isProd ? fsEvent : () => undefined);
 
 export const fitnessEventsOf = (componentName: string) => events.for(FsEventFeatureName.FITNESS, componentName);

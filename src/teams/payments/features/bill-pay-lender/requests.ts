@@ -44,6 +44,7 @@ export const lenderApi = lenderLoansApi.enhanceEndpoints({ addTagTypes: ['Lender
         ...request('post', '/rpps/payments'),
         body,
         extraHeaders: headers,
+        stepUpContext: 'payment',
         schema: rentPaymentSchema,
       }),
     }),

@@ -107,6 +107,7 @@ const connectionApi = jobsApi.injectEndpoints({
       query: ({ headers, ...body }) => ({
         ...post(`${CONNECTION}/payments`, body),
         extraHeaders: headers,
+        stepUpContext: 'payment',
         schema: paymentSchema,
       }),
     }),

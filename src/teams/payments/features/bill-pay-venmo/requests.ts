@@ -42,6 +42,7 @@ export const { useGetVenmoRecipientsQuery, useCreateVenmoRecipientMutation, useC
             url: '/venmo/payments',
             body,
             extraHeaders: headers,
+            stepUpContext: 'payment',
             schema: rentPaymentSchema,
           }),
         },

@@ -24,6 +24,7 @@ export const retryFailedPayment = createServiceAction<PaymentRecord, Resolution 
     url: path`/payment/${paymentId}/retry`,
     body: { bankAccountId },
     extraHeaders: headers,
+    stepUpContext: 'payment',
     operationId: 'retryFailedPayment',
   }),
 );

@@ -110,6 +110,7 @@ export const payOverTimeApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: [ELIG
       query: ({ amountCents, attempt }) => ({
         ...post('/bnpl/afterpay/payments', { amountCents, requestId: attempt.idempotencyKey }),
         extraHeaders: attempt.headers,
+        stepUpContext: 'payment',
         schema: s.object({ id: s.string, status: s.string }),
       }),
     }),

@@ -6,8 +6,11 @@ import { API_HOST_CONFIG, getApiHosts } from '@core/services/config/hosts';
  */
 export function isIdentityAddress(address: unknown): address is string {
   if (typeof address !== 'string') return false;
-  const hosts = [getApiHosts().authApiHost, ...Object.values(API_HOST_CONFIG.AUTH)];
-  return hosts.some((host) => address.startsWith(`${host}/`)) && !/[\\@]|\/\.\.?(\/|$)|%2e/i.test(address);
+  const { authApiHost, websiteUrl } = getApiHosts();
+  const hosts = [authApiHost, ...Object.values(API_HOST_CONFIG.AUTH)];
+  // The identity server's realm lives on the website's origin.
+  const starts = [...hosts.map((host) => `${host}/`), `${websiteUrl}/realms/`];
+  return starts.some((start) => address.startsWith(start)) && !/[\\@]|\/\.\.?(\/|$)|%2e/i.test(address);
 }
 
 export class ForeignAddressError extends Error {

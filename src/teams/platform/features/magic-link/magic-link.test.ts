@@ -1,3 +1,4 @@
+import { getApiHosts } from '@core/services/config/hosts';
 import { crashReporting } from '@platform/crash-reporting';
 import { formatMagicLinkError, MAGIC_LINK_ERROR_CODES } from './errors';
 import { isIdentityAddress } from './identity-address';
@@ -161,6 +162,7 @@ test.each([
 test('only the identity server’s own addresses are followed', () => {
   const own = `${globalThis.location.origin}/-/identity`;
   expect(isIdentityAddress(`${own}/login-actions/1`)).toBe(true);
+  expect(isIdentityAddress(`${getApiHosts().websiteUrl}/realms/ZELK/login-actions/1`)).toBe(true);
   const foreign = [
     'https://elsewhere.example/login-actions/1',
     `${own}.elsewhere.example/1`,

@@ -1,6 +1,8 @@
 import { useLatestAnswer } from '@core/services/submission/latest-answer';
+import { easeNoDelete } from '@kit/motion/layout-animations';
 import { randomUuid } from '@platform/random';
 import { useState } from 'react';
+import { LayoutAnimation } from 'react-native';
 
 export interface PlaceSearchOptions<Place> {
   /** Any look-up that takes typed text, such as `fetchPlaceSuggestions`. */
@@ -30,7 +32,11 @@ export function usePlaceSearch<Place>({
   const isActive = entry.isTyped && query.length >= minLength;
   const { answer, isAsking } = useLatestAnswer(
     isActive && { query, sessionToken, attempt },
-    (question) => search(question.query, question.sessionToken),
+    async (question) => {
+      const places = await search(question.query, question.sessionToken);
+      LayoutAnimation.configureNext(easeNoDelete);
+      return places;
+    },
     { pause: debounceMs },
   );
 

@@ -46,7 +46,7 @@ export function FileItem({
 }) {
   return (
     <Box>
-      <CoreImage source={{ uri: file.uri }} alt={file.name} style={photoStyles.photo} />
+      <CoreImage source={{ uri: file.uri }} useDynamicSizing={false} alt={file.name} style={photoStyles.photo} />
       {onRemove && (
         <ButtonIconCore
           icon="x-bold"

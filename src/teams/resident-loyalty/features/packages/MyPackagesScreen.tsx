@@ -13,7 +13,7 @@ import { groupPackagesByDate, type PackageDetails, toPackageDetails } from './ru
 const PackageLabelImage = ({ url }: { url: string }) => (
   <>
     <DetailRow label="Photo" value="View full size" href={url} />
-    <CoreImage source={{ uri: url }} alt="Package label" style={styles.photo} />
+    <CoreImage source={{ uri: url }} useDynamicSizing={false} alt="Package label" style={styles.photo} />
   </>
 );
 

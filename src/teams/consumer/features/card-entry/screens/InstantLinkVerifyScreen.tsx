@@ -2,8 +2,10 @@ import { FormNotice } from '@app/shared/card-entry/FormNotice';
 import { VaultForm } from '@app/shared/card-entry/VaultForm';
 import { expirationDateSerializer } from '@app/shared/card-entry/vault-fields';
 import { WalletNotLoaded } from '@app/shared/wallet/WalletNotLoaded';
+import { InstantLinkTrackingEvents } from '@core/constants/analytics-events/wallet-events';
 import { getMethodName } from '@core/features/wallet/method-names';
 import { useWallet } from '@core/features/wallet/WalletProvider';
+import { trackEvent } from '@core/services/analytics/session-analytics';
 import { formatAccountName, maskLastFour } from '@core/services/format/account-number';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -12,7 +14,7 @@ import { MessagePage } from '@kit/screen/MessagePage';
 import { Page } from '@kit/screen/Page';
 import { ScreenLoading } from '@kit/screen/ScreenLoading';
 import { Box } from '@kit/styles/Box';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { BlockedCardField } from '../parts/BlockedCardField';
 import { useInstantLink } from '../use-instant-link';
 
@@ -50,6 +52,11 @@ function InstantLink({ cardId }: { cardId?: string }) {
   // Once it is linked, the card is no longer among those that wait.
   const [card] = useState(() => preFetchedCreditCards.find(({ id }) => String(id) === String(cardId)));
   const instantLink = useInstantLink(card);
+  const isFound = card !== undefined;
+  useEffect(() => {
+    if (isFound)
+      void trackEvent(InstantLinkTrackingEvents.INSTANT_LINK_SHEET_OPENED, { section: 'wallet-instant-link' });
+  }, [isFound]);
   const { linkedCard, isLoading, linkCard } = instantLink;
 
   if (!card && walletError) return <WalletNotLoaded />;

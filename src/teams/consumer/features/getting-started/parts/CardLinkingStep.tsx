@@ -1,4 +1,5 @@
 import { CardBrandIcon } from '@app/shared/wallet/CardBrandIcon';
+import { useAmexCards } from '@app/teams/consumer/parts/amex-cards';
 import { getMethodName } from '@core/features/wallet/method-names';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
@@ -12,7 +13,6 @@ import { Card } from '@kit/surfaces/cards/Card';
 import { Label } from '@kit/typography/families';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useAmexCards } from '../amex-cards';
 import { OnboardingTabEvents, trackOnboarding } from '../events';
 import { supportedOnboardingStepActionTypes } from '../steps';
 import { AddAnotherCardCell } from './AddAnotherCardCell';

@@ -6,6 +6,7 @@ import type { WalletMultiplierListItem } from '@core/features/zelk-cash/content'
 import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { Button } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { DuderOveraLogo } from '@kit/icons/brand-marks';
 import { Row } from '@kit/layout/Row';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { Rows } from '@kit/screen/rows';
@@ -22,7 +23,7 @@ const CardPage = lazyPart(() => import('@app/teams/consumer/features/card-page/C
 
 const DuderOveraMessagingBlock = () => (
   <EmptyState
-    icon="bank-regular"
+    icon={<DuderOveraLogo size={22} />}
     title="This card is issued by Duder Overa"
     text="Sign in with Duder Overa to see your balance, pay your bill or manage your card."
   />

@@ -1,10 +1,12 @@
 import { CardBrandIcon, markedBrandOf } from '@app/shared/wallet/CardBrandIcon';
-import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
+import { useAmexCards } from '@app/teams/consumer/parts/amex-cards';
+import { InstantLinkTrackingEvents, WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
 import { getMethodName } from '@core/features/wallet/method-names';
 import { useRemovePreFetchedCreditCardMutation } from '@core/features/wallet/requests';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { trackButtonClick } from '@core/services/analytics/product-analytics';
+import { trackEvent } from '@core/services/analytics/session-analytics';
 import { maskLastFour } from '@core/services/format/account-number';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
@@ -16,18 +18,30 @@ import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { showErrorBanner } from '@kit/toasts/banners';
+import { useEffect } from 'react';
+
+const SECTION = 'wallet-instant-link';
 
 /** Cards that the card networks know to be the member's: a security code is enough to link one. */
 export function KnownCardsBlock() {
   const { navigateTo } = useZelkNavigation();
-  const { preFetchedCreditCards } = useWallet();
+  const { preFetchedCreditCards, preFetchedAmexCreditCards } = useWallet();
+  const { filterDuplicateAmex, applyAmexAlias } = useAmexCards();
   const [removeKnownCard] = useRemovePreFetchedCreditCardMutation();
-  if (preFetchedCreditCards.length === 0) return null;
+  const cards = filterDuplicateAmex(preFetchedCreditCards).map(applyAmexAlias);
+  const hasCards = cards.length > 0;
+  useEffect(() => {
+    if (hasCards) void trackEvent(InstantLinkTrackingEvents.EMBEDDED_INSTANT_LINK_VIEWED, { section: SECTION });
+  }, [hasCards]);
+  if (!hasCards) return null;
 
-  async function dismiss({ id }: WalletCreditCard) {
+  async function dismiss(card: WalletCreditCard) {
     void trackButtonClick(WalletTrackingEvents.CLICK_REMOVE_PREFETCHED_CARD);
-    const { error } = await removeKnownCard(id);
-    if (error) showErrorBanner('We couldn’t dismiss this card. Please try again.');
+    void trackEvent(InstantLinkTrackingEvents.EMBEDDED_INSTANT_LINK_DISMISSED, { section: SECTION });
+    // One row stands for all American Express cards.
+    const dismissed = card.brand === 'AMEX' ? preFetchedAmexCreditCards : [card];
+    const answers = await Promise.all(dismissed.map(({ id }) => removeKnownCard(id)));
+    if (answers.some(({ error }) => error)) showErrorBanner('We couldn’t dismiss this card. Please try again.');
   }
 
   return (
@@ -35,7 +49,7 @@ export function KnownCardsBlock() {
       <SectionHeading title="Cards we found for you" />
       <Secondary.Sm>Link them in seconds to start earning points.</Secondary.Sm>
       <Rows>
-        {preFetchedCreditCards.map((card) => {
+        {cards.map((card) => {
           const name = getMethodName(card);
           return (
             <InteractiveRow

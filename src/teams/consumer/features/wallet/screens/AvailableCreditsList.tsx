@@ -1,3 +1,4 @@
+import { selectUserCredits } from '@core/features/checkout/credits';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getUserCredits } from '@core/features/user-credits/requests';
 import { selectUserCreditsState } from '@core/features/user-credits/state';
@@ -33,11 +34,11 @@ const CreditRow = ({ credit }: { credit: UserCredit }) => (
 export default function AvailableCreditsList() {
   const goBack = useNavigationGoBack();
   const dispatch = useAppDispatch();
-  const { data, isLoading, error } = useSelector(selectUserCreditsState);
+  const { isLoading, error } = useSelector(selectUserCreditsState);
   const load = () => void dispatch(getUserCredits());
   useEffect(load, []);
 
-  const sections = creditSections(data);
+  const sections = creditSections(useSelector(selectUserCredits));
   return (
     <Page title="Available credits">
       <QueryView

@@ -200,8 +200,16 @@ export function PaymentSummaryCard({ method, changeMethod }: { method: WalletAcc
   const configuration = earningConfigOf(method);
   const { netPaymentAmount } = useNetPaymentAmount();
   const isVenmo = checkIsVenmoPaymentMethod(method);
+  const earned = isVenmo ? (
+    <ZelkPointsChinContent
+      rewardsLabel={REWARDS_LABEL}
+      points={formatNumber(getVenmoEstimatedPoints(method, netPaymentAmount))}
+    />
+  ) : (
+    configuration && <EarnedChin configuration={configuration} />
+  );
   return (
-    <Card layout="dense">
+    <Card layout="dense" extension={earned ? 'cutout' : 'none'} list={earned}>
       <Row justifyContent="space-between" style={styles.top}>
         <HeaderSection
           iconToken={icon}
@@ -215,14 +223,6 @@ export function PaymentSummaryCard({ method, changeMethod }: { method: WalletAcc
         <Parts />
         <FeeSection method={method} />
       </View>
-      {(configuration || isVenmo) && <Divider />}
-      {configuration && <EarnedChin configuration={configuration} />}
-      {isVenmo && (
-        <ZelkPointsChinContent
-          rewardsLabel={REWARDS_LABEL}
-          points={formatNumber(getVenmoEstimatedPoints(method, netPaymentAmount))}
-        />
-      )}
     </Card>
   );
 }

@@ -46,7 +46,7 @@ function PhotoGrid({ photos }: { photos: string[] }) {
           onPress={() => openPhotos(photos, index)}
           style={photos.length === 1 ? styles.onePhoto : styles.photo}
         >
-          <CoreImage source={{ uri }} alt="" style={styles.picture} />
+          <CoreImage source={{ uri }} useDynamicSizing={false} alt="" style={styles.picture} />
           {more > 0 && index === MOST_PHOTOS_SHOWN - 1 && (
             <Box bg="visual/background/scrim/scrim-black-alpha/scrim-black-500" style={styles.more}>
               <Strong.Sm color="visual/fixed/neutral/neutral-fixed-white">{`+${more}`}</Strong.Sm>

@@ -23,7 +23,17 @@ export function Avatar({ initials = '', icon, imageUri, size = 48 }: Props) {
     borderWidth: stroke['stroke-xs'],
     borderColor: color['element/foreground/contour/outline-alternate'],
   };
-  if (imageUri) return <CoreImage source={{ uri: imageUri }} alt="" aria-hidden resizeMode="cover" style={frame} />;
+  if (imageUri)
+    return (
+      <CoreImage
+        source={{ uri: imageUri }}
+        useDynamicSizing={false}
+        alt=""
+        aria-hidden
+        resizeMode="cover"
+        style={frame}
+      />
+    );
   return (
     <View aria-hidden style={[frame, styles.tile, { backgroundColor: color['action/background/secondary'] }]}>
       {icon ? (

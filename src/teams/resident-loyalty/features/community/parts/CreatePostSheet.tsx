@@ -123,7 +123,7 @@ export function CreatePostSheet({ onPostCreated, onClose }: Props) {
           <View style={styles.images}>
             {images.map(({ uri, name }, index) => (
               <View key={`${uri}-${index}`}>
-                <CoreImage source={{ uri }} alt={name} style={styles.image} />
+                <CoreImage source={{ uri }} useDynamicSizing={false} alt={name} style={styles.image} />
                 <ButtonIconCore
                   icon="x-bold"
                   size="small"

@@ -99,7 +99,9 @@ export function GroupInfoSheet(props: Props) {
   const { name, description, imageUrl, memberCount = 0, isPending } = props.group;
   return (
     <ServiceSheet title={isPending ? 'Waiting for approval' : 'Group'} onClose={props.onClose}>
-      {Boolean(imageUrl) && <CoreImage source={{ uri: imageUrl }} alt="" style={styles.picture} />}
+      {Boolean(imageUrl) && (
+        <CoreImage source={{ uri: imageUrl }} useDynamicSizing={false} alt="" style={styles.picture} />
+      )}
       <Box gap="between-xs">
         <Heading.Md>{name}</Heading.Md>
         {memberCount > 0 && <Secondary.Sm>{countOf(memberCount, 'member')}</Secondary.Sm>}
