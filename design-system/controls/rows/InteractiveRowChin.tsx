@@ -7,7 +7,7 @@ import { processInteractiveRowElements } from './row-elements';
 
 export interface InteractiveRowChinProps {
   variant: 'icon' | 'button';
-  heading?: string;
+  heading?: ReactNode;
   body?: string;
   leading?: ReactNode;
   icon?: ReactNode;

@@ -52,26 +52,27 @@ function compositeDisplay(exchange: Exchange<z.infer<typeof compositeBody>>) {
   return { results, resultDrivenFilters: resultDrivenFiltersOf(results) };
 }
 
-const BENEFIT_CATEGORIES: { category: ZelkCategory; label: string }[] = [
-  { category: 'DINING', label: 'Dining' },
-  { category: 'FITNESS', label: 'Fitness' },
-  { category: 'SHOPPING', label: 'Shopping' },
-  { category: 'PHARMACY', label: 'Pharmacy' },
-  { category: 'TRAVEL', label: 'Travel' },
+const BENEFIT_CATEGORIES: { category: ZelkCategory; label: string; title: string; icon: string }[] = [
+  { category: 'DINING', label: 'Dining', title: 'More points when you eat out', icon: 'fork-knife-vertical-fill' },
+  { category: 'FITNESS', label: 'Fitness', title: 'More points for your workout', icon: 'barbell-regular' },
+  { category: 'SHOPPING', label: 'Shopping', title: 'More points at local shops', icon: 'shopping-bag-regular' },
+  { category: 'PHARMACY', label: 'Pharmacy', title: 'More points at the pharmacy', icon: 'first-aid-regular' },
+  { category: 'TRAVEL', label: 'Travel', title: 'More points on a night away', icon: 'airplane-tilt-regular' },
 ];
 
 /** Each category as one benefit, made of its best offers. */
 function benefitCampaigns(exchange: Exchange) {
   const wanted = exchange.query.get('category');
   const categories = BENEFIT_CATEGORIES.filter(({ category }) => !wanted || category === wanted);
-  const campaigns = categories.map(({ category, label }, displayRank) => {
+  const campaigns = categories.map(({ category, title, icon }, displayRank) => {
     const filters = { categories: [category] };
     const offers = rankOffers(exchange, { recommendationModel: 'EARN_POINTS_NEIGHBORHOOD', filters, limit: 3 });
     return {
       category,
       valueType: 'EARN_POINTS',
-      title: label,
-      description: 'Earn points automatically at nearby spots.',
+      title,
+      icon,
+      description: 'Pay with any linked card at a nearby spot.',
       wideImageUrl: offers[0]?.merchant?.assets?.coverImageUrl,
       displayRank,
       offers,
@@ -117,7 +118,12 @@ export const placementRoutes: Route[] = [
     handle: compositeDisplay,
   },
   { host: 'api', method: 'GET', path: '/benefits/campaigns', handle: benefitCampaigns },
-  { host: 'api', method: 'GET', path: '/benefits/categories', handle: () => ({ categories: BENEFIT_CATEGORIES }) },
+  {
+    host: 'api',
+    method: 'GET',
+    path: '/benefits/categories',
+    handle: () => ({ categories: BENEFIT_CATEGORIES.map(({ category, label }) => ({ category, label })) }),
+  },
   {
     // A long page for the benchmark: For you's placements over and over, from "Picks no. 1" on.
     host: 'web',

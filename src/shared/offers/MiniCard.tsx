@@ -6,7 +6,7 @@ import { Label } from '@kit/typography/families';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { OfferImage, pressStyles } from './card-content';
-import { INNER_RADIUS, SearchResultCard } from './card-shells';
+import { INNER_RADIUS, PLX_FLAT_COMPACT_SHELL_STYLE, SearchResultCard } from './card-shells';
 import { elevatedCardShadow } from './card-styles';
 import { SearchResultMetadata, type SearchResultMetadataItem } from './result-pieces';
 
@@ -14,36 +14,51 @@ const IMAGE_SIZE = 88;
 const LOGO_SIZE = 28;
 
 export interface MiniCardProps {
-  eyebrow?: string;
+  eyebrow?: ReactNode;
   headline: string;
   imageUrl?: string;
-  fallbackImageUrl?: string;
+  fallbackUrls?: readonly string[];
   logoUrl?: string;
   metadata?: readonly SearchResultMetadataItem[];
+  /** Under the facts, such as what has to be claimed first. */
+  badge?: ReactNode;
   /** "cta" adds a button. */
   variant?: 'cta';
   ctaLabel?: string;
   onCtaPress?: () => void;
   onPress?: () => void;
   isElevated?: boolean;
+  /** Without a surface of its own. */
+  isFlat?: boolean;
   /** Below the rest; usually `RowActionItems`. */
   actions?: ReactNode;
   style?: StyleProp<ViewStyle>;
 }
 
+function Shell({
+  isFlat,
+  isElevated,
+  style,
+  children,
+}: Pick<MiniCardProps, 'isFlat' | 'isElevated' | 'style'> & { children: ReactNode }) {
+  if (isFlat) return <View style={[PLX_FLAT_COMPACT_SHELL_STYLE, style]}>{children}</View>;
+  return <SearchResultCard style={[isElevated && elevatedCardShadow, style]}>{children}</SearchResultCard>;
+}
+
 /** A small picture beside a name and its facts. */
 export const MiniCard = ({ eyebrow, headline, logoUrl, metadata = [], ctaLabel, ...card }: MiniCardProps) => (
-  <SearchResultCard style={[card.isElevated && elevatedCardShadow, card.style]}>
+  <Shell isFlat={card.isFlat} isElevated={card.isElevated} style={card.style}>
     <View style={styles.row}>
       <PressTarget onPress={card.onPress} pressedStyle={pressStyles.pressed} style={[styles.row, styles.body]}>
         <View>
-          <OfferImage url={card.imageUrl} fallbackUrl={card.fallbackImageUrl} width={IMAGE_SIZE} style={styles.image} />
+          <OfferImage url={card.imageUrl} fallbackUrls={card.fallbackUrls} width={IMAGE_SIZE} style={styles.image} />
           {logoUrl && <OfferImage url={logoUrl} width={LOGO_SIZE} isLogo style={styles.logo} />}
         </View>
         <Box flex={1} gap="between-3xs">
           {eyebrow && <Label.Sm color="visual/accent/accent-primary">{eyebrow}</Label.Sm>}
           <Strong.Xxs>{headline}</Strong.Xxs>
           <SearchResultMetadata content={metadata} display="col" singleLine />
+          {card.badge}
         </Box>
       </PressTarget>
       {card.variant === 'cta' && ctaLabel && (
@@ -51,7 +66,7 @@ export const MiniCard = ({ eyebrow, headline, logoUrl, metadata = [], ctaLabel, 
       )}
     </View>
     {card.actions}
-  </SearchResultCard>
+  </Shell>
 );
 
 const styles = StyleSheet.create({

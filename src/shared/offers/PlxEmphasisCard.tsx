@@ -6,7 +6,7 @@ import { Strong } from '@kit/screen/text';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { Body } from '@kit/typography/families';
 import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { badgeStyles, OfferCountdownBadge } from './badges';
 import { getOfferCardTheme } from './card-appearance';
 import { Poster } from './Poster';
@@ -15,12 +15,16 @@ export interface PlxEmphasisCardProps {
   category?: ZelkCategory;
   isVelloraOffer?: boolean;
   title: string;
-  description?: string;
+  description?: ReactNode;
   imageUrl?: string;
+  fallbackUrls?: readonly string[];
+  videoUrl?: string;
   buttonText?: string;
   /** With either of these, the card counts down. */
   startDateTime?: string;
   endDateTime?: string;
+  /** In the picture's corner, under a countdown. */
+  badge?: ReactNode;
   /** Lies over the picture, such as a logo. */
   overlay?: ReactNode;
   onPress?: () => void;
@@ -28,19 +32,23 @@ export interface PlxEmphasisCardProps {
 }
 
 function EmphasisCard({ themeCategory, ...card }: PlxEmphasisCardProps & { themeCategory: BenefitContext }) {
-  const { startDateTime, endDateTime, isVelloraOffer } = card;
+  const { startDateTime, endDateTime, isVelloraOffer, imageUrl, fallbackUrls, videoUrl } = card;
   const overlay = (
     <>
-      <OfferCountdownBadge
-        {...{ startDateTime, endDateTime, isVelloraOffer }}
-        themeContext={themeCategory}
-        style={badgeStyles.corner}
-      />
+      <View style={[badgeStyles.corner, styles.badges]}>
+        <OfferCountdownBadge {...{ startDateTime, endDateTime, isVelloraOffer }} themeContext={themeCategory} />
+        {card.badge}
+      </View>
       {card.overlay}
     </>
   );
   return (
-    <Poster imageUrl={card.imageUrl} overlay={overlay} onPress={card.onPress} style={[styles.card, card.style]}>
+    <Poster
+      {...{ imageUrl, fallbackUrls, videoUrl }}
+      overlay={overlay}
+      onPress={card.onPress}
+      style={[styles.card, card.style]}
+    >
       <ThemeProvider colorOptions={{ mode: 'dark' }}>
         <Strong.Md>{card.title}</Strong.Md>
         <Body.Sm>{card.description}</Body.Sm>
@@ -64,5 +72,6 @@ export function PlxEmphasisCard({ category, ...card }: PlxEmphasisCardProps) {
 
 const styles = StyleSheet.create({
   card: { minHeight: 300 / CARD_CONTAINER_ASPECT_RATIOS.EMPHASIS },
+  badges: { alignItems: 'flex-start', gap: 6 },
   button: { alignSelf: 'flex-start', marginTop: 6 },
 });

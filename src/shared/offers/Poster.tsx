@@ -3,12 +3,15 @@ import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { OfferImage, pressStyles } from './card-content';
+import { OfferVideo } from './OfferVideo';
 
 const SCRIM = ['#0B0C1000', '#0B0C10B8', '#0B0C10F0'] as const;
 
 interface Props {
   imageUrl?: string;
-  fallbackImageUrl?: string;
+  fallbackUrls?: readonly string[];
+  /** Plays over the picture, without sound. */
+  videoUrl?: string;
   /** Lies over the picture's top. */
   overlay?: ReactNode;
   onPress?: () => void;
@@ -18,9 +21,10 @@ interface Props {
 }
 
 /** A card that is all picture, with its text along the bottom. */
-export const Poster = ({ imageUrl, fallbackImageUrl, overlay, onPress, style, children }: Props) => (
+export const Poster = ({ imageUrl, fallbackUrls, videoUrl, overlay, onPress, style, children }: Props) => (
   <PressTarget onPress={onPress} pressedStyle={pressStyles.pressed} style={[styles.poster, style]}>
-    <OfferImage url={imageUrl} fallbackUrl={fallbackImageUrl} width={358} style={StyleSheet.absoluteFill} />
+    <OfferImage url={imageUrl} fallbackUrls={fallbackUrls} width={358} style={StyleSheet.absoluteFill} />
+    <OfferVideo url={videoUrl} />
     <View style={styles.text}>
       <LinearGradient colors={SCRIM} locations={[0, 0.4, 1]} style={StyleSheet.absoluteFill} />
       {children}

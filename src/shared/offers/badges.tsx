@@ -29,10 +29,16 @@ const Pill = ({ text, icon, style }: { text: string; icon?: string | null; style
   </Box>
 );
 
+interface ClaimPillProps {
+  offer: PlxOffer;
+  otherwise?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+}
+
 /** In a list. Shows until the member has claimed the offer, and `otherwise` from then on. */
-export function ClaimPill({ offer, otherwise }: { offer: PlxOffer; otherwise?: ReactNode }) {
+export function ClaimPill({ offer, otherwise, style }: ClaimPillProps) {
   const { claimBadgeText } = useListingClaimBadgeOverride(offer, getOfferTarget(offer)?.actionKeys);
-  return claimBadgeText ? <Pill text={claimBadgeText} /> : otherwise;
+  return claimBadgeText ? <Pill text={claimBadgeText} style={style} /> : otherwise;
 }
 
 /** In the top left corner of a card's picture. A badge with an icon but no title says where the merchant is. */
@@ -92,7 +98,11 @@ export const BenefitThumbnails = ({
   </Box>
 );
 
-export const badgeStyles = StyleSheet.create({ corner: { position: 'absolute', top: 12, left: 12 } });
+export const badgeStyles = StyleSheet.create({
+  corner: { position: 'absolute', top: 12, left: 12 },
+  /** Among a card's texts. */
+  inline: { alignSelf: 'flex-start' },
+});
 
 const styles = StyleSheet.create({
   pill: { flexDirection: 'row', alignItems: 'center', gap: 4, paddingHorizontal: 10, paddingVertical: 4 },

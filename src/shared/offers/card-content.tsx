@@ -9,6 +9,8 @@ import type { PlxCardProps } from './types';
 
 export const joinDetails = (...parts: (string | undefined)[]) => parts.filter(Boolean).join(' · ');
 
+const SUMMARY_DETAILS = ['merchant', 'rating', 'cuisine', 'priceRange', 'pricing', 'distance'];
+
 /** A card's slots, and the texts that most cards make of them. */
 export function useCardContent({ offer, blockType, variant }: Pick<PlxCardProps, 'offer' | 'blockType' | 'variant'>) {
   const slots = usePlxSlotData({ blockType, variant, offer });
@@ -26,9 +28,10 @@ export function useCardContent({ offer, blockType, variant }: Pick<PlxCardProps,
     title,
     benefit,
     detail,
-    /** "Italian · $$ · 0.16 mi", or the offer's description. */
-    summary: joinDetails(...['merchant', 'cuisine', 'priceRange', 'pricing', 'distance'].map(detail)) || middle.body,
+    /** "4.6 · Italian · $$ · 0.16 mi", or the offer's description. */
+    summary: joinDetails(...SUMMARY_DETAILS.map(detail)) || middle.body,
     imageUrl: imageArea.image.assetUrl || leading.imageUrl || undefined,
+    fallbackUrls: imageArea.image.fallbackUrls.length ? imageArea.image.fallbackUrls : leading.fallbackImageUrls,
   };
 }
 
@@ -40,28 +43,55 @@ export const withFootnote = <Chip extends { label: string }>(
 
 interface ImageProps {
   url?: string;
-  fallbackUrl?: string;
+  /** Tried one after another when the picture fails. */
+  fallbackUrls?: readonly string[];
   /** The width that it is shown at. */
   width: number;
   isLogo?: boolean;
   style: StyleProp<ImageStyle>;
 }
 
+const DEFAULT_FALLBACKS = [DEFAULT_IMAGE_URL];
+const NO_FALLBACKS: string[] = [];
+const COVER_LOGO_SIZE = 40;
+
 /** The text beside it says what it shows. */
-export function OfferImage({ url, fallbackUrl = DEFAULT_IMAGE_URL, width, isLogo, style }: ImageProps) {
-  const [failedUrl, setFailedUrl] = useState<string>();
+export function OfferImage({ url, fallbackUrls = DEFAULT_FALLBACKS, width, isLogo, style }: ImageProps) {
+  const sources = [...(url ? [withMediaFill(url, isLogo)] : []), ...fallbackUrls];
+  const [failed, setFailed] = useState<readonly string[]>([]);
+  const uri = sources.find((source) => !failed.includes(source)) ?? sources.at(-1);
   const backgroundColor = useZelkTheme().newTheme.color['element/background/container'];
   return (
     <CoreImage
-      source={{ uri: url && url !== failedUrl ? withMediaFill(url, isLogo) : fallbackUrl }}
+      source={{ uri }}
       width={width}
       alt=""
-      onError={() => setFailedUrl(url)}
+      onError={() => uri && setFailed([...failed, uri])}
       // A mouse would otherwise drag the picture out of a card that is being swiped.
       draggable={false}
       style={[{ backgroundColor }, style]}
     />
   );
 }
+
+/** The offer's logo, in the top right corner of its cover. */
+export function CoverLogo({ offer }: Pick<PlxCardProps, 'offer'>) {
+  const url = offer.displayConfig?.coverImageLogo;
+  return url ? (
+    <OfferImage url={url} fallbackUrls={NO_FALLBACKS} width={COVER_LOGO_SIZE} isLogo style={styles.logo} />
+  ) : null;
+}
+
+const styles = StyleSheet.create({
+  logo: {
+    position: 'absolute',
+    top: 12,
+    right: 12,
+    width: COVER_LOGO_SIZE,
+    height: COVER_LOGO_SIZE,
+    borderRadius: 10,
+    overflow: 'hidden',
+  },
+});
 
 export const pressStyles = StyleSheet.create({ pressed: { opacity: 0.85 } });

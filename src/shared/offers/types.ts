@@ -1,11 +1,11 @@
-import type { BlockType, DisplayTypeVariant, OfferBlockVariant } from '@core/features/placements/display-types';
+import type { CardType, DisplayTypeVariant, OfferBlockVariant } from '@core/features/placements/display-types';
 import type { PlxOffer } from '@core/features/placements/types';
 import type { ReactNode } from 'react';
 
 /** What every kind of card gets. It fills the width that its layout gives it. */
 export interface PlxCardProps {
   offer: PlxOffer;
-  blockType: BlockType;
+  blockType: CardType;
   variant: OfferBlockVariant;
   themeMode?: 'light' | 'dark';
   onPress: () => void;

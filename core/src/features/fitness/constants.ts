@@ -56,6 +56,7 @@ export const NEARBY_CLASSES_OPTION = { id: 'nearby', name: 'Near you' } as const
 const IMAGES = `${getStaticZelkHost()}/fitness`;
 /** For an instructor without a picture. */
 export const DEFAULT_INSTRUCTOR_IMAGE = `${IMAGES}/instructor.svg`;
+export const INSTRUCTOR_FALLBACKS: readonly string[] = [DEFAULT_INSTRUCTOR_IMAGE];
 export const ALL_BRANDS_IMAGE_URL = `${IMAGES}/all-brands.svg`;
 
 /** Asks the image host for a square rendition; add it with `appendUrlParams`. */

@@ -61,7 +61,7 @@ const fromStore = <Entry>(select: (state: never) => Entry) => select as (state: 
 
 /** Reads the cache entry of exactly these parameters. Make one for each set of them, and keep it. */
 export const makeSelectBenefitsByParams = (params?: BenefitsParams) =>
-  createSelector(fromStore(getBenefitsCampaigns.select(params)), ({ data }) => data ?? NO_CAMPAIGNS);
+  createSelector(fromStore(getBenefitsCampaigns.select(params)), ({ data }): Campaigns => data ?? NO_CAMPAIGNS);
 
 const selectCampaignsEntry = fromStore(getBenefitsCampaigns.select(undefined));
 export const benefitsSelector = makeSelectBenefitsByParams();
@@ -69,6 +69,9 @@ export const benefitsLoadingSelector = createSelector(selectCampaignsEntry, ({ i
 export const benefitsErrorSelector = createSelector(selectCampaignsEntry, ({ isError }) => isError);
 
 const selectCategoriesEntry = fromStore(getBenefitsCategories.select());
-export const benefitsCategoriesSelector = createSelector(selectCategoriesEntry, ({ data }) => data ?? NO_CATEGORIES);
+export const benefitsCategoriesSelector = createSelector(
+  selectCategoriesEntry,
+  ({ data }): Categories => data ?? NO_CATEGORIES,
+);
 export const benefitsCategoriesLoadingSelector = createSelector(selectCategoriesEntry, ({ isLoading }) => isLoading);
 export const benefitsCategoriesErrorSelector = createSelector(selectCategoriesEntry, ({ isError }) => isError);

@@ -35,6 +35,9 @@ export const BlockType = {
 } as const;
 export type BlockType = keyof typeof BlockType;
 
+/** Inside an item-list card, merchants have a row of their own, which no placement names. */
+export type CardType = BlockType | 'MERCHANT_ROW';
+
 /** What one block stands for. */
 export const OfferBlockVariant = {
   MERCHANT: 'MERCHANT',

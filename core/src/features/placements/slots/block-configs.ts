@@ -175,18 +175,13 @@ const logo: PlxSlotConfig = { field: LOGO, imageType: 'logo' };
 
 export const PLX_BLOCK_CONFIGS: PlxBlockConfigTable = {
   CARD_BASE: {
-    ...block({ imageArea, leading: logo, chinSlot: chin }),
+    ...block({ imageArea, chinSlot: chin }),
     variants: { ...variants, OFFER: offerWithChin },
   },
-  CARD_SUGGESTION: block({
-    imageArea,
-    leading: { field: BENEFIT_ICON },
-    trailing: { type: 'button', field: BUTTON_TEXT },
-    chinSlot: chin,
-  }),
+  CARD_SUGGESTION: block({ imageArea, chinSlot: chin }),
   CARD_RESULT: result,
   LISTING_RESULT: result,
-  MERCHANT_ROW: block({ ...merchantVariant.slots, leading: logo, trailing: { icon: CHEVRON } }),
+  MERCHANT_ROW: block({ ...merchantVariant.slots, leading: logo, trailing: { icon: CHEVRON }, chinSlot: chin }),
   LISTING_MENU: block({
     leading: { field: COVER },
     trailing: { icon: CHEVRON },
@@ -194,5 +189,5 @@ export const PLX_BLOCK_CONFIGS: PlxBlockConfigTable = {
     chinSlot: chin,
   }),
   VALUE_ITEM: block({ leading: { field: BENEFIT_ICON }, trailing: { type: 'button', field: BUTTON_TEXT } }),
-  TILE: block({ imageArea, leading: logo, chinSlot: chin }),
+  TILE: block({ imageArea, chinSlot: chin }),
 };

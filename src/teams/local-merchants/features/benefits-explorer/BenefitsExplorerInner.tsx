@@ -11,6 +11,7 @@ import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { useState } from 'react';
+import { BenefitCampaigns } from './BenefitCampaigns';
 import { BENEFITS_EXPLORER_SCREEN_ID, getBenefitCategories, getCategoryPlacements } from './rules';
 
 const ALL = { key: undefined, displayName: 'All' };
@@ -41,6 +42,7 @@ export function BenefitsExplorerInner() {
             ))}
           </HorizontalScroller>
         )}
+        <BenefitCampaigns category={selected} />
         <QueryView
           query={{ ...query, currentData: shown }}
           errorTitle="We couldn’t load your benefits"

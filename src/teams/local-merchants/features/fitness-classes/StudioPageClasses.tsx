@@ -4,7 +4,7 @@ import type { ClassFilters } from '@core/features/fitness/class-filters';
 import { toFitnessClassItem } from '@core/features/fitness/class-records';
 import { useFitnessClassStates } from '@core/features/fitness/class-state';
 import { formatClassTime } from '@core/features/fitness/class-times';
-import { DEFAULT_INSTRUCTOR_IMAGE } from '@core/features/fitness/constants';
+import { INSTRUCTOR_FALLBACKS } from '@core/features/fitness/constants';
 import { useFitnessClassNavigation, useFitnessNavigation } from '@core/features/fitness/navigation';
 import { useGetFitnessClassesByMerchantCatalogIdQuery } from '@core/features/fitness/requests';
 import { getTimeIntervalForDate } from '@core/features/fitness/search-window';
@@ -69,7 +69,7 @@ export default function StudioPageClasses({ merchant, filters, onNoClasses }: Pr
       isError={query.isError}
       onRetry={query.refetch}
       classes={classes}
-      fallbackImageUrl={DEFAULT_INSTRUCTOR_IMAGE}
+      fallbackUrls={INSTRUCTOR_FALLBACKS}
       neighborhood={merchant.entityData.neighborhood}
       onBook={book}
       onOpen={open}

@@ -1,4 +1,5 @@
 import type { Point } from '@core/features/location/distance';
+import { resolveCarouselCardIcon } from '@core/features/placements/category-context';
 import type { DisplayTypeV2 } from '@core/features/placements/display-types';
 import type { RecommendationModel } from '@core/features/placements/types';
 import { Box } from '@kit/styles/Box';
@@ -35,7 +36,7 @@ export function PLXComponentV2({ headerProps, displayType, listOfferConfig, loca
             id: `list-${recommendationModel}`,
             heading: header,
             description: subHeader,
-            iconName,
+            iconName: resolveCarouselCardIcon(iconName, recommendationModel),
             blockType: { blockName: isList ? 'LISTING_MENU' : 'TILE' },
             blockDisplayMobile: { blockDisplayType: displayType },
             blockVariant: { blockVariantName: 'MERCHANT' },

@@ -1,6 +1,7 @@
 import { leadsSomewhere } from '@app/navigation/known-links';
 import { useAnnouncedOffers } from '@app/shared/offers/use-announced-offers';
 import { ErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
+import { resolveCarouselCardIcon } from '@core/features/placements/category-context';
 import { getValidPlxHeadingDeeplink } from '@core/features/placements/offer-card';
 import {
   captureProcessingError,
@@ -25,7 +26,7 @@ import { ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { type ReactNode, Suspense, useEffect, useEffectEvent, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
-import { type PlacementLook, preload, resolveLook } from './blocks';
+import { cardSizeOf, type PlacementLook, preload, resolveLook } from './blocks';
 import PLXComponentV2Skeleton from './parts/PLXComponentV2Skeleton';
 import { PlacementHeader } from './parts/PlacementHeader';
 import { PlxBlock } from './parts/PlxBlock';
@@ -98,7 +99,8 @@ function Placement(props: PlxPlacementRendererProps) {
   const placement = toPlacementRecord(item);
   const { id, heading, blockVariant, blockVariantConfigs } = placement;
   const wanted = lookOf(placement);
-  const look = resolveLook(wanted, useWindowDimensions().width);
+  const windowWidth = useWindowDimensions().width;
+  const look = resolveLook(wanted, windowWidth);
   const isUnknown = !look && placement.placementType !== 'COMPOSITE';
 
   // Beside the request. Otherwise the offers, the layout and the card would load one after another.
@@ -128,13 +130,17 @@ function Placement(props: PlxPlacementRendererProps) {
   if (!hasOffers && !query.isError && !filterBar.selected) return game;
 
   const link = hideCta ? undefined : getValidPlxHeadingDeeplink(source, placement.headingLinkLocation);
+  const isHeaderList = look.displayTypeVariant === 'HEADER_LIST';
+  const iconName = isHeaderList
+    ? resolveCarouselCardIcon(placement.iconName, placement.recommendationModel?.name)
+    : placement.iconName;
   const renderHeader = (controls?: ReactNode) => (
     <>
       {showHeader && (
         <PlacementHeader
           heading={heading}
           description={placement.sectionDescription}
-          iconName={placement.iconName}
+          iconName={iconName}
           onSeeAll={link && leadsSomewhere(link) ? () => void openLink(link) : undefined}
         >
           {controls}
@@ -145,6 +151,7 @@ function Placement(props: PlxPlacementRendererProps) {
   );
 
   const { Layout, Card, blockType } = look;
+  const size = cardSizeOf(wanted, look, windowWidth, offers.length);
   const placeOf = (placementPosition: number) => ({
     placementId: id,
     blockType,
@@ -172,7 +179,7 @@ function Placement(props: PlxPlacementRendererProps) {
             offers={offers}
             displayTypeVariant={look.displayTypeVariant}
             hasDividers={look.displayType === 'DIVIDER_LIST'}
-            cardWidth={look.width}
+            cardWidth={size.width}
             renderHeader={renderHeader}
             renderBlock={(offer, index) => (
               <PlxBlock
@@ -181,6 +188,8 @@ function Placement(props: PlxPlacementRendererProps) {
                 blockType={blockType}
                 variant={variantOf(offer)}
                 themeMode={placement.themeMode}
+                minHeight={size.height}
+                opensDetails={look.opensDetails}
                 place={placeOf(index)}
               />
             )}

@@ -1,4 +1,5 @@
 import { OfferCountdownBadge } from '@app/shared/offers/badges';
+import { toPlainBenefit } from '@app/shared/offers/benefit-text';
 import { OfferImage } from '@app/shared/offers/card-content';
 import { getNavigationRouteFromPLXOffer, navigateFromPlxOffer } from '@app/shared/offers/offer-navigation';
 import { getMerchantPageOpener, OnMerchantPageContext } from '@app/shared/offers/use-offer-actions';
@@ -40,8 +41,8 @@ function getDestination(
   offer: PlxOffer,
   isOnMerchantPage: boolean,
 ): { content: string; go: () => unknown } | undefined {
-  const { buttonText, mobileLink } = offer.displayConfig ?? {};
-  const content = buttonText || 'Learn more';
+  const { buttonText, mobileLink, benefitsDisplay } = offer.displayConfig ?? {};
+  const content = benefitsDisplay?.fullButtonText || buttonText || 'Learn more';
   if (mobileLink === HOME_DELIVERY_LINK) return { content, go: () => navigateToStack('StorefrontHome') };
   if (getNavigationRouteFromPLXOffer(offer).mobileLink) return { content, go: () => navigateFromPlxOffer(offer) };
   const go = isOnMerchantPage ? undefined : getMerchantPageOpener(offer);
@@ -136,7 +137,7 @@ export function PlxSheet({ offer, sheetRef, onClose, startsOpen }: PlxSheetProps
           <ItemRow
             key={campaignId}
             icon={other?.inlineSmallIcon ?? 'gift-regular'}
-            title={`Plus ${other?.inlineSmallTitle ?? other?.baseTitle}`}
+            title={`Plus ${toPlainBenefit(other?.inlineSmallTitle ?? other?.baseTitle ?? 'another benefit')}`}
             note={other?.inlineSmallDescription}
           />
         ))}

@@ -1,6 +1,8 @@
-import { ScrollRow } from '@app/shared/offers/ScrollRow';
+import { PAGE_MARGIN, ScrollRow } from '@app/shared/offers/ScrollRow';
 import type { PlxCardProps, PlxLayoutProps } from '@app/shared/offers/types';
 import {
+  calculateCarouselDimensions,
+  calculateEmphasisCardDimensions,
   calculateFlatCarouselCardWidth,
   ELEVATED_SPOTLIGHT_CARD_WIDTH,
   SPOTLIGHT_CARD_WIDTH,
@@ -9,12 +11,14 @@ import {
 } from '@core/features/placements/dimensions';
 import {
   type BlockType,
+  type CardType,
   type DisplayTypeV2,
   type DisplayTypeVariant,
   getDefaultVariant,
   isValidDisplayTypeVariant,
 } from '@core/features/placements/display-types';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
+import { LAYOUT } from '@kit/tokens/sizes';
 import type { ComponentType } from 'react';
 import { PlxTile } from './cards/PlxTile';
 
@@ -40,6 +44,8 @@ export interface CardKind {
   width: number;
   /** Roughly, for its placeholder. */
   height: number;
+  /** A press always shows the offer's details, also where the offer has a link. */
+  opensDetails?: boolean;
 }
 
 const Base = preloadable(() => import('./cards/PlxCardBase'));
@@ -53,7 +59,7 @@ const feature = { Card: Feature, width: ELEVATED_SPOTLIGHT_CARD_WIDTH, height: 3
 const compact = { Card: Compact, width: ELEVATED_SPOTLIGHT_CARD_WIDTH, height: 104 };
 const row = { Card: Row, width: SPOTLIGHT_CARD_WIDTH, height: 64 };
 
-const CARDS: Record<BlockType, CardKind> = {
+const CARDS: Record<CardType, CardKind> = {
   TILE: { Card: PlxTile, width: TILE_WIDTH, height: 158 },
   CARD_BASE: { Card: Base, width: 264, height: 280 },
   CARD_SUGGESTION: { Card: preloadable(() => import('./cards/PlxCardSuggestion')), ...SUGGESTION_CARD },
@@ -68,6 +74,7 @@ const CARDS: Record<BlockType, CardKind> = {
   ELEVATED_COMPACT: compact,
   VALUE_ITEM: row,
   LISTING_MENU: row,
+  MERCHANT_ROW: row,
   LISTING_RESULT: { ...row, Card: preloadable(() => import('./cards/PlxListingResult')), height: 116 },
 };
 
@@ -78,7 +85,7 @@ const CARD_VARIANTS = new Map<string | undefined, CardKind>([
   ['emphasis', EMPHASIS],
   ['stack', EMPHASIS],
   ['section', { Card: preloadable(() => import('./cards/PlxSectionCard')), width: SPOTLIGHT_CARD_WIDTH, height: 420 }],
-  ['expandable', { ...row, Card: preloadable(() => import('./cards/ExpandableOfferItem')) }],
+  ['expandable', { ...row, Card: preloadable(() => import('./cards/ExpandableOfferItem')), opensDetails: true }],
 ]);
 
 const OfferCarousel = preloadable(() => import('./layouts/OfferCarousel'));
@@ -97,7 +104,7 @@ export interface ResolvedLook extends CardKind {
   Layout: ComponentType<PlxLayoutProps>;
   displayType: DisplayTypeV2;
   displayTypeVariant: DisplayTypeVariant;
-  blockType: BlockType;
+  blockType: CardType;
 }
 
 function layoutOf({ displayType, blockTypeVariant }: PlacementLook, variant: DisplayTypeVariant) {
@@ -107,6 +114,25 @@ function layoutOf({ displayType, blockTypeVariant }: PlacementLook, variant: Dis
   return variant === 'HEADER_LIST' ? ItemListCarousel : VerticalList;
 }
 
+const LISTING_ROWS: ReadonlySet<BlockType> = new Set(['LISTING_MENU', 'LISTING_RESULT']);
+
+const COLUMN_WIDTH = LAYOUT.maxWidth.compact;
+
+/** An emphasis card fills the page's column, unless it stands in a row. Other cards are as tall as their content. */
+export function cardSizeOf(
+  { blockTypeVariant }: PlacementLook,
+  { displayType, width }: ResolvedLook,
+  windowWidth: number,
+  offerCount: number,
+): { width: number; height?: number } {
+  if (blockTypeVariant !== 'emphasis') return { width };
+  const page = Math.min(windowWidth, COLUMN_WIDTH);
+  const { carouselHeight } = calculateCarouselDimensions(page, blockTypeVariant);
+  const isRow = displayType === 'HORIZONTAL_SCROLL';
+  const { cardWidth, cardHeight } = calculateEmphasisCardDimensions(page, carouselHeight, isRow, offerCount === 1);
+  return { width: Math.min(cardWidth, page - 2 * PAGE_MARGIN), height: cardHeight };
+}
+
 /** Undefined for a layout or a card that this version doesn't know. An unknown variant gets the layout's default. */
 export function resolveLook(look: PlacementLook, windowWidth: number): ResolvedLook | undefined {
   const { displayType, displayTypeVariant: wanted, blockType, blockTypeVariant } = look;
@@ -114,7 +140,9 @@ export function resolveLook(look: PlacementLook, windowWidth: number): ResolvedL
   const displayTypeVariant =
     wanted && isValidDisplayTypeVariant(displayType, wanted) ? wanted : getDefaultVariant(displayType);
   const Layout = layoutOf(look, displayTypeVariant);
-  const card = CARD_VARIANTS.get(blockTypeVariant) ?? CARDS[blockType];
+  const isMerchantRow = Layout === ItemListCarousel && LISTING_ROWS.has(blockType);
+  const cardType = isMerchantRow ? 'MERCHANT_ROW' : blockType;
+  const card = CARD_VARIANTS.get(blockTypeVariant) ?? CARDS[cardType];
   const width = Math.min(card.width, calculateFlatCarouselCardWidth(windowWidth));
-  return Layout && { ...card, width, Layout, displayType, displayTypeVariant, blockType };
+  return Layout && { ...card, width, Layout, displayType, displayTypeVariant, blockType: cardType };
 }

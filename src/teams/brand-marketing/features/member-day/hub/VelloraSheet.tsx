@@ -1,3 +1,4 @@
+import { PLXDisclaimers } from '@app/shared/offers/PLXDisclaimers';
 import SundrelTile from '@app/teams/brand-marketing/features/game/SundrelTile';
 import { useVellora } from '@core/features/member-day/use-vellora';
 import { useVelloraConditionalFilter } from '@core/features/member-day/use-vellora-conditional-filter';
@@ -27,6 +28,7 @@ export function VelloraSheet() {
         <OfferList query={offers} />
         <CollaborationStack />
         <MoreToDo offers={offers.currentData ?? []} />
+        <PLXDisclaimers />
       </View>
     </Page>
   );

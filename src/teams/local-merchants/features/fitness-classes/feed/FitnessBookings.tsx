@@ -1,6 +1,6 @@
 import { OfferImage } from '@app/shared/offers/card-content';
 import { formatClassDay } from '@core/features/fitness/class-times';
-import { DEFAULT_INSTRUCTOR_IMAGE } from '@core/features/fitness/constants';
+import { INSTRUCTOR_FALLBACKS } from '@core/features/fitness/constants';
 import { useFitnessNavigation } from '@core/features/fitness/navigation';
 import type { FitnessBookingRecord } from '@core/features/fitness/types';
 import { useFitnessPartners } from '@core/features/fitness/use-fitness-partner';
@@ -39,7 +39,7 @@ export function FitnessClassBooking({ booking }: { booking: FitnessBookingRecord
         <View>
           <OfferImage
             url={item.instructor?.imageUrl ?? partner?.instructorFallbackImage}
-            fallbackUrl={DEFAULT_INSTRUCTOR_IMAGE}
+            fallbackUrls={INSTRUCTOR_FALLBACKS}
             width={PICTURE_SIZE}
             style={styles.picture}
           />

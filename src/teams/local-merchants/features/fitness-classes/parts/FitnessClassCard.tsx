@@ -1,7 +1,7 @@
 import { OfferImage } from '@app/shared/offers/card-content';
 import { useFitnessBookingStatus } from '@core/features/fitness/booking-status';
 import { formatClassDay } from '@core/features/fitness/class-times';
-import { DEFAULT_INSTRUCTOR_IMAGE } from '@core/features/fitness/constants';
+import { INSTRUCTOR_FALLBACKS } from '@core/features/fitness/constants';
 import { FitnessClassState, FitnessClassStateV2, SeatBookingType } from '@core/features/fitness/enums';
 import { useFitnessClassNavigation, useFitnessNavigation } from '@core/features/fitness/navigation';
 import type { FitnessBooking } from '@core/features/fitness/types';
@@ -85,7 +85,7 @@ export function FitnessClassCard({ classData, brand, onlyShowingVelloraContent =
       leading={
         <OfferImage
           url={instructor.profileImageUrl || card.instructorFallbackImageUrl}
-          fallbackUrl={DEFAULT_INSTRUCTOR_IMAGE}
+          fallbackUrls={INSTRUCTOR_FALLBACKS}
           width={PICTURE_SIZE}
           style={styles.picture}
         />

@@ -28,7 +28,7 @@ interface Props<Class> {
   isError: boolean;
   onRetry: () => void;
   classes: readonly Class[];
-  fallbackImageUrl?: string;
+  fallbackUrls?: readonly string[];
   logoUrl?: string;
   neighborhood?: string;
   onBook: (fitnessClass: Class) => void;
@@ -75,7 +75,7 @@ export function StudioClassList<Class extends StudioClass>({
             eyebrow={item.startLabel ?? item.locationName}
             headline={item.title ?? 'Fitness class'}
             imageUrl={instructor?.imageUrl ?? item.locationImageUrl}
-            fallbackImageUrl={list.fallbackImageUrl}
+            fallbackUrls={list.fallbackUrls}
             logoUrl={list.logoUrl}
             metadata={buildFitnessLocationMetadata({ neighborhood, distance, instructor: instructor?.name })}
             onPress={onOpen && (() => onOpen(item))}

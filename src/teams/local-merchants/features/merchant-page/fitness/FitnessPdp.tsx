@@ -7,6 +7,7 @@ import { Box } from '@kit/styles/Box';
 import { ExtendableText } from '../../../parts/ExtendableText';
 import { PlaceholderCard } from '../../../parts/PlaceholderCard';
 import { PlaceActions } from '../parts/actions';
+import { AskConciergeButton } from '../parts/concierge';
 import { PdpFooter, SectionDivider } from '../parts/footer';
 import { Fact, Logo, PageTitle } from '../parts/header';
 import { getPageConfig, getPageConfigKey } from '../rules';
@@ -43,6 +44,7 @@ export function FitnessPdp({ merchant }: MerchantProps) {
       <Box gap="between-2xl" style={pageColumn}>
         <StudioInfo merchant={merchant} />
         <PlaceActions merchant={merchant} />
+        <AskConciergeButton merchant={merchant} />
       </Box>
       <SectionDivider />
       <Box gap="between-2xl" style={pageColumn}>

@@ -1,10 +1,4 @@
 import type { MerchantProps } from '@app/shared/merchant/types';
-import { useOpenConcierge } from '@concierge/open/use-open-concierge';
-import {
-  getConciergePayloadConfig,
-  matchConciergePayloadConfig,
-  useConciergePayload,
-} from '@core/features/merchant-display/concierge-payloads';
 import {
   getActionBodyDisplayKeys,
   getDisplayKeyIcon,
@@ -21,20 +15,13 @@ import { pageColumn } from '@kit/screen/page-layout';
 import { SECONDARY_COLOR } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Body } from '@kit/typography/families';
-import { triggerHaptic } from '@platform/haptics';
 import { Suspense, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { KeepMounted } from '../../car-service/parts/controls';
 import { usePersonalizedDescriptionText } from '../personalized-text';
-import {
-  type BodySection,
-  buildConciergeHandOff,
-  getPageConfig,
-  getPageConfigKey,
-  getVisibleSections,
-  type PdpVariant,
-} from '../rules';
+import { type BodySection, getPageConfig, getPageConfigKey, getVisibleSections, type PdpVariant } from '../rules';
 import { getBodyComponent, PersonalizedDescription, PlxOffers } from './body';
+import { AskConciergeButton, useConciergeHandOff } from './concierge';
 import { PdpFooter } from './footer';
 import { HeaderCarousel, PdpHeaderContent } from './header';
 
@@ -84,21 +71,6 @@ export const PdpHero = ({
   </Box>
 );
 
-/** The prompts to offer, and what a press does. */
-function useConciergeHandOff({ merchant }: MerchantProps, categoryToken: string) {
-  const openConcierge = useOpenConcierge();
-  const config = useConciergePayload({ categoryToken }) ?? getConciergePayloadConfig(categoryToken);
-  const payload = matchConciergePayloadConfig(config?.payloads, merchant);
-  return {
-    prompts: payload?.prompts ?? [],
-    onPromptPress(message: string) {
-      if (!payload) return;
-      triggerHaptic('impactLight');
-      openConcierge(buildConciergeHandOff(merchant, categoryToken, payload, message));
-    },
-  };
-}
-
 export const hasHero = ({ merchant }: MerchantProps) => getMerchantImageUrls(merchant).length > 0;
 
 /** A loaded merchant, from the gallery to the footer, as its configuration lays it out. It doesn't scroll by itself. */
@@ -106,7 +78,7 @@ export function PdpContent({ merchant, offer, variant }: MerchantProps & { offer
   const [wantedIndex, setIndex] = useState(0);
   const categoryToken = getPageConfigKey(merchant);
   const config = getPageConfig(categoryToken);
-  const { prompts, onPromptPress } = useConciergeHandOff({ merchant }, categoryToken);
+  const { prompts, ask } = useConciergeHandOff({ merchant });
   const recommendationModel = categoryToken.startsWith('DINING') ? undefined : 'ALL_BENEFITS';
   const descriptionText = usePersonalizedDescriptionText(merchant, config, { offer, recommendationModel });
   const hasOffers = Boolean(usePLXScreenPlacements(config.plxScreenId).data?.placements.length);
@@ -119,7 +91,7 @@ export function PdpContent({ merchant, offer, variant }: MerchantProps & { offer
     const props = { merchant, label: getDisplayKeyLabel(config, key) };
     if (key === 'plxOffers') return <PlxOffers key={key} {...props} screenId={config.plxScreenId} />;
     if (key === 'personalizedDescription') {
-      const personal = { icon: getDisplayKeyIcon(config, key), descriptionText, prompts, onPromptPress };
+      const personal = { icon: getDisplayKeyIcon(config, key), descriptionText, prompts, onPromptPress: ask };
       return <PersonalizedDescription key={key} {...props} {...personal} />;
     }
     const Widget = getBodyComponent(key);
@@ -143,6 +115,7 @@ export function PdpContent({ merchant, offer, variant }: MerchantProps & { offer
           hasHeroImage={hasHeroImage}
         />
         {getActionBodyDisplayKeys(config).map(draw)}
+        <AskConciergeButton merchant={merchant} />
         <BodySectionTabSelector sections={sections} activeIndex={activeIndex} onSelectIndex={setIndex} />
         {/* A chosen day or party size is still there after a look at the other tab. */}
         <View>

@@ -1,10 +1,13 @@
 import { useBottomTabBarHeight } from '@app/shared/tabs/use-bottom-tab-bar-height';
 import { CONCIERGE_BAR_HEIGHT } from '@app/teams/platform/features/concierge-host/ConciergeBar';
 import { ConciergeFloatingButton } from '@concierge/dictation/ConciergeFloatingButton';
+import { themeContextFromCategorySheetToken } from '@core/features/categories/tokens';
 import type { Point } from '@core/features/location/distance';
 import { getFloatingDisplayKeys } from '@core/features/placements/category-display/lookups';
+import { PlxFootnoteScreenProvider } from '@core/features/placements/footnotes';
 import type { Detent } from '@kit/sheets/detents';
 import { BOTTOM_TAB_CONTENT_INSET } from '@kit/surfaces/insets/layout-insets';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
@@ -29,13 +32,10 @@ export interface InlineCategorySheetProps {
   onAskCategoryConcierge?: () => void;
 }
 
-/** The open category, over the map. */
-export default function InlineCategorySheet(props: InlineCategorySheetProps) {
+/** `shownToken` stays while the sheet slides away. */
+function CategorySheet({ shownToken, ...props }: InlineCategorySheetProps & { shownToken?: string }) {
   const { categoryToken, pdpOpen = false, locationCoordinates, snapPoints, animatedPosition, onClosed } = props;
   const sheet = useOverlaySheet(Boolean(categoryToken) && !pdpOpen, Math.max(snapPoints.length - 1, 0), onClosed);
-  // The category stays in the sheet while it slides away.
-  const [shownToken, setShownToken] = useState(categoryToken);
-  if (categoryToken && categoryToken !== shownToken) setShownToken(categoryToken);
   const list = useCategorySheetFlatListProps({ categoryToken: shownToken, locationCoordinates, skipHeader: true });
   const tabBarHeight = useBottomTabBarHeight();
   const [concierge] = categoryToken && !pdpOpen ? getFloatingDisplayKeys(categoryToken) : [];
@@ -58,5 +58,19 @@ export default function InlineCategorySheet(props: InlineCategorySheetProps) {
         </View>
       )}
     </EquinoxFlowProvider>
+  );
+}
+
+/** The open category, over the map, in its own colors. */
+export default function InlineCategorySheet(props: InlineCategorySheetProps) {
+  const { categoryToken } = props;
+  const [shownToken, setShownToken] = useState(categoryToken);
+  if (categoryToken && categoryToken !== shownToken) setShownToken(categoryToken);
+  return (
+    <ThemeProvider colorOptions={{ context: themeContextFromCategorySheetToken(shownToken ?? '') }}>
+      <PlxFootnoteScreenProvider categoryToken={shownToken ?? ''}>
+        <CategorySheet {...props} shownToken={shownToken} />
+      </PlxFootnoteScreenProvider>
+    </ThemeProvider>
   );
 }

@@ -1,5 +1,6 @@
 import { INVITATIONS } from '@app/shared/loyalty/credit-texts';
 import { MembersOnly } from '@app/shared/loyalty/MembersOnly';
+import { PLXDisclaimers } from '@app/shared/offers/PLXDisclaimers';
 import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { PointDepositNotice } from '@app/teams/resident-loyalty/features/point-deposit/parts/PointDepositNotice';
 import { useAuth } from '@core/features/auth/selectors';
@@ -55,6 +56,7 @@ export function PointsTab({ onViewStatus }: { onViewStatus: () => void }) {
               <PointsLinkGroup title="Earn more" links={EARN_LINKS} />
               <Latest />
               <PointsLinkGroup title="Your history" links={HISTORY_LINKS} />
+              <PLXDisclaimers />
             </>
           )}
         </QueryView>

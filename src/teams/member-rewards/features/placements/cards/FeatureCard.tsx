@@ -12,9 +12,11 @@ import { Strong } from '@kit/screen/text';
 import { useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { Body } from '@kit/typography/families';
+import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 
 export const PLX_FEATURE_CARD_FALLBACK_IMAGE = FITNESS_FALLBACK_IMAGE;
+const FALLBACKS = [PLX_FEATURE_CARD_FALLBACK_IMAGE];
 
 /** An empty first choice counts as present, and gives the fallback unsized. */
 export function buildPlxFeatureCardImageUrl(
@@ -54,20 +56,32 @@ interface Props {
   metadata: readonly SearchResultMetadataItem[];
   benefits: readonly MediaBenefit[];
   actionLabel: string;
+  /** Over the headline. */
+  badge?: ReactNode;
   onPress: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
-export default function FeatureCard({ headline, imageUrl, metadata, benefits, actionLabel, onPress, style }: Props) {
+export default function FeatureCard({
+  headline,
+  imageUrl,
+  metadata,
+  benefits,
+  actionLabel,
+  badge,
+  onPress,
+  style,
+}: Props) {
   const { card } = useThemedStyles(featureCardStyles);
   return (
     <Poster
       imageUrl={imageUrl}
-      fallbackImageUrl={PLX_FEATURE_CARD_FALLBACK_IMAGE}
+      fallbackUrls={FALLBACKS}
       overlay={<BenefitThumbnails benefits={benefits} style={badgeStyles.corner} />}
       onPress={onPress}
       style={[style, card]}
     >
+      {badge}
       {/* The scrim is dark in both modes, and only light mode's inverse colors are light. */}
       <ThemeProvider colorOptions={{ mode: 'light' }}>
         <Strong.Md color="element/foreground/content/inverse/inverse-on-surface">{headline}</Strong.Md>

@@ -1,6 +1,8 @@
 import { ImageBadge } from '@app/shared/offers/badges';
-import { OfferImage, pressStyles, useCardContent } from '@app/shared/offers/card-content';
+import { toBenefitText } from '@app/shared/offers/benefit-text';
+import { CoverLogo, OfferImage, pressStyles, useCardContent } from '@app/shared/offers/card-content';
 import { INNER_RADIUS, SearchResultCard } from '@app/shared/offers/card-shells';
+import { OfferVideo } from '@app/shared/offers/OfferVideo';
 import type { PlxCardProps } from '@app/shared/offers/types';
 import { resolveChinButtonText } from '@core/features/placements/card-texts';
 import { resolveCardRoute } from '@core/features/placements/routing';
@@ -30,14 +32,20 @@ export const CardBaseChinContent = ({ chinWrapperStyle, chinPaddingStyle, ...chi
 
 function PlxCardBaseComponent(props: PlxCardProps) {
   const { offer, variant, onPress, onChinPress } = props;
-  const { slots, title, benefit, summary, imageUrl } = useCardContent(props);
+  const { slots, title, benefit, summary, imageUrl, fallbackUrls } = useCardContent(props);
   const { leading, middle, trailing } = slots.chin;
   const ask = resolveCardRoute(offer, variant).chin === 'CONCIERGE' ? onChinPress : undefined;
 
   return (
     <SearchResultCard>
       <PressTarget onPress={onPress} pressedStyle={pressStyles.pressed} style={styles.body}>
-        <OfferImage url={imageUrl} width={350} style={styles.image} />
+        <View>
+          <OfferImage url={imageUrl} fallbackUrls={fallbackUrls} width={350} style={styles.image} />
+          <View style={styles.video}>
+            <OfferVideo url={offer.displayConfig?.wideVideoUrl} />
+          </View>
+          <CoverLogo offer={offer} />
+        </View>
         <View style={styles.texts}>
           <Strong.Xs>{title}</Strong.Xs>
           <Secondary.Xs>{summary}</Secondary.Xs>
@@ -54,7 +62,7 @@ function PlxCardBaseComponent(props: PlxCardProps) {
             chinWrapperStyle={styles.chin}
             chinPaddingStyle={styles.divider}
             variant={ask || trailing.type === 'button' ? 'button' : 'icon'}
-            heading={benefit}
+            heading={toBenefitText(benefit)}
             body={middle.body}
             leading={
               leading.icon ? (
@@ -89,6 +97,7 @@ export default function PlxCardBase(props: PlxCardProps) {
 const styles = StyleSheet.create({
   body: { flexGrow: 1, borderRadius: INNER_RADIUS },
   image: { width: '100%', aspectRatio: 1.8, borderRadius: INNER_RADIUS, overflow: 'hidden' },
+  video: { ...StyleSheet.absoluteFill, borderRadius: INNER_RADIUS, overflow: 'hidden' },
   texts: { gap: 2, paddingHorizontal: 8, paddingVertical: 10 },
   chin: { paddingHorizontal: 8, paddingBottom: 6 },
   divider: { paddingBottom: 10 },

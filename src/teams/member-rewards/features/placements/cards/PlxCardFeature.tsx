@@ -1,3 +1,4 @@
+import { badgeStyles, ClaimPill } from '@app/shared/offers/badges';
 import { useCardContent } from '@app/shared/offers/card-content';
 import { PLX_FEATURE_CARD_SHELL_STYLE } from '@app/shared/offers/card-shells';
 import { buildCardMetadata, buildClassMetadata } from '@app/shared/offers/result-pieces';
@@ -64,6 +65,7 @@ export default function PlxCardFeature(props: PlxCardProps) {
         fitnessClassBookTimeLabel: onlySlot && formatPlxTimeSlotLabel(onlySlot.time),
         fallbackStudioLabel: (offer.zelkCategory && PLACE_WORDS[offer.zelkCategory]) || 'details',
       })}
+      badge={<ClaimPill offer={offer} style={badgeStyles.inline} />}
       onPress={onlySlot ? () => pressSlot(onlySlot) : onPress}
       style={PLX_FEATURE_CARD_SHELL_STYLE}
     />

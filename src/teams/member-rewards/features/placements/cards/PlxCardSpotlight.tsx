@@ -1,5 +1,6 @@
 import { ImageBadge } from '@app/shared/offers/badges';
-import { useCardContent } from '@app/shared/offers/card-content';
+import { toPlainBenefit } from '@app/shared/offers/benefit-text';
+import { CoverLogo, useCardContent } from '@app/shared/offers/card-content';
 import { buildCardMetadata, buildClassMetadata } from '@app/shared/offers/result-pieces';
 import type { PlxCardProps } from '@app/shared/offers/types';
 import { getFitnessClassItemFromOffer } from '@core/features/fitness/rules';
@@ -16,18 +17,24 @@ export default function PlxCardSpotlight(props: PlxCardProps) {
   const { offer, onPress } = props;
   const summary = useOfferSummary(offer);
   const item = props.variant === 'ITEM' ? getFitnessClassItemFromOffer(offer) : undefined;
-  const { slots, title, benefit, detail, imageUrl } = useCardContent(props);
+  const { slots, title, benefit, detail, imageUrl, fallbackUrls } = useCardContent(props);
   const shell = SHELLS[props.blockType] ?? 'card';
   const badge = slots.imageArea.badge.title
     ? slots.imageArea.badge
-    : { title: benefit, iconName: slots.chin.leading.icon };
+    : { title: toPlainBenefit(benefit), iconName: slots.chin.leading.icon };
   return (
     <OfferTheme offer={offer} themeMode={props.themeMode}>
       <SpotlightCard
         {...getPlxSpotlightMiddleLayoutProps(shell !== 'card')}
         shell={shell}
         imageUrl={resolvePlxCardMedia(offer, imageUrl, false, DEFAULT_IMAGE_URL).imageUrl}
-        overlay={<ImageBadge offer={offer} badge={badge} />}
+        fallbackUrls={fallbackUrls}
+        overlay={
+          <>
+            <ImageBadge offer={offer} badge={badge} />
+            <CoverLogo offer={offer} />
+          </>
+        }
         headline={title}
         metadata={item ? buildClassMetadata(detail, item) : buildCardMetadata(detail, offer.zelkCategory === 'DINING')}
         conciergeSummary={{

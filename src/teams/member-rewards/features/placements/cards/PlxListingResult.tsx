@@ -1,3 +1,5 @@
+import { ClaimPill } from '@app/shared/offers/badges';
+import { toBenefitText } from '@app/shared/offers/benefit-text';
 import { OfferImage, useCardContent, withFootnote } from '@app/shared/offers/card-content';
 import { INNER_RADIUS } from '@app/shared/offers/card-shells';
 import { buildClassMetadata, SearchResultMetadata } from '@app/shared/offers/result-pieces';
@@ -30,7 +32,7 @@ function Benefits({ content, ...card }: PlxCardProps & { content: ReturnType<typ
   }
   return (
     <>
-      <Label.Sm color="visual/accent/accent-primary">{content.benefit}</Label.Sm>
+      <Label.Sm color="visual/accent/accent-primary">{toBenefitText(content.benefit)}</Label.Sm>
       {card.variant !== 'ITEM' && <Secondary.Xs>{content.slots.chin.middle.body}</Secondary.Xs>}
     </>
   );
@@ -46,7 +48,14 @@ export default function PlxListingResult(props: PlxCardProps) {
     <View testID={`result-${offer.merchant?.zelkMerchantId ?? offer.campaignId}`}>
       <InteractiveRow
         onPress={props.onPress}
-        leading={<OfferImage url={content.imageUrl} width={IMAGE_SIZE} style={styles.image} />}
+        leading={
+          <OfferImage
+            url={content.imageUrl}
+            fallbackUrls={content.fallbackUrls}
+            width={IMAGE_SIZE}
+            style={styles.image}
+          />
+        }
         middle={
           <Box gap="between-3xs">
             <Strong.Xs>{title}</Strong.Xs>
@@ -56,6 +65,7 @@ export default function PlxListingResult(props: PlxCardProps) {
               <Secondary.Xs>{summary}</Secondary.Xs>
             )}
             <Benefits {...props} content={content} />
+            <ClaimPill offer={offer} style={styles.claim} />
           </Box>
         }
       />
@@ -68,5 +78,6 @@ export default function PlxListingResult(props: PlxCardProps) {
 const styles = StyleSheet.create({
   image: { width: IMAGE_SIZE, height: IMAGE_SIZE, borderRadius: INNER_RADIUS, overflow: 'hidden' },
   chips: { marginTop: 4 },
+  claim: { alignSelf: 'flex-start', marginTop: 4 },
   below: { marginBottom: 14 },
 });

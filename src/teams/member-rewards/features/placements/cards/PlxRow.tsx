@@ -1,43 +1,91 @@
 import { ClaimPill } from '@app/shared/offers/badges';
-import { joinDetails, OfferImage, useCardContent } from '@app/shared/offers/card-content';
+import { toBenefitText, withDetails } from '@app/shared/offers/benefit-text';
+import { OfferImage, useCardContent } from '@app/shared/offers/card-content';
 import type { PlxCardProps } from '@app/shared/offers/types';
+import { Button } from '@kit/controls/buttons/Button';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { Caret, ItemRow } from '@kit/screen/rows';
+import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { RADIUS } from '@kit/tokens/sizes';
-import { StyleSheet } from 'react-native';
+import { Label } from '@kit/typography/families';
+import { StyleSheet, View } from 'react-native';
 
 const MENU_IMAGE_SIZE = 48;
+const LOGO_SIZE = 40;
 
 function MenuRow(props: PlxCardProps) {
-  const { title, summary, benefit, detail, imageUrl } = useCardContent(props);
+  const { slots, title, summary, benefit, detail, imageUrl, fallbackUrls } = useCardContent(props);
+  const row = (
+    <ItemRow
+      onPress={props.onPress}
+      leading={
+        <OfferImage url={imageUrl} fallbackUrls={fallbackUrls} width={MENU_IMAGE_SIZE} style={styles.menuImage} />
+      }
+      title={title}
+      note={
+        <Secondary.Xs>{benefit ? withDetails(benefit, detail('rating'), detail('distance')) : summary}</Secondary.Xs>
+      }
+      trailing={<ClaimPill offer={props.offer} otherwise={<Caret />} />}
+    />
+  );
+  if (!slots.divider.text) return row;
+  return (
+    <View>
+      <Label.Sm color={SECONDARY_COLOR} style={styles.divider}>
+        {slots.divider.text}
+      </Label.Sm>
+      {row}
+    </View>
+  );
+}
+
+/** A merchant inside an item-list card. */
+function MerchantRow(props: PlxCardProps) {
+  const { title, summary, benefit, imageUrl, fallbackUrls } = useCardContent(props);
   return (
     <ItemRow
       onPress={props.onPress}
-      leading={<OfferImage url={imageUrl} width={MENU_IMAGE_SIZE} style={styles.menuImage} />}
+      leading={<OfferImage url={imageUrl} fallbackUrls={fallbackUrls} width={LOGO_SIZE} isLogo style={styles.logo} />}
       title={title}
-      note={benefit ? joinDetails(benefit, detail('distance')) : summary}
-      trailing={<Caret />}
+      note={
+        <>
+          <Secondary.Xs>{summary}</Secondary.Xs>
+          {benefit !== '' && <Label.Sm color="visual/accent/accent-primary">{toBenefitText(benefit)}</Label.Sm>}
+        </>
+      }
+      trailing={<ClaimPill offer={props.offer} otherwise={<Caret />} />}
     />
   );
 }
 
 function ValueRow(props: PlxCardProps) {
   const { title, slots } = useCardContent(props);
+  const { buttonText } = slots.trailing;
+  const action = buttonText ? (
+    <Button content={buttonText} size="XS" color="secondary" isInteractive={false} />
+  ) : (
+    <Caret />
+  );
   return (
     <ItemRow
       onPress={props.onPress}
       leading={<Thumbnail icon={slots.leading.icon ?? 'gift-regular'} />}
       title={title}
       note={slots.middle.body}
-      trailing={<ClaimPill offer={props.offer} otherwise={<Caret />} />}
+      trailing={<ClaimPill offer={props.offer} otherwise={action} />}
     />
   );
 }
 
+const ROWS: Partial<Record<string, typeof ValueRow>> = { LISTING_MENU: MenuRow, MERCHANT_ROW: MerchantRow };
+
 export default function PlxRow(props: PlxCardProps) {
-  return props.blockType === 'LISTING_MENU' ? <MenuRow {...props} /> : <ValueRow {...props} />;
+  const Row = ROWS[props.blockType] ?? ValueRow;
+  return <Row {...props} />;
 }
 
 const styles = StyleSheet.create({
   menuImage: { width: MENU_IMAGE_SIZE, height: MENU_IMAGE_SIZE, borderRadius: RADIUS['radius-md'], overflow: 'hidden' },
+  divider: { paddingTop: 12 },
+  logo: { width: LOGO_SIZE, height: LOGO_SIZE, borderRadius: RADIUS['radius-md'], overflow: 'hidden' },
 });

@@ -9,7 +9,6 @@ import {
   SearchResultCard,
 } from '@app/shared/offers/card-shells';
 import {
-  resolveSearchResultImageUrl,
   SearchResultConciergeMiddle,
   SearchResultMetadata,
   type SearchResultMetadataItem,
@@ -96,7 +95,7 @@ interface Props extends MiddleProps {
   /** A flat card has no surface of its own. */
   shell: 'flat' | 'card' | 'elevated';
   imageUrl?: string;
-  fallbackImageUrl?: string;
+  fallbackUrls?: readonly string[];
   /** Lies over the picture. */
   overlay?: ReactNode;
   /** Usually `RowActionItems`. */
@@ -105,15 +104,7 @@ interface Props extends MiddleProps {
 }
 
 /** A large picture over a result's name, facts and actions. */
-export default function SpotlightCard({
-  shell,
-  imageUrl,
-  fallbackImageUrl,
-  overlay,
-  actions,
-  onPress,
-  ...middle
-}: Props) {
+export default function SpotlightCard({ shell, imageUrl, fallbackUrls, overlay, actions, onPress, ...middle }: Props) {
   const height = shell === 'elevated' ? PLX_ELEVATED_SPOTLIGHT_MEDIA_HEIGHT : PLX_SPOTLIGHT_MEDIA_HEIGHT;
   const inset = shell === 'card' && styles.inset;
   const content = (
@@ -121,8 +112,8 @@ export default function SpotlightCard({
       <PressTarget onPress={onPress} pressedStyle={pressStyles.pressed} style={styles.body}>
         <View>
           <OfferImage
-            url={resolveSearchResultImageUrl(imageUrl, fallbackImageUrl)}
-            fallbackUrl={fallbackImageUrl}
+            url={imageUrl}
+            fallbackUrls={fallbackUrls}
             width={SPOTLIGHT_CARD_WIDTH}
             style={[styles.image, { height }]}
           />

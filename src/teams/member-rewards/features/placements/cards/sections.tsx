@@ -1,3 +1,4 @@
+import { toPlainBenefit } from '@app/shared/offers/benefit-text';
 import { SearchResultHighlights } from '@app/shared/offers/result-pieces';
 import { useMerchantSummaryContext } from '@core/features/categories/merchant-summaries';
 import { usePlxConciergeSummaryDisplay } from '@core/features/placements/concierge-texts';
@@ -42,7 +43,7 @@ export function BenefitsSection({ benefits }: { benefits: readonly PlxSearchBene
       {benefits.map(({ icon, label }, index) => (
         <Badge
           key={`${label}-${index}`}
-          content={label}
+          content={toPlainBenefit(label)}
           leftIcon={icon}
           color="context"
           treatment="outline"

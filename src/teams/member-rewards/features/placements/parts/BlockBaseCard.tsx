@@ -17,7 +17,7 @@ export function BlockBaseCard({ item, place, variant, themeMode, ...wanted }: Pr
   const { width } = useWindowDimensions();
   const look = resolveLook(wanted, width) ?? resolveLook({ displayType: 'LIST', blockType: 'LISTING_RESULT' }, width);
   if (!look) return null;
-  const { Card, blockType } = look;
+  const { Card, blockType, opensDetails } = look;
   return (
     <Suspense fallback={<PlxListingResultRowSkeleton />}>
       <PlxBlock
@@ -28,6 +28,7 @@ export function BlockBaseCard({ item, place, variant, themeMode, ...wanted }: Pr
         blockType={blockType}
         variant={variant}
         themeMode={themeMode}
+        opensDetails={opensDetails}
         place={{ ...place, blockType }}
       />
     </Suspense>

@@ -1,3 +1,4 @@
+import { usePlacementTextInterpolation } from '@core/features/placements/text-interpolation';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Icon } from '@kit/icons/Icon';
 import { Secondary } from '@kit/screen/text';
@@ -14,7 +15,7 @@ interface Props {
   children?: ReactNode;
 }
 
-export function PlacementHeader({ heading, description, iconName, onSeeAll, children }: Props) {
+function Header({ heading, description, iconName, onSeeAll, children }: Props) {
   if (!heading && !children) return null;
   return (
     <View>
@@ -27,6 +28,17 @@ export function PlacementHeader({ heading, description, iconName, onSeeAll, chil
       {description && <Secondary.Sm>{description}</Secondary.Sm>}
     </View>
   );
+}
+
+/** Fills the member's name, neighborhood and points into the service's texts. */
+function PersonalHeader({ heading, description, ...header }: Props) {
+  const interpolate = usePlacementTextInterpolation();
+  return <Header {...header} heading={interpolate(heading)} description={interpolate(description)} />;
+}
+
+export function PlacementHeader(props: Props) {
+  const hasPlaceholder = [props.heading, props.description].some((text) => text?.includes('{'));
+  return hasPlaceholder ? <PersonalHeader {...props} /> : <Header {...props} />;
 }
 
 const styles = StyleSheet.create({

@@ -13,10 +13,13 @@ const OfferDetails = lazyPart(() => import('./OfferDetails'));
 interface Props extends Omit<PlxCardProps, 'onPress' | 'onChinPress' | 'onAsk'> {
   Card: ComponentType<PlxCardProps>;
   place: BlockPlace;
+  /** The card's least height. */
+  minHeight?: number;
+  opensDetails?: boolean;
 }
 
 /** One card with its presses and its tracking. A card that can't be drawn is reported and left out. */
-export const PlxBlock = withWidgetBoundary(function Block({ Card, place, ...card }: Props) {
+export const PlxBlock = withWidgetBoundary(function Block({ Card, place, minHeight, opensDetails, ...card }: Props) {
   const { offer, variant } = card;
   const [isSheetOpen, setSheetOpen] = useState(false);
   const { open, ask } = useOfferActions(offer, variant, () => setSheetOpen(true));
@@ -27,11 +30,12 @@ export const PlxBlock = withWidgetBoundary(function Block({ Card, place, ...card
     const report = { ...reportOf(place), destinationLocation: route ?? mobileLink, navigationType };
     const extra = { placementId: place.placementId };
     onCardPressed(offer, ZelkEventObjectType.CAROUSEL, { ...report, clickElement: 'OfferCover' }, extra);
-    open();
+    if (opensDetails) setSheetOpen(true);
+    else open();
   }
 
   return (
-    <View ref={view} collapsable={false} style={styles.block}>
+    <View ref={view} collapsable={false} style={[styles.block, { minHeight }]}>
       <Card {...card} onPress={press} onChinPress={ask && (() => ask())} onAsk={ask} />
       {isSheetOpen && (
         <Suspense fallback={null}>

@@ -1,0 +1,43 @@
+import { PlxPlacementRenderer } from '@app/teams/member-rewards/features/placements/PlxPlacementRenderer';
+import { benefitsApi, benefitsCategoriesSelector, benefitsSelector } from '@core/features/placements/benefit-campaigns';
+import {
+  camelToUpperSnake,
+  getPromoTarget,
+  getTimeRemaining,
+  normalizeBenefitsToOffers,
+} from '@core/features/placements/benefits';
+import { transformOffers } from '@core/features/placements/offer-transforms';
+import type { PlxPlacement } from '@core/features/placements/records';
+import { useTimestamp } from '@core/services/time/use-time';
+import { useSelector } from 'react-redux';
+
+const PLACEMENT: PlxPlacement = {
+  id: 'benefit-campaigns',
+  heading: 'On the next promotion day',
+  blockType: { blockName: 'CARD_BASE' },
+  blockDisplayMobile: { blockDisplayType: 'HORIZONTAL_SCROLL' },
+  blockVariant: { blockVariantName: 'BENEFIT' },
+};
+
+/** Each category's benefit, marked with the category's name. */
+function useCampaignOffers(wanted?: string) {
+  benefitsApi.useGetBenefitsCampaignsQuery(undefined);
+  benefitsApi.useGetBenefitsCategoriesQuery();
+  const { campaigns } = useSelector(benefitsSelector);
+  const { categories } = useSelector(benefitsCategoriesSelector);
+  const shown = campaigns.filter(({ category }) => !wanted || category === camelToUpperSnake(wanted));
+  const offers = normalizeBenefitsToOffers(shown).map(({ displayConfig, ...offer }) => {
+    const badgeTitle = categories.find(({ category }) => category === offer.zelkCategory)?.label;
+    return { ...offer, displayConfig: { ...displayConfig, badgeTitle } };
+  });
+  return transformOffers(undefined, offers);
+}
+
+/** The benefits of the next promotion day. They are an extra, so nothing shows while they load or can't be loaded. */
+export function BenefitCampaigns({ category }: { category?: string }) {
+  const offers = useCampaignOffers(category);
+  const now = new Date(useTimestamp({ every: 60_000 }));
+  if (offers.length === 0) return null;
+  const description = `${getPromoTarget(now).label} · ends in ${getTimeRemaining(now)}`;
+  return <PlxPlacementRenderer item={{ ...PLACEMENT, description }} offers={offers} />;
+}
