@@ -25,8 +25,7 @@ journey('A class is booked and charged once when the answer is lost, and can be 
   assert.equal(otherPurchases.length, 0);
   assert.equal(purchase?.spent.card?.cents, pilates.priceCents);
 
-  await app.press('Done');
-  await openClass(app, pilates);
+  await app.goBack();
   await app.press('Manage booking');
   await app.press('Cancel class');
   await app.see(`You’ll get back ${price} to your card.`);

@@ -1,7 +1,6 @@
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { checkoutApi } from '@core/features/checkout/requests';
 import { ClickEventName, ComponentName, ErrorEventName, SuccessEventName } from '@core/features/fitness/events';
-import { useFitnessNavigation } from '@core/features/fitness/navigation';
 import { type FitnessBookingRequest, fitnessApi } from '@core/features/fitness/requests';
 import { clearFitnessCart } from '@core/features/fitness/state';
 import type { FitnessBookingRecord, FitnessClassRecord } from '@core/features/fitness/types';
@@ -11,7 +10,9 @@ import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import type { Cents } from '@core/services/format/money';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useSubmission } from '@core/services/submission/use-submission';
+import { CommonActions } from '@react-navigation/native';
 import { useRef } from 'react';
 import { getClassPriceCents } from '../class-price';
 import { fitnessEventsOf } from '../events';
@@ -28,6 +29,9 @@ export interface BookingContent {
   /** "Reformer Flow on Mon, 4 Jan" */
   summary: string;
 }
+
+/** Back from the confirmation leads to the class, not to a checkout that is paid. */
+const BOOKING_STEPS = ['ChangeFitnessSeat', 'ComplimentaryAddons', 'FitnessCheckout'];
 
 interface BookingTracking {
   velloraSpot: boolean;
@@ -47,9 +51,17 @@ interface Options {
 export function useBookClass({ fitnessClass, tracking, onRefused }: Options) {
   const { brand, zelkClassId } = fitnessClass;
   const dispatch = useAppDispatch();
-  const { goToBookingConfirmation } = useFitnessNavigation();
+  const { navigation } = useZelkNavigation();
   const showReceipt = useReceipt();
   const showRefusal = useRefusalNotice();
+
+  function showBooking(bookingId?: string) {
+    navigation.dispatch((state) => {
+      const confirmation = { name: 'FitnessBookingConfirmation', params: { brand, zelkClassId, bookingId } };
+      const routes = [...state.routes.filter(({ name }) => !BOOKING_STEPS.includes(name)), confirmation];
+      return CommonActions.reset({ ...state, routes, index: routes.length - 1 } as never);
+    });
+  }
 
   /** The request carries no price, so the service would charge whatever the class costs by then. */
   async function recheck({ request, priceCents, priceInPoints }: BookingContent): Promise<string | undefined> {
@@ -110,9 +122,7 @@ export function useBookClass({ fitnessClass, tracking, onRefused }: Options) {
     if (outcome.kind === 'accepted' || (outcome.kind === 'stopped' && found.current)) {
       const booking = outcome.kind === 'accepted' ? outcome.answer : found.current;
       dispatch(clearFitnessCart({ zelkClassId }));
-      showReceipt(`${content.summary} is booked`, () =>
-        goToBookingConfirmation({ brand, zelkClassId, bookingId: booking?.id }),
-      );
+      showReceipt(`${content.summary} is booked`, () => showBooking(booking?.id));
     }
     if (outcome.kind === 'refused') {
       events.error(ErrorEventName.BookingFailed, { ...details, errorCode: outcome.error.code });
