@@ -1,6 +1,7 @@
 /** Lists and cards of flight and hotel bookings. */
 import type { DollarAmount, PointAmount } from '@core/services/format/money';
 import { toLocalDay } from '@core/services/time/calendar-date';
+import { sortBy } from '@core/services/utilities/sort-by';
 import { isInactiveBookingStatus } from '../bookings/status';
 import { type BookingStatus, BookingTypes } from '../bookings/types';
 import { isDayInPast, toDeviceInstant } from '../dates';
@@ -43,12 +44,13 @@ const HIDDEN_STATUSES = new Set<BookingStatus>(['FAILED', 'MANUALLY_FAILED']);
 
 /** Hotels and flights in one list, by their start. */
 const mergeBookings = <Flight extends FlightRecord>(hotels: HotelBookingRecord[], flights: Flight[]) =>
-  [
-    ...hotels.map((hotel): TypedBooking<Flight> => ({ ...hotel, type: BookingTypes.HOTEL })),
-    ...flights.map((flight): TypedBooking<Flight> => ({ ...flight, type: BookingTypes.FLIGHT })),
-  ]
-    .sort((a, b) => getStart(a) - getStart(b))
-    .filter(({ status }) => !HIDDEN_STATUSES.has(status));
+  sortBy(
+    [
+      ...hotels.map((hotel): TypedBooking<Flight> => ({ ...hotel, type: BookingTypes.HOTEL })),
+      ...flights.map((flight): TypedBooking<Flight> => ({ ...flight, type: BookingTypes.FLIGHT })),
+    ],
+    getStart,
+  ).filter(({ status }) => !HIDDEN_STATUSES.has(status));
 
 const splitByTime = <Flight extends FlightRecord>(bookings: TypedBooking<Flight>[]) => ({
   upcoming: bookings.filter((booking) => !isBookingInThePast(booking)),

@@ -47,4 +47,13 @@ export function getZoneOffset(zone: string, instant: number): number {
   return offset;
 }
 
-export const getDeviceZone = (): string => Intl.DateTimeFormat().resolvedOptions().timeZone;
+const DEVICE_ZONE_LASTS_MS = 1000;
+let deviceZone = { name: '', readAt: Number.NEGATIVE_INFINITY };
+
+/** Asking the engine is slow, and long lists ask for each of their times. A journey to another zone shows in a second. */
+export function getDeviceZone(): string {
+  const now = performance.now();
+  if (now - deviceZone.readAt > DEVICE_ZONE_LASTS_MS)
+    deviceZone = { name: Intl.DateTimeFormat().resolvedOptions().timeZone, readAt: now };
+  return deviceZone.name;
+}

@@ -2,6 +2,7 @@ import { describeVisit, formatStart } from '@core/features/dining/visit-texts';
 import { getClassStart } from '@core/features/fitness/class-times';
 import type { MerchantRecord } from '@core/features/merchants/types';
 import { parseInTimezone, parsePlaceTime } from '@core/services/time/date-time';
+import { sortBy } from '@core/services/utilities/sort-by';
 import type { IconToken } from '@kit/icons/icon-token';
 import type { GenericBooking, MerchantBookings, SpecificBookings } from './types';
 
@@ -49,7 +50,7 @@ export function mapSpecificToGenericBookings(bookings: SpecificBookings): Generi
     ...experience.map((data) => ({ type: 'experience' as const, data })),
     ...dining.map((data) => ({ type: 'dining' as const, data })),
   ];
-  return all.sort((a, b) => orderOf(a) - orderOf(b));
+  return sortBy(all, orderOf);
 }
 
 interface BookingTexts {

@@ -40,7 +40,7 @@ export function BookingTicket({ booking, onOpen }: { booking: ExperienceBooking;
       radius="radius-lg"
       style={styles.ticket}
     >
-      <CoreImage source={{ uri: imageUrl }} alt="" style={styles.picture} />
+      {imageUrl && <CoreImage source={{ uri: imageUrl }} alt="" style={styles.picture} />}
       <Box p="padding-3xl" gap="between-3xs">
         <Label.Xs color="action/foreground/content/context">
           {`${formatDate(startsAt, timeZone)} · ${formatTime(startsAt, timeZone)}`}

@@ -8,6 +8,7 @@ import { useGetVelloraPeriodQuery } from '@core/features/member-day/requests';
 import { EASTERN_TIMEZONE, parseInTimezone, toInstant } from '@core/services/time/date-time';
 import { MINUTE_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
+import { sortBy } from '@core/services/utilities/sort-by';
 import { ModalSelect } from '@kit/controls/older/ModalSelect';
 import { CoreImage } from '@kit/images/CoreImage';
 import { QueryView } from '@kit/screen/QueryView';
@@ -35,9 +36,12 @@ export default function FitnessVelloraClassesScreen() {
       { latitude, longitude, startDateTime, endDateTime, selectedRegionId },
       { skip: !startDateTime },
     );
-  const offered = fitnessClasses
-    ?.filter(({ availability }) => availability?.availableVelloraSpots)
-    .sort((a, b) => toInstant(a.startDateTime ?? '') - toInstant(b.startDateTime ?? ''));
+  const offered =
+    fitnessClasses &&
+    sortBy(
+      fitnessClasses.filter(({ availability }) => availability?.availableVelloraSpots),
+      ({ startDateTime: start = '' }) => toInstant(start),
+    );
   const period = useGetVelloraPeriodQuery();
   const { getState } = useFitnessClassStates();
   const { bookClass } = useFitnessClassNavigation();
