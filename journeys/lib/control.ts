@@ -2,6 +2,7 @@ import type { Fault, FaultRule } from '../../local-service/kit/faults.ts';
 import { matchPath } from '../../local-service/kit/paths.ts';
 import type { LoggedRequest } from '../../local-service/kit/request-log.ts';
 import type { Refusal } from '../../local-service/kit/types.ts';
+import { findOptionalFields } from '../../scripts/lib/optional-fields.ts';
 
 type Where = Omit<FaultRule, 'fault' | 'path'>;
 
@@ -44,6 +45,9 @@ export class ServiceControl {
   /** The service answers these fields with other values, or with null for a missing one. */
   changeAnswer = (path: string, fields: Record<string, unknown>, where?: Where) =>
     this.fault(path, { kind: 'change-answer', fields }, { times: 'always', ...where });
+  /** Every answer comes without what the app's records declare as optional. */
+  dropOptionalFields = () =>
+    this.changeAnswer('/*', Object.fromEntries(findOptionalFields().map((name) => [name, null])));
   challenge = (path: string, code: string, customProperties?: Record<string, unknown>, where?: Where) =>
     this.fault(path, { kind: 'challenge', code, customProperties }, where);
 

@@ -27,6 +27,10 @@ journey(
     const tabBar = app.find('Home', 'tablist');
     assert.ok((await tabBar.evaluate((bar) => innerHeight - bar.getBoundingClientRect().bottom)) >= 34);
 
+    await panel.getByRole('button', { name: 'Decline it' }).click();
+    await panel.getByRole('button', { name: 'Let it through' }).waitFor();
+    assert.deepEqual(await service.world('banks'), { declinesNext: true });
+
     await page.evaluate(() => localStorage.setItem('left-over', 'true'));
     page.once('dialog', (dialog) => void dialog.accept());
     await Promise.all([page.waitForEvent('load'), panel.getByRole('button', { name: 'Reset demo' }).click()]);

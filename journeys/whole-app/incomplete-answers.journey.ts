@@ -1,18 +1,26 @@
 import { openCardPage } from '../card/card.ts';
 import { openCheck, pauseKitchen } from '../dining/steps.ts';
 import { CLAIMS, openMyHome } from '../home/lease-steps.ts';
+import type { App } from '../lib/app.ts';
 import { journey } from '../lib/journey.ts';
+import { openRent, payFromBank, RENT, reviewRent } from '../rent/steps.ts';
 
-journey('A card payment counts when the service confirms it with next to nothing', async ({ app, service }) => {
-  await openCardPage(app);
-  const fields = { paymentId: null, status: null, amount: null, scheduledAt: null };
-  await service.changeAnswer('/zelk-card/cards/:cardId/account/payments', fields, { method: 'POST' });
+const CARD_PAYMENTS = '/zelk-card/cards/:cardId/account/payments';
+
+async function payCard(app: App) {
   await app.press('Pay');
   await app.press(/^Other amount/, 'radio');
   await app.fill('Amount', '5.55');
   await app.press('Continue');
   await app.press('Review');
   await app.press('Pay $5.55');
+}
+
+journey('A card payment counts when the service confirms it with next to nothing', async ({ app, service }) => {
+  await openCardPage(app);
+  const fields = { paymentId: null, status: null, amount: null, scheduledAt: null };
+  await service.changeAnswer(CARD_PAYMENTS, fields, { method: 'POST' });
+  await payCard(app);
   await app.see('Payment submitted');
 });
 
@@ -61,4 +69,40 @@ journey('A check and an order in states that the app doesn’t know stay usable'
   await app.open('/rewards/home-delivery/orders');
   await app.press(/On its way/);
   await app.see('Your order is on its way');
+});
+
+journey(
+  'A declined, a pending and a failed payment each read as what they are',
+  async ({ app, service }) => {
+    await openRent(app);
+    await reviewRent(app, /^Checking/);
+    await app.page.request.post(`${app.url}/-/partner/bank/approval`, { data: { declinesNext: true } });
+    await payFromBank(app, '$2,140.00');
+    await app.see('Your bank declined this payment. Try another payment method.');
+    await service.changeAnswer(RENT, { status: 'Pending' });
+    await payFromBank(app, '$2,140.00');
+    await app.see('Payment submitted');
+
+    await openCardPage(app);
+    await service.changeAnswer(CARD_PAYMENTS, { status: 'FAILED' }, { method: 'POST' });
+    await payCard(app);
+    await app.see('This didn’t go through. Please try again.');
+  },
+  { seconds: 240 },
+);
+
+journey('Members find their way and pay rent without any optional field', async ({ app, service }) => {
+  await app.signIn();
+  await service.dropOptionalFields();
+  await app.reload();
+  await app.see('Osteria Lina');
+  await app.press('Nearby', 'tab');
+  await app.see('Around this area');
+  await app.press('Wallet', 'tab');
+  await app.see('Card balance');
+  await app.press('Rent', 'tab');
+  await app.see('Balance due');
+  await reviewRent(app, /^Checking/);
+  await payFromBank(app, '$2,140.00');
+  await app.see('Payment submitted');
 });

@@ -1,9 +1,20 @@
+import Module from 'node:module';
 import type { JSHandle, Page } from 'playwright-core';
 import type { AnyRouteEntry } from '../../core/src/services/navigation/route-entry.ts';
 import type { AskService } from '../../core/src/services/navigation/route-params.ts';
 import { DEMO_MEMBERS } from '../../local-service/subsystems/start/members.ts';
 import { type DemoEntry, loadDemoParams } from '../jest/demo-params.ts';
 import { findSourceFiles, loadSourceFile } from '../jest/source-files.ts';
+
+// Some route lists ask which system they run on, and only the browser's side of that loads here.
+const BROWSER_SIDE: Record<string, string> = {
+  'react-native': 'react-native-web',
+  '@platform/device': '../../platform/device/index.web.ts',
+};
+const loader = Module as unknown as { _load: (request: string, ...rest: unknown[]) => unknown };
+const load = loader._load;
+loader._load = (request, ...rest) =>
+  Object.hasOwn(BROWSER_SIDE, request) ? require(BROWSER_SIDE[request] ?? '') : load(request, ...rest);
 
 /** Features that have nothing to show the default demo member, with one for whom they do. */
 const MEMBERS: [feature: RegExp, member: string][] = [

@@ -2,7 +2,6 @@ import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import type { App } from '../../journeys/lib/app.ts';
 import { ServiceControl } from '../../journeys/lib/control.ts';
-import type { Fault } from '../../local-service/kit/faults.ts';
 import { currentScreen, type DemoScreen, getParams, openScreen } from '../lib/demo-screens.ts';
 
 const PAGES = 4;
@@ -12,11 +11,12 @@ const UNANSWERED_MS = 1000;
 /** A screen with no more text than this shows a message at most. */
 const FEW_LETTERS = 100;
 
-/** What the service does to each request that a screen makes, to show its loading or its error state. */
+/** What the service does to the requests of each screen. */
 export const ANSWERS = {
-  slow: { kind: 'delay', ms: 6000 },
-  failing: { kind: 'refuse', status: 500, code: 'SYSTEM_ERROR' },
-} satisfies Record<string, Fault>;
+  slow: (service) => service.delay('/*', 6000, { times: 'always' }),
+  failing: (service) => service.refuse('/*', { status: 500, code: 'SYSTEM_ERROR' }, { times: 'always' }),
+  sparse: (service) => service.dropOptionalFields(),
+} satisfies Record<string, (service: ServiceControl) => Promise<unknown>>;
 
 interface Settings {
   modes: readonly ('light' | 'dark')[];
@@ -81,7 +81,7 @@ async function waitForText(page: Page, shows: string) {
 }
 
 /** What a member would find strange on the screen, apart from its look. */
-async function findFaults(page: Page, { shows }: DemoScreen): Promise<string[]> {
+async function findFaults(page: Page, { shows }: Partial<DemoScreen>): Promise<string[]> {
   const text = await readText(page);
   const alerts = await page.locator('[role=alert]:visible').allInnerTexts();
   const overflow = await page.evaluate(findOverflow);
@@ -109,6 +109,7 @@ export async function lookAtScreens(
 ): Promise<string[]> {
   const pictures: string[][] = screens.map(() => []);
   const stepsOnly: string[] = [];
+  const hasContent = !answers || answers === 'sparse';
   let next = 0;
 
   async function restart({ page, url }: App) {
@@ -131,7 +132,7 @@ export async function lookAtScreens(
       // What another screen has loaded would be shown at once.
       await restart(app);
       await settle();
-      await new ServiceControl(app.url).fault('/*', ANSWERS[answers], { times: 'always' });
+      await ANSWERS[answers](new ServiceControl(app.url));
     }
     if (screen.from && !answers) await openFrom(app, screen.from);
     else await openScreen(page, name, params);
@@ -147,10 +148,10 @@ export async function lookAtScreens(
       await page.waitForTimeout(wait);
       const path = join(folder, `${name}.${colorScheme}.png`);
       await page.screenshot({ path });
-      if (!answers) await app.checkScreen(colorScheme);
+      if (hasContent) await app.checkScreen(colorScheme);
       paths.push(path);
     }
-    if (!answers) app.problems.push(...(await findFaults(page, screen)));
+    if (hasContent) app.problems.push(...(await findFaults(page, answers ? {} : screen)));
     return paths;
   }
 
@@ -175,7 +176,7 @@ export async function lookAtScreens(
         await restart(app);
       }
       if (answers) await new ServiceControl(app.url).clearFaults();
-      const problems = answers ? [] : [...new Set(app.problems)];
+      const problems = hasContent ? [...new Set(app.problems)] : [];
       if (problems.length > 0) console.log(`${screen.name}\n${problems.map((problem) => `  ! ${problem}`).join('\n')}`);
     }
   }

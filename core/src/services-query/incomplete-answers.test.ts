@@ -1,8 +1,10 @@
 import { escrowApi } from '@core/features/awards/requests';
 import { diningApi } from '@core/features/dining/requests';
 import { paymentApi } from '@core/features/payment/requests';
+import { spaApi } from '@core/features/spa/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { transferPartnersApi } from '@core/features/transfer-partners/requests';
 
 async function read(query: unknown, data: unknown) {
   const store = createAppStore({ fetcher: { get: async () => ({ data }) }, handleError() {} } as unknown as ThunkExtra);
@@ -35,4 +37,13 @@ test('a wallet item’s fee needs no rule, and no rule is left out, which would 
 test('a member without awards has none', async () => {
   const lists = { accounts: [], userChoices: [], campaignOffers: [], awardHistory: [] };
   expect((await read(escrowApi.endpoints.getEscrowAccounts.initiate(), {})).data).toEqual(lists);
+});
+
+// Taken for none, the member would pay again.
+test.each([
+  ['points transfer', transferPartnersApi.endpoints.findTransfer],
+  ['spa treatment', spaApi.endpoints.findSpaAppointments],
+])('a looked-up %s that can’t be read fails the look-up', async (_, { initiate }) => {
+  expect(await read(initiate({ idempotencyKey: 'lost' }), [{ id: 'made' }])).toMatchObject({ isError: true });
+  expect(await read(initiate({ idempotencyKey: 'lost' }), [])).toMatchObject({ data: [] });
 });

@@ -12,7 +12,7 @@
  */
 import { randomUUID } from 'node:crypto';
 import { decline } from '../../kit/answer.ts';
-import type { World } from '../../kit/world.ts';
+import { piece, type World } from '../../kit/world.ts';
 import { isCardFrozen, unsettledCharges } from '../card/state.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { availableCreditOf, balancesOf, booksOf, creditsOf, type HeldCredit, isPending } from './balances.ts';
@@ -70,6 +70,15 @@ function checkBank(world: World, memberId: string, { id, cents }: AccountAmount<
   if (cents > (funds[id] ?? 0)) throw decline('INSUFFICIENT_FUNDS', 'There isn’t enough money in this account.', 402);
 }
 
+/** What the members' banks do next. A person or a test sets it. */
+export const banks = piece('banks', () => ({ declinesNext: false }));
+
+function checkApproval(world: World) {
+  if (!banks(world).declinesNext) return;
+  banks(world).declinesNext = false;
+  throw decline('PAYMENT_DECLINED', 'Your bank declined this payment. Try another payment method.', 402);
+}
+
 function checkTenders(world: World, memberId: string, tenders: Amounts) {
   const { points = 0, zelkCashCents = 0, rentCreditCents = 0, credit, card, bank } = tenders;
   const held = balancesOf(world, memberId);
@@ -82,6 +91,7 @@ function checkTenders(world: World, memberId: string, tenders: Amounts) {
   if (credit) checkCredit(world, memberId, credit);
   if (card) checkCard(world, memberId, card);
   if (bank) checkBank(world, memberId, bank);
+  if (card || bank) checkApproval(world);
 }
 
 function append(world: World, memberId: string, fields: Omit<Entry, 'id' | 'at'>): Entry {

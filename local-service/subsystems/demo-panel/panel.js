@@ -4,6 +4,7 @@ const MAX_MESSAGES = 20;
 const CHANNELS = { SMS: 'Text', VOICE: 'Call', EMAIL: 'Email' };
 
 const list = document.getElementById('messages');
+const paymentButton = document.getElementById('payment');
 
 function element(tag, properties, ...children) {
   const created = Object.assign(document.createElement(tag), properties);
@@ -32,9 +33,17 @@ async function refreshMessages() {
   shownJson = json;
 }
 
+async function refreshPaymentButton() {
+  const response = await fetch('/-/control/world/banks');
+  const banks = await response.json();
+  paymentButton.dataset.turn = banks?.declinesNext ? 'on' : 'off';
+  paymentButton.textContent = banks?.declinesNext ? 'Let it through' : 'Decline it';
+}
+
 async function poll() {
   // A request fails while the service restarts; the next one catches up.
   if (!document.hidden) await refreshMessages().catch(() => {});
+  if (!document.hidden && paymentButton) await refreshPaymentButton().catch(() => {});
   setTimeout(poll, POLL_MS);
 }
 
@@ -72,6 +81,11 @@ async function turnMemberDay({ currentTarget }) {
   top.location.reload();
 }
 
+async function turnPayment() {
+  await post('/-/partner/bank/approval', { declinesNext: paymentButton.dataset.turn === 'off' });
+  await refreshPaymentButton();
+}
+
 async function startGame({ currentTarget }) {
   const response = await post('/-/partner/sundrel/games', { at: currentTarget.dataset.game });
   const { id } = await response.json();
@@ -83,6 +97,7 @@ document.addEventListener('click', ({ target }) => {
   if (button) void copy(button);
 });
 document.getElementById('reset')?.addEventListener('click', reset);
+paymentButton?.addEventListener('click', turnPayment);
 document.getElementById('member-day')?.addEventListener('click', turnMemberDay);
 for (const button of document.querySelectorAll('[data-game]')) button.addEventListener('click', startGame);
 void poll();

@@ -33,10 +33,14 @@ const memberDaySwitch = (isOn: boolean) =>
   `<div class="card switches"><article class="switch"><span>${isOn ? 'Vellora is on' : 'Vellora starts on the 1st'}<small>The monthly member day</small></span>
 <button id="member-day" class="secondary small" data-turn="${isOn ? 'off' : 'on'}">${isOn ? 'End it' : 'Start it now'}</button></article>${GAME_STARTER}</div>`;
 
+const PAYMENT_SWITCH = `<div class="card switches"><article class="switch"><span>The next payment<small>By card or bank account, anywhere in the app</small></span>
+<button id="payment" class="secondary small" data-turn="off">Decline it</button></article></div>`;
+
 const panel = (world: World) => `${ASSETS}<main class="panel">
 <header><div><h1>Try Zelk</h1><p>Everything here is simulated.</p></div><button id="reset" class="secondary small">Reset demo</button></header>
 <h2>Sign in as</h2><div class="card members">${DEMO_MEMBERS.map(memberDetails).join('')}</div>
 <h2>Messages and codes</h2>${MESSAGES}
+<h2>Payments</h2>${PAYMENT_SWITCH}
 <h2>Member day</h2>${memberDaySwitch(isMemberDay(world))}
 <h2>From merchants</h2><div class="card">${[barCodeLink(world), ...INVITATION_LINKS].map(linkRow).join('')}</div></main>`;
 

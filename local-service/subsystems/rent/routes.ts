@@ -4,6 +4,7 @@ import { z } from 'zod';
 import { decline, refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { payByCheck } from '../bill-pay/check.ts';
+import { banks } from '../books/transactions.ts';
 import { homeOf } from '../residence/homes.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { creditRoutes } from './credit-routes.ts';
@@ -136,5 +137,13 @@ export const rentRoutes: Route[] = [
       settle(world, now());
       return settlement(world);
     },
+  },
+  {
+    host: 'partner',
+    method: 'POST',
+    path: '/bank/approval',
+    testOnly: true,
+    body: z.strictObject({ declinesNext: z.boolean() }),
+    handle: ({ world, body }: Exchange<{ declinesNext: boolean }>) => Object.assign(banks(world), body),
   },
 ];

@@ -222,7 +222,7 @@ export const mortgagePaymentsApi = api.injectEndpoints({
       query: ({ loanId, requestId }) => ({
         ...request('get', path`/mortgage/loans/${loanId}/payments`),
         params: { requestId },
-        schema: paymentsSchema,
+        schema: s.object({ payments: s.array(paymentSchema) }),
       }),
       transformResponse: toRecords,
     }),

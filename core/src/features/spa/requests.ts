@@ -25,7 +25,7 @@ const catalogSchema = s.object<SpaCatalog>({
 
 const appointmentSchema = s.object<SpaAppointment>({
   id: s.string,
-  status: s.oneOf('CONFIRMED', 'CANCELED'),
+  status: s.openEnum('CONFIRMED', 'CANCELED'),
   date: s.string,
   time: s.string,
   practitionerName: s.string,
@@ -103,7 +103,7 @@ export const spaApi = fitnessApi.injectEndpoints({
       query: (params) => ({
         ...request('get', '/fitness/spa-appointments'),
         params,
-        schema: s.list(appointmentSchema),
+        schema: s.array(appointmentSchema),
       }),
     }),
   }),

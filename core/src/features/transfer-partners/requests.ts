@@ -163,7 +163,7 @@ export const transferPartnersApi = zelkApiSlice
 
       /** The transfer that was made under a key, as a list of one or none. */
       findTransfer: build.query<Transfer[], { idempotencyKey: string }>({
-        query: (params) => request('get', '/point-transfer/transfers', { params, schema: s.list(transferSchema) }),
+        query: (params) => request('get', '/point-transfer/transfers', { params, schema: s.array(transferSchema) }),
         keepUnusedDataFor: 0,
       }),
 

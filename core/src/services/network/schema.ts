@@ -83,7 +83,10 @@ export const either =
 export const orElse = <T, const Fallback = T>(schema: Schema<T>, fallback: Fallback): Schema<T | Fallback> =>
   either(schema, () => fallback);
 
-/** For entries that are added up, such as charges: one bad entry fails them all. For the rest see `list`. */
+/**
+ * For entries that are added up, such as charges, and for look-ups of a lost payment, where a missing entry would mean
+ * that nothing was paid: one bad entry fails them all. For the rest see `list`.
+ */
 export const array =
   <T>(item: Schema<T>): Schema<T[]> =>
   (value, path = '') => {

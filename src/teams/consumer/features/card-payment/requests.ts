@@ -49,7 +49,7 @@ export const cardPaymentApi = zelkCardServicingApi.enhanceEndpoints(ownTags).inj
       query: ({ cardId, idempotencyKey }) => ({
         ...cardRequest('get', path`/zelk-card/cards/${cardId}/account/payments`),
         params: { idempotencyKey },
-        schema: s.list(paymentSchema),
+        schema: s.array(paymentSchema),
       }),
     }),
 

@@ -39,7 +39,7 @@ export const { useReplaceCardMutation, useLazyFindReplacementsQuery, useGetCardS
         query: ({ cardId, idempotencyKey }) => ({
           ...cardRequest('get', replacePath(cardId)),
           params: { idempotencyKey },
-          schema: s.list(replacementSchema),
+          schema: s.array(replacementSchema),
         }),
       }),
       getCardShippingAddress: build.query<{ lines: string[] }, CardArgs>({

@@ -43,7 +43,7 @@ export const { useCreateStatementCreditMutation, useLazyFindStatementCreditsQuer
         query: ({ cardId, idempotencyKey }) => ({
           ...cardRequest('get', creditsPath(cardId)),
           params: { idempotencyKey },
-          schema: s.list(creditSchema),
+          schema: s.array(creditSchema),
         }),
       }),
     }),

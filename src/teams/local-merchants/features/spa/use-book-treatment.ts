@@ -14,7 +14,10 @@ export function useTreatmentLookUp(): Required<Pick<LookUpOptions<SpaAppointment
   const dispatch = useAppDispatch();
   return {
     name: SPA_APPOINTMENT,
-    readAnswer: ({ status }) => (status === 'CONFIRMED' ? 'accepted' : 'canceled'),
+    readAnswer({ status }) {
+      if (status === 'CONFIRMED') return 'accepted';
+      return status === 'CANCELED' ? 'canceled' : 'unknown';
+    },
     lookUp: async ({ idempotencyKey }) =>
       (
         await dispatch(

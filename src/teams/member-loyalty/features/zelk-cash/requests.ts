@@ -73,7 +73,7 @@ export const zelkCashBenefitsApi = zelkApiSlice.injectEndpoints({
 
     /** The redemption that was made under a key, as a list of one or none. */
     findZelkCashRedemption: build.query<ZelkCashRedemption[], { idempotencyKey: string }>({
-      query: (params) => ({ ...get, url: '/loyalty/zelk-cash/redemptions', params, schema: s.list(redemptionSchema) }),
+      query: (params) => ({ ...get, url: '/loyalty/zelk-cash/redemptions', params, schema: s.array(redemptionSchema) }),
       keepUnusedDataFor: 0,
     }),
 

@@ -1,6 +1,6 @@
 import type { LeaseStage, LeaseStatus } from '@core/features/leases/rules';
 import { getLeaseStage } from '@core/features/leases/rules';
-import { VacateReason } from '@core/features/leases/statuses';
+import { LeaseRenewalStatus, NewLeaseStatus, VacateReason } from '@core/features/leases/statuses';
 
 const STAGE_TEXTS: Record<LeaseStage, string> = {
   undecided: 'Choose a term and a reward for staying.',
@@ -14,10 +14,13 @@ const STAGE_TEXTS: Record<LeaseStage, string> = {
   closed: 'This offer is no longer open. Contact your leasing office to talk about your options.',
 };
 
-export const describeStatus = (status: LeaseStatus) =>
-  status === 'esign_off_approved'
-    ? 'You’re approved! Your property will be in touch to sign.'
-    : STAGE_TEXTS[getLeaseStage(status)];
+const KNOWN_STATUSES: string[] = [...Object.values(LeaseRenewalStatus), ...Object.values(NewLeaseStatus)];
+
+export function describeStatus(status: LeaseStatus): string {
+  if (status === 'esign_off_approved') return 'You’re approved! Your property will be in touch to sign.';
+  if (!KNOWN_STATUSES.includes(status)) return 'Contact your leasing office for the latest on your lease.';
+  return STAGE_TEXTS[getLeaseStage(status)];
+}
 
 export const VACATE_REASONS = [
   { id: VacateReason.buying, label: 'I’m buying a home' },

@@ -70,7 +70,7 @@ export const chauffeurApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Chauf
         method: 'get',
         url: path`/travel/blacklane/bookings`,
         params: { idempotencyKey },
-        schema: s.list(bookingSchema),
+        schema: s.array(bookingSchema),
       }),
       keepUnusedDataFor: 0,
     }),

@@ -91,7 +91,7 @@ export const bladeApi = zelkApiSlice
           method: 'get',
           url: path`/travel/blade/bookings`,
           params: { idempotencyKey },
-          schema: s.list(bookingSchema),
+          schema: s.array(bookingSchema),
         }),
         keepUnusedDataFor: 0,
       }),

@@ -109,11 +109,14 @@ interface TilesProps {
   total: DollarAmount;
 }
 
+/** A later version may know more kinds. */
+const KNOWN_CREDITS: string[] = Object.values(TravelCreditType);
+
 /** A switch for each credit of the checkout, for a `RowGroup`. */
 export function useCreditTiles({ bookingType, total }: TilesProps) {
   const { credits, enabledCredits, enabledCreditsMap, toggleCredit, isCreditToggleLocked } = useTravelCreditsContext();
   return credits
-    .filter((credit) => getCashStatus(credit).canRedeem)
+    .filter((credit) => KNOWN_CREDITS.includes(credit.type) && getCashStatus(credit).canRedeem)
     .map((credit) => {
       const key = getCreditKey(credit);
       const shared = { onToggle: () => toggleCredit(credit) };

@@ -1,0 +1,15 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { findSourceFiles, ROOT } from '../jest/source-files.ts';
+
+/** A member of a type in a source file: `alias?: string;` */
+const MEMBER = /^ +(?:readonly )?(\w+)(\??): .*[;{]$/gm;
+
+/** The names that the app's types declare as optional somewhere, and nowhere as required. */
+export function findOptionalFields(): string[] {
+  const members = findSourceFiles(/\.ts$/).flatMap((file) => [
+    ...readFileSync(join(ROOT, file), 'utf8').matchAll(MEMBER),
+  ]);
+  const required = new Set(members.filter(([, , mark]) => !mark).map(([, name]) => name));
+  return [...new Set(members.map(([, name = '']) => name))].filter((name) => !required.has(name));
+}
