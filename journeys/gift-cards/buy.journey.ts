@@ -33,7 +33,12 @@ journey('A card is bought once though the answer is lost, then shown and marked 
   await app.press(/^Story Corner Books/);
   await app.checkScreen('gift card options');
   await app.press(/^For me/);
+  await app.see('1,429 pts');
+  await service.delay('/loyalty/points/conversion', 1500);
   await app.fill('Gift card amount in dollars', '35');
+  // Until the new price is there, no price shows.
+  await app.seeNoMore('1,429 pts');
+  assert.equal(await app.isSeen('5,000 pts'), false);
   await app.see('5,000 pts');
   await service.loseAnswer(PURCHASES, { method: 'POST' });
   const swipe = app.find('Swipe to buy');

@@ -3,6 +3,7 @@ import type { Duplex } from 'node:stream';
 import { WebSocketServer } from 'ws';
 import { appFiles } from './app-files.ts';
 import { appProxy } from './app-proxy.ts';
+import { MINUTE_MS } from './clock.ts';
 import { writeAnswer } from './edge.ts';
 import { handle } from './handle.ts';
 import { maskQuery } from './mask-secrets.ts';
@@ -103,6 +104,8 @@ export function serve(service: Service, app: AppSource, control: Control | null,
       response.end();
     });
   });
+  // Node closes idle connections after 5 s. A busy client notices too late, and its next request is lost.
+  server.keepAliveTimeout = 10 * MINUTE_MS;
   server.on('upgrade', (request, stream, head) => {
     // Node stops handling a socket's errors once it is upgraded.
     stream.on('error', () => stream.destroy());

@@ -7,6 +7,8 @@ export interface BenchTools {
   /** The browser build, for a benchmark that starts further services. */
   folder: string;
   runs: number;
+  /** Those after the names on the command line: how much to do, say. */
+  numbers: number[];
 }
 
 /** What a file `scripts/bench/<name>.bench.ts` exports as `bench`. `npm run bench -- <name>` runs it alone. */

@@ -73,7 +73,7 @@ async function printFigures(file: string, tools: BenchTools) {
   }
 }
 
-async function inBrowser(measure: (tools: BenchTools) => Promise<void>) {
+async function inBrowser(measure: (tools: BenchTools) => Promise<void>, numbers: number[]) {
   const browserPath = await findBrowser();
   if (!browserPath) {
     console.error(NO_BROWSER);
@@ -82,35 +82,40 @@ async function inBrowser(measure: (tools: BenchTools) => Promise<void>) {
   const folder = await buildApp();
   const service = await startService({ folder });
   const browser = await launchBrowser(browserPath);
-  await measure({ browser, url: service.url, folder, runs: RUNS });
+  await measure({ browser, url: service.url, folder, runs: RUNS, numbers });
   await browser.close();
   service.stop();
 }
 
-async function inNode(title: string, file: string) {
+async function inNode(title: string, file: string, numbers: number[] = []) {
   console.log(`\n${title}`);
-  const { code, output } = await runNode([join(FOLDER, file)]);
+  const { code, output } = await runNode([join(FOLDER, file), ...numbers.map(String)]);
   console.log(output.trim());
   if (code !== 0) process.exitCode = code;
 }
 
-function findBenchmarks(): { name: string; run: () => Promise<void> }[] {
+function findBenchmarks(numbers: number[]): { name: string; run: () => Promise<void> }[] {
   const ending = /\.bench\.(ts|mjs)$/;
   const files = readdirSync(FOLDER).filter((file) => ending.test(file));
   return [
-    { name: 'start', run: () => inBrowser(compareStarts) },
+    { name: 'start', run: () => inBrowser(compareStarts, numbers) },
     ...files.map((file) => ({
       name: file.replace(ending, ''),
-      run: () => inBrowser((tools) => printFigures(file, tools)),
+      run: () => inBrowser((tools) => printFigures(file, tools), numbers),
     })),
     { name: 'requests', run: () => inNode('The road of a request', 'road.mjs') },
-    { name: 'rent-soak', run: () => inNode('Rent soak', 'rent.mjs') },
+    { name: 'rent-soak', run: () => inNode('Rent soak', 'rent.mjs', numbers) },
   ];
 }
 
-/** `npm run bench` runs every benchmark; `npm run bench -- map` runs those with that word in their name. */
-export async function bench(words: string[]) {
-  const all = findBenchmarks();
+/**
+ * `npm run bench` runs every benchmark; `npm run bench -- map` runs those with that word in their name. Numbers are for
+ * the benchmarks themselves: `npm run bench -- soak 10000` makes 10,000 submissions.
+ */
+export async function bench(args: string[]) {
+  const words = args.filter((arg) => !/^\d+$/.test(arg));
+  const numbers = args.filter((arg) => !words.includes(arg)).map(Number);
+  const all = findBenchmarks(numbers);
   const chosen = all.filter(({ name }) => words.length === 0 || words.some((word) => name.includes(word)));
   if (chosen.length === 0) {
     console.error(`There is no benchmark "${words.join(' ')}": ${all.map(({ name }) => name).join(', ')}.`);

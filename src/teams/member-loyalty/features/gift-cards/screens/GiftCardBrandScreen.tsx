@@ -61,7 +61,8 @@ function usePrice(amount: number, isSold: boolean) {
     usesCredit,
     setUsesCredit,
     creditAmountDollars,
-    pointsAmount: isFree ? 0 : conversion.data?.pointsAmount,
+    // `data` would still be the price of the amount before.
+    pointsAmount: isFree ? 0 : conversion.currentData?.pointsAmount,
     hasFailed: conversion.isError,
     refetch: conversion.refetch,
     readPrice: async () => (isFree ? 0 : (await conversion.refetch().unwrap()).pointsAmount),

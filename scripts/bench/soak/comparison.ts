@@ -1,0 +1,94 @@
+import type { ServiceControl } from '../../../journeys/lib/control.ts';
+import type { Entry } from '../../../local-service/subsystems/books/types.ts';
+import { agrees, type Cost, costOf, isForCurrentHome, readEntries } from './books.ts';
+import type { Kind } from './kinds.ts';
+import type { Told } from './told.ts';
+
+/** What the member wants once, however many presses it takes. */
+export interface Wish {
+  kind: Kind;
+  amount: number;
+  made: Entry[];
+  /** What has happened, for the report of a violation. */
+  steps: string[];
+}
+
+export const VIOLATIONS = ['made twice', 'unlike the button', 'reported wrongly', 'without an end'] as const;
+export type Violation = (typeof VIOLATIONS)[number];
+
+export interface Press {
+  /** What the last screen stated. */
+  promised: Cost;
+  told: Told;
+  /** Absent unless a receipt showed. */
+  receipt?: Cost;
+  /** Another home was current on the service. */
+  isAway: boolean;
+}
+
+/** Holds what the member was shown against the service's books. */
+export class Comparison {
+  private known = new Set<string>();
+  /** By kind: what was carried out without the member having been told so. */
+  private readonly untold = new Map<Kind, Entry[]>();
+
+  constructor(
+    private readonly service: ServiceControl,
+    private readonly report: (wish: Wish, violation: Violation, details: string) => void,
+  ) {}
+
+  /** Takes what the books have gained since the last call. */
+  async learn(): Promise<Entry[]> {
+    const added = (await readEntries(this.service)).filter(({ id }) => !this.known.has(id));
+    for (const { id } of added) this.known.add(id);
+    return added;
+  }
+
+  startAfresh() {
+    this.known = new Set();
+    this.untold.clear();
+    return this.learn();
+  }
+
+  async judgePress(wish: Wish, press: Press) {
+    const { kind, made } = wish;
+    const { promised, told, receipt, isAway } = press;
+    const added = await this.learn();
+    made.push(...added);
+    const report = (violation: Violation) =>
+      this.report(
+        wish,
+        violation,
+        JSON.stringify({ ...press, added: added.map((it) => [it.description, costOf(it)]) }),
+      );
+
+    if (added.length > 0 && made.length > 1) report('made twice');
+    for (const entry of added) {
+      const isAtHome = entry.category !== 'RENT' || (await isForCurrentHome(this.service, entry)) !== isAway;
+      if (!agrees(entry, promised) || !isAtHome) report('unlike the button');
+    }
+
+    const untold = this.untold.get(kind) ?? [];
+    if (told === 'unknown') {
+      this.untold.set(kind, [...untold, ...added]);
+      return;
+    }
+    if (told === 'receipt') {
+      // A repeated wish is answered by what an earlier press has done.
+      const entry = added[0] ?? untold.findLast((it) => agrees(it, promised));
+      if (!entry || !receipt || !agrees(entry, receipt)) report('reported wrongly');
+    } else if (added.length > 0 || (told === 'went through earlier' && untold.length === 0)) {
+      report('reported wrongly');
+    }
+    if (told === 'receipt' || told === 'went through earlier') this.untold.delete(kind);
+  }
+
+  /** The app has said by itself what became of an earlier press. */
+  judgeNews(wish: Wish, isCalledMade: boolean, receipt: Cost = {}) {
+    const { kind, made } = wish;
+    const entries = [...made, ...(this.untold.get(kind) ?? [])];
+    const isRight = isCalledMade ? entries.some((entry) => agrees(entry, receipt)) : made.length === 0;
+    if (!isRight) this.report(wish, 'reported wrongly', `News: ${JSON.stringify({ isCalledMade, receipt })}`);
+    this.untold.delete(kind);
+  }
+}

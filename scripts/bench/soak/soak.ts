@@ -1,0 +1,234 @@
+import type { Browser } from 'playwright-core';
+import { ServiceControl } from '../../../journeys/lib/control.ts';
+import { ADA } from '../../../journeys/sign-in/steps.ts';
+import { DAY_MS, MINUTE_MS } from '../../../local-service/kit/clock.ts';
+import type { Cost } from './books.ts';
+import { Comparison, type Violation, type Wish } from './comparison.ts';
+import { OtherPhone } from './elsewhere.ts';
+import { KINDS, type Kind } from './kinds.ts';
+import { Phone, ReceiptShown } from './phone.ts';
+import type { Random } from './random.ts';
+import { CLOSE, GO_ON, NOTICES, TOLD, type Told } from './told.ts';
+import { armTrouble } from './trouble.ts';
+
+/** The world begins anew this often, before the member runs out of points and money. */
+const ROUND_SIZE = 10;
+const MOST_TRIES = 4;
+/** After these the member still doesn't have what they want. */
+const UNFINISHED: string[] = ['not sent', 'check given up', 'refused', 'unknown'];
+
+export interface SoakOptions {
+  browser: Browser;
+  url: string;
+  random: Random;
+  /** Whatever happens on the way, for the statistics. */
+  onEvent: (event: string) => void;
+  onViolation: (violation: Violation, details: string) => void;
+}
+
+/**
+ * One member at one phone who pays and spends, while requests get lost, another phone spends the same money, the home
+ * is switched, midnight passes and identity checks come. After every press, what the button said, what the member was
+ * told and what the service's books hold are compared.
+ */
+export class Soak {
+  private readonly service: ServiceControl;
+  private readonly otherPhone: OtherPhone;
+  private readonly comparison: Comparison;
+  private readonly random: Random;
+  private clockAhead = 0;
+  /** Another home is current on the service. */
+  private isAway = false;
+
+  private constructor(
+    private readonly phone: Phone,
+    private readonly options: SoakOptions,
+  ) {
+    this.random = options.random;
+    this.service = new ServiceControl(phone.url);
+    this.otherPhone = new OtherPhone(phone.url, this.random);
+    this.comparison = new Comparison(this.service, (wish, violation, details) => this.fail(wish, violation, details));
+  }
+
+  static start = async (options: SoakOptions) => new Soak(await Phone.start(options.browser, options.url), options);
+
+  async run(submissions: number) {
+    let isFresh = false;
+    for (let done = 0; done < submissions; done += 1) {
+      const kind = this.random.pick(KINDS);
+      const wish: Wish = { kind, amount: kind.drawAmount(this.random), made: [], steps: [] };
+      try {
+        if (!isFresh || done % ROUND_SIZE === 0) await this.startRound();
+        isFresh = true;
+        await this.fulfill(wish);
+      } catch (error) {
+        const screen = await this.phone.readScreen().catch(() => 'no screen');
+        this.fail(wish, 'without an end', `${error}\n${screen.replaceAll(/\n+/g, ' | ')}`);
+        isFresh = false;
+      }
+      this.options.onEvent('submission');
+    }
+  }
+
+  private fail({ kind, amount, steps }: Wish, violation: Violation, details: string) {
+    this.options.onViolation(violation, `${kind.name} of ${amount} (${steps.join(', ')})\n${details}`);
+  }
+
+  private note(wish: Wish, event: string) {
+    wish.steps.push(event);
+    this.options.onEvent(event);
+  }
+
+  /** On an evening, often the last of a month. */
+  private async startRound() {
+    await this.service.clearFaults();
+    await this.service.reset();
+    const evening = new Date();
+    if (this.random.chance(0.5)) evening.setUTCMonth(evening.getUTCMonth() + 1, 1);
+    else evening.setTime(evening.getTime() + this.random.between(1, 20) * DAY_MS);
+    // Ten minutes to midnight in New York's winter.
+    evening.setUTCHours(4, 50, 0, 0);
+    await this.moveClock(evening.getTime() - Date.now());
+    await this.phone.startAfresh(this.clockAhead);
+    this.isAway = false;
+    await this.comparison.startAfresh();
+  }
+
+  private async moveClock(ahead: number) {
+    this.clockAhead = ahead;
+    await this.service.setClock(new Date(Date.now() + ahead));
+  }
+
+  /** What happens without the app's knowledge. */
+  private async disturb(wish: Wish) {
+    const happening = this.random.pick(['spend', 'spend', 'home', 'midnight'] as const);
+    if (happening === 'spend') {
+      this.note(wish, await this.otherPhone.spend());
+    } else if (happening === 'home') {
+      this.note(wish, 'home switched');
+      await this.otherPhone.leaveHome();
+      this.isAway = true;
+    } else {
+      this.note(wish, 'midnight passed');
+      await this.moveClock(this.clockAhead + 15 * MINUTE_MS);
+      await this.phone.setClock(this.clockAhead);
+    }
+    await this.comparison.learn();
+  }
+
+  private async returnHome() {
+    if (this.isAway) await this.otherPhone.returnHome();
+    this.isAway = false;
+  }
+
+  /** Presses until the member has it, knows that they don't, or gives up. */
+  private async fulfill(wish: Wish) {
+    let isReviewOpen = false;
+    for (let tries = 0; tries < MOST_TRIES; tries += 1) {
+      const hasReview: boolean = isReviewOpen || (await this.review(wish));
+      const told: string = hasReview ? await this.press(wish) : 'receipt by itself';
+      this.note(wish, told);
+      const close = this.phone.find(CLOSE).first();
+      if (await close.isVisible()) await close.click();
+      if (!UNFINISHED.includes(told) || this.random.chance(0.2)) break;
+      isReviewOpen = !this.isAway && told !== 'unknown' && this.random.chance(0.6);
+    }
+    await this.service.clearFaults();
+    await this.returnHome();
+  }
+
+  /** Goes to the last screen. Returns false if the app shows the receipt of an earlier press instead. */
+  private async review(wish: Wish): Promise<boolean> {
+    const { kind, amount, steps } = wish;
+    await this.returnHome();
+    if (steps.length > 0 && this.random.chance(0.5)) {
+      this.note(wish, 'reload');
+      await this.phone.reload();
+    }
+    // The last screen may still be open from the try before.
+    await this.phone.follow('/');
+    this.phone.receipt = steps.includes('unknown') ? kind.receipt : undefined;
+    try {
+      await kind.review(this.phone, amount);
+      return true;
+    } catch (error) {
+      if (!(error instanceof ReceiptShown)) throw error;
+      this.comparison.judgeNews(wish, true, await this.readCost(kind.readReceipt));
+      return false;
+    } finally {
+      this.phone.receipt = undefined;
+    }
+  }
+
+  private async press(wish: Wish): Promise<Told | 'notice'> {
+    const { kind, steps } = wish;
+    const button = this.phone.find(kind.button).first();
+    await button.and(this.phone.page.locator(':not([aria-disabled=true]):not([disabled])')).waitFor();
+    if (this.random.chance(0.4)) await this.disturb(wish);
+    const trouble = await armTrouble(this.service, kind, this.random);
+    if (trouble) this.note(wish, trouble);
+    const promised = await this.readCost(kind.readReview);
+
+    const shown = await this.phone.takeShown();
+    const isCalledMade = NOTICES.made.test(shown);
+    if (steps.includes('unknown') && (isCalledMade || NOTICES.failed.test(shown))) {
+      this.comparison.judgeNews(wish, isCalledMade);
+      return 'notice';
+    }
+
+    if (kind.isSwiped) await button.press('Enter');
+    else await button.click({ clickCount: this.random.chance(0.3) ? 2 : 1 });
+    const told = await this.answerQuestions(wish);
+    const receipt = told === 'receipt' ? await this.readCost(kind.readReceipt) : undefined;
+    await this.comparison.judgePress(wish, { promised, told, receipt, isAway: this.isAway });
+    return told;
+  }
+
+  /** Goes on until the app has said how the press ended. */
+  private async answerQuestions(wish: Wish): Promise<Told> {
+    let texts: Partial<Record<Told, RegExp>> = { receipt: wish.kind.receipt, ...TOLD };
+    for (;;) {
+      let told = await this.phone.waitFor(texts);
+      if (told === 'unknown') {
+        // It may have been about an earlier press, in the moment before the receipt opens.
+        await this.phone.page.waitForTimeout(1000);
+        told = await this.phone.waitFor(texts);
+      }
+      if (told === 'identity') {
+        await this.phone.takeShown();
+        await this.proveIdentity(wish);
+        // Its first screen shows once more on the way back.
+        texts = { ...texts, identity: undefined };
+        continue;
+      }
+      const isQuestion = told === 'question' || told === 'earlier one open';
+      // It may be about this very wish, which the member doesn't want twice.
+      if (!isQuestion || wish.steps.includes('unknown')) return told;
+      this.note(wish, told);
+      await this.phone.takeShown();
+      await this.phone.press(GO_ON);
+    }
+  }
+
+  private async proveIdentity(wish: Wish) {
+    if (this.random.chance(0.5)) await this.disturb(wish);
+    if (this.random.chance(0.3)) {
+      await this.phone.press('Close');
+      return;
+    }
+    await this.phone.press('Enter my password');
+    await this.phone.page.getByRole('textbox', { name: 'Password', exact: true }).fill(ADA.password);
+    await this.phone.press('Continue');
+  }
+
+  /** The amounts may arrive after the rest of the screen. */
+  private async readCost(read: Kind['readReview']): Promise<Cost> {
+    const end = Date.now() + 10_000;
+    for (;;) {
+      const cost = read(await this.phone.readScreen());
+      const amounts = Object.values(cost);
+      if (amounts.length === 0 || amounts.some((amount) => amount > 0) || Date.now() > end) return cost;
+      await this.phone.page.waitForTimeout(50);
+    }
+  }
+}
