@@ -79,8 +79,9 @@ test('the build links each native module that our kits ask for', () => {
     expect(linked).toContain(`"${folder && `${folder}.`}${type}"`);
     return /Name\("(\w+)"\)/.exec(source)?.[1] ?? [];
   });
-  const kits = findSources(join(ROOT, 'platform'), /\.tsx?$/).join('\n');
-  const wanted = [...kits.matchAll(/requireNativeModule<\w+>\('(\w+)'\)/g)].map(([, name]) => name);
+  const ofSystem = new RegExp(`^[^.]+(\\.${system})?\\.tsx?$`);
+  const kits = findSources(join(ROOT, 'platform'), ofSystem).join('\n');
+  const wanted = [...kits.matchAll(/requireNative(?:Module|View)(?:<\w+>)?\('(\w+)'\)/g)].map(([, name]) => name);
   expect(wanted.sort()).toEqual(names.sort());
   expect(names).not.toEqual([]);
 });
