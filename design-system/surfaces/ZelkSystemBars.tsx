@@ -1,9 +1,13 @@
 import { BarStyle } from '@platform/system-bars';
-import type { BarStyleProps } from '@platform/system-bars/types';
 import { useZelkTheme } from '../theme/ThemeProvider';
 
-/** The phone's own bars, readable on the screen's theme. `style` "light" is light text, for dark screens. */
-export function ZelkSystemBars({ style, hidden }: Partial<BarStyleProps>) {
-  const { type } = useZelkTheme();
-  return <BarStyle style={style ?? (type === 'light' ? 'dark' : 'light')} hidden={hidden} />;
+interface ZelkSystemBarsProps {
+  /** "light" is light text, for dark screens. */
+  style?: 'light' | 'dark';
+  hidden?: boolean;
 }
+
+/** The phone's own bars, in colors that can be read on the screen's theme. */
+export const ZelkSystemBars = ({ style, hidden }: ZelkSystemBarsProps) => (
+  <BarStyle isDark={useZelkTheme().type !== 'light'} text={style} hidden={hidden} />
+);

@@ -108,6 +108,13 @@ journey('A counteroffer is accepted with its finish, through a lost response', a
   const accounts = (await service.world<Record<string, unknown[]>>('card-accounts'))[BEN_ID];
   const { card } = await creditAccountOf(service, BEN_ID);
   assert.deepEqual([accounts?.length, card.cardProduct, card.cardDesign], [1, 'TOLVO', 'MIRROR']);
+
+  // By now the mail has brought the card.
+  await service.setClock(new Date((await service.now()).getTime() + 8 * 86_400_000));
+  await app.open('/');
+  await app.see('Activate your card');
+  await app.checkScreen('the arrived card');
+  assert.equal((await service.requests('POST', '/user/config')).length, 1);
   assert.equal((await service.requests('PUT', `${APPLICATION}/options`)).length, 1);
 });
 

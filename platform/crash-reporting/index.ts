@@ -35,4 +35,8 @@ export const crashReporting: CrashReporting = {
   log: (level, message, attributes) => Sentry.logger[level](message, attributes),
   wrapRoot: (root) => Sentry.wrap(root as never) as never,
   profiled: (screen, name) => Sentry.withProfiler(screen, { name }),
+  createDisplayMarkers: (useFocusEffect) => ({
+    TimeToInitialDisplay: Sentry.createTimeToInitialDisplay({ useFocusEffect }),
+    TimeToFullDisplay: Sentry.createTimeToFullDisplay({ useFocusEffect }),
+  }),
 };

@@ -74,4 +74,5 @@ export const crashReporting: CrashReporting = {
   wrapRoot: (root) => root,
   // The kit comes after the first screens; the browser's own tools measure them.
   profiled: (screen) => screen,
+  createDisplayMarkers: () => ({ TimeToInitialDisplay: () => null, TimeToFullDisplay: () => null }),
 };

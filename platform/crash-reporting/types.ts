@@ -50,6 +50,8 @@ export interface CrashReportingOptions {
   cleanStep: (step: Record<string, unknown>) => Record<string, unknown>;
 }
 
+type DisplayMarker = ComponentType<{ record?: boolean }>;
+
 export interface CrashReporting {
   start(options: CrashReportingOptions): void;
   captureException(failure: unknown, scope?: ReportScope): void;
@@ -63,4 +65,9 @@ export interface CrashReporting {
   wrapRoot<Props extends object>(root: ComponentType<Props>): ComponentType<Props>;
   /** Measures how long a screen takes to be drawn, under this name. */
   profiled<Props extends object>(screen: ComponentType<Props>, name: string): ComponentType<Props>;
+  /** Measure, at each focus, how long a screen takes to show something and to show everything. */
+  createDisplayMarkers(useFocusEffect: (effect: () => void) => void): {
+    TimeToInitialDisplay: DisplayMarker;
+    TimeToFullDisplay: DisplayMarker;
+  };
 }

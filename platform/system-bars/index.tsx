@@ -1,21 +1,31 @@
-import { NavigationBar } from 'expo-navigation-bar';
 import { StatusBar } from 'expo-status-bar';
 import { setBackgroundColorAsync } from 'expo-system-ui';
 import { useEffect } from 'react';
+import { setNavigationButtons } from './navigation-buttons';
 import type { BarStyleProps, SystemBarsProps } from './types';
 
-/** Of several, the one that was drawn last counts. */
-export const BarStyle = (props: BarStyleProps) => (
-  <>
-    <StatusBar {...props} />
-    <NavigationBar {...props} />
-  </>
-);
+/** The screens that set the color of the buttons, the newest last. */
+const screens: { isDark: boolean }[] = [];
+
+const followNewest = () => setNavigationButtons(screens.at(-1)?.isDark ? 'light' : 'dark');
+
+export function BarStyle({ isDark, text = isDark ? 'light' : 'dark', hidden }: BarStyleProps) {
+  useEffect(() => {
+    const screen = { isDark };
+    screens.push(screen);
+    followNewest();
+    return () => {
+      screens.splice(screens.indexOf(screen), 1);
+      followNewest();
+    };
+  }, [isDark]);
+  return <StatusBar style={text} hidden={hidden} />;
+}
 
 /** Keeps what the system draws around the app readable on the app's own colors. */
 export function SystemBars({ isDark, background }: SystemBarsProps) {
   useEffect(() => {
     setBackgroundColorAsync(background).catch(() => {});
   }, [background]);
-  return <BarStyle style={isDark ? 'light' : 'dark'} />;
+  return <BarStyle isDark={isDark} />;
 }

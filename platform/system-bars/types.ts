@@ -5,7 +5,9 @@ export interface SystemBarsProps {
 }
 
 export interface BarStyleProps {
-  /** The color of the status bar's text and of Android's navigation buttons. */
-  style: 'light' | 'dark';
+  /** The screen is dark, so Android's navigation buttons are light. */
+  isDark: boolean;
+  /** The status bar's text, where it stands on something else than the screen's color, such as a picture. */
+  text?: 'light' | 'dark';
   hidden?: boolean;
 }

@@ -10,7 +10,6 @@ import { CommonActions, DefaultTheme, NavigationContainer, type NavigationState 
 import { useRef, useState } from 'react';
 import { usePaymentFormResetOnNavigation } from '../start-up/root-accessors';
 import { trackSplashScreenNavReadyTime } from '../start-up/splash-metrics';
-import { showDueTakeover } from '../start-up/takeovers';
 import { openingState } from './opening-state';
 import { RootStack } from './RootStack';
 import { ScreenFrame } from './ScreenFrame';
@@ -35,7 +34,6 @@ export function AppNavigator({ onReady }: Props) {
     trackSplashScreenNavReadyTime();
     crashReporting.registerNavigationContainer(navigationRef);
     onReady();
-    showDueTakeover();
     const modal = consumeDeferredModalDeepLink();
     if (modal && navigationRef.isReady()) navigationRef.dispatch(CommonActions.navigate(modal.name, modal.params));
   }

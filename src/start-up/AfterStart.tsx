@@ -10,6 +10,7 @@ import { ToastHost } from '@kit/toasts/ToastHost';
 import { partnerQuestions } from '@platform/partner-sheet';
 import { lazy, Suspense, useEffect, useState, useSyncExternalStore } from 'react';
 import StartupProfilerOverlay from './StartupProfilerOverlay';
+import { Takeovers } from './Takeovers';
 
 const PartnerSheet = lazy(
   untilLoaded(async () => ({
@@ -35,6 +36,7 @@ const Nothing = () => null;
 /** Content and updates come from outside. A fault in them must not take down an app that does without them. */
 const Content = withErrorBoundary(NavigationContent, Nothing);
 const Concierge = withErrorBoundary(ConciergeKeepAlive, Nothing);
+const Takeover = withErrorBoundary(Takeovers, Nothing);
 const Updates = withErrorBoundary(OverTheAirUpdates, Nothing);
 
 /** What works beside the screens once the app can be used; it comes after the first one. */
@@ -45,6 +47,7 @@ export default function AfterStart() {
       <Content />
       <Updates />
       <Concierge />
+      <Takeover />
       <HeldRequestGate />
       <Partners />
       <SubmissionHost />

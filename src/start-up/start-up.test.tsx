@@ -13,6 +13,7 @@ import { store } from '../store';
 import { RootUpdateGate } from './RootUpdateGate';
 import { useAuthNetworkRecovery, usePaymentFormResetOnNavigation } from './root-accessors';
 import { clearRuns, getSummary } from './startup-profiler';
+import { isCardDueByMail } from './Takeovers';
 import { useAuthErrorToast } from './use-auth-error-toast';
 import { useHideSplashScreen } from './use-hide-splash-screen';
 
@@ -130,4 +131,14 @@ test('a version that may not be used any more leaves nothing beneath in reach', 
   );
   expect(screen.getByText('Pay').closest('[inert]')).not.toBeNull();
   expect(screen.getByText('Update now').closest('[inert]')).toBeNull();
+});
+
+test.each([
+  ['OWNER', 3, false],
+  ['OWNER', 8, true],
+  ['OWNER', 90, false],
+  ['AUTHORIZED_USER', 8, false],
+])('a card of an %s that is %i days old is greeted: %s', (role, days, isDue) => {
+  const now = Date.parse('2026-03-01T12:00:00Z');
+  expect(isCardDueByMail({ role, createTime: new Date(now - days * 86_400_000).toISOString() }, now)).toBe(isDue);
 });

@@ -36,6 +36,7 @@ jest.mock('@react-native-community/datetimepicker', () => ({
 jest.mock('../../../platform/app-group', () => ({
   appGroup: { setItem: async () => {}, removeItem: async () => {} },
 }));
+jest.mock('../../../platform/system-bars/navigation-buttons', () => ({ setNavigationButtons() {} }));
 jest.mock('react-native-pdf', () => 'Pdf');
 jest.mock('expo-audio', () => ({ RecordingPresets: {} }));
 jest.mock('expo-video', () => {

@@ -22,22 +22,6 @@ export const challengeContactVerificationToken = createServiceAction<undefined, 
   nothing,
 );
 
-/** Asks for a code for a resident's token; the two below send the answer. */
-export const challengeResidentTokenExchange = createServiceAction<unknown, Body>(
-  'user/challengeResidentTokenExchange',
-  write('post', '/external/otp/resident-token', 'challengeResidentTokenExchange'),
-);
-
-export const verifyResidentTokenExchange = createServiceAction<unknown, Body>(
-  'user/verifyResidentTokenExchange',
-  write('put', '/external/otp/resident-token', 'verifyResidentTokenExchange'),
-);
-
-export const verifyResidentTokenExchangeAuthenticated = createServiceAction<unknown, Body>(
-  'user/verifyResidentTokenExchangeAuthenticated',
-  write('put', '/otp/resident-token', 'verifyResidentTokenExchangeAuthenticated'),
-);
-
 /** First step of a new e-mail address; the message to the new address brings what the second step sends. */
 export const initiateEmailAddressChange = createServiceAction<
   { pendingChangeEmail: string },

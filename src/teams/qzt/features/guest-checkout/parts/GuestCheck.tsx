@@ -1,4 +1,3 @@
-import { EnterCustomTipSheet } from '@app/shared/sheets/EnterCustomTipSheet';
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { findUnpaidItems, isCustomAmountAllowed, shareCents } from '@core/features/dining/rules';
 import {

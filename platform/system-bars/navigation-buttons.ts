@@ -1,0 +1,2 @@
+/** Only Android has them. */
+export const setNavigationButtons = (_style: 'light' | 'dark') => {};
