@@ -1,5 +1,6 @@
 import type { Point } from '@core/features/location/distance';
 import { ALL_PLACEMENT_NAME } from '@core/features/placements/category-display/configs';
+import { getCompositeScreenId } from '@core/features/placements/category-display/lookups';
 import type { CategoryDisplayKeyItem } from '@core/features/placements/category-display/types';
 import { useReportRankStatus } from '@core/features/placements/rank-polling';
 import type { DisplayScreenPlacement } from '@core/features/placements/records';
@@ -91,7 +92,9 @@ export function useCategoryListing({ categoryToken, plxScreenId, mainBodyConfig,
   const ownsFilters = useOwnFilters(categoryToken, hasListing);
 
   const screen = usePLXScreenPlacements(plxScreenId);
-  const { filterConfig } = useCompositeFilterConfig(plxScreenId);
+  const ownFilters = useCompositeFilterConfig(getCompositeScreenId(categoryToken)).filterConfig;
+  const screenFilters = useCompositeFilterConfig(plxScreenId).filterConfig;
+  const filterConfig = ownFilters ?? screenFilters;
   const navigation = mainBodyConfig.find(({ filterTarget }) => filterTarget === 'placements');
   const placementName = navigation?.placementNames?.[activeFilterId ?? ''];
   const placement = findListingPlacement(screen.data?.placements ?? [], placementName);
