@@ -2,6 +2,8 @@ import type { ConciergeSearchResult } from '@core/features/concierge/types';
 import { escapeHtml } from '../../kit/page.ts';
 import type { Exchange } from '../../kit/types.ts';
 import { coverUrlOf, type Merchant, merchantsNear } from '../town/merchants.ts';
+import { partnerRecordOf } from '../transfer-partners/content.ts';
+import { PARTNERS } from '../transfer-partners/partners.ts';
 import { homePointOf, normalize, wantedIn } from './answers/merchants.ts';
 import { appLink, milesBetween } from './cards.ts';
 
@@ -69,6 +71,19 @@ export function search(exchange: Exchange): { results: ConciergeSearchResult[] }
     imageUrl: coverUrlOf(merchant, { width: 96, height: 96 }),
   });
 
+  const partners = PARTNERS.filter(({ name }) => matches(name)).map((partner): ConciergeSearchResult => {
+    const { id, name, shortDescription = '', loyaltyPartnerIcon } = partnerRecordOf(partner);
+    return {
+      resultType: 'merchant',
+      id,
+      name,
+      category: 'TRAVEL',
+      description: 'Transfer partner',
+      extractiveSummary: highlight(shortDescription, terms),
+      imageUrl: loyaltyPartnerIcon?.url,
+    };
+  });
+
   const destinations = DESTINATIONS.filter(([name, description]) => matches(name, description))
     .slice(0, MAX_DESTINATIONS)
     .map(([name, description, category, path]) => ({
@@ -82,5 +97,5 @@ export function search(exchange: Exchange): { results: ConciergeSearchResult[] }
   const pages = INDEXED_PAGES.filter(([name, description]) => matches(name, description)).map(
     ([name, description, id]) => ({ resultType: 'routes', id, name, description, category: 'ZELK_ECOSYSTEM' }),
   );
-  return { results: [...[...found].slice(0, MAX_MERCHANTS).map(toResult), ...pages, ...destinations] };
+  return { results: [...[...found].slice(0, MAX_MERCHANTS).map(toResult), ...partners, ...pages, ...destinations] };
 }

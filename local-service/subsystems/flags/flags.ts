@@ -25,6 +25,7 @@ export const flags = piece('flags', (): Flag[] => [
   { name: 'app.travel-blade', enabled: true },
   { name: 'app.travel-animation-enabled', enabled: true },
   { name: 'app.ai-search', enabled: true },
+  { name: 'app.zorav-calls-enabled', enabled: true },
   { name: 'app.rewards-network-enabled', enabled: true },
   { name: 'app.balance-transfer', enabled: true },
   { name: 'app.dining-restaurant-rewards', enabled: true },

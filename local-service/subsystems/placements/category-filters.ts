@@ -62,6 +62,20 @@ const toMinutes = (clock: string) => Number(clock.slice(0, 2)) * 60 + Number(clo
 export const atMinute = (timeZone: string, now: Date, minute: number) =>
   new Date((Math.floor(now.getTime() / MINUTE_MS) + minute - clockIn(timeZone, now).minute) * MINUTE_MS);
 
+const HOUR_MS = 60 * MINUTE_MS;
+
+/** Whether it is open at some hour of the range. */
+function isOpenDuring(
+  merchant: Merchant,
+  { startDateTime, endDateTime }: { startDateTime: string; endDateTime?: string },
+) {
+  const start = Date.parse(startDateTime);
+  const hours = endDateTime ? Math.max(1, Math.ceil((Date.parse(endDateTime) - start) / HOUR_MS)) : 1;
+  return Array.from({ length: hours }, (_, hour) => new Date(start + hour * HOUR_MS)).some((at) =>
+    isOpenAt(merchant, at),
+  );
+}
+
 /** Counts yesterday's hours when they run past midnight. */
 export function isOpenAt({ hours, timeZone }: Merchant, instant: Date) {
   const { weekday, minute } = clockIn(timeZone, instant);
@@ -101,7 +115,7 @@ const anyOf = (wanted: string[] | null | undefined, holds: (value: string) => bo
   !wanted?.length || wanted.some(holds);
 
 function matchesRecord(merchant: Merchant, miles: number, record: ListingRecord, now: Date) {
-  const start = (record.reservationTime ?? record.classTime ?? record.timeAvailability)?.startDateTime;
+  const start = (record.reservationTime ?? record.timeAvailability)?.startDateTime;
   return (
     anyOf(record.specialties, (specialty) => specialty === merchant.specialty) &&
     anyOf(record.priceLevels, (level) => Number(level) === merchant.priceLevel) &&
@@ -112,7 +126,8 @@ function matchesRecord(merchant: Merchant, miles: number, record: ListingRecord,
     (record.availability?.partySize ?? 1) <= largestParty(merchant) &&
     (!record.hasMobileCheckout || Boolean(merchant.bookingProvider)) &&
     (!record.openNow || isOpenAt(merchant, now)) &&
-    (!start || isOpenAt(merchant, new Date(start)))
+    (!start || isOpenAt(merchant, new Date(start))) &&
+    (!record.classTime || isOpenDuring(merchant, record.classTime))
   );
 }
 

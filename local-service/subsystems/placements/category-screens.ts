@@ -128,8 +128,9 @@ export const categoryScreens: PlacementScreen[] = [
   },
   {
     screenIds: ['ce9e3ae1-4f61-41fc-a9a2-67b99e2cded0', '1d669e44-e707-47af-bc9a-942374625701', 'Fitness'],
-    placements: () => [studioListing('all_fitness'), fitnessFilters, ...brandListings],
+    placements: () => [studioListing('all_fitness'), ...brandListings],
   },
+  { screenIds: ['24a327a8-ffc2-4801-b7cc-2e2aca6dda03'], placements: () => [fitnessFilters] },
   {
     screenIds: ['Experiences'],
     placements: () => [

@@ -83,6 +83,7 @@ export const fitnessFilters = filtersPlacement(
   'fitnessFilters',
   [
     anyOf('specialties', 'Workout', specialtiesOf('FITNESS')),
+    { key: 'classTime', displayName: 'Class time', controlType: 'dateTimeRange' },
     BENEFITS,
     amenitiesOf('studio'),
     DISTANCE,
@@ -102,7 +103,13 @@ export const fitnessFilters = filtersPlacement(
 
 export const experienceFilters = filtersPlacement(
   'experienceFilters',
-  [BENEFITS, amenitiesOf('hotel'), DISTANCE, RATING],
+  [
+    { key: 'timeAvailability', displayName: 'Date and time', controlType: 'dateTimeRange' },
+    BENEFITS,
+    amenitiesOf('hotel'),
+    DISTANCE,
+    RATING,
+  ],
   [
     { key: 'pool', label: 'Rooftop pool', filters: { experienceFilters: { amenities: ['Rooftop pool'] } } },
     { key: 'pets', label: 'Pet friendly', filters: { experienceFilters: { amenities: ['Pet friendly'] } } },

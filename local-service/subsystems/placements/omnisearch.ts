@@ -3,6 +3,8 @@ import type { OmnisearchMerchantResult } from '@core/features/placements/omnisea
 import { z } from 'zod';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { coverUrlOf, findMerchant, logoUrlOf, type Merchant, merchantsNear } from '../town/merchants.ts';
+import { partnerRecordOf } from '../transfer-partners/content.ts';
+import { PARTNERS, type Partner } from '../transfer-partners/partners.ts';
 import { wordsOf } from './category-filters.ts';
 import { interpret } from './interpretation.ts';
 import { milesBetween } from './merchant-offers.ts';
@@ -37,12 +39,30 @@ function toResult(merchant: Merchant, from: Point): OmnisearchMerchantResult {
   };
 }
 
+/** The catalog lists these as travel merchants. They have no place. */
+const toPartnerResult = (partner: Partner): OmnisearchMerchantResult => {
+  const { id, name, shortDescription, loyaltyPartnerIcon } = partnerRecordOf(partner);
+  const imageUrl = loyaltyPartnerIcon?.url;
+  return {
+    id,
+    name,
+    category: 'TRAVEL',
+    imageUrl,
+    extractiveSummary: shortDescription,
+    deepLink: `zelkrewards://merchant/${id}`,
+    resultData: { cuisine: 'Transfer partner', logo_url: imageUrl, cover_image_url: imageUrl },
+  };
+};
+
 /** Names that the text begins to spell come first, then what a submitted search for it would list. */
 export function omnisearch(viewer: Viewer, { query, location, pageSize }: z.infer<typeof searchBody>) {
   const from = { latitude: location.lat, longitude: location.lng };
   const words = wordsOf(query);
   const nearby = words.length > 0 ? merchantsNear(from, RADIUS_KM) : [];
-  const byName = nearby.filter(({ name }) => words.every((word) => wordsOf(name).some((own) => own.startsWith(word))));
+  const isNamed = ({ name }: { name: string }) =>
+    words.length > 0 && words.every((word) => wordsOf(name).some((own) => own.startsWith(word)));
+  const byName = nearby.filter(isNamed);
+  const partners = PARTNERS.filter(isNamed).map(toPartnerResult);
 
   const meaning = interpret({ query, timeZone: nearby[0]?.timeZone ?? 'America/New_York' }, viewer.world.now());
   const isUnderstood = meaning.recommendationModel || meaning.neighborhood || Object.keys(meaning.filters).length > 0;
@@ -56,9 +76,10 @@ export function omnisearch(viewer: Viewer, { query, location, pageSize }: z.infe
     : [];
   const byMeaning = offers.flatMap(({ merchant }) => findMerchant(merchant?.zelkMerchantId ?? '') ?? []);
 
-  const merchants = [...new Set([...byName, ...byMeaning])].slice(0, pageSize);
+  const named = byName.map((merchant) => toResult(merchant, from));
+  const others = byMeaning.filter((merchant) => !byName.includes(merchant)).map((merchant) => toResult(merchant, from));
   return {
-    results: { merchants: merchants.map((merchant) => toResult(merchant, from)) },
+    results: { merchants: [...named, ...partners, ...others].slice(0, pageSize) },
     searchLocationAnchor: { type: meaning.neighborhood ? 'NEIGHBORHOOD' : 'USER_LOCATION' },
   };
 }

@@ -5,10 +5,10 @@ import {
   getShownDefinitions,
   isControlEnabled,
   type SheetSetup,
+  takesTime,
   toggleChip,
 } from '@core/features/categories/filter-rules';
 import type { CategoryFilters, DynamicFilterDefinition, SheetValues } from '@core/features/categories/types';
-import { ZelkCategory } from '@core/features/placements/types';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import type { SheetHandle } from '@kit/sheets/core/types';
@@ -45,7 +45,7 @@ export default function FilterSheet({ title = 'Filters', minimumDate, onApply, o
 
   function renderControl(definition: DynamicFilterDefinition) {
     const { key, controlType, displayName = 'Date and time' } = definition;
-    if (controlType === 'dateTimeRange' && setup.category === ZelkCategory.DINING) {
+    if (controlType === 'dateTimeRange' && takesTime(setup.category)) {
       return (
         <DateTimeControl
           key={key}

@@ -1,4 +1,4 @@
-import { getReservationStart } from '@core/features/categories/filter-rules';
+import { getChosenTime } from '@core/features/categories/filter-rules';
 import type { CategoryFilters } from '@core/features/categories/types';
 import { formatDate } from '@core/services/time/date-pattern';
 import { isToday } from 'date-fns/isToday';
@@ -9,6 +9,6 @@ export const formatReservationTime = (date: Date) =>
 /** "4 guests · Today, 7:30 PM". Empty while neither is chosen. */
 export function describeVisit(filters?: CategoryFilters | null) {
   const partySize = filters?.diningFilters?.availability?.partySize ?? 1;
-  const start = getReservationStart(filters);
+  const start = getChosenTime(filters, 'DINING');
   return [partySize > 1 && `${partySize} guests`, start && formatReservationTime(start)].filter(Boolean).join(' · ');
 }

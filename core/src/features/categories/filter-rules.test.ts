@@ -5,6 +5,7 @@ import {
   clearDraft,
   computeCommittedDynamicFilterValues,
   createDraft,
+  getChosenTime,
   getDateTimeHandoffGroupKeys,
   getFilterDefaultValue,
   getGuestCountChips,
@@ -74,8 +75,17 @@ describe('Apply', () => {
       'DINING',
       { diningFilters: { hasMobileCheckout: true, benefits: ['A'], reservationTime: SEVEN_PM }, campaignFilters },
     ],
-    ['EXPERIENCES', { experienceFilters: { openNow: true, event: ['1'] }, campaignFilters }],
-    ['FITNESS', { fitnessFilters: { openNow: true }, categoryOverrides: { FITNESS: { vectorString: 'hot' } } }],
+    [
+      'EXPERIENCES',
+      { experienceFilters: { openNow: true, event: ['1'], timeAvailability: SEVEN_PM }, campaignFilters },
+    ],
+    [
+      'FITNESS',
+      {
+        fitnessFilters: { openNow: true, classTime: SEVEN_PM },
+        categoryOverrides: { FITNESS: { vectorString: 'hot' } },
+      },
+    ],
   ])('loses nothing that the member left untouched in %s', (category, filters) => {
     expect(apply(setupOf(category, filters))).toEqual(filters);
   });
@@ -85,6 +95,15 @@ describe('Apply', () => {
     expect(apply(setupOf('DINING'), values, { dateTime: new Date(SEVEN_PM.startDateTime) })).toEqual({
       diningFilters: { availability: { partySize: 4 }, hasMobileCheckout: true, reservationTime: SEVEN_PM },
     });
+  });
+
+  test.each<[ZelkCategory, CategoryFilters, CategoryFilters]>([
+    ['FITNESS', { fitnessFilters: { openNow: true } }, { fitnessFilters: { openNow: true, classTime: SEVEN_PM } }],
+    ['EXPERIENCES', {}, { experienceFilters: { timeAvailability: SEVEN_PM } }],
+  ])('keeps the time of %s where its requests carry it, and takes it off again', (category, filters, timed) => {
+    const dateTime = new Date(SEVEN_PM.startDateTime);
+    expect(apply(setupOf(category, filters), {}, { dateTime })).toEqual(timed);
+    expect(getChosenTime(apply(setupOf(category, timed), {}, { dateTime: null }), category)).toBeNull();
   });
 
   test('gives a control its disabled value while its rule fails', () => {

@@ -1,5 +1,7 @@
 import { DiningBenefitKey, ZelkCategory } from '@core/features/placements/types';
+import { type CalendarDate, toLocalDay } from '@core/services/time/calendar-date';
 import { isRecord } from '@core/services/utilities/is-record';
+import { addDays } from 'date-fns/addDays';
 import { addHours } from 'date-fns/addHours';
 import type { CategoryFilters, DynamicFilterDefinition, FilterRecord, SheetValues } from './types';
 
@@ -15,7 +17,14 @@ export const CATEGORY_RECORD_KEYS = ['diningFilters', 'fitnessFilters', 'experie
 export const CAMPAIGN_IDS_KEY = 'campaignFilters.campaignIds';
 
 const { HAS_MOBILE_CHECKOUT } = DiningBenefitKey;
-const RESERVATION_WINDOW_HOURS = 5;
+const TIME_WINDOW_HOURS = 5;
+
+/** Where each category's record keeps the time that the member wants. */
+const TIME_FIELDS: Partial<Record<ZelkCategory, [section: (typeof CATEGORY_RECORD_KEYS)[number], field: string]>> = {
+  DINING: ['diningFilters', 'reservationTime'],
+  FITNESS: ['fitnessFilters', 'classTime'],
+  EXPERIENCES: ['experienceFilters', 'timeAvailability'],
+};
 
 export const isSelect = ({ controlType }: DynamicFilterDefinition) =>
   controlType === 'singleSelect' || controlType === 'multiSelect';
@@ -170,7 +179,7 @@ export interface SheetSetup {
 /** What the member edits. Nothing of it reaches the listing before Apply. */
 export interface SheetDraft {
   values: SheetValues;
-  /** Dining's reservation time; null for any time. */
+  /** When the table, class or experience should be; null for any time. */
   dateTime: Date | null;
 }
 
@@ -178,17 +187,34 @@ export const getShownDefinitions = ({ definitions, focusedGroupKeys }: SheetSetu
   focusedGroupKeys?.length ? definitions.filter((one) => focusedGroupKeys.includes(groupOf(one))) : definitions;
 
 const showsDateTime = (setup: SheetSetup) =>
-  setup.category === ZelkCategory.DINING &&
-  getShownDefinitions(setup).some(({ controlType }) => controlType === 'dateTimeRange');
+  takesTime(setup.category) && getShownDefinitions(setup).some(({ controlType }) => controlType === 'dateTimeRange');
 
-export function getReservationStart(filters?: CategoryFilters | null): Date | null {
-  const start = new Date(filters?.diningFilters?.reservationTime?.startDateTime ?? Number.NaN);
+/** Whether the filters of this category can hold a time. */
+export const takesTime = (category: ZelkCategory) => category in TIME_FIELDS;
+
+/** The fitness listing's day as a filter. Today needs none, and a time that was chosen in the sheet says it already. */
+export function getFitnessDayFilters(
+  filters: CategoryFilters | null | undefined,
+  day: CalendarDate,
+  today: CalendarDate,
+): CategoryFilters | undefined {
+  if (day <= today || getChosenTime(filters, ZelkCategory.FITNESS)) return undefined;
+  const start = toLocalDay(day);
+  const classTime = { startDateTime: start.toISOString(), endDateTime: addDays(start, 1).toISOString() };
+  return { fitnessFilters: { classTime } };
+}
+
+/** The time that the filters ask for. */
+export function getChosenTime(filters: CategoryFilters | null | undefined, category: ZelkCategory): Date | null {
+  const [section, field] = TIME_FIELDS[category] ?? [];
+  const range = section && field && filters?.[section]?.[field];
+  const start = new Date(isRecord(range) ? String(range.startDateTime) : Number.NaN);
   return Number.isNaN(start.getTime()) ? null : start;
 }
 
 export const createDraft = ({ initialFilters, definitions, category }: SheetSetup): SheetDraft => ({
   values: computeCommittedDynamicFilterValues(initialFilters, definitions, category),
-  dateTime: getReservationStart(initialFilters),
+  dateTime: getChosenTime(initialFilters, category),
 });
 
 /**
@@ -206,26 +232,36 @@ export function clearDraft(draft: SheetDraft, setup: SheetSetup): SheetDraft {
   if (!setup.focusedGroupKeys?.length) {
     return {
       values: computeCommittedDynamicFilterValues(filtersClearBaseline, definitions, category),
-      dateTime: getReservationStart(filtersClearBaseline ?? initialFilters),
+      dateTime: getChosenTime(filtersClearBaseline ?? initialFilters, category),
     };
   }
   const comparison = getComparisonValues(setup);
   const restored = getShownDefinitions(setup).map(({ key }) => [key, comparison[key]]);
   return {
     values: { ...draft.values, ...Object.fromEntries(restored) },
-    dateTime: showsDateTime(setup) ? getReservationStart(initialFilters) : draft.dateTime,
+    dateTime: showsDateTime(setup) ? getChosenTime(initialFilters, category) : draft.dateTime,
   };
 }
 
-function diningFields({ values, dateTime }: SheetDraft, setup: SheetSetup): FilterRecord {
-  const benefits = toTexts(values.benefits);
-  const isNewTime = showsDateTime(setup) && !isSameValue(dateTime, getReservationStart(setup.initialFilters));
-  const reservationTime = dateTime && {
+/** The time as the category's record holds it, unless the member left it as it was. */
+function timeField({ dateTime }: SheetDraft, setup: SheetSetup): FilterRecord {
+  const { category, initialFilters } = setup;
+  const [section, field] = TIME_FIELDS[category] ?? [];
+  if (!section || !field || !showsDateTime(setup)) return {};
+  if (isSameValue(dateTime, getChosenTime(initialFilters, category))) {
+    // The experiences' record is rebuilt, so it would lose the time.
+    return category === ZelkCategory.EXPERIENCES ? { [field]: initialFilters?.[section]?.[field] } : {};
+  }
+  const range = dateTime && {
     startDateTime: dateTime.toISOString(),
-    endDateTime: addHours(dateTime, RESERVATION_WINDOW_HOURS).toISOString(),
+    endDateTime: addHours(dateTime, TIME_WINDOW_HOURS).toISOString(),
   };
+  return { [field]: range ?? undefined };
+}
+
+function diningFields({ values }: SheetDraft): FilterRecord {
+  const benefits = toTexts(values.benefits);
   return {
-    ...(isNewTime && { reservationTime: reservationTime ?? undefined }),
     hasMobileCheckout: benefits.includes(HAS_MOBILE_CHECKOUT),
     benefits: nonEmpty(benefits.filter((benefit) => benefit !== HAS_MOBILE_CHECKOUT)),
   };
@@ -248,13 +284,13 @@ export function applyDraft(draft: SheetDraft, setup: SheetSetup): CategoryFilter
 
   switch (category) {
     case ZelkCategory.DINING: {
-      const diningFilters = { ...initial.diningFilters, ...rest, ...diningFields(draft, setup) };
+      const diningFilters = { ...initial.diningFilters, ...rest, ...timeField(draft, setup), ...diningFields(draft) };
       return { ...initial, diningFilters, campaignFilters };
     }
     case ZelkCategory.EXPERIENCES:
-      return { ...initial, experienceFilters: rest, campaignFilters };
+      return { ...initial, experienceFilters: { ...rest, ...timeField(draft, setup) }, campaignFilters };
     case ZelkCategory.FITNESS:
-      return { ...initial, fitnessFilters: { ...initial.fitnessFilters, ...rest } };
+      return { ...initial, fitnessFilters: { ...initial.fitnessFilters, ...rest, ...timeField(draft, setup) } };
     case ZelkCategory.VELLORA:
       return { ...initial, campaignIds, campaignCategory: values.campaignCategory as string[] | undefined };
     default:

@@ -26,6 +26,7 @@ function renderSearch(options: ServiceSearchOptions, ...statuses: string[]) {
     return { data: { results: [{ campaignId: 'a', serviceDataStatus }] } };
   });
   const store = createAppStore({ fetcher: { post } } as unknown as ThunkExtra);
+  store.dispatch(setPLXFlags({ ZORAV_CALLS_ENABLED: true }));
   const { result, unmount } = renderHook(
     () => {
       useReportRankStatus('CatalogHome', { id: 'all' }, useServiceSearchPolling(options).currentData?.results);
@@ -58,9 +59,9 @@ test.each<[string, ServiceSearchOptions, string[], number, object]>([
 test('a pending component is to be polled only while the flag allows it', async () => {
   const { result, store } = renderSearch(DINING, 'PENDING');
   await pass(1000);
-  expect(result.current.shouldPoll).toBe(false);
-  act(() => void store.dispatch(setPLXFlags({ ZORAV_CALLS_ENABLED: true })));
-  expect(result.current.shouldPoll).toBe(true);
+  expect(result.current).toMatchObject({ shouldPoll: true, canRefresh: true });
+  act(() => void store.dispatch(setPLXFlags({ ZORAV_CALLS_ENABLED: false })));
+  expect(result.current).toMatchObject({ shouldPoll: false, canRefresh: false });
 });
 
 test('a component that leaves while pending takes its refresh button with it', async () => {

@@ -1,14 +1,16 @@
 import type { Point } from '@core/features/location/distance';
 import { ALL_PLACEMENT_NAME } from '@core/features/placements/category-display/configs';
+import { getCompositeScreenId } from '@core/features/placements/category-display/lookups';
 import type { CategoryDisplayKeyItem } from '@core/features/placements/category-display/types';
 import { useReportRankStatus } from '@core/features/placements/rank-polling';
 import type { DisplayScreenPlacement } from '@core/features/placements/records';
 import { type CompositeDisplay, placementsApi, usePLXScreenPlacements } from '@core/features/placements/requests';
 import { expandItemOffers } from '@core/features/placements/rules';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { toCalendarDate } from '@core/services/time/calendar-date';
 import { useLayoutEffect, useState } from 'react';
 import { useCompositeFilterConfig } from './composite-filters';
-import { toTexts } from './filter-rules';
+import { getFitnessDayFilters, toTexts } from './filter-rules';
 import { type ClearScope, clearFilters, usePlxPlacementFilteredContext } from './filter-state';
 import { applyResultFilters, isPlxPlacementFilteredConfig, resolveFitnessGroupByVariant } from './list-items';
 import { useMerchantSummaries } from './merchant-summaries';
@@ -90,7 +92,9 @@ export function useCategoryListing({ categoryToken, plxScreenId, mainBodyConfig,
   const ownsFilters = useOwnFilters(categoryToken, hasListing);
 
   const screen = usePLXScreenPlacements(plxScreenId);
-  const { filterConfig } = useCompositeFilterConfig(plxScreenId);
+  const ownFilters = useCompositeFilterConfig(getCompositeScreenId(categoryToken)).filterConfig;
+  const screenFilters = useCompositeFilterConfig(plxScreenId).filterConfig;
+  const filterConfig = ownFilters ?? screenFilters;
   const navigation = mainBodyConfig.find(({ filterTarget }) => filterTarget === 'placements');
   const placementName = navigation?.placementNames?.[activeFilterId ?? ''];
   const placement = findListingPlacement(screen.data?.placements ?? [], placementName);
@@ -102,6 +106,9 @@ export function useCategoryListing({ categoryToken, plxScreenId, mainBodyConfig,
   const { blockVariantName = 'MERCHANT', blockVariantConfigs: configs } = placement?.blockVariant ?? {};
   const variant = resolveFitnessGroupByVariant(category, configs?.groupBy, blockVariantName);
   const searchFilters = searchState.submittedSearchQuery && filterConfig?.searchFilters;
+  const today = toCalendarDate(new Date());
+  const dayFilters =
+    category === 'FITNESS' ? getFitnessDayFilters(filters, state.fitnessSelectedDate, today) : undefined;
   const skip = !hasListing || !placement || !ownsFilters;
   const results = usePagedResults(
     categoryToken,
@@ -112,7 +119,7 @@ export function useCategoryListing({ categoryToken, plxScreenId, mainBodyConfig,
         activeQuickFilter?.recommendationModel ??
         state.recommendationModelOverride ??
         placement?.recommendationModel?.name,
-      categoryFilters: mergeFilters(filterConfig?.presetFilters, searchFilters, filters),
+      categoryFilters: mergeFilters(filterConfig?.presetFilters, searchFilters, filters, dayFilters),
       zelkMerchantIds: state.selectedOmnisearchMerchantIds ?? placement?.merchantsList?.map((one) => one.merchantId),
       campaignFilters: toTexts(filters?.campaignFilters?.campaignIds ?? placement?.campaignIdsList),
       entityType: variant,
@@ -163,6 +170,7 @@ export function useCategoryListing({ categoryToken, plxScreenId, mainBodyConfig,
     clear() {
       search.clear();
       clearFilters(state, clearScope);
+      state.reset(['fitnessSelectedDate']);
       state.update({ activeFilterId: null, deeplinkFiltersSuppressed: true });
     },
   };

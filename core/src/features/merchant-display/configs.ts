@@ -82,7 +82,7 @@ function page(category: string, options: PageOptions): MerchantEntityConfig {
       thumbnail: [{ key: 'images', field: 'cover_image_url' }],
       title: [{ key: 'displayName', field: 'name' }],
       result_details: keys('rating', 'pricing', 'displayCategory', 'location'),
-      result_body: [{ key: 'brandDescription', field: 'short_description' }],
+      result_body: [{ key: 'personalizedDescription', field: 'extractive_summary' }],
     },
   };
 }

@@ -68,6 +68,8 @@ interface RankReport {
   tag: string;
   componentKey: string;
   isFinal: boolean;
+  /** Without it, a component whose ranks aren't final is neither polled nor offers a refresh. */
+  canPoll: boolean;
 }
 
 const plxPollingFlags = createSlice({
@@ -75,21 +77,22 @@ const plxPollingFlags = createSlice({
   initialState: {} as PlxPollingFlagsState,
   reducers: {
     /** A component has new results. Its screen offers a refresh for as long as any of its components isn't final. */
-    ranksReceived(state, { payload: { tag, componentKey, isFinal } }: PayloadAction<RankReport>) {
+    ranksReceived(state, { payload: { tag, componentKey, isFinal, canPoll } }: PayloadAction<RankReport>) {
       const statuses = recordOf(state, tag, POLLING_STATUS_VAR);
       const wasPolled = statuses[componentKey] === PlxRankPollingStatus.PENDING;
       const finalStatus = wasPolled ? 'COMPLETED_RANKS_FINAL' : 'NOT_POLLED_RANKS_FINAL';
-      const toPoll = { ...recordOf(state, tag, COMPONENTS_TO_POLL_VAR), [componentKey]: !isFinal };
+      const toPoll = { ...recordOf(state, tag, COMPONENTS_TO_POLL_VAR), [componentKey]: canPoll && !isFinal };
+      const openStatus = canPoll ? 'PENDING' : 'NOT_POLLED';
       state[buildStateKey(tag, POLLING_STATUS_VAR)] = {
         ...statuses,
-        [componentKey]: isFinal ? finalStatus : 'PENDING',
+        [componentKey]: isFinal ? finalStatus : openStatus,
       };
       state[buildStateKey(tag, COMPONENTS_TO_POLL_VAR)] = toPoll;
       state[buildStateKey(tag, REF_BTN_VIS_VAR)] = Object.values(toPoll).includes(true);
       state[buildStateKey(tag, RERANKED_OFFERS_VIS_VAR)] = wasPolled && isFinal;
     },
     /** A component has left the screen. If it was still pending, it no longer asks for a refresh. */
-    pollingEnded(state, { payload: { tag, componentKey } }: PayloadAction<Omit<RankReport, 'isFinal'>>) {
+    pollingEnded(state, { payload: { tag, componentKey } }: PayloadAction<Pick<RankReport, 'tag' | 'componentKey'>>) {
       const statuses = recordOf(state, tag, POLLING_STATUS_VAR);
       if (statuses[componentKey] !== PlxRankPollingStatus.PENDING) return;
       const toPoll = recordOf(state, tag, COMPONENTS_TO_POLL_VAR);
@@ -182,12 +185,13 @@ export const useShowPollingRefreshButton = (tag: string) =>
 export function useReportRankStatus(tag: string, placement?: DisplayScreenPlacement, results?: CompositeResult[]) {
   const dispatch = useAppDispatch();
   useRemotePLXFlags();
+  const canPoll = useSelector(selectPLXFeatureFlags).ZORAV_CALLS_ENABLED;
   const componentKey = placement && buildComponentKey(placement.id, placement.recommendationModel?.name ?? '');
   const isFinal = results?.every(({ serviceDataStatus }) => serviceDataStatus !== 'PENDING');
 
   useEffect(() => {
-    if (componentKey && isFinal !== undefined) dispatch(ranksReceived({ tag, componentKey, isFinal }));
-  }, [dispatch, tag, componentKey, isFinal]);
+    if (componentKey && isFinal !== undefined) dispatch(ranksReceived({ tag, componentKey, isFinal, canPoll }));
+  }, [dispatch, tag, componentKey, isFinal, canPoll]);
 
   useEffect(() => {
     if (componentKey) return () => void dispatch(pollingEnded({ tag, componentKey }));

@@ -53,6 +53,9 @@ export const getPLXScreenId = (token: string, env?: PlacementEnvironment) =>
 
 export { getPLXScreenId as getCategoryPLXScreenId, getTemplateType as getCategoryTemplateType };
 
+/** The screen whose composite placement describes a listing's filters, for pages that keep them apart. */
+export const getCompositeScreenId = (token: string) => getCompiledCategoryConfig(token)?.compositeScreenId;
+
 export const getMainBodyDisplayKeys = (token: string) => getCompiledCategoryConfig(token)?.displayKeys?.mainBody ?? [];
 
 export const getFloatingDisplayKeys = (token: string) => getCompiledCategoryConfig(token)?.displayKeys?.floating ?? [];

@@ -12,6 +12,8 @@ export function useClassDay() {
   const firstDay = finishedDay === today ? toCalendarDate(addDays(toLocalDay(today), 1)) : today;
   return {
     day: chosen ?? firstDay,
+    isChosen: chosen !== undefined && chosen !== firstDay,
+    /** Without a day, back to the first. */
     setDay,
     /** Call it in a layout effect. After a state that is set while rendering, React can miss a change of the store. */
     skipToday() {

@@ -9,6 +9,7 @@ import type { ColorToken } from '@kit/theme/color-tokens';
 import { Body } from '@kit/typography/families';
 import { StyleSheet } from 'react-native';
 import { FilterChips } from './FilterChips';
+import { FitnessDays } from './FitnessDays';
 import { ListingSearchField } from './ListingSearchField';
 
 const Failure = ({ text, onRetry }: { text: string; onRetry: () => void }) => (
@@ -32,7 +33,12 @@ export function ListingFilterBar({ categoryToken, listing, background }: Props) 
   // The cards come and go with the scrolling, so the row that stays numbers their footnotes.
   useAnnouncedOffers(offers);
   const texts = category ? SEARCH_CONFIG[category] : SEARCH_ALL_TEXTS;
-  const chips = <FilterChips categoryToken={categoryToken} listing={listing} />;
+  const chips = (
+    <>
+      {category === 'FITNESS' && <FitnessDays sideMargin={SIDE_MARGIN} />}
+      <FilterChips categoryToken={categoryToken} listing={listing} />
+    </>
+  );
   const { failedQuery } = search;
   const isStale = listing.isError && offers.length > 0;
 

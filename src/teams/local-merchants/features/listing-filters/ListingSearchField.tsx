@@ -7,6 +7,7 @@ import { usePlxPlacementFilteredContext } from '@core/features/categories/filter
 import type { SearchTexts } from '@core/features/categories/texts';
 import type { ListingSearch } from '@core/features/categories/use-listing-search';
 import type { OmnisearchMerchantViewModel } from '@core/features/placements/omnisearch-merchant';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet, type TextInputInstance, useWindowDimensions, View } from 'react-native';
 
@@ -47,6 +48,7 @@ interface Props {
 
 export function ListingSearchField({ category, texts, search, children }: Props) {
   const { searchState, selectedOmnisearchMerchantName, update } = usePlxPlacementFilteredContext();
+  const { navigateTo } = useZelkNavigation();
   const { recentSearches, addSearch } = useCategorySearchHistory(category ?? ALL_CATEGORIES);
   const maxHeight = useWindowDimensions().height * RESULTS_HEIGHT;
   const field = useRef<TextInputInstance>(null);
@@ -67,9 +69,11 @@ export function ListingSearchField({ category, texts, search, children }: Props)
     search.submit(query);
   }
 
-  function narrowTo({ id, name }: OmnisearchMerchantViewModel) {
+  function narrowTo({ id, name, latitude }: OmnisearchMerchantViewModel) {
     stopEditing();
     addSearch(text);
+    // A transfer partner has no place, so no listing has it.
+    if (latitude === undefined) return navigateTo('Merchant', { merchantId: id });
     search.clear();
     update({ selectedOmnisearchMerchantIds: [id], selectedOmnisearchMerchantName: name });
   }

@@ -31,10 +31,16 @@ const ChipRow = <Value extends string>({ choices, selected, onSelect }: ChipRowP
 /** The filters of a studio's classes, above the list that the classes feature plugs in. */
 export default function StudioClasses({ merchant }: MerchantProps) {
   const categories = getStudioCategories(merchant.entityData.metadata?.brand);
-  const { day, setDay, skipToday } = useClassDay();
+  const { day, isChosen, setDay, skipToday } = useClassDay();
   const { days } = useDaysForPicker({ daysToRender: DAYS_OFFERED });
   const [chosen, setChosen] = useState<Omit<ClassFilters, 'day'>>({});
   const isFiltered = Boolean(chosen.category || chosen.timeOfDay);
+
+  function clear() {
+    setChosen({});
+    setDay(undefined);
+  }
+
   // A brand with a single category always has it selected.
   const category = categories.length === 1 ? categories[0] : chosen.category;
 
@@ -45,7 +51,7 @@ export default function StudioClasses({ merchant }: MerchantProps) {
     <Box gap="between-md">
       <SectionHeading
         title="Classes"
-        action={isFiltered && <ButtonLink content="Clear filters" onPress={() => setChosen({})} />}
+        action={(isFiltered || isChosen) && <ButtonLink content="Clear filters" onPress={clear} />}
       />
       <ChipRow
         choices={days.map(({ value, dayLabel, dateLabel }) => [

@@ -87,6 +87,7 @@ export function MerchantResultRow({
     .map((value) => (typeof value === 'number' ? value.toFixed(1) : value))
     .join(' · ');
   const imageUrl = plan.thumbnailKey && getNormalizedField(merchant, plan.thumbnailKey);
+  const description = plan.descriptionKey && getNormalizedField(merchant, plan.descriptionKey);
   const distance = merchant.isGroup ? undefined : getPlxDistance({ value: merchant.distanceMi });
   return (
     <Row onPress={onPress}>
@@ -99,6 +100,9 @@ export function MerchantResultRow({
             {decodeHtmlEntities(details)}
           </Secondary.Xs>
         </Box>
+        {typeof description === 'string' && description !== '' && (
+          <Secondary.Xs numberOfLines={1}>{decodeHtmlEntities(description.replace(/<[^>]*>/g, ''))}</Secondary.Xs>
+        )}
       </Box>
       <Secondary.Xs>{distance}</Secondary.Xs>
     </Row>

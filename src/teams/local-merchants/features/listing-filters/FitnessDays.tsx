@@ -1,0 +1,45 @@
+import { getChosenTime } from '@core/features/categories/filter-rules';
+import { usePlxPlacementFilteredContext } from '@core/features/categories/filter-state';
+import { type CalendarDate, toCalendarDate } from '@core/services/time/calendar-date';
+import { ChipSelect } from '@kit/controls/chips/ChipSelect';
+import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
+import { StyleSheet } from 'react-native';
+import { useDaysForPicker } from '../fitness-classes/parts/DatePicker';
+
+const DAYS_OFFERED = 7;
+
+/** The day of the fitness listing. It replaces a time that was chosen in the filter sheet. */
+export function FitnessDays({ sideMargin }: { sideMargin: number }) {
+  const state = usePlxPlacementFilteredContext();
+  const { today, days } = useDaysForPicker({ daysToRender: DAYS_OFFERED });
+  const { effectiveCategoryFilters: filters, fitnessSelectedDate } = state;
+  const time = getChosenTime(filters, 'FITNESS');
+  const chosen = time ? toCalendarDate(time) : fitnessSelectedDate;
+  const selected = days.some(({ value }) => value === chosen) ? chosen : today;
+
+  function select(day: CalendarDate) {
+    state.setFitnessSelectedDate(day);
+    if (!time) return;
+    const { classTime: _time, ...rest } = filters?.fitnessFilters ?? {};
+    state.setUserAppliedFilters({ ...filters, fitnessFilters: rest });
+  }
+
+  return (
+    <HorizontalScroller
+      role="group"
+      aria-label="Day"
+      contentContainerStyle={[styles.days, { paddingHorizontal: sideMargin }]}
+    >
+      {days.map(({ value, dayLabel, dateLabel }) => (
+        <ChipSelect
+          key={value}
+          content={value === today ? dayLabel : `${dayLabel}, ${dateLabel}`}
+          isSelected={value === selected}
+          onPress={() => select(value)}
+        />
+      ))}
+    </HorizontalScroller>
+  );
+}
+
+const styles = StyleSheet.create({ days: { gap: 8, paddingVertical: 4 } });
