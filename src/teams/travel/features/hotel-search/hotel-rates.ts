@@ -89,7 +89,7 @@ export class HotelRates {
     try {
       const availability = await answer.unwrap();
       if (generation !== this.generation) return;
-      for (const { hotelId, lowestRate } of availability) rates.set(hotelId, lowestRate ?? null);
+      for (const { hotelId, lowestRate } of availability) rates.set(hotelId, lowestRate);
       this.settle(rates, ids, null);
     } catch (error) {
       if (generation !== this.generation || isAbortError(error)) return;

@@ -1,7 +1,10 @@
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { HotelAvailability } from '@travel/hotels/types';
 import { formatFilterParamsForHotelSearch, HOTEL_DEFAULT_FILTERS, readRouteFilters } from './filters';
 import { HotelRates } from './hotel-rates';
 import { extendCarousel, findNearestHotelsIdsTo } from './map-carousel';
+import { hotelsApi } from './requests';
 import { readHotelSearch, readHotelStay } from './search-params';
 
 /** A service whose answers a test gives in any order. */
@@ -121,4 +124,15 @@ test('the cards under the map grow around the selected hotel', () => {
   expect(extendCarousel(first, 'a', hotels)).toBe(first);
   expect(extendCarousel(first, 'b', hotels)).toEqual(['c', 'a', 'b', 'd']);
   expect(extendCarousel([], 'a', [at('a', 0)])).toEqual(['a']);
+});
+
+test('a hotel whose price can’t be read isn’t called full', async () => {
+  const hotelAvailability = [
+    { hotelId: 'full', lowestRate: null },
+    { hotelId: 'unclear', lowestRate: { usdAmounts: {} } },
+  ];
+  const fetcher = { post: async () => ({ data: { hotelAvailability } }) };
+  const store = createAppStore({ fetcher } as unknown as ThunkExtra);
+  const { data } = await store.dispatch(hotelsApi.endpoints.getHotelAvailability.initiate({} as never));
+  expect(data).toEqual([{ hotelId: 'full', lowestRate: null }, { hotelId: 'unclear' }]);
 });

@@ -113,7 +113,11 @@ export const hotelsApi = zelkApiSlice.injectEndpoints({
         operationId: 'getHotelAvailability',
         schema: s.object<{ hotelAvailability: HotelAvailability[] }>({
           hotelAvailability: s.list(
-            s.object<HotelAvailability>({ hotelId: s.string, lowestRate: s.nullable(priceSchema) }),
+            // A price that can't be read is missing, while null means that there are no rooms.
+            s.object<HotelAvailability>({
+              hotelId: s.string,
+              lowestRate: s.orElse(s.nullable(priceSchema), undefined),
+            }),
           ),
         }),
       }),
