@@ -74,5 +74,5 @@ export function formatNumberRoomsAndGuests(search: RoomsAndGuests): string {
 export const getBedsText = (bedTypes: HotelRoom['bedTypes']): string =>
   (bedTypes ?? [])
     .filter(({ type, count }) => type && count > 0)
-    .map(({ type, count }) => `${count} ${type.toLowerCase()} ${count > 1 ? 'beds' : 'bed'}`)
+    .map(({ type, count }) => `${count} ${type.toLowerCase().replace(/_/g, ' ')} ${count > 1 ? 'beds' : 'bed'}`)
     .join(', ');

@@ -9,6 +9,8 @@ import type {
   SwagOrderLine,
   SwagOrdersPage,
   SwagProduct,
+  SwagProductOption,
+  SwagProductSpec,
   SwagProductVariant,
   SwagShippingAddress,
   SwagWaitlistEntry,
@@ -32,6 +34,8 @@ const productSchema = s.object<SwagProduct>({
   slug: s.string,
   title: s.string,
   media: s.list(s.object<SwagMedia>({ url: s.string })),
+  options: s.array(s.object<SwagProductOption>({ name: s.string, values: s.list(s.object({ label: s.string })) })),
+  specs: s.withDefault(s.list(s.object<SwagProductSpec>({ label: s.string, value: s.string })), []),
   variants: s.list(
     s.object<SwagProductVariant>({
       id: s.string,

@@ -72,9 +72,11 @@ export const LiabilityItem = ({ liability, onPress }: Props) => (
   <Box bg="element/background/container" radius="radius-lg" p="padding-3xl" gap="between-md">
     <Row justifyContent="space-between" style={styles.head}>
       <Strong.Xs style={styles.text}>{liability.name}</Strong.Xs>
-      <Strong.Xs tabular color={SECONDARY_COLOR}>
-        {toCurrencyString((liability.balanceCents ?? 0) / 100)}
-      </Strong.Xs>
+      {liability.balanceCents !== undefined && (
+        <Strong.Xs tabular color={SECONDARY_COLOR}>
+          {toCurrencyString(liability.balanceCents / 100)}
+        </Strong.Xs>
+      )}
     </Row>
     <Status liability={liability} onPress={onPress} />
   </Box>

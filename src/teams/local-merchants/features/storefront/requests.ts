@@ -112,6 +112,7 @@ export const orderSchema = s.object<StorefrontOrderRecord>({
   id: s.string,
   status: s.openEnum(...Object.values(OrderStatusEnum)),
   costInfo: s.withDefault(s.object({ tax: s.optional(s.number), total: s.optional(s.number) }), {}),
+  items: s.optional(s.list(s.object({ title: s.string, quantity: s.number }))),
 });
 
 /** Where an order is sent, directly or by way of the card vault. */

@@ -119,7 +119,7 @@ export function getPaymentDetailsForOrder({ costInfo, paymentInfo }: StorefrontO
 
 export function getCostTextForOrderListItem(order: StorefrontOrderRecord): string {
   const { total, cashCharged, pointsSpent, creditSpent, zelkCashDollarsUsed } = getPaymentDetailsForOrder(order);
-  if (!order.paymentInfo) return formatStorefrontPrice(total);
+  if (!order.paymentInfo) return order.costInfo.total === undefined ? '' : formatStorefrontPrice(total);
   const parts = [
     cashCharged > 0 && formatStorefrontPrice(cashCharged),
     pointsSpent > 0 && formatStorefrontPoints(pointsSpent),

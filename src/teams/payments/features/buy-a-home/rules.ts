@@ -4,7 +4,9 @@ import { formatNumber } from '@core/services/format/shared-formatters';
 import { AffordabilityLevelMessage } from './constants';
 import type { BuyingPowerProfile, HomeListing } from './types';
 
-export const formatRoundedDollars = (dollars?: DollarAmount | null) => formatCurrencyDollarsOnly.format(dollars ?? 0);
+/** A dash stands for an unknown amount, which isn't $0. */
+export const formatRoundedDollars = (dollars?: DollarAmount | null) =>
+  typeof dollars === 'number' ? formatCurrencyDollarsOnly.format(dollars) : '—';
 
 /** "2 bd · 1 ba · 980 sq ft" */
 export const describeSize = ({ bedroomsTotal, bathroomsTotal, livingArea }: HomeListing) =>

@@ -36,7 +36,8 @@ function useCreditValue({ pointsToUse, currentBalance, partnerId }: CreditProps)
   const isUnavailable = !isLoading && !problem && creditValue === 0;
   return {
     availablePoints,
-    value: isLoading ? undefined : creditValue,
+    value: isLoading || isUnavailable ? undefined : creditValue,
+    isUnavailable,
     problem: isUnavailable ? 'We couldn’t get the value of your points. Please try again later.' : problem,
     isValid: !problem && creditValue > 0,
   };
@@ -51,7 +52,7 @@ interface ReviewProps extends CreditProps {
 }
 
 export function StatementCreditSheet({ isSubmitting, onRedeem, onEditPoints, onCloseTap, ...credit }: ReviewProps) {
-  const { value, problem, isValid, availablePoints } = useCreditValue(credit);
+  const { value, isUnavailable, problem, isValid, availablePoints } = useCreditValue(credit);
   const points = formatNumber(credit.pointsToUse);
   return (
     <ReviewPage
@@ -59,7 +60,13 @@ export function StatementCreditSheet({ isSubmitting, onRedeem, onEditPoints, onC
       testID="statement-credit"
       leave="close"
       onLeave={onCloseTap}
-      total={<ReviewTotal label="Your credit" amount={value === undefined ? undefined : formatCardAmount(value)} />}
+      total={
+        <ReviewTotal
+          label="Your credit"
+          amount={value === undefined ? undefined : formatCardAmount(value)}
+          unavailableText={isUnavailable ? 'Unavailable' : undefined}
+        />
+      }
       confirm={
         <ConfirmButton
           content={`Redeem ${points} points`}
@@ -96,7 +103,10 @@ interface EditProps extends CreditProps {
 
 export function StatementCreditEditPointsSheet({ onSave, ...credit }: EditProps) {
   const [points, setPoints] = useState(credit.pointsToUse);
-  const { value, problem, isValid, availablePoints } = useCreditValue({ ...credit, pointsToUse: points });
+  const { value, isUnavailable, problem, isValid, availablePoints } = useCreditValue({
+    ...credit,
+    pointsToUse: points,
+  });
   return (
     <Page
       heading="How many points?"
@@ -116,7 +126,7 @@ export function StatementCreditEditPointsSheet({ onSave, ...credit }: EditProps)
         onChangeText={(text) => setPoints(Number(text.replace(/\D/g, '')))}
       />
       <Box alignItems="center" gap="between-xs">
-        <Strong.Lg tabular>= {value === undefined ? '…' : formatCardAmount(value)}</Strong.Lg>
+        {!isUnavailable && <Strong.Lg tabular>= {value === undefined ? '…' : formatCardAmount(value)}</Strong.Lg>}
         <Secondary.Sm>Your card balance is {formatCardAmount(credit.currentBalance)}</Secondary.Sm>
         <ErrorText>{problem}</ErrorText>
       </Box>

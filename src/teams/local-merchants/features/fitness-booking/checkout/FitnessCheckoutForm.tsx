@@ -144,17 +144,19 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
           />
         )}
       </RowGroup>
-      <Card layout="dense" shadowMode="xSmallBottom">
-        <PaymentBlock
-          price={price}
-          isFreeSeat={isFreeSeat}
-          points={paysWithPoints ? priceInPoints : undefined}
-          credit={credit.amountAppliedInCents}
-          zelkCash={zelkCash.amountAppliedInCents}
-          card={cardAmount}
-          pointsEarned={pointsEarned}
-        />
-      </Card>
+      {!isUnpriced && (
+        <Card layout="dense" shadowMode="xSmallBottom">
+          <PaymentBlock
+            price={price}
+            isFreeSeat={isFreeSeat}
+            points={paysWithPoints ? priceInPoints : undefined}
+            credit={credit.amountAppliedInCents}
+            zelkCash={zelkCash.amountAppliedInCents}
+            card={cardAmount}
+            pointsEarned={pointsEarned}
+          />
+        </Card>
+      )}
     </ReviewPage>
   );
 }
