@@ -5,7 +5,7 @@ import { Random } from './soak/random.ts';
 import { Soak } from './soak/soak.ts';
 
 /** Each with a service of its own. */
-const PHONES = 4;
+const PHONES = 6;
 /** A full run makes 10,000: `npm run bench -- soak 10000`. */
 const SUBMISSIONS = 100;
 const PROGRESS = 500;

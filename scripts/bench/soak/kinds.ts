@@ -38,8 +38,8 @@ function storeRide() {
   });
 }
 
-const rentWith = (method: string): Kind => ({
-  name: `rent with ${method}`,
+const rentWith = (method: string, points = 0): Kind => ({
+  name: `rent with ${method}${points ? ' and points' : ''}`,
   path: '/payment/rent',
   drawAmount: dollars(20, 300),
   async review(phone, amount) {
@@ -50,11 +50,16 @@ const rentWith = (method: string): Kind => ({
     await phone.press('Save amount');
     await phone.press(new RegExp(`^${method}`), 'radio');
     await phone.press('Continue');
+    if (!points) return;
+    await phone.press(/^Enter points/);
+    await phone.fill('Points', String(points));
+    await phone.press('Use these points');
   },
   button: /^Pay \$/,
   readReview: (screen) => ({
     cents: toCents(find(/\nPay (\$[\d,.]+)/, screen)),
     zelkCashCents: toCents(find(/\nZelk Cash\n−(\$[\d,.]+)/, screen)),
+    points: toNumber(find(/Use points\n([\d,]+)\n/, screen)),
   }),
   receipt: /Payment submitted/,
   readReceipt: (screen) => ({ cents: toCents(find(/Payment submitted\s+(\$[\d,.]+)/, screen)) }),
@@ -64,6 +69,7 @@ export const KINDS: Kind[] = [
   rentWith('Checking'),
   rentWith('Debit'),
   rentWith('Zelk Card'),
+  rentWith('Zelk Card', 1500),
   {
     name: 'card payment',
     path: '/zelk-card/cards/:cardId/account/payments',

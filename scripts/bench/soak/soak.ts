@@ -117,8 +117,11 @@ export class Soak {
   }
 
   private async returnHome() {
-    if (this.isAway) await this.otherPhone.returnHome();
+    if (!this.isAway) return;
+    await this.otherPhone.returnHome();
     this.isAway = false;
+    // The app may have followed the switch, and would follow this one in the middle of the next payment.
+    await this.phone.reload();
   }
 
   /** Presses until the member has it, knows that they don't, or gives up. */
@@ -146,7 +149,7 @@ export class Soak {
       await this.phone.reload();
     }
     // The last screen may still be open from the try before.
-    await this.phone.follow('/');
+    await this.phone.follow('/account');
     this.phone.receipt = steps.includes('unknown') ? kind.receipt : undefined;
     try {
       await kind.review(this.phone, amount);
