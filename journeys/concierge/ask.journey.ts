@@ -91,6 +91,15 @@ journey('The concierge searches, and goes back through a long conversation', asy
   await page.waitForURL(/merchant/);
 });
 
+journey('A page that the search finds opens inside its home tab', async ({ app }) => {
+  await openNewChat(app);
+  await entry(app).fill('buy a home');
+  await app.press(/^Buy a home/);
+  assert.equal(await app.find('Buy a home', 'radio').getAttribute('aria-checked'), 'true');
+  await app.press('My Home', 'radio');
+  assert.equal(await app.find('My Home', 'radio').getAttribute('aria-checked'), 'true');
+});
+
 journey('A concierge link fills the composer once, and an expired one says so', async ({ app, service }) => {
   await app.signIn();
   await app.open('/concierge?ctx=rent');
