@@ -1,5 +1,5 @@
 import { openExternalLink } from '@core/services/links/open-link';
-import { Button } from '@kit/controls/buttons/Button';
+import { Button, type ButtonProps } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { Secondary } from '@kit/screen/text';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
@@ -8,42 +8,68 @@ import { Heading } from '@kit/typography/families';
 import type { ReactNode } from 'react';
 import { PRIVACY_TERMS_TEXT as TEXT } from '../texts';
 
-export function RetryMessageSheet({
-  isVisible,
-  onClose,
-  onRetry,
-}: {
+interface QuestionProps {
   isVisible: boolean;
   onClose: () => void;
-  onRetry: () => void;
-}) {
-  return (
-    <SheetDialog show={isVisible} close={onClose} accessibilityLabel="Retry Message">
-      <Box gap="between-sm" pt="padding-3xl">
-        <Box flexDirection="row" alignItems="center" justifyContent="space-between">
-          <Heading.Sm>Retry Message</Heading.Sm>
-          <ButtonIcon
-            icon="x-bold"
-            treatment="ghost"
-            color="harmony"
-            size="small"
-            accessibilityLabel="Close retry confirmation"
-            onPress={onClose}
-          />
+}
+
+interface QuestionSheetProps extends QuestionProps {
+  title: string;
+  question: string;
+  closeLabel: string;
+  action: Pick<ButtonProps, 'content' | 'color' | 'isLoading' | 'onPress'>;
+}
+
+const QuestionSheet = ({ isVisible, onClose, title, question, closeLabel, action }: QuestionSheetProps) => (
+  <SheetDialog show={isVisible} close={onClose} accessibilityLabel={title}>
+    <Box gap="between-sm" pt="padding-3xl">
+      <Box flexDirection="row" alignItems="center" justifyContent="space-between">
+        <Heading.Sm>{title}</Heading.Sm>
+        <ButtonIcon
+          icon="x-bold"
+          treatment="ghost"
+          color="harmony"
+          size="small"
+          accessibilityLabel={closeLabel}
+          onPress={onClose}
+        />
+      </Box>
+      <Secondary.Md>{question}</Secondary.Md>
+      <Box flexDirection="row" gap="between-sm" mt="between-md">
+        <Box flex={1}>
+          <Button content="Cancel" color="secondary" behavior="fill" onPress={onClose} />
         </Box>
-        <Secondary.Md>Would you like to send this message again?</Secondary.Md>
-        <Box flexDirection="row" gap="between-sm" mt="between-md">
-          <Box flex={1}>
-            <Button content="Cancel" color="secondary" behavior="fill" onPress={onClose} />
-          </Box>
-          <Box flex={1}>
-            <Button content="Retry" behavior="fill" onPress={onRetry} />
-          </Box>
+        <Box flex={1}>
+          <Button behavior="fill" {...action} />
         </Box>
       </Box>
-    </SheetDialog>
-  );
-}
+    </Box>
+  </SheetDialog>
+);
+
+export const RetryMessageSheet = ({ onRetry, ...props }: QuestionProps & { onRetry: () => void }) => (
+  <QuestionSheet
+    {...props}
+    title="Retry Message"
+    question="Would you like to send this message again?"
+    closeLabel="Close retry confirmation"
+    action={{ content: 'Retry', onPress: onRetry }}
+  />
+);
+
+export const EndConversationSheet = ({
+  isEnding,
+  onEnd,
+  ...props
+}: QuestionProps & { isEnding: boolean; onEnd: () => void }) => (
+  <QuestionSheet
+    {...props}
+    title="End this conversation?"
+    question="You can still read it in your history, and start a new one anytime."
+    closeLabel="Keep the conversation open"
+    action={{ content: 'End', color: 'destructive', isLoading: isEnding, onPress: onEnd }}
+  />
+);
 
 interface DrawerState {
   open: boolean;

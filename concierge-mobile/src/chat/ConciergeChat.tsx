@@ -48,6 +48,7 @@ import type { SendPrompt } from '../welcome/SuggestedPrompts';
 import { WelcomeContent } from '../welcome/WelcomeContent';
 import { AnswerAnnouncer } from './AnswerAnnouncer';
 import { ChatFooter } from './ChatFooter';
+import { EndConversation } from './EndConversation';
 import { HeaderButton } from './HeaderButton';
 import { MessageList } from './MessageList';
 import { useConciergeDebugTrigger } from './use-concierge-debug-trigger';
@@ -186,6 +187,7 @@ export function ConciergeChat() {
   const actions = (
     <>
       {debug.headerAction}
+      <EndConversation />
       {hasConversation && <HeaderButton icon="note-pencil-regular" label="New chat" onPress={startNewChat} />}
       <View>
         <HeaderButton

@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { useSelector } from 'react-redux';
 import { restoreDraft } from '../composer/drafts';
 import { useResolveConciergeCtx } from '../hooks/use-resolve-concierge-ctx';
+import { useConciergeFeature } from '../provider/callbacks';
 import { useConciergeToast } from '../provider/host-contexts';
 import type { ConciergeThunk } from '../service/api';
 import { conversationAwaitingReply, selectMessagesData } from '../service/conversations-api';
@@ -45,11 +46,16 @@ export const applyOpenParams =
     dispatch(restoreDraft(selectConcierge(getState()).currentConversationId, initialMessage.message));
   };
 
+const withoutLink = ({ ctx: _ctx, conversationId: _id, ...params }: ConciergeOpenParams): ConciergeOpenParams => params;
+
 /** Acts on what the chat was opened with. `onApply` lets the screen close whatever covers the conversation. */
 export function usePendingOpen(send: Send, onApply: () => void): void {
   const dispatch = useAppDispatch();
   const toast = useConciergeToast();
-  const pending = useSelector(selectPendingConciergeOpenParams);
+  const stored = useSelector(selectPendingConciergeOpenParams);
+  const followsLinks = useConciergeFeature('deeplinks').config?.enabled;
+  // Only links name a conversation or a context.
+  const pending = stored && !followsLinks ? withoutLink(stored) : stored;
 
   function apply(params: ConciergeOpenParams) {
     onApply();

@@ -2,6 +2,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BarButton } from '../dictation/controls';
+import { useConciergeFeature } from '../provider/callbacks';
 import { useConciergeAttachments } from '../provider/host-contexts';
 import { AttachmentStrip } from './AttachmentStrip';
 import { EntryBar, type EntryHandle } from './EntryBar';
@@ -31,7 +32,8 @@ export function Composer({ attachments, ...options }: Props) {
     input.current?.focus();
   }
 
-  const menuButton = (openCameraPicker || openPhotoLibraryPicker) && (
+  const canAttach = useConciergeFeature('attachments').config?.enabled;
+  const menuButton = canAttach && (openCameraPicker || openPhotoLibraryPicker) && (
     <BarButton
       icon={isMenuOpen ? 'x-regular' : 'plus-regular'}
       accessibilityLabel="Add photos"

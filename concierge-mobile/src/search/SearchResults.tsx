@@ -11,6 +11,7 @@ import { assistantApi } from '../service/assistant-api';
 import { selectConcierge } from '../state';
 import { SECTION_TITLES } from '../texts';
 import { MerchantResultItem, MerchantResultItemSkeleton, RouteResultItem, SearchResultItemSkeleton } from './rows';
+import { summaryKeyOf, useContextualSummaries } from './use-contextual-summaries';
 
 export type OnResultPress = (result: ConciergeSearchResult, context: SearchResultContext) => void;
 
@@ -19,9 +20,11 @@ interface SectionProps {
   results: ConciergeSearchResult[];
   searchQuery: string;
   onResultPress: OnResultPress;
+  /** Merchants whose summary is still being written. */
+  pendingIds?: string[];
 }
 
-function Section({ title, results, searchQuery, onResultPress }: SectionProps) {
+function Section({ title, results, searchQuery, onResultPress, pendingIds }: SectionProps) {
   if (results.length === 0) return null;
   return (
     <SilentErrorBoundary key={searchQuery}>
@@ -38,8 +41,10 @@ function Section({ title, results, searchQuery, onResultPress }: SectionProps) {
           contextualDescription: description,
           extractiveDescription: extractiveSummary,
         };
-        const Item = resultType === 'merchant' ? MerchantResultItem : RouteResultItem;
-        return <Item key={id} item={item} onPress={() => onResultPress(item, context)} />;
+        const press = () => onResultPress(item, context);
+        if (resultType !== 'merchant') return <RouteResultItem key={id} item={item} onPress={press} />;
+        const summary = { summaryKey: summaryKeyOf(id, searchQuery), isSummaryLoading: pendingIds?.includes(id) };
+        return <MerchantResultItem key={id} item={item} onPress={press} {...summary} />;
       })}
     </SilentErrorBoundary>
   );
@@ -59,6 +64,8 @@ export function SearchResults({ onResultPress }: { onResultPress: OnResultPress 
   const shared = { searchQuery, onResultPress };
   const ask = { resultType: 'action', id: 'ask', name: SECTION_TITLES.ASK_CONCIERGE, description: `“${searchQuery}”` };
   const ofType = (type: string) => answer.filter(({ resultType }) => resultType === type);
+  const merchants = ofType('merchant');
+  const pendingIds = useContextualSummaries(merchants, searchQuery);
   const others = answer.filter(({ resultType }) => !['action', 'routes', 'merchant'].includes(resultType));
 
   return (
@@ -68,7 +75,7 @@ export function SearchResults({ onResultPress }: { onResultPress: OnResultPress 
     >
       <Section {...shared} title={SECTION_TITLES.ACTIONS} results={[ask]} />
       <Section {...shared} title={SECTION_TITLES.ROUTES} results={ofType('routes')} />
-      <Section {...shared} title={SECTION_TITLES.MERCHANTS} results={ofType('merchant')} />
+      <Section {...shared} title={SECTION_TITLES.MERCHANTS} results={merchants} pendingIds={pendingIds} />
       <Section {...shared} title={SECTION_TITLES.BENEFITS} results={others} />
       {isAsking && (
         <View role="progressbar" aria-label="Searching">

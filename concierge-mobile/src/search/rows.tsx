@@ -9,6 +9,7 @@ import type { ReactNode } from 'react';
 import { type DimensionValue, StyleSheet, View } from 'react-native';
 import { IconTile } from '../cards/ConciergeCard';
 import { getCategoryIconToken, getCategoryIconTokenWithDefault } from '../category-icons';
+import { useConciergeContextualSummary } from '../hooks/conversation';
 import { BOLD_STYLE } from '../message/text';
 
 const LINE_HEIGHT = 16;
@@ -87,10 +88,18 @@ export function RouteResultItem({ item, onPress }: ItemProps) {
   );
 }
 
-export function MerchantResultItem({ item, onPress }: ItemProps) {
+interface MerchantItemProps extends ItemProps {
+  summaryKey: string;
+  isSummaryLoading?: boolean;
+}
+
+/** Says why the merchant fits the search once that is known. */
+export function MerchantResultItem({ item, onPress, summaryKey, isSummaryLoading }: MerchantItemProps) {
+  const summary = useConciergeContextualSummary(summaryKey);
+  const isLoading = isSummaryLoading && !summary;
   return (
     <ResultRow item={item} onPress={onPress} icon={getCategoryIconTokenWithDefault(item.category)}>
-      <ContextualSummary summary={item.description} />
+      <ContextualSummary summary={isLoading ? undefined : (summary ?? item.description)} isLoading={isLoading} />
       {item.extractiveSummary ? <ExtractiveSummaryMarkdown text={item.extractiveSummary} /> : null}
     </ResultRow>
   );

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { ButtonType, DISABLED_CONTENT_OPACITY } from '../../chrome/chrome-rules';
 import { Icon } from '../../icons/Icon';
@@ -21,6 +22,8 @@ export interface ChipActionIcon extends ChipIcon {
 /** What every variant passes on unchanged. */
 export interface ChipProps {
   content: string;
+  /** Before the label, such as a small picture. */
+  leading?: ReactNode;
   style?: StyleProp<ViewStyle>;
   accessibilityLabel?: string;
   accessibilityHint?: string;
@@ -48,6 +51,7 @@ export const getContentColor = (isSelected: boolean): ColorToken =>
 
 export function ChipBase({
   content,
+  leading,
   isSelected,
   isDisabled = false,
   treatment = 'solid',
@@ -67,6 +71,7 @@ export function ChipBase({
   const faded = isDisabled && !isSelected && { opacity: DISABLED_CONTENT_OPACITY };
   const label = (
     <>
+      {leading}
       {leadingIcon?.show && <Icon token={leadingIcon.token} size="content-xs" color={color} />}
       <Label.Sm weight="emphasis" color={color} maxFontSizeMultiplier={maxFontSizeMultiplier} style={styles.label}>
         {content}

@@ -60,7 +60,7 @@ export const categoryScreens: PlacementScreen[] = [
         count: 3,
       }),
       placement('new_dining', {
-        heading: 'New in the neighborhood',
+        heading: 'New in {neighborhood}',
         model: 'NEW_DINING',
         layout: ['HORIZONTAL_SCROLL'],
         card: 'ELEVATED_SPOTLIGHT',

@@ -1,6 +1,7 @@
 import type { DynamicFilterDefinition, QuickFilter } from '@core/features/categories/types';
 import type { DisplayScreenPlacement } from '@core/features/placements/records';
 import type { CompositeResult, ResultDrivenFilter } from '@core/features/placements/requests';
+import { motifUrl } from '../pictures/catalog.ts';
 import { KINDS, type MerchantKind, TRADES } from '../town/trades.ts';
 import { placement } from './placement.ts';
 
@@ -73,7 +74,18 @@ export const diningFilters = filtersPlacement(
   [
     { key: 'date-night', label: 'Date night', filters: {}, recommendationModel: 'DATE_NIGHT_DINING' },
     { key: 'outdoors', label: 'Outdoor seating', filters: { amenities: ['Outdoor seating'] } },
-    { key: 'zelk-cash', label: 'Zelk Cash', filters: { benefits: ['ZELK_CASH'] } },
+    {
+      key: 'zelk-cash',
+      label: 'Zelk Cash',
+      filters: { benefits: ['ZELK_CASH'] },
+      image: motifUrl('dining/bistro', 'zelk-cash', { width: 80, height: 80 }),
+    },
+    {
+      key: 'building-favorites',
+      label: 'Your neighbors’ picks',
+      filters: { minRating: ['4.7'] },
+      eligibleAudienceIds: ['rent-in-network'],
+    },
     { key: 'coffee', label: 'Coffee', filters: {}, query: 'coffee' },
     { key: 'open-now', label: 'Open now', filters: { openNow: true }, filterBehavior: 'replace' },
   ],

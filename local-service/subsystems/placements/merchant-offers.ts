@@ -4,6 +4,8 @@ import { distanceKm } from '../town/geo.ts';
 import { type Benefit, coverUrlOf, galleryUrlsOf, logoUrlOf, type Merchant } from '../town/merchants.ts';
 
 const KM_PER_MILE = 1.609344;
+/** From here on, cards strike through what the member would earn elsewhere. */
+const RAISED_MULTIPLIER = 5;
 const VALUE = '{{offerConfig.primaryValue}}';
 
 export const milesBetween = (a: Point, b: Point) => distanceKm(a, b) / KM_PER_MILE;
@@ -11,7 +13,7 @@ export const milesBetween = (a: Point, b: Point) => distanceKm(a, b) / KM_PER_MI
 export const campaignIdOf = (merchant: Merchant, benefit: Benefit) => `${merchant.id}-${benefit.type}`;
 
 function toOfferMerchant(merchant: Merchant, from: Point): OfferMerchant {
-  const { category, specialty, neighborhood, street, city, state } = merchant;
+  const { category, specialty, neighborhood, street, city, state, latitude, longitude } = merchant;
   return {
     zelkMerchantId: merchant.id,
     zelkMerchantName: merchant.name,
@@ -20,6 +22,8 @@ function toOfferMerchant(merchant: Merchant, from: Point): OfferMerchant {
     ...(category === 'DINING' ? { cuisineName: specialty } : { subcategory: specialty }),
     description: merchant.blurb,
     neighborhood,
+    latitude,
+    longitude,
     address: { street, city, state, postalCode: merchant.zipCode, neighborhood },
     assets: {
       coverImageUrl: coverUrlOf(merchant),
@@ -40,15 +44,18 @@ interface BenefitTexts {
   how: string;
   description: string;
   disclaimer?: string;
+  /** What cards show in place of `short`. */
+  marked?: string;
 }
 
-const display = (merchant: Merchant, { icon, short, how, description, disclaimer }: BenefitTexts) => ({
+const display = (merchant: Merchant, { icon, short, how, description, disclaimer, marked = short }: BenefitTexts) => ({
   baseTitle: `${short} at ${merchant.name}`,
   baseDescription: description,
   baseDisclaimer: disclaimer,
   iconName: icon,
   inlineBenefitIcon: icon,
-  inlineBenefitTitle: short,
+  inlineBenefitTitle: marked,
+  coverImageLogo: logoUrlOf(merchant),
   inlineBenefitDescription: how,
   inlineLargeDescription: how,
 });
@@ -63,6 +70,7 @@ function describeBenefit(merchant: Merchant, benefit: Benefit): PlxOffer {
         short: `${VALUE} points`,
         how: 'With any linked card',
         description: `Pay with any card in your Zelk wallet and earn ${VALUE} points automatically.`,
+        marked: benefit.multiplier >= RAISED_MULTIPLIER ? `Earn [STRIKE:2X|${VALUE}]` : undefined,
       }),
     };
   }

@@ -1,4 +1,5 @@
 import type { PlxOffer } from '@core/features/placements/types';
+import { DEMO_VIDEO_URL } from '../media/routes.ts';
 import { currentMemberDay, isMemberDay } from '../member-day/period.ts';
 import { type Motif, motifUrl } from '../pictures/catalog.ts';
 import type { Viewer } from './placement.ts';
@@ -166,8 +167,8 @@ const MEMBER_DAY: [id: string, Motif, title: string, description: string, PlxOff
 /** The drops of the running member day, else of the next. */
 export function memberDayOffers({ world }: Viewer): PlxOffer[] {
   const { velloraPeriodStart, velloraPeriodEnd } = currentMemberDay(world);
-  return MEMBER_DAY.map(([id, motif, title, description, zelkCategory, slug]) => ({
-    ...programOffer(`vellora-${id}`, {
+  return MEMBER_DAY.map(([id, motif, title, description, zelkCategory, slug]) => {
+    const offer = programOffer(`vellora-${id}`, {
       zelkCategory,
       valueType: 'EXCLUSIVE_EXPERIENCE',
       title,
@@ -176,11 +177,15 @@ export function memberDayOffers({ world }: Viewer): PlxOffer[] {
       icon: 'vellora-regular',
       link: `rewards/vellora/offer/${slug}`,
       disclaimer: 'Vellora drops open on the 1st of the month, Eastern Time, while spots last.',
-    }),
-    isVelloraOffer: true,
-    startDateTime: velloraPeriodStart,
-    endDateTime: velloraPeriodEnd,
-  }));
+    });
+    return {
+      ...offer,
+      displayConfig: { ...offer.displayConfig, tallVideoUrl: id === 'comedy' ? DEMO_VIDEO_URL : undefined },
+      isVelloraOffer: true,
+      startDateTime: velloraPeriodStart,
+      endDateTime: velloraPeriodEnd,
+    };
+  });
 }
 
 const dayFormat = new Intl.DateTimeFormat('en-US', { month: 'long', day: 'numeric', timeZone: 'America/New_York' });

@@ -2,8 +2,8 @@ import type { Membership, Transfer } from '@core/features/transfer-partners/type
 import { decline } from '../../kit/answer.ts';
 import type { Exchange } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
-import { ADA_ID, CORA_ID } from '../start/members.ts';
-import { AEROPLAN, FLYING_BLUE, MARRIOTT } from './partners.ts';
+import { ADA_ID, CORA_ID, DEV_ID } from '../start/members.ts';
+import { AEROPLAN, BRITISH_AIRWAYS, FLYING_BLUE, MARRIOTT } from './partners.ts';
 
 export interface LinkedAccount extends Membership {
   firstName: string;
@@ -49,6 +49,8 @@ export const allAccounts = piece(
       [MARRIOTT]: linkedAccount('Cora', 'Lindqvist', '740221865', 48_500),
       [FLYING_BLUE]: linkedAccount('Cora', 'Lindqvist', '2093317745', 7_820),
     }),
+    // An airline account that never joined the club, so it has no membership number.
+    [DEV_ID]: holding({ [BRITISH_AIRWAYS]: linkedAccount('Dev', 'Raman', '') }),
   }),
 );
 

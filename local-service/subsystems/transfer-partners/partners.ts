@@ -26,7 +26,7 @@ const partner =
 
 const [direct, viaPlatform] = [partner('ZELK'), partner('POINTS_DOT_COM')];
 
-export const [UNITED, AEROPLAN, FLYING_BLUE, VIRGIN, JETBLUE, MARRIOTT, ACCOR] = [
+export const [UNITED, AEROPLAN, FLYING_BLUE, VIRGIN, JETBLUE, MARRIOTT, ACCOR, BRITISH_AIRWAYS] = [
   '5003',
   '0062',
   '5011',
@@ -34,6 +34,7 @@ export const [UNITED, AEROPLAN, FLYING_BLUE, VIRGIN, JETBLUE, MARRIOTT, ACCOR] =
   '5021',
   '7010',
   '2598',
+  '5030',
 ] as const;
 
 // biome-ignore format: one partner a line
@@ -44,7 +45,7 @@ export const PARTNERS: Partner[] = [
   direct(MARRIOTT, 'marriott-bonvoy', 'Marriott Bonvoy', 'Marriott', 'hotel/pool', 'Turn points into free nights at hotels and resorts around the world.', { currency: 'points', isHotel: true }),
   viaPlatform('5001', 'alaska', 'Alaska Airlines', 'Alaska', 'destination/mountains', 'Explore the West Coast, Alaska and Hawaii for fewer points.', { currency: 'points' }),
   direct(VIRGIN, 'virgin-red-direct', 'Virgin Red', 'Virgin Red', 'travel/lounge', 'Spend on flights to London, cruises and once-in-a-lifetime experiences.', { currency: 'points', bonusMonth: 1 }),
-  direct('5030', 'british-airways-executive-club', 'The British Airways Club', 'British Airways', 'destination/city', 'Use Avios for short hops, long-haul flights and cabin upgrades.', { currency: 'Avios' }),
+  direct(BRITISH_AIRWAYS, 'british-airways-executive-club', 'The British Airways Club', 'British Airways', 'destination/city', 'Use Avios for short hops, long-haul flights and cabin upgrades.', { currency: 'Avios' }),
   direct(JETBLUE, 'jetblue', 'JetBlue TrueBlue', 'JetBlue', 'destination/beach', 'Head to the Caribbean or across the country with no blackout dates.', { currency: 'points' }),
   viaPlatform(ACCOR, 'all-accor', 'ALL Accor', 'ALL Accor', 'hotel/lobby', 'Take points off the bill at thousands of hotels in over 100 countries.', { currency: 'points', isHotel: true, ratio: 2 / 3 }),
   viaPlatform('4616', 'emirates-skywards', 'Emirates Skywards®', 'Emirates', 'destination/desert', 'Fly through Dubai to six continents, or upgrade to a suite.'),

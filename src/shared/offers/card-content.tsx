@@ -5,6 +5,7 @@ import { CoreImage } from '@kit/images/CoreImage';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { useState } from 'react';
 import { type ImageStyle, type StyleProp, StyleSheet } from 'react-native';
+import { toPlainBenefit } from './benefit-text';
 import type { PlxCardProps } from './types';
 
 export const joinDetails = (...parts: (string | undefined)[]) => parts.filter(Boolean).join(' · ');
@@ -25,7 +26,7 @@ export function useCardContent({ offer, blockType, variant }: Pick<PlxCardProps,
   const title = useApplyFootnote(disclaimer, middle.heading, Boolean(benefit));
   return {
     slots,
-    title,
+    title: toPlainBenefit(title),
     benefit,
     detail,
     /** "4.6 · Italian · $$ · 0.16 mi", or the offer's description. */

@@ -1,3 +1,4 @@
+import { useAudienceIds } from '@core/features/audiences/requests';
 import { type RecommendationModel, ZelkCategory } from '@core/features/placements/types';
 import { isRecord } from '@core/services/utilities/is-record';
 import { useEffect, useEffectEvent, useRef } from 'react';
@@ -34,6 +35,15 @@ function parseQuickFilter(value: unknown): QuickFilter[] {
 export function parseQuickFilterPayloads({ value }: { value?: unknown }): QuickFilter[] {
   const list = isRecord(value) && value.quickFilters;
   return Array.isArray(list) ? list.flatMap(parseQuickFilter) : parseQuickFilter(value);
+}
+
+/** Without those that are meant for audiences which the member isn't in. */
+export function useOfferedQuickFilters(quickFilters: QuickFilter[]): QuickFilter[] {
+  const isTargeted = ({ eligibleAudienceIds }: QuickFilter) => Boolean(eligibleAudienceIds?.length);
+  const { audienceIds } = useAudienceIds({ skip: !quickFilters.some(isTargeted) });
+  return quickFilters.filter(
+    (filter) => !isTargeted(filter) || filter.eligibleAudienceIds?.some((id) => audienceIds.includes(String(id))),
+  );
 }
 
 const CATEGORY_LEVEL_KEYS = [...CATEGORY_RECORD_KEYS, 'categoryOverrides', 'campaignIds'];

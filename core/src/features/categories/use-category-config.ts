@@ -1,5 +1,6 @@
 import { useFlag } from '@core/features/flags/flag-client';
-import { useUserNeighborhood } from '@core/features/location/use-user-neighborhood';
+import type { Point } from '@core/features/location/distance';
+import { useIsElsewhere, useUserNeighborhood } from '@core/features/location/use-user-neighborhood';
 import {
   getCategoryPLXScreenId,
   getFloatingDisplayKeys,
@@ -10,6 +11,7 @@ import { selectUserFirstName } from '@core/features/user/selectors';
 import { getApiHosts } from '@core/services/config/hosts';
 import { getDeviceZone } from '@core/services/time/zone-offset';
 import { useSelector } from 'react-redux';
+import { usePlxPlacementFilteredContextOptional } from './filter-state';
 import { useGetAiHeadlineQuery } from './marketplace-api';
 import { formatCategoryTitle } from './texts';
 import { getCategoryFromToken } from './tokens';
@@ -37,9 +39,18 @@ export function useCategoryTitle(categoryToken: string): string {
   return formatCategoryTitle(categoryToken, template, { firstName, neighborhood });
 }
 
+/** The neighborhood that a listing is about: the searched one, else the member's, but none for another area of the map. */
+function useListedNeighborhood(listed?: Point | null) {
+  const searched = usePlxPlacementFilteredContextOptional()?.searchState.searchNeighborhood;
+  const { neighborhood, isLoading } = useUserNeighborhood();
+  const isElsewhere = useIsElsewhere(listed);
+  if (searched) return { neighborhood: searched, isLoading: false };
+  return isElsewhere ? { neighborhood: undefined, isLoading: false } : { neighborhood, isLoading };
+}
+
 /** The configured headline, or one that the service writes for the place. None if that fails. */
-export function useAiHeadline(categoryToken: string, configuredText?: string) {
-  const { neighborhood, isLoading: isLocating } = useUserNeighborhood();
+export function useAiHeadline(categoryToken: string, configuredText?: string, listed?: Point | null) {
+  const { neighborhood, isLoading: isLocating } = useListedNeighborhood(listed);
   const { currentData, isError } = useGetAiHeadlineQuery(
     { category: getCategoryFromToken(categoryToken), neighborhood, timeZone: getDeviceZone() },
     { skip: Boolean(configuredText) || isLocating },

@@ -1,7 +1,10 @@
 import type { Point } from '@core/features/location/distance';
+import { effectiveLocationCoordinatesSelector } from '@core/features/location/state';
+import { useIsElsewhere } from '@core/features/location/use-user-neighborhood';
 import { ALL_PLACEMENT_NAME } from '@core/features/placements/category-display/configs';
 import { getCompositeScreenId } from '@core/features/placements/category-display/lookups';
 import type { CategoryDisplayKeyItem } from '@core/features/placements/category-display/types';
+import { measureFrom } from '@core/features/placements/merchant';
 import { useReportRankStatus } from '@core/features/placements/rank-polling';
 import type { DisplayScreenPlacement } from '@core/features/placements/records';
 import { type CompositeDisplay, placementsApi, usePLXScreenPlacements } from '@core/features/placements/requests';
@@ -9,12 +12,19 @@ import { expandItemOffers } from '@core/features/placements/rules';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { toCalendarDate } from '@core/services/time/calendar-date';
 import { useLayoutEffect, useState } from 'react';
+import { useSelector } from 'react-redux';
 import { useCompositeFilterConfig } from './composite-filters';
 import { getFitnessDayFilters, toTexts } from './filter-rules';
 import { type ClearScope, clearFilters, usePlxPlacementFilteredContext } from './filter-state';
 import { applyResultFilters, isPlxPlacementFilteredConfig, resolveFitnessGroupByVariant } from './list-items';
 import { useMerchantSummaries } from './merchant-summaries';
-import { mergeFilters, parseQuickFilterPayloads, useQuickFilterResolver, useQuickFilters } from './quick-filters';
+import {
+  mergeFilters,
+  parseQuickFilterPayloads,
+  useOfferedQuickFilters,
+  useQuickFilterResolver,
+  useQuickFilters,
+} from './quick-filters';
 import { type ServiceSearchOptions, useServiceSearchPolling } from './service-search';
 import { zelkCategoryFromCategorySheetToken } from './tokens';
 import { useListingSearch } from './use-listing-search';
@@ -99,7 +109,9 @@ export function useCategoryListing({ categoryToken, plxScreenId, mainBodyConfig,
   const placementName = navigation?.placementNames?.[activeFilterId ?? ''];
   const placement = findListingPlacement(screen.data?.placements ?? [], placementName);
 
-  const quickFilters = parseQuickFilterPayloads({ value: { quickFilters: filterConfig?.quickFilters } });
+  const quickFilters = useOfferedQuickFilters(
+    parseQuickFilterPayloads({ value: { quickFilters: filterConfig?.quickFilters } }),
+  );
   const { activeQuickFilter, toggleQuickFilter } = useQuickFilters(quickFilters, category);
   const search = useListingSearch(category, coordinates);
 
@@ -109,12 +121,13 @@ export function useCategoryListing({ categoryToken, plxScreenId, mainBodyConfig,
   const today = toCalendarDate(new Date());
   const dayFilters =
     category === 'FITNESS' ? getFitnessDayFilters(filters, state.fitnessSelectedDate, today) : undefined;
+  const searchedPlace = searchState.searchCoordinates ?? coordinates;
   const skip = !hasListing || !placement || !ownsFilters;
   const results = usePagedResults(
     categoryToken,
     {
       skip,
-      coordinates: searchState.searchCoordinates ?? coordinates,
+      coordinates: searchedPlace,
       recommendationModel:
         activeQuickFilter?.recommendationModel ??
         state.recommendationModelOverride ??
@@ -129,7 +142,10 @@ export function useCategoryListing({ categoryToken, plxScreenId, mainBodyConfig,
   );
 
   const { results: found, resultDrivenFilters = [] } = results.data ?? NO_RESULTS;
-  const unfilteredOffers = expandItemOffers(found, variant === 'ITEM' ? configs?.itemKey : undefined);
+  const member = useSelector(effectiveLocationCoordinatesSelector);
+  const expanded = expandItemOffers(found, variant === 'ITEM' ? configs?.itemKey : undefined);
+  const isElsewhere = useIsElsewhere(searchedPlace);
+  const unfilteredOffers = isElsewhere ? expanded.map((offer) => measureFrom(member, offer)) : expanded;
   const offers = applyResultFilters(unfilteredOffers, activeResultFilterKeys, resultDrivenFilters, category);
   const summaries = useMerchantSummaries(offers, searchState.submittedSearchQuery);
   useReportRankStatus(categoryToken, placement, results.data?.results);

@@ -1,8 +1,19 @@
 import { useAuth } from '@core/features/auth/selectors';
 import { useGetReverseGeocodeQuery } from '@core/services/utilities/reverse-geocode';
 import { useSelector } from 'react-redux';
+import { isWithinRadius, type Point } from './distance';
 import { useGetDefaultHomeLocationQuery } from './home-location';
 import { effectiveLocationCoordinatesSelector, isUsingHomeCoordinatesSelector } from './state';
+
+/** An area that close still counts as the member's own. */
+const OWN_AREA_KM = 0.4;
+
+/** Whether a search is about another place than the one that the app works from. */
+export function useIsElsewhere(searched?: Point | null): boolean {
+  const { latitude, longitude } = useSelector(effectiveLocationCoordinatesSelector);
+  if (!searched || latitude == null || longitude == null) return false;
+  return !isWithinRadius(searched, { latitude, longitude }, OWN_AREA_KM);
+}
 
 /** The name of the neighborhood that the app works from: the home's, or the one around the device. */
 export function useUserNeighborhood() {

@@ -1,3 +1,4 @@
+import { calculateDistance, type Point } from '@core/features/location/distance';
 import { roundTo } from '@core/services/format/decimals';
 import { createDollarString } from '@core/services/format/money';
 import { captureProcessingError, ErrorCategory, type ProcessingErrorReporter } from './processing-errors';
@@ -55,6 +56,18 @@ export function transformMerchant(
   if (!merchant.zelkMerchantId) report('Missing merchant ID');
   if (!merchant.zelkMerchantName) report('Missing merchant name');
   return { ...merchant, merchantAttributes: generateMerchantAttributes(merchant) };
+}
+
+const KM_PER_MILE = 1.609344;
+
+/** The service measures from the place that it searched around. Offers without a place of their own stay as they are. */
+export function measureFrom(origin: Partial<Point>, offer: PlxOffer): PlxOffer {
+  const { latitude = offer.merchant?.address?.latitude, longitude = offer.merchant?.address?.longitude } =
+    offer.merchant ?? {};
+  const { latitude: fromLatitude, longitude: fromLongitude } = origin;
+  if (latitude == null || longitude == null || fromLatitude == null || fromLongitude == null) return offer;
+  const miles = calculateDistance(fromLatitude, fromLongitude, latitude, longitude) / KM_PER_MILE;
+  return { ...offer, merchant: { ...offer.merchant, distance: { value: roundTo(miles, 2), unit: 'mile' } } };
 }
 
 /** The distance in slots and badges: "0.46 mi", "3 km", "121 ft". A distance of 0 is shown. */

@@ -20,7 +20,11 @@ export function useSortedLinkedTransferPartners({ isAuthenticated }: { isAuthent
   };
 }
 
-export type AccountStatus = 'guest' | 'loading' | 'error' | 'unlinked' | 'pending' | 'name-mismatch' | 'linked';
+const BRITISH_AIRWAYS = '5030';
+
+/** The last two before "linked" are accounts that don't fit: somebody else's, and one without a club membership. */
+export type AccountStatus =
+  'guest' | 'loading' | 'error' | 'unlinked' | 'pending' | 'name-mismatch' | 'no-club' | 'linked';
 
 /** The member's account at one partner. Points can be transferred only while `status` is "linked". */
 export function useTransferPartnerMembership(lpid: string) {
@@ -33,6 +37,8 @@ export function useTransferPartnerMembership(lpid: string) {
     if (!isAuthenticated) return 'guest';
     if (!query.currentData) return query.isError ? 'error' : 'loading';
     if (!membership?.isRegistered) return membership?.memberId ? 'pending' : 'unlinked';
+    // An airline account that never joined the club has no membership number.
+    if (lpid === BRITISH_AIRWAYS && !membership.memberId) return 'no-club';
     const isSamePerson = doesAccountNameMatch({
       zelkFirstName: firstName,
       zelkLastName: lastName,

@@ -9,11 +9,14 @@ import { ZelkCategory } from '@core/features/placements/types';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { ChipAssist } from '@kit/controls/chips/ChipAssist';
 import { ChipSelect } from '@kit/controls/chips/ChipSelect';
+import { CoreImage } from '@kit/images/CoreImage';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
 import { Suspense, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 const FilterSheet = lazyPart(() => import('@app/shared/listing-filters/FilterSheet'));
+
+const IMAGE_SIZE = 20;
 
 /** An empty baseline makes Clear drop the reservation time too. */
 const NO_FILTERS = {};
@@ -30,11 +33,12 @@ export function FilterChips({ categoryToken, listing }: { categoryToken: string;
   const count = getActiveDefinitions(filters, definitions, category).length;
   const visitGroups = category === ZelkCategory.DINING ? getDateTimeHandoffGroupKeys(definitions) : [];
   const visit = describeVisit(filters);
-  const quickChips = quickFilters.map(({ key, label, iconName }) => (
+  const quickChips = quickFilters.map(({ key, label, iconName, image }) => (
     <ChipSelect
       key={key}
       content={label}
-      leadingIcon={iconName}
+      leadingIcon={image ? undefined : iconName}
+      leading={image && <CoreImage source={{ uri: image }} width={IMAGE_SIZE} alt="" style={styles.image} />}
       isSelected={key === listing.activeQuickFilter?.key}
       onPress={() => listing.toggleQuickFilter(key)}
     />
@@ -90,4 +94,7 @@ export function FilterChips({ categoryToken, listing }: { categoryToken: string;
   );
 }
 
-const styles = StyleSheet.create({ chips: { gap: 8, paddingVertical: 4, paddingHorizontal: SIDE_MARGIN } });
+const styles = StyleSheet.create({
+  chips: { gap: 8, paddingVertical: 4, paddingHorizontal: SIDE_MARGIN },
+  image: { width: IMAGE_SIZE, height: IMAGE_SIZE, borderRadius: IMAGE_SIZE / 2, overflow: 'hidden' },
+});

@@ -10,8 +10,8 @@ import { Heading } from '@kit/typography/families';
 
 type Props = Pick<CategorySectionProps, 'config'>;
 
-export function AiHeadlineSection({ categoryToken, config }: CategorySectionProps) {
-  const { headline, isLoading } = useAiHeadline(categoryToken, config.content?.text);
+export function AiHeadlineSection({ categoryToken, config, locationCoordinates }: CategorySectionProps) {
+  const { headline, isLoading } = useAiHeadline(categoryToken, config.content?.text, locationCoordinates);
   if (isLoading) return <Skeleton width="75%" height={26} />;
   return headline ? <Heading.Md>{headline}</Heading.Md> : null;
 }

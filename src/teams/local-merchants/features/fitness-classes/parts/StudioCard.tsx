@@ -1,3 +1,4 @@
+import { toBenefitText } from '@app/shared/offers/benefit-text';
 import { OfferImage } from '@app/shared/offers/card-content';
 import { toFitnessClassItem } from '@core/features/fitness/class-records';
 import type { useFitnessClassStates } from '@core/features/fitness/class-state';
@@ -87,7 +88,9 @@ export const StudioCard = memo(function StudioCard({ studio, partner, states, ar
           <View>
             <Strong.Xs>{studio.locationName}</Strong.Xs>
             <Secondary.Xs>{[merchant?.subcategory, distance].filter(Boolean).join(' · ')}</Secondary.Xs>
-            <Label.Sm color="visual/accent/accent-primary">{displayConfig?.inlineSmallTitle}</Label.Sm>
+            <Label.Sm color="visual/accent/accent-primary">
+              {toBenefitText(displayConfig?.inlineSmallTitle ?? '')}
+            </Label.Sm>
           </View>
         }
         trailing={<FavoriteButton studio={studio} onPress={() => void toggleFavorite(studio)} />}

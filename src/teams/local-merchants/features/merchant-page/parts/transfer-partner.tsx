@@ -71,6 +71,7 @@ function PartnerButton({ partner }: { partner: PartnerContent }) {
     unlinked: { content: strings.LINK_ACCOUNT, onPress: link },
     pending: { content: strings.PENDING, isDisabled: true },
     'name-mismatch': { content: strings.TRANSFER_POINTS, isDisabled: true },
+    'no-club': { content: strings.TRY_RELINK, onPress: link },
     linked: { content: strings.TRANSFER_POINTS, onPress: transfer },
   };
   const action = partner.comingSoon ? { content: strings.COMING_SOON, isDisabled: true } : actions[status];
@@ -152,6 +153,9 @@ export function PartnerAccountBlock({ partner }: { partner: PartnerContent }) {
         {status === 'pending' && <Secondary.Sm>{strings.ACCOUNT_PENDING}</Secondary.Sm>}
         {status === 'name-mismatch' && (
           <TransferPartnerWarning maintenanceAlert={{ type: 'negative', message: strings.NAME_MISMATCH_WARNING }} />
+        )}
+        {status === 'no-club' && (
+          <TransferPartnerWarning maintenanceAlert={{ type: 'negative', message: strings.BA_CLUB_ACCOUNT_WARNING }} />
         )}
         {(status === 'linked' || status === 'name-mismatch') && <PartnerLinkedDetails memberDetails={memberDetails} />}
       </Box>

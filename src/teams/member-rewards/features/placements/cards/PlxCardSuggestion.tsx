@@ -1,3 +1,4 @@
+import { toPlainBenefit } from '@app/shared/offers/benefit-text';
 import { useCardContent } from '@app/shared/offers/card-content';
 import type { PlxCardProps } from '@app/shared/offers/types';
 import { SuggestionCard } from './SuggestionCard';
@@ -8,7 +9,7 @@ export default function PlxCardSuggestion(props: PlxCardProps) {
   const { body } = slots.middle;
   return (
     <SuggestionCard
-      eyebrow={benefit}
+      eyebrow={toPlainBenefit(benefit)}
       heading={title}
       description={body}
       details={summary === body ? undefined : summary}

@@ -40,6 +40,11 @@ export function PartnerAccount({ partner }: { partner: PartnerContent }) {
           maintenanceAlert={{ type: 'negative', message: transferPartnerStrings.NAME_MISMATCH_WARNING }}
         />
       )}
+      {status === 'no-club' && (
+        <TransferPartnerWarning
+          maintenanceAlert={{ type: 'negative', message: transferPartnerStrings.BA_CLUB_ACCOUNT_WARNING }}
+        />
+      )}
       <RowGroup title={transferPartnerStrings.LINKED_ACCOUNT}>
         <Box py="padding-xl">
           {rows.map((row) => (

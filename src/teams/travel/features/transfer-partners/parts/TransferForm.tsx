@@ -75,7 +75,7 @@ export function TransferForm(props: Props) {
     <Page
       title={TITLE}
       footer={
-        status === 'name-mismatch' && (
+        (status === 'name-mismatch' || status === 'no-club') && (
           <Button content="Manage account" size="large" behavior="fill" onPress={openPartner} />
         )
       }
@@ -159,6 +159,8 @@ function LinkedTransferForm({ partner, statusMatch, onComplete, ...account }: Li
   // A number that is still being typed is too small or uneven on its way; too large stays too large.
   const shownError = isBusy || (isTyping && amount <= available) ? undefined : amountError;
   const isPricing = !amountError && !details && !preview.isError;
+  const isBonusComing = Boolean(getTransferBannerProps(details, amount).startDateTime);
+  const label = isBonusComing ? transferPartnerStrings.VELLORA_RATE_WARNING : `Transfer ${formatPoints(amount)} points`;
 
   return (
     <ReviewPage
@@ -166,7 +168,7 @@ function LinkedTransferForm({ partner, statusMatch, onComplete, ...account }: Li
       leave={isBusy ? 'none' : 'back'}
       confirm={
         <ConfirmButton
-          content={amountError ? TITLE : `Transfer ${formatPoints(amount)} points`}
+          content={amountError ? TITLE : label}
           isDisabled={!details || !hasAgreed}
           isLoading={isBusy}
           onPress={send}

@@ -48,7 +48,7 @@ function PartnerPage({ partner }: { partner: PartnerContent }) {
     navigateTo('TransferPoints', { recordId });
   }
 
-  const { TRANSFER_POINTS, LINK_ACCOUNT, UNLINK_ACCOUNT, PENDING, COMING_SOON } = transferPartnerStrings;
+  const { TRANSFER_POINTS, LINK_ACCOUNT, UNLINK_ACCOUNT, PENDING, COMING_SOON, TRY_RELINK } = transferPartnerStrings;
   const actions: Record<AccountStatus, ButtonProps> = {
     guest: { content: 'Sign in to transfer', onPress: () => navigateTo('LoginPrompt') },
     loading: { content: TRANSFER_POINTS, isLoading: true },
@@ -56,9 +56,10 @@ function PartnerPage({ partner }: { partner: PartnerContent }) {
     unlinked: { content: LINK_ACCOUNT, onPress: openLoyaltyEnrollmentSheet },
     pending: { content: PENDING, isDisabled: true },
     'name-mismatch': { content: UNLINK_ACCOUNT, onPress: () => setSheet('unlink') },
+    'no-club': { content: TRY_RELINK, onPress: openLoyaltyEnrollmentSheet },
     linked: { content: TRANSFER_POINTS, onPress: transfer },
   };
-  const hasAccount = ['linked', 'name-mismatch', 'pending'].includes(status);
+  const hasAccount = ['linked', 'name-mismatch', 'no-club', 'pending'].includes(status);
   const action = partner.comingSoon ? { content: COMING_SOON, isDisabled: true } : actions[status];
 
   return (
