@@ -59,3 +59,10 @@ jest.mock('../../../design-system/sheets/core/measure', () => ({
     return { ref: { current: null }, onLayout() {} };
   },
 }));
+// Nor is anything in view without one, and long pages mount only what is.
+jest.mock('../../../src/shared/offers/visibility', () => ({
+  observeVisibility(_: unknown, listener: (percent: number) => void) {
+    const timer = setTimeout(() => listener(100), 0);
+    return () => clearTimeout(timer);
+  },
+}));
