@@ -3,7 +3,7 @@ import { CORA_ID } from '../../local-service/subsystems/start/members.ts';
 import { App } from '../lib/app.ts';
 import { journey } from '../lib/journey.ts';
 import { PHONE } from '../lib/phone.ts';
-import { bringDish, openCheck, readDining } from './steps.ts';
+import { bringDish, openCheck, pauseKitchen, readDining, seeCheck } from './steps.ts';
 
 const CHECK = '/public/pos/orders/:orderId/checks/:checkId';
 const PAYMENT = '/pos/order/:orderId/check/:checkId/payment';
@@ -68,4 +68,24 @@ journey('Points that couldn’t be valued aren’t shown as $0.00', async ({ app
   await service.refuse('/loyalty/points/conversion', { status: 500, code: 'INTERNAL_ERROR' }, { times: 'always' });
   await openCheck(app);
   await app.see('Choose what to use on this check');
+});
+
+journey('Whoever leaves before their payment is refused hears that the check isn’t paid', async (tools) => {
+  const { app, page, service } = tools;
+  await app.signIn();
+  await pauseKitchen(app);
+  await app.press(/Your check is open/);
+  await seeCheck(app);
+  // A refusal can't be delayed by the service.
+  await page.route(/\/payment$/, async (route) => {
+    await page.waitForTimeout(1500);
+    await route.continue();
+  });
+  await service.refuse(PAYMENT, { status: 402, code: 'CARD_DECLINED' }, { times: 'always' });
+  const sent = page.waitForRequest((request) => request.url().endsWith('/payment'));
+  await app.press(/^Pay \$/);
+  await sent;
+  await app.press('Back');
+  await app.see('Your check at Osteria Lina isn’t paid');
+  assert.deepEqual((await readDining(service)).payments, []);
 });

@@ -2,7 +2,8 @@ import { useVgsCollector } from '@app/shared/card-entry/use-vgs-collector';
 import { useRefusalBanner } from '@app/teams/consumer/features/card-payment/use-refusal-banner';
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useFlag } from '@core/features/flags/flag-client';
-import { useGetZelkCardQuery } from '@core/features/zelk-card/requests';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { CARD_BALANCE_TAGS, useGetZelkCardQuery, zelkCardServicingApi } from '@core/features/zelk-card/requests';
 import { useGetCmsJson } from '@core/services/content/use-get-cms-json';
 import { getQueryError } from '@core/services/errors/readers';
 import type { ButtonProps } from '@kit/controls/buttons/Button';
@@ -43,7 +44,6 @@ function useOffer(cardId: string) {
   return {
     card: card.currentData,
     summary: summary.currentData,
-    refetchSummary: summary.refetch,
     offer,
     content: content.data,
     firstStage: firstStage(),
@@ -52,7 +52,8 @@ function useOffer(cardId: string) {
 }
 
 function useTransferFlow(cardId: string) {
-  const { card, summary, refetchSummary, offer, content, firstStage, isLoading } = useOffer(cardId);
+  const { card, summary, offer, content, firstStage, isLoading } = useOffer(cardId);
+  const dispatch = useAppDispatch();
   const plan = offer?.plan;
   // The stages after the first.
   const [visited, setVisited] = useState<Stage[]>([]);
@@ -108,7 +109,7 @@ function useTransferFlow(cardId: string) {
     if (outcome.kind !== 'refused') return;
     refusal.show(getQueryError(outcome.error, 'We couldn’t submit your transfer. Please try again.').message);
     // The available credit may have shrunk, and the amount step must show the new limit.
-    void refetchSummary();
+    dispatch(zelkCardServicingApi.util.invalidateTags([...CARD_BALANCE_TAGS]));
   }
 
   const actions: Partial<Record<Stage, ButtonProps>> = {

@@ -2,19 +2,21 @@ import type { PaymentBreakdown, TipOption } from '@core/features/dining/rules';
 import {
   CardNetwork,
   CheckStatus,
+  type DiningCheck,
   type DiningPaymentResult,
   SplitType,
   VisitStatus,
 } from '@core/features/dining/types';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { asCents, asPoints } from '@core/services/format/money';
-import { fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, renderHook, screen } from '@testing-library/react';
 import { toAlreadyPaidConfirmation, toPaidConfirmation } from './confirmation';
 import { createSafeUpdatePayload, safeParseFirebaseItem, sanitizeForFirestore } from './live/documents';
 import { checkMerchantFeatureFlag } from './merchant-flag';
 import { countPaidShares } from './parts/EvenSplitBar';
 import { TipSelector } from './parts/tips';
 import { StarButton } from './rating';
+import { useTip } from './use-tip';
 
 test.each([
   ['a list', '["lina","sora"]', true],
@@ -134,4 +136,16 @@ test('pressing the star of the current rating clears it', () => {
   render([4, 2].map((num) => <StarButton key={num} {...{ num, selectedNum: 4, setSelectedNum }} />));
   for (const star of screen.getAllByRole('button')) fireEvent.click(star);
   expect(setSelectedNum.mock.calls).toEqual([[0], [2]]);
+});
+
+test('a tip of one’s own counts until the share is too small for it', () => {
+  const check = { checkAmounts: { subtotalAmountCents: 100_00, requiredTotalAmountCents: 100_00 } } as DiningCheck;
+  const { result, rerender } = renderHook(({ share }) => useTip(check, asCents(share)), {
+    initialProps: { share: 100_00 },
+  });
+  act(() => result.current.setCustomTip(asCents(90_00)));
+  expect([result.current.selectedTip.tipAmountCents, result.current.notice]).toEqual([90_00, undefined]);
+  rerender({ share: 50_00 });
+  expect(result.current.selectedTip).toEqual({ displayName: '20%', tipAmountCents: 10_00 });
+  expect(result.current.notice).toBe('A $90.00 tip is more than your part now, so we set it to 20%.');
 });

@@ -161,7 +161,8 @@ export function usePayCheck({ visit, check, refetchSplit, refreshPayment, descri
     // The check, its split or a balance is usually not what the member saw.
     refreshPayment();
     void dispatch(getUserCredits());
-    void refetchSplit();
+    // A query that nobody shows any more can't be fetched again.
+    if (isShown.current) void refetchSplit();
     void dispatch(getVisits());
   }
 

@@ -35,7 +35,10 @@ const bank: WalletBankAccount = { id: 31, name: 'Checking', achAccount: '4321', 
 
 const mockNavigateTo = jest.fn();
 jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
-  useZelkNavigation: () => ({ navigateTo: mockNavigateTo, navigation: { isFocused: () => true, getState: () => undefined } }),
+  useZelkNavigation: () => ({
+    navigateTo: mockNavigateTo,
+    navigation: { isFocused: () => true, getState: () => undefined },
+  }),
 }));
 
 let store: AppStore;
