@@ -16,7 +16,7 @@ export function formatBladePaymentValue(summary: BladePaymentSummary, currency: 
     isUsed(pointsUsed) && toPointsText(pointsUsed),
     isUsed(zelkCashUsed) && !isUsed(cashCharged) && `${toText(zelkCashUsed)} ${travelStrings.ZELK_CASH}`,
   ].filter(Boolean);
-  const isStated = [cashCharged, pointsUsed, zelkCashUsed, totalAmountUsd].some((amount) => typeof amount === 'number');
+  const isStated = [cashCharged, totalAmountUsd].some((amount) => typeof amount === 'number');
   return parts.join(' + ') || (isStated ? toText(totalAmountUsd ?? 0) : undefined);
 }
 
