@@ -5,7 +5,7 @@ import { storeSession } from '../../../journeys/lib/stored-session.ts';
 import { ADA_ID, DEMO_MEMBERS } from '../../../local-service/subsystems/start/members.ts';
 
 /** A loaded machine is slow, which is no fault of the app. */
-const PATIENCE_MS = 120_000;
+export const PATIENCE_MS = 120_000;
 const CLOCK_KEY = 'soak.clockAhead';
 
 /**
