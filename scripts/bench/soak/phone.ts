@@ -79,6 +79,11 @@ export class Phone extends App {
     await storeSession(this.page, this.url, ada);
     await this.page.evaluate(`localStorage.clear(); localStorage.setItem('${CLOCK_KEY}', ${clockAhead})`);
     await this.waitForStoredSession();
+    await this.reload();
+  }
+
+  /** Starts the app again, on its first screen. */
+  override async reload() {
     await this.page.goto(this.url);
     // On a loaded machine the app may give up reading its session, and starts without one.
     for (let tries = 1; (await this.waitFor(START)) === 'guest'; tries += 1) {
