@@ -31,6 +31,8 @@ export class Comparison {
   private known = new Set<string>();
   /** By kind: what was carried out without the member having been told so. */
   private readonly untold = new Map<Kind, Entry[]>();
+  /** Kinds of which a press with an unknown outcome has done nothing. */
+  private readonly lost = new Set<Kind>();
 
   constructor(
     private readonly service: ServiceControl,
@@ -47,6 +49,7 @@ export class Comparison {
   startAfresh() {
     this.known = new Set();
     this.untold.clear();
+    this.lost.clear();
     return this.learn();
   }
 
@@ -71,6 +74,7 @@ export class Comparison {
     const untold = this.untold.get(kind) ?? [];
     if (told === 'unknown') {
       this.untold.set(kind, [...untold, ...added]);
+      if (added.length === 0) this.lost.add(kind);
       return;
     }
     if (told === 'receipt') {
@@ -87,8 +91,8 @@ export class Comparison {
   judgeNews(wish: Wish, isCalledMade: boolean, receipt: Cost = {}) {
     const { kind, made } = wish;
     const entries = [...made, ...(this.untold.get(kind) ?? [])];
-    const isRight = isCalledMade ? entries.some((entry) => agrees(entry, receipt)) : made.length === 0;
+    const isRight = isCalledMade ? entries.some((entry) => agrees(entry, receipt)) : this.lost.has(kind);
     if (!isRight) this.report(wish, 'reported wrongly', `News: ${JSON.stringify({ isCalledMade, receipt })}`);
-    this.untold.delete(kind);
+    if (isCalledMade) this.untold.delete(kind);
   }
 }

@@ -5,7 +5,7 @@ import { storeSession } from '../../../journeys/lib/stored-session.ts';
 import { ADA_ID, DEMO_MEMBERS } from '../../../local-service/subsystems/start/members.ts';
 
 /** A loaded machine is slow, which is no fault of the app. */
-const PATIENCE_MS = 120_000;
+export const PATIENCE_MS = 120_000;
 const CLOCK_KEY = 'soak.clockAhead';
 
 /**
@@ -79,6 +79,11 @@ export class Phone extends App {
     await storeSession(this.page, this.url, ada);
     await this.page.evaluate(`localStorage.clear(); localStorage.setItem('${CLOCK_KEY}', ${clockAhead})`);
     await this.waitForStoredSession();
+    await this.reload();
+  }
+
+  /** Starts the app again, on its first screen. */
+  override async reload() {
     await this.page.goto(this.url);
     // On a loaded machine the app may give up reading its session, and starts without one.
     for (let tries = 1; (await this.waitFor(START)) === 'guest'; tries += 1) {

@@ -6,7 +6,7 @@ import type { Cost } from './books.ts';
 import { Comparison, type Violation, type Wish } from './comparison.ts';
 import { OtherPhone } from './elsewhere.ts';
 import { KINDS, type Kind } from './kinds.ts';
-import { Phone, ReceiptShown } from './phone.ts';
+import { PATIENCE_MS, Phone, ReceiptShown } from './phone.ts';
 import type { Random } from './random.ts';
 import { CLOSE, GO_ON, NOTICES, TOLD, type Told } from './told.ts';
 import { armTrouble } from './trouble.ts';
@@ -190,13 +190,10 @@ export class Soak {
   /** Goes on until the app has said how the press ended. */
   private async answerQuestions(wish: Wish): Promise<Told> {
     let texts: Partial<Record<Told, RegExp>> = { receipt: wish.kind.receipt, ...TOLD };
-    for (;;) {
-      let told = await this.phone.waitFor(texts);
-      if (told === 'unknown') {
-        // It may have been about an earlier press, in the moment before the receipt opens.
-        await this.phone.page.waitForTimeout(1000);
-        told = await this.phone.waitFor(texts);
-      }
+    const end = Date.now() + PATIENCE_MS;
+    while (Date.now() < end) {
+      const told = await this.phone.waitFor(texts);
+      if (told === 'unknown' && !(await this.isLeftOpen())) continue;
       if (told === 'identity') {
         await this.phone.takeShown();
         await this.proveIdentity(wish);
@@ -211,6 +208,21 @@ export class Soak {
       await this.phone.takeShown();
       await this.phone.press(GO_ON);
     }
+    throw new Error('The app doesn’t say how the press ended');
+  }
+
+  /**
+   * Whether the screen leaves it at an unknown outcome. The notice of an earlier press also shows on the screen below
+   * this one, and here until the receipt opens.
+   */
+  private async isLeftOpen(): Promise<boolean> {
+    for (let reads = 0; reads < 3; reads += 1) {
+      await this.phone.page.waitForTimeout(300);
+      const screen = await this.phone.readScreen();
+      // A notice that has looked the press up by now is read at the next try.
+      if (![TOLD.unknown, NOTICES.made, NOTICES.failed].some((text) => text.test(screen))) return false;
+    }
+    return true;
   }
 
   private async proveIdentity(wish: Wish) {

@@ -6,9 +6,10 @@ export const TOLD = {
   'went through earlier': /Your earlier attempt went through|You’ve already done this/,
   'earlier one open': /An earlier attempt is still pending/,
   question: /Pay without Zelk Mastercard|Proceed with payment|Pay \$[\d,.]+ anyway|Yes, confirm & pay/,
-  unknown: /may still be going through/,
   refused:
     /didn’t go through|[Ss]omething went wrong|Could not process|No points were moved|We didn’t book|Too many attempts/,
+  /** Last, since a notice of an earlier press says it as well. */
+  unknown: /may still be going through/,
 };
 
 export type Told = keyof typeof TOLD | 'receipt';
