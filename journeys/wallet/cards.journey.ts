@@ -96,7 +96,7 @@ journey('A new card joins the wallet once its issuer agrees, and its number stay
   // Whoever has gone on while a card was being added stays where they are.
   await app.open('/wallet/add');
   await fillCard(app, '4242424242424242');
-  await service.delay('/card-vault/:environment/:vaultId/payment/third-party-card', 4000);
+  await service.delay('/card-vault/:environment/:vaultId/payment/third-party-card', 9000);
   await app.press('Add card');
   await app.press('Close');
   await app.press('Wallet', 'tab');
