@@ -107,7 +107,7 @@ journey('A category chip asks the service for other offers', async ({ app, page,
   await app.press('Pharmacy');
   const rows = page.getByTestId('placement-member_benefits');
   await rows
-    .getByText(/^Pharmacy · /)
+    .getByText(/ · Pharmacy · /)
     .nth(5)
     .waitFor();
   assert.deepEqual(

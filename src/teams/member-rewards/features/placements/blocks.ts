@@ -114,8 +114,6 @@ function layoutOf({ displayType, blockTypeVariant }: PlacementLook, variant: Dis
   return variant === 'HEADER_LIST' ? ItemListCarousel : VerticalList;
 }
 
-const LISTING_ROWS: ReadonlySet<BlockType> = new Set(['LISTING_MENU', 'LISTING_RESULT']);
-
 const COLUMN_WIDTH = LAYOUT.maxWidth.compact;
 
 /** An emphasis card fills the page's column, unless it stands in a row. Other cards are as tall as their content. */
@@ -140,7 +138,7 @@ export function resolveLook(look: PlacementLook, windowWidth: number): ResolvedL
   const displayTypeVariant =
     wanted && isValidDisplayTypeVariant(displayType, wanted) ? wanted : getDefaultVariant(displayType);
   const Layout = layoutOf(look, displayTypeVariant);
-  const isMerchantRow = Layout === ItemListCarousel && LISTING_ROWS.has(blockType);
+  const isMerchantRow = Layout === ItemListCarousel && blockType === 'LISTING_MENU';
   const cardType = isMerchantRow ? 'MERCHANT_ROW' : blockType;
   const card = CARD_VARIANTS.get(blockTypeVariant) ?? CARDS[cardType];
   const width = Math.min(card.width, calculateFlatCarouselCardWidth(windowWidth));

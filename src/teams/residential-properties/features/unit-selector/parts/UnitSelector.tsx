@@ -94,7 +94,8 @@ function Homes({ units, heading, type, closeSheet, handleConfirm, switchingTo, a
       return (
         <CustomListItem
           key={`${unit.uuid}/${unit.residentId}`}
-          label={`Remove ${[unit.address, describe(unit)].filter(Boolean).join(', ')}`}
+          // In a browser, a control's name must contain its visible text.
+          label={`Remove ${[unit.address, describe(unit)].filter(Boolean).join(' ')}`}
           onPress={() => askToRemove(unit)}
         >
           <HomeLabel title={unit.address} note={describe(unit)} />
