@@ -1,5 +1,6 @@
 import { escrowApi } from '@core/features/awards/requests';
 import { diningApi } from '@core/features/dining/requests';
+import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { paymentApi } from '@core/features/payment/requests';
 import { spaApi } from '@core/features/spa/requests';
 import { createAppStore } from '@core/features/store/create-store';
@@ -28,10 +29,19 @@ test('a wallet item’s fee needs no rule, and no rule is left out, which would 
   const rule = { paymentMethod: 'ACH', chargeType: 'TIERED', feeValue: 2 };
   const stated = { cardId: 7, netFeeAmount: 3 };
   const query = () => paymentApi.endpoints.getRentFeeSchedule.initiate({ chargeAmount: 100 });
-  const answer = { feeSchedule: [rule], walletFeeSchedule: [stated] };
+  const answer = { feeSchedule: [rule], walletFeeSchedule: [stated, { cardId: 8, feeValue: 3 }] };
   expect(await read(query(), answer)).toMatchObject({ data: answer });
   const unreadable = { ...answer, walletFeeSchedule: [{ cardId: 7, feeValue: 'ask us' }] };
   expect(await read(query(), unreadable)).toMatchObject({ error: { code: 'INVALID_RESPONSE' } });
+});
+
+test.each([
+  [{}, true],
+  [{ minimumAmount: 50 }, true],
+  [{ charges: [{ amount: 50 }] }, false],
+])('the ledger %j can be read: %s', async (ledger, isReadable) => {
+  const { type } = (await read(tenantLedgerGet(), ledger)) as { type?: string };
+  expect(type).toBe(tenantLedgerGet[isReadable ? 'fulfilled' : 'rejected'].type);
 });
 
 test('a member without awards has none', async () => {

@@ -3,13 +3,11 @@ import type { Cents } from '@core/services/format/money';
 import { RefusalError } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
 import { payByCheck } from '../bill-pay/check.ts';
-import { balancesOf } from '../books/balances.ts';
 import { award } from '../books/transactions.ts';
 import { sendMessage } from '../identity/messages.ts';
-import { centsOfPoints } from '../loyalty/rates.ts';
 import { dueOf } from '../rent/ledger.ts';
 import { trackedOf } from '../rent/past-payments.ts';
-import { paymentDescription, payRent } from '../rent/pay.ts';
+import { paymentDescription, payRent, usablePoints } from '../rent/pay.ts';
 import { settle } from '../rent/settle.ts';
 import { postRentThrough, type RentAccount, rent } from '../rent/world.ts';
 import { homeOf } from '../residence/homes.ts';
@@ -28,21 +26,12 @@ import {
   todayOf,
 } from './world.ts';
 
-const MIN_POINTS = 1000;
-
 const centsOf = ({ percent, amountCents = 0 }: Share, dueCents: number) =>
   percent === undefined ? amountCents : Math.round((dueCents * percent) / 100);
 
 function email(world: World, memberId: string, text: string) {
   const to = members(world).find(({ id }) => id === memberId)?.email;
   if (to) sendMessage(world, { channel: 'EMAIL', to, text });
-}
-
-/** A member who is short of the chosen points pays with those they have; the method covers the rest. */
-function pointsFor(world: World, { memberId, points }: Autopay, cents: number) {
-  const usable = Math.min(points, balancesOf(world, memberId).points);
-  const covering = Math.floor((cents * MIN_POINTS) / centsOfPoints(MIN_POINTS, 'RENT_CREDIT'));
-  return Math.min(usable, covering) < MIN_POINTS ? 0 : Math.min(usable, covering);
 }
 
 /** Books the roommates' shares and returns the member's, which takes the rounding of a complete split. */
@@ -98,7 +87,7 @@ function run(world: World, autopay: Autopay, account: RentAccount, date: string)
         requestId: `${autopay.id}-${date}`,
         desiredUnitUuid: autopay.unitUuid,
         ...(autopay.method === 'ACH' ? { accountId } : { creditCardId: accountId }),
-        pointAmount: pointsFor(world, autopay, cents),
+        pointAmount: usablePoints(world, autopay, cents),
         useZelkCash: autopay.method === 'ZELK_CARD' && autopay.useZelkCash,
         // Payments on their way are already deducted from what is due.
         forcePaymentInitiation: true,

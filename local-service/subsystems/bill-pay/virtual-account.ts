@@ -7,7 +7,7 @@ import type { Exchange, Route } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { DEMO_SSN_LAST_FOUR } from '../pay-over-time/routes.ts';
 import { recordOf } from '../rent/history.ts';
-import { payRent } from '../rent/pay.ts';
+import { payRent, usablePoints } from '../rent/pay.ts';
 import { virtualAccounts } from '../rent/virtual-account-routes.ts';
 import { apiRoute } from '../residence/connection-routes.ts';
 import { homeOf } from '../residence/homes.ts';
@@ -124,7 +124,11 @@ function takeDebit({ world, now, body }: Exchange<z.infer<typeof debit>>) {
   if (!memberId || !account) throw decline('NO_VIRTUAL_ACCOUNT', 'There is no such account.', 404);
   const payer = { world, memberId, now };
   ledgerOf(payer);
-  const payment = payRent(payer, fundedRequest(account, randomUUID(), body.amountCents));
+  const points = account.payWithPointsStrategy === 'FIXED_AMOUNT' ? (account.pointAmount ?? 0) : 0;
+  const payment = payRent(payer, {
+    ...fundedRequest(account, randomUUID(), body.amountCents),
+    pointAmount: usablePoints(world, { memberId, points }, body.amountCents),
+  });
   return recordOf(Object.assign(payment, { flow: 'OUT_OF_NETWORK_VACCOUNT', recipientName: body.payee }));
 }
 

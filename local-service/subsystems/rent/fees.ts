@@ -29,6 +29,10 @@ function priced(rule: FeeRule, cents: number): FeeScheduleItem {
   return { ...rule, netFeeAmount: net, grossFeeAmount: isWaived ? Math.round(cents * WAIVED_RATE) / 100 : net };
 }
 
+/** A bank account's entry states its fee without the rule behind it. */
+const statedOnly = ({ bankAccountId, netFeeAmount, grossFeeAmount }: FeeScheduleItem) =>
+  ({ bankAccountId, netFeeAmount, grossFeeAmount }) as FeeScheduleItem;
+
 /** The rules of a property, and what each of the member's own accounts costs for the amount. */
 export function feeScheduleFor(rules: FeeRule[], wallet: Wallet, cents: number): FeeSchedule {
   const forKind = (kind: string, ids: Partial<FeeScheduleItem>) => {
@@ -38,7 +42,7 @@ export function feeScheduleFor(rules: FeeRule[], wallet: Wallet, cents: number):
   return {
     feeSchedule: rules.map((rule) => priced(rule, cents)),
     walletFeeSchedule: [
-      ...wallet.bankAccounts.flatMap(({ id }) => forKind('ACH', { bankAccountId: id })),
+      ...wallet.bankAccounts.flatMap(({ id }) => forKind('ACH', { bankAccountId: id }).map(statedOnly)),
       ...wallet.creditCards.flatMap((card) => forKind(kindOfCard(card), { cardId: card.id, cardUuid: card.uuid })),
     ],
   };

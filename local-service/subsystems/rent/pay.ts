@@ -124,6 +124,15 @@ function findMethod({ wallet }: Accounts, account: RentAccount, body: RentPaymen
   };
 }
 
+const MIN_POINTS = 1000;
+
+/** A member who is short of the points set for each payment pays with those they have; the method covers the rest. */
+export function usablePoints(world: World, { memberId, points }: { memberId: string; points: number }, cents: number) {
+  const covering = Math.floor((cents * MIN_POINTS) / centsOfPoints(MIN_POINTS, 'RENT_CREDIT'));
+  const usable = Math.min(points, balancesOf(world, memberId).points, covering);
+  return usable < MIN_POINTS ? 0 : usable;
+}
+
 /** Applies points, then rent credit, then Zelk Cash; the payment method covers the remainder. */
 export function splitFunding({ world, memberId }: Payer, body: Omit<RentPaymentRequest, 'requestId'>): Funding {
   const balances = balancesOf(world, memberId);

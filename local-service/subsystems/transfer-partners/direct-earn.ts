@@ -16,16 +16,17 @@ export function enableDirectEarn(caller: Caller, lpid: string) {
   if (accounts.directEarn?.lpid !== lpid) accounts.directEarn = { lpid, settledPoints: lifetimePointsOf(caller) };
 }
 
-/** Sends each full 1,000 points earned since the member opted in. What they held before stays with them. */
+/** Sends each full step of points earned since the member opted in. What they held before stays with them. */
 export function runDirectEarn(world: World) {
   for (const [memberId, { directEarn, memberships }] of Object.entries(allAccounts(world))) {
     const caller = { world, memberId };
     const account = directEarn && memberships[directEarn.lpid];
     if (!account || !isOwnAccount(caller, account)) continue;
     const unsent = Math.min(lifetimePointsOf(caller) - directEarn.settledPoints, balancesOf(world, memberId).points);
-    if (unsent < INCREMENT) continue;
-    const amount = unsent - (unsent % INCREMENT);
     const partner = partnerOf(directEarn.lpid);
+    const { increment = INCREMENT } = partner;
+    if (unsent < increment) continue;
+    const amount = unsent - (unsent % increment);
     sendPoints(caller, partner, amount, `Automatic transfer to ${partner.name}`);
     directEarn.settledPoints += amount;
   }

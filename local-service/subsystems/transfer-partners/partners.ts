@@ -14,6 +14,8 @@ export interface Partner {
   blurb: string;
   /** Partner points for one Zelk Point; 1 by default. */
   ratio?: number;
+  /** The step in which points go there; 1,000 by default. */
+  increment?: number;
   isHotel?: boolean;
   /** 0: a bonus runs all this month. 1: it starts next month. */
   bonusMonth?: 0 | 1;
@@ -49,7 +51,7 @@ export const PARTNERS: Partner[] = [
   direct(JETBLUE, 'jetblue', 'JetBlue TrueBlue', 'JetBlue', 'destination/beach', 'Head to the Caribbean or across the country with no blackout dates.', { currency: 'points' }),
   viaPlatform(ACCOR, 'all-accor', 'ALL Accor', 'ALL Accor', 'hotel/lobby', 'Take points off the bill at thousands of hotels in over 100 countries.', { currency: 'points', isHotel: true, ratio: 2 / 3 }),
   viaPlatform('4616', 'emirates-skywards', 'Emirates Skywards®', 'Emirates', 'destination/desert', 'Fly through Dubai to six continents, or upgrade to a suite.'),
-  viaPlatform('2362', 'turkish-miles-and-smiles', 'Turkish Airlines Miles&Smiles', 'Turkish Airlines', 'destination/old-town', 'Connect through Istanbul to Europe, Africa and Asia.'),
+  viaPlatform('2362', 'turkish-miles-and-smiles', 'Turkish Airlines Miles&Smiles', 'Turkish Airlines', 'destination/old-town', 'Connect through Istanbul to Europe, Africa and Asia.', { increment: 3000 }),
   direct('5040', 'etihad', 'Etihad Guest', 'Etihad', 'travel/plane', 'Travel to Abu Dhabi and beyond in award-winning cabins.'),
 ];
 

@@ -13,6 +13,8 @@ import { recordStatusMatch, requireOption } from './status-match.ts';
 
 export const INCREMENT = 1000;
 const UPGRADE_CENTS = 25_00;
+/** How many points a member can transfer with a month's bonus. */
+const BONUS_LIMIT = 50_000;
 
 function bonusOf(caller: Caller, partner: Partner) {
   const period = bonusPeriodOf(partner, caller.world.now());
@@ -25,14 +27,28 @@ function bonusOf(caller: Caller, partner: Partner) {
 }
 
 function preview(caller: Caller, partner: Partner, amount: number): TransferData {
-  const { ratio = 1 } = partner;
-  const receive = (multiplier: number) => Math.floor(amount * ratio * multiplier + 1e-6);
-  const terms = { transferredAmount: receive(1), transferRatio: ratio, pointTransferIncrement: INCREMENT };
+  const { ratio = 1, increment = INCREMENT } = partner;
+  const receive = (multiplier: number, withBonus = amount) =>
+    Math.floor((amount + withBonus * (multiplier - 1)) * ratio + 1e-6);
+  const terms = { transferredAmount: receive(1), transferRatio: ratio, pointTransferIncrement: increment };
   const bonus = bonusOf(caller, partner);
   if (!bonus) return terms;
   const { multiplier, zelkTier, start } = bonus;
+  const used = partnerAccountsOf(caller)
+    .transfers.filter(({ lpId, bonusStart }) => lpId === partner.lpid && bonusStart === start)
+    .reduce((total, transfer) => total + transfer.amount, 0);
+  const usage = Math.min(used, BONUS_LIMIT);
   return bonus.isActive
-    ? { ...terms, transferredAmount: receive(multiplier), transferBonusDetails: { multiplier, zelkTier } }
+    ? {
+        ...terms,
+        transferredAmount: receive(multiplier, Math.min(amount, BONUS_LIMIT - usage)),
+        transferBonusDetails: {
+          multiplier,
+          zelkTier,
+          cumulativeAmountLimit: BONUS_LIMIT,
+          userCurrentBonusUsage: usage,
+        },
+      }
     : { ...terms, previewTransferBonus: { bonusStartTime: start, multiplier, transferAmount: receive(multiplier) } };
 }
 
@@ -89,14 +105,17 @@ function exchangePoints(exchange: Exchange<z.infer<typeof exchangeBody>>) {
   const { lpId, amount } = body;
   const partner = partnerOf(lpId);
   const match = body.activateStatusMatch ? requireOption(exchange, lpId, body.configID) : undefined;
-  const minimum = match?.minimumTransfer ?? INCREMENT;
-  if (amount < minimum || amount % INCREMENT !== 0) {
-    throw decline('INVALID_AMOUNT', `Transfer at least ${minimum.toLocaleString('en-US')} points, in steps of 1,000.`);
+  const { increment = INCREMENT } = partner;
+  const minimum = match?.minimumTransfer ?? increment;
+  if (amount < minimum || amount % increment !== 0) {
+    const [least, step] = [minimum, increment].map((points) => points.toLocaleString('en-US'));
+    throw decline('INVALID_AMOUNT', `Transfer at least ${least} points, in steps of ${step}.`);
   }
 
   const transfer = {
     ...sendPoints(exchange, partner, amount, `Transfer to ${partner.name}`),
     idempotencyKey: idempotencyKeyOf(headers, body),
+    bonusStart: bonusPeriodOf(partner, exchange.world.now())?.start,
   };
   if (match) recordStatusMatch(exchange, match);
   partnerAccountsOf(exchange).transfers.push(transfer);

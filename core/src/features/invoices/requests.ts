@@ -8,6 +8,7 @@ import type { HousingInvoice, InvoicePayment } from './types';
 const invoiceSchema = s.object<HousingInvoice>({
   id: s.string,
   status: s.openEnum('open', 'processing', 'paid'),
+  invoiceType: s.optional(s.string),
   amountRemainingCents: s.optional(s.number),
   totalAmountCents: s.optional(s.number),
   lineItems: s.optional(s.array(s.object({ type: s.string, amountCents: s.optional(s.number) }))),

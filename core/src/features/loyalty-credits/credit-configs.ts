@@ -52,6 +52,9 @@ export const useCreditConfig = getCreditConfig;
 const keyOfCategory = (category?: CreditCategory) =>
   getAllCreditConfigKeys().find((key) => creditConfigs[key].category === category);
 
+export const getCreditConfigOf = (category: CreditCategory): CreditConfig | undefined =>
+  getCreditConfig(keyOfCategory(category) ?? '');
+
 export const getCreditConfigKey = (credit: LoyaltyCreditInstance) => keyOfCategory(credit.typeDetails?.category);
 
 /** "$25 Hotel credit" for a credit with a dollar value, else its own description. */

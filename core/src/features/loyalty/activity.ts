@@ -10,6 +10,7 @@ export const entrySchema = s.object<RewardsActivityEntry>({
   datetime: s.dateString,
   transactionAmount: s.withDefault(s.number, 0),
   totalPoints: s.withDefault(s.number, 0),
+  benefits: s.withDefault(s.list(s.object({ name: s.string, amount: s.optional(s.number) })), []),
 });
 
 export const { useGetPointsActivityQuery } = zelkApiSlice.injectEndpoints({

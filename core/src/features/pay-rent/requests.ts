@@ -23,10 +23,10 @@ const ledgerFields = s.object<TenantLedger>({
   acceptablePaymentMethods: s.optional(s.array(s.string)),
 });
 
-/** A missing total reads as $0.00, which only an empty list of charges can back up. */
+/** A missing total reads as $0.00, which charges would contradict. */
 const ledgerSchema: s.Schema<TenantLedger> = (value) => {
   const ledger = ledgerFields(value);
-  if (ledger.charges?.length !== 0) s.number(ledger.total, '.total');
+  if (ledger.charges?.length) s.number(ledger.total, '.total');
   return ledger;
 };
 

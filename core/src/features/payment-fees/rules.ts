@@ -33,9 +33,11 @@ const kindOf = (method: WalletAccount) => {
 export function findFeeRule(schedule: FeeSchedule, method?: WalletAccount | null): FeeScheduleItem | undefined {
   if (!method) return undefined;
   const own = getWalletMethodFee(schedule.walletFeeSchedule, method);
-  if (own) return own;
+  if (own?.paymentMethod) return own;
   const ofKind = schedule.feeSchedule.find(({ paymentMethod }) => paymentMethod === kindOf(method));
-  return ofKind && { ...ofKind, netFeeAmount: undefined, grossFeeAmount: undefined };
+  const rule = ofKind && { ...ofKind, netFeeAmount: undefined, grossFeeAmount: undefined };
+  // An entry that only states the account's fee leaves the words about it to the rule.
+  return own ? { ...rule, ...own } : rule;
 }
 
 export interface FeeAmounts {

@@ -23,6 +23,7 @@ const historySchema = s.object<PaymentHistoryAnswer>({
       status: s.optional(s.string),
       time: s.optional(s.dateString),
       description: s.optional(s.string),
+      paymentFlowType: s.optional(s.string),
       recipientName: s.optional(s.string),
       amountCents: s.optional(s.number),
       feeCents: s.optional(s.number),

@@ -36,10 +36,16 @@ const feeSchema = s.object<FeeScheduleItem>({
   grossFeeAmount: s.optional(s.number),
 });
 
-/** A rule for one item of the wallet may state its fee instead of how to work it out. */
+/** A rule for one item of the wallet needs no more than its fee, stated or as a value in dollars or percent. */
 const walletFeeSchema = s.either(
   s.object<FeeScheduleItem>({ netFeeAmount: s.number, grossFeeAmount: s.optional(s.number) }),
-  feeSchema,
+  s.object<FeeScheduleItem>({
+    chargeType: s.withDefault(s.openEnum('FIXED_AMOUNT', 'PERCENTAGE'), 'FIXED_AMOUNT'),
+    feeValue: s.number,
+    minimumFeeValue: s.optional(s.number),
+    netFeeAmount: s.optional(s.number),
+    grossFeeAmount: s.optional(s.number),
+  }),
 );
 
 /** Neither a missing list nor a missing rule may read as "no fee". */

@@ -38,8 +38,17 @@ const transferDataSchema = s.object<TransferData>({
   transferredAmount: s.number,
   transferRatio: optionalNumber,
   pointTransferIncrement: optionalNumber,
-  transferBonusDetails: s.optional(s.object({ multiplier: optionalNumber })),
-  previewTransferBonus: s.optional(s.object({ multiplier: optionalNumber, bonusStartTime: s.optional(s.dateString) })),
+  transferBonusDetails: s.optional(
+    s.object({
+      multiplier: optionalNumber,
+      cumulativeAmountLimit: optionalNumber,
+      userCurrentBonusUsage: optionalNumber,
+      fixedAddition: optionalNumber,
+    }),
+  ),
+  previewTransferBonus: s.optional(
+    s.object({ multiplier: optionalNumber, transferAmount: optionalNumber, bonusStartTime: s.optional(s.dateString) }),
+  ),
 });
 
 const membershipSchema = s.object<Membership>({ isRegistered: s.withDefault(s.boolean, false) });
@@ -108,8 +117,10 @@ export const transferPartnersApi = zelkApiSlice
       getAllLoyaltyMemberships: build.query<Memberships, void>({
         query: () =>
           request('get', '/point-transfer/memberships', {
-            schema: s.record(membershipSchema),
+            schema: s.record(s.nullable(membershipSchema)),
           }),
+        transformResponse: (memberships: Record<string, Membership | null>) =>
+          Object.fromEntries(Object.entries(memberships).flatMap(([lpid, it]) => (it ? [[lpid, it]] : []))),
         providesTags: ['PartnerMemberships'],
       }),
 
@@ -154,7 +165,7 @@ export const transferPartnersApi = zelkApiSlice
       pointsExchange: build.mutation<Transfer, ExchangeArgs>({
         query: exchangeRequest,
         // After a failure too: the points may have moved, or the refusal may be about a stale balance.
-        invalidatesTags: [ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS, 'PartnerMemberships'],
+        invalidatesTags: [ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS, 'PartnerMemberships', 'TransferBonus'],
       }),
 
       getTransfer: build.query<Transfer, string>({

@@ -77,6 +77,7 @@ export const virtualAccountApi = zelkApiSlice.injectEndpoints({
 });
 
 export const {
+  useGetVirtualAccountConfigQuery,
   useLazyGetVirtualAccountQuery,
   useLazyGetVirtualAccountConfigQuery,
   useUpdateVirtualAccountMutation,

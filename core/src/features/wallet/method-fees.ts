@@ -26,7 +26,13 @@ export function getWalletMethodFeeText(
   isAlaskaCard = false,
 ): string {
   const rule = getWalletMethodFee(schedule, method);
-  if (!rule?.feeValue) return '';
+  if (rule?.netFeeAmount && rule.feeValue === undefined) {
+    return feeTextOf({ ...rule, chargeType: 'FIXED_AMOUNT', feeValue: rule.netFeeAmount }, showPoints, isAlaskaCard);
+  }
+  return rule?.feeValue ? feeTextOf(rule, showPoints, isAlaskaCard) : '';
+}
+
+function feeTextOf(rule: FeeScheduleItem, showPoints: boolean, isAlaskaCard: boolean): string {
   if (isAlaskaCard && showPoints) return `${ALASKA_PAYMENT_DESCRIPTION} • ${feeText(rule)} transaction fee`;
   const least = rule.chargeType === 'PERCENTAGE' ? '(min $3)' : '';
   return `${showPoints ? '250 pts • ' : ''}${feeText(rule)} transaction fee ${least}`;

@@ -20,7 +20,11 @@ export const checkScreens: RouteEntry[] = [
     path: ScreenPaths.CheckTracking,
     getComponent: lazyScreen(() => import('./screens/CheckTrackingScreen')),
   },
-  { name: 'PayByCheck', getComponent: lazyScreen(() => import('./screens/PayByCheckScreen')) },
+  {
+    name: 'PayByCheck',
+    path: ScreenPaths.PayByCheck,
+    getComponent: lazyScreen(() => import('./screens/PayByCheckScreen')),
+  },
   { name: 'ScanCheck', getComponent: lazyScreen(() => import('./screens/ScanCheckScreen')) },
   {
     name: 'CheckSuccess',

@@ -14,5 +14,9 @@ export const payOverTimeScreens: RouteEntry[] = [
     getComponent: lazyScreen(() => import('./screens/LivbleExperienceScreen')),
     options: { gestureEnabled: false },
   },
-  { name: 'LivbleAutopay', getComponent: lazyScreen(() => import('./screens/LivbleAutopayScreen')) },
+  {
+    name: 'LivbleAutopay',
+    path: 'rent/pay/plan',
+    getComponent: lazyScreen(() => import('./screens/LivbleAutopayScreen')),
+  },
 ];

@@ -31,7 +31,11 @@ const step = lazyScreen(() => import('./screens/StepOfCheckout'));
  * is on the rent tab, which knows what has become of the payment.
  */
 export const innRentScreens: RouteEntry[] = [
-  { name: 'PaymentSummary', getComponent: lazyScreen(() => import('./screens/PaymentSummaryScreenWrapper')) },
+  {
+    name: 'PaymentSummary',
+    path: ScreenPaths.PaymentSummary,
+    getComponent: lazyScreen(() => import('./screens/PaymentSummaryScreenWrapper')),
+  },
   { name: 'CheckoutV2Stack', getComponent: checkout },
   { name: 'CheckoutV2SelectPaymentMethod', getComponent: step },
   { name: 'CheckoutV2AfterpayPlanDetails', getComponent: step },
@@ -40,7 +44,11 @@ export const innRentScreens: RouteEntry[] = [
     name: 'CheckoutV2CustomPaymentAmount',
     getComponent: lazyScreen(() => import('../payment-amount/screens/CustomPaymentAmount')),
   },
-  { name: 'EnterRent', getComponent: lazyScreen(() => import('../payment-amount/screens/EnterRent')) },
+  {
+    name: 'EnterRent',
+    path: ScreenPaths.EnterRent,
+    getComponent: lazyScreen(() => import('../payment-amount/screens/EnterRent')),
+  },
   { name: 'NoFunds', getComponent: lazyScreen(() => import('./screens/NoFundsScreen')) },
   {
     name: 'PaymentSuccess',

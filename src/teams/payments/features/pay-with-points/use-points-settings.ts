@@ -17,6 +17,12 @@ export interface PointsChoice {
   cashValue: number;
 }
 
+export interface PointsSaveResult {
+  isSaved: boolean;
+  /** Why not, where nothing else has said so. */
+  message?: string;
+}
+
 interface AutopayPoints {
   payWithPointsStrategy: PayWithPointsStrategy;
   pointAmount?: number;
@@ -25,7 +31,7 @@ interface AutopayPoints {
 interface Options<Autopay> {
   context: PointsContext;
   /** The member's autopay as it stands, and how it is saved. */
-  autopay?: { config: Autopay; save: (config: Autopay & AutopayPoints) => unknown };
+  autopay?: { config: Autopay; save: (config: Autopay & AutopayPoints) => Promise<PointsSaveResult> };
 }
 
 const amountOf = ({ strategy, points }: PointsChoice) => (strategy === 'FIXED_AMOUNT' ? points : undefined);
@@ -36,30 +42,35 @@ export function usePointsSettings<Autopay extends object>({ context, autopay }: 
   const { updateVaccount } = useUpdateVirtualAccountRTKQ();
   const { payWithPoints } = useSelector(selectOneTimePaymentForm);
 
-  async function changeAccount(settings: AutopayPoints) {
+  async function changeAccount(settings: AutopayPoints): Promise<PointsSaveResult> {
     try {
       await updateVaccount(settings);
+      return { isSaved: true };
     } catch {
       showToast({
         title: 'Failed to update your points settings. Please try again.',
         type: 'negative',
         animationType: 'TOP',
       });
+      return { isSaved: false };
     }
   }
 
+  const saveSettings = async (settings: AutopayPoints): Promise<PointsSaveResult> => {
+    if (context === 'vAccount') return changeAccount(settings);
+    return autopay ? autopay.save({ ...autopay.config, ...settings }) : { isSaved: false };
+  };
+
   return {
-    async save(choice: PointsChoice) {
+    async save(choice: PointsChoice): Promise<PointsSaveResult> {
       const { strategy, points, cashValue } = choice;
       if (context === 'oneTimePayment') {
         dispatch(setPayWithPointsAmount(asPoints(points)));
         dispatch(setPayWithPointsCashValue(asDollars(points > 0 ? cashValue : 0)));
-        return;
+        return { isSaved: true };
       }
-      if (!strategy) return;
-      const settings = { payWithPointsStrategy: strategy, pointAmount: amountOf(choice) };
-      if (context === 'vAccount') await changeAccount(settings);
-      else await autopay?.save({ ...autopay.config, ...settings });
+      if (!strategy) return { isSaved: false };
+      return saveSettings({ payWithPointsStrategy: strategy, pointAmount: amountOf(choice) });
     },
 
     /** Off for an account and the autopay; the other way round for a single payment. */
@@ -68,9 +79,7 @@ export function usePointsSettings<Autopay extends object>({ context, autopay }: 
         dispatch(setPayWithPoints(!payWithPoints));
         return;
       }
-      const settings = { payWithPointsStrategy: 'DISABLED' as const };
-      if (context === 'vAccount') await changeAccount(settings);
-      else await autopay?.save({ ...autopay.config, ...settings });
+      await saveSettings({ payWithPointsStrategy: 'DISABLED' });
     },
   };
 }

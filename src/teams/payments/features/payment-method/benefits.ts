@@ -58,12 +58,22 @@ export interface ItemBenefits {
   description: string;
 }
 
-/** What this account earns on rent. */
-export function benefitsOf(account: WalletAccount, benefits: PaymentSelectorBenefits): ItemBenefits {
+/** What the Zelk Card earns on housing, by its edition. */
+export const zelkCardRewardsLabel = (isTierCard: boolean) =>
+  isTierCard ? 'Up to 1.25X Zelk Points' : 'Up to 1X Zelk Points';
+
+/** What this account earns on rent. `isTierCard` as `useIsTierCard` tells it. */
+export function benefitsOf(
+  account: WalletAccount,
+  benefits: PaymentSelectorBenefits,
+  isTierCard = false,
+): ItemBenefits {
   const config = rewardsConfigOf(account);
   const group = benefits[config?.key ?? ''] ?? (checkIsBankAccount(account) ? benefits.bankAccount : undefined);
   return {
-    header: toDisplayText(group?.header) || (config ? getRewardsText(config) : ''),
+    header: isTierCard
+      ? zelkCardRewardsLabel(true)
+      : toDisplayText(group?.header) || (config ? getRewardsText(config) : ''),
     description: toDisplayText(group?.description),
   };
 }

@@ -4,7 +4,7 @@ import type { WalletAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useCard } from '@core/features/zelk-card/use-card';
 import { useZelkBoolean, zelkStorage } from '@platform/key-value/zelk-storage';
-import { toDisplayText, usePaymentSelectorBenefits } from '../payment-method/benefits';
+import { toDisplayText, usePaymentSelectorBenefits, zelkCardRewardsLabel } from '../payment-method/benefits';
 
 const DISMISSED = 'zelk:achUpsellToZelkCard:dismissed';
 
@@ -25,7 +25,7 @@ export function useAchUpsellData(paymentMethod?: WalletAccount) {
     zelkOwnerCard,
     achRewardsLabel: toDisplayText(benefits.bankAccount?.headerWithoutPaymentAmount) || undefined,
     achFeeLabel: selectedBankAccount && '$1.95 fee',
-    zelkCardRewardsLabel: isTierCard ? 'Up to 1.25X Zelk Points' : 'Up to 1X Zelk Points',
+    zelkCardRewardsLabel: zelkCardRewardsLabel(isTierCard),
     zelkCardFeeLabel: 'No fee',
     isAchUpsellEligible: Boolean(selectedBankAccount && zelkOwnerCard) && isCardholder && !isDismissed,
   };

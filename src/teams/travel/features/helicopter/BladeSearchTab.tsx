@@ -1,4 +1,6 @@
+import { CreditsCard } from '@app/shared/loyalty/CreditsCard';
 import { useFlag } from '@core/features/flags/flag-client';
+import { CreditCategory } from '@core/features/loyalty-credits/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { buildBladeRegionNavParams } from '@travel/blade/search';
 import { openBladeSearch, useSignInGate } from '../travel-search/search-routing';
@@ -19,6 +21,7 @@ export function BladeSearchTab() {
           openBladeSearch(navigateTo, search, isOn && region ? { ...region } : undefined);
         }}
       />
+      <CreditsCard category={CreditCategory.Blade} />
       <BladeStatusTiles />
     </>
   );

@@ -1,3 +1,5 @@
+import { CreditsCard } from '@app/shared/loyalty/CreditsCard';
+import { CreditCategory } from '@core/features/loyalty-credits/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import type { IconToken } from '@kit/icons/icon-token';
 import { Box } from '@kit/styles/Box';
@@ -19,7 +21,10 @@ const FlightSearchTab = () => <FlightSearchForm navigateTo={useZelkNavigation().
 
 /** Hotels have prices for members, so a guest signs in first. */
 const HotelSearchTab = () => (
-  <HotelSearchForm navigateTo={useZelkNavigation().navigateTo} onBeforeSearch={useSignInGate()} />
+  <>
+    <HotelSearchForm navigateTo={useZelkNavigation().navigateTo} onBeforeSearch={useSignInGate()} />
+    <CreditsCard category={CreditCategory.Hotel} />
+  </>
 );
 
 /** Plans a trip, alone or with a travel advisor. */

@@ -1,3 +1,5 @@
+import { CreditsCard } from '@app/shared/loyalty/CreditsCard';
+import { CreditCategory } from '@core/features/loyalty-credits/types';
 import type { SwagHome } from '@core/features/merch/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ChipFilter } from '@kit/controls/chips/ChipFilter';
@@ -29,6 +31,7 @@ export default function SwagScreen() {
   return (
     <Page title="Zelk Collection" action={<CartButton />} onRefresh={query.refetch}>
       <OrderNotice />
+      <CreditsCard category={CreditCategory.Collection} />
       <QueryView query={query} errorTitle="We couldn’t load the store" loading={<HomeLoading />}>
         {(home) => <Home {...home} />}
       </QueryView>

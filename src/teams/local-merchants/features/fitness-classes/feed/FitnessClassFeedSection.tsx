@@ -1,8 +1,10 @@
+import { CreditsCard } from '@app/shared/loyalty/CreditsCard';
 import { usePlxPlacementFilteredContextOptional } from '@core/features/categories/filter-state';
 import type { CategorySectionProps } from '@core/features/categories/section-props';
 import { useVelloraClassBooking } from '@core/features/fitness/booking-status';
 import { useFitnessVelloraBookabilityTime } from '@core/features/fitness/class-state';
 import { useGetFitnessClassBookingsV2Query } from '@core/features/fitness/requests';
+import { CreditCategory } from '@core/features/loyalty-credits/types';
 import { ALL_PLACEMENT_NAME } from '@core/features/placements/category-display/configs';
 import { toInstant } from '@core/services/time/date-time';
 import { DAY_MS, HOUR_MS } from '@core/services/time/durations';
@@ -11,7 +13,6 @@ import { Box } from '@kit/styles/Box';
 import { getBenefitsDisplayConfig, resolveEnvPlacementName } from '../brands/benefits-config';
 import { FitnessBenefits } from '../brands/FitnessBenefits';
 import { FitnessBookings } from './FitnessBookings';
-import { FitnessCreditsCard } from './FitnessCreditsCard';
 import { FitnessVelloraBanner } from './FitnessVelloraBanner';
 import { NextClasses } from './NextClasses';
 
@@ -40,7 +41,7 @@ export function FitnessSheet() {
     <Box gap="between-2xl">
       <FitnessBookings bookings={bookings} />
       <NextClasses />
-      <FitnessCreditsCard />
+      <CreditsCard category={CreditCategory.Fitness} />
       <MemberDayBanner />
     </Box>
   );

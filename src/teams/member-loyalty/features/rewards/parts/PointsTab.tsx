@@ -48,7 +48,10 @@ export function PointsTab({ onViewStatus }: { onViewStatus: () => void }) {
         >
           {(member) => (
             <>
-              <Worth points={member.availablePoints} pendingPoints={member.pendingPoints} />
+              <Worth
+                points={member.availablePoints}
+                pendingPoints={member.isEligibleForPendingPoints ? member.pendingPoints : 0}
+              />
               <NextTier member={member} onPress={onViewStatus} />
               <WaitingPoints />
               <PointsLinkGroup title="Use your points" links={SPEND_LINKS} />

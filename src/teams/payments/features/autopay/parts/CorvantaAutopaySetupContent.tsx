@@ -1,6 +1,7 @@
 import { displayMethod } from '@app/shared/wallet/method-display';
 import { useGetEligibilityAutopayQuery } from '@core/features/autopay/campaigns';
 import { setUseZelkCash } from '@core/features/autopay/state';
+import { useIsTierCard } from '@core/features/autopay/use-is-tier-card';
 import { selectAcceptablePaymentMethods } from '@core/features/pay-rent/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { checkIsZelkCardV2 } from '@core/features/wallet/item-tests';
@@ -21,6 +22,7 @@ import { Heading } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { TermsLink } from '../../housing-checkout/parts/terms-links';
+import { zelkCardRewardsLabel } from '../../payment-method/benefits';
 import { useAutopayFees } from '../use-autopay-methods';
 import { useCorvantaAutopay } from '../use-corvanta-autopay';
 import { useNextRun } from '../use-next-run';
@@ -84,13 +86,15 @@ function CorvantaAutopayPaymentMethod() {
 function CorvantaAutopayBonusToggle() {
   const dispatch = useAppDispatch();
   const { account, zelkCashEnabled, setZelkCashEnabled } = useCorvantaAutopay();
+  const { isTierCard } = useIsTierCard(account);
   if (!checkIsZelkCardV2(account)) return null;
+  const rewards = zelkCardRewardsLabel(isTierCard);
   return (
     <RowGroup>
       <SwitchRow
         icon="zelk-coins-fill"
         title="Use Zelk Cash"
-        note="Earn up to 1X Zelk Points on each payment"
+        note={`Earn ${rewards.charAt(0).toLowerCase()}${rewards.slice(1)} on each payment`}
         isOn={zelkCashEnabled}
         onChange={(isOn) => {
           setZelkCashEnabled(isOn);

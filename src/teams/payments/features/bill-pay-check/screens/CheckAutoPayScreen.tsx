@@ -124,7 +124,7 @@ function CheckAutoPayScreen() {
     );
   }
   const config = isAutopaySetUp(autopayConfig) ? autopayConfig : undefined;
-  return <AutopayForm config={config} checkMailType={payee.checkMailType} />;
+  return <AutopayForm config={config} checkMailType={config?.checkMailType || payee.checkMailType} />;
 }
 
 export default withBillPayHome(withHousingCheckout(CheckAutoPayScreen, { checkoutType: 'oon-check' }));

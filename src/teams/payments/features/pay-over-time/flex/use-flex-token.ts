@@ -1,6 +1,6 @@
 import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
 import { FlexEvents, FlexScreens } from '@core/constants/analytics-events/payments-housing-events';
-import { selectPaymentMethod } from '@core/features/payment-checkout/selectors';
+import { selectOneTimePaymentForm } from '@core/features/pay-rent/selectors';
 import { memberIdSelector } from '@core/features/user/selectors';
 import { ZelkEventType } from '@core/services/analytics/product-analytics';
 import { useSelector } from 'react-redux';
@@ -11,7 +11,8 @@ import { useGetFlexTokenMutation } from '../requests';
 export function useFlexToken() {
   const zelkUserId = useSelector(memberIdSelector);
   const lease = useSelector(selectLease);
-  const cardUuid = useSelector(selectPaymentMethod)?.uuid;
+  // The method that was chosen before Flex took its place.
+  const cardUuid = useSelector(selectOneTimePaymentForm).uuid;
   const [getFlexToken] = useGetFlexTokenMutation();
 
   async function tokenFunction(): Promise<string> {

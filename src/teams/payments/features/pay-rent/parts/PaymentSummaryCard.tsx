@@ -1,5 +1,6 @@
 import { displayMethod } from '@app/shared/wallet/method-display';
 import { FeeExplanation, getFeeSheduleCCDisclaimer } from '@app/teams/payments/features/fees/fee-explanations';
+import { ExclusiveCampaign } from '@app/teams/payments/features/fees/parts/ExclusiveCampaign';
 import { TransactionFeesSheet } from '@app/teams/payments/features/fees/parts/TransactionFeesSheet';
 import { feeSheetCopy, partnerThirdPartyCardDisclosure } from '@app/teams/payments/features/fees/texts';
 import { useFeeAmount, useNetPaymentAmount } from '@app/teams/payments/features/fees/use-fee-amount';
@@ -115,6 +116,7 @@ function FeeSection({ method }: { method: WalletAccount }) {
         }
         value={<FeeValue />}
       />
+      <ExclusiveCampaign method={method} />
       {text && <Secondary.Sm>{text}</Secondary.Sm>}
       {!text && feeItem && (
         <FeeExplanation

@@ -10,6 +10,7 @@ import type { ColorToken } from '@kit/theme/color-tokens';
 import { Paragraph } from '@kit/typography/families';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { zelkCardRewardsLabel } from '../../payment-method/benefits';
 import { ZelkCashPreferenceV2 } from '../../payment-method/parts/ZelkCashPreferenceV2';
 
 const STATUS = 'visual/accent/accent-primary' satisfies ColorToken;
@@ -80,7 +81,7 @@ export function TierCardRewardsDisplayV2({ cardProductId }: { cardProductId: str
   const sheet = useZelkSheet();
   return (
     <Row style={styles.earned}>
-      <Strong.Sm style={styles.shrinks}>Up to 1.25X Zelk Points</Strong.Sm>
+      <Strong.Sm style={styles.shrinks}>{zelkCardRewardsLabel(true)}</Strong.Sm>
       <ButtonIcon
         icon="info-regular"
         treatment="ghost"

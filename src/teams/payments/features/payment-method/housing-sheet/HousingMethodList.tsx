@@ -1,4 +1,5 @@
 import { displayMethod } from '@app/shared/wallet/method-display';
+import { selectZelkV2Card } from '@core/features/wallet/item-selectors';
 import type { WalletAccount, WalletBankAccount } from '@core/features/wallet/types';
 import type { WalletUseCase } from '@core/features/wallet/use-wallet-constraints';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -6,6 +7,7 @@ import { Radio } from '@kit/controls/selection/Radio';
 import { ItemRow, LinkRow, Rows } from '@kit/screen/rows';
 import { View } from 'react-native';
 import { MethodStatus } from '../parts/MethodStatus';
+import { ZelkCardNoPointsChin } from '../parts/ZelkCardNoPointsChin';
 import type { MethodStatusResult } from './rules';
 import { useHousingMethods } from './use-housing-methods';
 
@@ -20,6 +22,8 @@ interface Props extends MethodChoice {
   accounts: WalletAccount[];
   onPressVerify: (account: WalletBankAccount) => void;
   onBeforeAdd?: () => void;
+  /** This payment earns nothing, whatever it is made with. */
+  isWithoutPoints?: boolean;
 }
 
 const REASONS: Partial<Record<MethodStatusResult['status']['type'], string>> = {
@@ -36,6 +40,7 @@ export function HousingMethodList({
   onSelectPaymentMethod,
   onPressVerify,
   onBeforeAdd,
+  isWithoutPoints = false,
 }: Props) {
   const { navigateTo } = useZelkNavigation();
   const { getPaymentMethodStatus } = useHousingMethods(constraint);
@@ -55,6 +60,7 @@ export function HousingMethodList({
           onPress={() => onSelectPaymentMethod(account)}
         />
         <MethodStatus account={account} onPressVerify={onPressVerify} />
+        {isWithoutPoints && selectZelkV2Card(account) && <ZelkCardNoPointsChin isSelected={isSelected} />}
       </View>
     );
   }

@@ -1,3 +1,4 @@
+import { useIsTierCard } from '@core/features/autopay/use-is-tier-card';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { createContext, type ReactNode, useContext } from 'react';
 import { benefitsOf, type ItemBenefits, usePaymentSelectorBenefits } from '../benefits';
@@ -7,7 +8,8 @@ const ItemBenefitsContext = createContext<ItemBenefits>({ header: '', descriptio
 /** Supplies a row with what its account earns. */
 export function BenefitsItemProviderV2({ account, children }: { account: WalletAccount; children: ReactNode }) {
   const { benefits } = usePaymentSelectorBenefits();
-  return <ItemBenefitsContext value={benefitsOf(account, benefits)}>{children}</ItemBenefitsContext>;
+  const { isTierCard } = useIsTierCard(account);
+  return <ItemBenefitsContext value={benefitsOf(account, benefits, isTierCard)}>{children}</ItemBenefitsContext>;
 }
 
 export const useItemBenefits = () => useContext(ItemBenefitsContext);

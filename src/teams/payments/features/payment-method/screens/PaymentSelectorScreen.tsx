@@ -47,6 +47,7 @@ function FlowSelector({ flow }: { flow: PaymentSelectorFlow }) {
           selectedPaymentMethod={paymentMethod}
           onSelectPaymentMethod={choose}
           onPressVerify={verification.onPressVerify}
+          isWithoutPoints={flow === 'mortgage-checkout'}
         />
       </RowGroup>
     );

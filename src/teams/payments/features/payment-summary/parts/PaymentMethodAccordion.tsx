@@ -1,5 +1,6 @@
 import { displayMethod } from '@app/shared/wallet/method-display';
 import { type MemberBenefit, MemberBenefitsCard } from '@app/teams/payments/parts/MemberBenefitsCard';
+import { useIsTierCard } from '@core/features/autopay/use-is-tier-card';
 import { checkIsBankAccount, checkIsWalletCreditCard } from '@core/features/wallet/item-tests';
 import { selectAlaskaCard } from '@core/features/wallet/partner-card-selectors';
 import type { WalletAccount } from '@core/features/wallet/types';
@@ -8,6 +9,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { Caret, ItemRow, RowGroup } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
+import { ExclusiveCampaign } from '../../fees/parts/ExclusiveCampaign';
 import { benefitsOf, usePaymentSelectorBenefits } from '../../payment-method/benefits';
 import { useCmsCardBenefitsAtCheckoutMap } from '../../payment-method/use-card-benefits';
 import { ExclusiveBenefitLine } from './ExclusiveBenefitLine';
@@ -31,7 +33,8 @@ function benefitsTitleOf(method: WalletAccount) {
 
 function MethodBenefits({ method }: { method: WalletAccount }) {
   const { benefits, isLoading } = usePaymentSelectorBenefits();
-  const { header, description } = benefitsOf(method, benefits);
+  const { isTierCard } = useIsTierCard(method);
+  const { header, description } = benefitsOf(method, benefits, isTierCard);
   // Of all products at once, so that another card shows its own without waiting.
   const { benefits: ofProducts } = useCmsCardBenefitsAtCheckoutMap({ skip: checkIsBankAccount(method) });
   const ofCard = checkIsWalletCreditCard(method) ? ownValue(ofProducts, method.cardProduct)?.benefits : undefined;
@@ -66,6 +69,7 @@ export function PaymentMethodAccordion({ method, isLoading, onSelectMethod, onDi
         trailing={onSelectMethod && <Caret />}
         onPress={onDisabledPress ?? onSelectMethod}
       />
+      <ExclusiveCampaign method={method} />
       <MethodBenefits method={method} />
     </RowGroup>
   );

@@ -1,4 +1,5 @@
 import { Invitation } from '@app/shared/tabs/Invitation';
+import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { UnitSelector } from '@app/teams/residential-properties/features/unit-selector/parts/UnitSelector';
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
@@ -6,6 +7,8 @@ import { ErrorState } from '@kit/screen/states';
 import { Suspense } from 'react';
 import { useSelector } from 'react-redux';
 import { useRentAccount } from '../../../parts/use-rent-account';
+import { PAYMENT_UNKNOWN_TEXT } from '../../housing-checkout/submission/handle-payment-error';
+import { useRentSubmission } from '../../housing-checkout/submission/rent-submission';
 import { useMortgageClaimFailurePreview } from '../../mortgage-claim/use-claim-status';
 import { RecentPayments } from '../../payment-history/parts/RecentPayments';
 import { PaymentNotices } from '../../payment-notices/PaymentNotices';
@@ -27,24 +30,8 @@ const INNRentBlock = () => (
 );
 
 /** The view that fits the member's current home. */
-export function PayRentTab() {
-  const isSignedIn = useSelector(isAuthenticatedSelector);
-  const { home, isLoading, hasFailed, retry } = useRentAccount();
+function HomeView({ home }: { home: NonNullable<ReturnType<typeof useRentAccount>['home']> }) {
   const { isOutage, title, description, hideAppstoreCta } = usePaymentOutage();
-  const claim = useMortgageClaimFailurePreview();
-  if (!isSignedIn) {
-    return <Invitation title="Pay your rent here" text="See what’s due, pay in seconds, and earn points." />;
-  }
-  if (claim.showClaimFailurePreview) {
-    return <MortgageClaimInvitePreview status={claim.status} onDismiss={claim.dismissClaimFailure} />;
-  }
-  if (isLoading || claim.shouldWaitForClaimStatus) return <BalanceLoading />;
-  if (hasFailed) {
-    return (
-      <ErrorState title="We couldn’t load your home" text="Check your connection and try again." onRetry={retry} />
-    );
-  }
-  if (!home) return <UnitSelector heading="Select your home to make a payment" />;
   if (isOutage) {
     return (
       <>
@@ -55,19 +42,44 @@ export function PayRentTab() {
       </>
     );
   }
-  if (!home.isMortgage && !home.inNetwork) {
+  if (!home.isMortgage && home.inNetwork) return <INNRentBlock />;
+  return (
+    <Suspense fallback={<BalanceLoading />}>{home.isMortgage ? <MortgageScreen /> : <OONPaymentBlock />}</Suspense>
+  );
+}
+
+/** A payment without an answer, so that nobody pays it again. */
+const AwaitingConfirmationBanner = () => (
+  <OpenAttemptNotice submission={useRentSubmission()} noun="payment" advice={PAYMENT_UNKNOWN_TEXT} />
+);
+
+/** What the member can pay, and where a home is missing, how to add one. */
+export function PayRentTab() {
+  const isSignedIn = useSelector(isAuthenticatedSelector);
+  const { home, isLoading, hasFailed, retry } = useRentAccount();
+  const claim = useMortgageClaimFailurePreview();
+  if (!isSignedIn) {
+    return <Invitation title="Pay your rent here" text="See what’s due, pay in seconds, and earn points." />;
+  }
+  if (claim.showClaimFailurePreview) {
     return (
-      <Suspense fallback={<BalanceLoading />}>
-        <OONPaymentBlock />
-      </Suspense>
+      <>
+        <AwaitingConfirmationBanner />
+        <MortgageClaimInvitePreview status={claim.status} onDismiss={claim.dismissClaimFailure} />
+      </>
     );
   }
-  if (home.isMortgage) {
+  if (isLoading || claim.shouldWaitForClaimStatus) return <BalanceLoading />;
+  if (hasFailed) {
     return (
-      <Suspense fallback={<BalanceLoading />}>
-        <MortgageScreen />
-      </Suspense>
+      <ErrorState title="We couldn’t load your home" text="Check your connection and try again." onRetry={retry} />
     );
   }
-  return <INNRentBlock />;
+  if (!home) return <UnitSelector heading="Select your home to make a payment" />;
+  return (
+    <>
+      <AwaitingConfirmationBanner />
+      <HomeView home={home} />
+    </>
+  );
 }

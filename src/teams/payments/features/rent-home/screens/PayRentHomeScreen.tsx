@@ -2,15 +2,12 @@ import { HomeList } from '@app/shared/tabs/HomeList';
 import { useHomeScreenLogic } from '@app/shared/tabs/use-home-screen-logic';
 import { AuthTabShellLoading } from '@app/teams/platform/features/auth/AuthTabShellLoading';
 import { useAuthTabShellLoading } from '@app/teams/platform/features/auth/use-token-refresh-state';
-import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { HomeTabNames } from '@core/features/navigation-tabs/tab-ids';
 import { selectHomeGeneration } from '@core/features/unit-connection/state';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { crashReporting } from '@platform/crash-reporting';
 import { memo } from 'react';
 import { useSelector } from 'react-redux';
-import { PAYMENT_UNKNOWN_TEXT } from '../../housing-checkout/submission/handle-payment-error';
-import { useRentSubmission } from '../../housing-checkout/submission/rent-submission';
 import { MortgageClaimPopups } from '../../mortgage-claim/MortgageClaimPopups';
 import { PayRentTab } from '../parts/PayRentTab';
 import { RentHeader } from '../parts/RentHeader';
@@ -20,7 +17,6 @@ const PayRentRedesign = () => (
   <>
     {/* The key drops what the pages remember of a former home. */}
     <HomeList key={useSelector(selectHomeGeneration)}>
-      <OpenAttemptNotice submission={useRentSubmission()} noun="payment" advice={PAYMENT_UNKNOWN_TEXT} />
       <RentPages>
         <PayRentTab />
       </RentPages>

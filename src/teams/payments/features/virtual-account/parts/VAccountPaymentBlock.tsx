@@ -1,11 +1,16 @@
 import { displayMethod } from '@app/shared/wallet/method-display';
 import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payment-home';
+import { useGetVirtualAccountConfigQuery } from '@core/features/virtual-account/requests';
 import type { WalletAccount } from '@core/features/wallet/types';
+import { formatNumber } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
-import { ItemRow } from '@kit/screen/rows';
+import { ItemRow, LinkRow } from '@kit/screen/rows';
 import { Strong } from '@kit/screen/text';
+import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
+import { PointsSettingSheet } from '../../pay-with-points/parts/PointsSettingSheet';
+import { usePointsSettings } from '../../pay-with-points/use-points-settings';
 import { PaymentBlock } from '../../payment-block/PaymentBlock';
 import { PaymentMethodSelectorVAccount } from '../../payment-method/housing-sheet/PaymentMethodSelector';
 import { dismissAchUpsellForever, useAchUpsellData } from '../use-ach-upsell';
@@ -25,6 +30,32 @@ function AchUpsell({ method, onSwitch }: { method?: WalletAccount; onSwitch: (ca
       <Button content="Switch to Zelk Card" behavior="fill" onPress={() => onSwitch(card)} />
       <Button content="Don’t show this again" treatment="ghost" behavior="fill" onPress={dismissAchUpsellForever} />
     </Box>
+  );
+}
+
+/** Points that go toward every payment from the account. */
+function VAccountPointsRow() {
+  const { account } = useVirtualAccountQuery();
+  const { currentData: config } = useGetVirtualAccountConfigQuery();
+  const { save } = usePointsSettings({ context: 'vAccount' });
+  const sheet = useZelkSheet();
+  if (!account || !config?.isPointsAllowed) return null;
+  const saved = account.payWithPointsStrategy === 'FIXED_AMOUNT' ? (account.pointAmount ?? 0) : 0;
+  return (
+    <>
+      <LinkRow
+        icon="zelk-coins-fill"
+        title="Pay with points"
+        note={saved > 0 ? `${formatNumber(saved)} points on each payment` : 'Off'}
+        onPress={sheet.open}
+      />
+      <PointsSettingSheet
+        sheet={sheet}
+        description="Put points toward every payment from this account. Enter 0 to turn this off."
+        saved={saved}
+        onSave={save}
+      />
+    </>
   );
 }
 
@@ -48,6 +79,7 @@ export function VAccountPaymentBlock() {
         selectedPaymentMethod={fundingMethod}
         onSelectPaymentMethod={changeFundingMethod}
       />
+      <VAccountPointsRow />
       <AchUpsell method={fundingMethod} onSwitch={changeFundingMethod} />
     </PaymentBlock>
   );

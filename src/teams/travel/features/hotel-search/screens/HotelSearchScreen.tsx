@@ -1,5 +1,7 @@
+import { CreditsCard } from '@app/shared/loyalty/CreditsCard';
 import { withErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { FallbackScreen } from '@app/teams/platform/features/error-boundaries/FallbackScreen';
+import { CreditCategory } from '@core/features/loyalty-credits/types';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Page } from '@kit/screen/Page';
@@ -51,6 +53,7 @@ function HotelSearchScreen({ route }: ScreenProps<'HotelSearch'>) {
     return (
       <Page title="Hotels">
         <HotelSearchForm navigateTo={navigateTo} onBeforeSearch={checkSignedIn} />
+        <CreditsCard category={CreditCategory.Hotel} />
       </Page>
     );
   }

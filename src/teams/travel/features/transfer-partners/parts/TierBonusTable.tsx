@@ -3,6 +3,7 @@ import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { useGetTierUpgradeQuery } from '@core/features/transfer-partners/requests';
 import type { PartnerContent, UpgradeOffer } from '@core/features/transfer-partners/types';
 import { getUpgradeCountdown } from '@core/features/transfer-partners/upgrade';
+import { formatPoints } from '@core/services/format/amounts';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { getSimpleTimeDifference, getTimeDifferenceText } from '@core/services/time/time-difference';
 import { useTimeComparison, useTimestamp } from '@core/services/time/use-time';
@@ -75,8 +76,12 @@ export function TierBonusTable({ partner }: { partner: PartnerContent }) {
   return (
     <RowGroup title="Transfer bonus" action={<BonusCountdown partner={partner} />}>
       <Box py="padding-xl">
-        {partner.tieredTransferBonuses.map(({ tier, bonusAmount }) =>
-          tier.statusName === loyaltyUser?.currentTierName ? (
+        {partner.tieredTransferBonuses.map(({ tier, bonusType, bonusAmount }) => {
+          const bonus =
+            bonusType === 'PERCENTAGE'
+              ? `+${bonusAmount}%`
+              : `+${formatPoints(bonusAmount)} ${partner.currencyNameShort}`;
+          return tier.statusName === loyaltyUser?.currentTierName ? (
             <ValueLine
               key={tier.id}
               label={
@@ -85,12 +90,12 @@ export function TierBonusTable({ partner }: { partner: PartnerContent }) {
                   <Badge content="Your status" color="context" size="XS" shape="rounded" />
                 </Box>
               }
-              value={<Strong.Xxs tabular>+{bonusAmount}%</Strong.Xxs>}
+              value={<Strong.Xxs tabular>{bonus}</Strong.Xxs>}
             />
           ) : (
-            <ValueLine key={tier.id} label={tier.displayName} value={`+${bonusAmount}%`} />
-          ),
-        )}
+            <ValueLine key={tier.id} label={tier.displayName} value={bonus} />
+          );
+        })}
       </Box>
       {offer && <UpgradeRow lpid={partner.lpid} offer={offer} />}
     </RowGroup>

@@ -5,11 +5,7 @@ import {
 } from '@core/constants/analytics-events/transfer-partner-events';
 import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { useGetTransferDetailsQuery } from '@core/features/transfer-partners/requests';
-import {
-  DEFAULT_TRANSFER_INCREMENT,
-  getAmountError,
-  getTransferBannerProps,
-} from '@core/features/transfer-partners/rules';
+import { DEFAULT_TRANSFER_INCREMENT, getAmountError } from '@core/features/transfer-partners/rules';
 import { transferPartnerStrings } from '@core/features/transfer-partners/texts';
 import type { PartnerContent, Transfer, TransferDetails } from '@core/features/transfer-partners/types';
 import { useTransferPartnerMembership } from '@core/features/transfer-partners/use-partners';
@@ -19,7 +15,6 @@ import { PointTransferErrors } from '@core/services/errors/zelk-error-codes';
 import { formatPoints } from '@core/services/format/amounts';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { answerPrompt, getPrompt } from '@core/services/submission/prompts';
-import { getSimpleTimeDifference } from '@core/services/time/time-difference';
 import { useTimestamp } from '@core/services/time/use-time';
 import { Button } from '@kit/controls/buttons/Button';
 import { ChipSelect } from '@kit/controls/chips/ChipSelect';
@@ -34,6 +29,7 @@ import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { describeBonus, isBonusLater } from '../bonus-notice';
 import { openLoyaltyEnrollmentSheet } from '../linking-sheets';
 import { useExecuteTransfer } from '../use-points-transfer';
 import { useTrackedError } from '../use-tracked-error';
@@ -108,13 +104,15 @@ interface LinkedProps extends Props {
 function LinkedTransferForm({ partner, statusMatch, onComplete, ...account }: LinkedProps) {
   const { accountNumber, available, defaultIncrement } = account;
   const { lpid, partnerType, shortName, currencyNameShort } = partner;
-  const [amount, setAmount] = useState(statusMatch?.minimum ?? defaultIncrement);
+  const [entered, setAmount] = useState<number>();
   const [isTyping, setTyping] = useState(false);
   const [hasAgreed, setAgreed] = useState(false);
 
   const terms = useGetTransferDetailsQuery({ lpId: lpid, amount: defaultIncrement }).currentData;
   const increment = terms?.pointTransferIncrement ?? defaultIncrement;
-  const minimum = Math.max(increment, statusMatch?.minimum ?? 0);
+  const roundUp = (points: number) => Math.ceil(points / increment) * increment;
+  const minimum = roundUp(Math.max(increment, statusMatch?.minimum ?? 0));
+  const amount = entered ?? minimum;
   const amountError = getAmountError(amount, { minimum, increment, available });
   const preview = useGetTransferDetailsQuery({ lpId: lpid, amount }, { skip: Boolean(amountError) });
   const details = amountError ? undefined : preview.currentData;
@@ -155,11 +153,12 @@ function LinkedTransferForm({ partner, statusMatch, onComplete, ...account }: Li
 
   const isBusy = transfer.isSubmitting || isDone;
   const maximum = available - (available % increment);
-  const presets = [...PRESETS.filter((it) => it >= minimum && it < maximum), ...(maximum >= minimum ? [maximum] : [])];
+  const suggested = [...new Set(PRESETS.map(roundUp))].filter((it) => it >= minimum && it < maximum);
+  const presets = [...suggested, ...(maximum >= minimum ? [maximum] : [])];
   // A number that is still being typed is too small or uneven on its way; too large stays too large.
   const shownError = isBusy || (isTyping && amount <= available) ? undefined : amountError;
   const isPricing = !amountError && !details && !preview.isError;
-  const isBonusComing = Boolean(getTransferBannerProps(details, amount).startDateTime);
+  const isBonusComing = details !== undefined && isBonusLater(details);
   const label = isBonusComing ? transferPartnerStrings.VELLORA_RATE_WARNING : `Transfer ${formatPoints(amount)} points`;
 
   return (
@@ -263,15 +262,8 @@ function LinkedTransferForm({ partner, statusMatch, onComplete, ...account }: Li
 
 function BonusBanner({ details, amount, currency }: { details?: TransferDetails; amount: number; currency: string }) {
   const now = useTimestamp({ every: 60_000 });
-  const { multiplierPercentage, startDateTime, transferAmount, baseAmount } = getTransferBannerProps(details, amount);
-  if (!multiplierPercentage) return null;
-  if (!startDateTime) {
-    const message = `Your **${multiplierPercentage}% transfer bonus** is included.`;
-    return <TransferPartnerWarning maintenanceAlert={{ type: 'positive', message }} />;
-  }
-  const wait = getSimpleTimeDifference({ now, target: startDateTime });
-  const message = `A **${multiplierPercentage}% bonus** starts in ${wait}. Wait, and you’ll get ${formatPoints(transferAmount)} ${currency} instead of ${formatPoints(baseAmount)}.`;
-  return <TransferPartnerWarning maintenanceAlert={{ type: 'warning', message }} />;
+  const notice = details && describeBonus(details, { amount, currency, now });
+  return notice && <TransferPartnerWarning maintenanceAlert={notice} />;
 }
 
 function describeFailure({ code, message, humanReadableMessage }: ZelkErrorDetails) {

@@ -34,11 +34,16 @@ function Receipt({ partner, transactionId }: { partner: PartnerContent; transact
     );
   }
 
-  const isPending = transfer.status === 'PENDING';
+  if (transfer.status === 'FAILED') {
+    const text = `No points were moved. Your ${formatPoints(transfer.amount)} Zelk Points are still yours to use.`;
+    return <ResultPage status="failed" title="Transfer didn’t go through" text={text} onDone={goBack} />;
+  }
+  // A status that this version doesn't know may mean anything but "complete".
+  const isComplete = transfer.status === 'COMPLETED';
   return (
     <ResultPage
-      status={isPending ? 'pending' : 'success'}
-      title={isPending ? 'Transfer on its way' : 'Transfer complete'}
+      status={isComplete ? 'success' : 'pending'}
+      title={isComplete ? 'Transfer complete' : 'Transfer on its way'}
       amount={formatPoints(transfer.receivedAmount)}
       text={partner.currencyNameLong}
       onDone={goBack}

@@ -1,4 +1,5 @@
 import { useAuthEnforcer } from '@core/features/auth/selectors';
+import { getCreditConfigOf } from '@core/features/loyalty-credits/credit-configs';
 import { creditsContent } from '@core/features/loyalty-credits/texts';
 import { CreditCategory, type LoyaltyCreditInstance } from '@core/features/loyalty-credits/types';
 import { useLoyaltyCredits } from '@core/features/loyalty-credits/use-loyalty-credits';
@@ -13,27 +14,29 @@ import { Heading } from '@kit/typography/families';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-const TEXTS = creditsContent[CreditCategory.Fitness];
-
-function CreditsSheetItem({ credit }: { credit: LoyaltyCreditInstance }) {
+function CreditsSheetItem({ credit, category }: { credit: LoyaltyCreditInstance; category: CreditCategory }) {
   const { typeDetails, expirationDate, isEligible } = credit;
   // A time is read on the device's clock, as everywhere else that shows the credit. A date is no time.
   const toDay = (date: string) => (date.includes('T') ? new Date(date) : toLocalDay(date));
   const expires = expirationDate && formatDate(toDay(expirationDate), 'MM/DD/YY');
   return (
     <ItemRow
-      icon="dumbell-regular"
-      title={typeDetails?.description || 'Class Credit'}
+      icon={getCreditConfigOf(category)?.icon}
+      title={
+        typeDetails?.description ||
+        (category === CreditCategory.Fitness ? 'Class Credit' : creditsContent[category].defaultCreditName)
+      }
       note={expires && `Expires ${expires}`}
       isDisabled={!isEligible}
     />
   );
 }
 
-/** Says how many class credits the member has; nothing without any. */
-export function FitnessCreditsCard() {
+/** Says how many credits the member has for this category; nothing without any. */
+export function CreditsCard({ category }: { category: CreditCategory }) {
   const { isAuthenticated } = useAuthEnforcer();
-  const { credits } = useLoyaltyCredits({ isAuthenticated, category: CreditCategory.Fitness });
+  const { credits } = useLoyaltyCredits({ isAuthenticated, category });
+  const { heading, subHeading, sheetHeading, sheetDescription } = creditsContent[category];
   const [isOpen, setIsOpen] = useState(false);
   if (credits.length === 0) return null;
   return (
@@ -46,8 +49,8 @@ export function FitnessCreditsCard() {
       style={styles.card}
     >
       <View>
-        <Strong.Xs>{TEXTS.heading}</Strong.Xs>
-        <Secondary.Sm>{TEXTS.subHeading}</Secondary.Sm>
+        <Strong.Xs>{heading}</Strong.Xs>
+        <Secondary.Sm>{subHeading}</Secondary.Sm>
       </View>
       <Button
         content={credits.length === 1 ? 'View your credit' : `View your ${credits.length} credits`}
@@ -59,15 +62,15 @@ export function FitnessCreditsCard() {
       {isOpen && (
         <SheetPartial
           index={0}
-          accessibilityLabel={TEXTS.sheetHeading}
-          toolbar={{ mainContent: <Heading.Xs>{TEXTS.sheetHeading}</Heading.Xs> }}
+          accessibilityLabel={sheetHeading}
+          toolbar={{ mainContent: <Heading.Xs>{sheetHeading}</Heading.Xs> }}
           onClosed={() => setIsOpen(false)}
         >
           <Box gap="between-md" pb="padding-3xl">
-            <Secondary.Sm>{TEXTS.sheetDescription}</Secondary.Sm>
+            {sheetDescription !== '' && <Secondary.Sm>{sheetDescription}</Secondary.Sm>}
             <Rows>
               {credits.map((credit) => (
-                <CreditsSheetItem key={credit.id} credit={credit} />
+                <CreditsSheetItem key={credit.id} credit={credit} category={category} />
               ))}
             </Rows>
           </Box>

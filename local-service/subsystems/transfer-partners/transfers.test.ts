@@ -1,0 +1,28 @@
+/** @jest-environment node */
+import { World } from '../../kit/world.ts';
+import { award } from '../books/transactions.ts';
+import { CORA_ID } from '../start/members.ts';
+import { FLYING_BLUE } from './partners.ts';
+import { transferRoutes } from './transfers.ts';
+
+test('a month’s bonus covers 50,000 points', () => {
+  const world = new World(() => new Date('2026-03-10T15:00:00Z'));
+  award(world, CORA_ID, 'Bonus', { points: 100_000 });
+  const call = (path: string, fields: object) =>
+    transferRoutes
+      .find((route) => route.path === path)
+      ?.handle({ world, memberId: CORA_ID, params: { lpId: FLYING_BLUE }, headers: {}, ...fields } as never);
+  const previewOf = (amount: number) =>
+    call('/point-transfer/loyalty-partner/:lpId/preview', { query: new URLSearchParams({ amount: String(amount) }) });
+  const [before] = [previewOf(60_000)] as { transferredAmount: number; transferBonusDetails: { multiplier: number } }[];
+  const bonus = (before?.transferBonusDetails.multiplier ?? 0) - 1;
+  expect(bonus).toBeGreaterThan(0);
+  expect(before?.transferredAmount).toBe(60_000 + 50_000 * bonus);
+
+  const body = { lpId: FLYING_BLUE, partnerType: 'POINTS_DOT_COM', amount: 60_000, configID: 0 };
+  call('/loyalty/wallet/exchange', { body });
+  expect(previewOf(1000)).toMatchObject({
+    transferredAmount: 1000,
+    transferBonusDetails: { cumulativeAmountLimit: 50_000, userCurrentBonusUsage: 50_000 },
+  });
+});

@@ -1,0 +1,73 @@
+import { PointsField } from '@app/shared/loyalty/PointsField';
+import { useAvailablePoints } from '@core/features/loyalty/requests';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { Button } from '@kit/controls/buttons/Button';
+import { Secondary } from '@kit/screen/text';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import type { SheetController } from '@kit/sheets/use-sheet-controller';
+import { Box } from '@kit/styles/Box';
+import { Heading } from '@kit/typography/families';
+import { useState } from 'react';
+import { pointsError } from '../rules';
+import { useRentCreditConversion } from '../use-housing-pay-with-points';
+import type { PointsChoice, PointsSaveResult } from '../use-points-settings';
+
+interface Props {
+  sheet: SheetController;
+  description: string;
+  /** The number of points that is set now. */
+  saved: number;
+  /** In dollars, where each payment is the same. */
+  paymentAmount?: number;
+  onSave: (choice: PointsChoice) => Promise<PointsSaveResult>;
+}
+
+function PointsForm({ sheet, description, saved, paymentAmount, onSave }: Props) {
+  const [points, setPoints] = useState(saved);
+  const [failure, setFailure] = useState<string>();
+  const [isSaving, setSaving] = useState(false);
+  const availablePoints = useAvailablePoints() ?? Number.POSITIVE_INFINITY;
+  const { pointsValue: cashValue } = useRentCreditConversion(0, points);
+  const error = pointsError({ points, availablePoints, cashValue, paymentAmount: paymentAmount ?? cashValue });
+
+  async function save() {
+    setSaving(true);
+    const result = await onSave({ strategy: points > 0 ? 'FIXED_AMOUNT' : 'DISABLED', points, cashValue });
+    setSaving(false);
+    setFailure(result.message);
+    if (result.isSaved) sheet.close();
+  }
+
+  return (
+    <Box gap="between-lg">
+      <Box gap="between-xs">
+        <Heading.Md>Pay with points</Heading.Md>
+        <Secondary.Md>{description}</Secondary.Md>
+      </Box>
+      <PointsField
+        points={points}
+        onPointsChange={(next) => {
+          setPoints(next);
+          setFailure(undefined);
+        }}
+        hasError={Boolean(error || failure)}
+        helperText={error || failure || (cashValue > 0 ? `${toCurrencyString(cashValue)} off each payment` : '')}
+      />
+      <Button
+        content="Save points"
+        size="large"
+        behavior="fill"
+        isDisabled={Boolean(error)}
+        isLoading={isSaving}
+        onPress={save}
+      />
+    </Box>
+  );
+}
+
+/** Sets a number of points that goes toward every payment. */
+export const PointsSettingSheet = (props: Props) => (
+  <SheetPartial ref={props.sheet.ref} accessibilityLabel="Pay with points">
+    <PointsForm {...props} />
+  </SheetPartial>
+);
