@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import type { VirtualAccount } from '../../core/src/features/virtual-account/requests.ts';
 import { DEV_ID } from '../../local-service/subsystems/start/members.ts';
 import { App } from '../lib/app.ts';
 import { journey } from '../lib/journey.ts';
@@ -150,6 +151,14 @@ journey(
     await app.reload();
     await app.see('Payment of $300.00 processing');
     await app.find(/^Zelk Card ••••/).waitFor();
+
+    await app.press('Use Zelk Cash', 'switch');
+    await app
+      .find('Use Zelk Cash', 'switch')
+      .and(app.page.locator('[aria-checked=true]:not([aria-disabled=true])'))
+      .waitFor();
+    const accounts = await service.world<Record<string, VirtualAccount>>('virtualAccounts');
+    assert.equal(accounts[DEV_ID]?.useZelkCash, true);
   },
   LONG,
 );

@@ -10,6 +10,7 @@ import { PaymentBlock } from '../../payment-block/PaymentBlock';
 import { PaymentMethodSelectorVAccount } from '../../payment-method/housing-sheet/PaymentMethodSelector';
 import { dismissAchUpsellForever, useAchUpsellData } from '../use-ach-upsell';
 import { useChangeFundingMethod, useVirtualAccountQuery } from '../use-virtual-account';
+import { VAccountZelkCashRow } from './VAccountZelkCashRow';
 import { VirtualAccountNumberBlock } from './VirtualAccountNumberBlock';
 
 const note = (...labels: (string | undefined)[]) => labels.filter(Boolean).join(' · ');
@@ -31,7 +32,7 @@ function AchUpsell({ method, onSwitch }: { method?: WalletAccount; onSwitch: (ca
 export function VAccountPaymentBlock() {
   const { navigateTo } = useZelkNavigation();
   const { query, account, loadingAccount } = useVirtualAccountQuery();
-  const { fundingMethod, changeFundingMethod } = useChangeFundingMethod();
+  const { fundingMethod, isZelkCashOn, changeFunding, isSaving } = useChangeFundingMethod();
   const { unitType = 'RENT' } = useCurrentPaymentHome();
   return (
     <PaymentBlock
@@ -46,9 +47,15 @@ export function VAccountPaymentBlock() {
       <PaymentMethodSelectorVAccount
         unitType={unitType}
         selectedPaymentMethod={fundingMethod}
-        onSelectPaymentMethod={changeFundingMethod}
+        onSelectPaymentMethod={changeFunding}
       />
-      <AchUpsell method={fundingMethod} onSwitch={changeFundingMethod} />
+      <VAccountZelkCashRow
+        method={fundingMethod}
+        isOn={isZelkCashOn}
+        isDisabled={isSaving}
+        onChange={(isOn) => fundingMethod && void changeFunding(fundingMethod, isOn)}
+      />
+      <AchUpsell method={fundingMethod} onSwitch={changeFunding} />
     </PaymentBlock>
   );
 }
