@@ -162,3 +162,19 @@ journey(
   },
   LONG,
 );
+
+journey(
+  'A portal that refuses the login after the member went on says so on the Rent tab',
+  async ({ app, service }) => {
+    await openPortalChoice(app);
+    await app.press('residents.porchlight.example');
+    await app.press('Continue');
+    await logIn(app, 'wrong');
+    await confirmSsn(app);
+    await app.press('Continue in the background');
+    await app.see('Your portal didn’t accept that login');
+    await app.press('Try again');
+    await logIn(app, PORTAL_PASSWORD);
+    await finishConnecting(app, service);
+  },
+);
