@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import type { VirtualAccount } from '../../core/src/features/virtual-account/requests.ts';
 import { DEV_ID } from '../../local-service/subsystems/start/members.ts';
 import { App } from '../lib/app.ts';
 import { journey } from '../lib/journey.ts';
@@ -150,6 +151,30 @@ journey(
     await app.reload();
     await app.see('Payment of $300.00 processing');
     await app.find(/^Zelk Card ••••/).waitFor();
+
+    await app.press('Use Zelk Cash', 'switch');
+    await app
+      .find('Use Zelk Cash', 'switch')
+      .and(app.page.locator('[aria-checked=true]:not([aria-disabled=true])'))
+      .waitFor();
+    const accounts = await service.world<Record<string, VirtualAccount>>('virtualAccounts');
+    assert.equal(accounts[DEV_ID]?.useZelkCash, true);
   },
   LONG,
+);
+
+journey(
+  'A portal that refuses the login after the member went on says so on the Rent tab',
+  async ({ app, service }) => {
+    await openPortalChoice(app);
+    await app.press('residents.porchlight.example');
+    await app.press('Continue');
+    await logIn(app, 'wrong');
+    await confirmSsn(app);
+    await app.press('Continue in the background');
+    await app.see('Your portal didn’t accept that login');
+    await app.press('Try again');
+    await logIn(app, PORTAL_PASSWORD);
+    await finishConnecting(app, service);
+  },
 );

@@ -100,7 +100,7 @@ journey('A new card joins the wallet once its issuer agrees, and its number stay
   await app.press('Add card');
   await app.press('Close');
   await app.press('Wallet', 'tab');
-  await app.press(/^Use it where you shop/);
+  await app.press('All merchants');
   await app.see('Your card has been added');
   await app.arriveAt('/wallet/card/merchants');
   await app.see('Pay with your Zelk Card everywhere');

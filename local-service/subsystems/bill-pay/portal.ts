@@ -116,7 +116,7 @@ function latestOf({ world, memberId }: Member) {
   return connection;
 }
 
-/** Without a first balance, a failed job leaves nothing connected. */
+/** Without a first balance, a failed job leaves nothing that can be refreshed or paid through. */
 const isUsable = ({ job, fetchedAt }: Connection) => job.stage !== 'failed' || fetchedAt !== undefined;
 
 export function requireConnection(member: Member): Connection {
@@ -150,7 +150,7 @@ function jobInfoOf(world: World, { job, brand, memberId }: Connection) {
 function connectionInfo(exchange: Exchange) {
   const access = { isUserWhitelisted: true, isUserBlocked: false, showSkipButton: true };
   const connection = latestOf(exchange);
-  if (!connection || !isUsable(connection)) return access;
+  if (!connection) return access;
   const { portalUrl, fetchedAt, needsCodeEachTime } = connection;
   return {
     ...access,

@@ -52,6 +52,9 @@ const credit = (
   terms: Partial<Credit> = {},
 ): SeedCredit => ({ id, kind, description, valueCents, grantedDaysAgo, expiresInMonths, ...terms });
 
+/** Comes with the card every year. */
+export const CARD_HOTEL_CREDIT = 'card-hotel';
+
 const pharmacyPurchases = (memberId: string) =>
   (DEMO_PURCHASES[memberId] ?? []).map(({ id, daysAgo, cardId, ...basket }) => ({
     ...entryOf(basket, cardId),
@@ -126,7 +129,12 @@ const HISTORIES: Record<string, History> = {
       credit('gift-card-25', 'GIFT_CARD', '$25 gift card credit', 25_00, [16, 2]),
     ],
   },
-  [DEV_ID]: { points: 6420, days: 180, daysBetweenPurchases: 6 },
+  [DEV_ID]: {
+    points: 6420,
+    days: 180,
+    daysBetweenPurchases: 6,
+    credits: [credit(CARD_HOTEL_CREDIT, 'HOTEL', '$150 hotel credit', 150_00, [60, 9])],
+  },
 };
 
 const daysBefore = (now: Date, days: number) => new Date(now.getTime() - days * DAY_MS);

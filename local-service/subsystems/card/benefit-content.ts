@@ -56,8 +56,11 @@ const PROTECTION = benefit('protection', 'home/living-room', {
 const HOTEL_CREDIT = benefit('hotel-credit', 'hotel/pool', {
   icon: 'bed-regular',
   title: 'Hotel credit',
-  text: 'For stays booked with Zelk Travel',
-  details: ['You get a credit toward a hotel stay every year.', 'Apply it at checkout when you book with Zelk Travel.'],
+  text: 'Your yearly {annualMax} credit for stays booked with Zelk Travel',
+  details: [
+    'You get a {annualMax} credit toward a hotel stay every year.',
+    'Apply it at checkout when you book with Zelk Travel.',
+  ],
 });
 
 const LOUNGES = benefit('lounges', 'travel/lounge', {

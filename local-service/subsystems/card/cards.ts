@@ -3,8 +3,10 @@ import type { WalletCreditCard } from '@core/features/wallet/types';
 import type { ZelkCard } from '@core/features/zelk-card/types';
 import type { CardDesign, CardProduct, UserActionType } from '@core/features/zelk-card/vocabulary';
 import { refuse } from '../../kit/answer.ts';
+import { DAY_MS } from '../../kit/clock.ts';
 import type { Exchange } from '../../kit/types.ts';
 import type { World } from '../../kit/world.ts';
+import { grantCredit } from '../books/transactions.ts';
 import { findMember, standings } from '../identity/people.ts';
 import { CORA_ID } from '../start/members.ts';
 import { accountsOf } from '../wallet/accounts.ts';
@@ -84,6 +86,11 @@ export function issueCard(
   wallet.creditCards.push(held);
   const account = openAccount(world, memberId, held, { cardDesign, isActivated: false });
   accounts.push(account);
+  if (cardProduct !== 'SAPREL') {
+    const expiresAt = new Date(world.now().getTime() + 365 * DAY_MS).toISOString();
+    const terms = { kind: 'HOTEL', description: '$150 hotel credit', valueCents: 150_00, expiresAt } as const;
+    account.hotelCreditId = grantCredit(world, memberId, terms).id;
+  }
   const standing = standings(world)[memberId];
   if (standing) standing.cardIssuer = 'Cardless';
   return account;

@@ -53,7 +53,17 @@ const paidEditionEntry = (cardProduct: string) => ({
   title: 'What your card earns',
 });
 
+/** Other issuers' cards earn the same whatever their network. */
+const linkedCardEntry = (cardProduct: string) => ({
+  ...multiplierEntry(cardProduct, [{ title: 'Nearby partners', multiplier: '1X or more' }]),
+  uuid: null,
+  cardBrand: null,
+  title: 'What your card earns',
+});
+
 export const cardMultiplierEntries = [
+  linkedCardEntry('THIRD_PARTY_CARD_CREDIT'),
+  linkedCardEntry('THIRD_PARTY_CARD'),
   paidEditionEntry('ZELK_MC_CARDLESS_TOLVO'),
   paidEditionEntry('ZELK_MC_CARDLESS_ELBRIN'),
   multiplierEntry('UPSELL', [

@@ -4,6 +4,7 @@ import { activationRoutes } from './activation.ts';
 import { applicationRoutes } from './applications.ts';
 import { authorizedUserRoutes } from './authorized-users.ts';
 import { balanceTransferRoutes } from './balance-transfers.ts';
+import { benefitCreditRoutes } from './benefit-credits.ts';
 import { controlRoutes } from './controls.ts';
 import { paymentRoutes } from './payment-routes.ts';
 import { pinRoutes } from './pin.ts';
@@ -17,6 +18,7 @@ export const zelkCardRoutes: Route[] = [
   ...accountRoutes,
   ...activationRoutes,
   ...balanceTransferRoutes,
+  ...benefitCreditRoutes,
   ...applicationRoutes,
   ...authorizedUserRoutes,
   ...controlRoutes,

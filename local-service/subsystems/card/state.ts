@@ -13,6 +13,8 @@ export interface IssuedCard extends Omit<ZelkCard, 'cardImageUrl'> {
 
 /** What the issuer keeps of a credit account. Its balance is not here: it is a sum over the books. */
 export interface CreditAccount {
+  /** The credit that came with a card opened since the start. */
+  hotelCreditId?: string;
   accountId: string;
   /** The numeric id of the owner's card in the wallet and in the books. A replacement keeps it. */
   walletId: number;

@@ -14,6 +14,8 @@ export interface BankLinkOptions {
   /** The account whose broken link is repaired. */
   accountId?: string;
   reconnect?: boolean;
+  /** Told when the kit opens, whatever becomes of it. */
+  onOpen?: () => void;
   onClose?: () => void;
   /** Ask whether a new account becomes the default one. */
   promptDefaultAccount?: boolean;
@@ -46,7 +48,7 @@ export function toLinkRequest(
 
 /** Opens the bank-linking kit and hands what the member shared there to the wallet. */
 export function useBankLink(options: BankLinkOptions = {}) {
-  const { accountId, reconnect, onClose, promptDefaultAccount, onSetAddingBankWithPlaid } = options;
+  const { accountId, reconnect, onOpen, onClose, promptDefaultAccount, onSetAddingBankWithPlaid } = options;
   const navigation = useNavigation();
   const { bankAccounts, refetchZelkWallet } = useWallet();
   const [createLinkToken] = useCreateLinkTokenMutation();
@@ -94,6 +96,7 @@ export function useBankLink(options: BankLinkOptions = {}) {
     const { data } = await createLinkToken({ flowType, ...(flowType === 'UPDATE' ? { accountId } : {}) });
     // Nobody's bank opens over a screen to which they have gone on.
     if (!navigation.isFocused()) return;
+    if (data) onOpen?.();
     const outcome = data && (await bankLinkKit.open(data.linkToken));
     if (outcome?.kind === 'success') await add(outcome.result);
     // Who leaves the kit by themselves knows it.

@@ -1,4 +1,4 @@
-import { replaceAllPlaceholders } from './benefits';
+import { replaceAllPlaceholders, withCredits } from './benefits';
 import { formatDistance } from './lounges';
 
 test('placeholders are replaced everywhere, and a dollar amount is not read as a pattern', () => {
@@ -17,6 +17,26 @@ test('placeholders are replaced everywhere, and a dollar amount is not read as a
     title: '$10.00 in March',
     lines: ['$25 of $120', 'March'],
   });
+});
+
+test('a benefit states its own credit, and whether it is used', () => {
+  const benefit = { icon: '', title: 'Credit', text: 'Up to {annualMax}' };
+  const credit = {
+    creditType: 'HOTEL',
+    amountCents: 0,
+    currentPeriodEndDate: '2027-12-31',
+    annualMaxAmountCents: 150_00,
+  };
+  const credits = [
+    { ...credit, benefitId: 'hotel', isRedeemed: true, periodLimitInfo: { resetPeriodType: 'ANNUAL' } },
+    { ...credit, benefitId: 'ride', isRedeemed: false },
+  ];
+  const filled = withCredits(
+    ['hotel', 'ride'].map((id) => ({ ...benefit, id })),
+    credits,
+  );
+  expect(filled).toMatchObject([{ text: 'Up to $150', redeemedText: 'Redeemed for 2027' }, { text: 'Up to $150' }]);
+  expect(filled[1]?.redeemedText).toBeUndefined();
 });
 
 test.each([

@@ -10,6 +10,15 @@ export interface BenefitCredit {
   requiresFullRedemption?: boolean;
 }
 
+/** The member's own credit behind a benefit. */
+export interface CardBenefitCredit extends BenefitCredit {
+  benefitId: string;
+  creditType: string;
+  /** What is left to use. */
+  amountCents: number;
+  isRedeemed: boolean;
+}
+
 export function getRedeemAmountCents(credit: BenefitCredit, amountCents: number): number | undefined {
   const most = credit.periodLimitInfo?.maxAmountPerRedemptionCents;
   if (most === undefined) return undefined;
@@ -55,6 +64,19 @@ export interface CardHolderBenefit {
   details?: string[];
   isSpendBoost?: boolean;
 }
+
+/** The benefits with their credits' amounts and dates in the texts, and a note on those that are used. */
+export function withCredits(benefits: readonly CardHolderBenefit[], credits: readonly CardBenefitCredit[]) {
+  return benefits.map((benefit) => {
+    const credit = credits.find(({ benefitId }) => benefitId === benefit.id);
+    return {
+      ...replaceAllPlaceholders(benefit, credit ?? {}, credit?.amountCents ?? 0),
+      redeemedText: credit?.isRedeemed ? getRedeemedText(credit.creditType, credit) : undefined,
+    };
+  });
+}
+
+export type FilledBenefit = ReturnType<typeof withCredits>[number];
 
 /** Ids in the content service. */
 const BENEFIT_SCREENS = {

@@ -8,17 +8,27 @@ interface EarningCard {
   brand?: string;
 }
 
-export function multiplierKeyOf({ cardProduct, thirdPartyCardType = 'CREDIT_CARD' }: EarningCard) {
-  if (cardProduct === 'ALASKA_VISA_SIGNATURE') return 'ALASKA_VISA_SIGNATURE_V2';
+function productKeyOf({ cardProduct, thirdPartyCardType = 'CREDIT_CARD' }: EarningCard) {
   const isThirdPartyCredit = cardProduct === 'THIRD_PARTY_CARD' && thirdPartyCardType === 'CREDIT_CARD';
   return isThirdPartyCredit ? 'THIRD_PARTY_CARD_CREDIT' : cardProduct;
 }
 
-const entryOf = (entries: WalletMultiplierListItem[], card: EarningCard): Partial<WalletMultiplierListItem> =>
+/** The product under which the content service lists what a card earns. */
+export const multiplierKeyOf = (card: EarningCard) =>
+  card.cardProduct === 'ALASKA_VISA_SIGNATURE' ? 'ALASKA_VISA_SIGNATURE_V2' : productKeyOf(card);
+
+/** Of the entries for its product: the one for this very card, else the one for its network, else the general one. */
+const entryOf = (entries: WalletMultiplierListItem[], card: EarningCard): WalletMultiplierListItem | undefined =>
   entries.find(({ uuid }) => card.uuid && uuid === card.uuid) ??
   entries.find(({ cardBrand }) => card.brand && cardBrand === card.brand) ??
-  entries.find(({ uuid, cardBrand }) => !uuid && !cardBrand) ??
-  {};
+  entries.find(({ uuid, cardBrand }) => !uuid && !cardBrand);
+
+/** What a card earns, chosen from `useWalletMultipliers`. */
+export const findMultipliers = (entries: readonly WalletMultiplierListItem[], card: EarningCard) =>
+  entryOf(
+    entries.filter(({ cardProduct }) => cardProduct === productKeyOf(card)),
+    card,
+  );
 
 /** What one card earns. */
 export function useCardMultipliers(card: EarningCard) {
@@ -28,10 +38,15 @@ export function useCardMultipliers(card: EarningCard) {
     skip: !cardProduct,
     useCache: true,
   });
-  const { items, baseItems, onboardingBanner, title, description, footer, postAcceptanceBenefits } = entryOf(
-    data?.allWalletMultiplierListItems ?? [],
-    card,
-  );
+  const {
+    items,
+    baseItems,
+    onboardingBanner,
+    title,
+    description,
+    footer,
+    postAcceptanceBenefits,
+  }: Partial<WalletMultiplierListItem> = entryOf(data?.allWalletMultiplierListItems ?? [], card) ?? {};
   return {
     multipliers: items,
     baseMultipliers: baseItems,

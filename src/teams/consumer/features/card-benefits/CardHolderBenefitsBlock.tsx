@@ -1,4 +1,4 @@
-import { type CardHolderBenefit, getFeaturedCardHolderBenefitsScreenId } from '@core/features/zelk-card/benefits';
+import { type FilledBenefit, getFeaturedCardHolderBenefitsScreenId } from '@core/features/zelk-card/benefits';
 import type { ZelkCard } from '@core/features/zelk-card/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
@@ -6,16 +6,16 @@ import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Box } from '@kit/styles/Box';
 import { drillInIdOf, useBenefitScreen } from './use-benefits';
 
-export function BenefitRows({ cardId, benefits }: { cardId: string; benefits: CardHolderBenefit[] }) {
+export function BenefitRows({ cardId, benefits }: { cardId: string; benefits: FilledBenefit[] }) {
   const { navigateTo } = useZelkNavigation();
   return (
     <RowGroup>
-      {benefits.map(({ id, icon, title, text }) => (
+      {benefits.map(({ id, icon, title, text, redeemedText }) => (
         <LinkRow
           key={id}
           icon={icon}
           title={title}
-          note={text}
+          note={redeemedText ?? text}
           onPress={() => navigateTo('CardBenefitScreen', { cardId, benefitId: id })}
         />
       ))}
@@ -26,14 +26,15 @@ export function BenefitRows({ cardId, benefits }: { cardId: string; benefits: Ca
 export function CardHolderBenefitsBlock({ card }: { card: ZelkCard }) {
   const { navigateTo } = useZelkNavigation();
   const { cardId, cardProduct, role } = card;
-  const { data } = useBenefitScreen(
+  const { benefits } = useBenefitScreen(
+    cardId,
     role === 'OWNER' ? getFeaturedCardHolderBenefitsScreenId(cardProduct) : drillInIdOf(card),
   );
-  if (!data?.benefits?.length) return null;
+  if (!benefits?.length) return null;
   return (
     <Box gap="between-sm" testID="card-benefits-block">
       <SectionHeading title="Benefits" onSeeAll={() => navigateTo('CardBenefitsScreen', { cardId })} />
-      <BenefitRows cardId={cardId} benefits={data.benefits} />
+      <BenefitRows cardId={cardId} benefits={benefits} />
     </Box>
   );
 }

@@ -60,6 +60,15 @@ function useThreeXCategory() {
     : { title: 'Groceries', icon: 'shopping-basket-bold' };
 }
 
+/** Puts the member's category where the list has a place for it, else at its end. */
+function withThreeXCategory(items: MultiplierItem[], category?: MultiplierItem): MultiplierItem[] {
+  if (!category || items.length === 0) return items;
+  if (items.some(({ isThreeXCategory }) => isThreeXCategory)) {
+    return items.map((item) => (item.isThreeXCategory ? { ...item, ...category } : item));
+  }
+  return [...items, { ...category, text: 'Triple points with your Zelk Card', multiplier: '3X' }];
+}
+
 export function FeaturedBenefitsBlock({
   cardMultipliers,
   headingLabel,
@@ -69,7 +78,7 @@ export function FeaturedBenefitsBlock({
 }) {
   const threeXCategory = useThreeXCategory();
   const [isSheetOpen, setIsSheetOpen] = useState(false);
-  const items = itemsOf(cardMultipliers).map((item) => (item.isThreeXCategory ? { ...item, ...threeXCategory } : item));
+  const items = withThreeXCategory(itemsOf(cardMultipliers), threeXCategory);
   if (items.length === 0) return null;
 
   function pressOf({ route, hasZelkCashSheet }: MultiplierItem) {

@@ -1,3 +1,4 @@
+import type { CardBenefitCredit } from '@core/features/zelk-card/benefits';
 import { type CardArgs, cardRequest, zelkCardServicingApi } from '@core/features/zelk-card/requests';
 import type { SpendBoostStatus } from '@core/features/zelk-card/types';
 import { path } from '@core/services/network/path';
@@ -5,15 +6,30 @@ import * as s from '@core/services/network/schema';
 
 const boostPath = (cardId: string) => path`/zelk-card/cards/${cardId}/account/spend-boost`;
 
-export const { useGetSpendBoostQuery, useStartSpendBoostMutation } = zelkCardServicingApi.injectEndpoints({
-  endpoints: (build) => ({
-    getSpendBoost: build.query<SpendBoostStatus, CardArgs>({
-      query: ({ cardId }) => ({ ...cardRequest('get', boostPath(cardId)), schema: s.object({}) }),
-      providesTags: ['cardAccountSettings'],
+export const { useGetBenefitCreditsQuery, useGetSpendBoostQuery, useStartSpendBoostMutation } =
+  zelkCardServicingApi.injectEndpoints({
+    endpoints: (build) => ({
+      getBenefitCredits: build.query<CardBenefitCredit[], CardArgs>({
+        query: ({ cardId }) => ({
+          ...cardRequest('get', path`/zelk-card/cards/${cardId}/account/benefit-credits`),
+          schema: s.list(
+            s.object<CardBenefitCredit>({
+              benefitId: s.string,
+              creditType: s.string,
+              amountCents: s.withDefault(s.number, 0),
+              isRedeemed: s.boolean,
+              currentPeriodEndDate: s.optional(s.dateString),
+            }),
+          ),
+        }),
+      }),
+      getSpendBoost: build.query<SpendBoostStatus, CardArgs>({
+        query: ({ cardId }) => ({ ...cardRequest('get', boostPath(cardId)), schema: s.object({}) }),
+        providesTags: ['cardAccountSettings'],
+      }),
+      startSpendBoost: build.mutation<void, CardArgs>({
+        query: ({ cardId }) => cardRequest('post', boostPath(cardId), {}),
+        invalidatesTags: ['cardAccountSettings'],
+      }),
     }),
-    startSpendBoost: build.mutation<void, CardArgs>({
-      query: ({ cardId }) => cardRequest('post', boostPath(cardId), {}),
-      invalidatesTags: ['cardAccountSettings'],
-    }),
-  }),
-});
+  });

@@ -1,9 +1,25 @@
-import { type CardHolderBenefit, getCardHolderBenefitsDrillInScreenId } from '@core/features/zelk-card/benefits';
+import {
+  type CardHolderBenefit,
+  getCardHolderBenefitsDrillInScreenId,
+  withCredits,
+} from '@core/features/zelk-card/benefits';
 import { useGetZelkCardQuery } from '@core/features/zelk-card/requests';
 import type { ZelkCard } from '@core/features/zelk-card/types';
 import { useGetCmsJson } from '@core/services/content/use-get-cms-json';
+import { useGetBenefitCreditsQuery } from './requests';
 
-export const useBenefitScreen = (screenId = '') => useGetCmsJson<{ benefits?: CardHolderBenefit[] }>(screenId);
+/** The benefits of one content screen. Without their credits, the texts leave the amounts out. */
+export function useBenefitScreen(cardId: string, screenId = '') {
+  const content = useGetCmsJson<{ benefits?: CardHolderBenefit[] }>(screenId);
+  const credits = useGetBenefitCreditsQuery({ cardId }, { refetchOnMountOrArgChange: true });
+  const isLoading = content.loading || credits.isLoading;
+  return {
+    benefits: isLoading || content.error ? undefined : withCredits(content.data?.benefits ?? [], credits.data ?? []),
+    isLoading,
+    error: content.error,
+    refetch: content.refetch,
+  };
+}
 
 /** Authorized users get the alternate form, which leaves out what only the owner can use. */
 export const drillInIdOf = (card?: ZelkCard) =>
@@ -12,12 +28,11 @@ export const drillInIdOf = (card?: ZelkCard) =>
 /** All of a card's benefits, in the form that `QueryView` takes. */
 export function useCardBenefits(cardId: string) {
   const card = useGetZelkCardQuery({ cardId });
-  const content = useBenefitScreen(drillInIdOf(card.currentData));
-  const isLoaded = card.currentData && !content.loading && !content.error;
+  const content = useBenefitScreen(cardId, drillInIdOf(card.currentData));
   return {
-    currentData: isLoaded ? (content.data?.benefits ?? []) : undefined,
+    currentData: card.currentData && content.benefits,
     isError: card.isError || Boolean(content.error),
-    isFetching: card.isFetching || content.loading,
+    isFetching: card.isFetching || content.isLoading,
     refetch: () => (card.isError ? card.refetch() : content.refetch()),
   };
 }

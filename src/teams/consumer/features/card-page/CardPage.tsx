@@ -1,5 +1,6 @@
 import { CardHolderBenefitsBlock } from '@app/teams/consumer/features/card-benefits/CardHolderBenefitsBlock';
 import { TransactionsBlock } from '@app/teams/consumer/features/card-transactions/parts/TransactionsBlock';
+import { ConnectToMerchantsBlock } from '@app/teams/consumer/features/merchant-linking/ConnectToMerchantsBlock';
 import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { useGetZelkCardQuery } from '@core/features/zelk-card/requests';
 import { LoadingRowGroup } from '@kit/screen/loading';
@@ -15,7 +16,6 @@ import { OnboardingActionsBlock, TransitionCardDetailsBlock } from './parts/setu
 import {
   CardProductHeader,
   CardRewardsBlock,
-  ConnectToMerchantsBlock,
   OtherBenefitsBlock,
   ReferralBlock,
   RewardsTermsLink,
@@ -35,7 +35,7 @@ const BLOCKS: Partial<Record<CardlessCardBlockType, ComponentType<CardBlockProps
   CardHolderActivationOffers,
   RewardsBlock: CardRewardsBlock,
   OtherBenefitsBlock,
-  ConnectToMerchantsBlock,
+  ConnectToMerchantsBlock: ({ card }) => <ConnectToMerchantsBlock cardId={card.cardId} />,
   CardHolderBenefitsBlock,
   RewardsTermsLink,
   ReferralBlock,

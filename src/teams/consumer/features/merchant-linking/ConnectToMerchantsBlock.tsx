@@ -2,6 +2,7 @@ import { legalTerms } from '@core/features/legal-documents/legal-terms';
 import { openDocument } from '@core/features/legal-documents/open-document';
 import { useGetMerchantListQuery } from '@core/features/wallet/knot';
 import { useWallet } from '@core/features/wallet/WalletProvider';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Secondary } from '@kit/screen/text';
@@ -15,19 +16,23 @@ import { MerchantBlock } from './parts/MerchantBlock';
 import { useMerchantLinking } from './use-merchant-linking';
 
 interface Props {
+  /** The card to put on file, if not the member's own one. */
+  cardId?: string;
   isOnboarding?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
 }
 
 /** Merchants at which the program's card can become the one on file. Only for members who have the card. */
-export function ConnectToMerchantsBlock({ isOnboarding = false, containerStyle }: Props) {
+export function ConnectToMerchantsBlock({ cardId, isOnboarding = false, containerStyle }: Props) {
   const { borderOpaque } = useZelkTheme();
-  const { zelkOwnerCard: card } = useWallet();
+  const { navigateTo } = useZelkNavigation();
+  const { zelkOwnerCard } = useWallet();
+  const id = cardId ?? zelkOwnerCard?.uuid;
   const [isExpanded, setIsExpanded] = useState(false);
-  const { data, isLoading, refetch } = useGetMerchantListQuery({ cardId: card?.uuid }, { skip: !card });
-  const { linkingId, link } = useMerchantLinking(card?.uuid, refetch);
+  const { data, isLoading, refetch } = useGetMerchantListQuery({ cardId: id }, { skip: !id });
+  const { linkingId, link } = useMerchantLinking(id, refetch);
   const { merchants = [], linkedCount = 0, totalCount = 0 } = formatMerchants(data, true, isExpanded);
-  if (!card || (!isLoading && merchants.length === 0)) return null;
+  if (!id || (!isLoading && merchants.length === 0)) return null;
 
   return (
     <View style={[styles.container, { borderColor: borderOpaque }, containerStyle]} testID="connect-merchants">
@@ -51,8 +56,15 @@ export function ConnectToMerchantsBlock({ isOnboarding = false, containerStyle }
         ))}
       </View>
       <Box flexDirection="row" flexWrap="wrap" columnGap="between-lg">
-        {!isExpanded && totalCount > merchants.length && (
+        {isOnboarding && !isExpanded && totalCount > merchants.length && (
           <ButtonLink size="small" content="Show more" onPress={() => setIsExpanded(true)} />
+        )}
+        {!isOnboarding && (
+          <ButtonLink
+            size="small"
+            content="All merchants"
+            onPress={() => navigateTo('AddCardToMerchants', { cardId: id })}
+          />
         )}
         <ButtonLink size="small" content="Earning terms" onPress={() => void openDocument(legalTerms.EarningTerms)} />
         <ButtonLink

@@ -1,4 +1,6 @@
+import type { WalletMultiplierListItem } from '@core/features/zelk-cash/content';
 import type { Cents } from '@core/services/format/money';
+import { findMultipliers } from '../card-application/use-card-multipliers';
 import { obstacleToRemoval, withWhatItPays } from './removal';
 
 test('the question whether to remove a method names what it pays for', () => {
@@ -22,4 +24,26 @@ test.each([
 ])('removing %s', (_, situation, obstacle) => {
   const ordinary = { isAutopayOn: false, isCardholder: false, isDefault: false };
   expect(obstacleToRemoval({ ...ordinary, ...situation })).toBe(obstacle);
+});
+
+test.each([
+  ['a linked credit card', { cardProduct: 'THIRD_PARTY_CARD', brand: 'VISA' }, 'credit'],
+  ['a linked card of a network with its own rates', { cardProduct: 'THIRD_PARTY_CARD', brand: 'AMEX' }, 'amex'],
+  ['this very card', { cardProduct: 'THIRD_PARTY_CARD', brand: 'AMEX', uuid: 'mine' }, 'mine'],
+  [
+    'a linked debit card',
+    { cardProduct: 'THIRD_PARTY_CARD', thirdPartyCardType: 'DEBIT_CARD', brand: 'AMEX' },
+    'debit',
+  ],
+  ['a card with a newer entry', { cardProduct: 'ALASKA_VISA_SIGNATURE' }, 'alaska'],
+  ['a product without an entry', { cardProduct: 'OTHER' }, undefined],
+])('the rates of %s', (_, card, title) => {
+  const entries = [
+    { cardProduct: 'THIRD_PARTY_CARD_CREDIT', cardBrand: 'AMEX', title: 'amex' },
+    { cardProduct: 'THIRD_PARTY_CARD_CREDIT', uuid: 'mine', title: 'mine' },
+    { cardProduct: 'THIRD_PARTY_CARD_CREDIT', title: 'credit' },
+    { cardProduct: 'THIRD_PARTY_CARD', title: 'debit' },
+    { cardProduct: 'ALASKA_VISA_SIGNATURE', title: 'alaska' },
+  ] as Partial<WalletMultiplierListItem>[] as WalletMultiplierListItem[];
+  expect(findMultipliers(entries, card)?.title).toBe(title);
 });

@@ -4,6 +4,7 @@ import { selectUnitConnection, setPendingOonUnits } from '@core/features/unit-co
 import { lazyPart, untilLoaded } from '@core/services/navigation/lazy-screen';
 import { Suspense } from 'react';
 import { useSelector } from 'react-redux';
+import { useMortgageClaimFailurePreview } from './use-claim-status';
 
 const MortgageOonConnectionPopup = lazyPart(untilLoaded(() => import('./parts/MortgageOonConnectionPopup')));
 const AddressLoanMatchPopup = lazyPart<{ googlePlaceId: string }>(
@@ -15,13 +16,15 @@ export function MortgageClaimPopups() {
   const dispatch = useAppDispatch();
   const home = useSelector(selectResidentUnit);
   const { pendingOonUnits } = useSelector(selectUnitConnection);
+  const { status, showClaimFailurePreview } = useMortgageClaimFailurePreview();
+  const canClaim = !status.isLoading && !status.isError && !status.isBlocked && !showClaimFailurePreview;
   const placeId = home && !home.inNetwork && !home.isMortgage ? home.googlePlaceId : undefined;
   return (
     <Suspense>
       {pendingOonUnits.length > 0 ? (
         <MortgageOonConnectionPopup units={pendingOonUnits} onComplete={() => dispatch(setPendingOonUnits([]))} />
       ) : (
-        placeId && <AddressLoanMatchPopup key={placeId} googlePlaceId={placeId} />
+        placeId && canClaim && <AddressLoanMatchPopup key={placeId} googlePlaceId={placeId} />
       )}
     </Suspense>
   );

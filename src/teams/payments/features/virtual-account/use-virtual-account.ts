@@ -22,7 +22,7 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { SELECT_METHOD_TOAST } from '../bill-pay-checkout/rules';
 import { useUpdateVirtualAccountRTKQ } from '../housing-checkout/engine/use-update-virtual-account';
-import { buildVAccountParams, findPaymentParty } from './rules';
+import { buildVAccountParams, findPaymentParty, getVAccountEditParams } from './rules';
 
 export function useVirtualAccountQuery() {
   const query = virtualAccountApi.useGetVirtualAccountQuery();
@@ -68,20 +68,37 @@ export function useChangeFundingMethod() {
     useSelector(selectPendingcardType),
   );
   const saved = useVaccountFundingMethod();
+  const { vAccountZelkCashEnabled } = useVirtualAccountQuery();
+  const [pendingZelkCash, setPendingZelkCash] = useState<boolean>();
 
-  async function changeFundingMethod(method: WalletAccount): Promise<boolean> {
-    const party = buildVAccountParams(method);
-    dispatch(setPendingCard(party));
-    const isSaved = await updateVaccount(party).then(
+  async function changeFunding(method: WalletAccount, useZelkCash = vAccountZelkCashEnabled): Promise<boolean> {
+    const change = getVAccountEditParams({
+      // An update opens the account where there is none yet.
+      hasVAccount: true,
+      currentPaymentMethod: method,
+      currentZelkCashEnabled: useZelkCash,
+      vAccountPaymentMethod: saved,
+      vAccountZelkCashEnabled,
+    });
+    if (!change) return true;
+    dispatch(setPendingCard(buildVAccountParams(method)));
+    setPendingZelkCash(useZelkCash);
+    const isSaved = await updateVaccount(change).then(
       () => true,
       () => false,
     );
     dispatch(setPendingCard(undefined));
+    setPendingZelkCash(undefined);
     if (!isSaved) showErrorBanner('Failed to update payment method');
     return isSaved;
   }
 
-  return { fundingMethod: pending ?? saved, changeFundingMethod, isSaving: isLoading };
+  return {
+    fundingMethod: pending ?? saved,
+    isZelkCashOn: pendingZelkCash ?? vAccountZelkCashEnabled,
+    changeFunding,
+    isSaving: isLoading,
+  };
 }
 
 export function useProvisionVAccount() {

@@ -1,10 +1,11 @@
 import { legalTerms } from '@core/features/legal-documents/legal-terms';
-import type { CardHolderBenefit } from '@core/features/zelk-card/benefits';
+import type { FilledBenefit } from '@core/features/zelk-card/benefits';
 import type { SpendBoostStatus } from '@core/features/zelk-card/types';
 import { RedemptionStatus } from '@core/features/zelk-card/vocabulary';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { openLink } from '@core/services/links/open-link';
 import type { ScreenProps } from '@core/services/navigation/route-params';
+import { Badge } from '@kit/controls/badges/Badge';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
@@ -39,7 +40,11 @@ function StartBoostButton({ cardId }: { cardId: string }) {
   );
 }
 
-const Description = ({ benefit: { imageUrl, title, text, details = [text] } }: { benefit: CardHolderBenefit }) => (
+const Description = ({
+  benefit: { imageUrl, title, text, details = [text], redeemedText },
+}: {
+  benefit: FilledBenefit;
+}) => (
   <Box gap="between-md">
     {imageUrl && (
       <Box aria-hidden bg="element/background/container" radius="radius-lg" mb="between-sm" style={styles.picture}>
@@ -47,6 +52,11 @@ const Description = ({ benefit: { imageUrl, title, text, details = [text] } }: {
       </Box>
     )}
     <Heading.Lg>{title}</Heading.Lg>
+    {redeemedText && (
+      <Row>
+        <Badge content={redeemedText} leftIcon="check-circle-regular" />
+      </Row>
+    )}
     {details.map((paragraph) => (
       <Secondary.Md key={paragraph}>{paragraph}</Secondary.Md>
     ))}

@@ -41,20 +41,6 @@ export function CardRewardsBlock({ card: { cardId, role } }: CardBlockProps) {
   );
 }
 
-export function ConnectToMerchantsBlock({ card: { cardId } }: CardBlockProps) {
-  const { navigateTo } = useZelkNavigation();
-  return (
-    <RowGroup>
-      <LinkRow
-        icon="storefront-regular"
-        title="Use it where you shop"
-        note="Make it your card on file"
-        onPress={() => navigateTo('AddCardToMerchants', { cardId })}
-      />
-    </RowGroup>
-  );
-}
-
 export const RewardsTermsLink = () => (
   <Row justifyContent="center">
     <ButtonLink size="small" content="Rewards terms" onPress={() => void openLink(legalTerms.RewardsAndBenefits)} />

@@ -1,5 +1,6 @@
 import { Add3rdPartyCardToMobileWallet } from '@app/shared/wallet/Add3rdPartyCardToMobileWallet';
 import { RowItem } from '@app/shared/wallet/RowItem';
+import { findMultipliers } from '@app/teams/consumer/features/card-application/use-card-multipliers';
 import { SuccessBanner } from '@app/teams/consumer/features/card-entry/parts/SuccessBanner';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import type { WalletMultiplierListItem } from '@core/features/zelk-cash/content';
@@ -50,7 +51,7 @@ interface Props {
 
 function Rates({ card, allMultipliers, isLoading }: Props) {
   if (isLoading) return <Skeleton height={120} borderRadius={16} />;
-  const multipliers = allMultipliers.find(({ cardProduct }) => cardProduct === card.cardProduct);
+  const multipliers = findMultipliers(allMultipliers, card);
   if (!multipliers) return null;
   return (
     <Box gap="between-sm">

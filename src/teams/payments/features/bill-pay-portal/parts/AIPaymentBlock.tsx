@@ -12,10 +12,13 @@ import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { Amount } from '@kit/typography/Amount';
+import { skipToken } from '@reduxjs/toolkit/query';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import { PaymentBlock } from '../../payment-block/PaymentBlock';
 import { FirstTimeConnectionContext, useFirstTimeConnection } from '../first-time-connection';
+import { portalApi } from '../requests';
+import { LOGIN_COPY } from '../texts';
 import { useBalanceRefresh } from '../use-balance-refresh';
 import { useBillPayConnection, useBillPayMutateConnection, useBillpay } from '../use-connection';
 import { useFollowConnection } from '../use-follow-connection';
@@ -114,15 +117,30 @@ export function AIPaymentBlock() {
   }
 
   const hasFailed = query.isError && !info;
+  const hasNeverConnected = phase === 'failed' && lacksBalance;
+  const jobId = info?.jobInfo?.jobId;
+  const job = portalApi.useGetConnectionStatusQuery(hasNeverConnected && jobId ? { jobId } : skipToken).currentData;
+
+  function errorText() {
+    if (hasFailed) return 'We couldn’t load your portal.';
+    return hasNeverConnected ? (job?.errorMessage ?? LOGIN_COPY.connectionFailed) : undefined;
+  }
+
+  function retry() {
+    if (hasFailed) void query.refetch();
+    else if (info?.portalUrl) navigateTo('BillPayPropertyLogin', { portalUrl: info.portalUrl, sourceGuid: '' });
+    else navigateTo('BillPayPropertySelect');
+  }
+
   const canPay = !lacksBalance && info?.isVaccountVerified === true;
   return (
     <FirstTimeConnectionContext value={[isFirstTime, setIsFirstTime]}>
       <PaymentBlock
         kind="AI"
         isLoading={!info && !hasFailed}
-        error={hasFailed ? 'We couldn’t load your portal.' : undefined}
+        error={errorText()}
         emptyMessage={phase === 'none' ? 'Your portal isn’t connected. Log in again to see your balance.' : undefined}
-        onRetry={hasFailed ? query.refetch : () => navigateTo('BillPayPropertySelect')}
+        onRetry={retry}
         onBeforeDisconnect={disconnect}
         headerConfig={{ icon: 'apartment-building-regular', title: 'Property portal', subtitle: propertyDomainUrl }}
         onMakePayment={canPay ? () => navigateTo('AIPaymentCheckoutScreen') : undefined}

@@ -95,7 +95,7 @@ export default function MortgageClaimInvitePreview({ status, onDismiss }: { stat
   const claim = { status: lastAttemptStatus, claimError: { code, nextEligibleDate } };
   const isTooEarly = isClaimTooEarlySignupClaim(claim);
   const isWaiting = isTooEarly && status.isBlocked;
-  const hasFailed = !isTooEarly && lastAttemptStatus === CLAIM_FAILED;
+  const isHeldUp = !isWaiting && (status.isBlocked || (!isTooEarly && lastAttemptStatus === CLAIM_FAILED));
 
   function dismiss() {
     trackInnMortgageClick(InnMortgageEvents.CLICK_DISMISS_CLAIM, { source: 'invite-preview' });
@@ -111,9 +111,9 @@ export default function MortgageClaimInvitePreview({ status, onDismiss }: { stat
           {dismissButton}
         </MortgageClaimTooEarlyBanner>
       )}
-      {hasFailed && <MortgageClaimFailureBanner status={status}>{dismissButton}</MortgageClaimFailureBanner>}
-      <MortgageClaimEligiblePreview canClaim={!isWaiting && !hasFailed} />
-      {!isWaiting && !hasFailed && dismissButton}
+      {isHeldUp && <MortgageClaimFailureBanner status={status}>{dismissButton}</MortgageClaimFailureBanner>}
+      <MortgageClaimEligiblePreview canClaim={!isWaiting && !isHeldUp} />
+      {!isWaiting && !isHeldUp && dismissButton}
     </Box>
   );
 }

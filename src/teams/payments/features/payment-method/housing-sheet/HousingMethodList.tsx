@@ -1,4 +1,5 @@
 import { displayMethod } from '@app/shared/wallet/method-display';
+import { useMortgageFeePillCopy } from '@core/features/mortgage/use-mortgage-fees';
 import { selectZelkV2Card } from '@core/features/wallet/item-selectors';
 import type { WalletAccount, WalletBankAccount } from '@core/features/wallet/types';
 import type { WalletUseCase } from '@core/features/wallet/use-wallet-constraints';
@@ -8,7 +9,7 @@ import { ItemRow, LinkRow, Rows } from '@kit/screen/rows';
 import { View } from 'react-native';
 import { MethodStatus } from '../parts/MethodStatus';
 import { ZelkCardNoPointsChin } from '../parts/ZelkCardNoPointsChin';
-import type { MethodStatusResult } from './rules';
+import { keyOf, type MethodStatusResult } from './rules';
 import { useHousingMethods } from './use-housing-methods';
 
 export interface MethodChoice {
@@ -26,44 +27,46 @@ interface Props extends MethodChoice {
   isWithoutPoints?: boolean;
 }
 
+const isChosen = (account: WalletAccount, chosen?: WalletAccount) =>
+  chosen !== undefined && keyOf(account) === keyOf(chosen);
+
 const REASONS: Partial<Record<MethodStatusResult['status']['type'], string>> = {
   'verification-required': 'Not verified yet',
   'plaid-only': 'Link this account through Plaid to use it',
   'authorized-user': 'Only the primary cardholder can pay with this card',
 };
 
-/** The wallet accounts that a housing payment can use, and why the others can't. */
-export function HousingMethodList({
-  accounts,
+interface RowProps extends MethodChoice, MethodStatusResult {
+  account: WalletAccount;
+}
+
+function MethodRow({
+  account,
   constraint,
   selectedPaymentMethod,
+  isDisabled,
+  status,
   onSelectPaymentMethod,
-  onPressVerify,
-  onBeforeAdd,
-  isWithoutPoints = false,
-}: Props) {
-  const { navigateTo } = useZelkNavigation();
-  const { getPaymentMethodStatus } = useHousingMethods(constraint);
+}: RowProps) {
+  const { icon, title, kind } = displayMethod(account);
+  const fee = useMortgageFeePillCopy(account, 0, { skip: constraint !== 'mortgage' });
+  const isSelected = !isDisabled && isChosen(account, selectedPaymentMethod);
+  return (
+    <ItemRow
+      icon={icon}
+      title={title}
+      note={isDisabled ? (status.message ?? REASONS[status.type] ?? 'Not available for this payment') : fee || kind}
+      isDisabled={isDisabled}
+      trailing={<Radio isSelected={isSelected} isDisabled={isDisabled} />}
+      onPress={() => onSelectPaymentMethod(account)}
+    />
+  );
+}
 
-  function rowOf(account: WalletAccount) {
-    const { icon, title, kind } = displayMethod(account);
-    const { isDisabled, status } = getPaymentMethodStatus(account);
-    const isSelected = !isDisabled && account.id === selectedPaymentMethod?.id;
-    return (
-      <View key={account.id}>
-        <ItemRow
-          icon={icon}
-          title={title}
-          note={isDisabled ? (status.message ?? REASONS[status.type] ?? 'Not available for this payment') : kind}
-          isDisabled={isDisabled}
-          trailing={<Radio isSelected={isSelected} isDisabled={isDisabled} />}
-          onPress={() => onSelectPaymentMethod(account)}
-        />
-        <MethodStatus account={account} onPressVerify={onPressVerify} />
-        {isWithoutPoints && selectZelkV2Card(account) && <ZelkCardNoPointsChin isSelected={isSelected} />}
-      </View>
-    );
-  }
+/** The wallet accounts that a housing payment can use, and why the others can't. */
+export function HousingMethodList({ accounts, onPressVerify, onBeforeAdd, isWithoutPoints, ...choice }: Props) {
+  const { navigateTo } = useZelkNavigation();
+  const { getPaymentMethodStatus } = useHousingMethods(choice.constraint);
 
   function addMethod() {
     onBeforeAdd?.();
@@ -74,7 +77,17 @@ export function HousingMethodList({
     <Rows>
       {accounts.length > 0 && (
         <View role="radiogroup" aria-label="Pay with">
-          <Rows>{accounts.map(rowOf)}</Rows>
+          <Rows>
+            {accounts.map((account) => (
+              <View key={keyOf(account)}>
+                <MethodRow account={account} {...choice} {...getPaymentMethodStatus(account)} />
+                <MethodStatus account={account} onPressVerify={onPressVerify} />
+                {isWithoutPoints && selectZelkV2Card(account) && (
+                  <ZelkCardNoPointsChin isSelected={isChosen(account, choice.selectedPaymentMethod)} />
+                )}
+              </View>
+            ))}
+          </Rows>
         </View>
       )}
       <LinkRow icon="plus-regular" title="Add a card or bank account" onPress={addMethod} />

@@ -26,7 +26,9 @@ test.each([
   [bank(5, 'VERIFIED'), true, 'none', false],
   [sharedZelkCard, true, 'authorized-user', true],
   [credit, true, 'none', true],
+  // A bank account has the same id and may pay.
+  [card(5, {}), true, 'none', true],
 ])('the status of %j, in network: %p', (account, inNetwork, type, isDisabled) => {
-  const inputs = { validPaymentMethodIds: new Set([4, 5]), inNetwork, isAuRentPaymentsEnabled: false };
+  const inputs = { validPaymentMethodKeys: new Set(['card-4', 'bank-5']), inNetwork, isAuRentPaymentsEnabled: false };
   expect(getPaymentMethodStatus(account, inputs)).toEqual({ isDisabled, status: { type } });
 });

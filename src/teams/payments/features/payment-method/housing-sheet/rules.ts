@@ -5,6 +5,9 @@ import type { WalletAccount } from '@core/features/wallet/types';
 import type { WalletUseCase } from '@core/features/wallet/use-wallet-constraints';
 import { getPaymentItemDisabledState } from '../payment-items';
 
+/** A card and a bank account can have the same id. */
+export const keyOf = (account: WalletAccount) => `${checkIsBankAccount(account) ? 'bank' : 'card'}-${account.id}`;
+
 type Category = 'zelk-card' | 'partner-card' | 'debit' | 'credit' | 'ach' | 'other';
 
 const PARTNER_PRODUCTS = ['ALASKA_VISA_SIGNATURE', 'UNITED_CARD', 'UNITED_CARD_UNVERIFIED', 'AIR_FRANCE_KLM_CARD'];
@@ -30,7 +33,7 @@ const ORDERS: Partial<Record<WalletUseCase, Category[]>> = {
 export function sortByConstraint(accounts: WalletAccount[], useCase: WalletUseCase, selected?: WalletAccount) {
   const order = ORDERS[useCase] ?? DEFAULT_ORDER;
   function rankOf(account: WalletAccount) {
-    if (order !== OUT_OF_NETWORK_ORDER && account.id === selected?.id) return -1;
+    if (order !== OUT_OF_NETWORK_ORDER && selected && keyOf(account) === keyOf(selected)) return -1;
     const rank = order.indexOf(categorize(account));
     return rank === -1 ? order.length : rank;
   }
@@ -38,7 +41,8 @@ export function sortByConstraint(accounts: WalletAccount[], useCase: WalletUseCa
 }
 
 export interface StatusInputs {
-  validPaymentMethodIds: ReadonlySet<number>;
+  /** Made by `keyOf`. */
+  validPaymentMethodKeys: ReadonlySet<string>;
   bnplDisabledMethodIds?: ReadonlySet<number>;
   bnplDisabledMessage?: string;
   inNetwork: boolean;
@@ -65,5 +69,5 @@ export function getPaymentMethodStatus(account: WalletAccount, inputs: StatusInp
   const isExcluded = inputs.bnplDisabledMethodIds?.has(account.id) === true;
   if (isExcluded && inputs.bnplDisabledMessage)
     return disabled({ type: 'bnpl-disabled', message: inputs.bnplDisabledMessage });
-  return { isDisabled: isExcluded || !inputs.validPaymentMethodIds.has(account.id), status: { type: 'none' } };
+  return { isDisabled: isExcluded || !inputs.validPaymentMethodKeys.has(keyOf(account)), status: { type: 'none' } };
 }

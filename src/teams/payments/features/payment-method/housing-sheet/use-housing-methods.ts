@@ -4,7 +4,7 @@ import type { WalletAccount } from '@core/features/wallet/types';
 import type { WalletUseCase } from '@core/features/wallet/use-wallet-constraints';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useSelector } from 'react-redux';
-import { getPaymentMethodStatus, type StatusInputs } from './rules';
+import { getPaymentMethodStatus, keyOf, type StatusInputs } from './rules';
 
 export const useHousingPaymentMethodStatus = (inputs: StatusInputs) => ({
   getPaymentMethodStatus: (account: WalletAccount) => getPaymentMethodStatus(account, inputs),
@@ -14,7 +14,7 @@ export const useHousingPaymentMethodStatus = (inputs: StatusInputs) => ({
 export function useHousingMethods(constraint: WalletUseCase) {
   const { validPaymentAccounts, disabledPaymentAccounts } = useWallet(constraint);
   const status = useHousingPaymentMethodStatus({
-    validPaymentMethodIds: new Set(validPaymentAccounts.map(({ id }) => id)),
+    validPaymentMethodKeys: new Set(validPaymentAccounts.map(keyOf)),
     inNetwork: Boolean(useSelector(inNetworkSelector)),
     isAuRentPaymentsEnabled: useFeatureFlag('cardAuthUserRentPayments'),
   });

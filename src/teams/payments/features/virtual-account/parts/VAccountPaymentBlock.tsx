@@ -15,6 +15,7 @@ import { PaymentBlock } from '../../payment-block/PaymentBlock';
 import { PaymentMethodSelectorVAccount } from '../../payment-method/housing-sheet/PaymentMethodSelector';
 import { dismissAchUpsellForever, useAchUpsellData } from '../use-ach-upsell';
 import { useChangeFundingMethod, useVirtualAccountQuery } from '../use-virtual-account';
+import { VAccountZelkCashRow } from './VAccountZelkCashRow';
 import { VirtualAccountNumberBlock } from './VirtualAccountNumberBlock';
 
 const note = (...labels: (string | undefined)[]) => labels.filter(Boolean).join(' · ');
@@ -62,7 +63,7 @@ function VAccountPointsRow() {
 export function VAccountPaymentBlock() {
   const { navigateTo } = useZelkNavigation();
   const { query, account, loadingAccount } = useVirtualAccountQuery();
-  const { fundingMethod, changeFundingMethod } = useChangeFundingMethod();
+  const { fundingMethod, isZelkCashOn, changeFunding, isSaving } = useChangeFundingMethod();
   const { unitType = 'RENT' } = useCurrentPaymentHome();
   return (
     <PaymentBlock
@@ -77,10 +78,16 @@ export function VAccountPaymentBlock() {
       <PaymentMethodSelectorVAccount
         unitType={unitType}
         selectedPaymentMethod={fundingMethod}
-        onSelectPaymentMethod={changeFundingMethod}
+        onSelectPaymentMethod={changeFunding}
       />
       <VAccountPointsRow />
-      <AchUpsell method={fundingMethod} onSwitch={changeFundingMethod} />
+      <VAccountZelkCashRow
+        method={fundingMethod}
+        isOn={isZelkCashOn}
+        isDisabled={isSaving}
+        onChange={(isOn) => fundingMethod && void changeFunding(fundingMethod, isOn)}
+      />
+      <AchUpsell method={fundingMethod} onSwitch={changeFunding} />
     </PaymentBlock>
   );
 }

@@ -13,12 +13,13 @@ import { Box } from '@kit/styles/Box';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { Body } from '@kit/typography/families';
 import { crashReporting } from '@platform/crash-reporting';
+import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { BillPayScreenView } from '../../../parts/BillPayScreenView';
 import { SvgOnlineBanking } from '../../../parts/bill-pay-pictures';
 import { PaymentMethodSelectorVAccount } from '../../payment-method/housing-sheet/PaymentMethodSelector';
+import { VAccountZelkCashRow } from '../parts/VAccountZelkCashRow';
 import { VirtualAccountNumberBlock } from '../parts/VirtualAccountNumberBlock';
-import { getVAccountEditParams } from '../rules';
 import { useChangeFundingMethod, useVirtualAccountQuery } from '../use-virtual-account';
 
 const TABS = ['online', 'form'];
@@ -59,21 +60,18 @@ function VAccountConfirmationScreen({ route }: ScreenProps<'VAccountConfirmation
   const unitType = route.params?.unitType === 'MORTGAGE' ? 'MORTGAGE' : 'RENT';
   const payee = unitType === 'RENT' ? 'property' : 'lender';
   const { query, hasVAccount } = useVirtualAccountQuery();
-  const { fundingMethod, changeFundingMethod } = useChangeFundingMethod();
+  const funding = useChangeFundingMethod();
+  const [zelkCashChoice, setZelkCashChoice] = useState<boolean>();
+  const isZelkCashOn = zelkCashChoice ?? funding.isZelkCashOn;
   const { paymentMethod, setPaymentMethod } = usePaymentForm();
   const { addPaymentMethod } = useCurrentPaymentHome();
   const returnToRent = useReturnToRent();
   const saving = useGuardedFlag();
-  const method = paymentMethod ?? fundingMethod;
+  const method = paymentMethod ?? funding.fundingMethod;
 
   async function finish() {
     if (!method || !saving.raise()) return;
-    const change = getVAccountEditParams({
-      hasVAccount,
-      currentPaymentMethod: method,
-      vAccountPaymentMethod: fundingMethod,
-    });
-    if (!change || (await changeFundingMethod(method))) {
+    if (await funding.changeFunding(method, isZelkCashOn)) {
       await addPaymentMethod('VACCOUNT').then(returnToRent, () =>
         showErrorBanner('We couldn’t save this way to pay. Please try again.'),
       );
@@ -106,6 +104,7 @@ function VAccountConfirmationScreen({ route }: ScreenProps<'VAccountConfirmation
                 selectedPaymentMethod={method}
                 onSelectPaymentMethod={setPaymentMethod}
               />
+              <VAccountZelkCashRow method={method} isOn={isZelkCashOn} onChange={setZelkCashChoice} />
             </RowGroup>
           </>
         )}

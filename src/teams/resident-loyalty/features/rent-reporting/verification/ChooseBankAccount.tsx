@@ -85,9 +85,7 @@ export function ChooseBankAccount() {
 
   const linkOptions = (code: string) => ({
     onClose: () => void wallet.refetch(),
-    onSetAddingBankWithPlaid: (isAdding: boolean) => {
-      if (isAdding) void trackButtonClick(code);
-    },
+    onOpen: () => void trackButtonClick(code),
   });
 
   return (
