@@ -1,6 +1,12 @@
 import type { MerchantEntity, MerchantRecord } from '@core/features/merchants/types';
 import { brandOf } from '../fitness/schedule.ts';
+import { DEMO_VIDEO_URL } from '../media/routes.ts';
 import { coverUrlOf, galleryUrlsOf, logoUrlOf, type Merchant } from './merchants.ts';
+
+/** Only few restaurants have filmed their place. */
+const HERO_VIDEOS: Partial<Record<string, MerchantEntity['entityData']['heroVideo']>> = {
+  'chez-odile': { url: DEMO_VIDEO_URL, caption: 'The view from the terrace' },
+};
 
 export function toMerchantEntity(merchant: Merchant): MerchantEntity {
   const { id, catalogId, name, category, specialty, bookingProvider, amenities } = merchant;
@@ -15,6 +21,7 @@ export function toMerchantEntity(merchant: Merchant): MerchantEntity {
       shortDescription: merchant.blurb,
       description: merchant.description,
       coverImageUrl: coverUrlOf(merchant),
+      heroVideo: HERO_VIDEOS[id],
       additionalImages: galleryUrlsOf(merchant),
       logoUrl: logoUrlOf(merchant),
       neighborhood: merchant.neighborhood,

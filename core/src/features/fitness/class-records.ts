@@ -67,8 +67,15 @@ export const toLocationFields = (location: FitnessLocation) => ({
 });
 
 function toClassRecord(entry: FitnessClassEntry, brand = entry.brand) {
-  const { summaryDetails, brandDisplayName, zelkClassId, hasAddOn } = entry;
-  return { ...enhanceSummaryDetails(summaryDetails, brand, brandDisplayName), brand, zelkClassId, hasAddOn };
+  const { summaryDetails, brandDisplayName, zelkClassId, hasAddOn, classDeeplink, classInstanceDeeplink } = entry;
+  return {
+    ...enhanceSummaryDetails(summaryDetails, brand, brandDisplayName),
+    brand,
+    zelkClassId,
+    hasAddOn,
+    classDeeplink,
+    classInstanceDeeplink,
+  };
 }
 
 const toListedLocation = ({ location, distanceInKm }: FitnessLocationEntry) => ({
@@ -87,8 +94,6 @@ export function transformFitnessClassesResponse(groups: readonly FitnessBrandGro
       return (entry.classes ?? []).map((item) => ({
         ...toClassRecord(item, brand),
         ...place,
-        classDeeplink: item.classDeeplink,
-        classInstanceDeeplink: item.classInstanceDeeplink,
       }));
     }),
   );
@@ -138,6 +143,7 @@ export function toFitnessClassItem(record: FitnessClassRecord): FitnessClassItem
     instructorName: record.instructor?.name,
     durationMinutes: record.duration,
     locationTimezone: record.locationTimezone ?? record.locationTz,
+    locationName: record.locationName,
     canBook,
     availableSpots,
     isVelloraClass: velloraClass,
@@ -174,6 +180,7 @@ export function formatData(record: FitnessBookingRecord): FitnessBooking {
     cancellations: summary.cancellations,
     locationTimezone: summary.locationTimezone,
     summaryDetails: summary,
+    classInstanceDeeplink: record.classInstanceDeeplink,
   };
 }
 

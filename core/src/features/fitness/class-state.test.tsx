@@ -61,7 +61,6 @@ describe('a studio’s slot', () => {
     expect(openClass).toHaveBeenCalledWith(item.classInstanceDeeplink);
     expect(press({})).toHaveBeenCalled();
     expect(navigate).not.toHaveBeenCalled();
-    press(item);
-    expect(navigate).toHaveBeenCalledWith('EquinoxSignUpScreen');
+    expect(() => press(item)).toThrow('EquinoxFlowProvider');
   });
 });

@@ -34,19 +34,23 @@ const fitnessNavigation = {
 
 export const useFitnessNavigation = () => fitnessNavigation;
 
-/** Leads from a class to its next booking step. */
+/**
+ * Leads from a class to its next booking step. A caller that may show classes of the gym partner stands within
+ * `EquinoxFlowProvider`, which knows the member's membership.
+ */
 export function useFitnessClassNavigation() {
   const gym = useContext(EquinoxSignUpStateContext);
   const { goToFitnessClass, goToFitnessCheckout, goToSeatSelection } = useFitnessNavigation();
 
-  function bookGymClass({ classInstanceDeeplink }: FitnessClassItem) {
-    if (gym) gym.openClass(classInstanceDeeplink);
-    else navigate('EquinoxSignUpScreen');
+  function bookGymClass(item: FitnessClassItem, state?: FitnessClassStateV2) {
+    if (!gym) throw new Error('Booking a class of the gym partner needs an EquinoxFlowProvider around the caller');
+    if (state === FitnessClassStateV2.EQUINOX_ADD_TO_CAL) gym.addClassToCalendar(item);
+    else gym.openClass(item.classInstanceDeeplink);
   }
 
   /** Without a known state, a member-day class is booked as one. */
   function bookClass(item: FitnessClassItem, knownState?: FitnessClassStateV2, isForVellora?: boolean) {
-    if (item.brand === EQUINOX_BRAND) return bookGymClass(item);
+    if (item.brand === EQUINOX_BRAND) return bookGymClass(item, knownState);
     const bookingStatus =
       knownState ?? FitnessClassStateV2[item.isVelloraClass ? 'VELLORA_SEAT_BOOKABLE' : 'REGULAR_SEAT_BOOKABLE'];
     switch (bookingStatus) {

@@ -187,6 +187,7 @@ export const FITNESS_PARTNERS_QUERY = graphql<{ allFitnessPartnerV3s: FitnessPar
       instructorFallbackImage { url }
       heroImage { url responsiveImage(imgixParams: { w: 900, h: 500, fm: png, fit: crop }) { src } }
       logoV2 { url responsiveImage(imgixParams: { fm: png, w: 200, h: 100, fit: clip }) { src } }
+      vectorLogo { url }
     }
   }
 `);

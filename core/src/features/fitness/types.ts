@@ -18,6 +18,7 @@ export interface RawFitnessClassItem {
   instructorName?: string;
   durationMinutes?: number;
   locationTimezone?: string | null;
+  locationName?: string;
   canBook?: boolean;
   /** Paid spots. */
   availableSpots?: number;
@@ -172,6 +173,7 @@ export interface FitnessBookingRecord {
   /** When the booking was made. */
   createdAt?: string;
   addOns?: FitnessAddOn[];
+  classInstanceDeeplink?: string;
   payment?: FitnessBookingPayment;
 }
 
@@ -217,6 +219,8 @@ export interface FitnessBooking {
   cancellations?: FitnessClassSummary['cancellations'];
   locationTimezone?: string;
   summaryDetails?: FitnessClassSummary;
+  /** Opens the class in the gym partner's own app. */
+  classInstanceDeeplink?: string;
 }
 
 export interface FitnessAddOn {

@@ -1,3 +1,4 @@
+import type { FitnessClassItem } from '@core/features/fitness/types';
 import { createContext, useContext } from 'react';
 import type { EquinoxLinkStatusVariant, EquinoxMemberDetails } from './types';
 
@@ -31,6 +32,8 @@ export interface EquinoxSignUpStateValue extends EquinoxMemberStatus {
   openManageSheet: () => void;
   /** Leads to a class in the partner's app, or to what the member needs first. Takes the class's own link, if it has one. */
   openClass: (classLink?: string | null) => void;
+  /** For a class whose booking hasn't opened yet. */
+  addClassToCalendar: (item: FitnessClassItem) => void;
   /** Returns the sign-up to its first step and clears what was chosen. */
   resetState: () => void;
   registerManageSheetRef: (sheet: { open(): void } | null) => void;

@@ -29,6 +29,8 @@ export interface MerchantEntityData {
   shortDescription?: string;
   description?: string;
   coverImageUrl?: string;
+  /** Leads the page's gallery. */
+  heroVideo?: { url: string; caption?: string };
   /** URLs or `{ url }` objects, and sometimes neither. Read them with `getMerchantImageUrls`. */
   additionalImages?: unknown[];
   logoUrl?: string;

@@ -40,6 +40,8 @@ export interface CheckRide {
     origin: RidePlace;
     destination: RidePlace;
     fareEstimate?: LyftFareEstimate;
+    /** Absent for a ride that comes once the check is paid. */
+    pickupTimeMs?: number;
   };
 }
 
@@ -97,7 +99,7 @@ const isUnknown = (orderId: string, booking: LyftUserBooking) =>
     .getObject<CheckRide[]>(formerRidesKey(orderId))
     ?.some(({ bookingHandle }) => bookingHandle.bookingId === booking.bookingId);
 
-const toCheckRide = ({ rideType, priceCents, ...booking }: LyftUserBooking): CheckRide => ({
+const toCheckRide = ({ rideType, priceCents, pickupTimeMs, ...booking }: LyftUserBooking): CheckRide => ({
   bookingHandle: { bookingId: booking.bookingId, bookingToken: booking.bookingToken },
   isPaid: true,
   rideDetails: {
@@ -106,6 +108,7 @@ const toCheckRide = ({ rideType, priceCents, ...booking }: LyftUserBooking): Che
     cost: { priceCents },
     origin: toPlace(booking.pickupLocation),
     destination: toPlace(booking.dropoffLocation),
+    ...(pickupTimeMs && { pickupTimeMs }),
   },
 });
 

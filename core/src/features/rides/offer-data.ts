@@ -38,7 +38,7 @@ export interface CarServiceConfig {
   defaultHeroSectionConfig?: Copy;
   /** For a ride that a merchant pays in full. */
   defaultOfferConfig?: {
-    merchant: Copy;
+    merchant: { name: string };
     fullyComped: { offeredByCopy: Copy; paymentOptionsCopy: Copy; rideCostCopy: Copy };
   };
   formActions?: RideShareOfferFormActions;
@@ -164,7 +164,7 @@ export class RideShareOfferData {
     if (!discount) return undefined;
     const name = discount.merchantName || 'Zelk Rewards';
     return {
-      merchant: { title: name },
+      merchant: { name },
       fullyComped: {
         offeredByCopy: { title: `Offered by ${name}` },
         paymentOptionsCopy: {

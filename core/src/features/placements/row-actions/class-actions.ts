@@ -150,6 +150,6 @@ export function getEquinoxRowAction({
     isAvailable: true,
     heading: EQUINOX_AVAILABLE_HEADING,
     subheading: EQUINOX_BOOK_SUBHEADING,
-    buttonText: `Book ${formatTime(startDateTime, locationTimezone)}`,
+    buttonText: `Book ${formatTime(startDateTime, zone)}`,
   };
 }

@@ -1,5 +1,6 @@
 import { MAP_HEIGHT, MerchantMapView, MerchantMapViewLoader } from '@app/shared/maps/ride-maps';
 import { useGetMerchantQuery } from '@core/features/merchants/requests';
+import type { CheckRide } from '@core/features/rides/check-ride';
 import { useAuthAwareRideShareOffer } from '@core/features/rides/fares';
 import { merchantToCarServiceConfig } from '@core/features/rides/merchant-config';
 import { RideShareOfferData } from '@core/features/rides/offer-data';
@@ -19,7 +20,7 @@ import { FollowedRide } from './FollowedRide';
 import { useRideSubmission } from './form/booking';
 import { LyftRideSheet } from './form/LyftRideSheet';
 import { RideAttemptNotice } from './form/RideAttemptNotice';
-import { FormerRides } from './former-rides';
+import { FormerRides, useCancelFormerRide } from './former-rides';
 import { OfferDetails } from './parts/OfferDetails';
 import type { CheckRideProps, DiningContext } from './types';
 
@@ -31,11 +32,28 @@ function RideCard({ isGuest, ride, onRideAdded, onRideRemoved }: CheckRideProps)
   const { offer } = useOffer();
   const { phoneNumber } = useUser();
   const [isOpen, setIsOpen] = useState(false);
-  const submission = useRideSubmission({ orderId: diningContext.orderId, isGuest, onBooked: onRideAdded });
+  /** As of when the form opened: a booking replaces the ride before the form has closed. */
+  const [editedRide, setEditedRide] = useState<CheckRide>();
+  const { orderId = '' } = diningContext;
+  const cancelFormer = useCancelFormerRide(orderId);
+
+  function open() {
+    setEditedRide(ride);
+    setIsOpen(true);
+  }
+  function keepRide(next: CheckRide) {
+    onRideAdded(next);
+    if (ride && ride.bookingHandle.bookingId !== next.bookingHandle.bookingId) void cancelFormer(ride);
+  }
+  const submission = useRideSubmission({ orderId, isGuest, ride, onBooked: keepRide });
   const config = useGatedCarServiceConfig(
     {
       ...merchantToCarServiceConfig({ merchant, direction: 'FROM_MERCHANT' }),
-      ...(rideShareOffer && { hiddenFields: rideShareOffer.getHiddenFields() }),
+      ...(rideShareOffer && {
+        hiddenFields: rideShareOffer.getHiddenFields(),
+        optionalFields: rideShareOffer.getOptionalFields(),
+        defaultFormConfig: rideShareOffer.getDefaultFormConfig(),
+      }),
     },
     SURFACE,
   );
@@ -46,9 +64,9 @@ function RideCard({ isGuest, ride, onRideAdded, onRideRemoved }: CheckRideProps)
     <Box testID="ride-home" gap="between-sm">
       <SectionHeading title="Your ride" />
       <RideAttemptNotice submission={submission} ride={ride} />
-      <FormerRides orderId={diningContext.orderId ?? ''} />
+      <FormerRides orderId={orderId} />
       {ride ? (
-        <FollowedRide ride={ride} onCleared={onRideRemoved} />
+        <FollowedRide ride={ride} onCleared={onRideRemoved} onEdit={open} />
       ) : (
         <Card layout="dense" shadowMode="xSmallBottom">
           <Box gap="between-md">
@@ -57,19 +75,20 @@ function RideCard({ isGuest, ride, onRideAdded, onRideRemoved }: CheckRideProps)
               title={offer?.title ?? 'Get a ride'}
               subtitle={offer?.description ?? 'Your car comes once you’ve paid your check.'}
             />
-            <Button content="Get a ride" color="secondary" behavior="fill" onPress={() => setIsOpen(true)} />
+            <Button content="Get a ride" color="secondary" behavior="fill" onPress={open} />
           </Box>
         </Card>
       )}
       <LyftRideSheet
         // The form starts from the member's record, which may still be loading.
-        key={isGuest ? undefined : phoneNumber}
+        key={`${isGuest ? '' : phoneNumber}:${editedRide?.bookingHandle.bookingId ?? ''}`}
         isOpen={isOpen}
-        isBooked={ride !== undefined}
+        ride={editedRide}
+        isBooked={ride !== undefined && ride.bookingHandle.bookingId !== editedRide?.bookingHandle.bookingId}
         onClosed={() => setIsOpen(false)}
         config={config}
         isGuest={isGuest}
-        onRideAdded={onRideAdded}
+        onRideAdded={keepRide}
       />
     </Box>
   );

@@ -19,7 +19,7 @@ interface Props {
 
 /** What the diner gets: the car, its price and where it goes. */
 function CardRideAdded({ ride, onEdit }: Pick<Props, 'ride' | 'onEdit'>) {
-  const { rideTypeDetails, destination, fareEstimate } = ride.rideDetails;
+  const { rideTypeDetails, destination, fareEstimate, pickupTimeMs } = ride.rideDetails;
   const status = useCheckRideStatus(ride.bookingHandle);
   const isWaiting = status === 'scheduled';
   const column = useTextColumn();
@@ -28,7 +28,9 @@ function CardRideAdded({ ride, onEdit }: Pick<Props, 'ride' | 'onEdit'>) {
       <CoreImage source={{ uri: rideTypeDetails.imageSrc }} alt="" resizeMode="contain" style={styles.car} />
       <View style={column}>
         <Strong.Xxs>{describeRide(ride, status)}</Strong.Xxs>
-        <Secondary.Sm mask>{isWaiting ? describeArrival(fareEstimate) : `To ${destination.mainText}`}</Secondary.Sm>
+        <Secondary.Sm mask>
+          {isWaiting && !pickupTimeMs ? describeArrival(fareEstimate) : `To ${destination.mainText}`}
+        </Secondary.Sm>
       </View>
       {isWaiting && onEdit && (
         <Button content="Edit" size="small" color="secondary" accessibilityLabel="Edit ride" onPress={onEdit} />

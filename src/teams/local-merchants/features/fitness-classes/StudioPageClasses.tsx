@@ -4,7 +4,7 @@ import type { ClassFilters } from '@core/features/fitness/class-filters';
 import { toFitnessClassItem } from '@core/features/fitness/class-records';
 import { useFitnessClassStates } from '@core/features/fitness/class-state';
 import { formatClassTime } from '@core/features/fitness/class-times';
-import { INSTRUCTOR_FALLBACKS } from '@core/features/fitness/constants';
+import { EQUINOX_BRAND, INSTRUCTOR_FALLBACKS } from '@core/features/fitness/constants';
 import { useFitnessClassNavigation, useFitnessNavigation } from '@core/features/fitness/navigation';
 import { useGetFitnessClassesByMerchantCatalogIdQuery } from '@core/features/fitness/requests';
 import { getTimeIntervalForDate } from '@core/features/fitness/search-window';
@@ -13,6 +13,7 @@ import { getMerchantCatalogId } from '@core/features/merchants/rules';
 import { HOUR_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
 import { useEffect } from 'react';
+import { WithinEquinoxFlow } from '../gym/flow/EquinoxFlowProvider';
 import { StudioClassList } from './parts/StudioClassList';
 
 const REFRESH_MS = HOUR_MS;
@@ -23,8 +24,7 @@ interface Props extends MerchantProps {
   onNoClasses?: () => void;
 }
 
-/** A studio's classes on its merchant page. */
-export default function StudioPageClasses({ merchant, filters, onNoClasses }: Props) {
+function Classes({ merchant, filters, onNoClasses }: Props) {
   const { day, category, timeOfDay } = filters;
   const { isAuthenticated } = useAuthEnforcer();
   const { getState, findBooking } = useFitnessClassStates();
@@ -74,5 +74,15 @@ export default function StudioPageClasses({ merchant, filters, onNoClasses }: Pr
       onBook={book}
       onOpen={open}
     />
+  );
+}
+
+/** A studio's classes on its merchant page. */
+export default function StudioPageClasses(props: Props) {
+  const isGym = props.merchant.entityData.metadata?.brand === EQUINOX_BRAND;
+  return (
+    <WithinEquinoxFlow mountManageSheet={false} isActive={isGym}>
+      <Classes {...props} />
+    </WithinEquinoxFlow>
   );
 }

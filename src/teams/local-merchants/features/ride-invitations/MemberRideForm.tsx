@@ -291,7 +291,7 @@ function Fields(props: Props) {
           points={points}
           zelkCash={zelkCash}
           card={card}
-          merchantName={config.defaultOfferConfig?.merchant.title}
+          merchantName={config.defaultOfferConfig?.merchant.name}
         />
       </PaymentBreakdownProvider>
     </Header>

@@ -94,7 +94,9 @@ export function usePayCheck({ visit, check, refetchSplit, refreshPayment, descri
 
   function succeed(result?: DiningPaymentResult) {
     const confirmation = describePaid(result);
-    const { visitId, checkId, amountPaid, pointsUsed } = confirmation;
+    const { visitId, checkId, pointsUsed } = confirmation;
+    // What the card was charged for the check, without a ride that was booked with it.
+    const amountPaid = result?.methodDetails?.cardCharge?.amountCents ?? 0;
     crashReporting.addBreadcrumb({
       category: 'payment',
       message: 'Payment succeeded, navigating to confirmation',

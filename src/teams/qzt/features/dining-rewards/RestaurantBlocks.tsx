@@ -1,5 +1,7 @@
 import type { MerchantProps } from '@app/shared/merchant/types';
 import { useAuth } from '@core/features/auth/selectors';
+import { useGetDiningVisitsQuery } from '@core/features/dining/requests';
+import { VisitStatus } from '@core/features/dining/types';
 import { getRNEligibility } from '@core/features/restaurants/state';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -25,25 +27,36 @@ export function DiningWalletBlock({ addCardDescription, title }: { addCardDescri
   );
 }
 
+/** For diners without a visit of their own here, such as walk-ins. */
+function PayByCheckNumber({ merchantId }: { merchantId: string }) {
+  const { isAuthenticated } = useAuth();
+  const { navigateTo } = useZelkNavigation();
+  const { currentData, isError } = useGetDiningVisitsQuery(undefined, { skip: !isAuthenticated });
+  const hasOpenVisit = currentData?.visits.some(({ visit }) => {
+    return visit.merchantId === merchantId && visit.status === VisitStatus.InProgress;
+  });
+  const isKnown = !isAuthenticated || currentData !== undefined || isError;
+  if (!isKnown || hasOpenVisit) return null;
+  return (
+    <RowGroup>
+      <LinkRow
+        icon="receipt-regular"
+        title="Pay your check"
+        note="Already at the table? You only need the check number."
+        onPress={() => navigateTo('GuestCheckout', { merchantId })}
+      />
+    </RowGroup>
+  );
+}
+
 /** What a restaurant's page has beside its tables. */
 export default function RestaurantBlocks({ merchant }: MerchantProps) {
   const { isAuthenticated } = useAuth();
-  const { navigateTo } = useZelkNavigation();
   return (
     <Box gap="between-2xl">
       <ComplimentaryItemBanners merchantId={merchant.id} />
-      {isAuthenticated ? (
-        <DiningWalletBlock addCardDescription="Add a card to earn rewards whenever you dine here." />
-      ) : (
-        <RowGroup>
-          <LinkRow
-            icon="receipt-regular"
-            title="Pay your check"
-            note="Already at the table? You only need the check number."
-            onPress={() => navigateTo('GuestCheckout', { merchantId: merchant.id })}
-          />
-        </RowGroup>
-      )}
+      <PayByCheckNumber merchantId={merchant.id} />
+      {isAuthenticated && <DiningWalletBlock addCardDescription="Add a card to earn rewards whenever you dine here." />}
     </Box>
   );
 }

@@ -1,3 +1,4 @@
+import { useGetMerchantQuery } from '@core/features/merchants/requests';
 import type { MerchantEntity } from '@core/features/merchants/types';
 import { trackEvent } from '@core/services/analytics/session-analytics';
 import { formatPhoneNumberDigits } from '@core/services/format/phone';
@@ -27,10 +28,11 @@ const Action = ({ icon, label, onPress }: { icon: IconToken; label: string; onPr
 export function ReservationDetailsFooter({ merchant }: { merchant: MerchantEntity }) {
   const { bottom } = useZelkSafeInsets();
   const { name, city, phoneNumber, streetAddress } = merchant.entityData;
+  const { currentData: record } = useGetMerchantQuery({ merchantId: merchant.id });
   const [isChoosingMap, setChoosingMap] = useState(false);
 
   function call() {
-    const restaurant = { name, city, phone_number: phoneNumber };
+    const restaurant = { ...record, name, city, phone_number: { phone_number: phoneNumber } };
     void trackEvent('click', {
       code: 'call-restaurant-button',
       section: 'reservation-details-footer',

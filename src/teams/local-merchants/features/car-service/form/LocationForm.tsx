@@ -6,11 +6,11 @@ import { Icon } from '@kit/icons/Icon';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Body, Heading } from '@kit/typography/families';
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Section } from '../parts/Section';
 import { Stepper } from '../parts/Stepper';
-import { LocationSheet, type Route } from '../places/LocationSheet';
+import { LocationSheet, type Route, type RouteField } from '../places/LocationSheet';
 
 interface StopProps {
   label: string;
@@ -51,8 +51,12 @@ export function LocationForm({ config, ...route }: Props) {
   const { origin, destination } = route;
   const sheet = useRef<SheetHandle>(null);
   const { color } = useZelkTheme().newTheme;
-  const open = () => sheet.current?.open();
+  const [pressed, setPressed] = useState<RouteField>();
   const { lockedFields } = config;
+  const openerFor = (field: RouteField) => () => {
+    setPressed(field);
+    sheet.current?.open();
+  };
   return (
     <Section gap="between-md">
       {origin && destination && <MapPreview origin={origin} destination={destination} />}
@@ -63,18 +67,24 @@ export function LocationForm({ config, ...route }: Props) {
             place={origin}
             placeholder="Where from?"
             isLocked={lockedFields?.origin}
-            onPress={lockedFields?.origin ? undefined : open}
+            onPress={lockedFields?.origin ? undefined : openerFor('origin')}
           />
           <Stop
             label="Destination"
             place={destination}
             placeholder="Where to?"
             isLocked={lockedFields?.destination}
-            onPress={lockedFields?.destination ? undefined : open}
+            onPress={lockedFields?.destination ? undefined : openerFor('destination')}
           />
         </Stepper>
       </View>
-      <LocationSheet ref={sheet} {...route} config={config} closeSheet={() => sheet.current?.close()} />
+      <LocationSheet
+        ref={sheet}
+        {...route}
+        config={config}
+        firstField={pressed}
+        closeSheet={() => sheet.current?.close()}
+      />
     </Section>
   );
 }

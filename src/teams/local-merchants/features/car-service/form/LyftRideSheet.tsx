@@ -4,7 +4,7 @@ import type { CheckRide } from '@core/features/rides/check-ride';
 import { useAuthAwareLyftFareEstimate } from '@core/features/rides/fares';
 import { createLyftValidationSchema, initialValues, type LyftRideFormValues } from '@core/features/rides/lyft-form';
 import type { CarServiceConfig } from '@core/features/rides/offer-data';
-import { RideShareOfferFormActions } from '@core/features/rides/offers';
+import { OfferType, RideShareOfferFormActions } from '@core/features/rides/offers';
 import { isValidLyftPickupTime } from '@core/features/rides/pickup-times';
 import type { LyftRideTypeEnum, RidePlace } from '@core/features/rides/types';
 import { useUser } from '@core/features/user/use-user';
@@ -22,6 +22,7 @@ import { Heading } from '@kit/typography/families';
 import { triggerHaptic } from '@platform/haptics';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useFormState } from 'react-hook-form';
 import { useSelector } from 'react-redux';
 import { useZelkCarServiceContext } from '../context/dining-check';
 import { OfferProviderContextBridge, useOffer } from '../context/offer';
@@ -51,6 +52,8 @@ interface Choice {
 
 interface Props {
   isOpen: boolean;
+  /** The ride to change. */
+  ride?: CheckRide;
   /** Also by an earlier press whose response was lost: nothing more can be sent from here. */
   isBooked: boolean;
   onClosed: () => void;
@@ -60,7 +63,7 @@ interface Props {
 }
 
 /** Books a ride with a restaurant's check. What was filled in stays while the check is on screen. */
-export function LyftRideSheet({ isOpen, isBooked, onClosed, config, isGuest = false, onRideAdded }: Props) {
+export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGuest = false, onRideAdded }: Props) {
   const { diningContext, rideShareOffer } = useZelkCarServiceContext();
   const offerContext = useOffer();
   const toastContext = useToast();
@@ -80,7 +83,16 @@ export function LyftRideSheet({ isOpen, isBooked, onClosed, config, isGuest = fa
     return () => clearTimeout(timer);
   }, [isOpen, isBooked]);
 
-  const [choice, setChoice] = useState<Choice>({ ...config.defaultFormValues });
+  const canChooseTime = !config.hiddenFields?.pickupTime;
+  const allowsNow = config.optionalFields?.pickupTime === true;
+  const [initialChoice] = useState<Choice>(() => {
+    if (ride) {
+      const { origin, destination, rideType, pickupTimeMs = null } = ride.rideDetails;
+      return { origin, destination, rideType, pickupTimeMs };
+    }
+    return { ...config.defaultFormValues, pickupTimeMs: canChooseTime ? rideShareOffer?.getDefaultPickupTime() : null };
+  });
+  const [choice, setChoice] = useState(initialChoice);
   const change = (part: Choice) => setChoice((now) => ({ ...now, ...part }));
   const [hasLapsed, setHasLapsed] = useState(false);
   const [error, setError] = useState<string>();
@@ -97,7 +109,7 @@ export function LyftRideSheet({ isOpen, isBooked, onClosed, config, isGuest = fa
   const isFree = cost !== null && isFullyComped(cost);
   const payment = useRideCard(isAuthenticated);
 
-  const submission = useRideSubmission({ orderId: diningContext.orderId, isGuest, onBooked: onRideAdded });
+  const submission = useRideSubmission({ orderId: diningContext.orderId, isGuest, ride, onBooked: onRideAdded });
   const { submit, isSubmitting } = useSubmission(submission);
 
   async function book(values: LyftRideFormValues) {
@@ -135,6 +147,7 @@ export function LyftRideSheet({ isOpen, isBooked, onClosed, config, isGuest = fa
         lastName: (!isGuest && lastName) || '',
         phoneNumber: (!isGuest && formatPhoneNumberIntl(phoneNumber)) || '',
         email: '',
+        ...ride?.rideDetails.passenger,
       },
     },
     onSubmit: book,
@@ -158,7 +171,10 @@ export function LyftRideSheet({ isOpen, isBooked, onClosed, config, isGuest = fa
   }
 
   const needsCard = isAuthenticated && !isFree && !payment.card;
-  const canChooseTime = !config.hiddenFields?.pickupTime;
+  const { isDirty } = useFormState({ control: form.control });
+  const isUnchanged = ride !== undefined && choice === initialChoice && !isDirty;
+  // Which discount it is depends on the destination, and shows in the prices.
+  const isUndecidedOffer = offerContext.offer?.offerType === OfferType.NO_DISCOUNT;
   const { rideCostCopy } = rideShareOffer?.getDefaultOfferConfig()?.fullyComped ?? {};
 
   const footer = (
@@ -173,7 +189,8 @@ export function LyftRideSheet({ isOpen, isBooked, onClosed, config, isGuest = fa
       <RideFooter.Button
         // After a refusal, not before the prices have been read again.
         isLoading={isSubmitting || (error !== undefined && fares.isFetching)}
-        isDisabled={isBooked || (!fareEstimate && !isTooSoon) || needsCard}
+        content={ride && 'Update ride'}
+        isDisabled={isBooked || isUnchanged || (!fareEstimate && !isTooSoon) || needsCard}
         onPress={callRide}
       />
     </RideFooter>
@@ -192,15 +209,16 @@ export function LyftRideSheet({ isOpen, isBooked, onClosed, config, isGuest = fa
         <ToastContextBridge value={toastContext}>
           <OfferProviderContextBridge value={offerContext}>
             <Box gap="between-2xl" pb="padding-4xl">
-              {offerContext.offer && (
+              {offerContext.offer && !(isUndecidedOffer && destination) && (
                 <OfferDetails title={offerContext.offer.title} subtitle={offerContext.offer.description} />
               )}
               <LocationForm {...choice} config={config} onSelect={change} />
               {canChooseTime && (
                 <TimeSelector
+                  {...config.defaultFormConfig?.pickupTime}
                   value={pickupTimeMs}
                   onChange={(time) => change({ pickupTimeMs: time })}
-                  onClear={() => change({ pickupTimeMs: null })}
+                  onClear={allowsNow ? () => change({ pickupTimeMs: null }) : undefined}
                 />
               )}
               {destination && (
@@ -229,18 +247,22 @@ export function LyftRideSheet({ isOpen, isBooked, onClosed, config, isGuest = fa
       <SheetDialog show={hasLapsed} close={() => setHasLapsed(false)} accessibilityLabel="Pickup time has passed">
         <Box gap="between-sm" pt="padding-4xl">
           <Heading.Sm>That pickup time is too soon</Heading.Sm>
-          <Secondary.Md>We haven’t booked anything. Choose a new time, or take a ride now.</Secondary.Md>
+          <Secondary.Md>
+            {`We haven’t booked anything. ${allowsNow ? 'Choose a new time, or take a ride now.' : 'Choose a new time.'}`}
+          </Secondary.Md>
           <Box gap="between-sm" mt="between-md">
             <Button content="Choose a new time" behavior="fill" onPress={() => setHasLapsed(false)} />
-            <Button
-              content="Ride now"
-              behavior="fill"
-              color="secondary"
-              onPress={() => {
-                change({ pickupTimeMs: null });
-                setHasLapsed(false);
-              }}
-            />
+            {allowsNow && (
+              <Button
+                content="Ride now"
+                behavior="fill"
+                color="secondary"
+                onPress={() => {
+                  change({ pickupTimeMs: null });
+                  setHasLapsed(false);
+                }}
+              />
+            )}
           </Box>
         </Box>
       </SheetDialog>

@@ -45,6 +45,7 @@ const toRideDetails = ({
   destination,
   fareEstimate,
   cost,
+  pickupTimeMs,
 }: LyftRideFormValues): CheckRide['rideDetails'] => ({
   rideType: fareEstimate.rideType,
   rideTypeDetails: getLyftRideDetails(fareEstimate.rideType),
@@ -53,6 +54,7 @@ const toRideDetails = ({
   origin,
   destination,
   fareEstimate,
+  ...(pickupTimeMs && { pickupTimeMs }),
 });
 
 interface Content {

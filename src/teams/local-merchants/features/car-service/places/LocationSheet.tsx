@@ -15,7 +15,7 @@ import { LocationTextInput } from '../parts/text-inputs';
 import { PinSelectionSheet } from './PinSelectionSheet';
 import { Favorites, UserLocation } from './quick-picks';
 
-type Field = 'origin' | 'destination';
+export type RouteField = 'origin' | 'destination';
 
 export interface Route {
   origin: RidePlace;
@@ -28,6 +28,8 @@ interface Props {
   destination?: RidePlace | null;
   pickupTimeMs?: number | null;
   config: CarServiceConfig;
+  /** The end that the member pressed; without one, the first that is missing. */
+  firstField?: RouteField;
   /** Called once for each choice. */
   onSelect: (route: Route) => void;
   closeSheet: () => void;
@@ -37,14 +39,15 @@ interface Props {
 const CLOSE_DELAY_MS = 500;
 
 const EMPTY_TEXT = 'Add your destination and we’ll get you on your way.';
-const LABELS: Record<Field, string> = { origin: 'Pickup', destination: 'Destination' };
+const LABELS: Record<RouteField, string> = { origin: 'Pickup', destination: 'Destination' };
 
-function LocationChoice({ pickupTimeMs, config, onSelect, closeSheet, ...chosen }: Props) {
+function LocationChoice({ pickupTimeMs, config, firstField, onSelect, closeSheet, ...chosen }: Props) {
   const { lockedFields, pickupPinSelection } = config;
   const { showToast } = useToast();
   const log = carServiceEvents(ComponentName.LocationSheet);
   const [places, setPlaces] = useState({ origin: chosen.origin, destination: chosen.destination });
-  const [field, setField] = useState<Field>(() => {
+  const [field, setField] = useState<RouteField>(() => {
+    if (firstField && !lockedFields?.[firstField]) return firstField;
     if (lockedFields?.destination) return 'origin';
     return lockedFields?.origin || chosen.origin ? 'destination' : 'origin';
   });
@@ -98,7 +101,7 @@ function LocationChoice({ pickupTimeMs, config, onSelect, closeSheet, ...chosen 
   }
 
   const { isLoading, home } = useHomePlace();
-  const other: Field = field === 'origin' ? 'destination' : 'origin';
+  const other: RouteField = field === 'origin' ? 'destination' : 'origin';
   return (
     <Box gap="between-md">
       {places[other] && (

@@ -30,6 +30,7 @@ import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { WithinEquinoxFlow } from '../../gym/flow/EquinoxFlowProvider';
 import { useBookingLookUp } from '../checkout/booking-submission';
 import { formatClassPrice } from '../class-price';
 import { fitnessEventsOf } from '../events';
@@ -73,12 +74,14 @@ function Sections({ fitnessClass, ...state }: ClassProps) {
       />
       {state.bookingStatus === BOOKED && <BookedConfirmation />}
       <FitnessClassDetailCard fitnessClass={fitnessClass} {...state} />
-      {description && (
+      {(description || additionalClassDetailDescription) && (
         <Box gap="between-sm">
           <Divider />
           <SectionHeading title="About the class" />
-          <Secondary.Md>{description}</Secondary.Md>
-          <Markdown color={contentSecondary}>{additionalClassDetailDescription}</Markdown>
+          {description && <Secondary.Md>{description}</Secondary.Md>}
+          {additionalClassDetailDescription && (
+            <Markdown color={contentSecondary}>{additionalClassDetailDescription}</Markdown>
+          )}
         </Box>
       )}
       {benefits.length > 0 && (
@@ -185,20 +188,22 @@ export function FitnessClassPDP({ zelkClassId, isForVellora, header }: Props) {
 
   return (
     <ConditionalThemeWrapper useVelloraTheming={isVelloraClass}>
-      <Page {...header} testID="fitness-class" footer={draw(BookingBar)}>
-        {isUnknown ? (
-          <EmptyState
-            icon="calendar-regular"
-            title="We couldn’t find this class"
-            text="It may have been taken off the schedule."
-            action={{ label: 'Browse classes', onPress: () => navigateTo('FitnessFlow') }}
-          />
-        ) : (
-          <QueryView query={query} errorTitle="We couldn’t load this class" loading={<PageLoading />}>
-            {() => draw(Sections) || <PageLoading />}
-          </QueryView>
-        )}
-      </Page>
+      <WithinEquinoxFlow mountManageSheet={false} isActive={fitnessClass?.brand === EQUINOX_BRAND}>
+        <Page {...header} testID="fitness-class" footer={draw(BookingBar)}>
+          {isUnknown ? (
+            <EmptyState
+              icon="calendar-regular"
+              title="We couldn’t find this class"
+              text="It may have been taken off the schedule."
+              action={{ label: 'Browse classes', onPress: () => navigateTo('FitnessFlow') }}
+            />
+          ) : (
+            <QueryView query={query} errorTitle="We couldn’t load this class" loading={<PageLoading />}>
+              {() => draw(Sections) || <PageLoading />}
+            </QueryView>
+          )}
+        </Page>
+      </WithinEquinoxFlow>
     </ConditionalThemeWrapper>
   );
 }

@@ -3,6 +3,7 @@ import { useVelloraFitnessClasses } from '@core/features/fitness/class-lists';
 import { toFitnessClassItem } from '@core/features/fitness/class-records';
 import { useFitnessClassStates, useFitnessVelloraBookabilityTime } from '@core/features/fitness/class-state';
 import { useFitnessClassNavigation, useFitnessNavigation } from '@core/features/fitness/navigation';
+import { useFitnessPartners } from '@core/features/fitness/use-fitness-partner';
 import { effectiveLocationCoordinatesSelector } from '@core/features/location/state';
 import { useGetVelloraPeriodQuery } from '@core/features/member-day/requests';
 import { EASTERN_TIMEZONE, parseInTimezone, toInstant } from '@core/services/time/date-time';
@@ -44,6 +45,7 @@ export default function FitnessVelloraClassesScreen() {
     );
   const period = useGetVelloraPeriodQuery();
   const { getState } = useFitnessClassStates();
+  const { findPartner } = useFitnessPartners();
   const { bookClass } = useFitnessClassNavigation();
   const { goToFitnessClass } = useFitnessNavigation();
   const now = useTimestamp({ every: MINUTE_MS });
@@ -72,6 +74,7 @@ export default function FitnessVelloraClassesScreen() {
             return (
               <VelloraClassCard
                 fitnessClass={fitnessClass}
+                logo={findPartner(fitnessClass.brand)?.vectorLogo}
                 bookingStatus={state}
                 isOpen={isOpen}
                 onOpen={() => goToFitnessClass({ zelkClassId })}

@@ -13,6 +13,8 @@ import { FreeBikesProgressBar } from './FreeBikesProgressBar';
 
 interface Props {
   fitnessClass: FitnessClassRecord;
+  /** The studio brand's, as a drawing. */
+  logo?: string;
   bookingStatus: FitnessClassStateV2;
   /** Free spots can be booked now. */
   isOpen: boolean;
@@ -25,7 +27,7 @@ function describeFreeSpots(remaining: number): string {
   return `${remaining} free ${remaining === 1 ? 'spot' : 'spots'} left`;
 }
 
-export function VelloraClassCard({ fitnessClass, bookingStatus, isOpen, onOpen, onBook }: Props) {
+export function VelloraClassCard({ fitnessClass, logo, bookingStatus, isOpen, onOpen, onBook }: Props) {
   const { title = 'Fitness class', instructor, locationName, locationImageUrl, availability } = fitnessClass;
   const { availableVelloraSpots = 0, totalVelloraSpots = 0 } = availability ?? {};
   const { text, disabled, showLockIcon } = BUTTON_CONFIG_BY_STATUS[bookingStatus];
@@ -33,7 +35,12 @@ export function VelloraClassCard({ fitnessClass, bookingStatus, isOpen, onOpen, 
   return (
     <Card layout="dense" shadowMode="xSmallBottom">
       <Row alignItems="flex-start" style={styles.card}>
-        <FitnessProfileImage profileImageUrl={instructor?.imageUrl} fallbackImage={locationImageUrl} size="large" />
+        <FitnessProfileImage
+          profileImageUrl={instructor?.imageUrl}
+          fallbackImage={locationImageUrl}
+          logo={logo}
+          size="large"
+        />
         <View style={styles.content}>
           <PressTarget onPress={onOpen} style={styles.texts}>
             <Strong.Xs>{title}</Strong.Xs>

@@ -1,3 +1,4 @@
+import { EQUINOX_BRAND } from '@core/features/fitness/constants';
 import { useClosestFitnessClasses } from '@core/features/fitness/partner-classes';
 import { getBrandsAndLocations } from '@core/features/fitness/partner-store';
 import { getTimeIntervalForDate } from '@core/features/fitness/search-window';
@@ -5,6 +6,7 @@ import { useFitnessPartners } from '@core/features/fitness/use-fitness-partner';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { RowGroup } from '@kit/screen/rows';
 import { useEffect } from 'react';
+import { WithinEquinoxFlow } from '../../gym/flow/EquinoxFlowProvider';
 import { FitnessClassCard } from './FitnessClassCard';
 
 const CLASSES_SHOWN = 3;
@@ -17,15 +19,17 @@ export function ClosestClasses() {
   const { findPartner } = useFitnessPartners();
   if (classes.length === 0) return null;
   return (
-    <RowGroup title="Today near you">
-      {classes.map((item) => (
-        <FitnessClassCard
-          key={item.id}
-          classData={item}
-          brand={item.brand}
-          instructorFallbackImageUrl={findPartner(item.brand)?.instructorFallbackImage}
-        />
-      ))}
-    </RowGroup>
+    <WithinEquinoxFlow mountManageSheet={false} isActive={classes.some(({ brand }) => brand === EQUINOX_BRAND)}>
+      <RowGroup title="Today near you">
+        {classes.map((item) => (
+          <FitnessClassCard
+            key={item.id}
+            classData={item}
+            brand={item.brand}
+            instructorFallbackImageUrl={findPartner(item.brand)?.instructorFallbackImage}
+          />
+        ))}
+      </RowGroup>
+    </WithinEquinoxFlow>
   );
 }

@@ -1,7 +1,9 @@
 import { OfferImage } from '@app/shared/offers/card-content';
 import { useFitnessBookingStatus } from '@core/features/fitness/booking-status';
+import { BUTTON_CONFIG_BY_STATUS } from '@core/features/fitness/class-buttons';
+import { getFitnessClassState } from '@core/features/fitness/class-state';
 import { formatClassDay } from '@core/features/fitness/class-times';
-import { INSTRUCTOR_FALLBACKS } from '@core/features/fitness/constants';
+import { EQUINOX_BRAND, INSTRUCTOR_FALLBACKS } from '@core/features/fitness/constants';
 import { FitnessClassState, FitnessClassStateV2, SeatBookingType } from '@core/features/fitness/enums';
 import { useFitnessClassNavigation, useFitnessNavigation } from '@core/features/fitness/navigation';
 import type { FitnessBooking } from '@core/features/fitness/types';
@@ -42,9 +44,25 @@ export function FitnessClassCard({ classData, brand, onlyShowingVelloraContent =
   const isVelloraClass = availability?.velloraClass;
   const open = card.onPress ?? (() => goToFitnessClass({ zelkClassId, isForVellora: classData.isVelloraSeat }));
 
+  const classItem = {
+    zelkClassId,
+    brand,
+    className: type,
+    startDateTime: when,
+    durationMinutes: duration,
+    locationTimezone,
+    locationName: location?.name,
+    classInstanceDeeplink: classData.classInstanceDeeplink,
+  };
+  const gymState =
+    brand === EQUINOX_BRAND
+      ? getFitnessClassState(classItem, { isClassBooked: false, canTakeVelloraSeat: false, now })
+      : undefined;
+
   function book() {
     const isFree = seatType === SeatBookingType.VELLORA_CLASS_VELLORA_SEAT;
-    bookClass({ zelkClassId, brand }, FitnessClassStateV2[isFree ? 'VELLORA_SEAT_BOOKABLE' : 'REGULAR_SEAT_BOOKABLE']);
+    const seatState = FitnessClassStateV2[isFree ? 'VELLORA_SEAT_BOOKABLE' : 'REGULAR_SEAT_BOOKABLE'];
+    bookClass(classItem, gymState ?? seatState);
   }
 
   function renderAction() {
@@ -66,7 +84,10 @@ export function FitnessClassCard({ classData, brand, onlyShowingVelloraContent =
       );
     }
     if (bookingStatus === FitnessClassState.CanBeBooked) {
-      return <Button content="Book" accessibilityLabel={`Book ${type}`} size="small" color="context" onPress={book} />;
+      const label = BUTTON_CONFIG_BY_STATUS[gymState ?? FitnessClassStateV2.REGULAR_SEAT_BOOKABLE].text;
+      return (
+        <Button content={label} accessibilityLabel={`${label} ${type}`} size="small" color="context" onPress={book} />
+      );
     }
     if (onlyShowingVelloraContent && isVelloraClass) {
       return (

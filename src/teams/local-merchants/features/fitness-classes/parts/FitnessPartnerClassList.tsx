@@ -1,3 +1,4 @@
+import { EQUINOX_BRAND } from '@core/features/fitness/constants';
 import { useGetFitnessClassBookingsV2Query } from '@core/features/fitness/requests';
 import type { FitnessBooking } from '@core/features/fitness/types';
 import type { FitnessPartner } from '@core/features/fitness/use-fitness-partner';
@@ -5,6 +6,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { Button } from '@kit/controls/buttons/Button';
 import { PageList } from '@kit/screen/PageList';
 import { EmptyState, ErrorState } from '@kit/screen/states';
+import { WithinEquinoxFlow } from '../../gym/flow/EquinoxFlowProvider';
 import { EnableLocationCard } from './EnableLocationCard';
 import { FitnessClassCard } from './FitnessClassCard';
 import { FitnessClassSectionCardListSkeleton } from './skeletons';
@@ -39,33 +41,35 @@ export function FitnessPartnerClassList({ classes, partner, isForVellora, onView
   }
 
   return (
-    <PageList
-      data={classes}
-      extraData={isLoadingBookings}
-      keyExtractor={({ id }) => String(id)}
-      renderItem={({ item }) => (
-        <FitnessClassCard
-          classData={item}
-          brand={item.brand}
-          isLoading={isLoadingBookings}
-          instructorFallbackImageUrl={partner?.instructorFallbackImage}
-          onlyShowingVelloraContent={isForVellora}
-        />
-      )}
-      onRefresh={query.onRetry}
-      ListHeaderComponent={<EnableLocationCard />}
-      ListEmptyComponent={renderEmpty()}
-      ListFooterComponent={
-        isForVellora ? (
-          <Button
-            content={partner?.name ? `View all ${partner.name} classes` : 'View all classes'}
-            color="secondary"
-            behavior="fill"
-            onPress={onViewAll}
-            style={{ marginVertical: 16 }}
+    <WithinEquinoxFlow mountManageSheet={false} isActive={classes[0]?.brand === EQUINOX_BRAND}>
+      <PageList
+        data={classes}
+        extraData={isLoadingBookings}
+        keyExtractor={({ id }) => String(id)}
+        renderItem={({ item }) => (
+          <FitnessClassCard
+            classData={item}
+            brand={item.brand}
+            isLoading={isLoadingBookings}
+            instructorFallbackImageUrl={partner?.instructorFallbackImage}
+            onlyShowingVelloraContent={isForVellora}
           />
-        ) : undefined
-      }
-    />
+        )}
+        onRefresh={query.onRetry}
+        ListHeaderComponent={<EnableLocationCard />}
+        ListEmptyComponent={renderEmpty()}
+        ListFooterComponent={
+          isForVellora ? (
+            <Button
+              content={partner?.name ? `View all ${partner.name} classes` : 'View all classes'}
+              color="secondary"
+              behavior="fill"
+              onPress={onViewAll}
+              style={{ marginVertical: 16 }}
+            />
+          ) : undefined
+        }
+      />
+    </WithinEquinoxFlow>
   );
 }

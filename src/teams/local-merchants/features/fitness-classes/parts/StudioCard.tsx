@@ -1,5 +1,6 @@
 import { toBenefitText } from '@app/shared/offers/benefit-text';
 import { OfferImage } from '@app/shared/offers/card-content';
+import { useOfferActions } from '@app/shared/offers/use-offer-actions';
 import { toFitnessClassItem } from '@core/features/fitness/class-records';
 import type { useFitnessClassStates } from '@core/features/fitness/class-state';
 import { formatClassTime } from '@core/features/fitness/class-times';
@@ -7,6 +8,7 @@ import { useFitnessClassNavigation } from '@core/features/fitness/navigation';
 import type { NearbyClassesArgs } from '@core/features/fitness/requests';
 import type { FitnessClassRecord } from '@core/features/fitness/types';
 import type { FitnessPartner } from '@core/features/fitness/use-fitness-partner';
+import { getPlxTimeSlotConciergeMessage } from '@core/features/placements/concierge-texts';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
@@ -23,10 +25,16 @@ const IMAGE_SIZE = 72;
 
 type ClassStates = Pick<ReturnType<typeof useFitnessClassStates>, 'getState' | 'findBooking'>;
 
-/** Names the class under its time. A class that can't be booked opens its page. */
-function ClassTime({ item, states }: { item: FitnessClassRecord; states: ClassStates }) {
+interface ClassTimeProps {
+  item: FitnessClassRecord;
+  states: ClassStates;
+  /** Hands a class that can't be booked to the concierge. */
+  onAsk: () => void;
+}
+
+/** Names the class under its time. */
+function ClassTime({ item, states, onAsk }: ClassTimeProps) {
   const { bookClass } = useFitnessClassNavigation();
-  const { navigateTo } = useZelkNavigation();
   const classItem = toFitnessClassItem(item);
   const state = states.getState(classItem);
   const isFull = state === 'NO_SPOTS_AVAILABLE';
@@ -37,7 +45,7 @@ function ClassTime({ item, states }: { item: FitnessClassRecord; states: ClassSt
   const closedNote = isFull ? 'Full' : 'Unavailable';
 
   function press() {
-    if (isClosed) navigateTo('FitnessClassV2', { zelkClassId: item.zelkClassId });
+    if (isClosed) onAsk();
     else bookClass(classItem, state, states.findBooking(item.zelkClassId)?.isVelloraSeat);
   }
 
@@ -70,17 +78,17 @@ interface Props {
 export const StudioCard = memo(function StudioCard({ studio, partner, states, args }: Props) {
   const { navigateTo } = useZelkNavigation();
   const toggleFavorite = useFavoriteToggle(args);
-  const { merchant, displayConfig } = formatStudioToOffer(studio, partner, { isVelloraUI: false });
+  const offer = formatStudioToOffer(studio, partner, { isVelloraUI: false });
+  const { merchant, displayConfig } = offer;
+  const openPage = () =>
+    merchantCatalogId && navigateTo('Merchant', { merchantId: merchantCatalogId, useCatalogId: true });
+  const { ask } = useOfferActions(offer, 'MERCHANT', openPage);
   const { merchantCatalogId, imageUrl, classes } = studio;
   const distance = merchant?.distance && `${merchant.distance.value} mi`;
   return (
     <Box pb="padding-3xl" testID={`studio-${studio.brand}`}>
       <InteractiveRow
-        onPress={
-          merchantCatalogId
-            ? () => navigateTo('Merchant', { merchantId: merchantCatalogId, useCatalogId: true })
-            : undefined
-        }
+        onPress={merchantCatalogId ? openPage : undefined}
         leading={
           <OfferImage url={imageUrl ?? merchant?.assets?.coverImageUrl} width={IMAGE_SIZE} style={styles.image} />
         }
@@ -101,7 +109,12 @@ export const StudioCard = memo(function StudioCard({ studio, partner, states, ar
         contentContainerStyle={styles.slots}
       >
         {classes.map((item) => (
-          <ClassTime key={item.zelkClassId} item={item} states={states} />
+          <ClassTime
+            key={item.zelkClassId}
+            item={item}
+            states={states}
+            onAsk={() => ask?.(getPlxTimeSlotConciergeMessage(offer, { time: formatClassTime(item) }))}
+          />
         ))}
       </HorizontalScroller>
     </Box>

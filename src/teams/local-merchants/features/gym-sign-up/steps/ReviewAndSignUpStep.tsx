@@ -187,7 +187,7 @@ function FormContent({ plan, startDate }: { plan: MembershipPlan; startDate: str
         rows={order.rows}
         totalLabel="Due today"
         total={order.total}
-        note={`Monthly billing starts in ${computeBillingStartMonth(plan.planProperties)}.`}
+        note={`Your first full month is ${computeBillingStartMonth(plan.planProperties)}.`}
       />
       <PaymentMethodSelector
         selectedId={paymentMethodId}

@@ -1,4 +1,5 @@
 import { BUTTON_CONFIG_BY_STATUS } from '@core/features/fitness/class-buttons';
+import { toFitnessClassItem } from '@core/features/fitness/class-records';
 import { getFitnessClassState } from '@core/features/fitness/class-state';
 import type { FitnessClassRecord } from '@core/features/fitness/types';
 import { useEquinoxSignUpState } from '@core/features/gym/sign-up-state';
@@ -6,7 +7,6 @@ import { getEquinoxRowAction } from '@core/features/placements/row-actions/class
 import { parseInTimezone } from '@core/services/time/date-time';
 import { MINUTE_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
-import { addEventToCalendar } from '@core/services/utilities/add-event-to-calendar';
 import { Button } from '@kit/controls/buttons/Button';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
@@ -14,14 +14,12 @@ import { Divider } from '@kit/layout/Divider';
 import { LoadingState } from '@kit/screen/loading';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { showToast } from '@kit/toasts/show-toast';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ConditionalThemeWrapper } from '../../fitness-booking/parts/ConditionalThemeWrapper';
 
 export { ConditionalThemeWrapper };
 
-const USUAL_CLASS_MINUTES = 45;
 const CLASSES_PER_PAGE = 8;
 
 export const EquinoxBookingStatus = {
@@ -37,25 +35,9 @@ export function getBookingStatus(isOpen: boolean, isLinked: boolean): EquinoxBoo
   return isLinked ? EquinoxBookingStatus.BOOKABLE : EquinoxBookingStatus.NOT_LINKED;
 }
 
-async function addToCalendar({ title, startDateTime = '', locationTz, duration, locationName }: FitnessClassRecord) {
-  const start = parseInTimezone(startDateTime, locationTz).getTime();
-  try {
-    await addEventToCalendar({
-      title: title ?? 'Equinox class',
-      startTime: new Date(start),
-      endTime: new Date(start + (duration ?? USUAL_CLASS_MINUTES) * MINUTE_MS),
-      locationName,
-      timeZone: locationTz,
-    });
-    showToast({ title: 'Added to your calendar', type: 'positive' });
-  } catch {
-    showToast({ title: 'We couldn’t add this class to your calendar', type: 'negative' });
-  }
-}
-
 /** A class that is booked in the partner's app. */
 export function FitnessClassRow({ item, now }: { item: FitnessClassRecord; now: number }) {
-  const { openClass, isLinked } = useEquinoxSignUpState();
+  const { openClass, addClassToCalendar, isLinked } = useEquinoxSignUpState();
   const { startDateTime = '', locationTz } = item;
   const state = getFitnessClassState(item, { isClassBooked: false, canTakeVelloraSeat: false, now });
   const button = BUTTON_CONFIG_BY_STATUS[state];
@@ -84,7 +66,7 @@ export function FitnessClassRow({ item, now }: { item: FitnessClassRecord; now: 
           color={button.buttonColor}
           isDisabled={button.disabled}
           accessibilityLabel={`${button.text}: ${item.title}, ${time}`}
-          onPress={action?.isAvailable ? open : () => void addToCalendar(item)}
+          onPress={action?.isAvailable ? open : () => addClassToCalendar(toFitnessClassItem(item))}
         />
       </View>
     </ConditionalThemeWrapper>

@@ -6,6 +6,7 @@ import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { navigate } from '@core/services/navigation/navigation-ref';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { type ReactNode, Suspense, useRef, useState } from 'react';
+import { addClassToCalendar } from '../class-calendar';
 import { EQUINOX_FALLBACK_URL, getClassPressTarget, openEquinoxDeepLink } from '../class-press';
 import { showAlreadyMemberAlert } from '../links';
 import type { GymSheet } from '../sheets/GymSheets';
@@ -29,7 +30,8 @@ interface Props {
 }
 
 export function EquinoxSignUpStateProvider({ mountManageSheet = true, isActive = true, children }: Props) {
-  const member = useEquinoxMemberStatus(useIsSignedIn(), isActive);
+  const isSignedIn = useIsSignedIn();
+  const member = useEquinoxMemberStatus(isSignedIn, isActive);
   const { resetNavigation } = useEquinoxNavigation();
   const { resetData } = useEquinoxSignUpData();
   const manageSheet = useRef<{ open(): void } | null>(null);
@@ -39,6 +41,10 @@ export function EquinoxSignUpStateProvider({ mountManageSheet = true, isActive =
 
   /** The member may have joined at the partner a moment ago, so the answer that is on screen isn't enough. */
   async function connectMembership() {
+    if (isSignedIn === false) {
+      setSheet(undefined);
+      return navigate('LoginPrompt');
+    }
     const details = await member.readAgain();
     if (!details) return showErrorBanner('We couldn’t check your Equinox membership. Try again in a moment.');
     if (canConnect(details)) setSheet({ name: 'email' });
@@ -64,6 +70,7 @@ export function EquinoxSignUpStateProvider({ mountManageSheet = true, isActive =
     connectMembership: () => void connectMembership(),
     openManageSheet: () => (manageSheet.current ? manageSheet.current.open() : setOpensManageSheet(true)),
     openClass,
+    addClassToCalendar: (item) => void addClassToCalendar(item),
     resetState() {
       resetNavigation();
       resetData();

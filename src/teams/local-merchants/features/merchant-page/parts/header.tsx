@@ -12,6 +12,7 @@ import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { LAYOUT } from '@kit/tokens/sizes';
 import { Body, Heading } from '@kit/typography/families';
 import { ScreenTitleContext } from '@kit/typography/screen-title';
+import { resolveServiceUrl } from '@platform/http/service-origin';
 import type { ComponentType } from 'react';
 import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { ExtendableText } from '../../../parts/ExtendableText';
@@ -34,14 +35,16 @@ export function useHeroSize(variant?: PdpVariant) {
 export function HeaderCarousel({ merchant, variant }: MerchantProps & { variant?: PdpVariant }) {
   const { width, height } = useHeroSize(variant);
   const images = getMerchantImageUrls(merchant).map((url) => ({ url }));
-  if (images.length === 0) return null;
+  const { heroVideo } = merchant.entityData;
+  if (images.length === 0 && !heroVideo) return null;
   return (
     <ImageCarouselBase
       id={`merchant-pdp-header-${merchant.id}`}
       images={images}
+      heroVideo={heroVideo && { ...heroVideo, url: resolveServiceUrl(heroVideo.url) }}
       height={height}
       fixedWidth={width}
-      carouselIndicator={images.length > 1 ? 'default' : 'none'}
+      carouselIndicator={images.length > 1 || heroVideo ? 'default' : 'none'}
       gradient="none"
       lightboxEnabled={images.length > 1}
       lazy={false}

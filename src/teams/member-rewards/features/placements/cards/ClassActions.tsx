@@ -1,6 +1,7 @@
 import { WithinEquinoxFlow } from '@app/teams/local-merchants/features/gym/flow/EquinoxFlowProvider';
 import { useFitnessVelloraBookabilityTime } from '@core/features/fitness/class-state';
 import { EQUINOX_BRAND } from '@core/features/fitness/constants';
+import { FitnessClassStateV2 } from '@core/features/fitness/enums';
 import { useFitnessClassNavigation } from '@core/features/fitness/navigation';
 import type { FitnessClassItem } from '@core/features/fitness/types';
 import { usePlxFitnessBookingStatus } from '@core/features/placements/class-bookings';
@@ -9,18 +10,14 @@ import { bookButton, stateButton } from '@core/features/placements/row-actions/p
 import type { PlxRowAction, RowAction } from '@core/features/placements/row-actions/types';
 import type { PlxOffer } from '@core/features/placements/types';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
-import { parseInTimezone } from '@core/services/time/date-time';
 import { MINUTE_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
-import { addEventToCalendar } from '@core/services/utilities/add-event-to-calendar';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
-import { showToast } from '@kit/toasts/show-toast';
 import { Suspense, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { RowActionItems } from './RowActionItems';
 
 const NoFreeSpots = lazyPart(() => import('@app/teams/local-merchants/features/fitness-classes/parts/NoFreeSpots'));
-const USUAL_CLASS_MINUTES = 45;
 
 interface Props {
   offer: PlxOffer;
@@ -29,27 +26,13 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-async function addToCalendar(offer: PlxOffer, item: FitnessClassItem) {
-  const start = parseInTimezone(item.startDateTime ?? '', item.locationTimezone ?? undefined).getTime();
-  try {
-    await addEventToCalendar({
-      title: item.className ?? 'Fitness class',
-      startTime: new Date(start),
-      endTime: new Date(start + (item.durationMinutes ?? USUAL_CLASS_MINUTES) * MINUTE_MS),
-      locationName: offer.merchant?.zelkMerchantName,
-      timeZone: item.locationTimezone,
-    });
-    showToast({ title: 'Added to your calendar' });
-  } catch {
-    showToast({ title: 'We couldn’t add this class to your calendar' });
-  }
-}
-
 /** The gym partner's classes open shortly before they start, and are booked in its own app. */
 function GymClassActions({ offer, item, style }: Props) {
   const { bookClass } = useFitnessClassNavigation();
   const row = getEquinoxRowAction({ ...item, now: useTimestamp({ every: MINUTE_MS }) });
   if (!row) return null;
+  const gymClass = { ...item, locationName: item.locationName ?? offer.merchant?.zelkMerchantName };
+  const state = FitnessClassStateV2[row.isAvailable ? 'EQUINOX_BOOKABLE' : 'EQUINOX_ADD_TO_CAL'];
   return (
     <RowActionItems
       variant="split-cta"
@@ -57,7 +40,7 @@ function GymClassActions({ offer, item, style }: Props) {
       subheader={row.subheading}
       ctaLabel={row.buttonText}
       ctaColor="secondary"
-      onCtaPress={row.isAvailable ? () => bookClass(item) : () => void addToCalendar(offer, item)}
+      onCtaPress={() => bookClass(gymClass, state)}
       style={style}
     />
   );

@@ -75,20 +75,3 @@ export const describeFailure = (failure: unknown) => {
   const { code, message } = (failure ?? {}) as { code?: unknown; message?: unknown };
   return { errorCode: code, errorMessage: message };
 };
-
-/** Runs an operation of the document store. A failure is logged and gives null, never an exception. */
-export async function safeFirestoreOperation<Result>(
-  name: string,
-  operation: () => Promise<Result>,
-): Promise<Result | null> {
-  logFirestoreOperation(name, { status: 'starting' });
-  try {
-    const result = await operation();
-    logFirestoreOperation(name, { status: 'success' });
-    return result;
-  } catch (failure) {
-    logFirestoreOperation(`${name} failed`, { status: 'error', ...describeFailure(failure) }, 'error');
-    console.error(`Firestore ${name} error:`, failure);
-    return null;
-  }
-}

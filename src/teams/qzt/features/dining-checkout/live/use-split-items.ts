@@ -48,6 +48,14 @@ export function useFirebaseConnection2({ isOpen, orderId, checkId }: Input) {
   }, [path, currentUserId]);
 
   async function mark(operation: 'selectItem' | 'deselectItem', entryId: string) {
+    if (!currentUserId) return;
+    const verb = operation === 'selectItem' ? 'select' : 'deselect';
+    if (typeof orderId !== 'string' || typeof checkId !== 'string') {
+      console.error(`Cannot ${verb} item: orderId or checkId is not a string`, { orderId, checkId });
+      const kinds = { orderId: typeof orderId, checkId: typeof checkId };
+      logFirestoreOperation(`${operation} validation failed`, { reason: 'invalid types', ...kinds }, 'error');
+      return;
+    }
     if (!path || !items.some(({ id }) => id === entryId)) return;
     logFirestoreOperation(operation, { itemId: entryId, orderId, checkId });
     try {
@@ -55,6 +63,7 @@ export function useFirebaseConnection2({ isOpen, orderId, checkId }: Input) {
       await getLiveDocuments(currentUserId).update(`${path}/${entryId}`, fields);
       logFirestoreOperation(`${operation} completed`, { itemId: entryId, success: true });
     } catch (failure) {
+      console.error(`Error ${verb}ing item:`, describeFailure(failure));
       logFirestoreOperation(`${operation} failed`, { ...describeFailure(failure), itemId: entryId }, 'error');
     }
   }

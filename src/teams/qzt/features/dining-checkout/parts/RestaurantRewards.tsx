@@ -9,23 +9,29 @@ import {
   useRedeemLoyaltyRewardsMutation,
 } from '@core/features/dining/restaurant-rewards';
 import type { DiningVisit } from '@core/features/dining/types';
+import { useGetMerchantEntityQuery } from '@core/features/merchants/requests';
+import { getMerchantLogoUrl } from '@core/features/merchants/rules';
 import { appliedPxRewardsSelector, setAppliedPxRewards } from '@core/features/restaurants/state';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { formatCurrencyIncludingCents } from '@core/services/format/money';
 import { Button } from '@kit/controls/buttons/Button';
 import { Checkbox } from '@kit/controls/selection/Checkbox';
 import { TextEntryEmail } from '@kit/controls/text-entries/TextEntryEmail';
+import { CoreImageSvg } from '@kit/images/CoreImageSvg';
 import { ItemRow, LinkRow, RowGroup, Rows } from '@kit/screen/rows';
-import { Secondary } from '@kit/screen/text';
+import { Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { showToast } from '@kit/toasts/show-toast';
 import { Heading } from '@kit/typography/families';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useFeatureFlagForMerchant } from '../merchant-flag';
+
+const LOGO_HEIGHT = 50;
 
 const toast = (title: string, type: 'positive' | 'negative') => showToast({ title, type, animationType: 'TOP' });
 
@@ -75,6 +81,12 @@ function ChooseRewards({ visit, checkId, rewards, onClose }: SheetProps & { rewa
   const [redeem, { isLoading }] = useRedeemLoyaltyRewardsMutation();
   const { merchantId, orderId } = visit;
 
+  const { type: colorScheme } = useZelkTheme();
+  const { currentData: merchant } = useGetMerchantEntityQuery({ merchantId });
+  const logoUrl = merchant && getMerchantLogoUrl(merchant, colorScheme);
+  const kept = rewards.filter(({ walletCode }) => !chosen.includes(walletCode));
+  const keptBalance = kept.reduce((sum, { balance }) => sum + balance, 0);
+
   const toggle = (code: string) =>
     setChosen(chosen.includes(code) ? chosen.filter((other) => other !== code) : [...chosen, code]);
 
@@ -107,6 +119,11 @@ function ChooseRewards({ visit, checkId, rewards, onClose }: SheetProps & { rewa
 
   return (
     <Box gap="between-lg">
+      {logoUrl && (
+        <View style={styles.logoArea}>
+          <CoreImageSvg uri={logoUrl} width="50%" height={LOGO_HEIGHT} resizeMode="contain" />
+        </View>
+      )}
       <Rows>
         {rewards.map(({ walletCode, rewardName, balance }) => (
           <ItemRow
@@ -118,6 +135,11 @@ function ChooseRewards({ visit, checkId, rewards, onClose }: SheetProps & { rewa
             onPress={() => toggle(walletCode)}
           />
         ))}
+        <ItemRow
+          title="Remaining balance"
+          note={`Stays in your ${visit.merchantName} account`}
+          trailing={<Strong.Xxs tabular>{formatCurrencyIncludingCents.format(keptBalance)}</Strong.Xxs>}
+        />
       </Rows>
       <Button content="Apply rewards" size="large" behavior="fill" isLoading={isLoading} onPress={() => void apply()} />
     </Box>
@@ -166,6 +188,7 @@ export function RestaurantRewards({ visit, checkId }: Omit<SheetProps, 'onClose'
 }
 
 const styles = StyleSheet.create({
+  logoArea: { height: 2 * LOGO_HEIGHT, alignItems: 'center', justifyContent: 'center' },
   buttons: { flexDirection: 'row', justifyContent: 'space-between' },
   half: { width: '48%' },
 });

@@ -6,6 +6,7 @@ import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
+import { replayClass } from '@kit/styles/replay-class';
 import type { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Heading } from '@kit/typography/families';
 import type { RefObject } from 'react';
@@ -23,6 +24,7 @@ interface MatchScreenProps {
 export const MatchScreen = ({ theme, setTableId, handleMatchTable, tableId, isLoading }: MatchScreenProps) => (
   <View style={styles.row}>
     <TextEntry
+      {...replayClass()}
       accessibilityLabel="Table number"
       placeholder="0"
       keyboardType="numbers-and-punctuation"

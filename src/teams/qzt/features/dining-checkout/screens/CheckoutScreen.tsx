@@ -3,10 +3,12 @@ import { isVisitMatched } from '@core/features/dining/rules';
 import { type DiningVisit, type DiningVisitWithChecks, VisitStatus } from '@core/features/dining/types';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
 import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { EmptyState } from '@kit/screen/states';
+import { Box } from '@kit/styles/Box';
 import { useState } from 'react';
 import { POLLING_INTERVAL, useCheckData } from '../live/use-check-data';
 import { Checkout } from '../parts/Checkout';
@@ -50,12 +52,20 @@ export default function CheckoutScreen({ route }: ScreenProps<'DiningCheckout'>)
     <Page title="Pay your check">
       <QueryView query={visits} errorTitle="We couldn’t load your check">
         {() => (
-          <EmptyState
-            icon="fork-knife-regular"
-            title="You don’t have an open check"
-            text="When you dine at a partner restaurant, your check will show up here."
-            action={{ label: 'Find a restaurant', onPress: () => navigateTo('DiningCategory') }}
-          />
+          <Box gap="between-md">
+            <EmptyState
+              icon="fork-knife-regular"
+              title="You don’t have an open check"
+              text="At the table without a reservation? Pay with the number on your check."
+              action={{ label: 'Pay by check number', onPress: () => navigateTo('GuestCheckout') }}
+            />
+            <Button
+              content="Find a restaurant"
+              treatment="ghost"
+              behavior="fill"
+              onPress={() => navigateTo('DiningCategory')}
+            />
+          </Box>
         )}
       </QueryView>
     </Page>

@@ -133,7 +133,7 @@ function Payment({ summary, check, split, onLeave }: PaymentProps) {
         paidCents={asCents(check.checkAmounts.requiredTotalAmountCents - check.dueAmountCents)}
       />
       <PaymentPreparation summary={summary} check={check} />
-      <PartChoice check={check} split={split} />
+      <PartChoice summary={summary} check={check} split={split} />
       <TipSection tip={tip} />
       <RideHome
         isGuest

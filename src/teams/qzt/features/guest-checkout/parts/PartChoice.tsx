@@ -1,12 +1,23 @@
 import { DollarEntry, readTypedCents } from '@app/shared/sheets/EnterCustomTipSheet';
+import { useSetSplitPaymentMutation } from '@core/features/dining/requests';
 import { customAmountRange, findUnpaidItems, isCustomAmountAllowed } from '@core/features/dining/rules';
-import { type DiningCheck, type SplitPayment, SplitType } from '@core/features/dining/types';
+import {
+  type DiningCheck,
+  type DiningCheckSummary,
+  MAX_SPLITTERS,
+  MIN_SPLITTERS,
+  type SplitPayment,
+  SplitType,
+} from '@core/features/dining/types';
 import { selectGuestCheckout, setGuestSplit } from '@core/features/restaurants/guest-checkout-state';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatCents } from '@core/services/format/money';
+import { Button } from '@kit/controls/buttons/Button';
 import { Checkbox } from '@kit/controls/selection/Checkbox';
 import { Stepper } from '@kit/controls/steppers/Stepper';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { ItemRow, Rows } from '@kit/screen/rows';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Secondary, Strong } from '@kit/screen/text';
@@ -24,6 +35,7 @@ export function getGuestSplitTypes(split: Pick<SplitPayment, 'splitType'> | null
 }
 
 interface Props {
+  summary: DiningCheckSummary;
   check: DiningCheck;
   /** How the table splits the check. */
   split?: SplitPayment | null;
@@ -102,6 +114,53 @@ function Items({ check, split }: Props) {
   );
 }
 
+/** Begins an even split for the table, which everybody can then join. */
+function BeginEvenSplit({ summary }: Pick<Props, 'summary'>) {
+  const dispatch = useAppDispatch();
+  const [isOpen, setOpen] = useState(false);
+  const [people, setPeople] = useState(MIN_SPLITTERS);
+  const [setSplitPayment, { isLoading }] = useSetSplitPaymentMutation();
+  const [error, setError] = useState<string>();
+
+  async function begin() {
+    setError(undefined);
+    const body = { splitType: EVEN_SPLIT, numberOfShares: people };
+    try {
+      await setSplitPayment({ orderId: summary.orderId, checkId: summary.id, body }).unwrap();
+      dispatch(setGuestSplit({ splitType: EVEN_SPLIT, numberOfShares: 1 }));
+    } catch (failure) {
+      setError(getErrorMessage(failure, 'Something went wrong while splitting your bill. Please try again.'));
+    }
+  }
+
+  if (!isOpen) {
+    return <Button content="Split by person" color="secondary" behavior="fill" onPress={() => setOpen(true)} />;
+  }
+  return (
+    <Box gap="between-md">
+      <Box flexDirection="row" alignItems="center" justifyContent="space-between">
+        <Secondary.Sm>People at the table</Secondary.Sm>
+        <Stepper
+          size="small"
+          value={people}
+          min={MIN_SPLITTERS}
+          max={MAX_SPLITTERS}
+          onIncrement={() => setPeople(people + 1)}
+          onDecrement={() => setPeople(people - 1)}
+        />
+      </Box>
+      <ErrorText>{error}</ErrorText>
+      <Button
+        content={`Split ${people} ways`}
+        color="secondary"
+        behavior="fill"
+        isLoading={isLoading}
+        onPress={() => void begin()}
+      />
+    </Box>
+  );
+}
+
 const PARTS: Partial<Record<SplitType, ComponentType<Props>>> = {
   [CUSTOM_AMOUNTS]: Amount,
   [EVEN_SPLIT]: Shares,
@@ -109,7 +168,7 @@ const PARTS: Partial<Record<SplitType, ComponentType<Props>>> = {
 };
 
 /** All that is left of the check, or a part of it that fits the table's split. */
-export function PartChoice({ check, split }: Props) {
+export function PartChoice({ summary, check, split }: Props) {
   const dispatch = useAppDispatch();
   const { splitType } = useSelector(selectGuestCheckout);
   const types = getGuestSplitTypes(split);
@@ -131,7 +190,8 @@ export function PartChoice({ check, split }: Props) {
         segmentContent={types.map((type) => labels[type] ?? '')}
         accessibilityLabel="Your part"
       />
-      {Part && <Part check={check} split={split} />}
+      {Part && <Part summary={summary} check={check} split={split} />}
+      {types.length > 2 && <BeginEvenSplit summary={summary} />}
     </Box>
   );
 }
