@@ -41,7 +41,7 @@ function Shell({
   style,
   children,
 }: Pick<MiniCardProps, 'isFlat' | 'isElevated' | 'style'> & { children: ReactNode }) {
-  if (isFlat) return <View style={[PLX_FLAT_COMPACT_SHELL_STYLE, style]}>{children}</View>;
+  if (isFlat) return <View style={[PLX_FLAT_COMPACT_SHELL_STYLE, styles.flat, style]}>{children}</View>;
   return <SearchResultCard style={[isElevated && elevatedCardShadow, style]}>{children}</SearchResultCard>;
 }
 
@@ -70,6 +70,8 @@ export const MiniCard = ({ eyebrow, headline, logoUrl, metadata = [], ctaLabel, 
 );
 
 const styles = StyleSheet.create({
+  /** Its list keeps the side margins and the distances. */
+  flat: { paddingHorizontal: 0, paddingVertical: 0 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   body: { flex: 1, borderRadius: INNER_RADIUS },
   image: { width: IMAGE_SIZE, height: IMAGE_SIZE, borderRadius: INNER_RADIUS, overflow: 'hidden' },
