@@ -1,11 +1,19 @@
 import { applyGuestCheckoutRouting } from '@core/features/checkout-guest/routing';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { getTravelRetryConfig } from '@core/services/errors/travel-retry';
 import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { readResponse } from '@core/services/network/schema';
 import type { BaseQueryFn } from '@reduxjs/toolkit/query';
+import { Svc } from './svc';
 import type { ApiRequestArgs } from './types';
 
 const METHODS = ['get', 'post', 'put', 'patch', 'delete'] as const;
+
+/** Their reads, searches that are sent as POST included, are sent again after a lost connection. */
+const RETRIED_SERVICES: unknown[] = [Svc.Travel, Svc.PointTransfer];
+
+/** Few enough that a member doesn't wait for minutes while every attempt times out. */
+const travelRetries = getTravelRetryConfig({ retryCount: 2 });
 
 /** Turns an endpoint's request into a call of the fetcher and its outcome into data or the error record. */
 export const baseQuery: BaseQueryFn<ApiRequestArgs, unknown, ZelkErrorDetails> = async (args, api) => {
@@ -26,7 +34,8 @@ export const baseQuery: BaseQueryFn<ApiRequestArgs, unknown, ZelkErrorDetails> =
     });
 
   try {
-    const { data } = await fetcher[method](request);
+    const isRetried = api.type === 'query' && RETRIED_SERVICES.includes(svc);
+    const { data } = await fetcher[method](isRetried ? { ...travelRetries, ...request } : request);
     return { data: schema ? readResponse(schema, data, report) : data };
   } catch (err) {
     report(err);

@@ -14,6 +14,7 @@ import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { View } from 'react-native';
+import { CheckoutPartnerCardFlowManager } from '../partner-cards/CheckoutPartnerCardFlowManager';
 import { MethodRow } from './MethodRow';
 import { displayMethod } from './method-display';
 
@@ -131,6 +132,7 @@ export function PayWith<Method extends WalletAccount>({
   return (
     <>
       <LinkRow mask icon={icon} title={title} note={note} isDisabled={isDisabled} onPress={open} />
+      <CheckoutPartnerCardFlowManager selectedCard={selected} />
       <SheetPartial ref={sheet} accessibilityLabel={`Choose a ${kind}`} testID="pay-with">
         <Box gap="between-lg">
           <Heading.Md>Pay with</Heading.Md>

@@ -117,10 +117,8 @@ export const transferPartnersApi = zelkApiSlice
       getAllLoyaltyMemberships: build.query<Memberships, void>({
         query: () =>
           request('get', '/point-transfer/memberships', {
-            schema: s.record(s.nullable(membershipSchema)),
+            schema: s.record(membershipSchema),
           }),
-        transformResponse: (memberships: Record<string, Membership | null>) =>
-          Object.fromEntries(Object.entries(memberships).flatMap(([lpid, it]) => (it ? [[lpid, it]] : []))),
         providesTags: ['PartnerMemberships'],
       }),
 

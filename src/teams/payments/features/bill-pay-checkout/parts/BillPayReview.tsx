@@ -1,3 +1,4 @@
+import { CheckoutPartnerCardFlowManager } from '@app/shared/partner-cards/CheckoutPartnerCardFlowManager';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import type { WalletUseCase } from '@core/features/wallet/use-wallet-constraints';
 import { asCents, type Cents, formatCents, toCents } from '@core/services/format/money';
@@ -110,6 +111,7 @@ export function BillPayReview(props: Props) {
         selectedPaymentMethod={paymentMethod}
         onSelectPaymentMethod={setPaymentMethod}
       />
+      <CheckoutPartnerCardFlowManager selectedCard={paymentMethod} constraint={constraint} />
     </ReviewPage>
   );
 }

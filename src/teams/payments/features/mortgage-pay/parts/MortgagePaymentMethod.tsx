@@ -1,3 +1,4 @@
+import { CheckoutPartnerCardFlowManager } from '@app/shared/partner-cards/CheckoutPartnerCardFlowManager';
 import { displayMethod } from '@app/shared/wallet/method-display';
 import { getIsDefaultMethod, trackPaymentMethodSelected } from '@app/shared/wallet/payment-events';
 import { useMortgageFeePillCopy } from '@core/features/mortgage/use-mortgage-fees';
@@ -92,6 +93,7 @@ export default function MortgagePaymentMethod({ amount, zelkCash, isAutopay = fa
           />
         )}
       </RowGroup>
+      <CheckoutPartnerCardFlowManager selectedCard={method} constraint="mortgage" />
       <TransactionFeeSheet show={showFees} close={() => setShowFees(false)} />
     </>
   );

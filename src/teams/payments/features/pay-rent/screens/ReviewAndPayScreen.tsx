@@ -1,7 +1,7 @@
+import { CheckoutPartnerCardFlowManager } from '@app/shared/partner-cards/CheckoutPartnerCardFlowManager';
 import { useNetPaymentAmount } from '@app/teams/payments/features/fees/use-fee-amount';
 import { getPaymentSummaryCopy } from '@app/teams/payments/features/pay-rent/payment-summary-copy';
 import { AvailableRewards } from '@app/teams/payments/features/pay-with-points/parts/AvailableRewards';
-import { CheckoutPartnerCardFlowManager } from '@app/teams/travel/features/partner-cards/CheckoutPartnerCardFlowManager';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { isOwnCard } from '@core/features/payment-fees/rules';
 import { selectDebitCard } from '@core/features/wallet/item-selectors';

@@ -1,9 +1,11 @@
+import { CheckoutPartnerCardFlowManager } from '@app/shared/partner-cards/CheckoutPartnerCardFlowManager';
 import { CHECKOUT_COPY_SECTION, DEFAULT_PAYMENT_METHOD_COPY } from '@core/features/checkout/copy';
 import { checkoutApi } from '@core/features/checkout/requests';
 import { formatPaymentMethodLabel, resolveBondTo, resolveComponentDisabledState } from '@core/features/checkout/rules';
 import { useCheckoutCopyFor, useMarkPendingWalletRefresh } from '@core/features/checkout/session-context';
 import type { CheckoutPaymentMethod, UiComponent } from '@core/features/checkout/types';
 import { AcceptedPaymentMethod } from '@core/features/wallet/vocabulary';
+import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useAddPaymentNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Radio } from '@kit/controls/selection/Radio';
 import { Divider } from '@kit/layout/Divider';
@@ -40,6 +42,12 @@ const PaymentMethodList = ({ methods, selectedId, isDisabled, onChoose }: ListPr
     </Rows>
   </View>
 );
+
+/** The session knows the wallet's cards by their ids. */
+function PartnerCardQuestion({ methodId }: { methodId?: string }) {
+  const { creditCards } = useWallet();
+  return <CheckoutPartnerCardFlowManager selectedCard={creditCards.find(({ id }) => String(id) === methodId)} />;
+}
 
 /** What pays the rest of the order. */
 export function PaymentMethodSection({ config, state }: UiComponent) {
@@ -81,6 +89,7 @@ export function PaymentMethodSection({ config, state }: UiComponent) {
         <Secondary.Sm style={styles.empty}>{copy.empty}</Secondary.Sm>
       )}
       <ChoiceError>{error}</ChoiceError>
+      <PartnerCardQuestion methodId={selectedPaymentMethodId} />
       <Divider />
       <LinkRow icon="plus-regular" title={copy.addMethod} isDisabled={isDisabled} onPress={add} />
     </>
