@@ -36,13 +36,13 @@ export const accountRoutes: Route[] = [
   {
     host: 'api',
     method: 'GET',
-    path: '/zelk-card/account/attributes',
+    path: '/zelk-card/cards/account/attributes',
     handle: attributesOf,
   },
   {
     host: 'api',
     method: 'GET',
-    path: '/zelk-card/products',
+    path: '/zelk-card/cards/products',
     handle: productList,
   },
   {
