@@ -22,6 +22,8 @@ export interface DayState {
   isInRange: boolean;
   isDisabled: boolean;
   isToday: boolean;
+  /** Under the member's finger. Only in `renderDay`. */
+  isPressed?: boolean;
   mark?: DayMark;
 }
 
@@ -85,11 +87,15 @@ export function MonthGrid({
         style={styles.cell}
         pressedStyle={styles.pressed}
       >
-        {state.isInRange && (
-          <View style={[styles.band, day === start && styles.bandStart, day === end && styles.bandEnd]} />
+        {(isPressed) => (
+          <>
+            {state.isInRange && (
+              <View style={[styles.band, day === start && styles.bandStart, day === end && styles.bandEnd]} />
+            )}
+            {renderDay && <Label.Xs style={styles.spokenOnly}>{spokenName(state)}</Label.Xs>}
+            {renderDay ? renderDay({ ...state, isPressed }) : <DayCell {...state} />}
+          </>
         )}
-        {renderDay && <Label.Xs style={styles.spokenOnly}>{spokenName(state)}</Label.Xs>}
-        {renderDay ? renderDay(state) : <DayCell {...state} />}
       </PressTarget>
     );
   }

@@ -119,7 +119,7 @@ journey('A counteroffer is accepted with its finish, through a lost response', a
 });
 
 journey('An app that is too old applies on the website', async ({ app, page }) => {
-  await page.route('**/zelk-card/account/attributes', async (route) => {
+  await page.route('**/zelk-card/cards/account/attributes', async (route) => {
     const json = await (await route.fetch()).json();
     await route.fulfill({ json: { ...json, cardApplicationMinAppVersion: '999.0.0' } });
   });

@@ -30,7 +30,8 @@ export interface PressTargetProps extends Omit<ViewProps, 'style' | 'children' |
   style?: StyleProp<ViewStyle>;
   pressedStyle?: StyleProp<ViewStyle>;
   hoveredStyle?: StyleProp<ViewStyle>;
-  children?: ReactNode;
+  /** A function draws what looks different while it is pressed. */
+  children?: ReactNode | ((isPressed: boolean) => ReactNode);
 }
 
 /** A role under the phones' own name for it counts as well, so that one must not be written over it. */
@@ -58,6 +59,7 @@ export function PressTarget({
   const transition = usePressTransition();
   const [isPressed, setPressed] = useState(false);
   const [isHovered, setHovered] = useState(false);
+  const content = typeof children === 'function' ? children(isPressed) : children;
 
   if (!isInteractive || !(onPress || isDisabled)) {
     const isNamed = rest['aria-label'] ?? rest.accessibilityLabel;
@@ -67,7 +69,7 @@ export function PressTarget({
         role={isNamed ? roleOr('group', { role, accessibilityRole: rest.accessibilityRole }) : undefined}
         style={style}
       >
-        {children}
+        {content}
       </View>
     );
   }
@@ -103,7 +105,7 @@ export function PressTarget({
       ]}
     >
       <HitArea reach={reach} />
-      {children}
+      {content}
     </Target>
   );
 }

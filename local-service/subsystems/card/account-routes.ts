@@ -1,7 +1,8 @@
 import type { CardAccountAttributes } from '@core/features/zelk-card/types';
 import type { CardStatus } from '@core/features/zelk-card/vocabulary';
 import { z } from 'zod';
-import type { Route } from '../../kit/types.ts';
+import type { Exchange, Route } from '../../kit/types.ts';
+import { accountsOf } from '../wallet/accounts.ts';
 import { accountSummaryOf, statementsOf } from './account.ts';
 import { cardArtRoute } from './art.ts';
 import { sendInvitations } from './authorized-users.ts';
@@ -20,21 +21,28 @@ const setStatus =
     card.cardStatus = status;
   };
 
+/** Who pays with other cards gets the offer as a slide among them. */
+function attributesOf({ world, memberId }: Exchange): CardAccountAttributes {
+  if (creditAccountsOf(world, memberId).length > 0) {
+    return { isActiveCardholder: true, wallet: {}, upsellPlacements: [] };
+  }
+  return accountsOf(world, memberId).wallet.creditCards.length > 0
+    ? { isActiveCardholder: false, wallet: { cardTreatment: 'WALLET_UPSELL' }, upsellPlacements: ['GETTING_STARTED'] }
+    : { isActiveCardholder: false, wallet: { banner: 'UPSELL' }, upsellPlacements: ['GETTING_STARTED', 'WALLET'] };
+}
+
 export const accountRoutes: Route[] = [
   cardArtRoute,
   {
     host: 'api',
     method: 'GET',
-    path: '/zelk-card/account/attributes',
-    handle: ({ world, memberId }): CardAccountAttributes =>
-      creditAccountsOf(world, memberId).length > 0
-        ? { isActiveCardholder: true, wallet: {}, upsellPlacements: [] }
-        : { isActiveCardholder: false, wallet: { banner: 'UPSELL' }, upsellPlacements: ['GETTING_STARTED', 'WALLET'] },
+    path: '/zelk-card/cards/account/attributes',
+    handle: attributesOf,
   },
   {
     host: 'api',
     method: 'GET',
-    path: '/zelk-card/products',
+    path: '/zelk-card/cards/products',
     handle: productList,
   },
   {

@@ -42,5 +42,5 @@ function activateByTap(exchange: Exchange<z.infer<typeof tap>>) {
 
 export const activationRoutes: Route[] = [
   cardRoute('GET', '/activation-check', checkPrimaryCard),
-  { host: 'api', method: 'POST', path: '/zelk-card/activations', body: tap, handle: activateByTap },
+  { host: 'api', method: 'POST', path: '/zelk-card/cards/activations', body: tap, handle: activateByTap },
 ];

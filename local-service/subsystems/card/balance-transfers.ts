@@ -82,7 +82,6 @@ function summary(exchange: CardExchange) {
     ...RATES,
     minAmount: money(MIN_CENTS),
     maxAmount: money(maxCents),
-    transferHistoryAvailable: transfersOf(exchange).length > 0,
   };
 }
 

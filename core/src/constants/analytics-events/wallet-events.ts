@@ -1,4 +1,7 @@
-/** Product-analytics codes of the wallet and card screens. */
+/**
+ * Product-analytics codes of the wallet and card screens. The carousel's dots can't be pressed, and cards need no enabling
+ * for rewards, so those codes are never sent.
+ */
 export const WalletTrackingEvents = {
   CLICK_DOTS: 'click-dots',
   CLICK_LEARN_MORE: 'click-learn-more',

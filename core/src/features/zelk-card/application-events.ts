@@ -1,6 +1,10 @@
 import { ZelkEventObjectType } from '@core/services/analytics/event-types';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 
+/**
+ * Nothing in the app sends the codes for pending transactions, the former issuer's account, a balance to transfer, a
+ * referral code or the web view's sign-in: the application has no such steps.
+ */
 export const CardApplicationEvents = {
   CARD_APPLICATION_NAVIGATION: 'card-application-navigation',
   CARD_APPLICATION_POSTONBOARDING_NAVIGATION: 'card-application-postonboarding-navigation',
@@ -24,6 +28,7 @@ export const CardApplicationUpsellEvents = {
 export const Type = { COMPLIANCE: 'COMPLIANCE' } as const;
 export const Device = { MOBILE_WEBVIEW: 'mobile-webview', WEB: 'web', MOBILE: 'mobile' } as const;
 
+/** Accounts are opened on the website, and neighborhood purchases arrive at the service: neither is seen here. */
 export const LifecycleEvents = {
   ACCOUNT_CREATED: 'account-created',
   CARD_APPLICATION_SUBMITTED: 'card-application-submitted',
@@ -73,6 +78,8 @@ export const trackCardApplicationStarted = lifecycleTracker(LifecycleEvents.CARD
 export const trackCardApplicationSubmitted = lifecycleTracker(LifecycleEvents.CARD_APPLICATION_SUBMITTED);
 export const trackCardApplicationApproved = lifecycleTracker(LifecycleEvents.CARD_APPLICATION_APPROVED);
 export const trackCardApplicationAccepted = lifecycleTracker(LifecycleEvents.CARD_APPLICATION_ACCEPTED);
+
+export const trackFirstCardLinked = lifecycleTracker(LifecycleEvents.FIRST_CARD_LINKED);
 
 export const trackButtonClick = (code: string) =>
   void trackEvent(ZelkEventType.OBJECT_CLICK, {

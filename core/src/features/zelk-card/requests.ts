@@ -153,7 +153,7 @@ export const zelkCardServicingApi = zelkApiSlice.enhanceEndpoints({ addTagTypes:
     }),
 
     getCardAccountAttributes: build.query<CardAccountAttributes, void>({
-      query: () => cardRequest('get', '/zelk-card/account/attributes'),
+      query: () => cardRequest('get', '/zelk-card/cards/account/attributes'),
       providesTags: ['cardAccountAttributes'],
     }),
 
@@ -166,7 +166,7 @@ export const zelkCardServicingApi = zelkApiSlice.enhanceEndpoints({ addTagTypes:
     }),
 
     getCardProducts: build.query<CardProductList, void>({
-      query: () => cardRequest('get', '/zelk-card/products'),
+      query: () => cardRequest('get', '/zelk-card/cards/products'),
     }),
 
     getUserActions: build.query<UserAction[], CardArgs>({

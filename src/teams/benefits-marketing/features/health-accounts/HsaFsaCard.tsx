@@ -1,6 +1,8 @@
+import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
 import { hasAutoClaimConsent } from '@core/features/pharmacy/rules';
 import { useHsaFsaRTKQ } from '@core/features/pharmacy/use-hsa-fsa';
 import { useWallet } from '@core/features/wallet/WalletProvider';
+import { trackButtonClick } from '@core/services/analytics/product-analytics';
 import { asCents, convertCentsToDollarTyped } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
@@ -52,7 +54,10 @@ export function HsaFsaCard() {
     setView(shown);
     manageSheet.open();
   };
-  const linkAccount = () => navigateTo('HealthcareProviderSearch');
+  const linkAccount = () => {
+    void trackButtonClick(WalletTrackingEvents.CLICK_LINK_HSA_FSA_PROVIDER);
+    navigateTo('HealthcareProviderSearch');
+  };
   const linkCard = () => navigateTo('AddHsaFsaCard');
   const balance = {
     balance: convertCentsToDollarTyped(account?.balanceCents ?? asCents(0)),

@@ -10,7 +10,7 @@ export const { useActivateCardWithCodeMutation, useCheckCardActivationMutation }
     endpoints: (build) => ({
       activateCardWithCode: build.mutation<CardArgs, { activationCode: string }>({
         query: (body) => ({
-          ...cardRequest('post', '/zelk-card/activations', body),
+          ...cardRequest('post', '/zelk-card/cards/activations', body),
           schema: s.object({ cardId: s.string }),
         }),
         invalidatesTags: ['cards', 'cardDetails'],

@@ -1,5 +1,7 @@
+import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
 import { type FilledBenefit, getFeaturedCardHolderBenefitsScreenId } from '@core/features/zelk-card/benefits';
 import type { ZelkCard } from '@core/features/zelk-card/types';
+import { trackButtonClick } from '@core/services/analytics/product-analytics';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { SectionHeading } from '@kit/screen/SectionHeading';
@@ -16,7 +18,10 @@ export function BenefitRows({ cardId, benefits }: { cardId: string; benefits: Fi
           icon={icon}
           title={title}
           note={redeemedText ?? text}
-          onPress={() => navigateTo('CardBenefitScreen', { cardId, benefitId: id })}
+          onPress={() => {
+            void trackButtonClick(WalletTrackingEvents.CLICK_VIEW_DRILL_IN);
+            navigateTo('CardBenefitScreen', { cardId, benefitId: id });
+          }}
         />
       ))}
     </RowGroup>
@@ -31,9 +36,15 @@ export function CardHolderBenefitsBlock({ card }: { card: ZelkCard }) {
     role === 'OWNER' ? getFeaturedCardHolderBenefitsScreenId(cardProduct) : drillInIdOf(card),
   );
   if (!benefits?.length) return null;
+
+  function openAll() {
+    void trackButtonClick(WalletTrackingEvents.CLICK_BENEFITS_LIST);
+    navigateTo('CardBenefitsScreen', { cardId });
+  }
+
   return (
     <Box gap="between-sm" testID="card-benefits-block">
-      <SectionHeading title="Benefits" onSeeAll={() => navigateTo('CardBenefitsScreen', { cardId })} />
+      <SectionHeading title="Benefits" onSeeAll={openAll} />
       <BenefitRows cardId={cardId} benefits={benefits} />
     </Box>
   );

@@ -38,6 +38,7 @@ async function scan(client: CardScanClient): Promise<'done' | 'unavailable'> {
   } catch (failure) {
     console.log('Card scan ended without a card:', failure);
     const isUnavailable = saysScannerCanNotRun(failure);
+    if (!isUnavailable) void trackButtonClick(WalletTrackingEvents.CARD_SCAN_ABORTED);
     showToast({
       title: isUnavailable ? 'Card scan unavailable' : 'Card scan was canceled',
       type: isUnavailable ? 'negative' : 'neutral',

@@ -12,6 +12,7 @@ import { handleError } from '@core/services/errors/handle-error';
 import { ownValue } from '@core/services/utilities/own-value';
 import type { VaultCollector } from '@platform/card-vault/types';
 import { useRef, useState } from 'react';
+import { trackIfFirstCard } from './first-card';
 import {
   LINK_ERRORS,
   type LinkOutcome,
@@ -41,7 +42,7 @@ async function link(collector: VaultCollector, cardId: number, required: Verific
 /** Claims a card that the card networks know to be the member's: the security code, and whatever else is asked for. */
 export function useInstantLink(card?: WalletCreditCard) {
   const { collector } = useInstantLinkCollector();
-  const { refetchZelkWallet } = useWallet();
+  const { creditCards, refetchZelkWallet } = useWallet();
   const isUnderWay = useRef(false);
   const [required, setRequired] = useState<VerificationField[]>([]);
   const fields = vaultFieldsFor(required);
@@ -59,6 +60,7 @@ export function useInstantLink(card?: WalletCreditCard) {
     }
     if (outcome.kind !== 'linked') return;
     setLinkedCard({ name: getMethodName(linked), lastFour: linked.cardNumberLastFour });
+    trackIfFirstCard(creditCards);
     void refetchZelkWallet();
   }
 

@@ -9,6 +9,8 @@ import { TabIds } from '@core/features/navigation-tabs/tab-ids';
 import { useUser } from '@core/features/user/use-user';
 import { CustomContentType } from '@core/features/wallet/vocabulary';
 import { useWallet } from '@core/features/wallet/WalletProvider';
+import { useGetCardAccountAttributesQuery } from '@core/features/zelk-card/requests';
+import { CardTreatment } from '@core/features/zelk-card/vocabulary';
 import { trackCarouselView } from '@core/services/analytics/product-analytics';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -27,6 +29,12 @@ import { KnownCardsBlock } from './parts/KnownCardsBlock';
 import { useWalletMultipliers } from './use-wallet-multipliers';
 
 const ZelkCashCardContent = lazyPart(() => import('@app/teams/member-loyalty/features/zelk-cash/ZelkCashCardContent'));
+
+const UpsellBenefits = lazyPart<object>(() =>
+  import('@app/teams/consumer/features/card-benefits/FeaturedBenefitsBlock').then((module) => ({
+    default: module.UpsellBenefits,
+  })),
+);
 
 const AddCardContent = lazyPart(() => import('@app/teams/consumer/features/card-benefits/AddCardContent'));
 
@@ -48,7 +56,9 @@ function Cards() {
   const window = useWindowDimensions();
   const { allCreditCards, loadingWallet, walletError, refetchZelkWallet } = useWallet();
   const { allWalletMultiplierListItems, loading } = useWalletMultipliers();
-  const { linkStatusVariant } = useEquinoxMemberStatus(useAuth().isAuthenticated);
+  const { isAuthenticated } = useAuth();
+  const { linkStatusVariant } = useEquinoxMemberStatus(isAuthenticated);
+  const attributes = useGetCardAccountAttributesQuery(undefined, { skip: !isAuthenticated }).currentData;
   const [page, setPage] = useState(0);
   const request = useWalletRequest();
   const [answered, setAnswered] = useState<typeof request>();
@@ -61,6 +71,7 @@ function Cards() {
   const items = carouselItems(allCreditCards, {
     hasFailed: walletError !== undefined && allCreditCards.length === 0,
     hasGymMembership: linkStatusVariant !== 'signup',
+    isCardOffered: attributes?.wallet?.cardTreatment === CardTreatment.WALLET_UPSELL,
   });
   const activeIndex = Math.min(page, items.length - 1);
 
@@ -69,6 +80,7 @@ function Cards() {
 
   function press({ uuid }: CarouselItem) {
     if (uuid === CustomContentType.ERROR) void refetchZelkWallet();
+    if (uuid === CustomContentType.UPSELL) navigateTo('CardSelectorScreen');
     if (uuid === CustomContentType.ADD_CARD) navigateTo('AddPaymentScreenV2', { scopes: CARD_SCOPES });
   }
 
@@ -78,6 +90,7 @@ function Cards() {
     return (
       <Suspense fallback={<LoadingRowGroup />}>
         {item.uuid === CustomContentType.ADD_CARD && <AddCardContent onAddCard={() => press(item)} />}
+        {item.uuid === CustomContentType.UPSELL && <UpsellBenefits />}
         {item.uuid === CustomContentType.ZELK_CASH && <ZelkCashCardContent />}
         {item.uuid === CustomContentType.EQUINOX && <EquinoxWalletContent />}
         {item.uuid === CustomContentType.ADD_HSA_FSA_CARD && <PharmacyWalletContent />}

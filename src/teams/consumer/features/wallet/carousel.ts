@@ -11,15 +11,17 @@ interface Circumstances {
   hasFailed: boolean;
   /** The gym partner has a membership for the member, linked or not. */
   hasGymMembership?: boolean;
+  /** The card service offers the program's card among the member's own. */
+  isCardOffered?: boolean;
 }
 
 /**
- * The program's cards first, then the default one, then the others, Zelk Cash, health accounts and the gym; adding one
+ * The program's cards first, then the default one, then the others, Zelk Cash, health accounts, the gym and an offered card; adding one
  * comes last. A health card stands for the health accounts in place of a slide of its own.
  */
 export function carouselItems(
   cards: readonly WalletCreditCard[],
-  { hasFailed, hasGymMembership }: Circumstances,
+  { hasFailed, hasGymMembership, isCardOffered }: Circumstances,
 ): CarouselItem[] {
   if (hasFailed) return [{ uuid: CustomContentType.ERROR }];
   const rank = ({ isZelkCard, isDefaultCard }: WalletCreditCard) => (isZelkCard ? 0 : 2) + (isDefaultCard ? 0 : 1);
@@ -27,8 +29,9 @@ export function carouselItems(
     ...cards.filter((card) => !isHealthCard(card)).sort((one, other) => rank(one) - rank(other)),
     { uuid: CustomContentType.ZELK_CASH },
     { uuid: CustomContentType.ADD_HSA_FSA_CARD },
-    // Known only after the wallet is shown, so it must not move a slide that a link has turned to.
+    // Known only after the wallet is shown, so these must not move a slide that a link has turned to.
     ...(hasGymMembership ? [{ uuid: CustomContentType.EQUINOX }] : []),
+    ...(isCardOffered ? [{ uuid: CustomContentType.UPSELL }] : []),
     { uuid: CustomContentType.ADD_CARD },
   ];
 }

@@ -84,6 +84,12 @@ describe('the map', () => {
     expect(new Set(items.map(({ latitude }) => latitude)).size).toBe(labels.length);
   });
 
+  test('a home without an estimated payment doesn’t count as free', () => {
+    const unknown = home('unknown', { monthlyMortgage: null });
+    expect(itemsOf([...building, unknown], 0.002)).toMatchObject([{ label: '$1,850+' }]);
+    expect(itemsOf([unknown], 0.002)).toMatchObject([{ label: '—' }]);
+  });
+
   test('neighbors are not fanned out', () => {
     expect(itemsOf([home('a'), home('b', { longitude: -74.0002 })], 0.001)).toMatchObject([{ type: 'cluster' }]);
   });

@@ -4,6 +4,7 @@ import type { ColorToken } from '@kit/theme/color-tokens';
 export interface DateCell extends DayStatus {
   isAutopay: boolean;
   isSelectedDateInvalid: boolean;
+  isPressed?: boolean;
 }
 
 type CellColor = ColorToken | 'transparent';
@@ -26,9 +27,10 @@ export function getDateCellBorderColor(cell: DateCell): CellColor {
 }
 
 export function getDateCellTextColor(cell: DateCell): ColorToken {
-  if (showsNext(cell)) return PRIMARY;
+  const isFilled = cell.isPressed && !cell.isDisabled && !cell.isBlockedByRestrictions;
+  if (showsNext(cell) && !isFilled) return PRIMARY;
   if (cell.isBlockedByRestrictions) return UNAVAILABLE;
-  if (cell.isSelected) return 'element/foreground/content/inverse/inverse-on-surface';
+  if (cell.isSelected || isFilled) return 'element/foreground/content/inverse/inverse-on-surface';
   if (cell.isDisabled) return UNAVAILABLE;
   if (cell.isDue) return PRIMARY;
   return cell.isLate ? ERROR : 'element/foreground/content/on-surface-alternate';
@@ -55,6 +57,6 @@ export function getDateCellStyles(cell: DateCell, palette: Record<ColorToken, st
   const resolve = (color: CellColor) => (color === 'transparent' ? color : palette[color]);
   return {
     borderColor: resolve(getDateCellBorderColor(cell)),
-    backgroundColor: resolve(getDateCellBackgroundColor(cell)),
+    backgroundColor: resolve(cell.isPressed ? getDateCellHoverBackgroundColor(cell) : getDateCellBackgroundColor(cell)),
   };
 }

@@ -11,8 +11,9 @@ import { ScreenTitleContext } from '@kit/typography/screen-title';
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { useBalanceTransfer } from '../BalanceTransferProvider';
-import { formatMoney, getHasTransferHistory, transferFeeOf } from '../rules';
+import { formatMoney, transferFeeOf } from '../rules';
 import { Stage } from '../stages';
+import { useHasTransferHistory } from '../use-has-transfer-history';
 
 export interface Exits {
   onExit: () => void;
@@ -67,7 +68,8 @@ export const Outcome = ({ icon, title, amount, text, primary, secondary, childre
 );
 
 export function IneligibleScreen({ onExit }: Exits) {
-  const { summary, goTo } = useBalanceTransfer();
+  const { goTo } = useBalanceTransfer();
+  const hasHistory = useHasTransferHistory();
   const history = { content: 'Transfer history', onPress: () => goTo(Stage.HISTORY) };
   return (
     <Outcome
@@ -75,7 +77,7 @@ export function IneligibleScreen({ onExit }: Exits) {
       title="Balance transfers aren’t available right now"
       text="Offers depend on your available credit and account standing. Check back later."
       primary={{ content: 'Got it', onPress: onExit }}
-      secondary={getHasTransferHistory(undefined, summary) ? history : undefined}
+      secondary={hasHistory ? history : undefined}
     />
   );
 }

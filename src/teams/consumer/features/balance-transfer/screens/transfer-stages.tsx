@@ -20,8 +20,9 @@ import { BT_CLICK_AGREE, trackTransferEvent } from '../events';
 import { renderCopyLine, StageHeading, SuperscriptText } from '../parts/copy';
 import { AmountRow, CardSummaryRow, FromToDivider } from '../parts/rows';
 import { CardActivationSheet } from '../parts/sheets';
-import { formatMoney, getHasTransferHistory, moneyToDollars, transferFeeOf } from '../rules';
+import { formatMoney, moneyToDollars, transferFeeOf } from '../rules';
 import { Stage } from '../stages';
+import { useHasTransferHistory } from '../use-has-transfer-history';
 import type { Exits } from './outcomes';
 
 function TermsRow() {
@@ -31,8 +32,9 @@ function TermsRow() {
 
 export function IntroScreen() {
   const { navigateTo } = useZelkNavigation();
-  const { cardId, content, fill, summary, submission, activationSheet, goTo } = useBalanceTransfer();
+  const { cardId, content, fill, submission, activationSheet, goTo } = useBalanceTransfer();
   const intro = content?.intro;
+  const hasHistory = useHasTransferHistory();
   function activate() {
     activationSheet.close();
     navigateTo('ConfirmCard', { cardId });
@@ -47,12 +49,17 @@ export function IntroScreen() {
       />
       <Box>
         {intro?.benefits?.map(({ icon, title, text }) => (
-          <ItemRow key={title} icon={icon} title={fill(title)} note={fill(text)} />
+          <ItemRow
+            key={title}
+            icon={icon}
+            title={fill(title)}
+            note={<SuperscriptText component={Secondary.Xs} color={SECONDARY_COLOR} text={fill(text)} />}
+          />
         ))}
       </Box>
       <RowGroup>
         <TermsRow />
-        {getHasTransferHistory(undefined, summary) && (
+        {hasHistory && (
           <LinkRow
             icon="clock-counter-clockwise-regular"
             title="Transfer history"

@@ -9,6 +9,7 @@ import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
 import { Page } from '@kit/screen/Page';
 import { showToast } from '@kit/toasts/show-toast';
 import { useState } from 'react';
+import { trackIfFirstCard } from '../first-card';
 import { CardForm } from '../parts/CardForm';
 import { useAddCard } from '../use-add-card';
 
@@ -23,7 +24,7 @@ const TEXTS = {
 export default function AddPaymentScreenV2({ route }: ScreenProps<'AddPaymentScreenV2'>) {
   const { scopes, startsWithScan } = route.params ?? {};
   const { navigation, goBack } = useZelkNavigation();
-  const { refetchZelkWallet } = useWallet();
+  const { creditCards, refetchZelkWallet } = useWallet();
   const { collector } = useVgsCollector('third-party-card');
   const takesBank = !scopes || scopes.includes('ACH');
   const takesCard = !scopes || scopes.some((scope) => scope.startsWith('THIRD_PARTY_'));
@@ -35,6 +36,7 @@ export default function AddPaymentScreenV2({ route }: ScreenProps<'AddPaymentScr
     if (navigation.isFocused()) goBack();
   }
   function finishWithCard() {
+    trackIfFirstCard(creditCards);
     showToast({ title: 'Your card has been added', type: 'positive', animationType: 'TOP' });
     finish();
   }

@@ -16,7 +16,7 @@ import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Body, Heading, Label } from '@kit/typography/families';
 import { useRef, useState } from 'react';
 import type { CardSelectorProduct, ExclusiveReward } from '../content';
-import { SuperscriptTransformer } from './SuperscriptTransformer';
+import { SmallPrint, SuperscriptTransformer } from './SuperscriptTransformer';
 import { BenefitRow, ExclusiveRewardRow, FeaturedRewardRow } from './tier-rows';
 
 const ACCENT = 'visual/accent/accent-primary';
@@ -30,11 +30,13 @@ function WelcomeOffer({ welcomeHeader, welcomeBonus }: CardSelectorProduct) {
       <Box gap="between-3xs">
         <Label.Sm color={SECONDARY_COLOR}>{welcomeHeader}</Label.Sm>
         <Markdown>{titleMarkdown}</Markdown>
-        <Strong.Md color={ACCENT}>{[amount, description].filter(Boolean).join(' ')}</Strong.Md>
+        <Strong.Md color={ACCENT}>
+          <SuperscriptTransformer text={[amount, description].filter(Boolean).join(' ')} color={ACCENT} />
+        </Strong.Md>
         <Body.Sm>
           <SuperscriptTransformer text={descriptionEnding} color="element/foreground/content/on-surface" />
         </Body.Sm>
-        <Secondary.Xs>{[details, info].filter(Boolean).join(' ')}</Secondary.Xs>
+        <SmallPrint text={[details, info].filter(Boolean).join(' ')} />
       </Box>
     </Card>
   );
@@ -59,7 +61,7 @@ function ExclusiveRewardGroup({ item, title }: { item: ExclusiveReward; title?: 
           <ExclusiveRewardRow key={reward.title} {...reward} />
         ))}
       </RowGroup>
-      <Secondary.Xs>{item.footer}</Secondary.Xs>
+      <SmallPrint text={item.footer} />
       <SheetPartial ref={sheet} accessibilityLabel={name}>
         <Box gap="between-sm">
           <Heading.Md>{name}</Heading.Md>
@@ -69,11 +71,11 @@ function ExclusiveRewardGroup({ item, title }: { item: ExclusiveReward; title?: 
                 key={value}
                 icon={icon?.derizName}
                 title={value ?? ''}
-                note={[description, helpertext].filter(Boolean).join(' ')}
+                note={<SmallPrint text={[description, helpertext].filter(Boolean).join(' ')} />}
               />
             ))}
           </Rows>
-          <Secondary.Xs>{item.sheetFooter}</Secondary.Xs>
+          <SmallPrint text={item.sheetFooter} />
         </Box>
       </SheetPartial>
     </>
@@ -142,7 +144,7 @@ export function CardInfo({ content, hasGallery, openGallery }: Props) {
         {exclusiveRewards?.items?.map((item, index) => (
           <ExclusiveRewardGroup key={item.name} item={item} title={index === 0 ? exclusiveRewards.title : undefined} />
         ))}
-        <Secondary.Xs>{exclusiveRewards?.subtitle}</Secondary.Xs>
+        <SmallPrint text={exclusiveRewards?.subtitle} />
       </Box>
       <Benefits {...content} />
       <Box flexDirection="row" flexWrap="wrap" columnGap="between-lg">

@@ -1,4 +1,5 @@
 import { convertIntegerToSuperscript } from '@core/services/text/superscript';
+import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import type { ColorToken } from '@kit/theme/color-tokens';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Text } from 'react-native';
@@ -25,3 +26,9 @@ export function SuperscriptTransformer({ text, color }: { text?: string | null; 
     </Text>
   );
 }
+
+export const SmallPrint = ({ text }: { text?: string | null }) => (
+  <Secondary.Xs>
+    <SuperscriptTransformer text={text} color={SECONDARY_COLOR} />
+  </Secondary.Xs>
+);

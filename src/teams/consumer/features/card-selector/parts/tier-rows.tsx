@@ -4,7 +4,7 @@ import { Box } from '@kit/styles/Box';
 import { Body, Heading } from '@kit/typography/families';
 import type { ReactNode } from 'react';
 import type { Benefit, Reward } from '../content';
-import { SuperscriptTransformer } from './SuperscriptTransformer';
+import { SmallPrint, SuperscriptTransformer } from './SuperscriptTransformer';
 
 const REWARD_COLOR = 'action/foreground/content/on-primary-container';
 const BENEFIT_COLOR = 'action/foreground/content/secondary';
@@ -28,7 +28,7 @@ export const BenefitRow = ({ value, description, helpertext }: Benefit) => (
         {value && <Body.Sm color="action/foreground/content/on-status-container">{`${value} `}</Body.Sm>}
         <SuperscriptTransformer text={description} color={BENEFIT_COLOR} />
       </Body.Sm>
-      <Secondary.Xs>{helpertext}</Secondary.Xs>
+      <SmallPrint text={helpertext} />
     </Box>
   </Box>
 );
@@ -39,7 +39,7 @@ const RewardRow = ({ title, subtitle, label, children }: Reward & { children: Re
       <Body.Md color={REWARD_COLOR}>
         <SuperscriptTransformer text={title} color={REWARD_COLOR} />
       </Body.Md>
-      <Secondary.Xs>{subtitle}</Secondary.Xs>
+      <SmallPrint text={subtitle} />
     </Box>
     <Box flexDirection="row" alignItems="baseline" gap="between-2xs">
       {children}

@@ -88,7 +88,12 @@ function Detail({ cardId, transaction }: { cardId: string; transaction: CardTran
           {rawTitle && <ValueLine label="On your statement" value={rawTitle} />}
         </Box>
       </Card>
-      <RewardsBenefitsList benefits={transaction.benefits} font="large" />
+      <RewardsBenefitsList
+        benefits={transaction.benefits}
+        arePointsPending={isPendingTransaction(transaction)}
+        isValuePositive={transactionAmount >= 0}
+        font="large"
+      />
       {card && <CoverWithPoints card={card} transaction={transaction} />}
     </>
   );

@@ -54,6 +54,16 @@ export function CardSlide({ item, holder, onPress }: Props) {
       />
     );
   }
+  if (item.uuid === CustomContentType.UPSELL) {
+    return (
+      <CardPlace
+        icon="credit-card-regular"
+        title="Meet the Zelk Card"
+        text="Earn points on dining, travel and your rent."
+        onPress={onPress}
+      />
+    );
+  }
   return (
     <CardPlace
       icon="plus-bold"

@@ -59,10 +59,12 @@ export const createHomesIndex = (homes: HomeListing[], radius: number, mapWidth:
     })),
   );
 
+const UNKNOWN_PAYMENT = formatRoundedDollars(undefined);
+
 const homeItem = (home: LocatedHome, { latitude, longitude }: MapPoint = home): MapItem => ({
   id: home.listingId,
   type: 'home',
-  label: `${formatRoundedDollars(home.monthlyMortgage)}/mo.`,
+  label: home.monthlyMortgage ? `${formatRoundedDollars(home.monthlyMortgage)}/mo.` : UNKNOWN_PAYMENT,
   latitude,
   longitude,
 });
@@ -100,9 +102,10 @@ export function buildMapItems(homes: HomeListing[], index: ReturnType<typeof cre
       if (first && zoom >= SPREAD_ZOOM && isOneSpot(members, first)) return spread(members, first, region);
       const id = `cluster-${properties.cluster_id}`;
       const [longitude = 0, latitude = 0] = geometry.coordinates;
-      const lowest = Math.min(...members.map(({ monthlyMortgage }) => monthlyMortgage ?? 0));
+      const payments = members.flatMap(({ monthlyMortgage }) => monthlyMortgage ?? []);
+      const label = payments.length > 0 ? `${formatRoundedDollars(Math.min(...payments))}+` : UNKNOWN_PAYMENT;
       clusters.set(id, members);
-      return [{ id, type: 'cluster', label: `${formatRoundedDollars(lowest)}+`, latitude, longitude }];
+      return [{ id, type: 'cluster', label, latitude, longitude }];
     });
   return { items, clusters };
 }

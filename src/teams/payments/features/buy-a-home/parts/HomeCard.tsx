@@ -180,7 +180,9 @@ export function HomeCard({ trackingId, ...card }: Props) {
       <HomeCardImage {...card} onOpen={open} />
       <PressTarget role="link" onPress={open} style={styles.body}>
         <Box flexDirection="row" flexWrap="wrap" alignItems="baseline" justifyContent="space-between">
-          <Strong.Xs tabular>{`${formatRoundedDollars(home.monthlyMortgage)}/mo.`}</Strong.Xs>
+          {home.monthlyMortgage ? (
+            <Strong.Xs tabular>{`${formatRoundedDollars(home.monthlyMortgage)}/mo.`}</Strong.Xs>
+          ) : null}
           <Secondary.Xs tabular>{formatRoundedDollars(home.listPrice)}</Secondary.Xs>
         </Box>
         <Secondary.Xs numberOfLines={1}>{describeSize(home)}</Secondary.Xs>

@@ -197,8 +197,10 @@ export default function HomeDetailsScreen({ route }: ScreenProps<'HomeDetails'>)
         <Gallery photos={home.photos} />
         {!home.listingActive && <Badge content="Listing no longer available" color="warning" />}
         <Box flexDirection="row" alignItems="baseline" flexWrap="wrap" columnGap="between-xs">
-          <Amount size="sm">{formatRoundedDollars(home.monthlyMortgage)}</Amount>
-          <Secondary.Sm>{`/mo. · Listed at ${formatRoundedDollars(home.listPrice)}`}</Secondary.Sm>
+          {home.monthlyMortgage ? <Amount size="sm">{formatRoundedDollars(home.monthlyMortgage)}</Amount> : null}
+          <Secondary.Sm>
+            {`${home.monthlyMortgage ? '/mo. · ' : ''}Listed at ${formatRoundedDollars(home.listPrice)}`}
+          </Secondary.Sm>
         </Box>
         <Heading.Sm>{home.street}</Heading.Sm>
         <Secondary.Sm>{`${home.city}, ${home.state} ${home.zipCode}`}</Secondary.Sm>

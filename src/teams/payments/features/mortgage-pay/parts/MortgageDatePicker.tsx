@@ -18,9 +18,14 @@ import { getDateCellLabel, getDateCellStyles, getDateCellTextColor, UNAVAILABLE 
 /** Seven columns can't widen. */
 const MAX_TEXT_SCALE = 1.2;
 
-function CustomDay({ isSelectedDateInvalid, ...question }: DayQuestion & { isSelectedDateInvalid: boolean }) {
+interface CustomDayProps extends DayQuestion {
+  isSelectedDateInvalid: boolean;
+  isPressed?: boolean;
+}
+
+function CustomDay({ isSelectedDateInvalid, isPressed, ...question }: CustomDayProps) {
   const { color } = useZelkTheme().newTheme;
-  const cell = { ...useMortgageDateStatus(question), isAutopay: question.isAutopay, isSelectedDateInvalid };
+  const cell = { ...useMortgageDateStatus(question), isAutopay: question.isAutopay, isSelectedDateInvalid, isPressed };
   const label = getDateCellLabel(cell);
   // That color vanishes on a light page and is the brightest on a dark one, so these days are dimmed or struck out.
   const textColor = getDateCellTextColor(cell);
@@ -78,7 +83,9 @@ export function MortgageDatePicker({ balance, rules, minDate, displayMaxDate, da
       isDayDisabled={(day) =>
         (isAutopay && Number(day.slice(8)) > LAST_AUTOPAY_DAY) || (lastSelectable !== undefined && day > lastSelectable)
       }
-      renderDay={({ day, isDisabled }) => <CustomDay {...shared} day={toEasternDay(day)} disabled={isDisabled} />}
+      renderDay={({ day, isDisabled, isPressed }) => (
+        <CustomDay {...shared} day={toEasternDay(day)} disabled={isDisabled} isPressed={isPressed} />
+      )}
       onDayPress={(day) => onChange(toEasternDay(day))}
     />
   );

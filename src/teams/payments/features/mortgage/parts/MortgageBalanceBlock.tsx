@@ -13,7 +13,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Divider } from '@kit/layout/Divider';
-import { LinkRow, Rows, ValueLine } from '@kit/screen/rows';
+import { AmountRow, Rows, ValueLine } from '@kit/screen/rows';
 import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
@@ -23,7 +23,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { AutopaySheetVariant, InnMortgageEvents, trackInnMortgageClick } from '../events';
 import { isMonthly, isScheduled, loanNoticeOf, sheetBeforePaying } from '../rules';
-import { formatMonthDay } from '../texts';
+import { formatDay, formatMonthDay } from '../texts';
 import { type Loan, useLoan, useOpenServicerPage } from '../use-loan';
 import { useAutopayMessageSheet } from './AutopayMessageSheet';
 import { BreakdownLines } from './details';
@@ -99,6 +99,7 @@ function MortgageBalanceHeader({ loanId, balance, details }: Loan) {
   const message = useAutopayMessageSheet();
   const external = autopay?.externalAutopaymentConfig;
   const isMovable = isExternalMonthlyRecurrence(autopay);
+  const advice = isMovable ? 'Move it to Zelk to earn points' : 'Managed by UWM';
   return (
     <Box gap="between-md">
       {details.outageMessage && <MortgageOutageBanner message={details.outageMessage} />}
@@ -116,9 +117,12 @@ function MortgageBalanceHeader({ loanId, balance, details }: Loan) {
               <MortgagePaymentRow key={payment.id} payment={payment} onPress={() => setOpened(payment)} />
             ))}
             {external && (
-              <LinkRow
+              <AmountRow
                 title="Autopay with UWM"
-                note={isMovable ? 'Move it to Zelk to earn points' : 'Managed by UWM'}
+                note={[external.nextPaymentDate && formatDay(external.nextPaymentDate), advice]
+                  .filter(Boolean)
+                  .join(' · ')}
+                amount={external.amount ? toCurrencyString(external.amount.amount) : ''}
                 onPress={() =>
                   isMovable ? navigateTo('MortgageAutopaySetup') : message.open(AutopaySheetVariant.BIWEEKLY)
                 }
