@@ -2,7 +2,7 @@ import type { Fault, FaultRule } from '../../local-service/kit/faults.ts';
 import { matchPath } from '../../local-service/kit/paths.ts';
 import type { LoggedRequest } from '../../local-service/kit/request-log.ts';
 import type { Refusal } from '../../local-service/kit/types.ts';
-import { findOptionalFields } from '../../scripts/lib/optional-fields.ts';
+import { findOpenFields, findOptionalFields } from '../../scripts/lib/optional-fields.ts';
 
 type Where = Omit<FaultRule, 'fault' | 'path'>;
 
@@ -48,6 +48,9 @@ export class ServiceControl {
   /** Every answer comes without what the app's records declare as optional. */
   dropOptionalFields = () =>
     this.changeAnswer('/*', Object.fromEntries(findOptionalFields().map((name) => [name, null])));
+  /** Every answer has statuses and kinds that the app doesn't know. */
+  sendUnknownValues = () =>
+    this.changeAnswer('/*', Object.fromEntries(findOpenFields().map((name) => [name, 'SOMETHING_NEW'])));
   challenge = (path: string, code: string, customProperties?: Record<string, unknown>, where?: Where) =>
     this.fault(path, { kind: 'challenge', code, customProperties }, where);
 

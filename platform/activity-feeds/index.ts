@@ -55,8 +55,8 @@ function withActivity(activities: FeedActivity[], next: FeedActivity, belongsHer
 
 /** The activity with the new name and picture of whoever wrote it or a comment on it. */
 function withUser(activity: FeedActivity, user: FeedsUser): FeedActivity {
-  const renew = <T extends { user: FeedsUser }>(record: T) =>
-    record.user.id === user.id ? { ...record, user } : record;
+  const renew = <T extends { user?: FeedsUser }>(record: T) =>
+    record.user?.id === user.id ? { ...record, user } : record;
   return { ...renew(activity), comments: activity.comments?.map(renew) };
 }
 

@@ -17,7 +17,8 @@ export interface FeedAttachment {
 export interface FeedComment {
   id: string;
   text: string;
-  user: FeedsUser;
+  /** Absent when the author has left the service. */
+  user?: FeedsUser;
   created_at: string;
 }
 
@@ -41,7 +42,8 @@ export interface FeedActivity {
   id: string;
   type: string;
   text?: string;
-  user: FeedsUser;
+  /** Absent when the author has left the service. */
+  user?: FeedsUser;
   created_at: string;
   /** Grows with every change, so that a late answer can't undo a newer one. */
   revision: number;

@@ -16,6 +16,7 @@ export const ANSWERS = {
   slow: (service) => service.delay('/*', 6000, { times: 'always' }),
   failing: (service) => service.refuse('/*', { status: 500, code: 'SYSTEM_ERROR' }, { times: 'always' }),
   sparse: (service) => service.dropOptionalFields(),
+  unknown: (service) => service.sendUnknownValues(),
 } satisfies Record<string, (service: ServiceControl) => Promise<unknown>>;
 
 interface Settings {
@@ -109,7 +110,7 @@ export async function lookAtScreens(
 ): Promise<string[]> {
   const pictures: string[][] = screens.map(() => []);
   const stepsOnly: string[] = [];
-  const hasContent = !answers || answers === 'sparse';
+  const hasContent = !answers || answers === 'sparse' || answers === 'unknown';
   let next = 0;
 
   async function restart({ page, url }: App) {

@@ -22,7 +22,7 @@ const USAGE = `npm run look -- SCREEN … [options]
   --team payments  every screen of a team (a folder in src/teams), of one feature (payments/autopay) or of all
                    teams, on contact sheets, with what is wrong on each
   --answers slow   with --team: what each screen shows before the service has answered; \`failing\`: when it fails;
-                   \`sparse\`: without the answers' optional fields
+                   \`sparse\`: without the answers' optional fields; \`unknown\`: with new statuses and kinds
   --member ada     who is signed in: ${[...MEMBERS.keys()].join(', ')}, or guest
   --sheet NAME     also lay all pictures side by side, as build/look/NAME-1.png …
   --dev            use the running \`npm run dev\` in place of a build

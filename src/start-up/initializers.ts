@@ -1,4 +1,5 @@
 import { authService } from '@app/teams/platform/features/auth/auth-service';
+import { authCookieManager } from '@app/teams/platform/features/session/auth-cookie-manager';
 import { secureTokenStore } from '@app/teams/platform/features/session/secure-token-store';
 import { FS_UNSUPPORTED_DEVICES } from '@core/services/config/app-constants';
 import { isAndroid } from '@core/services/config/platform-facts';
@@ -9,14 +10,21 @@ import { sessionReplay } from '@platform/session-replay';
 import { initializeTravelHost } from '@travel/service-host';
 import { UIManager } from 'react-native';
 
+function reportAuthFailure(error: unknown) {
+  const message = error instanceof Error ? error.message : String(error);
+  crashReporting.log('warn', 'Auth initialization failed', { error: message });
+}
+
 export function initializeAuth() {
   secureTokenStore
     .hydrate()
     .then(() => authService.getTokens())
-    .catch((error: unknown) => {
-      const message = error instanceof Error ? error.message : String(error);
-      crashReporting.log('warn', 'Auth initialization failed', { error: message });
-    });
+    .catch(reportAuthFailure);
+  // The app has started for a guest. Signed-in screens follow the tokens, whenever these come.
+  secureTokenStore.onLateSession = () => {
+    authCookieManager.markDirty();
+    authService.getTokens().catch(reportAuthFailure);
+  };
 }
 
 /** Some models are too slow to be recorded while the member uses them. */

@@ -1,9 +1,10 @@
-import { isValidBlacklaneDepartureTime } from '@core/features/rides/pickup-times';
+import { enforceBlacklaneMaximumDepartureTime, isValidBlacklaneDepartureTime } from '@core/features/rides/pickup-times';
 import { toCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
 import { getCurrentTimestamp } from '@core/services/time/current-time';
 import { formatDate } from '@core/services/time/date-pattern';
 import { parseInTimezone } from '@core/services/time/date-time';
 import { getDeviceZone } from '@core/services/time/zone-offset';
+import { blacklaneStrings } from '../texts/ground-transport';
 
 type DateValue = string | Date;
 
@@ -32,12 +33,20 @@ export function formatBlacklaneDepartAt(
   return parseInTimezone(toWallClockText(date, time), timeZone || getDeviceZone()).toISOString();
 }
 
-export const isPickupTooSoon = (instant: number): boolean =>
+const isPickupRejected = (instant: number): boolean =>
   instant < getCurrentTimestamp() || !isValidBlacklaneDepartureTime(instant);
 
-/** Judges the chosen day and time at the pickup. */
+/** Why a pickup at this instant can't be booked; undefined when it can. */
+export function getPickupTimeHint(instant: number): string | undefined {
+  if (!isPickupRejected(instant)) return undefined;
+  return instant > enforceBlacklaneMaximumDepartureTime()
+    ? blacklaneStrings.PICKUP_TOO_LATE
+    : blacklaneStrings.PICKUP_TOO_SOON;
+}
+
+/** Judges the chosen day and time at the pickup. Despite its name, also true for one that is too far ahead. */
 export const isBlacklaneDepartureTooSoon = (date: DateValue, time: DateValue, timeZone?: string | null): boolean =>
-  isPickupTooSoon(Date.parse(formatBlacklaneDepartAt(date, time, timeZone) ?? ''));
+  isPickupRejected(Date.parse(formatBlacklaneDepartAt(date, time, timeZone) ?? ''));
 
 /** "2025-06-01T14:30:00+02:00" becomes "2025-06-01T14:30:00". */
 export const stripTimezoneOffset = (text: string): string =>

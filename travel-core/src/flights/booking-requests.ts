@@ -7,7 +7,8 @@ import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import type { FlightCancellationQuote, FlightChangeRequest, FlightChangeResults } from './change/types';
 import type { FlightBookingRequest } from './checkout/booking-request';
-import type { FlightBookingDetails, Slice } from './types';
+import { slicesSchema } from './schemas';
+import type { FlightBookingDetails } from './types';
 
 export type BookedFlight = FlightBookingDetails & { id: string; tripId?: string };
 
@@ -18,9 +19,7 @@ export interface FlightChangeOrder extends Pick<FlightBookingRequest, 'offerId' 
 
 export const CHANGES_PATH = '/travel/flights/changes';
 
-const bookingSchema = s.object<BookedFlight>({ id: s.string, status: s.string });
-/** A journey without one of its flights would be a wrong one, so a bad flight costs the whole offer. */
-const slicesSchema = s.array(s.object<Slice>({ segments: s.array(s.object({ departingAt: s.dateString })) }));
+const bookingSchema = s.object<BookedFlight>({ id: s.string, status: s.string, slices: s.dispensable(slicesSchema) });
 const api = { svc: Svc.Travel, auth: true } as const;
 
 /** What a payment or a refund changes. */

@@ -6,6 +6,7 @@ export const blacklaneStrings = {
   DATE_REQUIRED: 'Choose a date',
   TIME_REQUIRED: 'Choose a time',
   PICKUP_TOO_SOON: 'Choose a later pickup time',
+  PICKUP_TOO_LATE: 'Choose a pickup time in the next 30 days',
   NO_VEHICLES: 'No cars available',
   PASSENGER_REQUIRED: 'Add passenger details',
   CARD_REQUIRED: 'Add a card to pay',

@@ -1,10 +1,12 @@
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
+import { ownValue } from '@core/services/utilities/own-value';
 import { Svc } from '@core/services-query/svc';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
-import type { FlightRecommendation, HotelRecommendation, TripChatPage } from './recommendations';
-import type { RecommendationReviewState, Trip, TripActivityFormValues } from './types';
+import { slicesSchema } from '../flights/schemas';
+import type { FlightRecommendation, HotelRecommendation, TripChatMessage, TripChatPage } from './recommendations';
+import { ChatMessageType, type RecommendationReviewState, type Trip, type TripActivityFormValues } from './types';
 
 interface Review {
   tripId: string;
@@ -18,6 +20,28 @@ const { TRIPS } = ZelkApiSliceTags;
 const tripsSchema = s.object<{ trips: Trip[] }>({
   trips: s.list(s.object<Trip>({ id: s.string, departureDate: s.string as never, returnDate: s.string as never })),
 });
+
+const text = s.object({ text: s.string });
+const CHAT_CONTENTS: Record<string, s.Schema<unknown>> = {
+  [ChatMessageType.TEXT]: text,
+  [ChatMessageType.ITEM_NOTE]: text,
+  [ChatMessageType.HOTEL_RECOMMENDATION]: s.object({
+    quoteDetails: s.object({
+      hotelDetails: s.object({ name: s.string }),
+      stayDetails: s.object({ checkInDate: s.dateString, checkOutDate: s.dateString }),
+    }),
+  }),
+  [ChatMessageType.FLIGHT_RECOMMENDATION]: s.object({ offerDetails: s.object({ slices: slicesSchema }) }),
+};
+
+const chatMessageFields = s.object({ messageId: s.string, message: s.withDefault(s.object({}), {}) });
+
+/** A kind that this version doesn't know passes, and shows nothing. */
+export const chatMessageSchema: s.Schema<TripChatMessage> = (value, path = '') => {
+  const message = chatMessageFields(value, path) as unknown as TripChatMessage;
+  ownValue(CHAT_CONTENTS, message.messageType)?.(message.message, `${path}.message`);
+  return message;
+};
 
 /** A review names only what the member gave. */
 const toReviewBody = ({ state, userNote }: Review) => ({
@@ -48,7 +72,7 @@ export const tripsApi = zelkApiSlice.injectEndpoints({
         method: 'get',
         url: path`/travel/trips/${tripId}/messages`,
         params: { pageSize },
-        schema: s.object({ messages: s.list(s.object({ messageId: s.string })) }) as never,
+        schema: s.object<TripChatPage>({ messages: s.list(chatMessageSchema) as never }),
       }),
     }),
     reviewSavedItem: build.mutation<unknown, Review & { savedItemId: string }>({

@@ -24,6 +24,16 @@ test('a choice is titled by each of its entries', () => {
   expect(title).toBe('1.5 months of rent off or $50 in gift cards or $1,200 rent concession or 2,500 points');
 });
 
+test('an award is never said to be worth $0 because its amount can’t be worked out', () => {
+  const unknown = { id: 'u', amountStrategy: 'DAYS_OF_RENT' as never };
+  const items: AwardBundleItem[] = [
+    { ...unknown, unit: 'GIFT_CARD', amount: 500 },
+    { ...unknown, unit: 'RENT_CONCESSION', amount: 500 },
+    { ...unknown, unit: 'FIXED_POINT_AMOUNT', amount: 0 },
+  ];
+  expect(describeBundle({ items })).toBe('Gift cards + Money off rent + Points');
+});
+
 test('bundles with points lead, items of one unit add up, and empty bundles are dropped', () => {
   const points: AwardBundleItem = { id: 'p', unit: 'FIXED_POINT_AMOUNT', amount: 1000, amountStrategy: 'POINTS' };
   const card: AwardBundleItem = { id: 'g', unit: 'GIFT_CARD', amount: 2500, amountStrategy: 'USD_CENTS' };

@@ -1,6 +1,12 @@
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { formatAwardDollars, getDollarAmountByStrategy, getMonthFreeRentLabel } from './amounts';
-import { type AwardBundle, type AwardBundleItem, AwardUnit, type DisplayBundle } from './types';
+import {
+  type AwardAmountStrategy,
+  type AwardBundle,
+  type AwardBundleItem,
+  AwardUnit,
+  type DisplayBundle,
+} from './types';
 
 const isPoints = ({ unit }: AwardBundleItem) => unit === AwardUnit.fixedPointAmount;
 
@@ -56,32 +62,43 @@ export interface BundleItemConfigBase {
   description: string;
 }
 
+/** Without an amount that this version can work out, `name` stands alone: never "$0". */
 const inDollars =
-  (noun: string) =>
-  ({ amount, amountStrategy }: AwardBundleItem) =>
-    `${formatAwardDollars(getDollarAmountByStrategy(amountStrategy, amount))} ${noun}`;
+  (noun: string, name: string) =>
+  ({ amount, amountStrategy }: AwardBundleItem) => {
+    const dollars = getDollarAmountByStrategy(amountStrategy, amount);
+    return dollars > 0 ? `${formatAwardDollars(dollars)} ${noun}` : name;
+  };
+
+const IN_WEEKS = new Set<AwardAmountStrategy>(['WEEKS_OF_RENT', 'TRUE_WEEKS_OF_RENT']);
 
 const BASE_CONFIGS: Partial<Record<AwardUnit, BundleItemConfigBase>> = {
   FIXED_POINT_AMOUNT: {
-    getDisplayText: ({ amount }) => `${formatNumber(amount)} points`,
+    getDisplayText: ({ amount }) => (amount > 0 ? `${formatNumber(amount)} points` : 'Points'),
     description: 'Use points for travel, rent, fitness classes, and more.',
   },
   GIFT_CARD: {
-    getDisplayText: inDollars('in gift cards'),
+    getDisplayText: inDollars('in gift cards', 'Gift cards'),
     description: 'Spend it on gift cards from brands you choose.',
   },
-  LYFT_CREDIT: { getDisplayText: inDollars('ride credit'), description: 'Put it toward your next ride.' },
+  LYFT_CREDIT: {
+    getDisplayText: inDollars('ride credit', 'Ride credit'),
+    description: 'Put it toward your next ride.',
+  },
   ZELK_CREDIT: {
-    getDisplayText: inDollars('fitness credit'),
+    getDisplayText: inDollars('fitness credit', 'Fitness credit'),
     description: 'Put it toward a class at a studio near you.',
   },
-  ZELK_CASH: { getDisplayText: inDollars('Zelk Cash'), description: 'Spend it across Zelk, dollar for dollar.' },
-  FIXED_AMOUNT_CENTS: { getDisplayText: inDollars('credit'), description: 'A credit from your property.' },
+  ZELK_CASH: {
+    getDisplayText: inDollars('Zelk Cash', 'Zelk Cash'),
+    description: 'Spend it across Zelk, dollar for dollar.',
+  },
+  FIXED_AMOUNT_CENTS: { getDisplayText: inDollars('credit', 'Credit'), description: 'A credit from your property.' },
   RENT_CONCESSION: {
     getDisplayText: (item) =>
-      item.amountStrategy === 'USD_CENTS'
-        ? inDollars('off rent')(item)
-        : getMonthFreeRentLabel(item.amount, item.amountStrategy),
+      item.amount > 0 && IN_WEEKS.has(item.amountStrategy)
+        ? getMonthFreeRentLabel(item.amount, item.amountStrategy)
+        : inDollars('off rent', 'Money off rent')(item),
     description: 'A credit toward your rent',
   },
 };

@@ -4,13 +4,23 @@ import { isAfterCurrentTime } from '@core/services/time/current-time';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { bundleSchema, campaignTypeSchema, claimSchema, escrowAccountSchema } from './schemas';
-import type { AwardClaim, AwardOption, CampaignOffer, EscrowAccountsResponse } from './types';
+import type { AwardClaim, AwardOption, CampaignOffer, EscrowAccountsResponse, UserChoice } from './types';
 
 const service = { auth: true, svc: Svc.ResidentialProperty };
 
+/** Only a whole list says what the member can choose from. Without it, the award's bundles do. */
+const choicesSchema = s.dispensable(
+  s.array(
+    s.object({
+      awardAmountStrategy: s.oneOf('WEEKS_OF_RENT', 'TRUE_WEEKS_OF_RENT', 'USD_CENTS', 'POINTS'),
+      awardAmount: s.number,
+    }),
+  ),
+);
+
 const escrowSchema = s.object<EscrowAccountsResponse>({
   accounts: s.withDefault(s.list(escrowAccountSchema), []),
-  userChoices: s.withDefault(s.list(s.object({})), []),
+  userChoices: s.withDefault(s.list(s.object<UserChoice>({ userChoiceOptions: choicesSchema as never })), []),
   campaignOffers: s.withDefault(
     s.list(s.object<CampaignOffer>({ id: s.string, campaignType: campaignTypeSchema, offerExpiration: s.dateString })),
     [],
@@ -63,7 +73,7 @@ export const escrowApi = zelkApiSlice
           method: 'get',
           url: '/residential/escrow/claims',
           params: { idempotencyKey },
-          schema: s.list(claimSchema),
+          schema: s.array(claimSchema),
         }),
       }),
       sendAwardFeedback: build.mutation<unknown, { claimId: string; rating: number; comment: string }>({

@@ -1,3 +1,4 @@
+import { useHomeQuery } from '@core/features/residence/use-home-query';
 import { useProperty } from '@core/features/residence/use-property';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { path } from '@core/services/network/path';
@@ -39,6 +40,7 @@ export function useCheckoutSettings() {
   const dispatch = useAppDispatch();
   const { unitUuid = '', inNetwork } = useProperty();
   const query = checkoutSettingsApi.useGetCheckoutSettingsQuery(unitUuid, { skip: !unitUuid || inNetwork });
+  const settingsQuery = useHomeQuery(unitUuid, query);
   const [send, { isLoading: isMutating }] = checkoutSettingsApi.useChangeCheckoutSettingsMutation();
 
   async function change(request: Change) {
@@ -50,7 +52,7 @@ export function useCheckoutSettings() {
     checkoutSettings: query.currentData,
     isLoadingSettings: query.isFetching && !query.currentData,
     /** For `QueryView`. */
-    settingsQuery: query,
+    settingsQuery,
     isMutating,
     addCheckoutSetting: (kind: PaymentHome) => change({ unitUuid, method: 'put', kind }),
     deleteCheckoutSetting: (kind: PaymentHome) => change({ unitUuid, method: 'delete', kind }),

@@ -1,3 +1,4 @@
+import { useHomeQuery } from '@core/features/residence/use-home-query';
 import { useProperty } from '@core/features/residence/use-property';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
@@ -43,7 +44,7 @@ export function useMortgageLoans() {
     isLoadingLoans: query.isFetching && !query.currentData,
     error: query.error,
     /** For `QueryView`. */
-    loansQuery: query,
+    loansQuery: useHomeQuery(unitUuid, query),
   };
 }
 

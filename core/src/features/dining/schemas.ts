@@ -1,4 +1,5 @@
 import * as s from '@core/services/network/schema';
+import { getCurrentTimestamp } from '@core/services/time/current-time';
 import {
   CheckStatus,
   type DiningCheck,
@@ -9,6 +10,7 @@ import {
   type PrepareForPaymentAction,
   type SplitPayment,
   type SplitPaymentMade,
+  VisitStatus,
 } from './types';
 
 /** Sent in either case. Only a completed check counts as paid: one in any other state can still be paid. */
@@ -28,20 +30,35 @@ export const checkSchema = s.object<DiningCheck>({
   items: s.array(s.object<DiningCheckItem>({ id: s.string, name: s.string, priceCents: s.number, quantity: s.number })),
 });
 
-export const visitSchema = s.object<DiningVisitWithChecks>({
+const visitFields = s.object<DiningVisitWithChecks>({
   visit: s.object<DiningVisit>({
     id: s.string,
     reservationId: s.string,
     merchantId: s.string,
     merchantName: s.string,
     orderId: s.optional(s.string),
-    status: s.string,
+    status: s.openEnum(...Object.values(VisitStatus)),
     startsAt: s.dateString,
     partySize: s.number,
     paidAmountCents: s.optional(s.number),
   }),
   checks: s.array(checkSchema),
 });
+
+const KNOWN_STATUSES: readonly string[] = Object.values(VisitStatus);
+
+/** What a status that this version doesn't know comes to: while there is something to pay, the visit is open. */
+function judgeVisit({ visit, checks }: DiningVisitWithChecks): VisitStatus {
+  if (checks.some(({ checkState }) => checkState === CheckStatus.OPEN)) return VisitStatus.InProgress;
+  if (checks.length > 0) return VisitStatus.Completed;
+  return Date.parse(visit.startsAt) > getCurrentTimestamp() ? VisitStatus.PreArrival : VisitStatus.InProgress;
+}
+
+export const visitSchema: s.Schema<DiningVisitWithChecks> = (value, path) => {
+  const answer = visitFields(value, path);
+  if (KNOWN_STATUSES.includes(answer.visit.status)) return answer;
+  return { ...answer, visit: { ...answer.visit, status: judgeVisit(answer) } };
+};
 
 export const checkSummarySchema = s.object<DiningCheckSummary>({
   id: s.string,

@@ -69,6 +69,18 @@ export function resolveMortgageFeeScheduleItem(
   };
 }
 
+/** The method's rule is of a kind that this version doesn't know, so nobody can say what the fee is. */
+export function isMortgageFeeUnknown(
+  method: Method,
+  feeSchedule: FeeScheduleItem[] | undefined,
+  walletFeeSchedule: WalletFeeRule[] | undefined,
+): boolean {
+  const rule =
+    findWalletFeeScheduleItem(method, walletFeeSchedule) ??
+    findApplicableFeeScheduleItem(feeSchedule, getMortgagePaymentMethodType(method));
+  return rule?.chargeType !== undefined && rule.chargeType !== 'FIXED_AMOUNT' && rule.chargeType !== 'PERCENTAGE';
+}
+
 export function calculateMortgageTransactionFee(amount: number, rule: FeeScheduleItem | undefined): number {
   if (!rule || !(amount > 0)) return 0;
   if (rule.chargeType === 'FIXED_AMOUNT') return rule.feeValue;

@@ -9,6 +9,7 @@ import {
 import {
   calculateMortgageTransactionFee,
   formatMortgageFeePillCopy,
+  isMortgageFeeUnknown,
   resolveMortgageFeeScheduleItem,
 } from './fee-schedule';
 import { validatePointAmount } from './points';
@@ -47,6 +48,15 @@ describe('transaction fees', () => {
     ['a card ignores a bank account with its id', debit('VISA'), [{ bankAccountId: 7, feeValue: 9 }], 1],
   ])('%s', (_, method, walletRules, feeValue) => {
     expect(resolveMortgageFeeScheduleItem(method, schedule, walletRules)?.feeValue).toBe(feeValue);
+  });
+
+  test('a rule of an unknown kind is no free payment', () => {
+    const tiered = { chargeType: 'TIERED' as never, feeValue: 3 };
+    const ofKind = [{ ...percent('THIRD_PARTY_DEBIT_CARD', 1), ...tiered }];
+    expect(isMortgageFeeUnknown(debit('VISA'), ofKind, [])).toBe(true);
+    expect(isMortgageFeeUnknown(debit('VISA'), schedule, [{ cardId: 7, ...tiered }])).toBe(true);
+    expect(isMortgageFeeUnknown(debit('VISA'), schedule, [{ cardId: 7, feeValue: 9 }])).toBe(false);
+    expect(isMortgageFeeUnknown(bank, ofKind, [])).toBe(false);
   });
 
   test.each([

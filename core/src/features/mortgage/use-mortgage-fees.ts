@@ -8,6 +8,7 @@ import {
   formatMortgageFeePillCopy,
   getMortgagePaymentMethodType,
   getTransactionFeePaymentTypeLabel,
+  isMortgageFeeUnknown,
   resolveMortgageFeeScheduleItem,
 } from './fee-schedule';
 import { useGetMortgageFeeScheduleQuery } from './requests';
@@ -17,7 +18,7 @@ interface FeeQuestion {
   selectedPaymentMethod?: WalletAccount;
 }
 
-/** The fee is 0 while the schedule is loading or has failed, so check both before you submit. */
+/** The fee is 0 while the schedule is loading, has failed or has a rule of an unknown kind: check that before you submit. */
 export function useMortgageFees({ paymentAmount, selectedPaymentMethod: method }: FeeQuestion) {
   const { data, isLoading, isError } = useGetMortgageFeeScheduleQuery();
   const feeItem = resolveMortgageFeeScheduleItem(method, data?.feeSchedule, data?.walletFeeSchedule);
@@ -37,6 +38,10 @@ export function useMortgageFees({ paymentAmount, selectedPaymentMethod: method }
     displayFee: appliedFee > 0 || grossAppliedFee > 0,
     paymentTypeLabel: getTransactionFeePaymentTypeLabel(kind, isZelkCard),
     isZelkCard,
+    /** In place of the pay button's usual reasons: the method can't be used for want of its fee. */
+    unknownFeeMessage: isMortgageFeeUnknown(method, data?.feeSchedule, data?.walletFeeSchedule)
+      ? 'Update the app to pay with this method, or choose another one.'
+      : undefined,
     isLoading,
     isError,
   };

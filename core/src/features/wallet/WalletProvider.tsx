@@ -9,7 +9,7 @@ import type { Wallet } from './types';
 import { useWalletConstraint, type WalletUseCase } from './use-wallet-constraints';
 import { CardholderRole } from './vocabulary';
 
-function describe({ creditCards, bankAccounts, preFetchedCreditCards }: Wallet) {
+function describe({ creditCards, bankAccounts, preFetchedCreditCards, isIncomplete = false }: Wallet) {
   const { zelkCards, thirdPartyCards } = partWallet({ creditCards, bankAccounts });
   return {
     creditCards: creditCards.filter(({ thirdPartyCardType }) => thirdPartyCardType !== 'DISABLED'),
@@ -24,6 +24,7 @@ function describe({ creditCards, bankAccounts, preFetchedCreditCards }: Wallet) 
     defaultBankAccount: bankAccounts.find(({ defaultAccount }) => defaultAccount),
     hsaFsaCards: creditCards.filter(isHealthCard),
     preFetchedCreditCards,
+    isIncomplete,
     preFetchedAmexCreditCards: preFetchedCreditCards.filter(({ brand }) => brand === 'AMEX'),
   };
 }

@@ -48,12 +48,18 @@ const cardSchema = s.object<WalletCreditCard>({
   alias: s.optional(s.string),
 });
 
-const walletSchema = s.object<Wallet>({
+const walletFields = s.object<Wallet>({
   creditCards: s.list(cardSchema),
   bankAccounts: s.list(s.object({ id: s.number, name: s.string, achAccount: s.string, verificationStatus: s.string })),
   // Only suggestions: the wallet is complete without them.
   preFetchedCreditCards: s.withDefault(s.list(cardSchema), []),
 });
+
+const walletSchema: s.Schema<Wallet> = (value) => {
+  const before = s.countLeftOut();
+  const wallet = walletFields(value);
+  return s.countLeftOut() > before ? { ...wallet, isIncomplete: true } : wallet;
+};
 
 const request = (method: 'get' | 'post' | 'put' | 'patch' | 'delete', url: string, body?: object) => ({
   method,

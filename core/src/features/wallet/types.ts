@@ -85,4 +85,6 @@ export interface Wallet {
   creditCards: WalletCreditCard[];
   bankAccounts: WalletBankAccount[];
   preFetchedCreditCards: WalletCreditCard[];
+  /** Something in it couldn't be read: an item that isn't listed may be there all the same. */
+  isIncomplete?: boolean;
 }

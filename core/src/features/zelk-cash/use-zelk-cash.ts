@@ -34,8 +34,9 @@ export function useZelkCash(input: ZelkCashInput) {
     { skip: !question, refetchOnReconnect: true },
   );
   const answer = (question && currentData) || {};
-  const balance = asCents(answer.zelkCashBalanceCents ?? 0);
   const eligibleCash = asCents(answer.eligibleToUseAmountCents ?? 0);
+  // An answer may leave the balance out. What can be used is there at least.
+  const balance = asCents(Math.max(answer.zelkCashBalanceCents ?? 0, eligibleCash));
   return {
     balance,
     eligibleCash,

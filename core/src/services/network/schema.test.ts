@@ -61,3 +61,20 @@ test('a bad entry costs only itself where entries stand alone, and is reported o
   expect(() => s.readResponse(wallet, { cards }, report)).toThrow('response.total');
   expect(report).toHaveBeenCalledTimes(1);
 });
+
+test('a response of which no entry can be read is not an empty one', () => {
+  const bookings = s.list(s.object({ id: s.string }));
+  const wrapped = s.object({ bookings, past: s.withDefault(bookings, []) });
+  const report = jest.fn();
+  expect(() => s.readResponse(bookings, [{}], report)).toThrow('response[].id');
+  expect(() => s.readResponse(wrapped, { bookings: [{}] }, report)).toThrow('response.bookings[].id');
+  expect(s.readResponse(bookings, [], report)).toEqual([]);
+  expect(s.readResponse(wrapped, { bookings: [{}], past: [{ id: 1 }] }, report).past).toEqual([{ id: '1' }]);
+});
+
+test('a record does without a part that can’t be read', () => {
+  const booking = s.object({ id: s.string, flights: s.dispensable(s.array(s.object({ from: s.string }))) });
+  const report = jest.fn();
+  expect(s.readResponse(booking, { id: 'a', flights: [{ from: 'JFK' }, null] }, report)).toEqual({ id: 'a' });
+  expect(report).toHaveBeenCalledWith(new Error('Expected an object at response.flights[], got null'));
+});

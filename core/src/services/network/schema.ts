@@ -100,20 +100,31 @@ let leftOut = 0;
 /** Grows whenever `list` leaves an entry out: what the list lacks then may exist all the same. */
 export const countLeftOut = () => leftOut;
 
+/** What `item` reads, or nothing; a mismatch is reported by `readResponse`. */
+const orNothing =
+  <T>(item: Schema<T>): Schema<[T] | []> =>
+  (value, path) => {
+    try {
+      return [item(value, path)];
+    } catch (mismatch) {
+      if (!(mismatch instanceof SchemaError)) throw mismatch;
+      mismatches.push(mismatch);
+      leftOut += 1;
+      return [];
+    }
+  };
+
 /** For entries that stand alone, such as cards or bookings: a bad one is left out, and reported by `readResponse`. */
 export const list =
   <T>(item: Schema<T>): Schema<T[]> =>
-  (value, path = '') =>
-    array<T[]>((entry, entryPath) => {
-      try {
-        return [item(entry, entryPath)];
-      } catch (mismatch) {
-        if (!(mismatch instanceof SchemaError)) throw mismatch;
-        mismatches.push(mismatch);
-        leftOut += 1;
-        return [];
-      }
-    })(value, path).flat(1) as T[];
+  (value, path) =>
+    array(orNothing(item))(value, path).flat(1) as T[];
+
+/** For a part that its record is still of use without, such as a booking's flights: a bad one is left out and reported. */
+export const dispensable =
+  <T>(part: Schema<T>): Schema<T | undefined> =>
+  (value, path) =>
+    value === undefined || value === null ? undefined : orNothing(part)(value, path)[0];
 
 /** For a set that the service may add to: an unknown value passes and is reported, so screens need a default for it. */
 export const openEnum =
@@ -124,11 +135,23 @@ export const openEnum =
     return found;
   };
 
-/** Checks a whole response. `report` gets the first mismatch that didn't fail it: a left-out entry, an unknown value. */
+/** An empty list, or a record of nothing but empty lists. */
+const isEmptyAnswer = (answer: unknown): boolean =>
+  Array.isArray(answer)
+    ? answer.length === 0
+    : kindOf(answer) === 'object' &&
+      Object.values(answer as object).every((part) => Array.isArray(part) && !part.length);
+
+/**
+ * Checks a whole response. `report` gets the first mismatch that didn't fail it: a left-out entry, an unknown value.
+ * A response of which no entry can be read fails, because "You have no bookings" would be untrue.
+ */
 export function readResponse<T>(schema: Schema<T>, response: unknown, report: (mismatch: SchemaError) => void): T {
   mismatches = [];
+  const before = leftOut;
   const answer = schema(response);
   const [mismatch] = mismatches;
+  if (mismatch && leftOut > before && isEmptyAnswer(answer)) throw mismatch;
   if (mismatch) report(mismatch);
   return answer;
 }

@@ -79,7 +79,7 @@ export interface BlogPost {
   id: string;
   title: string;
   inFeedTitle: string;
-  authorName: string;
+  authorName: string | null;
   authorDescription: string | null;
   authorHeadshot: ImageAsset | null;
   tags: AmbrelTag[];

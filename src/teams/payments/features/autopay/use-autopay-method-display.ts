@@ -14,7 +14,8 @@ export function useAutopayMethodDisplay(config?: AutopayConfig) {
     config?.bankAccountId ??
     config?.thirdPartyCreditCardId ??
     config?.zelkCardId;
-  const isRemoved = namesAccount !== undefined && !wallet.loadingWallet && !wallet.walletError;
+  const isWalletKnown = !wallet.loadingWallet && !wallet.walletError && !wallet.isIncomplete;
+  const isRemoved = namesAccount !== undefined && isWalletKnown;
   return {
     account,
     isRemoved,

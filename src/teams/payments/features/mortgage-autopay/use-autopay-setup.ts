@@ -145,9 +145,10 @@ export function useAutopaySetup(input: SetupInput) {
     canSubmit:
       method !== undefined &&
       !principalError &&
+      !fees.unknownFeeMessage &&
       picker.date !== undefined &&
       validateMortgageDate({ ...picker.rules, date: picker.date }).isValid,
-    error: outcome?.kind === 'refused' ? getErrorMessage(outcome.error, 'Please try again.') : undefined,
+    error: outcome?.kind === 'refused' ? getErrorMessage(outcome.error, 'Please try again.') : fees.unknownFeeMessage,
     dismissError: reset,
     limitFlow: useNoPresetLimitFlow({ paymentMethod: method, onSubmit: save }),
   } as const;

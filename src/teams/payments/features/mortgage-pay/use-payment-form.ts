@@ -109,7 +109,14 @@ export function usePaymentForm(input: FormInput) {
   });
 
   const isTooSmall = summary.totalAmount < MIN_PAYMENT;
-  const isValid = choice.isValid && points.isReady && !isTooSmall && !extras.principalError && !extras.escrowError;
+  const { unknownFeeMessage } = fees;
+  const isValid =
+    choice.isValid &&
+    points.isReady &&
+    !isTooSmall &&
+    !unknownFeeMessage &&
+    !extras.principalError &&
+    !extras.escrowError;
 
   async function handlePayment() {
     if (!choice.day || !isValid) return;
@@ -166,7 +173,7 @@ export function usePaymentForm(input: FormInput) {
     error:
       outcome?.kind === 'refused' && !isSubmitting
         ? getErrorMessage(outcome.error, `Your payment didn’t go through. ${NOT_CHARGED}`)
-        : tooSmallMessage,
+        : (tooSmallMessage ?? unknownFeeMessage),
     limitFlow: useNoPresetLimitFlow({
       paymentMethod: isFullyPaidWithPoints ? undefined : method,
       onSubmit: handlePayment,

@@ -6,6 +6,7 @@ import {
 } from '@core/features/mortgage/requests';
 import type { MortgageLoanBalance, MortgageLoanDetails } from '@core/features/mortgage/types';
 import { selectMortgageLoanUuid } from '@core/features/residence/selectors';
+import { useHomeQuery } from '@core/features/residence/use-home-query';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { openLink } from '@core/services/links/open-link';
 import { showToast } from '@kit/toasts/show-toast';
@@ -30,13 +31,13 @@ export function useLoan({ isFresh = false } = {}) {
   const details = useGetLoanDetailsQuery({ loanId }, options);
   const loan: Loan | undefined = balance.currentData &&
     details.currentData && { loanId, balance: balance.currentData, details: details.currentData };
-  return {
+  return useHomeQuery(loanId, {
     currentData: loan,
     isError: balance.isError || details.isError,
     error: balance.error ?? details.error,
     isFetching: balance.isFetching || details.isFetching,
-    refetch: () => loanId && Promise.all([balance.refetch(), details.refetch()]),
-  };
+    refetch: (): unknown => loanId && Promise.all([balance.refetch(), details.refetch()]),
+  });
 }
 
 /** A loan whose details aren't known counts as payable. */

@@ -73,6 +73,28 @@ test('the item goes when nothing is left in it', async () => {
   expect(await secureStorage.getItem(ITEM)).toBeUndefined();
 });
 
+test('a session that the phone hands out late is taken up, unless somebody has signed in meanwhile', async () => {
+  jest.useFakeTimers();
+  jest.spyOn(console, 'warn').mockImplementation();
+  for (const signsIn of [false, true]) {
+    let answer = (_text: string) => {};
+    jest.spyOn(secureStorage, 'getItem').mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
+    const store = new SecureTokenStore();
+    store.onLateSession = jest.fn();
+    const started = store.hydrate();
+    await jest.advanceTimersByTimeAsync(6000);
+    await started;
+    expect(store.getAccessToken()).toBeUndefined();
+
+    if (signsIn) store.setTokens({ idToken: 'i', accessToken: 'new' });
+    answer(JSON.stringify({ idToken: 'i', accessToken: 'stored', refreshTokenCookie: rt }));
+    await jest.advanceTimersByTimeAsync(1);
+    expect(store.getAccessToken()).toBe(signsIn ? 'new' : 'stored');
+    expect(store.onLateSession).toHaveBeenCalledTimes(signsIn ? 0 : 1);
+  }
+  jest.useRealTimers();
+});
+
 test('another window’s session is taken over, but never over a newer one of this window', async () => {
   const store = new SecureTokenStore();
   store.setTokens({ idToken: 'i', accessToken: 'first' });

@@ -36,6 +36,8 @@ export class SecureTokenStore {
   private isUnreadable = false;
   private writing: Promise<boolean> = Promise.resolve(true);
   private isWriteWaiting = false;
+  /** Called when the item arrives after the start has given up on it. */
+  onLateSession?: () => void;
 
   hydrate(): Promise<void> {
     this.hydration ??= this.load();
@@ -69,19 +71,31 @@ export class SecureTokenStore {
     return true;
   }
 
-  private async readItem(): Promise<TokenBundle> {
-    const text = await within(LONGEST_ANSWER, secureStorage.getItem(ITEM), NO_ANSWER);
+  private async readItem(item = secureStorage.getItem(ITEM)): Promise<TokenBundle> {
+    const text = await within(LONGEST_ANSWER, item, NO_ANSWER);
     return text ? (JSON.parse(text) as TokenBundle) : {};
   }
 
   private async read(): Promise<TokenBundle> {
+    const item = secureStorage.getItem(ITEM);
     try {
-      return await this.readItem();
+      return await this.readItem(item);
     } catch (error) {
       this.isUnreadable = !this.bundle.accessToken;
+      void item.then(() => this.takeUpLate(item)).catch(() => {});
       console.warn('[secureTokenStore] failed to read keychain', (error as Error)?.name);
       return {};
     }
+  }
+
+  /** Nobody has signed in meanwhile, so the session that was stored is still the member's. */
+  private async takeUpLate(item: Promise<string | undefined>) {
+    const stored = await this.readItem(item);
+    if (!this.isUnreadable || this.bundle.accessToken) return;
+    this.isUnreadable = false;
+    this.bundle = { ...stored, ...this.bundle };
+    this.scheduleWrite();
+    if (this.bundle.accessToken) this.onLateSession?.();
   }
 
   getIdToken = () => this.bundle.idToken;

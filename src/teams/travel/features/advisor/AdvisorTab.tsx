@@ -166,8 +166,8 @@ function ProposalCard({ trip }: { trip: Trip }) {
 }
 
 function describeMessage(message: TripChatMessage): string {
-  const { text, hotel } = getAgentMessageData(message);
-  const words = text ?? getAdvisorNote(message) ?? hotel?.name ?? 'A flight for you';
+  const { text, hotel, flight } = getAgentMessageData(message);
+  const words = text ?? getAdvisorNote(message) ?? hotel?.name ?? (flight ? 'A flight for you' : 'New message');
   return message.messageSource === ChatMessageSource.FROM_USER ? `You: ${words}` : words;
 }
 

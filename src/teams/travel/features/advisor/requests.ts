@@ -2,10 +2,9 @@ import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
 import type { TripChatMessage, TripChatPage } from '@travel/trips/recommendations';
-import { tripsApi } from '@travel/trips/requests';
+import { chatMessageSchema, tripsApi } from '@travel/trips/requests';
 
 const api = { svc: Svc.Travel, auth: true } as const;
-const messageSchema = s.object({ messageId: s.string });
 
 export interface NewTripMessage {
   tripId: string;
@@ -22,7 +21,7 @@ const advisorApi = tripsApi.injectEndpoints({
         method: 'get',
         url: path`/travel/trips/${tripId}/messages`,
         params,
-        schema: s.object({ messages: s.list(messageSchema) }) as never,
+        schema: s.object<TripChatPage>({ messages: s.list(chatMessageSchema) as never }),
       }),
       keepUnusedDataFor: 0,
     }),
@@ -32,7 +31,7 @@ const advisorApi = tripsApi.injectEndpoints({
         method: 'post',
         url: path`/travel/trips/${tripId}/messages`,
         body,
-        schema: messageSchema as never,
+        schema: chatMessageSchema,
       }),
     }),
   }),

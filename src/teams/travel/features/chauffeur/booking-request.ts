@@ -5,7 +5,7 @@ import { toCents } from '@core/services/format/money';
 import { formatPhoneNumberE164 } from '@core/services/format/phone';
 import { getDropoff, getDuration, getPickup, isHourlyBooking } from '@travel/blacklane/checkout-params';
 import { type BlacklaneCheckoutLedger, findVehicle } from '@travel/blacklane/ledger';
-import { isPickupTooSoon } from '@travel/blacklane/pickup-time';
+import { getPickupTimeHint } from '@travel/blacklane/pickup-time';
 import type {
   BlacklaneBookingRequest,
   BlacklaneCheckoutData,
@@ -41,7 +41,7 @@ export function getRideHint(params: BlacklaneCheckoutParams): string | undefined
   if (isHourlyBooking(params) && !getDuration(params)) return blacklaneStrings.DURATION_REQUIRED;
   if (!isHourlyBooking(params) && !getDropoff(params)) return blacklaneStrings.DROP_OFF_REQUIRED;
   if (Number.isNaN(pickupAt)) return blacklaneStrings.TIME_REQUIRED;
-  return isPickupTooSoon(pickupAt) ? blacklaneStrings.PICKUP_TOO_SOON : undefined;
+  return getPickupTimeHint(pickupAt);
 }
 
 interface Checkout {

@@ -60,6 +60,12 @@ test.each([
   ['a duration', { serviceType: 'hourly', duration: 'long' }, {}, 'Choose a duration'],
   ['a time', { departAt: '' }, {}, 'Choose a time'],
   ['half an hour', { departAt: new Date(Date.now() + 600_000).toISOString() }, {}, 'Choose a later pickup time'],
+  [
+    'a day within reach',
+    { departAt: new Date(Date.now() + 40 * 86_400_000).toISOString() },
+    {},
+    'Choose a pickup time in the next 30 days',
+  ],
   ['a whole phone number', {}, { passengers: [{ ...ada, phoneNumber: '212' }] }, 'Add passenger details'],
   ['consent', {}, { termsAccepted: false }, 'Accept the terms to continue'],
 ])('the button asks for %s', (_, change: Partial<BlacklaneCheckoutParams>, choices, hint) => {

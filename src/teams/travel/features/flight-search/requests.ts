@@ -6,7 +6,8 @@ import type { AirlineCredit } from '@travel/flights/airline-credits';
 import type { AwardPricingResult } from '@travel/flights/award-prices';
 import type { AwardPricing, AwardSuggestions } from '@travel/flights/award-pricing';
 import type { CabinClass } from '@travel/flights/enums';
-import type { FlightOffer, Segment, Slice } from '@travel/flights/types';
+import { slicesSchema } from '@travel/flights/schemas';
+import type { FlightOffer } from '@travel/flights/types';
 
 export interface FlightSearchRequest {
   /** Codes of airports or metro areas. */
@@ -41,17 +42,9 @@ interface SuggestionsRequest {
 
 const amount = s.custom<string>('an amount', (value) => value !== '' && Number.isFinite(Number(value ?? Number.NaN)));
 
-const segmentSchema = s.object<Segment>({
-  departingAt: s.dateString,
-  arrivingAt: s.dateString,
-  marketingCarrierFlightNumber: s.string,
-});
-
-const sliceSchema = s.object<Slice>({ id: s.string, segments: s.array(segmentSchema) });
-
 const offerSchema = s.object<FlightOffer>({
   id: s.string,
-  slices: s.array(sliceSchema) as s.Schema<FlightOffer['slices']>,
+  slices: slicesSchema as s.Schema<FlightOffer['slices']>,
   totalAmount: amount,
   totalCurrency: s.string,
   totalPointsRequired: s.number,

@@ -34,12 +34,14 @@ export function AmbrelAuthorArea({ post, isExpired, isViewed, isViewedLoading }:
   return (
     <View style={styles.author}>
       <View style={styles.person}>
-        <View aria-hidden>
-          <Avatar src={authorHeadshot?.url} fallback={initialsOf(authorName)} size="medium" />
-        </View>
+        {authorName && (
+          <View aria-hidden>
+            <Avatar src={authorHeadshot?.url} fallback={initialsOf(authorName)} size="medium" />
+          </View>
+        )}
         <View style={styles.fill}>
-          <Strong.Xxs>{authorName}</Strong.Xxs>
-          <Secondary.Xs>{authorDescription}</Secondary.Xs>
+          {authorName && <Strong.Xxs>{authorName}</Strong.Xxs>}
+          {authorDescription && <Secondary.Xs>{authorDescription}</Secondary.Xs>}
           <Secondary.Xs>{[day, ...tags.map(({ displayName }) => displayName)].join(' · ')}</Secondary.Xs>
         </View>
       </View>

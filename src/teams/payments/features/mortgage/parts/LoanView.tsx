@@ -68,7 +68,7 @@ export function LoanView({ children, ...page }: Props) {
   const { home, isLoading, hasFailed, retry } = useRentAccount();
   const loan = useLoan({ isFresh: true });
   if (loan.currentData) return children(loan.currentData);
-  if (!isLoading && !hasFailed && !home?.loanUuid) {
+  if (!isLoading && !hasFailed && !home?.loanUuid && !home?.isMortgage) {
     const text = 'Switch to the home with your UWM mortgage to manage its loan.';
     return <LoanUnavailable title={page.title} heading="This home has no mortgage" text={text} />;
   }

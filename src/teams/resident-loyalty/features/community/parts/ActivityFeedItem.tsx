@@ -129,12 +129,13 @@ export function ActivityFeedItem({
   onOpen,
 }: ActivityFeedItemProps) {
   const client = useFeedsClient();
-  const isOwn = useFeedsAccess()?.userId === activity.user.id;
+  const ownId = useFeedsAccess()?.userId;
   const { navigateTo } = useZelkNavigation();
   const { askToReport } = usePostActions();
   const groupName = useGroupName(activity);
   const { id, user, text = '', like_count, comment_count, moderation } = activity;
-  const name = user.name ?? 'Neighbor';
+  const isOwn = Boolean(user && user.id === ownId);
+  const name = user?.name ?? 'Neighbor';
   const photos = (activity.attachments ?? []).flatMap(({ image_url }) => image_url ?? []);
 
   function save(change: Promise<unknown> | undefined, onSaved?: () => void) {
@@ -150,20 +151,22 @@ export function ActivityFeedItem({
       {moderation && <FlaggedPostBanner status={moderation.status} />}
       <View style={styles.head}>
         <PressTarget
-          onPress={() =>
-            navigateTo('CommunityPostProfile', {
-              userId: user.id,
-              userName: name,
-              imageUri: user.image,
-              createdAt: user.created_at,
-            })
+          onPress={
+            user &&
+            (() =>
+              navigateTo('CommunityPostProfile', {
+                userId: user.id,
+                userName: name,
+                imageUri: user.image,
+                createdAt: user.created_at,
+              }))
           }
           style={styles.author}
           pressedStyle={styles.pressed}
         >
           <Avatar
             size={40}
-            imageUri={user.image}
+            imageUri={user?.image}
             icon={isAnnouncement ? 'megaphone-regular' : undefined}
             initials={getInitialsFromFullName(name)}
           />

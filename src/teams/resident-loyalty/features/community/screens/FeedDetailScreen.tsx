@@ -26,10 +26,10 @@ import { useLiveActivity, useLiveState } from '../use-live';
 const LONGEST_COMMENT = 1000;
 
 const Comment = ({ comment: { user, text, created_at } }: { comment: FeedComment }) => {
-  const name = user.name ?? 'Neighbor';
+  const name = user?.name ?? 'Neighbor';
   return (
     <View style={styles.comment}>
-      <Avatar size={32} imageUri={user.image} initials={getInitialsFromFullName(name)} />
+      <Avatar size={32} imageUri={user?.image} initials={getInitialsFromFullName(name)} />
       <Box flex={1} gap="between-2xs">
         <View style={styles.commentHead}>
           <Strong.Xxs>{name}</Strong.Xxs>

@@ -14,10 +14,9 @@ import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/show-toast';
 import { validateBlacklaneSearchForm } from '@travel/blacklane/checkout-params';
-import { formatBlacklaneDepartAt, isBlacklaneDepartureTooSoon } from '@travel/blacklane/pickup-time';
+import { formatBlacklaneDepartAt, getPickupTimeHint } from '@travel/blacklane/pickup-time';
 import { formatPlaceTime, SECONDS_PER_HOUR } from '@travel/dates';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
-import { blacklaneStrings } from '@travel/texts/ground-transport';
 import { travelStrings } from '@travel/texts/travel';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -131,7 +130,7 @@ export function CarServiceSearchForm({ onBeforeSearch, onSearch }: Props) {
       }),
     );
     if (missing || !date || !time) return missing;
-    return isBlacklaneDepartureTooSoon(date, time, pickupTimezone) ? blacklaneStrings.PICKUP_TOO_SOON : undefined;
+    return getPickupTimeHint(Date.parse(formatBlacklaneDepartAt(date, time, pickupTimezone) ?? ''));
   }
 
   async function search() {

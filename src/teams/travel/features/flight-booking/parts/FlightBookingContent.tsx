@@ -17,7 +17,7 @@ import { useRef } from 'react';
 import { useAddToCalendar } from '../../../parts/use-add-to-calendar';
 import { PriorityPassEntryPoint } from '../../lounges/parts/PriorityPassEntryPoint';
 import { TravelAssistant } from '../../travel-assistant/TravelAssistant';
-import { BookingBanner, TravelerDetails } from '../../travel-checkout/parts/booking-details';
+import { BookingBanner, BookingReferenceNumber, TravelerDetails } from '../../travel-checkout/parts/booking-details';
 import { type FlightBenefit, useFlightBenefits } from '../content';
 import { ManageBookingSheet } from './ManageBooking';
 import { FlightPaymentRow } from './payment';
@@ -141,7 +141,7 @@ interface Props {
 }
 
 export function FlightBookingContent({ booking, opensAssistant = false }: Props) {
-  const { status, owner, passengers, slices, services } = booking;
+  const { status, owner, passengers, slices, services, bookingReference } = booking;
   const manageSheet = useRef<Pick<SheetHandle, 'open'>>(null);
   const removalSheet = useRef<SheetHandle>(null);
   const { isMorvaneCardholder } = useMorvaneCheck();
@@ -153,7 +153,12 @@ export function FlightBookingContent({ booking, opensAssistant = false }: Props)
     <Box gap="between-2xl">
       <BookingConfirmationBanner status={status} />
       <FlightExternalCancellationCallout status={status} owner={owner} />
-      <FlightBookingTickets booking={booking} />
+      {slices?.length ? (
+        <FlightBookingTickets booking={booking} />
+      ) : (
+        // The airline finds the flights by it.
+        bookingReference && <BookingReferenceNumber bookingRef={bookingReference} />
+      )}
       {/* They come with flights that were booked here. */}
       {!isImported && !isInactiveBookingStatus(status) && <BookingFlightBenefits />}
       <FlightTravelerDetails passengers={passengers} slices={slices} services={services} />
@@ -162,7 +167,7 @@ export function FlightBookingContent({ booking, opensAssistant = false }: Props)
       {isMorvaneCardholder && <PriorityPassEntryPoint />}
       {(canManage || isImported) && (
         <RowGroup title="Manage">
-          <CalendarRow slices={slices} />
+          {first && <CalendarRow slices={slices} />}
           {canManage && (
             <LinkRow
               icon="pencil-simple-regular"
@@ -180,7 +185,7 @@ export function FlightBookingContent({ booking, opensAssistant = false }: Props)
         isRequested={opensAssistant}
         booking={{
           id: booking.id,
-          title: `${first?.origin.cityName ?? ''} to ${first?.destination.cityName ?? ''}`,
+          title: first ? `${first.origin.cityName ?? ''} to ${first.destination.cityName ?? ''}` : 'Your flight',
           subtitle: owner?.name ?? '',
           imageUrl: owner?.logoSymbolUrl ?? undefined,
         }}
