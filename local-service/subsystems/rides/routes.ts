@@ -64,7 +64,7 @@ function getBlacklaneFares({ world, body }: Exchange<z.infer<typeof blacklaneFar
 }
 
 function bookBlacklane(exchange: Exchange<z.infer<typeof blacklaneBooking>>) {
-  const { scheduledPickupTime, pickupTimezone: _, flightNumber: __, ...order } = exchange.body;
+  const { scheduledPickupTime, pickupTimezone: _, bookingDetails: __, ...order } = exchange.body;
   const body = { ...order, pickupTimeMs: Date.parse(scheduledPickupTime) };
   return bookRide({ ...exchange, body } as Exchange<RideOrder>, 'blacklane');
 }

@@ -45,7 +45,16 @@ export const blacklaneBooking = z.strictObject({
   rideType: z.string(),
   scheduledPickupTime: z.iso.datetime({ offset: true }),
   pickupTimezone: z.string(),
-  flightNumber: z.string().optional(),
+  bookingDetails: z.strictObject({
+    airlineCode: z
+      .string()
+      .regex(/^[A-Z\d]{2}$/)
+      .optional(),
+    flightNumber: z
+      .string()
+      .regex(/^\d{1,4}$/)
+      .optional(),
+  }),
 });
 
 /** What both partners' bookings come to. */

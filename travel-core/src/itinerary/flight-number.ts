@@ -14,6 +14,12 @@ export function parseFlightNumber(text: string): { airline: string; flightNumber
   return airline && flightNumber ? { airline, flightNumber } : undefined;
 }
 
+/** The flight of a chauffeur's booking, from what was typed. Empty unless it can be read. */
+export function toBookedFlight(text?: string | null): { airlineCode?: string; flightNumber?: string } {
+  const parsed = parseFlightNumber(text ?? '');
+  return parsed ? { airlineCode: parsed.airline, flightNumber: parsed.flightNumber } : {};
+}
+
 /** "Friday" over "Mar 6" */
 export const formatDateForDisplay = (day: string) => ({
   day: formatCalendarDate(day, 'dddd'),

@@ -5,6 +5,7 @@ import { useZelkObject, zelkStorage } from '@platform/key-value/zelk-storage';
 import { skipToken } from '@reduxjs/toolkit/query';
 import { useEffect, useState } from 'react';
 import { formatCents } from '../../services/format/money';
+import type { RideOffer } from './offers';
 import {
   ridesApi,
   useGetLyftConciergeBookingStatusByIdPublicQuery,
@@ -34,7 +35,8 @@ export interface CheckRide {
     rideType: LyftRideTypeEnum;
     rideTypeDetails: RideTypeDetails;
     cost: DiscountedCost;
-    offer?: unknown;
+    /** What took something off the price. */
+    offer?: RideOffer;
     /** Absent for a ride that was found again on the service. */
     passenger?: PassengerDetails;
     origin: RidePlace;

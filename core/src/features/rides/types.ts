@@ -209,7 +209,8 @@ export interface BlacklaneBookingRequest extends BookingRequest {
   rideType: BlacklaneVehicleTypeEnum;
   scheduledPickupTime: string;
   pickupTimezone: string;
-  flightNumber?: string;
+  /** The flight that the chauffeur follows. */
+  bookingDetails: { airlineCode?: string; flightNumber?: string };
 }
 
 /** `isBookingPending` tells whether the booking is still being made. */

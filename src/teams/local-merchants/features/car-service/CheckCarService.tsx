@@ -4,14 +4,13 @@ import type { CheckRide } from '@core/features/rides/check-ride';
 import { useAuthAwareRideShareOffer } from '@core/features/rides/fares';
 import { merchantToCarServiceConfig } from '@core/features/rides/merchant-config';
 import { RideShareOfferData } from '@core/features/rides/offer-data';
-import { useUser } from '@core/features/user/use-user';
 import { Button } from '@kit/controls/buttons/Button';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { useState } from 'react';
-import { useGatedCarServiceConfig, useTrackZelkCarServiceViewed } from './accessors';
+import { useGatedCarServiceConfig, useRiderPhoneNumber, useTrackZelkCarServiceViewed } from './accessors';
 import { useZelkCarServiceContext, ZelkCarServiceProvider } from './context/dining-check';
 import { OfferProvider, useOffer } from './context/offer';
 import { ToastProvider } from './context/toast';
@@ -30,7 +29,7 @@ const NEIGHBORHOOD = { context: 'neighborhood' } as const;
 function RideCard({ isGuest, ride, onRideAdded, onRideRemoved }: CheckRideProps) {
   const { merchant, diningContext, rideShareOffer } = useZelkCarServiceContext();
   const { offer } = useOffer();
-  const { phoneNumber } = useUser();
+  const rider = useRiderPhoneNumber();
   const [isOpen, setIsOpen] = useState(false);
   /** As of when the form opened: a booking replaces the ride before the form has closed. */
   const [editedRide, setEditedRide] = useState<CheckRide>();
@@ -81,7 +80,7 @@ function RideCard({ isGuest, ride, onRideAdded, onRideRemoved }: CheckRideProps)
       )}
       <LyftRideSheet
         // The form starts from the member's record, which may still be loading.
-        key={`${isGuest ? '' : phoneNumber}:${editedRide?.bookingHandle.bookingId ?? ''}`}
+        key={`${isGuest || rider.isLoading ? '' : rider.phoneNumber}:${editedRide?.bookingHandle.bookingId ?? ''}`}
         isOpen={isOpen}
         ride={editedRide}
         isBooked={ride !== undefined && ride.bookingHandle.bookingId !== editedRide?.bookingHandle.bookingId}

@@ -7,6 +7,7 @@ import { useSelector } from 'react-redux';
 import { GuestNeighborhoodCarService, MemberNeighborhoodCarService } from '../ride-booking/entries';
 import { CheckCarService } from './CheckCarService';
 import type { CheckRideProps, DiningContext } from './types';
+import { useCampaignContext } from './use-campaign-context';
 
 export const ZELK_CAR_SERVICE_MOBILE_CHECKOUT_FEATURE_FLAG =
   'local-merchants.feature.zelk-car-service-for-mobile-checkout';
@@ -21,6 +22,7 @@ export function ZelkCarService({ diningContext, ...props }: Props) {
   const { ready, enabled } = useFeatureFlag(ZELK_CAR_SERVICE_MOBILE_CHECKOUT_FEATURE_FLAG, {
     properties: { merchantId },
   });
+  useCampaignContext();
   const isAuthenticated = useSelector(isAuthenticatedSelector);
   useRestoredRide(orderId ?? '', { skip: !isAuthenticated || props.isGuest === true || props.ride !== undefined });
   // Each update of the flags asks again. A diner who is filling in the form must not lose it meanwhile.

@@ -1,9 +1,11 @@
+import { pickPhoneNumber } from '@app/teams/local-merchants/features/ride-booking/sections/passenger';
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { useFeatureFlag } from '@core/features/flags/flag-client';
 import { TabIds } from '@core/features/navigation-tabs/tab-ids';
 import type { CarServiceConfig } from '@core/features/rides/offer-data';
 import { useGetLyftConciergeUserBookingsQuery, useGetLyftUserPreferencesQuery } from '@core/features/rides/requests';
 import type { RidePlace } from '@core/features/rides/types';
+import { useUser } from '@core/features/user/use-user';
 import { isRecord } from '@core/services/utilities/is-record';
 import { useUserLocation } from '@core/services/utilities/use-user-location';
 import { CommonActions, useNavigation } from '@react-navigation/native';
@@ -99,6 +101,13 @@ export function useUserPreferences() {
   const isAuthenticated = useSelector(isAuthenticatedSelector);
   const { data, isLoading } = useGetLyftUserPreferencesQuery(undefined, { skip: !isAuthenticated });
   return { isLoading, data };
+}
+
+/** The member's number for the driver: the one that the ride partner knows, else their own. */
+export function useRiderPhoneNumber() {
+  const { isLoading, data } = useUserPreferences();
+  const { phoneNumber } = useUser();
+  return { isLoading, phoneNumber: pickPhoneNumber(data?.phone, phoneNumber) };
 }
 
 /** The member's home as the end of a ride, once all of it is known. */

@@ -1,6 +1,6 @@
 import { getApiHosts } from '@core/services/config/hosts';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
-import { FsEvent, FsEventFeatureName, fsEvent } from '@core/services/events/feature-events';
+import { FsEventFeatureName, fsEvent, FsEvent as Logger } from '@core/services/events/feature-events';
 
 export const ComponentName = {
   ZelkCarService: 'ZelkCarService',
@@ -31,6 +31,8 @@ export const ErrorEventName = {
 /** Codes only: a message could hold what the member typed. */
 export const getErrorMetadata = ({ code, status }: ZelkErrorDetails) => ({ code, status });
 
-const logger = FsEvent.create(getApiHosts().isProd ? fsEvent : () => undefined);
+/** Chosen once: only production sends the events. */
+export const FsEvent = Logger.create(getApiHosts().isProd ? fsEvent : () => undefined);
+
 export const carServiceEvents = (component: (typeof ComponentName)[keyof typeof ComponentName]) =>
-  logger.for(FsEventFeatureName.ZELK_CAR_SERVICE, component);
+  FsEvent.for(FsEventFeatureName.ZELK_CAR_SERVICE, component);

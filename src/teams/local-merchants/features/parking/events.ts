@@ -14,7 +14,6 @@ export const ClickEventName = {
   RegisterCarButtonPressed: 'button-pressed/register-car',
   SeeMoreProfileDetailsButtonPressed: 'button-pressed/see-more-profile-details',
   GoToMetropolisButtonPressed: 'button-pressed/go-to-metropolis',
-  MerchantMarkerPressed: 'component-pressed/merchant-marker',
 } as const;
 
 export const ViewEventName = {

@@ -7,6 +7,7 @@ import {
   useToast,
 } from '@app/teams/local-merchants/features/car-service/context/toast';
 import { toContent, useRideSubmission } from '@app/teams/local-merchants/features/car-service/form/booking';
+import { useChosenFare } from '@app/teams/local-merchants/features/car-service/form/use-chosen-fare';
 import { useRideCard } from '@app/teams/local-merchants/features/car-service/form/use-ride-card';
 import { RideFooter } from '@app/teams/local-merchants/features/car-service/parts/RideFooter';
 import type { CheckRide } from '@core/features/rides/check-ride';
@@ -99,7 +100,7 @@ export function AddRideSheet({
   const mode = MODES[ride ? 'update' : 'add'];
   const { isAuthenticated } = useNeighborhoodCarService();
   const bridge = useCoreSheetContextBridge();
-  const { withDiscount } = useOffer();
+  const { offer, withDiscount } = useOffer();
   const { showToast } = useToast();
   const isFocused = useIsFocused();
   const sheet = useRef<SheetHandle>(null);
@@ -131,8 +132,7 @@ export function AddRideSheet({
     { isAuthenticated, skip: !isOpen || !isFocused },
   );
   const { fareEstimates } = fares.data;
-  const wantedType = newRideType ?? ride?.rideDetails.rideType;
-  const fareEstimate = fareEstimates.find(({ rideType }) => rideType === wantedType) ?? fareEstimates[0];
+  const fareEstimate = useChosenFare(fareEstimates, newRideType ?? ride?.rideDetails.rideType);
   const cost = withDiscount(fareEstimate?.priceCents);
   const isFree = cost?.priceCents === 0;
 
@@ -146,7 +146,8 @@ export function AddRideSheet({
     if (!rider?.isValid || !pickup || !destination || !fareEstimate || !cost) return;
     setError(undefined);
     const values = { passenger: rider.values, origin: pickup, destination, fareEstimate, cost };
-    const outcome = await submit(toContent(values, { orderId, rideshareOfferCode, payment: payment.toPayment(cost) }));
+    const terms = { orderId, rideshareOfferCode, payment: payment.toPayment(cost), offer };
+    const outcome = await submit(toContent(values, terms));
     if (outcome.kind === 'accepted') {
       setIsBooked(true);
       rideEvents(isAuthenticated ? ComponentName.MemberAddRideSheet : ComponentName.GuestAddRideSheet).click(
@@ -227,7 +228,8 @@ export function AddRideSheet({
             canAsk={Boolean(pickup && destination)}
             isError={fares.isError}
             fareEstimates={fareEstimates}
-            defaultFareEstimate={fareEstimate}
+            // The ride that is booked already keeps its car.
+            defaultFareEstimate={fareEstimate ?? (isUnchanged ? ride.rideDetails.fareEstimate : undefined)}
             onChange={setRideType}
           />
           {mustType ? (

@@ -2,27 +2,12 @@ import { MAP_HEIGHT, MerchantMapViewLoader } from '@app/shared/maps/ride-maps';
 import { OfferProvider } from '@app/teams/local-merchants/features/car-service/context/offer';
 import { ToastProvider } from '@app/teams/local-merchants/features/car-service/context/toast';
 import type { CheckRideProps } from '@app/teams/local-merchants/features/car-service/types';
-import { type FlagClientResult, useFeatureFlag } from '@core/features/flags/flag-client';
 import { useGetMerchantQuery } from '@core/features/merchants/requests';
 import { useAuthAwareRideShareOffer } from '@core/features/rides/fares';
 import { RideShareOfferData } from '@core/features/rides/offer-data';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { useEffect } from 'react';
 import { CardAddRide } from './CardAddRide';
 import { NEIGHBORHOOD, NeighborhoodCarServiceProvider } from './context';
-import { FsEvent } from './events';
-
-const CAMPAIGN_ZELK_CAR_SERVICE_DISCOUNT = 'app.local-merchants.campaign.zelk-car-service-discount';
-
-/** Every later event of the car service says which variant of the flag the member saw. */
-export function useAnalyticsContextForFeatureFlag(key: string, { ready, enabled, name, variant }: FlagClientResult) {
-  const shown = JSON.stringify(variant === 'disabled' ? {} : { variant: variant.name, payload: variant.payload });
-  useEffect(() => {
-    if (!ready) return;
-    if (enabled) FsEvent.updateContext({ [key]: { flag: name, ...JSON.parse(shown) } });
-    else FsEvent.removeContext(key);
-  }, [ready, enabled, key, name, shown]);
-}
 
 export interface NeighborhoodCarServiceProps extends CheckRideProps {
   merchantId: string;
@@ -35,8 +20,6 @@ export function MemberNeighborhoodCarService({ merchantId, orderDetails, ...prop
   const { isGuest } = props;
   const merchant = useGetMerchantQuery({ merchantId });
   const { data, isLoading } = useAuthAwareRideShareOffer({ merchantId }, { isAuthenticated: !isGuest });
-  const campaign = useFeatureFlag(CAMPAIGN_ZELK_CAR_SERVICE_DISCOUNT);
-  useAnalyticsContextForFeatureFlag('campaign', campaign);
   if (merchant.isLoading || isLoading) return <MerchantMapViewLoader mapHeight={MAP_HEIGHT} />;
   if (!merchant.data) return null;
 

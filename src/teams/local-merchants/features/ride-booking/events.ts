@@ -1,5 +1,5 @@
-import { getApiHosts } from '@core/services/config/hosts';
-import { FsEventFeatureName, fsEvent, FsEvent as Logger } from '@core/services/events/feature-events';
+import { FsEvent } from '@app/teams/local-merchants/features/car-service/events';
+import { FsEventFeatureName } from '@core/services/events/feature-events';
 
 export const ComponentName = {
   CardAddRide: 'CardAddRide',
@@ -33,8 +33,5 @@ export const ErrorEventName = {
   BookingStatusApiError: 'api-failed/getLyftConciergeBookingStatusByIdPublic',
   RideDetailsApiError: 'api-failed/getLyftConciergeRideByIdPublic',
 } as const;
-
-/** Chosen once: only production sends the events. */
-export const FsEvent = Logger.create(getApiHosts().isProd ? fsEvent : () => undefined);
 
 export const rideEvents = (component: ComponentName) => FsEvent.for(FsEventFeatureName.ZELK_CAR_SERVICE, component);

@@ -1,5 +1,5 @@
 import { useCardChoice } from '@app/shared/wallet/use-card-choice';
-import { useUserPreferences } from '@app/teams/local-merchants/features/car-service/accessors';
+import { useHomePlace, useRiderPhoneNumber } from '@app/teams/local-merchants/features/car-service/accessors';
 import { OfferProvider } from '@app/teams/local-merchants/features/car-service/context/offer';
 import { ToastProvider } from '@app/teams/local-merchants/features/car-service/context/toast';
 import {
@@ -19,11 +19,10 @@ import {
 import type { CarServiceConfig } from '@core/features/rides/offer-data';
 import type { RideOffer } from '@core/features/rides/offers';
 import { isValidLyftPickupTime } from '@core/features/rides/pickup-times';
-import type { LyftBookingContextSourceEnum, RidePlace, RideShareOffer } from '@core/features/rides/types';
+import type { LyftBookingContextSourceEnum, RideShareOffer } from '@core/features/rides/types';
 import { useUser } from '@core/features/user/use-user';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatCents } from '@core/services/format/money';
-import { formatPhoneNumberE164 } from '@core/services/format/phone';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { getDeviceZone } from '@core/services/time/zone-offset';
@@ -98,27 +97,20 @@ function DraftKeeper({ partner, formKey }: { partner: RidePartner; formKey: stri
   return null;
 }
 
-function useHomePlace(): RidePlace | undefined {
-  const { formatted, street = formatted, latitude, longitude } = useUserPreferences().data?.homeAddress ?? {};
-  if (!formatted || latitude === undefined || longitude === undefined) return undefined;
-  return { mainText: 'Home', secondaryText: street ?? formatted, address: formatted, lat: latitude, lng: longitude };
-}
-
 /** Fills in what the member would choose first: a pickup at home, and themselves as the passenger. */
 function useUsualChoices() {
   const { setValue, getValues } = useFormContext<MemberRideFormValues>();
-  const home = useHomePlace();
+  const { home } = useHomePlace();
   useEffect(() => {
     if (home && !getValues('origin')) setValue('origin', home);
   }, [home?.address]);
-  const { firstName, lastName, phoneNumber } = useUser();
-  const preferredPhone = useUserPreferences().data?.phone;
+  const { firstName, lastName } = useUser();
+  const { isLoading, phoneNumber } = useRiderPhoneNumber();
   useEffect(() => {
-    // Of two numbers, the first that a driver can call.
-    const phone = [phoneNumber, preferredPhone].find((text) => formatPhoneNumberE164(text, 'US')) ?? phoneNumber;
     const passenger = getValues('passenger');
-    if (!passenger.phoneNumber) setValue('passenger', { ...passenger, firstName, lastName, phoneNumber: phone });
-  }, [firstName, lastName, phoneNumber, preferredPhone]);
+    if (isLoading || passenger.phoneNumber) return;
+    setValue('passenger', { ...passenger, firstName, lastName, phoneNumber });
+  }, [isLoading, firstName, lastName, phoneNumber]);
 }
 
 /** Keeps the form's card at the one that the row shows. */

@@ -88,12 +88,16 @@ interface Props {
   content?: DisplayKeyContent;
 }
 
-export const LinkedAccountContent = ({ content }: Props) => (
-  <Box gap="between-lg">
-    <Header title={content?.linkedTitle} subtitle={content?.linkedSubtitle} />
-    <LyftAccountCutout />
-  </Box>
-);
+export function LinkedAccountContent({ content }: Props) {
+  const caption = useRideshareTabData().data?.rideshareTab?.linkedLyftAccountCaption;
+  return (
+    <Box gap="between-lg">
+      <Header title={content?.linkedTitle} subtitle={content?.linkedSubtitle} />
+      <LyftAccountCutout />
+      {caption && <Secondary.Sm>{caption}</Secondary.Sm>}
+    </Box>
+  );
+}
 
 export function LyftLinkedAccountStatus({ content }: Props) {
   const openLinking = useOpenLyftLinking();

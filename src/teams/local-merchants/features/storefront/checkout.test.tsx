@@ -80,6 +80,7 @@ test('tips and credits say what they are', () => {
   expect([4, 3.5].map(formatTip)).toEqual(['$4', '$3.50']);
   const endTime = '2026-03-05T12:00:00Z';
   expect(buildCreditDescription({ description: '{{date}}, {{date}}', endTime })).toBe('March 5, March 5');
+  expect(buildCreditDescription({ description: 'Until {{date}}', endTime: '2027-03-05' })).toBe('Until March 5');
   expect(buildCreditDescription({ description: 'Until {{date}}' })).toBe('Expires soon');
   expect(buildCreditDescription({})).toBe('Expires soon');
 });

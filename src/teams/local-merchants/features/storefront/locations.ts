@@ -144,7 +144,7 @@ const toBasicDetails = (place: FulfillmentLookup, fulfillmentLocation: number, c
  * `onFailure` if that remains unknown because a request failed.
  */
 export function useStorefrontLocationResolver() {
-  const { effectiveLocationCoordinates: position } = useEffectiveLocation();
+  const { effectiveLocationCoordinates: position, isLocating } = useEffectiveLocation();
   const home = useRLTAddress();
   const homeLocation = getDefaultHomeLocation.useQueryState();
   const { findNearestFulfillmentLocation, reverseGeocodeCoordinates } = useNearestFulfillmentLocation();
@@ -209,7 +209,7 @@ export function useStorefrontLocationResolver() {
     }
   }
 
-  return { locateByGeolocation, locateByUserAddress };
+  return { locateByGeolocation, locateByUserAddress, hasPosition: position !== null, isLocating };
 }
 
 /** Loads the member's home once, so that the storefront can start from it. */
@@ -247,25 +247,38 @@ type Resolution = 'resolving' | 'found' | 'none' | 'failed';
 export function useDeliveryLocation(): { status: Resolution; fulfillmentLocation: number | undefined } {
   const { state, onSetStorefrontDeliveryInfo } = useStorefrontDeliveryState();
   const { fulfillmentLocation } = state;
+  /** How the search around the home ended. Then the member's position counts. */
+  const [homeOutcome, setHomeOutcome] = useState<'none' | 'failed'>();
   const [outcome, setOutcome] = useState<'none' | 'failed'>();
   const ready = useStorefrontDeliveryChain(!fulfillmentLocation);
-  const { locateByGeolocation, locateByUserAddress } = useStorefrontLocationResolver();
+  const { locateByGeolocation, locateByUserAddress, hasPosition, isLocating } = useStorefrontLocationResolver();
 
-  const resolve = useEffectEvent(async () => {
+  const searchAroundHome = useEffectEvent(async () => {
     const [latest] = readRecentDeliveryAddresses();
     // The member may have moved since, so the home is looked up.
     if (latest && !latest.isHome) return onSetStorefrontDeliveryInfo(latest);
     let hasFailed = false;
-    const onFailure = () => {
+    const isFound = await locateByUserAddress(() => {
       hasFailed = true;
-    };
-    if ((await locateByUserAddress(onFailure)) || (await locateByGeolocation(onFailure))) return;
-    setOutcome(hasFailed ? 'failed' : 'none');
+    });
+    if (!isFound) setHomeOutcome(hasFailed ? 'failed' : 'none');
+  });
+  const searchAroundMember = useEffectEvent(async () => {
+    let hasFailed = homeOutcome === 'failed';
+    const isFound = await locateByGeolocation(() => {
+      hasFailed = true;
+    });
+    if (isFound) setHomeOutcome(undefined);
+    else setOutcome(hasFailed ? 'failed' : 'none');
   });
   const isMissing = !fulfillmentLocation;
   useEffect(() => {
-    if (ready && isMissing) void resolve();
+    if (ready && isMissing) void searchAroundHome();
   }, [ready, isMissing]);
+  // Again when the position arrives late.
+  useEffect(() => {
+    if (homeOutcome && isMissing && !isLocating) void searchAroundMember();
+  }, [homeOutcome, isMissing, isLocating, hasPosition]);
 
   if (fulfillmentLocation) return { status: 'found', fulfillmentLocation };
   return { status: outcome ?? 'resolving', fulfillmentLocation };

@@ -1,3 +1,4 @@
+import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { useLatestAnswer } from '@core/services/submission/latest-answer';
 import { easeNoDelete } from '@kit/motion/layout-animations';
 import { randomUuid } from '@platform/random';
@@ -15,7 +16,11 @@ export interface PlaceSearchOptions<Place> {
   initialText?: string;
 }
 
-type Results<Place> = { status: 'idle' | 'searching' | 'failed' } | { status: 'done'; places: Place[] };
+type Results<Place> =
+  | { status: 'idle' }
+  | { status: 'searching' }
+  | { status: 'failed'; error?: ZelkErrorDetails }
+  | { status: 'done'; places: Place[] };
 
 /** The state behind `PlaceSearchField`, for a screen that lays out the field and its results itself. */
 export function usePlaceSearch<Place>({
@@ -30,7 +35,7 @@ export function usePlaceSearch<Place>({
 
   const query = entry.text.trim();
   const isActive = entry.isTyped && query.length >= minLength;
-  const { answer, isAsking } = useLatestAnswer(
+  const { answer, error, isAsking } = useLatestAnswer(
     isActive && { query, sessionToken, attempt },
     async (question) => {
       const places = await search(question.query, question.sessionToken);
@@ -43,7 +48,7 @@ export function usePlaceSearch<Place>({
   function getResults(): Results<Place> {
     if (!isActive) return { status: 'idle' };
     if (isAsking) return { status: 'searching' };
-    return answer ? { status: 'done', places: answer } : { status: 'failed' };
+    return answer ? { status: 'done', places: answer } : { status: 'failed', error: error ? format(error) : undefined };
   }
 
   return {

@@ -15,7 +15,7 @@ import type {
   BlacklaneEndRequest,
   BlacklaneRequestLocation,
 } from '@travel/blacklane/types';
-import { parseFlightNumber } from '@travel/itinerary/flight-number';
+import { toBookedFlight } from '@travel/itinerary/flight-number';
 import { blacklaneStrings } from '@travel/texts/ground-transport';
 import { sanitizeInput } from '@travel/travelers/names';
 import { formatPhoneNumberForSave } from '@travel/travelers/phone';
@@ -72,11 +72,6 @@ function toEnd(location: BlacklaneRequestLocation | null): BlacklaneEndRequest {
   return { address, latitude, longitude };
 }
 
-function getFlight(flight: string | null) {
-  const parsed = parseFlightNumber(flight?.trim() ?? '');
-  return parsed ? { airlineCode: parsed.airline, flightNumber: parsed.flightNumber } : {};
-}
-
 /** Only for a checkout without a validation hint. */
 export function buildBookingRequest(
   state: BlacklaneCheckoutState,
@@ -103,7 +98,7 @@ export function buildBookingRequest(
     ...(!isHourly && { dropoffLocation: toEnd(getDropoff(params)) }),
     scheduledPickupTime: departAt,
     ...(pickupTimezone && { pickupTimezone }),
-    bookingDetails: getFlight(state.flight),
+    bookingDetails: toBookedFlight(state.flight),
     ...(isHourly && { duration }),
   };
 }

@@ -3,10 +3,11 @@ import { formatTimeFromSeconds } from '@core/features/rides/pickup-times';
 import type { LyftFareEstimate } from '@core/features/rides/types';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { Button } from '@kit/controls/buttons/Button';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { Heading } from '@kit/typography/families';
 import { View } from 'react-native';
 import { FareEstimateCard, FareEstimateFormLoader } from '../parts/FareEstimateCard';
-import { SelectFareEstimate } from '../parts/fare-options';
+import { CAR_GONE, SelectFareEstimate } from '../parts/fare-options';
 import { Section } from '../parts/Section';
 
 const describeTime = ({ pickupEtaSeconds, tripSeconds }: LyftFareEstimate, arrival: string) =>
@@ -49,6 +50,7 @@ export function FareEstimateForm({ fares, selected, arrival = 'away', onSelect }
   return (
     <Section gap="between-md">
       <Heading.Xs>Choose your car</Heading.Xs>
+      {!selected && <ErrorText>{`${CAR_GONE}.`}</ErrorText>}
       <SelectFareEstimate
         fareEstimates={fareEstimates}
         selected={selected?.rideType}

@@ -24,6 +24,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useFormState } from 'react-hook-form';
 import { useSelector } from 'react-redux';
+import { useRiderPhoneNumber } from '../accessors';
 import { useZelkCarServiceContext } from '../context/dining-check';
 import { OfferProviderContextBridge, useOffer } from '../context/offer';
 import { failedToBookCarService, ToastContextBridge, useToast } from '../context/toast';
@@ -35,6 +36,7 @@ import { toContent, useRideSubmission } from './booking';
 import { FareEstimateForm } from './FareEstimateForm';
 import { LocationForm } from './LocationForm';
 import { PassengerForm } from './PassengerForm';
+import { useChosenFare } from './use-chosen-fare';
 import { useRideCard } from './use-ride-card';
 
 /** Lets the member see that it worked. */
@@ -68,7 +70,8 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
   const offerContext = useOffer();
   const toastContext = useToast();
   const isAuthenticated = useSelector(isAuthenticatedSelector) && !isGuest;
-  const { firstName, lastName, phoneNumber } = useUser();
+  const { firstName, lastName } = useUser();
+  const { phoneNumber } = useRiderPhoneNumber();
   const isFocused = useIsFocused();
   const sheet = useRef<SheetHandle>(null);
   useEffect(() => {
@@ -103,8 +106,7 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
     { isAuthenticated, skip: !isOpen || !isFocused },
   );
   const { fareEstimates } = fares.data;
-  const wantedType = choice.rideType ?? fareEstimates[0]?.rideType;
-  const fareEstimate = fareEstimates.find(({ rideType }) => rideType === wantedType) ?? null;
+  const fareEstimate = useChosenFare(fareEstimates, choice.rideType) ?? null;
   const cost = offerContext.withDiscount(fareEstimate?.priceCents) ?? null;
   const isFree = cost !== null && isFullyComped(cost);
   const payment = useRideCard(isAuthenticated);
@@ -118,6 +120,7 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
       orderId: diningContext.orderId,
       rideshareOfferCode,
       payment: payment.toPayment(values.cost),
+      offer: offerContext.offer,
     });
     const { bookingType, rideType } = content.request;
     const log = carServiceEvents(ComponentName.LyftRideSheet);
@@ -225,7 +228,8 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
                 <>
                   <FareEstimateForm
                     fares={fares}
-                    selected={fareEstimate}
+                    // The ride that is booked already keeps its car.
+                    selected={fareEstimate ?? (isUnchanged ? ride.rideDetails.fareEstimate : null)}
                     arrival="after checkout"
                     onSelect={({ rideType }) => change({ rideType })}
                   />

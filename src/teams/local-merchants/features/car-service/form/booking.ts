@@ -1,6 +1,7 @@
 import { memberKey } from '@core/features/auth/member-keys';
 import { type CheckRide, readCheckRide, storeCheckRide } from '@core/features/rides/check-ride';
 import type { LyftRideFormValues } from '@core/features/rides/lyft-form';
+import type { RideOffer } from '@core/features/rides/offers';
 import { isValidLyftPickupTime } from '@core/features/rides/pickup-times';
 import { toRideLocation } from '@core/features/rides/places';
 import { ridesApi, useCreateLyftBookingMutation } from '@core/features/rides/requests';
@@ -39,17 +40,14 @@ export function toLyftBookingRequest(
   };
 }
 
-const toRideDetails = ({
-  passenger,
-  origin,
-  destination,
-  fareEstimate,
-  cost,
-  pickupTimeMs,
-}: LyftRideFormValues): CheckRide['rideDetails'] => ({
+const toRideDetails = (
+  { passenger, origin, destination, fareEstimate, cost, pickupTimeMs }: LyftRideFormValues,
+  offer: RideOffer | null,
+): CheckRide['rideDetails'] => ({
   rideType: fareEstimate.rideType,
   rideTypeDetails: getLyftRideDetails(fareEstimate.rideType),
   cost,
+  ...(offer && { offer }),
   passenger,
   origin,
   destination,
@@ -62,9 +60,9 @@ interface Content {
   details: CheckRide['rideDetails'];
 }
 
-export const toContent = (values: LyftRideFormValues, terms: Terms): Content => ({
+export const toContent = (values: LyftRideFormValues, terms: Terms & { offer: RideOffer | null }): Content => ({
   request: toLyftBookingRequest(values, terms),
-  details: toRideDetails(values),
+  details: toRideDetails(values, terms.offer),
 });
 
 /** Addresses and a passenger's name must not outlast the session, as what an attempt pins does. */

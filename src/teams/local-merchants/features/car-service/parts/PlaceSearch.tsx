@@ -5,6 +5,7 @@ import type { PlaceSuggestion } from '@core/features/places/types';
 import { fetchRidePlace } from '@core/features/rides/places';
 import type { RidePlace } from '@core/features/rides/types';
 import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
+import { Button } from '@kit/controls/buttons/Button';
 import { TextEntrySearch } from '@kit/controls/text-entries/TextEntrySearch';
 import { Box } from '@kit/styles/Box';
 import { type ReactNode, useState } from 'react';
@@ -31,7 +32,7 @@ interface Props {
 
 /** Finds where a ride starts or ends. */
 export function PlaceSearch({ label, placeholder = 'Search', autoFocus = true, onPlace, idleContent }: Props) {
-  const { text, results, setText, finish } = usePlaceSearch<PlaceSuggestion>({ search });
+  const { text, results, setText, retry, finish } = usePlaceSearch<PlaceSuggestion>({ search });
   const [chosenId, setChosenId] = useState<string>();
 
   async function choose(suggestion: PlaceSuggestion) {
@@ -49,7 +50,13 @@ export function PlaceSearch({ label, placeholder = 'Search', autoFocus = true, o
   function renderResults() {
     if (chosenId || results.status === 'done') return renderPlaces();
     if (results.status === 'idle') return idleContent ?? <PlaceSearchEmpty />;
-    return <PlaceSearchResults isLoading={results.status === 'searching'} isError={results.status === 'failed'} />;
+    if (results.status !== 'failed') return <PlaceSearchResults isLoading />;
+    return (
+      <Box gap="between-md" alignItems="center">
+        <PlaceSearchResults isError error={results.error} />
+        <Button content="Try again" color="secondary" size="small" onPress={retry} />
+      </Box>
+    );
   }
 
   function renderPlaces() {

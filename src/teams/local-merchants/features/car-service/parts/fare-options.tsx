@@ -8,6 +8,7 @@ import { FareEstimateCard } from './FareEstimateCard';
 import { Price } from './Price';
 
 export const RIDE_TIME_ESTIMATE_DEFAULT_TEXT = 'Car will arrive shortly after checkout';
+export const CAR_GONE = 'The car you chose is no longer available';
 const RIDE_TIME_ESTIMATE_TEXT = 'Car will arrive in {{timeEstimate}} after checkout';
 
 export function describeArrival({ pickupEtaSeconds }: Partial<LyftFareEstimate> = {}): string {

@@ -13,8 +13,9 @@ import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { contextPalettes } from '@kit/tokens/context-palettes';
 import { MapMarker } from '@platform/map';
 import { StillMap } from '@platform/map/StillMap';
-import { memo } from 'react';
+import { memo, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { parkingLog, ViewEventName } from '../events';
 import { MetropolisLogo } from './MetropolisLogo';
 
 const MAP_HEIGHT = 144;
@@ -41,6 +42,7 @@ interface MapProps {
 
 function MerchantMapPreview({ center, merchants }: MapProps) {
   const { type } = useZelkTheme();
+  useEffect(() => void parkingLog('MerchantMapPreview').view(ViewEventName.MerchantMapPreview), []);
   const points = [center, ...merchants.flatMap((merchant) => getMerchantPosition(merchant) ?? [])];
   return (
     <StillMap
@@ -66,6 +68,7 @@ interface Props extends Partial<MapProps> {
 /** What parking with the program is, over a map of what is near. */
 export function ParkingHero({ center, merchants = [], onRegister, onViewLocations }: Props) {
   const { neighborhood } = useUserNeighborhood();
+  useEffect(() => void parkingLog('ParkingHero').view(ViewEventName.ParkingHero), []);
   return (
     <Card shadowMode="xSmallBottom" testID="parking-hero">
       <View style={styles.map}>

@@ -39,6 +39,7 @@ function CarForm({ onRegistered }: { onRegistered: () => void }) {
       const { error } = await register(plate);
       if (error) {
         log.error(ErrorEventName.CreateProviderAccountApiError);
+        log.error(ErrorEventName.AccountLinkingError);
         return { message: getErrorMessage(error, 'We couldn’t register your car. Please try again.') };
       }
       log.success(SuccessEventName.AccountLinkedSuccess);

@@ -1,4 +1,5 @@
 import {
+  CAR_GONE,
   describeArrival,
   RIDE_TIME_ESTIMATE_DEFAULT_TEXT,
   SelectFareEstimate,
@@ -92,8 +93,8 @@ const sheetEvents = rideEvents(ComponentName.FareEstimateSheet);
 
 interface ChooserProps {
   fareEstimates: readonly LyftFareEstimate[];
-  /** The chosen car, else the one that the list starts with. */
-  defaultFareEstimate: LyftFareEstimate;
+  /** The chosen car. None if that has gone since. */
+  defaultFareEstimate?: LyftFareEstimate;
   onChange: (rideType: LyftRideTypeEnum) => void;
 }
 
@@ -102,9 +103,8 @@ export function LyftFareEstimateForm({ fareEstimates, defaultFareEstimate, onCha
   const bridge = useCoreSheetContextBridge();
   const sheet = useRef<SheetHandle>(null);
   const [marked, setMarked] = useState<LyftRideTypeEnum>();
-  const { rideType } = defaultFareEstimate;
-  const { title, imageSrc } = getLyftRideDetails(rideType);
-  const chosen = marked ?? rideType;
+  const chosen = marked ?? defaultFareEstimate?.rideType;
+  const open = () => sheet.current?.open();
   const close = () => sheet.current?.close();
 
   function mark(next: LyftRideTypeEnum) {
@@ -113,6 +113,7 @@ export function LyftFareEstimateForm({ fareEstimates, defaultFareEstimate, onCha
   }
 
   function confirm() {
+    if (!chosen) return;
     sheetEvents.click(ClickEventName.ConfirmSelectionButtonPressed, { rideType: chosen });
     onChange(chosen);
     close();
@@ -120,18 +121,29 @@ export function LyftFareEstimateForm({ fareEstimates, defaultFareEstimate, onCha
 
   return (
     <>
-      <FareEstimateSelected
-        title={title}
-        subtitle={describeArrival(defaultFareEstimate)}
-        imageSrc={imageSrc}
-        onPress={() => sheet.current?.open()}
-      />
+      {defaultFareEstimate ? (
+        <FareEstimateSelected
+          title={getLyftRideDetails(defaultFareEstimate.rideType).title}
+          imageSrc={getLyftRideDetails(defaultFareEstimate.rideType).imageSrc}
+          subtitle={describeArrival(defaultFareEstimate)}
+          onPress={open}
+        />
+      ) : (
+        <FareEstimateSelected isError title="Choose another car" subtitle={CAR_GONE} onPress={open} />
+      )}
       <SheetPartial
         ref={sheet}
         toolbar={sheetToolbar('Choose your car', close)}
         actionRails={
           <Box px="padding-4xl" py="padding-xl">
-            <Button content="Confirm" color="context" size="large" behavior="fill" onPress={confirm} />
+            <Button
+              content="Confirm"
+              color="context"
+              size="large"
+              behavior="fill"
+              isDisabled={!chosen}
+              onPress={confirm}
+            />
           </Box>
         }
         onClosed={() => setMarked(undefined)}
@@ -152,27 +164,23 @@ export function LyftFareEstimateForm({ fareEstimates, defaultFareEstimate, onCha
   );
 }
 
-interface Props {
+interface Props extends ChooserProps {
   isLoading: boolean;
   /** Both ends of the ride are known. */
   canAsk: boolean;
   isError: boolean;
-  fareEstimates: readonly LyftFareEstimate[];
-  defaultFareEstimate?: LyftFareEstimate;
-  onChange: (rideType: LyftRideTypeEnum) => void;
 }
 
 const NO_CAR = { title: 'Standard', isDisabled: true } as const;
 
 /** Which car comes, or why none can be chosen yet. */
-export function FareEstimateForm({ isLoading, canAsk, isError, defaultFareEstimate, ...chooser }: Props) {
+export function FareEstimateForm({ isLoading, canAsk, isError, ...chooser }: Props) {
   if (isLoading) return <FareEstimateSelectedLoader />;
   if (!canAsk) return <FareEstimateSelected {...NO_CAR} subtitle={RIDE_TIME_ESTIMATE_DEFAULT_TEXT} />;
-  if (isError) return <FareEstimateSelected {...NO_CAR} isError subtitle="Error looking for available cars" />;
-  if (!defaultFareEstimate) {
-    return <FareEstimateSelected {...NO_CAR} isError subtitle="Currently no cars available" />;
-  }
-  return <LyftFareEstimateForm {...chooser} defaultFareEstimate={defaultFareEstimate} />;
+  // When prices can't be read again, the last ones still hold.
+  if (chooser.fareEstimates.length > 0) return <LyftFareEstimateForm {...chooser} />;
+  const subtitle = isError ? 'Error looking for available cars' : 'Currently no cars available';
+  return <FareEstimateSelected {...NO_CAR} isError subtitle={subtitle} />;
 }
 
 const styles = StyleSheet.create({

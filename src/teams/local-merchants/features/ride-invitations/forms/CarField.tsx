@@ -4,12 +4,14 @@ import {
   FareEstimateCard,
   FareEstimateFormLoader,
 } from '@app/teams/local-merchants/features/car-service/parts/FareEstimateCard';
+import { CAR_GONE } from '@app/teams/local-merchants/features/car-service/parts/fare-options';
 import { Price } from '@app/teams/local-merchants/features/car-service/parts/Price';
 import type { FareEstimatesResult } from '@core/features/rides/fares';
 import { RideShareOfferFormActions } from '@core/features/rides/offers';
 import { BlacklaneBusinessClassImage, getBlacklaneVehicleDetails } from '@core/features/rides/ride-types';
 import type { BlacklaneFareEstimate, DiscountedCost, LyftFareEstimate } from '@core/features/rides/types';
 import { Button } from '@kit/controls/buttons/Button';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { useEffect } from 'react';
@@ -74,6 +76,7 @@ export function BlacklaneCarField({ fares }: { fares: FareEstimatesResult<Blackl
   return (
     <Box gap="between-md">
       <Heading.Xs>Choose your car</Heading.Xs>
+      {!chosen && <ErrorText>{`${CAR_GONE}.`}</ErrorText>}
       <View role="radiogroup" aria-label="Choose your car" style={{ gap: 8 }}>
         {priced.map(({ fare, cost }) => {
           const { title, subtitle, imageSrc } = getBlacklaneVehicleDetails(fare.rideType);

@@ -9,6 +9,8 @@ import type {
 } from '@core/features/rides/types';
 import { asCents } from '@core/services/format/money';
 import { formatPhoneNumberE164 } from '@core/services/format/phone';
+import { toBookedFlight } from '@travel/itinerary/flight-number';
+import { getFlightDetailsFormProps } from './schemas';
 import type { MemberRideFormValues } from './values';
 
 /** A form that its schema has accepted. */
@@ -60,12 +62,12 @@ export function toBlacklaneRequest(
   pickupTimezone: string,
   rideshareOfferCode?: string,
 ): BlacklaneBookingRequest {
-  const flightNumber = values.flightDetails.flightNumber.trim();
+  const isTransfer = !getFlightDetailsFormProps(values).hidden;
   return {
     ...toCommon(values, rideshareOfferCode),
     rideType: values.fareEstimate.rideType as BlacklaneBookingRequest['rideType'],
     scheduledPickupTime: new Date(values.pickupTimeMs ?? 0).toISOString(),
     pickupTimezone,
-    ...(flightNumber && { flightNumber }),
+    bookingDetails: isTransfer ? toBookedFlight(values.flightDetails.flightNumber) : {},
   };
 }

@@ -62,6 +62,12 @@ test.each<[string, keyof typeof SCHEMAS, Partial<MemberRideFormValues>, ...messa
     fromAirport,
     'Enter your flight number, so that your chauffeur can follow it',
   ],
+  [
+    'a flight without its airline',
+    'blacklane',
+    { ...fromAirport, flightDetails: { flightNumber: '1234' } },
+    'Enter your flight number with its airline, like UA 1234',
+  ],
   ['a drop-off at an airport without a flight', 'blacklane', { destination: airport, pickupTimeMs: 1 }],
 ])('%s with %s', (_, partner, change, ...messages) => {
   const { error } = SCHEMAS[partner].safeParse({ ...filled, ...change });
@@ -87,6 +93,9 @@ test('the request names only what pays, and the number in the form that is diale
   });
   expect(request).not.toHaveProperty('pickupTimeMs');
   expect(request.payment).not.toHaveProperty('zelkCash');
-  const chauffeur = toBlacklaneRequest({ ...values, pickupTimeMs: 0 } as ValidRideForm, 'America/New_York');
-  expect(chauffeur).toMatchObject({ scheduledPickupTime: '1970-01-01T00:00:00.000Z' });
+  const ride = { ...values, origin: airport, flightDetails: { flightNumber: 'b6-0915' }, pickupTimeMs: 0 };
+  expect(toBlacklaneRequest(ride as ValidRideForm, 'America/New_York')).toMatchObject({
+    scheduledPickupTime: '1970-01-01T00:00:00.000Z',
+    bookingDetails: { airlineCode: 'B6', flightNumber: '915' },
+  });
 });

@@ -13,6 +13,7 @@ import type { CarServiceConfig } from '@core/features/rides/offer-data';
 import { isValidLocation } from '@core/features/rides/places';
 import type { RidePlace } from '@core/features/rides/types';
 import * as z from '@platform/validation/zod.ahead';
+import { parseFlightNumber } from '@travel/itinerary/flight-number';
 import type { MemberRideFormValues } from './values';
 
 type Values = MemberRideFormValues;
@@ -42,10 +43,15 @@ function findPaymentIssue(values: Values): Issue | undefined {
     : undefined;
 }
 
-const findFlightIssue = (values: Values): Issue | undefined =>
-  getFlightDetailsFormProps(values).required && !values.flightDetails.flightNumber.trim()
-    ? [['flightDetails', 'flightNumber'], 'Enter your flight number, so that your chauffeur can follow it']
-    : undefined;
+function findFlightIssue(values: Values): Issue | undefined {
+  const { hidden, required } = getFlightDetailsFormProps(values);
+  const flight = values.flightDetails.flightNumber.trim();
+  if (hidden || (!required && !flight) || parseFlightNumber(flight)) return undefined;
+  const message = flight
+    ? 'Enter your flight number with its airline, like UA 1234'
+    : 'Enter your flight number, so that your chauffeur can follow it';
+  return [['flightDetails', 'flightNumber'], message];
+}
 
 interface Options {
   optionalFields?: CarServiceConfig['optionalFields'];

@@ -11,7 +11,7 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useGoPuffCart } from '../cart';
 import { BRAND, ClickEventName, ComponentName, FsEvent } from '../events';
-import { useDeliveryLocation } from '../locations';
+import { useDeliveryLocation, useRLTAddress } from '../locations';
 import { formatStorefrontPrice, subtotalOf } from '../rules';
 import { useStorefrontDeliveryState } from '../state';
 import { storefrontStrings } from '../texts';
@@ -52,7 +52,9 @@ export function StorefrontHeader() {
       <Icon token="map-pin-fill" size="content-sm" color="action/foreground/content/context" />
       <View style={styles.place}>
         <Secondary.Xs>{storefrontStrings.DELIVER_TO}</Secondary.Xs>
-        <Strong.Xxs numberOfLines={1}>{place ?? 'Choose an address'}</Strong.Xxs>
+        <Strong.Xxs mask numberOfLines={1}>
+          {place ?? 'Choose an address'}
+        </Strong.Xxs>
       </View>
       <Icon token="caret-down-bold" size="content-xs" color={SECONDARY_COLOR} />
     </PressTarget>
@@ -61,12 +63,15 @@ export function StorefrontHeader() {
 
 function NoDelivery() {
   const { navigateTo } = useZelkNavigation();
+  const hasHome = useRLTAddress().isAddressValid;
+  const texts = hasHome
+    ? { title: 'We don’t deliver to your home yet', text: 'Try another address, like work or a friend’s place.' }
+    : { title: 'Where should we deliver?', text: 'Choose an address to see what the store near it has.' };
   return (
     <Box flex={1} justifyContent="center" px="padding-4xl">
       <EmptyState
         icon="map-pin-regular"
-        title="We don’t deliver to your home yet"
-        text="Try another address, like work or a friend’s place."
+        {...texts}
         action={{ label: 'Choose an address', onPress: () => navigateTo('StorefrontConfirmDeliveryAddress') }}
       />
     </Box>

@@ -24,8 +24,8 @@ interface AddressTexts {
 
 export const AddressInfoComponent = ({ main, sub }: AddressTexts) => (
   <View style={styles.texts}>
-    <Strong.Xxs>{main}</Strong.Xxs>
-    <Secondary.Sm>{sub}</Secondary.Sm>
+    <Strong.Xxs mask>{main}</Strong.Xxs>
+    <Secondary.Sm mask>{sub}</Secondary.Sm>
   </View>
 );
 
@@ -140,7 +140,7 @@ export function AddingApartmentSheet({ isOpen, title, onClose, onSave }: Apartme
     <SheetDialog show={isOpen} close={onClose} accessibilityLabel="Apartment or unit">
       <Box gap="between-lg" pt="padding-4xl">
         <Box gap="between-2xs">
-          <Heading.Sm>{title}</Heading.Sm>
+          <Heading.Sm mask>{title}</Heading.Sm>
           <Secondary.Md>Is there an apartment or unit number?</Secondary.Md>
         </Box>
         <TextEntry

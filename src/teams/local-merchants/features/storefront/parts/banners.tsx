@@ -60,14 +60,11 @@ export const FreeDeliveryBanner = ({
 );
 
 /** The member's terms of free delivery today. */
-export function useFreeDelivery(): Required<FreeDeliveryProps> {
-  const { currentTier } = useTier();
+export function useFreeDelivery(): Required<FreeDeliveryProps> & { isBlueTier: boolean } {
+  const isBlueTier = useTier().currentTier.statusName === UserTierNames.BLUE;
   const { blueFreeDeliveryMin } = useMinFreeDeliveryQuery();
   const isMemberDay = useIsMemberDay();
-  return {
-    isBlue: currentTier.statusName === UserTierNames.BLUE && !isMemberDay,
-    minFreeDeliveryAmount: blueFreeDeliveryMin,
-  };
+  return { isBlueTier, isBlue: isBlueTier && !isMemberDay, minFreeDeliveryAmount: blueFreeDeliveryMin };
 }
 
 const styles = StyleSheet.create({

@@ -61,7 +61,7 @@ export function CheckoutInfoBar({ icon, label, value, onPress, isEditable }: Inf
       <Icon token={icon} size="content-sm" color="action/foreground/content/context" />
       <View style={styles.texts}>
         <Secondary.Xs>{label}</Secondary.Xs>
-        <Strong.Xxs>{value}</Strong.Xxs>
+        <Strong.Xxs mask>{value}</Strong.Xxs>
       </View>
       {isEditable && <Caret />}
     </>

@@ -19,6 +19,7 @@ import {
   type StorefrontContentCategory,
   type StorefrontFeaturedSection,
   useStorefrontCategoriesQuery,
+  withCity,
 } from '../content';
 import { BRAND, ClickEventName, ComponentName, FsEvent, StorefrontTrackingEvents } from '../events';
 import { calculateBundleInfo } from '../rules';
@@ -154,7 +155,8 @@ function ProductSection({ sectionInfo, productIdToFilterOut, onProductPress }: S
 }
 
 export const StorefrontSection = withWidgetBoundary(function StorefrontSection(props: SectionProps) {
-  const { displayType, title, categories = [] } = props.sectionInfo;
+  const { displayType, categories = [] } = props.sectionInfo;
+  const title = withCity(props.sectionInfo.title, useStorefrontDeliveryState().state.city);
   if (displayType === 'COLLECTIONS') return <PagerCollectionsView title={title} collections={categories} />;
   return displayType === 'BUNDLES' ? <BundleSection title={title} /> : <ProductSection {...props} />;
 });

@@ -1,4 +1,5 @@
 import { withErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
+import { FallbackScreen } from '@app/teams/platform/features/error-boundaries/FallbackScreen';
 import type { StorefrontBundle } from '@core/features/storefront/types';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import type { ScreenProps } from '@core/services/navigation/route-params';
@@ -22,7 +23,7 @@ import { useGoPuffBundleById } from '../catalog';
 import { BRAND, ClickEventName, ComponentName, FsEvent, StorefrontTrackingEvents } from '../events';
 import { ClearingCartWarningSheet } from '../parts/ClearingCartWarningSheet';
 import { PageError, PageGone } from '../parts/page-states';
-import { StorefrontPage } from '../parts/StorefrontPage';
+import { StorefrontHeader, StorefrontPage } from '../parts/StorefrontPage';
 import { calculateBundleInfo, formatStorefrontPrice, subtotalOf } from '../rules';
 import { useStorefrontDeliveryState } from '../state';
 import { StorefrontErrorMessages, storefrontStrings } from '../texts';
@@ -65,6 +66,7 @@ function StorefrontBundles({ bundle }: { bundle: StorefrontBundle }) {
   });
   return (
     <ScrollView contentContainerStyle={{ paddingBottom, paddingHorizontal: 20, gap: 20 }}>
+      <StorefrontHeader />
       <Image source={bundle.imageUrl} behavior="fill-horizontal" variant="16:9" skeletonBorderRadius={20} />
       <Box gap="between-xs">
         <Heading.Lg>{bundle.title}</Heading.Lg>
@@ -152,4 +154,4 @@ function StorefrontBundlesScreen({ route }: ScreenProps<'StorefrontBundles'>) {
   );
 }
 
-export default withErrorBoundary(StorefrontBundlesScreen);
+export default withErrorBoundary(StorefrontBundlesScreen, () => <FallbackScreen screen="StorefrontBundlesScreen" />);

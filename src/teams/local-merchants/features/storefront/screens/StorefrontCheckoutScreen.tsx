@@ -1,3 +1,4 @@
+import { Link } from '@app/shared/links/Link';
 import { useOpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -78,7 +79,7 @@ function Checkout() {
   const { fullName, phoneNumber } = useUser();
   const { cart, isLoading: isLoadingCart, isError: hasCartError, refetch: refetchCart } = useGoPuffCart();
   const { deliveryAddress: address, isAddressSet, coordinates } = useStorefrontDeliveryState().state;
-  const { isBlue } = useFreeDelivery();
+  const { isBlueTier } = useFreeDelivery();
   const [ownContact, setOwnContact] = useState<DeliveryContact>();
   const [chosenDropOff, setChosenDropOff] = useState<Option>('LEAVE_AT_DOOR');
   const [tip, setTip] = useState(USUAL_TIP);
@@ -166,7 +167,7 @@ function Checkout() {
   };
 
   function describeCost() {
-    if (preview) return <CartTotals {...cost} {...paid} tip={tip} isBlueTier={isBlue} />;
+    if (preview) return <CartTotals {...cost} {...paid} tip={tip} isBlueTier={isBlueTier} />;
     if (!isAddressValid) return <Secondary.Sm>Add a delivery address to see your total.</Secondary.Sm>;
     if (!cost.error || cost.isLoading) return <LoadingRows count={3} />;
     if (cost.errorMessage) {
@@ -232,7 +233,12 @@ function Checkout() {
             <CheckoutLabel label="Summary" />
             {describeCost()}
           </Box>
-          {isAlcohol && <AgeAgreement isAccepted={isAdult} onChange={setIsAdult} />}
+          <Box gap="between-md">
+            {isAlcohol && <AgeAgreement isAccepted={isAdult} onChange={setIsAdult} />}
+            <Link as={Body.Sm} href="/terms/delivery">
+              Delivery terms
+            </Link>
+          </Box>
         </PageContent>
       </View>
 

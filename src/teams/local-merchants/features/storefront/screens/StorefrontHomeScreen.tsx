@@ -67,6 +67,14 @@ function Intro() {
   );
 }
 
+const LoadingSections = () => (
+  <>
+    <LoadingStorefrontSections />
+    <LoadingStorefrontSections />
+    <LoadingStorefrontSections />
+  </>
+);
+
 /** One row a section, so that each loads as it comes into view. */
 function StorefrontSections({ sections, isLoading }: { sections: StorefrontFeaturedSection[]; isLoading: boolean }) {
   const paddingBottom = usePageEndPadding();
@@ -77,7 +85,7 @@ function StorefrontSections({ sections, isLoading }: { sections: StorefrontFeatu
       renderItem={({ item }) => <StorefrontSection sectionInfo={item} />}
       ItemSeparatorComponent={null}
       ListHeaderComponent={<Intro />}
-      ListEmptyComponent={isLoading ? <LoadingStorefrontSections /> : null}
+      ListEmptyComponent={isLoading ? <LoadingSections /> : null}
       contentContainerStyle={{ paddingBottom }}
     />
   );
