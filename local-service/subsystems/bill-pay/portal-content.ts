@@ -13,6 +13,11 @@ const FEES: [string, string] = [
 ];
 
 export const billPayFaqs = [
+  container('paymentFees', [
+    FEES,
+    ['Can I avoid the fee?', 'Yes. Paying with your Zelk Card has no transaction fee.'],
+    ['Where do I see it?', 'On the last step, before you pay. Your total always includes it.'],
+  ]),
   container('billPayAI', [
     ['How does Zelk pay my portal?', 'We log in for you, read your balance, and submit the payments you approve.'],
     FEES,

@@ -1,4 +1,5 @@
 import { type ContentField, matching } from '../../kit/content.ts';
+import { STATUS_LEVELS } from '../loyalty/status-levels.ts';
 import { pictureUrl } from '../pictures/catalog.ts';
 import { coverUrlOf, logoUrlOf } from '../town/merchants.ts';
 import { STUDIOS, type Studio } from './schedule.ts';
@@ -33,6 +34,19 @@ function toPartner({ merchant, brand }: Studio) {
     coverBadgeText: brand === 'barrys' ? 'Free shake with every class' : null,
     cancellationText: 'Cancel in time and you won’t be charged.',
     cancellationLateText: 'If you cancel late or miss the class, you pay the full price.',
+    content: [
+      {
+        _modelApiKey: 'tier_benefit_table',
+        id: `${id}-tiers`,
+        title: 'By status',
+        tableType: null,
+        tiers: STATUS_LEVELS.slice(0, 4).map((tier) => ({
+          id: `${id}-tier-${tier.order}`,
+          tier,
+          content: [{ text: tier.order > 1 ? 'A free class each month' : 'Points on every class' }],
+        })),
+      },
+    ],
     benefits: benefits.map((benefit, index) => ({
       _modelApiKey: 'benefit',
       id: `${id}-benefit-${index}`,

@@ -1,4 +1,5 @@
 import type { ContentField } from '../../kit/content.ts';
+import { STATUS_LEVELS } from '../loyalty/status-levels.ts';
 
 const rideshareTab = {
   callARideButtonLabel: 'Call a ride',
@@ -26,7 +27,17 @@ const rideshareTab = {
   lyftZelkTermsLabel: 'Lyft x Zelk Terms and Conditions',
   lyftBannerTitle: 'Ride on points',
   lyftBannerSubtitle: '1,000 points = $7 in Lyft Cash',
-  tiertable: null,
+  tiertable: {
+    _modelApiKey: 'tier_benefit_table',
+    id: 'rideshare-tiers',
+    title: 'Free Priority Pickup',
+    tableType: 'compact',
+    tiers: STATUS_LEVELS.slice(0, 4).map((tier, upgrades) => ({
+      id: `rideshare-${tier.order}`,
+      tier,
+      content: [{ text: upgrades > 0 ? `${upgrades} a month` : 'Not yet' }],
+    })),
+  },
   vellorabonus: null,
   expiration: null,
 };

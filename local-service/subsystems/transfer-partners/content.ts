@@ -13,7 +13,7 @@ const logoOf = ({ shortName }: Partner) => ({
 });
 
 export function partnerRecordOf(partner: Partner): LoyaltyPartnerRecord {
-  const { lpid, slug, name, shortName, partnerType, currency, blurb, bonusMonth, isHotel } = partner;
+  const { lpid, slug, name, shortName, partnerType, currency, blurb, bonusMonth, isHotel, increment = 1000 } = partner;
   const icon = { url: pictureUrl('logo', 'mark', shortName, { width: 128, height: 128 }) };
   const tierBonuses = STATUS_LEVELS.map(({ _modelApiKey, id, order, statusName, displayName }) => ({
     tier: { _modelApiKey, id, order, statusName, displayName },
@@ -36,7 +36,7 @@ export function partnerRecordOf(partner: Partner): LoyaltyPartnerRecord {
     longName: name,
     loyaltyType: isHotel ? 'HOTEL' : 'AIRLINE',
     comingSoon: false,
-    description: `Link your account once, then transfer in steps of 1,000 points. Book your ${isHotel ? 'stay' : 'flight'} directly with ${shortName}.`,
+    description: `Link your account once, then transfer in steps of ${increment.toLocaleString('en-US')} points. Book your ${isHotel ? 'stay' : 'flight'} directly with ${shortName}.`,
     currencyNameLong: currency === 'Avios' ? currency : `${shortName} ${currency}`,
     currencyNameShort: currency,
     partnerType,

@@ -4,7 +4,10 @@ import { HERO_IMAGE_FRAGMENT } from '@core/services/content/fragments/hero-image
 import { ICON_LIST_ITEM_BLOCK_FRAGMENT } from '@core/services/content/fragments/icon-list-item-block';
 import { IMAGE_GRID_WEB } from '@core/services/content/fragments/image-grid-web';
 import { TIER_AVAILABILITY_FRAGMENT } from '@core/services/content/fragments/tier-availability';
-import { TIER_BENEFIT_TABLE_FRAGMENT } from '@core/services/content/fragments/tier-benefit-table';
+import {
+  TIER_BENEFIT_TABLE_FRAGMENT,
+  type TierBenefitTableRecord,
+} from '@core/services/content/fragments/tier-benefit-table';
 import { graphql } from '@core/services/content/graphql';
 import { SOUL_CYCLE_ID } from './constants';
 
@@ -40,6 +43,8 @@ export interface FitnessPartnerV3Record {
   cancellationText?: Text;
   cancellationLateText?: Text;
   benefits?: FitnessPartnerBenefit[] | null;
+  /** What each status gets there. */
+  content?: TierBenefitTableRecord[] | null;
 }
 
 export const FITNESS_PARTNER_V3_CORE_FRAGMENT = `

@@ -1,3 +1,4 @@
+import type { TierBenefitTableRecord } from '@core/services/content/fragments/tier-benefit-table';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { useEffect } from 'react';
 import {
@@ -24,6 +25,7 @@ export interface FitnessPartner {
   cancellationText?: string;
   cancellationLateText?: string;
   benefits: FitnessPartnerBenefit[];
+  tierTables: TierBenefitTableRecord[];
 }
 
 const NONE: FitnessPartnerV3Record[] = [];
@@ -42,6 +44,7 @@ export const toFitnessPartner = (record: FitnessPartnerV3Record, brand: string):
   cancellationText: record.cancellationText ?? undefined,
   cancellationLateText: record.cancellationLateText ?? undefined,
   benefits: record.benefits ?? [],
+  tierTables: record.content ?? [],
 });
 
 const contentIdOf = (brand: string) => (isSoulCycle(brand) ? SOULCYCLE_ID : brand);

@@ -1,6 +1,7 @@
 // The Lyft account card of a member, linked or not.
 
 import { LyftLogo } from '@app/teams/local-merchants/features/ride-booking/chrome/partner';
+import { TierBenefitTable } from '@app/teams/member-loyalty/features/tier-benefits/TierBenefitTable';
 import type { DisplayKeyContent } from '@core/features/placements/category-display/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { Button } from '@kit/controls/buttons/Button';
@@ -63,6 +64,12 @@ const Header = ({ title, subtitle }: { title?: string; subtitle?: string }) => (
   </View>
 );
 
+/** What each status gets on rides. */
+function RideTierTable() {
+  const table = useRideshareTabData().data?.rideshareTab?.tiertable;
+  return table && <TierBenefitTable {...table} />;
+}
+
 /** Leads to the Lyft app, where points become Lyft Cash. */
 function RedeemCashRow() {
   const openLinking = useOpenLyftLinking();
@@ -107,7 +114,10 @@ export function LyftLinkedAccountStatus({ content }: Props) {
   }
   return (
     <Card shadowMode="xSmallBottom">
-      <LinkedAccountContent content={content} />
+      <Box gap="between-lg">
+        <LinkedAccountContent content={content} />
+        <RideTierTable />
+      </Box>
       <Rows>
         <RedeemCashRow />
         <ItemRow
@@ -141,6 +151,7 @@ export function LyftNotLinkedAccountStatus({ content }: Props) {
             </Box>
           </View>
         ))}
+        <RideTierTable />
         <Button content="Link account" size="large" behavior="fill" onPress={link} />
       </Box>
     </Card>

@@ -1,3 +1,4 @@
+import type { TierBenefitTableRecord } from '@core/services/content/fragments/tier-benefit-table';
 import { TIER_BENEFIT_TABLE_FRAGMENT } from '@core/services/content/fragments/tier-benefit-table';
 import { graphql } from '@core/services/content/graphql';
 import { useContentQuery } from '@core/services/content/use-content-query';
@@ -29,6 +30,7 @@ export interface RideshareTabRecord {
   lyftZelkTermsLabel: Text;
   lyftBannerTitle: Text;
   lyftBannerSubtitle: Text;
+  tiertable?: TierBenefitTableRecord | null;
 }
 
 interface RideshareBenefitRecord {

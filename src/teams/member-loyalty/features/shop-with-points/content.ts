@@ -1,7 +1,7 @@
 import { ICON_LIST_ITEM_BLOCK_FRAGMENT } from '@core/services/content/fragments/icon-list-item-block';
+import type { TierBenefitTableRecord } from '@core/services/content/fragments/tier-benefit-table';
 import { TIER_BENEFIT_TABLE_FRAGMENT } from '@core/services/content/fragments/tier-benefit-table';
 import { graphql } from '@core/services/content/graphql';
-import type { TierBenefitTableRecord } from '../tier-benefits/types';
 
 type Optional<Fields> = { [Name in keyof Fields]?: Fields[Name] | null };
 

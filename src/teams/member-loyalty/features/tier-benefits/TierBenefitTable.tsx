@@ -2,6 +2,7 @@ import { StatusBadge } from '@app/shared/loyalty/StatusBadge';
 import { Markdown } from '@app/teams/platform/features/content/markdown/Markdown';
 import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { useTier } from '@core/features/loyalty/use-tier';
+import type { TierBenefitRow, TierBenefitTableRecord } from '@core/services/content/fragments/tier-benefit-table';
 import { ZelkTiersBrick } from '@kit/icons/brand-marks';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
@@ -15,7 +16,6 @@ import { getTierColors } from '../status/tier-colors';
 import { CompactTierBenefitsTable } from './parts/CompactTierBenefitsTable';
 import { EarlyAccessTable } from './parts/EarlyAccessTable';
 import { isRowOf } from './rules';
-import type { TierBenefitRow, TierBenefitTableRecord } from './types';
 
 /** The content block that says what each tier gets, or when, with the member's own tier marked. */
 export const TierBenefitTable = withWidgetBoundary((table: TierBenefitTableRecord) => (

@@ -1,6 +1,6 @@
+import type { TierBenefitRow } from '@core/services/content/fragments/tier-benefit-table';
 import type { StatusLevelRecord } from '@core/services/content/records';
 import { toInstant } from '@core/services/time/date-time';
-import type { TierBenefitRow } from './types';
 
 export const isRowOf = (level: StatusLevelRecord, row: TierBenefitRow) => row.tier.displayName === level.displayName;
 

@@ -1,7 +1,7 @@
 import { TransferPartnersTrackingEvents } from '@core/constants/analytics-events/transfer-partner-events';
-import { loyaltyIds } from '@core/features/transfer-partners/ids';
 import {
   modifyVirginEnrollmentUrlWithRedirectParams,
+  partnerKeyOf,
   toPartnerUrl,
 } from '@core/features/transfer-partners/redirect-uris';
 import type { LoyaltyPartnerRecord } from '@core/features/transfer-partners/types';
@@ -11,7 +11,8 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { closeLinkingSheets } from './linking-sheets';
 
 /** The two ways to an account at a partner: linking one, or joining the program. */
-export function usePartnerLinking({ id: recordId, lpid, partnerType, name, enrollmentUrl }: LoyaltyPartnerRecord) {
+export function usePartnerLinking(partner: LoyaltyPartnerRecord) {
+  const { id: recordId, lpid, partnerType, name, enrollmentUrl } = partner;
   const { navigateTo } = useZelkNavigation();
   const { trackObjectClick } = useEventTracking();
   const track = (code: string) =>
@@ -34,7 +35,7 @@ export function usePartnerLinking({ id: recordId, lpid, partnerType, name, enrol
     if (!enrollmentUrl) return;
     track(TransferPartnersTrackingEvents.OPENED_ENROLLMENT_URL);
     const url = toPartnerUrl(enrollmentUrl);
-    void openLink(lpid === loyaltyIds.VIRGIN ? modifyVirginEnrollmentUrlWithRedirectParams(url) : url);
+    void openLink(partnerKeyOf(partner) === 'VIRGIN_RED' ? modifyVirginEnrollmentUrlWithRedirectParams(url) : url);
   }
 
   return { startLinking, enroll };

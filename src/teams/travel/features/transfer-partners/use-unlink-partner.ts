@@ -1,8 +1,8 @@
 import { TransferPartnersTrackingEvents } from '@core/constants/analytics-events/transfer-partner-events';
-import { loyaltyIds } from '@core/features/transfer-partners/ids';
 import {
   appendVirginCallback,
   createPartnerRedirectUri,
+  partnerKeyOf,
   toPartnerUrl,
 } from '@core/features/transfer-partners/redirect-uris';
 import { useDeleteLoyaltyMembershipMutation } from '@core/features/transfer-partners/requests';
@@ -38,7 +38,7 @@ export function useUnlinkPartner(partner: PartnerContent, onUnlinked: () => void
     const url = toPartnerUrl(unlinkingUrl);
     const currentUrl = createPartnerRedirectUri('VIRGIN_RED');
     await inAppBrowser.open(
-      lpid === loyaltyIds.VIRGIN ? appendVirginCallback({ unlinkingUrl: url, userId, currentUrl }) : url,
+      partnerKeyOf(partner) === 'VIRGIN_RED' ? appendVirginCallback({ unlinkingUrl: url, userId, currentUrl }) : url,
     );
   }
 

@@ -1,3 +1,4 @@
+import { TierBenefitTable } from '@app/teams/member-loyalty/features/tier-benefits/TierBenefitTable';
 import { useFitnessPartner } from '@core/features/fitness/use-fitness-partner';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
@@ -19,7 +20,7 @@ export function FitnessBenefits({ brand, title: heading, subtitle }: Props) {
   const { fitnessPartner, isLoading } = useFitnessPartner(brand);
   if (isLoading) return <LoadingRows count={2} />;
   if (!fitnessPartner) return null;
-  const { name, benefits } = fitnessPartner;
+  const { name, benefits, tierTables } = fitnessPartner;
   return (
     <Box gap="between-sm" testID="brand-benefits">
       <SectionHeading title={heading ?? `Your benefits at ${name}`} />
@@ -38,6 +39,9 @@ export function FitnessBenefits({ brand, title: heading, subtitle }: Props) {
       ) : (
         <Secondary.Sm>Earn points when you book through Zelk.</Secondary.Sm>
       )}
+      {tierTables.map((table) => (
+        <TierBenefitTable key={table.id} {...table} />
+      ))}
       <Button
         content={`See ${name} classes`}
         color="context"

@@ -10,7 +10,7 @@ const row = (zelkLocationId: string, distanceInKm?: number, fields: Partial<Fitn
     brand: 'y7',
     ...fields,
   }) as FitnessClassRecord;
-const partner: FitnessPartner = { id: 'p', name: 'P', brand: 'y7', loyaltyMultiplier: 3, benefits: [] };
+const partner: FitnessPartner = { id: 'p', name: 'P', brand: 'y7', loyaltyMultiplier: 3, benefits: [], tierTables: [] };
 
 function offerOf(fields: Partial<FitnessClassRecord>, content?: Partial<FitnessPartner>, distanceInKm?: number) {
   const [studio] = groupFitnessClassesByStudio([row('a', distanceInKm, fields)]);

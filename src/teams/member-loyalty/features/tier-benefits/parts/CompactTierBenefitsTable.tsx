@@ -1,4 +1,5 @@
 import { useTier } from '@core/features/loyalty/use-tier';
+import type { TierBenefitRow } from '@core/services/content/fragments/tier-benefit-table';
 import { ZelkTiersBrick } from '@kit/icons/brand-marks';
 import { Icon } from '@kit/icons/Icon';
 import { SECONDARY_COLOR } from '@kit/screen/text';
@@ -8,7 +9,6 @@ import { Body, Label } from '@kit/typography/families';
 import { Platform, StyleSheet, View } from 'react-native';
 import { getTierColors } from '../../status/tier-colors';
 import { isRowOf } from '../rules';
-import type { TierBenefitRow } from '../types';
 
 const ON_COLOR = 'visual/foreground/content/on-scrim-black';
 

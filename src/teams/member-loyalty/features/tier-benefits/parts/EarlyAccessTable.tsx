@@ -1,4 +1,5 @@
 import { useTier } from '@core/features/loyalty/use-tier';
+import type { TierBenefitRow } from '@core/services/content/fragments/tier-benefit-table';
 import { formatDate } from '@core/services/time/date-pattern';
 import { useDateCountDown } from '@core/services/time/use-date-count-down';
 import { useTimestamp } from '@core/services/time/use-time';
@@ -8,7 +9,6 @@ import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { accessTimeOf, isRowOf, sortByAccess } from '../rules';
-import type { TierBenefitRow } from '../types';
 
 const describeStart = (time: number) =>
   `Starts ${formatDate(new Date(time), 'MMM D')} at ${formatDate(new Date(time), 'h:mm A')}`;

@@ -49,6 +49,9 @@ export function PaymentContent({ paymentMethod, activeLoan, isLoadingLoans }: Co
 const FAQS: Partial<Record<PaymentHome, FAQNameEnum>> = {
   AI: FAQNameEnum.BILL_PAY_AI,
   VACCOUNT: FAQNameEnum.VACCOUNT,
+  CHECK: FAQNameEnum.PAYMENT_FEES,
+  VENMO: FAQNameEnum.PAYMENT_FEES,
+  RPPS: FAQNameEnum.PAYMENT_FEES,
 };
 
 /** The Rent tab of a home outside the network: one tab for each way to pay that it has set up. */

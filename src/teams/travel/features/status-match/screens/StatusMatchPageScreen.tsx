@@ -23,6 +23,7 @@ import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
 import { EmptyState, ErrorState } from '@kit/screen/states';
+import { useThemeType } from '@kit/theme/use-theme-type';
 import { useEffect, useState } from 'react';
 import { openLoyaltyEnrollmentSheet } from '../../transfer-partners/linking-sheets';
 import { LinkingSheets } from '../../transfer-partners/parts/LinkingSheets';
@@ -194,7 +195,11 @@ function AllMatches() {
   const programs = useStatusMatchPrograms();
   const partners = useGetTransferPartnersQuery();
   const errorTitle = 'We couldn’t load status matches';
-  const logos = (partners.currentData ?? []).flatMap(({ id, logo }) => (logo ? [{ id, url: logo.url }] : []));
+  const isDark = useThemeType() === 'dark';
+  const logos = (partners.currentData ?? []).flatMap(({ id, logo, logoDark }) => {
+    const picture = (isDark && logoDark) || logo;
+    return picture ? [{ id, url: picture.url }] : [];
+  });
   return (
     <Page heading={TITLE} description="Your Zelk status can unlock elite status with select transfer partners.">
       <StatusMatchTransferPartnersCarousel logos={logos} />
