@@ -10,8 +10,11 @@ export const selectCurrentAutopay = (state: RootState) => selectAutopayState(sta
 export const selectAutopayList = (state: RootState) => selectAutopayState(state).autopayList;
 const selectPropertySettings = (state: RootState) => selectAutopayState(state).propertySettings.data;
 
-/** On, or waiting for the rest of the household: either way there is something to change or turn off. */
-export const isAutopaySetUp = (config?: AutopayConfig) => config?.status === 'ACTIVE' || config?.status === 'PENDING';
+/**
+ * On, or waiting for the rest of the household: either way there is something to change or turn off. A status that this
+ * version doesn't know counts too, because an autopay that may draw money must never read as off.
+ */
+export const isAutopaySetUp = (config?: AutopayConfig) => Boolean(config?.status) && config?.status !== 'INACTIVE';
 
 export const getAutopayPropSettings = createSelector(
   [selectPropertySettings, selectCurrentAutopay],

@@ -2,6 +2,7 @@ import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
+import { slicesSchema } from '../schemas';
 import type { SeatMap } from '../seat-maps';
 import type { FlightBookingResponse } from '../types';
 import type { FlightBookingRequest } from './booking-request';
@@ -10,7 +11,11 @@ export type FlightOrder = FlightBookingRequest & { zelkCashAmount?: number };
 
 const api = { svc: Svc.Travel, auth: true } as const;
 
-const responseSchema = s.object<FlightBookingResponse>({ id: s.string, status: s.string });
+const responseSchema = s.object<FlightBookingResponse>({
+  id: s.string,
+  status: s.string,
+  slices: s.dispensable(slicesSchema),
+});
 
 export const flightCheckoutApi = zelkApiSlice.injectEndpoints({
   endpoints: (build) => ({

@@ -33,6 +33,14 @@ function NextPayment({ config }: { config: AutopayConfig }) {
   const nextProcessingDate = corvantaAutopayConfig ? derived.date : config.nextProcessingDate;
   const isActive = status === 'ACTIVE';
   const next = nextProcessingDate && `Next payment ${formatCalendarDate(nextProcessingDate, 'MMMM D')}`;
+  if (!isActive && status !== 'PENDING') {
+    return (
+      <Box gap="between-xs">
+        <Strong.Lg>Autopay is set up</Strong.Lg>
+        <Secondary.Sm>Update the app to see whether it’s running.</Secondary.Sm>
+      </Box>
+    );
+  }
   return (
     <Box alignItems="flex-start" gap="between-xs">
       <AutopayStatusBadge status={status} />
