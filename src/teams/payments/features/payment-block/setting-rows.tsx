@@ -93,6 +93,7 @@ function AutopayBadge() {
   if (autopayConfig.status === 'PENDING') {
     return <Badge size="XS" color="warning" leftIcon="circle-small-fill" content={AUTOPAY_STATUS_BADGES.pending} />;
   }
+  if (isAutopaySetUp(autopayConfig) && !autopayActive) return <Badge size="XS" color="secondary" content="Set up" />;
   return <OnOffBadge isOn={autopayActive} />;
 }
 

@@ -40,9 +40,13 @@ export const AutopaySettingsRow = ({ label, value, trailing }: RowProps) => (
   />
 );
 
-export const AutopayStatusBadge = ({ status }: { status: AutopayStatus }) =>
-  status === 'ACTIVE' ? (
-    <Badge size="small" color="success" leftIcon="circle-small-fill" content={AUTOPAY_STATUS_BADGES.active} />
-  ) : (
-    <Badge size="small" color="warning" leftIcon="circle-small-fill" content={AUTOPAY_STATUS_BADGES.pending} />
-  );
+/** For an autopay that is set up. */
+export function AutopayStatusBadge({ status }: { status: AutopayStatus }) {
+  if (status === 'ACTIVE') {
+    return <Badge size="small" color="success" leftIcon="circle-small-fill" content={AUTOPAY_STATUS_BADGES.active} />;
+  }
+  if (status === 'PENDING') {
+    return <Badge size="small" color="warning" leftIcon="circle-small-fill" content={AUTOPAY_STATUS_BADGES.pending} />;
+  }
+  return <Badge size="small" color="secondary" content="Set up" />;
+}
