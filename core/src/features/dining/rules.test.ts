@@ -8,7 +8,8 @@ import {
   isVisitMatched,
   itemShareCents,
 } from './rules';
-import { CheckStatus, type DiningCheck, SplitLockState, SplitType } from './types';
+import { visitSchema } from './schemas';
+import { CheckStatus, type DiningCheck, SplitLockState, SplitType, VisitStatus } from './types';
 
 function checkOf(prices: number[], { tax = 0, discount = 0, paid = 0 } = {}): DiningCheck {
   const subtotal = prices.reduce((sum, price) => sum + price, 0) - discount;
@@ -105,4 +106,22 @@ test('a visit is matched once it has an order, whatever its id', () => {
   const ids = [undefined, null, '', 'order'];
   expect(ids.map((orderId) => isVisitMatched({ orderId }))).toEqual([false, false, true, true]);
   expect(isVisitMatched(undefined)).toBe(false);
+});
+
+test.each([
+  ['open', 'UPCOMING_SOON', VisitStatus.InProgress],
+  ['completed', 'UNDER_REVIEW', VisitStatus.Completed],
+  ['open', 'COMPLETED', VisitStatus.Completed],
+])('a visit with its check %s and the status %s counts as %s', (checkState, status, expected) => {
+  const visit = {
+    id: 'v',
+    reservationId: 'r',
+    merchantId: 'm',
+    merchantName: 'Lina',
+    startsAt: '2026-01-15',
+    partySize: 2,
+  };
+  const amounts = { subtotalAmountCents: 900, requiredTotalAmountCents: 1000 };
+  const check = { id: 'c', checkState, checkAmounts: amounts, dueAmountCents: 1000, taxAmountCents: 100, items: [] };
+  expect(visitSchema({ visit: { ...visit, status }, checks: [check] }).visit.status).toBe(expected);
 });
