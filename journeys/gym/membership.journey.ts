@@ -48,16 +48,6 @@ journey('A gym membership is managed, disconnected and connected again, the same
   await page.keyboard.press('Escape');
   assert.match(await openedBy(app, /^Book: /), /\/-\/partner\/gym-app\/classes\/equinox/);
 
-  // The class's own page and the club's page lead on in the same way.
-  const [open, later] = await findGymClasses(service);
-  await app.open(`/fitness/classes/${open}`);
-  assert.match(await openedBy(app, 'Book'), /\/-\/partner\/gym-app\/classes\/equinox/);
-  await app.open(`/fitness/classes/${later}`);
-  await app.press('Add to Cal');
-  await app.see('Added to your calendar');
-  await app.open('/merchant/equinox');
-  assert.match(await openedBy(app, /^Book/), /\/-\/partner\/gym-app\/classes\/equinox/);
-
   await app.press('Wallet', 'tab');
   await app.see('Active membership');
 
@@ -67,4 +57,14 @@ journey('A gym membership is managed, disconnected and connected again, the same
   await app.find('Close').first().waitFor();
   await app.see('Home club');
   assert.doesNotMatch(page.url(), /sheet=/);
+
+  // The class's own page and the club's page lead on in the same way.
+  const [open, later] = await findGymClasses(service);
+  await app.open(`/fitness/classes/${open}`);
+  assert.match(await openedBy(app, 'Book'), /\/-\/partner\/gym-app\/classes\/equinox/);
+  await app.open(`/fitness/classes/${later}`);
+  await app.press('Add to Cal');
+  await app.see('Added to your calendar');
+  await app.open('/merchant/equinox');
+  assert.match(await openedBy(app, 'Book'), /\/-\/partner\/gym-app\/classes\/equinox/);
 });
