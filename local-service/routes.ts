@@ -31,6 +31,7 @@ import { bookingRoutes } from './subsystems/fitness/booking-routes.ts';
 import { classSessionRoutes } from './subsystems/fitness/checkout-sessions.ts';
 import { partnerAccountRoutes } from './subsystems/fitness/partner-account.ts';
 import { fitnessRoutes } from './subsystems/fitness/routes.ts';
+import { soulcycleRoutes } from './subsystems/fitness/soulcycle-routes.ts';
 import { flagRoutes } from './subsystems/flags/routes.ts';
 import { flightRoutes } from './subsystems/flights/routes.ts';
 import { gameRoutes } from './subsystems/game/routes.ts';
@@ -107,6 +108,7 @@ export const routes: Route[] = [
   ...crashReportRoutes,
   ...demoPanelRoutes,
   ...bookingRoutes,
+  ...soulcycleRoutes,
   ...fitnessRoutes,
   ...classSessionRoutes,
   ...diningRoutes,

@@ -1,9 +1,22 @@
 import assert from 'node:assert/strict';
+import { STUDIOS, scheduleOf } from '../../local-service/subsystems/fitness/schedule.ts';
 import { CORA_ID } from '../../local-service/subsystems/start/members.ts';
+import type { ServiceControl } from '../lib/control.ts';
 import { journey } from '../lib/journey.ts';
 import { openedBy } from '../merchant/steps.ts';
 
 const LINK = '/equinox/member/link';
+const HOUR = 3_600_000;
+
+/** One that can be booked, and one that opens for booking later. */
+async function findGymClasses(service: ServiceControl) {
+  const now = (await service.now()).getTime();
+  const club = STUDIOS.find(({ brand }) => brand === 'equinox');
+  assert.ok(club);
+  return [scheduleOf(club, now + HOUR, now + 24 * HOUR), scheduleOf(club, now + 48 * HOUR, now + 96 * HOUR)].map(
+    ([first]) => encodeURIComponent(first?.zelkClassId ?? ''),
+  );
+}
 
 journey('A gym membership is managed, disconnected and connected again, the same everywhere', async (tools) => {
   const { app, page, service } = tools;
@@ -44,4 +57,14 @@ journey('A gym membership is managed, disconnected and connected again, the same
   await app.find('Close').first().waitFor();
   await app.see('Home club');
   assert.doesNotMatch(page.url(), /sheet=/);
+
+  // The class's own page and the club's page lead on in the same way.
+  const [open, later] = await findGymClasses(service);
+  await app.open(`/fitness/classes/${open}`);
+  assert.match(await openedBy(app, 'Book'), /\/-\/partner\/gym-app\/classes\/equinox/);
+  await app.open(`/fitness/classes/${later}`);
+  await app.press('Add to Cal');
+  await app.see('Added to your calendar');
+  await app.open('/merchant/equinox');
+  assert.match(await openedBy(app, 'Book'), /\/-\/partner\/gym-app\/classes\/equinox/);
 });

@@ -136,6 +136,7 @@ export const dining = piece(
         ],
       },
       order(2207, 'sora-table', '7', [dish('Chirashi', 34_00), dish('Miso soup', 6_50), dish('Green tea', 5_00)]),
+      order(3305, 'chez-odile', '3', [dish('Steak frites', 36_00), dish('Côtes du Rhône, glass', 14_00)]),
       order(2211, 'sora-table', '9', [dish('Omakase', 95_00, 1), dish('Sake flight', 26_00)]),
     ],
     visits: [

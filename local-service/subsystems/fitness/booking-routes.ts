@@ -24,7 +24,7 @@ import { isBookingOpen, spotsLeft, toBookingRecord } from './views.ts';
 const USE_CASE = 'FITNESS';
 
 const seatId = z.union([z.string(), z.number()]);
-const bookingBody = z.strictObject({
+export const bookingBody = z.strictObject({
   zelkClassId: z.string(),
   paymentMethod: z.enum(['CC', 'PWP', 'CRED', 'CC_FITNESS_CREDIT_DISCOUNT', 'VELLORA_SEAT']),
   paymentMethodData: z
@@ -40,6 +40,7 @@ const bookingBody = z.strictObject({
     .array(z.strictObject({ id: z.string(), quantity: z.int().positive() }))
     .min(1)
     .optional(),
+  seonFingerprint: z.string().min(1).optional(),
 }) satisfies z.ZodType<FitnessBookingRequest>;
 
 interface Purchase {
@@ -141,7 +142,7 @@ function requireVelloraSeat(world: World, memberId: string, item: ScheduledClass
 }
 
 /** Nothing is charged or booked unless every check passes. */
-function bookClass({ world, memberId, body }: Exchange<FitnessBookingRequest>) {
+export function bookClass({ world, memberId, body }: Exchange<FitnessBookingRequest>) {
   const item = requireClass(body.zelkClassId);
   const { zelkClassId, studio } = item;
   const isVellora = body.paymentMethod === 'VELLORA_SEAT';
@@ -149,6 +150,9 @@ function bookClass({ world, memberId, body }: Exchange<FitnessBookingRequest>) {
   if (isHeld) throw refuse({ status: 409, code: 'CLASS_ALREADY_BOOKED' });
   if (!isBookingOpen(world, item)) throw refuse({ status: 409, code: 'CLASS_ALREADY_STARTED' });
   requirePartnerAccount(world, memberId, studio.brand);
+  if (studio.brand === 'soulcycle' && !body.seonFingerprint) {
+    throw refuse({ status: 400, code: 'INVALID_REQUEST', message: 'A SoulCycle booking needs seonFingerprint.' });
+  }
   if (isVellora) requireVelloraSeat(world, memberId, item);
   else if (spotsLeft(world, item).regular === 0) throw refuse({ status: 409, code: 'CLASS_FULL' });
   const seat = requireFreeSeat(world, item, { seatId: body.seatId, isVellora });
@@ -193,7 +197,7 @@ function requireOpenBooking({ world, memberId, params }: Exchange) {
   return { booking, item };
 }
 
-function cancelBooking(exchange: Exchange): FitnessCancellation {
+export function cancelBooking(exchange: Exchange): FitnessCancellation {
   const { world, memberId } = exchange;
   const { booking } = requireOpenBooking(exchange);
   if (booking.entryId) refund(world, memberId, booking.entryId);
@@ -202,7 +206,7 @@ function cancelBooking(exchange: Exchange): FitnessCancellation {
   return { bookingId: booking.id, status: 'CANCELED' };
 }
 
-function changeSeat(exchange: Exchange<{ seatId: string | number }>) {
+export function changeSeat(exchange: Exchange<{ seatId: string | number }>) {
   const { booking, item } = requireOpenBooking(exchange);
   const wanted = { seatId: exchange.body.seatId, isVellora: booking.isVelloraSeat };
   if (booking.seat?.id !== String(wanted.seatId)) booking.seat = requireFreeSeat(exchange.world, item, wanted);

@@ -60,7 +60,7 @@ export const flags = piece('flags', (): Flag[] => [
   {
     name: 'local-merchants.feature.zelk-car-service-for-mobile-checkout',
     enabled: true,
-    onlyFor: { property: 'merchantId', values: ['osteria-lina'] },
+    onlyFor: { property: 'merchantId', values: ['osteria-lina', 'chez-odile'] },
   },
   {
     name: 'local-merchants.feature.zelk-car-service-pin-selection-sheet',

@@ -15,7 +15,7 @@ import { accountsOf } from '../wallet/accounts.ts';
 import { eligibilityOf } from '../zelk-cash/rules.ts';
 import { callTimeFor, hasBegun, hasEnded, type RideBooking, rideBookings } from './bookings.ts';
 import { findQuote, isCarLeft, type Provider, type Quote } from './fares.ts';
-import { discountedCents, requireOffer, setRedeemed } from './offers.ts';
+import { discountedCents, requireOffer, requireOfferedTime, setRedeemed } from './offers.ts';
 import type { RideOrder } from './schemas.ts';
 
 const PARTNERS = {
@@ -121,6 +121,7 @@ export function bookRide(exchange: Exchange<RideOrder>, provider: Provider): Boo
   const key = idempotencyKeyOf(headers, order) || undefined;
   requirePickupTime(world, order.pickupTimeMs);
   const offer = order.rideshareOfferCode ? requireOffer(world, order.rideshareOfferCode, provider) : undefined;
+  if (offer) requireOfferedTime(offer, order.pickupTimeMs);
   const quote = requireQuote(world, provider, order);
   const { source, orderId } = order.bookingContext ?? {};
   const meal = dining(world).orders.find(({ id }) => id === orderId);

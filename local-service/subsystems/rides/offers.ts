@@ -1,15 +1,35 @@
 /** Rides that merchants pay for, in whole or in part. */
 import type { RideShareDiscount, RideShareOffer } from '@core/features/rides/types';
 import { decline } from '../../kit/answer.ts';
+import { DAY_MS, HOUR_MS } from '../../kit/clock.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { isFlagOn } from '../flags/flags.ts';
-import { findMerchant } from '../town/merchants.ts';
+import { findMerchant, getMerchant } from '../town/merchants.ts';
+import { clockToInstant, onClockOf } from '../town/open-days.ts';
 
 /** What some restaurants give their diners for the way home, as often as they dine there. */
 const DINERS_DISCOUNTS: Readonly<Record<string, Partial<RideShareDiscount>>> = {
   'osteria-lina': { discountType: 'fixed', discountCents: 10_00 as never },
   'sora-table': { discountType: 'percentage', discountPercentage: 100, maxDiscountCents: null },
+  'chez-odile': { discountType: 'fixed', discountCents: 15_00 as never },
 };
+
+/** Chez Odile pays for planned rides in the late evening alone: tonight's, or tomorrow's once it is too late. */
+function lateRides(world: World): RideShareOffer['restrictions'] {
+  const merchant = getMerchant('chez-odile');
+  const windowOn = (day: Date) => {
+    const date = onClockOf(merchant, day).slice(0, 10);
+    return ['21:00', '23:00'].map((time) => clockToInstant(merchant, `${date}T${time}:00`));
+  };
+  const tonight = windowOn(world.now());
+  const isOver = (tonight[1]?.getTime() ?? 0) - world.now().getTime() < HOUR_MS;
+  const [start, end] = isOver ? windowOn(new Date(world.now().getTime() + DAY_MS)) : tonight;
+  return {
+    zelkCarCategory: 'scheduled',
+    pickupWindowStart: start?.toISOString(),
+    pickupWindowEnd: end?.toISOString(),
+  };
+}
 
 const PREFIX = 'diners-';
 
@@ -23,7 +43,7 @@ function dinersOffer(world: World, merchantId: string): RideShareOffer | undefin
     status: 'active',
     rideshareOfferCode: `${PREFIX}${merchantId}`,
     discount: { offerId: `${PREFIX}${merchantId}`, merchantName, discountType: 'none', ...discount },
-    restrictions: { zelkCarCategory: 'all' },
+    restrictions: merchantId === 'chez-odile' ? lateRides(world) : { zelkCarCategory: 'all' },
   };
 }
 
@@ -50,6 +70,16 @@ export function requireOffer(world: World, code: string, provider: string): Ride
   }
   if (offer.status !== 'active') throw decline('OFFER_EXPIRED', 'This ride offer has ended.', 409);
   return offer;
+}
+
+/** An offer may be for planned rides alone, and for certain hours. */
+export function requireOfferedTime({ restrictions = {} }: RideShareOffer, pickupTimeMs?: number) {
+  const { zelkCarCategory, pickupWindowStart, pickupWindowEnd } = restrictions;
+  const isTooEarly = pickupWindowStart && (pickupTimeMs ?? 0) < Date.parse(pickupWindowStart);
+  const isTooLate = pickupWindowEnd && (pickupTimeMs ?? 0) > Date.parse(pickupWindowEnd);
+  if ((zelkCarCategory === 'scheduled' && pickupTimeMs === undefined) || isTooEarly || isTooLate) {
+    throw decline('OFFER_NOT_APPLICABLE', 'This ride offer doesn’t cover that pickup time.', 409);
+  }
 }
 
 /** What is left for the passenger to pay. A merchant never pays more than the fare. */

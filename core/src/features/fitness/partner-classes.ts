@@ -28,8 +28,10 @@ import {
   selectNearestFitnessRegion,
   selectRegionsByBrand,
 } from './partner-store';
-import { isSoulCycle } from './rules';
+import { getSoulcycleIdsFromZelkClassId, isSoulCycle } from './rules';
 import { getTimeIntervalForDate } from './search-window';
+import { formatSoulCycleBookingToGenericClass } from './soulcycle-records';
+import { scReservedClassesSelector } from './soulcycle-store';
 import type { FitnessBooking, FitnessLocation } from './types';
 
 interface PartnerCoordinates {
@@ -40,8 +42,16 @@ interface PartnerCoordinates {
 /** The member's booked classes, the cycling partner's first. */
 export function useBookedClasses(): FitnessBooking[] {
   const booked = useShallowEqualSelector(selectFitnessBookedClassesFormatted);
+  const reserved = useShallowEqualSelector(scReservedClassesSelector) ?? [];
   const isRide = ({ brand }: FitnessBooking) => isSoulCycle(brand);
-  return [...booked.filter(isRide), ...booked.filter((item) => !isRide(item))];
+  // The fitness service usually lists the partner's reservations too, with more about them.
+  const knownIds = booked.map(({ zelkClassId = '' }) => getSoulcycleIdsFromZelkClassId(zelkClassId)?.classId);
+  const ownOnly = reserved.filter(({ classId }) => !knownIds.includes(String(classId)));
+  return [
+    ...ownOnly.map(formatSoulCycleBookingToGenericClass),
+    ...booked.filter(isRide),
+    ...booked.filter((item) => !isRide(item)),
+  ];
 }
 
 export function useLocationPermissionGranted(): boolean {

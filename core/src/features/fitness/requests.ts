@@ -103,6 +103,8 @@ export interface FitnessBookingRequest {
   };
   seatId?: string | number;
   addOns?: { id: string; quantity: number }[];
+  /** The fraud check's fingerprint of the device. The cycling partner asks for it. */
+  seonFingerprint?: string;
 }
 
 interface FavoriteChange {

@@ -94,6 +94,8 @@ export interface FitnessClassEntry {
 export interface FitnessLocation {
   /** "loc", the brand, the region and the partner's own id, joined by "=". */
   zelkLocationId: string;
+  /** Only studios that the cycling partner lists itself have one. */
+  brand?: string;
   /** The id under which the marketplace lists the studio as a merchant. */
   merchantCatalogId?: string;
   brandLocationId?: string;

@@ -1,5 +1,6 @@
 import type { MerchantProps } from '@app/shared/merchant/types';
 import { useAuthEnforcer } from '@core/features/auth/selectors';
+import { BUTTON_CONFIG_BY_STATUS } from '@core/features/fitness/class-buttons';
 import type { ClassFilters } from '@core/features/fitness/class-filters';
 import { toFitnessClassItem } from '@core/features/fitness/class-records';
 import { useFitnessClassStates } from '@core/features/fitness/class-state';
@@ -48,9 +49,9 @@ function Classes({ merchant, filters, onNoClasses }: Props) {
 
   const classes = (query.currentData ?? []).map((item) => {
     const state = getState(toFitnessClassItem(item));
-    const isBookable = state.endsWith('SEAT_BOOKABLE') || state === 'EQUINOX_BOOKABLE';
+    const isBookable = state.endsWith('SEAT_BOOKABLE') || state.startsWith('EQUINOX_');
     const startLabel = [formatClassTime(item), item.duration && `${item.duration} min`].filter(Boolean).join(' · ');
-    return { ...item, startLabel, ctaLabel: isBookable ? 'Book' : 'View', isBookable };
+    return { ...item, startLabel, ctaLabel: isBookable ? BUTTON_CONFIG_BY_STATUS[state].text : 'View', isBookable };
   });
 
   const open = ({ zelkClassId }: FitnessClassRecord) =>

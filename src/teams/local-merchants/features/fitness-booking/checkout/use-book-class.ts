@@ -1,17 +1,21 @@
+import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { checkoutApi } from '@core/features/checkout/requests';
 import { ClickEventName, ComponentName, ErrorEventName, SuccessEventName } from '@core/features/fitness/events';
 import { type FitnessBookingRequest, fitnessApi } from '@core/features/fitness/requests';
+import { isSoulCycle } from '@core/features/fitness/rules';
 import { clearFitnessCart } from '@core/features/fitness/state';
 import type { FitnessBookingRecord, FitnessClassRecord } from '@core/features/fitness/types';
 import { loyaltyUserApi } from '@core/features/loyalty/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { getErrorMessage } from '@core/services/errors/error-checks';
+import { handleError } from '@core/services/errors/handle-error';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import type { Cents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useSubmission } from '@core/services/submission/use-submission';
+import { SvcTypes } from '@core/services-query/svc';
 import { CommonActions } from '@react-navigation/native';
 import { useRef } from 'react';
 import { getClassPriceCents } from '../class-price';
@@ -29,6 +33,13 @@ export interface BookingContent {
   /** "Reformer Flow on Mon, 4 Jan" */
   summary: string;
 }
+
+/** Nothing is sent without it, so nothing else would report its failure. */
+const getFingerprint = () =>
+  getSeonFingerprint().catch((err) => {
+    handleError({ err, tags: { operationId: 'bookFitnessClass', svc: SvcTypes.FITNESS } });
+    throw err;
+  });
 
 /** Back from the confirmation leads to the class, not to a checkout that is paid. */
 const BOOKING_STEPS = ['ChangeFitnessSeat', 'ComplimentaryAddons', 'FitnessCheckout'];
@@ -99,10 +110,11 @@ export function useBookClass({ fitnessClass, tracking, onRefused }: Options) {
   const { submit, isSubmitting } = useSubmission<BookingContent, FitnessBookingRecord>({
     ...useBookingLookUp(zelkClassId),
     recheck,
-    send: ({ request }, { headers }) =>
-      dispatch(
-        fitnessApi.endpoints.bookFitnessClass.initiate({ booking: request, headers }, { track: false }),
-      ).unwrap(),
+    async send({ request }, { headers, pin }) {
+      const proof = isSoulCycle(brand) ? pin({ seonFingerprint: await getFingerprint() }) : {};
+      const booking = { ...request, ...proof };
+      return dispatch(fitnessApi.endpoints.bookFitnessClass.initiate({ booking, headers }, { track: false })).unwrap();
+    },
     describe: ({ summary }) => summary,
     onAccepted(booking, attempt) {
       if (attempt) found.current = booking;

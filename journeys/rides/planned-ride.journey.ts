@@ -1,0 +1,45 @@
+import assert from 'node:assert/strict';
+import { journey } from '../lib/journey.ts';
+import { readRides } from './steps.ts';
+
+journey(
+  'A ride keeps to the hours of its offer, and a diner changes where it goes before the check is paid',
+  async ({ app, service, page }) => {
+    await app.open('/guest-checkout/chez-odile?checkNumber=3305');
+    await app.press('View check');
+    await app.press('Get a ride');
+    // The offer is for the late evening alone.
+    await app.see(/ at 9:00 PM$/);
+    assert.equal(await app.isSeen('Ride now'), false);
+    await app.press(/Where to\?/);
+    await app.fill('Destination', 'Sora');
+    await app.press(/^Sora Table/);
+    await app.press('Confirm pickup');
+    await app.see('Choose your car');
+    await app.fill('First name', 'Noor');
+    await app.fill('Last name', 'Haddad');
+    await app.fill('Phone number', '(212) 555-0177');
+    await app.checkScreen('the planned ride');
+    await app.press('Call ride');
+    await app.see('To Sora Table');
+
+    await app.press('Edit ride');
+    await app.press(/Sora Table/);
+    await app.fill('Destination', 'Osteria');
+    await app.press(/^Osteria Lina/);
+    await app.press('Confirm pickup');
+    await app.see('Choose your car');
+    await app.press('Update ride');
+    await app.see('To Osteria Lina');
+    await page.waitForTimeout(1000);
+    const { rides } = await readRides(service);
+    assert.deepEqual(
+      rides.map(({ canceledBy, quote }) => [canceledBy, new Date(quote.pickupTimeMs ?? 0).getUTCMinutes()]),
+      [
+        ['passenger', 0],
+        [undefined, 0],
+      ],
+    );
+  },
+  { seconds: 240 },
+);
