@@ -1,6 +1,5 @@
-import { getApiHosts } from '@core/services/config/hosts';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
-import { FsEvent, FsEventFeatureName, fsEvent } from '@core/services/events/feature-events';
+import { createFeatureEvents, FsEventFeatureName } from '@core/services/events/feature-events';
 
 export const ComponentName = {
   ZelkCarService: 'ZelkCarService',
@@ -31,6 +30,6 @@ export const ErrorEventName = {
 /** Codes only: a message could hold what the member typed. */
 export const getErrorMetadata = ({ code, status }: ZelkErrorDetails) => ({ code, status });
 
-const logger = FsEvent.create(getApiHosts().isProd ? fsEvent : () => undefined);
+const logger = createFeatureEvents();
 export const carServiceEvents = (component: (typeof ComponentName)[keyof typeof ComponentName]) =>
   logger.for(FsEventFeatureName.ZELK_CAR_SERVICE, component);

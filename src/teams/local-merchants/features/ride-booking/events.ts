@@ -1,5 +1,4 @@
-import { getApiHosts } from '@core/services/config/hosts';
-import { FsEventFeatureName, fsEvent, FsEvent as Logger } from '@core/services/events/feature-events';
+import { createFeatureEvents, FsEventFeatureName } from '@core/services/events/feature-events';
 
 export const ComponentName = {
   CardAddRide: 'CardAddRide',
@@ -35,6 +34,6 @@ export const ErrorEventName = {
 } as const;
 
 /** Chosen once: only production sends the events. */
-export const FsEvent = Logger.create(getApiHosts().isProd ? fsEvent : () => undefined);
+export const FsEvent = createFeatureEvents();
 
 export const rideEvents = (component: ComponentName) => FsEvent.for(FsEventFeatureName.ZELK_CAR_SERVICE, component);
