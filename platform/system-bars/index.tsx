@@ -1,24 +1,28 @@
 import { StatusBar } from 'expo-status-bar';
 import { setBackgroundColorAsync } from 'expo-system-ui';
-import { useEffect } from 'react';
+import { useEffect, useId } from 'react';
 import { setNavigationButtons } from './navigation-buttons';
 import type { BarStyleProps, SystemBarsProps } from './types';
 
-/** The screens that set the color of the buttons, the newest last. */
-const screens: { isDark: boolean }[] = [];
+/** Whether each screen that colors the buttons is dark, the newest last. */
+const screens = new Map<string, boolean>();
 
-const followNewest = () => setNavigationButtons(screens.at(-1)?.isDark ? 'light' : 'dark');
+const followNewest = () => setNavigationButtons([...screens.values()].at(-1) ? 'light' : 'dark');
 
 export function BarStyle({ isDark, text = isDark ? 'light' : 'dark', hidden }: BarStyleProps) {
+  const id = useId();
   useEffect(() => {
-    const screen = { isDark };
-    screens.push(screen);
+    // One that changes keeps its place.
+    screens.set(id, isDark);
     followNewest();
-    return () => {
-      screens.splice(screens.indexOf(screen), 1);
+  }, [id, isDark]);
+  useEffect(
+    () => () => {
+      screens.delete(id);
       followNewest();
-    };
-  }, [isDark]);
+    },
+    [id],
+  );
   return <StatusBar style={text} hidden={hidden} />;
 }
 

@@ -1,5 +1,4 @@
-import { getApiHosts } from '@core/services/config/hosts';
-import { FsEvent, FsEventFeatureName, fsEvent } from '@core/services/events/feature-events';
+import { createFeatureEvents, FsEventFeatureName, fsEvent } from '@core/services/events/feature-events';
 
 export const VelloraScreens = { VELLORA_LANDING_PAGE: 'vellora-landing-page' } as const;
 
@@ -27,7 +26,4 @@ export const ComponentName = { CollaborationCard: 'CollaborationCard' } as const
 export const ClickEventName = { CollaborationCardPressed: 'card-pressed/collaboration' } as const;
 export const ViewEventName = { CollaborationCardViewed: 'card-viewed/collaboration' } as const;
 
-export const collaborationCardEvents = FsEvent.create(getApiHosts().isProd ? fsEvent : () => undefined).for(
-  VELLORA_FEATURE,
-  ComponentName.CollaborationCard,
-);
+export const collaborationCardEvents = createFeatureEvents().for(VELLORA_FEATURE, ComponentName.CollaborationCard);

@@ -1,5 +1,4 @@
-import { getApiHosts } from '@core/services/config/hosts';
-import { FsEvent, FsEventFeatureName, fsEvent } from '@core/services/events/feature-events';
+import { createFeatureEvents, FsEventFeatureName } from '@core/services/events/feature-events';
 
 export const ComponentName = {
   EligibleTransactionsList: 'eligible-transactions-list',
@@ -25,7 +24,7 @@ export const ErrorEventName = {
   FailedToUnlinkCard: 'error/failed-to-unlink-card',
 } as const;
 
-const events = FsEvent.create((type, payload) => getApiHosts().isProd && fsEvent(type, payload));
+const events = createFeatureEvents();
 
 /** Logs what members do with pharmacy features. Never pass what was bought, or an amount. */
 export const pharmacyLog = (component: string) => events.for(FsEventFeatureName.PHARMACY, component);

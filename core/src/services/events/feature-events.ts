@@ -1,3 +1,4 @@
+import { getApiHosts } from '@core/services/config/hosts';
 import { sessionReplay } from '@platform/session-replay';
 import { useEffect } from 'react';
 
@@ -112,6 +113,10 @@ export class FsEvent {
     return this;
   }
 }
+
+/** A feature's own logger. Only production sends its events. */
+export const createFeatureEvents = () =>
+  FsEvent.create((name, payload) => getApiHosts().isProd && fsEvent(name, payload));
 
 /** Sends one event when the screen first opens, with the values of that moment. */
 export function useSetFsEventPageMount(eventName: string, properties: object): void {

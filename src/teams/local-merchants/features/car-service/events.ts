@@ -1,6 +1,5 @@
-import { getApiHosts } from '@core/services/config/hosts';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
-import { FsEventFeatureName, fsEvent, FsEvent as Logger } from '@core/services/events/feature-events';
+import { createFeatureEvents, FsEventFeatureName } from '@core/services/events/feature-events';
 
 export const ComponentName = {
   ZelkCarService: 'ZelkCarService',
@@ -32,7 +31,7 @@ export const ErrorEventName = {
 export const getErrorMetadata = ({ code, status }: ZelkErrorDetails) => ({ code, status });
 
 /** Chosen once: only production sends the events. */
-export const FsEvent = Logger.create(getApiHosts().isProd ? fsEvent : () => undefined);
+export const FsEvent = createFeatureEvents();
 
 export const carServiceEvents = (component: (typeof ComponentName)[keyof typeof ComponentName]) =>
   FsEvent.for(FsEventFeatureName.ZELK_CAR_SERVICE, component);

@@ -1,6 +1,5 @@
-import { getApiHosts } from '@core/services/config/hosts';
-import { FsEvent, FsEventFeatureName, fsEvent } from '@core/services/events/feature-events';
+import { createFeatureEvents, FsEventFeatureName } from '@core/services/events/feature-events';
 
-const events = FsEvent.create(getApiHosts().isProd ? fsEvent : () => undefined);
+const events = createFeatureEvents();
 
 export const fitnessEventsOf = (componentName: string) => events.for(FsEventFeatureName.FITNESS, componentName);

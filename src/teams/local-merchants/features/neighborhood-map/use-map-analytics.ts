@@ -1,6 +1,5 @@
 import type { MapItem } from '@core/features/map/map-items';
-import { getApiHosts } from '@core/services/config/hosts';
-import { FsEvent, FsEventFeatureName, fsEvent } from '@core/services/events/feature-events';
+import { createFeatureEvents, FsEventFeatureName } from '@core/services/events/feature-events';
 import { useFocusEffect } from '@react-navigation/native';
 
 export const MAP_FEATURE = FsEventFeatureName.MAP;
@@ -8,10 +7,7 @@ export const ComponentName = { NeighborhoodMap: 'NeighborhoodMap' } as const;
 export const ClickEventName = { MapPinPressed: 'component-pressed/map-pin' } as const;
 export const ViewEventName = { MapTimeSpent: 'time-spent/map' } as const;
 
-const events = FsEvent.create((type, payload) => getApiHosts().isProd && fsEvent(type, payload)).for(
-  MAP_FEATURE,
-  ComponentName.NeighborhoodMap,
-);
+const events = createFeatureEvents().for(MAP_FEATURE, ComponentName.NeighborhoodMap);
 
 function timeFocus() {
   const startedAt = Date.now();

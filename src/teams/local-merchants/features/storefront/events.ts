@@ -1,5 +1,4 @@
-import { getApiHosts } from '@core/services/config/hosts';
-import { FsEvent as FeatureEvents, fsEvent } from '@core/services/events/feature-events';
+import { createFeatureEvents } from '@core/services/events/feature-events';
 import { enumOf } from '@core/services/utilities/enum-of';
 
 /** Codes of the product analytics. */
@@ -49,9 +48,7 @@ export const ClickEventName = {
   PlaceOrder: 'button-pressed/place-order',
 } as const;
 
-const { isProd } = getApiHosts();
-
-/** Session-replay events, which only production builds send. */
-export const FsEvent = FeatureEvents.create((type, payload) => isProd && fsEvent(type, payload));
+/** Session-replay events. */
+export const FsEvent = createFeatureEvents();
 
 export const BRAND = { brand: 'gopuff' } as const;

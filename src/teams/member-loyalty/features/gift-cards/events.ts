@@ -1,5 +1,4 @@
-import { getApiHosts } from '@core/services/config/hosts';
-import { FsEvent, FsEventFeatureName, fsEvent } from '@core/services/events/feature-events';
+import { createFeatureEvents, FsEventFeatureName } from '@core/services/events/feature-events';
 
 export const GiftCardTrackingEvents = {
   GET_CARDS_QUERY_ERROR: 'get-cards-query-error',
@@ -28,10 +27,8 @@ export const ClickEventName = { RedeemButtonPressed: 'button-pressed/redeem' } a
 export const SuccessEventName = { GiftCardRedemptionSuccess: 'success/gift-card-redeemed' } as const;
 export const ErrorEventName = { GiftCardRedemptionError: 'error/gift-card-not-redeemed' } as const;
 
-const { isProd } = getApiHosts();
-
-/** The brand screen's events, which only production builds send. */
-export const brandScreenLog = FsEvent.create((type, payload) => isProd && fsEvent(type, payload)).for(
+/** The brand screen's session-replay events. */
+export const brandScreenLog = createFeatureEvents().for(
   FsEventFeatureName.GIFT_CARDS,
   ComponentName.GiftCardBrandScreen,
 );

@@ -1,5 +1,4 @@
-import { getApiHosts } from '@core/services/config/hosts';
-import { FsEvent as FeatureEvents, FsEventFeatureName, fsEvent } from '@core/services/events/feature-events';
+import { createFeatureEvents, FsEventFeatureName } from '@core/services/events/feature-events';
 
 export const ComponentName = {
   RakutenHero: 'RakutenHero',
@@ -37,6 +36,6 @@ export const RakutenFeatureFlag = {
 } as const;
 
 /** Session-replay events, which only production builds send. */
-export const FsEvent = FeatureEvents.create(getApiHosts().isProd ? fsEvent : () => undefined);
+export const FsEvent = createFeatureEvents();
 
 export const rakutenLog = (component: keyof typeof ComponentName) => FsEvent.for(FsEventFeatureName.RAKUTEN, component);

@@ -1,32 +1,42 @@
 import { isAuthenticatedSelector, isConfiguredSelector } from '@core/features/auth/selectors';
 import { selectCheckoutClientSecret, setCheckoutAuthContext } from '@core/features/checkout-guest/state';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { useRouteParams } from '@core/services/navigation/use-zelk-navigation';
+import { useRouteParams, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 
 /**
- * Lets somebody without a session pay the order whose link they have, until the screen closes. False until the secret
- * of the link is in place.
+ * Lets somebody without a session pay the order whose link they have, until the screen closes or a member signs in.
+ * False until the secret of the link is in place.
  */
 export function useGuestAccess(): boolean {
   const dispatch = useAppDispatch();
-  const { clientSecret } = useRouteParams<'CheckoutSession'>();
+  const { navigation } = useZelkNavigation();
+  const { sessionId, clientSecret } = useRouteParams<'CheckoutSession'>();
   const isConfigured = useSelector(isConfiguredSelector);
   const isMember = useSelector(isAuthenticatedSelector);
-  const secret = isConfigured && !isMember ? clientSecret : undefined;
+  const [access, setAccess] = useState<{ sessionId: string; secret: string }>();
+  if (access && (isMember || access.sessionId !== sessionId)) setAccess(undefined);
+  const secret = access?.secret;
   const isInPlace = useSelector(selectCheckoutClientSecret) === secret;
-  // An order that was opened over this one has had its own secret there.
+  // An order that was opened over this one has its own secret there.
   const isFocused = useIsFocused();
 
+  // The parameters of a closed screen stay in the browser's history, and Forward would let anybody in again.
   useEffect(() => {
-    if (secret && isFocused) dispatch(setCheckoutAuthContext({ isGuest: true, clientSecret: secret }));
-  }, [dispatch, isFocused, secret]);
+    if (!clientSecret || !isConfigured) return;
+    setAccess({ sessionId, secret: clientSecret });
+    navigation.setParams({ clientSecret: undefined });
+  }, [clientSecret, isConfigured, navigation, sessionId]);
+  useEffect(() => {
+    if (secret && isFocused && !isInPlace) dispatch(setCheckoutAuthContext({ isGuest: true, clientSecret: secret }));
+  }, [dispatch, isFocused, isInPlace, secret]);
   useEffect(() => {
     if (!secret) return undefined;
     return () => void dispatch(setCheckoutAuthContext({ isGuest: false }));
   }, [dispatch, secret]);
 
-  return secret === undefined || isInPlace;
+  if (!isConfigured) return true;
+  return !clientSecret && (secret === undefined || isInPlace);
 }

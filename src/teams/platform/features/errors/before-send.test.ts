@@ -115,6 +115,7 @@ test.each([
   ['Card 4111 1111 1111 1111 was declined', 'Card [number] was declined'],
   ['Account 000123456789, routing 021000021.', 'Account [number], routing [number].'],
   ['Sent Bearer abc.def-123 and eyJhbGciOi.eyJzdWIi.c2ln', 'Sent Bearer [token] and [token]'],
+  ['No screen for /checkout/7?clientSecret=s3cr3t-value', 'No screen for /checkout/7?clientSecret=[token]'],
   ['__Host-zelk-rt=s3cr3t-value; accessToken: "0123abcd4567"', '__Host-zelk-rt=[token]; accessToken: "[token]"'],
   ['Unit 0b0f3b52-5f0c-4b7e-9a54-0d9c40f8f0b1 on 2026-12-28 10:15, $1250.00 of 3', undefined],
 ])('“%s” is sent as “%s”', (text, sent) => {

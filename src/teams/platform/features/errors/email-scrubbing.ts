@@ -3,7 +3,7 @@ import type { CrashEvent } from '@platform/crash-reporting/types';
 const MARKS: [RegExp, string][] = [
   [/[\w.!#$%&'*+/=?^`{|}~-]+@[\w-]+(?:\.[\w-]+)+/g, '[email]'],
   [/\beyJ[\w-]+(?:\.[\w-]*)*/g, '[token]'],
-  [/\b(Bearer\s+|[\w-]*(?:token|cookie|-rt)["']?\s*[=:]\s*["']?)[\w.~+/%=-]{8,}/gi, '$1[token]'],
+  [/\b(Bearer\s+|[\w-]*(?:token|secret|cookie|-rt)["']?\s*[=:]\s*["']?)[\w.~+/%=-]{8,}/gi, '$1[token]'],
   // Phone, card and account numbers, also in groups. Dates stay, and so do ids that mix digits and letters.
   [/(?<![\w-])(?!\d{4}-\d\d-\d\d)[+(]*\d(?:[ ().-]{0,2}\d){8,}(?![\w-])/g, '[number]'],
 ];

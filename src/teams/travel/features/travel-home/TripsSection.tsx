@@ -48,7 +48,7 @@ export default function TripsSection() {
   if (!isAuthenticated) return null;
 
   const content = () => {
-    if (!hasAny && error) return <ErrorState title="We couldn’t load your trips" onRetry={refetch} />;
+    if (!hasAny && error) return <ErrorState title="We couldn’t load your trips" onRetry={refetch} error={error} />;
     if (!hasAny && isLoading) {
       return (
         <LoadingState label="Loading your trips">

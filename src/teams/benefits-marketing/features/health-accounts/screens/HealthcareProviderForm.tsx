@@ -17,7 +17,7 @@ const { handleSheetSuccess } = createSheetToastHandlers(showToast);
 
 /** Links the member's account at one administrator. */
 export default function HealthcareProviderFormScreen({ route }: ScreenProps<'HealthcareProviderForm'>) {
-  const { listTPAsData: list, isListTPAsLoading, refetchListTPAs } = useHsaFsaRTKQ();
+  const { listTPAsData: list, isListTPAsLoading, listTPAsError, refetchListTPAs } = useHsaFsaRTKQ();
   // This screen and the search before it.
   const leave = useLeaveLinking(2);
   const { email = '', phoneNumber = '' } = useSelector(idTokenInfoSelector);
@@ -39,7 +39,7 @@ export default function HealthcareProviderFormScreen({ route }: ScreenProps<'Hea
     if (list) return <Page heading="We don’t know this administrator" />;
     return (
       <Page>
-        <ErrorState title="We couldn’t load your administrator" onRetry={refetchListTPAs} />
+        <ErrorState title="We couldn’t load your administrator" onRetry={refetchListTPAs} error={listTPAsError} />
       </Page>
     );
   }

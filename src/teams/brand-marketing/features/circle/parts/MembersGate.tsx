@@ -8,12 +8,12 @@ import { useIsAmbrel } from '../use-membership';
 /** Shows its content to members of the circle and leads everyone else to the way in. */
 export function MembersGate({ loading, children }: { loading: ReactNode; children: ReactNode }) {
   const { isAuthenticated } = useAuth();
-  const { isAmbrel, isReady, isFetching, hasError, refetch } = useIsAmbrel({ isAuthenticated });
+  const { isAmbrel, isReady, isFetching, hasError, error, refetch } = useIsAmbrel({ isAuthenticated });
   if (isAmbrel) return children;
   if (hasError) {
     return (
       <Page>
-        <ErrorState title="We couldn’t open Ambrel" onRetry={refetch} isRetrying={isFetching} />
+        <ErrorState title="We couldn’t open Ambrel" onRetry={refetch} isRetrying={isFetching} error={error} />
       </Page>
     );
   }

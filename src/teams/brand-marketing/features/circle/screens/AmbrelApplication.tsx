@@ -64,12 +64,12 @@ function ApplicationForm({ applicationBody, questions, terms }: RequestFlowRecor
 }
 
 function Application() {
-  const { data, loading, refetch } = useContentQuery(AMBREL_ENTRY_QUERY, { useCache: true });
+  const { data, loading, error, refetch } = useContentQuery(AMBREL_ENTRY_QUERY, { useCache: true });
   if (data?.ambrelRequestFlow) return <ApplicationForm {...data.ambrelRequestFlow} />;
   if (loading) return <ScreenLoading />;
   return (
     <Page leave="none">
-      <ErrorState title="We couldn’t load the application" onRetry={refetch} />
+      <ErrorState title="We couldn’t load the application" onRetry={refetch} error={error} />
     </Page>
   );
 }

@@ -84,14 +84,14 @@ function PostPage({ post }: { post: BlogPost }) {
 }
 
 function Post({ postId, blogPost }: { postId: string; blogPost?: BlogPost }) {
-  const { currentData, isError, isFetching, refetch } = useFeed({ skip: blogPost !== undefined });
+  const { currentData, isError, isFetching, error, refetch } = useFeed({ skip: blogPost !== undefined });
   const post = blogPost ?? currentData?.find(({ id }) => id === postId);
   if (post) return <PostPage post={post} />;
   if (isFetching) return <PostSkeleton />;
   return (
     <Page title="Ambrel">
       {isError ? (
-        <ErrorState title="We couldn’t load this story" onRetry={refetch} />
+        <ErrorState title="We couldn’t load this story" onRetry={refetch} error={error} />
       ) : (
         <EmptyState icon="newspaper-regular" title="This story isn’t available" text="It may have been taken down." />
       )}

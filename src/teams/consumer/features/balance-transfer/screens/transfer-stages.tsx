@@ -161,7 +161,7 @@ export function WhatHappensNextScreen() {
 
 export function ConfirmScreen({ onExit }: Exits) {
   const { card, amount, values, preview, submission, editAmount } = useBalanceTransfer();
-  const { currentData, isError, isFetching, refetch } = preview;
+  const { currentData, isError, isFetching, error, refetch } = preview;
   const isLoading = !currentData && isFetching;
   const fee = currentData && transferFeeOf(amount, values.feePct);
   return (
@@ -189,7 +189,7 @@ export function ConfirmScreen({ onExit }: Exits) {
         />
       </Box>
       {!currentData && isError && (
-        <ErrorState title="We couldn’t calculate your fee" onRetry={refetch} isRetrying={isFetching} />
+        <ErrorState title="We couldn’t calculate your fee" onRetry={refetch} isRetrying={isFetching} error={error} />
       )}
       <Secondary.Xs>
         {values.aprPct}% APR for {values.durationMonths} months, then {values.goToAprPct}%. A transfer can’t be canceled

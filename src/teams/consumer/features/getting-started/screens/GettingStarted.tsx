@@ -100,7 +100,7 @@ const Loading = () => (
 
 /** The first things that the program is good for, for a member who has just come. */
 export default function GettingStarted() {
-  const { data, isLoading, isError, isFetching, refetch } = useOnboardingSteps();
+  const { data, isLoading, isError, isFetching, error, refetch } = useOnboardingSteps();
 
   useEffect(() => {
     trackOnboarding(OnboardingTabEvents.ONBOARDING_TAB_VIEWED, undefined, SegmentEventType.VIEW);
@@ -114,7 +114,12 @@ export default function GettingStarted() {
     >
       {isLoading && <Loading />}
       {isError && !data && (
-        <ErrorState title="We couldn’t load your checklist" onRetry={() => void refetch()} isRetrying={isFetching} />
+        <ErrorState
+          title="We couldn’t load your checklist"
+          onRetry={() => void refetch()}
+          isRetrying={isFetching}
+          error={error}
+        />
       )}
       {data?.canShowPage && <Steps {...data} />}
       {data && !data.canShowPage && <AllDone />}

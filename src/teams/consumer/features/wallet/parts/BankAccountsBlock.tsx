@@ -55,6 +55,7 @@ export function BankAccountsBlock() {
           title="We couldn’t load your accounts"
           text="Check your connection and try again."
           onRetry={() => void refetchZelkWallet()}
+          error={walletError}
         />
       )}
       {isEmpty && (

@@ -20,7 +20,12 @@ function VenmoAccount() {
   if (isLoading) return <Skeleton height={72} borderRadius={16} />;
   if (error && !isBroken) {
     return (
-      <ErrorState title="We couldn’t load Venmo" text="Please try again in a moment." onRetry={() => void refetch()} />
+      <ErrorState
+        title="We couldn’t load Venmo"
+        text="Please try again in a moment."
+        onRetry={() => void refetch()}
+        error={error}
+      />
     );
   }
   return (

@@ -21,10 +21,11 @@ export function PlxPlacementSection({ config, plxScreenId, environment, location
 
 /** The screen's placements that no other section of the page draws. */
 export function PlxPlacementArraySection({ plxScreenId, environment, mainBodyConfig, ...page }: CategoryPage) {
-  const { data, isLoading, isError, refetch } = usePLXScreenPlacements(plxScreenId);
+  const { data, isLoading, isError, error, refetch } = usePLXScreenPlacements(plxScreenId);
   const { selectedFilterId } = useFilterContext();
   if (isLoading) return <PlxPlacementFilteredLoading useFallbackLoading />;
-  if (!data) return isError ? <ErrorState title="We couldn’t load these places" onRetry={refetch} /> : null;
+  if (!data)
+    return isError ? <ErrorState title="We couldn’t load these places" onRetry={refetch} error={error} /> : null;
 
   const named = mainBodyConfig.flatMap((config) => resolvePlxPlacementName(config, environment) ?? []);
   const hasRows = mainBodyConfig.some(({ key }) => key === 'plxPlacementRow');

@@ -35,7 +35,7 @@ const copyLink = (link: string) =>
   );
 
 export default function ReferralsScreen() {
-  const { loyaltyUser, hasLoyaltyUserBasicError, refetch } = useLoyalty();
+  const { loyaltyUser, hasLoyaltyUserBasicError, loyaltyUserError, refetch } = useLoyalty();
   const { referralCode, referralLink, isSuspendedCode } = useReferrals();
   const content = useContentQuery(REFERRAL_CONTENT_QUERY).data?.referralContentV2;
   const referrals = useGetReferralsQuery();
@@ -64,7 +64,7 @@ export default function ReferralsScreen() {
         <ZelkStampWidget title={content?.title} description={content?.description} />
         {loyaltyUser && <Progress />}
         {!loyaltyUser && hasLoyaltyUserBasicError && (
-          <ErrorState title="We couldn’t load your invite link" onRetry={refetch} />
+          <ErrorState title="We couldn’t load your invite link" onRetry={refetch} error={loyaltyUserError} />
         )}
         <QueryView
           query={referrals}

@@ -19,7 +19,7 @@ const WAITING = {
 const NONE = { title: 'No unused benefits', text: 'You’ve used all your benefits.' };
 
 export default function DeclineBenefitsScreen() {
-  const { data, isLoading, isError, isFetching, refetch } = useGetClosureSummaryQuery();
+  const { data, isLoading, isError, isFetching, error, refetch } = useGetClosureSummaryQuery();
   const benefits = data?.declinedBenefits ?? [];
   const known = benefits.length > 0 ? WAITING : NONE;
   const heading = data ? known : UNKNOWN;
@@ -28,7 +28,12 @@ export default function DeclineBenefitsScreen() {
     <ClosureStep testID="decline-benefits" {...heading} next="ConfirmAccountClosure">
       {isLoading && <LoadingRowGroup />}
       {isError && (
-        <ErrorState title="We couldn’t load your benefits" onRetry={() => void refetch()} isRetrying={isFetching} />
+        <ErrorState
+          title="We couldn’t load your benefits"
+          onRetry={() => void refetch()}
+          isRetrying={isFetching}
+          error={error}
+        />
       )}
       {benefits.length > 0 && (
         <HorizontalScroller

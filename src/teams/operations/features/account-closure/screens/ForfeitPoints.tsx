@@ -8,7 +8,7 @@ import { Display, Label } from '@kit/typography/families';
 import { ClosureStep } from '../parts/ClosureStep';
 
 export default function ForfeitPoints() {
-  const { loyaltyUser, hasLoyaltyUserBasicError, refetch } = useLoyaltyUser();
+  const { loyaltyUser, hasLoyaltyUserBasicError, loyaltyUserError, refetch } = useLoyaltyUser();
   return (
     <ClosureStep
       testID="forfeit-points"
@@ -17,7 +17,7 @@ export default function ForfeitPoints() {
       next="ForfeitStatus"
     >
       {hasLoyaltyUserBasicError ? (
-        <ErrorState title="We couldn’t load your points" onRetry={() => void refetch()} />
+        <ErrorState title="We couldn’t load your points" onRetry={() => void refetch()} error={loyaltyUserError} />
       ) : (
         <Box gap="between-2xs">
           <Label.Md color={SECONDARY_COLOR}>Zelk Points</Label.Md>

@@ -28,7 +28,7 @@ function StatusBanner({ name }: { name: string }) {
 
 export default function ForfeitStatus() {
   const { loyaltyUser } = useLoyaltyUser();
-  const { data, isLoading, isError, isFetching, refetch } = useGetClosureSummaryQuery();
+  const { data, isLoading, isError, isFetching, error, refetch } = useGetClosureSummaryQuery();
   return (
     <ClosureStep
       testID="forfeit-status"
@@ -39,7 +39,12 @@ export default function ForfeitStatus() {
       {loyaltyUser && <StatusBanner name={loyaltyUser.currentTierName.replace(/ Tier$/, '')} />}
       {isLoading && <LoadingRowGroup />}
       {isError && (
-        <ErrorState title="We couldn’t load your benefits" onRetry={() => void refetch()} isRetrying={isFetching} />
+        <ErrorState
+          title="We couldn’t load your benefits"
+          onRetry={() => void refetch()}
+          isRetrying={isFetching}
+          error={error}
+        />
       )}
       {data && <StatusBenefits benefits={data.statusBenefits} />}
     </ClosureStep>

@@ -165,13 +165,14 @@ function FeedSection({ section, checklist }: { section: ZfySectionRecord; checkl
 export function HomeFeed({ blocks }: { blocks: DisplayBlockRecord[] }) {
   const checklist = useChecklist();
   const sections = blocks.flatMap((block) => block.sections);
-  return sections.map((section) =>
-    section._modelApiKey === 'zfy_section' ? (
-      <FeedSection key={section.id} section={section as ZfySectionRecord} checklist={checklist} />
-    ) : (
-      <ArticleSection key={section.id} section={section as ZfyEditorialRecord} />
-    ),
-  );
+  return sections.map((section) => {
+    if (section._modelApiKey === 'zfy_section')
+      return <FeedSection key={section.id} section={section as ZfySectionRecord} checklist={checklist} />;
+    if (section._modelApiKey === 'zfy_editorial')
+      return <ArticleSection key={section.id} section={section as ZfyEditorialRecord} />;
+    // A kind of section that a later version draws.
+    return null;
+  });
 }
 
 const styles = StyleSheet.create({

@@ -28,7 +28,7 @@ const draw = (item: DisplayScreenPlacement) => <PlxPlacementRenderer key={item.i
 
 /** For you, below the points card: placements and the content team's blocks in turn, then status and activity. */
 export default function MemberFeed() {
-  const { data, isLoading, isError, refetch } = usePLXScreenPlacements(TabNames.FOR_YOU);
+  const { data, isLoading, isError, error, refetch } = usePLXScreenPlacements(TabNames.FOR_YOU);
   const editorial = useEditorialFeed();
   const visits = useGetDiningVisitsQuery(undefined, { refetchOnFocus: true, refetchOnReconnect: true });
   const hasOpenVisit = visits.currentData?.visits.some(({ visit }) => visit.status === VisitStatus.InProgress);
@@ -45,7 +45,9 @@ export default function MemberFeed() {
   return (
     <>
       {isWaiting && SKELETON}
-      {isError && !data && !isLoading && <ErrorState title="We couldn’t load your offers" onRetry={refetch} />}
+      {isError && !data && !isLoading && (
+        <ErrorState title="We couldn’t load your offers" onRetry={refetch} error={error} />
+      )}
       {/* Offers that moved down would count as seen again, so they wait for what stands above them. */}
       {!isWaiting && (
         <Suspense fallback={SKELETON}>

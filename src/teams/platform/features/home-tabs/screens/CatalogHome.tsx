@@ -41,11 +41,11 @@ function DeferredFeed({ isMember }: { isMember: boolean }) {
 const pointsSkeleton = <Skeleton height={178} borderRadius={20} />;
 
 function Points() {
-  const { loyaltyUser, hasLoyaltyUserBasicError, refetch } = useLoyaltyUser();
+  const { loyaltyUser, hasLoyaltyUserBasicError, loyaltyUserError, refetch } = useLoyaltyUser();
   const { navigateTo } = useZelkNavigation();
   if (loyaltyUser) return <PointsCard loyaltyUser={loyaltyUser} onPress={() => navigateTo('RewardsTabs')} />;
   if (!hasLoyaltyUserBasicError) return pointsSkeleton;
-  return <ErrorState title="We couldn’t load your points" onRetry={refetch} />;
+  return <ErrorState title="We couldn’t load your points" onRetry={refetch} error={loyaltyUserError} />;
 }
 
 /** Links know these as pages of this tab; they are shown elsewhere. */

@@ -281,7 +281,7 @@ export default function BladeCheckoutScreen({ route }: ScreenProps<'BladeCheckou
         />
       )}
       {error && !isGone && (
-        <ErrorState title="We couldn’t load this flight" onRetry={refetch} isRetrying={isFetching} />
+        <ErrorState title="We couldn’t load this flight" onRetry={refetch} isRetrying={isFetching} error={error} />
       )}
     </Page>
   );

@@ -16,7 +16,8 @@ function MorvaneMemberCard({ showDetails = false }: { showDetails?: boolean }) {
     return <MembershipCard cardId={cardIds[0]} showDetails={showDetails} loadingWallet={isLoading} />;
   }
   // A wallet that failed to load may well hold the card.
-  if (walletError) return <ErrorState title="We couldn’t check your cards" onRetry={refetchZelkWallet} />;
+  if (walletError)
+    return <ErrorState title="We couldn’t check your cards" onRetry={refetchZelkWallet} error={walletError} />;
   return (
     <EmptyState
       icon="armchair-regular"

@@ -30,7 +30,7 @@ const useRecentAirports = () => useTravelSearchHistory<NearbyAirport>({ mode: 'p
 function SearchResults({ query }: { query: string }) {
   const { navigateTo } = useZelkNavigation();
   const { saveToRecentHistory } = useRecentAirports();
-  const { results, isLoading, isSuccess, isError, refetch } = useAirportSearch({ query, lounges_only: true });
+  const { results, isLoading, isSuccess, isError, error, refetch } = useAirportSearch({ query, lounges_only: true });
 
   function open({ id, iataCode, name, city, country, type }: NearbyAirport) {
     const airport = { id, iataCode, name, city, country, type };
@@ -38,7 +38,7 @@ function SearchResults({ query }: { query: string }) {
     navigateTo('AvailableLounges', { airport });
   }
 
-  if (isError) return <ErrorState title="We couldn’t load airports" onRetry={refetch} />;
+  if (isError) return <ErrorState title="We couldn’t load airports" onRetry={refetch} error={error} />;
   if (results.length > 0) {
     return (
       <Rows>

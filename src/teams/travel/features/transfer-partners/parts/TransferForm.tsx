@@ -54,7 +54,7 @@ export function TransferForm(props: Props) {
   const { partner } = props;
   const { navigateTo } = useZelkNavigation();
   const { status, membership } = useTransferPartnerMembership(partner.lpid);
-  const { loyaltyUser, hasLoyaltyUserBasicError, refetch } = useLoyaltyUser();
+  const { loyaltyUser, hasLoyaltyUserBasicError, loyaltyUserError, refetch } = useLoyaltyUser();
   if (status === 'linked' && loyaltyUser) {
     const { availablePoints, pointTransferIncrement } = loyaltyUser;
     return (
@@ -80,7 +80,7 @@ export function TransferForm(props: Props) {
       {status !== 'linked' && <PartnerAccount partner={partner} />}
       {status === 'linked' && !hasLoyaltyUserBasicError && <LoadingRowGroup />}
       {status === 'linked' && hasLoyaltyUserBasicError && (
-        <ErrorState title="We couldn’t load your points" onRetry={refetch} />
+        <ErrorState title="We couldn’t load your points" onRetry={refetch} error={loyaltyUserError} />
       )}
       {status === 'unlinked' && (
         <EmptyState

@@ -70,7 +70,7 @@ export default function TransferPartnerHomeScreen() {
   const { navigateTo } = useZelkNavigation();
   const isAuthenticated = useSelector(isAuthenticatedSelector);
   const points = useAvailablePoints();
-  const { sortedPartners, memberships, isLoading, hasError, membershipsLoading, refetchPartners } =
+  const { sortedPartners, memberships, isLoading, hasError, membershipsLoading, error, refetchPartners } =
     useSortedLinkedTransferPartners({ isAuthenticated });
   const directEarn = useGetDirectEarnDetailsQuery(undefined, { skip: !isAuthenticated }).currentData;
   const partners = sortedPartners.filter(({ enabled }) => enabled);
@@ -86,7 +86,7 @@ export default function TransferPartnerHomeScreen() {
     }
     if (partners.length === 0) {
       return hasError ? (
-        <ErrorState title="We couldn’t load our partners" onRetry={refetchPartners} />
+        <ErrorState title="We couldn’t load our partners" onRetry={refetchPartners} error={error} />
       ) : (
         <EmptyState icon="airplane-tilt-regular" title="No partners right now" text="Check back soon." />
       );

@@ -52,7 +52,14 @@ export default function YourTripsScreen() {
   const content = () => {
     if (!hasTrips && isLoading) return <LoadingTrips />;
     if (!hasTrips && error) {
-      return <ErrorState title="We couldn’t load your trips" text="Please try again in a moment." onRetry={refetch} />;
+      return (
+        <ErrorState
+          title="We couldn’t load your trips"
+          text="Please try again in a moment."
+          onRetry={refetch}
+          error={error}
+        />
+      );
     }
     if (!hasTrips) return <NoTrips />;
     return (
