@@ -1,6 +1,8 @@
 import { CARD_RATIO, CardFace } from '@app/shared/wallet/CardFace';
 import { EquinoxWalletCard } from '@app/teams/local-merchants/features/gym/wallet/EquinoxWalletCard';
 import { CustomContentType } from '@core/features/wallet/vocabulary';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { useError } from '@core/services/errors/use-error';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
@@ -39,21 +41,26 @@ function CardPlace({
   );
 }
 
+const TRY_AGAIN = 'Tap to try again.';
+
+function NotLoaded({ onPress }: Pick<Props, 'onPress'>) {
+  const { message } = useError(useWallet().walletError, { fallbackMessage: TRY_AGAIN });
+  return (
+    <CardPlace
+      icon="warning-circle-regular"
+      title="We couldn’t load your cards"
+      text={message ?? TRY_AGAIN}
+      onPress={onPress}
+    />
+  );
+}
+
 export function CardSlide({ item, holder, onPress }: Props) {
   if (isCard(item)) return <CardFace card={item} holder={holder} />;
   if (item.uuid === CustomContentType.ZELK_CASH) return <ZelkCashFace />;
   if (item.uuid === CustomContentType.EQUINOX) return <EquinoxWalletCard holder={holder} />;
   if (item.uuid === CustomContentType.ADD_HSA_FSA_CARD) return <HealthFace />;
-  if (item.uuid === CustomContentType.ERROR) {
-    return (
-      <CardPlace
-        icon="warning-circle-regular"
-        title="We couldn’t load your cards"
-        text="Tap to try again."
-        onPress={onPress}
-      />
-    );
-  }
+  if (item.uuid === CustomContentType.ERROR) return <NotLoaded onPress={onPress} />;
   if (item.uuid === CustomContentType.UPSELL) {
     return (
       <CardPlace
