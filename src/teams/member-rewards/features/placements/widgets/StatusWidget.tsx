@@ -1,4 +1,5 @@
 import { StatusProgressCirularGraphs } from '@app/shared/loyalty/StatusProgressGraphs';
+import { useLoyaltyUser } from '@core/features/loyalty/requests';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Box } from '@kit/styles/Box';
 import { StyleSheet } from 'react-native';
@@ -6,7 +7,10 @@ import { HeaderActionType, WidgetContainer, WidgetSectionHeading } from './widge
 
 export function StatusWidget() {
   const { navigateToModal } = useZelkNavigation();
+  const { loyaltyUser, hasLoyaltyUserBasicError } = useLoyaltyUser();
   const openStatus = () => navigateToModal('Status');
+  // The points card above has said so, and has the retry.
+  if (!loyaltyUser && hasLoyaltyUserBasicError) return null;
   return (
     <Box gap="between-sm">
       <WidgetSectionHeading
