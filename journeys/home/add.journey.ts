@@ -64,6 +64,7 @@ journey('A home that the property has on file is confirmed, and removed again', 
   await service.refuse('/unit/:unitUuid/connection', { status: 422, code: 'UNAVAILABLE' });
   await app.press('Remove home');
   await app.see('We couldn’t remove this home. Please try again.');
+  await service.loseAnswer('/unit/:unitUuid/connection');
   await app.press('Remove home');
   await app.see('Home removed');
   assert.equal(await currentHome(service, ELI_ID), undefined);

@@ -37,6 +37,8 @@ export class ServiceControl {
   fault = (path: string, fault: Fault, where: Where = {}) => this.send('POST', '/faults', { path, fault, ...where });
 
   delay = (path: string, ms: number, where?: Where) => this.fault(path, { kind: 'delay', ms }, where);
+  /** The request waits for `clearFaults`, however slow the machine is. */
+  hold = (path: string, where?: Where) => this.fault(path, { kind: 'hold' }, where);
   refuse = (path: string, refusal: Refusal, where?: Where) => this.fault(path, { kind: 'refuse', ...refusal }, where);
   /** The service does what it was asked to, and the app never hears of it. */
   loseAnswer = (path: string, where?: Where) => this.fault(path, { kind: 'lose-answer' }, where);

@@ -69,12 +69,13 @@ journey('A bonus whose activation outlives a reload shows as activated', async (
   await app.signIn();
   await app.open('/vellora');
   await app.press(/^Bonus points, on us/);
-  await service.delay(activation, 3000);
+  await service.hold(activation);
   await app.press('Activate');
   while ((await service.requests('POST', activation)).length === 0) await app.page.waitForTimeout(50);
   await app.reload();
   await app.see('Your activation may still be going through');
   await app.checkScreen('an open activation');
+  await service.clearFaults();
   await app.see('Your activation went through');
   await app.see('Activated');
 });

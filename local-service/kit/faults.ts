@@ -4,6 +4,8 @@ import type { HostName, Refusal } from './types.ts';
 /** What a test wants to go wrong. */
 export type Fault =
   | { kind: 'delay'; ms: number }
+  /** Does nothing until the faults are cleared, and then the work. */
+  | { kind: 'hold' }
   | ({ kind: 'refuse' } & Refusal)
   /** Never answers; the app's own time-out has to end it. */
   | { kind: 'silence' }
@@ -47,6 +49,7 @@ export interface Asked {
 
 export class Faults {
   private armed: Armed[] = [];
+  private held: (() => void)[] = [];
 
   push(rule: FaultRule) {
     const left = rule.times === 'always' ? Number.POSITIVE_INFINITY : (rule.times ?? 1);
@@ -55,7 +58,10 @@ export class Faults {
 
   clear() {
     this.armed = [];
+    for (const release of this.held.splice(0)) release();
   }
+
+  waitForClear = () => new Promise<void>((resolve) => this.held.push(resolve));
 
   /** The fault that this request meets, if any; the oldest fitting rule decides. */
   take(asked: Asked): Fault | null {

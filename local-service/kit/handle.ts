@@ -5,7 +5,7 @@ import { z } from 'zod';
 import { isAnswer, RefusalError, refuse } from './answer.ts';
 import { answerContent } from './content.ts';
 import { readCookies, readHeaders } from './edge.ts';
-import type { Fault } from './faults.ts';
+import type { Fault, Faults } from './faults.ts';
 import { maskBody, maskPath, maskQuery } from './mask-secrets.ts';
 import { bySpecificity, matchPath } from './paths.ts';
 import { readBody } from './read-body.ts';
@@ -121,7 +121,7 @@ async function withFaults(service: Service, exchange: Exchange, entry: LoggedReq
   });
   if (!fault) return work();
   entry.fault = fault.kind;
-  return meet(fault, work);
+  return meet(fault, work, service.faults);
 }
 
 /** A copy: the stored answer to a repeated request stays as it is. */
@@ -130,10 +130,13 @@ function withFields(body: unknown, fields: Record<string, unknown>): unknown {
   return JSON.parse(JSON.stringify(body, (name, value) => (Object.hasOwn(fields, name) ? fields[name] : value)));
 }
 
-async function meet(fault: Fault, work: () => Promise<Answer>): Promise<Outcome> {
+async function meet(fault: Fault, work: () => Promise<Answer>, faults: Faults): Promise<Outcome> {
   switch (fault.kind) {
     case 'delay':
       await pause(fault.ms);
+      return work();
+    case 'hold':
+      await faults.waitForClear();
       return work();
     case 'refuse':
       return errorAnswer(fault);

@@ -7,6 +7,7 @@ import type { Answer } from '../../kit/types.ts';
 
 const fault = z.discriminatedUnion('kind', [
   z.strictObject({ kind: z.literal('delay'), ms: z.number() }),
+  z.strictObject({ kind: z.literal('hold') }),
   z.strictObject({
     kind: z.literal('refuse'),
     status: z.number(),

@@ -1,5 +1,6 @@
 import { z } from 'zod';
 import type { Exchange, Route } from '../../kit/types.ts';
+import { offersOf } from '../placements/merchant-offers.ts';
 import { placeAt, searchPlaces } from '../places/directory.ts';
 import { toSuggestion } from '../places/views.ts';
 import { distanceKm } from '../town/geo.ts';
@@ -28,7 +29,11 @@ const STARS_PER_KM = 0.5;
 
 function toMapEntity(merchant: Merchant) {
   const entity = toMerchantEntity(merchant);
-  const offers = merchant.benefits.map(({ title }) => ({ title }));
+  const offers = offersOf(merchant, merchant).map(({ campaignId, routing }, index) => ({
+    title: merchant.benefits[index]?.title,
+    campaignId,
+    routing,
+  }));
   return { ...entity, entityData: { ...entity.entityData, offers } };
 }
 

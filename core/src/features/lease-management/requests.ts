@@ -5,18 +5,16 @@ import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import type { HouseholdInformation, ListingApplication, ManagedLease, Roommate } from './types';
 
-const offersSchema = s.object({
-  leases: s.list(
-    s.object<ManagedLease>({
-      leaseId: s.string,
-      unitName: s.optional(s.string),
-      monthlyRentCents: s.optional(s.number),
-      // An offer without its terms yet must not hide the lease.
-      leaseRenewalOffer: s.orElse(s.optional(renewalOfferSchema), undefined),
-      newLeaseOffer: s.orElse(s.optional(newLeaseOfferSchema), undefined),
-    }),
-  ),
+const leaseSchema = s.object<ManagedLease>({
+  leaseId: s.string,
+  unitName: s.optional(s.string),
+  monthlyRentCents: s.optional(s.number),
+  // An offer without its terms yet must not hide the lease.
+  leaseRenewalOffer: s.orElse(s.optional(renewalOfferSchema), undefined),
+  newLeaseOffer: s.orElse(s.optional(newLeaseOfferSchema), undefined),
 });
+
+const offersSchema = s.object({ leases: s.withDefault(s.list(leaseSchema), [] as ManagedLease[]) });
 
 const householdSchema = s.object<HouseholdInformation>({
   roommates: s.withDefault(
@@ -26,6 +24,9 @@ const householdSchema = s.object<HouseholdInformation>({
 });
 
 const applicationSchema = s.object<ListingApplication>({ applicationId: s.string, status: s.string });
+const applicationsSchema = s.object({
+  applications: s.withDefault(s.list(applicationSchema), [] as ListingApplication[]),
+});
 
 const get = (url: string, svc: Svc, schema: s.Schema<unknown>) => ({
   method: 'get' as const,
@@ -51,7 +52,7 @@ export const leaseManagementApi = zelkApiSlice
         query: (applicationId) => get(path`/listings/applications/${applicationId}`, Svc.Listing, applicationSchema),
       }),
       getApplicationsByUserId: build.query<{ applications: ListingApplication[] }, void>({
-        query: () => get('/listings/applications', Svc.Listing, s.object({ applications: s.list(applicationSchema) })),
+        query: () => get('/listings/applications', Svc.Listing, applicationsSchema),
       }),
     }),
   });

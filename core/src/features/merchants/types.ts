@@ -1,3 +1,5 @@
+import type { PlxOffer } from '@core/features/placements/types';
+
 /** The categories that the map, its chips and nearby searches know. */
 export enum MerchantCategory {
   Dining = 'DINING',
@@ -59,7 +61,7 @@ export interface MerchantEntityData {
   };
   /** Not empty for a group of merchants. */
   childMerchantIds?: string[];
-  offers?: Record<string, unknown>[];
+  offers?: (Record<string, unknown> & Pick<PlxOffer, 'campaignId' | 'routing'>)[];
 }
 
 /** The catalog's description of one place or brand. */

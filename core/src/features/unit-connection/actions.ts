@@ -4,6 +4,7 @@ import { selectUnitUuid } from '@core/features/residence/selectors';
 import { selectUserZelkMemberId } from '@core/features/user/selectors';
 import { identify } from '@core/services/analytics/session-analytics';
 import { format } from '@core/services/errors/zelk-error';
+import { countLeftOut } from '@core/services/network/schema';
 import { isPlainRefusal } from '@core/services/submission/outcome';
 import { SvcTypes } from '@core/services-query/svc';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
@@ -109,11 +110,23 @@ export const disconnectUnit = action('disconnectUnit', async (_: undefined, api,
   await reload(context);
 });
 
+/** Whether a failed removal was carried out all the same: its response was lost, or that of an earlier one. */
+async function isRemoved(unitUuid: string, error: unknown, { dispatch }: ActionContext) {
+  const { status, code } = format(error);
+  if (status !== 404 && isPlainRefusal(status, code)) return false;
+  const leftOut = countLeftOut();
+  const loaded = await dispatch(getAllUnits());
+  if (!getAllUnits.fulfilled.match(loaded) || countLeftOut() !== leftOut) return false;
+  return !loaded.payload.combinedUnits.filter(isConnectedUnit).some(({ uuid }) => uuid === unitUuid);
+}
+
 /** The caller reloads the list and the current home. */
 export const disconnectUnitByUuid = action(
   'disconnectUnitByUuid',
   async ({ unitUuid }: { unitUuid: string }, api, context) => {
-    await api.apiDisconnectUnitByUuid(unitUuid);
+    await api.apiDisconnectUnitByUuid(unitUuid).catch(async (error: unknown) => {
+      if (!(await isRemoved(unitUuid, error, context))) throw error;
+    });
     if (unitUuid === selectUnitUuid(context.getState())) forgetFormerHome(context);
   },
 );

@@ -13,7 +13,6 @@ import { useSelector } from 'react-redux';
 
 const PLACEMENT: PlxPlacement = {
   id: 'benefit-campaigns',
-  heading: 'On the next promotion day',
   blockType: { blockName: 'CARD_BASE' },
   blockDisplayMobile: { blockDisplayType: 'HORIZONTAL_SCROLL' },
   blockVariant: { blockVariantName: 'BENEFIT' },
@@ -38,6 +37,7 @@ export function BenefitCampaigns({ category }: { category?: string }) {
   const offers = useCampaignOffers(category);
   const now = new Date(useTimestamp({ every: 60_000 }));
   if (offers.length === 0) return null;
-  const description = `${getPromoTarget(now).label} · ends in ${getTimeRemaining(now)}`;
-  return <PlxPlacementRenderer item={{ ...PLACEMENT, description }} offers={offers} />;
+  const heading = `Promotion day: ${getPromoTarget(now).label}`;
+  const description = `Ends in ${getTimeRemaining(now)}`;
+  return <PlxPlacementRenderer item={{ ...PLACEMENT, heading, description }} offers={offers} />;
 }

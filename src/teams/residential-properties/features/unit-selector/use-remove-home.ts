@@ -24,8 +24,6 @@ export function useRemoveHome() {
     isSent.current = false;
     setRemoving(false);
     if (disconnectUnitByUuid.rejected.match(result)) {
-      // The home may be gone although the response was lost.
-      void dispatch(getAllUnits());
       return setError(getErrorMessage(result.payload, 'We couldn’t remove this home. Please try again.'));
     }
     setAsking(false);

@@ -1,3 +1,5 @@
+import { badgeStyles, ClaimPill } from '@app/shared/offers/badges';
+import { toBenefitText } from '@app/shared/offers/benefit-text';
 import { distanceBetween, type Point } from '@core/features/location/distance';
 import { selectMapMerchant } from '@core/features/map/state';
 import { formatPriceRange, getMerchantDisplayName, getMerchantPosition } from '@core/features/merchants/rules';
@@ -43,7 +45,7 @@ export function PlaceRow({ merchantId, origin, onPress }: Props) {
   const merchant = useSelector((state: RootState) => selectMapMerchant(state, merchantId));
   if (!merchant) return null;
   const { category, coverImageUrl, offers } = merchant.entityData;
-  const benefit = offers?.[0]?.title;
+  const offer = offers?.[0];
   return (
     <PressTarget
       role="button"
@@ -67,11 +69,12 @@ export function PlaceRow({ merchantId, origin, onPress }: Props) {
       <View style={styles.texts}>
         <Strong.Xs>{getMerchantDisplayName(merchant)}</Strong.Xs>
         <Secondary.Xs>{describePlace(merchant, origin)}</Secondary.Xs>
-        {typeof benefit === 'string' && (
+        {typeof offer?.title === 'string' && (
           <Label.Sm weight="emphasis" color="visual/accent/accent-primary">
-            {benefit}
+            {toBenefitText(offer.title)}
           </Label.Sm>
         )}
+        {offer && <ClaimPill offer={offer} style={badgeStyles.inline} />}
       </View>
     </PressTarget>
   );

@@ -1,10 +1,7 @@
-import { fetchScheduledPayments } from '@core/features/payment-schedule/requests';
-import { describeScheduledPayment } from '@core/features/payment-schedule/rules';
-import type { ScheduledPayment } from '@core/features/payment-schedule/types';
+import { useEndingPayments } from '@core/features/payment-schedule/use-ending-payments';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { getAllUnits } from '@core/features/unit-connection/actions';
-import { disconnectUnitByUuid } from '@core/features/unit-connection/locked-actions';
+import { disconnectUnitByUuid, getAllUnits } from '@core/features/unit-connection/actions';
 import { setPendingOonUnits } from '@core/features/unit-connection/state';
 import type { PendingOonUnit } from '@core/features/unit-connection/types';
 import { Button } from '@kit/controls/buttons/Button';
@@ -15,23 +12,9 @@ import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { showAlert } from '@platform/alert';
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { formatOonAddress, needsConfirmation } from '../rules';
 import { OON_CONNECTION_COPY as COPY } from '../texts';
-
-/** Removing a home ends what is paid for it by itself. */
-function useEndingPayments() {
-  const dispatch = useAppDispatch();
-  const [payments, setPayments] = useState<ScheduledPayment[]>([]);
-  useEffect(() => {
-    void dispatch(fetchScheduledPayments()).then(({ data }) => setPayments(data ?? []));
-  }, [dispatch]);
-  return (home: PendingOonUnit) => {
-    const ending = payments.filter(({ unitUuid, isOutside }) => unitUuid === home.unitUuid && !isOutside);
-    if (ending.length === 0) return undefined;
-    return `This stops if you remove it: ${ending.map((payment) => describeScheduledPayment(payment).what).join(', ')}`;
-  };
-}
 
 /** Tells the member about out-of-network homes that duplicate the loan they just claimed. */
 export default function MortgageOonConnectionPopup({
@@ -44,7 +27,7 @@ export default function MortgageOonConnectionPopup({
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
   const [isBusy, setBusy] = useState(false);
-  const describeEnding = useEndingPayments();
+  const describeEnding = useEndingPayments(true);
   const undecided = units.filter(needsConfirmation);
   const isAsking = undecided.length > 0;
   const title = isAsking ? COPY.confirmTitle : COPY.autoTitle;
@@ -77,7 +60,7 @@ export default function MortgageOonConnectionPopup({
               key={home.unitUuid}
               icon="house-regular"
               title={formatOonAddress(home.address)}
-              note={describeEnding(home)}
+              note={describeEnding(home.unitUuid)}
             />
           ))}
         </RowGroup>

@@ -24,8 +24,8 @@ function BuyAHomePage() {
 export function RentPages({ children }: { children: ReactNode }) {
   const { navigation } = useZelkNavigation();
   const isSignedIn = useSelector(isAuthenticatedSelector);
-  const { data: home, loading, loadAttempted } = useSelector(selectPropertyUnit);
-  const hasNoHome = !home && !loading && loadAttempted;
+  const { data: home, loadAttempted } = useSelector(selectPropertyUnit);
+  const hasNoHome = !home && loadAttempted;
   const hasMyHome = useHasUpcomingHome({ skip: !isSignedIn || !hasNoHome }) || home !== undefined;
   const { deepLinkTabId, screen } = useRouteParams<'RentHome'>() ?? {};
   const wanted = deepLinkTabId ?? screen;

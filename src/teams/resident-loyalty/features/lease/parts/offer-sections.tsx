@@ -23,8 +23,8 @@ export function UnitSummary({ lease }: { lease: ManagedLease }) {
   const { residentName, bedrooms, bathrooms, squareFeet, propertyImages, isLoading } = useUnitDisplayData(lease);
   if (isLoading) return <LoadingRowGroup count={1} />;
   const facts = [
-    bedrooms ? `${bedrooms} bed` : 'Studio',
-    `${bathrooms} bath`,
+    bedrooms ? `${bedrooms} bed` : lease.numberOfBedrooms === 0 && 'Studio',
+    bathrooms > 0 && `${bathrooms} bath`,
     squareFeet && `${formatNumber(squareFeet)} sq ft`,
   ];
   return (

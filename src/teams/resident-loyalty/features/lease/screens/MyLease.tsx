@@ -8,10 +8,9 @@ import { useGetPaymentHistoryQuery } from '@core/features/payment-history/reques
 import { Page } from '@kit/screen/Page';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
-import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { TitledSheet } from '@kit/sheets/TitledSheet';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
-import { Heading } from '@kit/typography/families';
 import { useEffect, useEffectEvent } from 'react';
 import { AwardsRow } from '../../awards/parts/AwardsRow';
 import { LeaseCalloutCard } from '../../lease-callout/LeaseCalloutCard';
@@ -102,12 +101,9 @@ function Lease({ entry: { lease, type } }: { entry: LeaseEntry }) {
           />
         )}
       </RowGroup>
-      <SheetPartial ref={ref} accessibilityLabel="Your leases">
-        <Box gap="between-lg">
-          <Heading.Md>Your leases</Heading.Md>
-          <LeasePickerList onClose={closePicker} />
-        </Box>
-      </SheetPartial>
+      <TitledSheet ref={ref} title="Your leases">
+        <LeasePickerList onClose={closePicker} />
+      </TitledSheet>
     </Page>
   );
 }

@@ -3,10 +3,10 @@ import type { ListingApplication } from '@core/features/lease-management/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { ownValue } from '@core/services/utilities/own-value';
 import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
-import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { TitledSheet } from '@kit/sheets/TitledSheet';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
-import { Body, Heading } from '@kit/typography/families';
+import { Body } from '@kit/typography/families';
 import { ChoiceRow } from '../../lease/parts/ChoiceRow';
 import { setSelectedApplicationId, useApplicationHomeContent } from '../use-application-home-content';
 
@@ -34,20 +34,17 @@ function ApplicationPicker({ applications, shownId, onClose }: PickerProps) {
     onClose();
   }
   return (
-    <Box gap="between-lg">
-      <Heading.Md>Your applications</Heading.Md>
-      <Box role="radiogroup" accessibilityLabel="Your applications" gap="between-sm">
-        {applications.map((application) => (
-          <ChoiceRow
-            key={application.applicationId}
-            label={placeOf(application)}
-            isSelected={application.applicationId === shownId}
-            onPress={() => choose(application.applicationId)}
-          >
-            <Body.Sm>{placeOf(application)}</Body.Sm>
-          </ChoiceRow>
-        ))}
-      </Box>
+    <Box role="radiogroup" accessibilityLabel="Your applications" gap="between-sm">
+      {applications.map((application) => (
+        <ChoiceRow
+          key={application.applicationId}
+          label={placeOf(application)}
+          isSelected={application.applicationId === shownId}
+          onPress={() => choose(application.applicationId)}
+        >
+          <Body.Sm>{placeOf(application)}</Body.Sm>
+        </ChoiceRow>
+      ))}
     </Box>
   );
 }
@@ -71,9 +68,9 @@ export function ApplicationProgress() {
           />
         )}
       </RowGroup>
-      <SheetPartial ref={ref} accessibilityLabel="Your applications">
+      <TitledSheet ref={ref} title="Your applications">
         <ApplicationPicker applications={applications} shownId={applicationData.applicationId} onClose={close} />
-      </SheetPartial>
+      </TitledSheet>
     </>
   );
 }

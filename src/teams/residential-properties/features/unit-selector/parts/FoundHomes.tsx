@@ -51,7 +51,7 @@ export function FoundHomes({ onConnected }: { onConnected?: () => void }) {
 
   return (
     <>
-      <RowGroup title="We found your home">
+      <RowGroup title="Is this your home?">
         {found.map((unit) => (
           <LinkRow
             key={`${unit.uuid}/${unit.residentId}`}
@@ -64,7 +64,7 @@ export function FoundHomes({ onConnected }: { onConnected?: () => void }) {
       </RowGroup>
       <ConfirmDialog
         show={isAsking}
-        title="Is this your home?"
+        title="Confirm your home"
         text={chosen && [chosen.address, describe(chosen)].filter(Boolean).join(' · ')}
         error={error}
         action={{ label: 'Confirm home', isLoading: isConnecting, onPress: () => void connect() }}

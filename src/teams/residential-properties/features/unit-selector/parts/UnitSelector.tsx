@@ -1,4 +1,5 @@
 import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
+import { useEndingPayments } from '@core/features/payment-schedule/use-ending-payments';
 import { selectUnitUuid } from '@core/features/residence/selectors';
 import { isConnectedUnit, isMaskedUnit } from '@core/features/unit-connection/rules';
 import type { SwitcherUnit, UserUnit } from '@core/features/unit-connection/types';
@@ -167,6 +168,7 @@ export function UnitSelector(props: Props) {
   // Kept out of the list, which is replaced while the homes reload after a switch.
   const switcher = useSwitchHome(props.closeSheet);
   const { unit, isAsking, isRemoving, error, ask, cancel, confirm } = useRemoveHome();
+  const ending = useEndingPayments(isAsking)(unit?.uuid);
   return (
     <>
       <QueryView
@@ -179,7 +181,7 @@ export function UnitSelector(props: Props) {
       <ConfirmDialog
         show={isAsking}
         title="Remove this home?"
-        text={`${unit?.address ?? 'It'} leaves your list, and payments scheduled for it are canceled. You can add it again anytime.`}
+        text={`${unit?.address ?? 'It'} leaves your list. You can add it again anytime.${ending ? ` ${ending}.` : ''}`}
         error={error}
         action={{ label: 'Remove home', isDestructive: true, isLoading: isRemoving, onPress: () => void confirm() }}
         closeLabel="Keep it"
