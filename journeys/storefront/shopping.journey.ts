@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { isDeepStrictEqual } from 'node:util';
-import { ADA_ID } from '../../local-service/subsystems/start/members.ts';
+import { ADA_ID, ELI_ID } from '../../local-service/subsystems/start/members.ts';
 import type { App } from '../lib/app.ts';
 import type { ServiceControl } from '../lib/control.ts';
 import { journey } from '../lib/journey.ts';
@@ -63,6 +63,22 @@ journey(
     await app.see('Your cart is empty');
   },
 );
+
+journey('A member without a home gets the store near them, also when the phone finds them late', async (tools) => {
+  const { app, page, service } = tools;
+  await page.addInitScript(() => {
+    const { geolocation } = navigator;
+    const read = geolocation.getCurrentPosition.bind(geolocation);
+    geolocation.getCurrentPosition = (...request) => void setTimeout(() => read(...request), 4000);
+  });
+  await app.signIn(ELI_ID);
+  await service.changeAnswer('/storefront/locations/nearest', { id: -1 });
+  await app.open('/rewards/home-delivery');
+  await app.see('Where should we deliver?');
+  await service.clearFaults();
+  await app.reload();
+  await app.press('Produce');
+});
 
 journey('A bundle is added as often as it is pressed, and says what is missing', async ({ app, service }) => {
   await app.signIn();
