@@ -140,6 +140,10 @@ journey(
       await claim(tools, button, { ...DEV, zipCode: '10001' });
     }
     await app.see('We’ve paused access to keep your loan safe');
+    await addHome(tools, '1');
+    await app.see('We’ve paused access to keep your loan safe');
+    // No claim can start now, so the loan found at this home isn't even looked up.
+    assert.deepEqual(await service.requests('GET', '/mortgage/contact-match'), []);
     await service.setClock(new Date());
     await app.reload();
     await app.find('Try again').waitFor();

@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { ADA_ID } from '../../local-service/subsystems/start/members.ts';
+import { ADA_ID, BEN_ID } from '../../local-service/subsystems/start/members.ts';
 import type { Accounts } from '../../local-service/subsystems/wallet/accounts.ts';
 import type { App } from '../lib/app.ts';
 import type { ServiceControl } from '../lib/control.ts';
@@ -132,6 +132,23 @@ journey(
     await app.press('Add to wallet');
     await app.press('Add card');
     await app.see('It’s ready to use.');
+  },
+  { phone: { hasTouch: false } },
+);
+
+journey(
+  'A member without the Zelk Card finds it offered among their own cards',
+  async ({ app }) => {
+    await app.signIn(BEN_ID);
+    await app.open('/wallet');
+    await app.see('Nearby partners');
+    for (const page of [2, 3, 4, 5]) {
+      await app.press('Next page');
+      await app.find(new RegExp(`^Page ${page} of`), 'img').waitFor();
+    }
+    await app.see('Exclusive Zelk Card benefits');
+    await app.press(/^Meet the Zelk Card/);
+    await app.arriveAt('/wallet/card/choose');
   },
   { phone: { hasTouch: false } },
 );
