@@ -142,6 +142,10 @@ journey(
     await app.press(/^Checking/, 'radio');
     await app.press('Switch to Zelk Card');
     await app.seeNoMore('Switch to Zelk Card');
+    await app.press(/^Pay with points/);
+    await app.fill('Points', '1000');
+    await app.press('Save points');
+    await app.see('1,000 points on each payment');
     const accountNumber = await app.page
       .getByText(/^77\d{10}$/)
       .filter({ visible: true })
@@ -151,6 +155,7 @@ journey(
     await app.reload();
     await app.see('Payment of $300.00 processing');
     await app.find(/^Zelk Card ••••/).waitFor();
+    assert.equal((await readBooks(service, DEV_ID)).made[0]?.pointsUsed, 1000);
 
     await app.press('Use Zelk Cash', 'switch');
     await app

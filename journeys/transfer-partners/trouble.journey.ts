@@ -23,5 +23,13 @@ journey(
     await app.see('Transfer complete');
     await app.seeNoMore('This may still be going through');
     assert.deepEqual(await spentAtPartners(service), [['Transfer to Air Canada Aeroplan', { points: 2000 }]]);
+
+    await page.route('**/point-transfer/transfers/*', async (route) => {
+      const response = await route.fetch();
+      await route.fulfill({ response, json: { ...(await response.json()), status: 'FAILED' } });
+    });
+    await app.reload();
+    await app.see('Transfer didn’t go through');
+    assert.equal(await app.isSeen('Transfer complete'), false);
   },
 );

@@ -174,7 +174,8 @@ export const linkingRoutes: Route[] = [
     host: 'api',
     method: 'GET',
     path: '/point-transfer/memberships',
-    handle: (exchange) => partnerAccountsOf(exchange).memberships,
+    // A partner that the member has looked at may have an entry without an account.
+    handle: (exchange) => ({ [UNITED]: {}, [JETBLUE]: null, ...partnerAccountsOf(exchange).memberships }),
   },
   { host: 'api', method: 'POST', path: `${PARTNER}/linking-sessions`, body: startBody, handle: startSignIn },
   {
