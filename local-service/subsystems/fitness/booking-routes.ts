@@ -50,7 +50,10 @@ interface Purchase {
 
 function requireCard(world: World, memberId: string, cardId?: string) {
   const card = accountsOf(world, memberId).wallet.creditCards.find(({ id }) => String(id) === cardId);
-  if (!card) throw refuse({ status: 422, code: 'UNSUPPORTED_PAYMENT_METHOD' });
+  // Health cards pay for health care alone.
+  if (!card || card.thirdPartyCardType === 'HSA_OR_FSA_DEBIT_CARD') {
+    throw refuse({ status: 422, code: 'UNSUPPORTED_PAYMENT_METHOD' });
+  }
   return card;
 }
 
