@@ -47,3 +47,22 @@ journey('A guest signs in to an invitation, and one car comes although the respo
   await app.open(INVITATION);
   await app.see('Your ride');
 });
+
+journey('A chauffeur to the airport gets the airline and the flight', async ({ app, service }) => {
+  await app.signIn();
+  await app.open('/rides/invitation/LARKIN-4M9C');
+  await app.press(/Where to\?/);
+  await app.fill('Destination', 'JFK');
+  await app.press(/^John F\. Kennedy/);
+  await app.press('Confirm pickup');
+  await app.see('Choose your car');
+  await app.fill('Flight number (optional)', '44');
+  await app.press(/^Book for/);
+  await app.see('Enter your flight number with its airline, like UA 1234');
+  await app.fill('Flight number (optional)', 'dl 0044');
+  await app.press(/^Book for/);
+  await app.see('Your ride');
+  const [booking] = await service.requests('POST', '/blacklane/bookings');
+  const { bookingDetails } = (booking?.body ?? {}) as { bookingDetails?: object };
+  assert.deepEqual(bookingDetails, { airlineCode: 'DL', flightNumber: '44' });
+});
