@@ -1,8 +1,7 @@
 import { autopayErrorMessageOf } from '@core/features/autopay/errors';
 import { isSavedAs } from '@core/features/autopay/request-builders';
 import { createAutopaymentByUser, findAutopaymentByUser } from '@core/features/autopay/requests';
-import { isAutopaySetUp } from '@core/features/autopay/selectors';
-import type { AutopayConfig, AutopayRequest } from '@core/features/autopay/types';
+import type { AutopayConfig, AutopayRequest, AutopayStatus } from '@core/features/autopay/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { isPlainRefusal } from '@core/services/submission/outcome';
@@ -13,6 +12,9 @@ const NOT_SAVED = 'We couldn’t save your autopay. Please try again.';
 export const UNCONFIRMED =
   'We couldn’t confirm that your autopay was saved. Check your connection and try again. You won’t end up with two.';
 
+/** Any other status says nothing about this save. */
+const SAVED_STATUSES: AutopayStatus[] = ['ACTIVE', 'PENDING'];
+
 /**
  * A save charges nothing and replaces the member's one autopay, so it needs no idempotency key. But a lost response
  * must not read as a failure while rent is in fact being drawn, so the autopay is then read back.
@@ -22,7 +24,7 @@ export function useSaveAutopay() {
   return async (request: AutopayRequest): Promise<SaveResult> => {
     const result = await dispatch(createAutopaymentByUser(request));
     const isAnswered = createAutopaymentByUser.fulfilled.match(result);
-    if (isAnswered && isAutopaySetUp(result.payload)) return { saved: result.payload };
+    if (isAnswered && SAVED_STATUSES.includes(result.payload.status)) return { saved: result.payload };
 
     const error = isAnswered ? undefined : result.payload;
     if (error && isPlainRefusal(error.status, error.code)) {
