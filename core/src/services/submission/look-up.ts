@@ -1,9 +1,8 @@
 import { handleError } from '@core/services/errors/handle-error';
-import { on } from '@core/services/events/event-bus';
 import { countLeftOut } from '@core/services/network/schema';
 import { MINUTE_MS } from '@core/services/time/durations';
 import { finishScreen } from './finished-screens';
-import { closeAttempt, getAttempts } from './open-attempts';
+import { closeAttempt, getAnnouncedAttempts, getAttempts, markAnnounced } from './open-attempts';
 import { judgeAnswer } from './outcome';
 import type { LookUpOptions, OpenAttempt, Verdict } from './types';
 
@@ -57,7 +56,10 @@ export async function resolveAttempt<Answer>(
 }
 
 /** Looks up the open attempts, then closes and returns those whose outcome is now known. Never rejects. */
-export async function resolveOpenAttempts<Answer>(options: LookUpOptions<Answer>): Promise<ResolvedAttempt<Answer>[]> {
+export async function resolveOpenAttempts<Answer>(
+  options: LookUpOptions<Answer>,
+  closeAccepted = closeAttempt,
+): Promise<ResolvedAttempt<Answer>[]> {
   const results = await Promise.all(getAttempts(options.name).map((attempt) => resolveAttempt(options, attempt)));
   const wasSentAgain = ({ idempotencyKey, lastSentAt }: OpenAttempt) =>
     getAttempts(options.name).some((now) => now.idempotencyKey === idempotencyKey && now.lastSentAt > lastSentAt);
@@ -65,7 +67,8 @@ export async function resolveOpenAttempts<Answer>(options: LookUpOptions<Answer>
     .filter((result) => result !== undefined)
     .filter(({ attempt, verdict }) => verdict === 'accepted' || !wasSentAgain(attempt));
   for (const { attempt, verdict, answer } of resolved) {
-    closeAttempt(attempt.idempotencyKey);
+    const close = verdict === 'accepted' ? closeAccepted : closeAttempt;
+    close(attempt.idempotencyKey);
     if (verdict !== 'accepted') continue;
     finishScreen(attempt);
     void notifyAccepted(options, answer, attempt);
@@ -73,28 +76,19 @@ export async function resolveOpenAttempts<Answer>(options: LookUpOptions<Answer>
   return resolved;
 }
 
-/** Attempts that a notice on the current screen has called successful: the member may press again without reading it. */
-let announced: OpenAttempt[] = [];
-on('onSessionEnded', () => {
-  announced = [];
-});
-
 /** For a notice on a screen, whose button may still hold the content of the attempt. */
-export async function announceOpenAttempts<Answer>(options: LookUpOptions<Answer>): Promise<ResolvedAttempt<Answer>[]> {
-  const resolved = await resolveOpenAttempts(options);
-  announced.push(...resolved.filter(({ verdict }) => verdict === 'accepted').map(({ attempt }) => attempt));
-  return resolved;
-}
+export const announceOpenAttempts = <Answer>(options: LookUpOptions<Answer>) =>
+  resolveOpenAttempts(options, markAnnounced);
 
 /** Once the member has left the notice's screen or has submitted something else, the same content is a new order. */
 export function forgetAnnounced(name: string) {
-  announced = announced.filter((attempt) => attempt.name !== name);
+  for (const { idempotencyKey } of getAnnouncedAttempts(name)) closeAttempt(idempotencyKey);
 }
 
 /** The announced attempt that a press would repeat. It is returned once: the next press is meant. */
 export function takeAnnounced(name: string, contentHash: string): OpenAttempt | undefined {
-  const repeated = announced.find(
-    (attempt) => attempt.name === name && (attempt.contentHash === contentHash || attempt.isAmbiguous),
+  const repeated = getAnnouncedAttempts(name).find(
+    (attempt) => attempt.contentHash === contentHash || attempt.isAmbiguous,
   );
   forgetAnnounced(name);
   return repeated;

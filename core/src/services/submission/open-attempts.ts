@@ -10,7 +10,14 @@ const OPEN_ATTEMPTS_KEY = 'submission.openAttempts';
 interface StoredAttempt extends OpenAttempt {
   /** Whose it is. Absent for a guest. */
   memberId?: string;
+  /**
+   * The run of the app in which a notice has called it successful. It is kept until the member leaves the notice: whoever
+   * closes the app before reading it still has an open attempt at the next start.
+   */
+  announcedIn?: number;
 }
+
+const THIS_RUN = Date.now();
 
 /** After a day the same content is a new order, such as next month's rent. */
 const MAX_AGE_MS = DAY_MS;
@@ -24,11 +31,18 @@ const readAll = () => withoutExpired(zelkStorage.getObject<StoredAttempt[]>(OPEN
 
 const writeAll = (attempts: StoredAttempt[]) => zelkStorage.setObject(OPEN_ATTEMPTS_KEY, attempts);
 
+const isAnnounced = ({ announcedIn }: StoredAttempt) => announcedIn === THIS_RUN;
+
 const ofMember = (attempts: StoredAttempt[], memberId: string | undefined, name: string) =>
   attempts.filter((attempt) => attempt.memberId === memberId && attempt.name === name);
 
 /** The member's attempts that have no proven outcome, including those that were refused before processing. */
-export const getAttempts = (name: string): OpenAttempt[] => ofMember(readAll(), getCurrentMemberId(), name);
+export const getAttempts = (name: string): OpenAttempt[] =>
+  ofMember(readAll(), getCurrentMemberId(), name).filter((attempt) => !isAnnounced(attempt));
+
+/** The member's attempts that a notice on the current screen has called successful. */
+export const getAnnouncedAttempts = (name: string): OpenAttempt[] =>
+  ofMember(readAll(), getCurrentMemberId(), name).filter(isAnnounced);
 
 const isOpen = ({ wasRefused }: OpenAttempt) => !wasRefused;
 
@@ -37,7 +51,8 @@ export const getOpenAttempts = (name: string) => getAttempts(name).filter(isOpen
 
 export function useAttempts(name: string) {
   const [stored] = useZelkObject<StoredAttempt[]>(OPEN_ATTEMPTS_KEY);
-  const attempts: OpenAttempt[] = ofMember(withoutExpired(stored), useCurrentMemberId(), name);
+  const ofName = ofMember(withoutExpired(stored), useCurrentMemberId(), name);
+  const attempts: OpenAttempt[] = ofName.filter((attempt) => !isAnnounced(attempt));
   return { attempts, openAttempts: attempts.filter(isOpen) };
 }
 
@@ -50,9 +65,11 @@ export function saveAttempt(attempt: OpenAttempt) {
 }
 
 /** Does nothing once the attempt is closed. */
-export function updateAttempt(key: string, changes: Partial<OpenAttempt>) {
+export function updateAttempt(key: string, changes: Partial<StoredAttempt>) {
   writeAll(readAll().map((attempt) => (attempt.idempotencyKey === key ? { ...attempt, ...changes } : attempt)));
 }
+
+export const markAnnounced = (key: string) => updateAttempt(key, { announcedIn: THIS_RUN });
 
 /** Also closes an attempt whose member has signed out meanwhile. */
 export function closeAttempt(key: string) {

@@ -229,6 +229,17 @@ test('a press beside a notice that calls the same content successful sends nothi
   expect(await press(6)).toBe('accepted');
 });
 
+test('whoever closes the app before reading such a notice still gets the same order', async () => {
+  const { options, press, amounts } = setUp([NO_RESPONSE], { lookUp: async () => PAID });
+  await press(5);
+  await announceOpenAttempts(options);
+  const stored = zelkStorage.getObject<object[]>('submission.openAttempts') ?? [];
+  const ofEarlierRun = stored.map((attempt) => ({ ...attempt, announcedIn: 1 }));
+  zelkStorage.setObject('submission.openAttempts', ofEarlierRun);
+  expect(await press(5)).toBe('accepted');
+  expect(amounts()).toEqual([5]);
+});
+
 describe('other content while an attempt is open', () => {
   test('is sent only if the member chooses to, and the earlier content keeps its key', async () => {
     const { press, amounts, keys } = setUp([NO_RESPONSE]);
