@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { ADA_ID } from '../../local-service/subsystems/start/members.ts';
 import { journey } from '../lib/journey.ts';
 import { openedBy } from '../merchant/steps.ts';
+import { scrollTo } from '../placements/steps.ts';
 
 interface Dining {
   visits: { memberId: string; merchantId: string; partySize: number; startedMinutesAgo: number }[];
@@ -58,7 +59,7 @@ journey(
     );
 
     await app.open('/neighborhood');
-    await app.see('Your bookings');
+    await scrollTo(app, 'Your bookings');
     await app.see(new RegExp(`${time} PM · 4 guests`));
   },
   { phone: { timezoneId: 'America/Los_Angeles' } },
