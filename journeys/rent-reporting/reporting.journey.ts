@@ -30,6 +30,7 @@ journey('A member verifies a payment from the bank and reads the history of each
   await service.refuse('/rent-credit-reporting/enrollments/lease-pine-street/history', {
     status: 400,
     code: 'BAD_REQUEST',
+    retry: true,
   });
   await app.press(/^210 Pine Street/, 'radio');
   await app.see('We couldn’t load your reporting history');
