@@ -3,7 +3,13 @@ import { journey } from '../lib/journey.ts';
 import { signInAda } from './member.ts';
 
 const cases = [
-  { screen: '/rent', request: '/payment/tenant-ledger', body: {}, never: '$0.00', after: '$2,140.00' },
+  {
+    screen: '/rent',
+    request: '/payment/tenant-ledger',
+    body: { charges: [{ description: 'Rent' }] },
+    never: '$0.00',
+    after: '$2,140.00',
+  },
   { screen: '/rent', request: '/resident/unit', body: {}, never: 'later version', after: 'Balance due' },
   { screen: '/rent', request: '/resident/unit', body: null, never: 'No home yet', after: 'Balance due' },
   {

@@ -37,7 +37,7 @@ journey('A member tips, pays and follows the order to the door', async ({ app, s
   await app.press('View cart');
 
   // Without a total there is nothing to order.
-  await service.fault(PREVIEW, { kind: 'refuse', status: 422, code: 'PRICING_FAILED' });
+  await service.fault(PREVIEW, { kind: 'refuse', status: 422, code: 'PRICING_FAILED', retry: true });
   await app.press(/^Continue/);
   await app.see('We couldn’t get your total');
   assert.equal(await app.find('Place order').isDisabled(), true);
