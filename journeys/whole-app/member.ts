@@ -4,6 +4,7 @@ import type { Amounts, Books } from '../../local-service/subsystems/books/types.
 import type { Accounts } from '../../local-service/subsystems/wallet/accounts.ts';
 import type { ServiceControl } from '../lib/control.ts';
 import type { JourneyTools } from '../lib/journey.ts';
+import { scrollTo } from '../placements/steps.ts';
 
 /** The member joins on the web site and is signed in by it. */
 export async function signUp({ app, page, service }: JourneyTools, [firstName = '', lastName = '']: string[]) {
@@ -68,7 +69,10 @@ export async function checkBalances({ app, page, service }: JourneyTools, member
   for (const tab of ['Nearby', 'Travel', 'Rent', 'Wallet', 'For you']) {
     await app.press(tab, 'tab');
     await app.find(new RegExp(`User profile ${inPoints} points$`)).waitFor();
-    if (tab === 'Nearby' && newest) await read(page, `Recent activity View activity ${newest}`);
+    if (tab === 'Nearby' && newest) {
+      await scrollTo(app, 'Recent activity');
+      await read(page, `Recent activity View activity ${newest}`);
+    }
     if (tab === 'Wallet' && cardCents > 0) await read(page, `Card balance ${dollars(cardCents)}`);
   }
   await app.press(new RegExp(`^Zelk Points .*\\b${inPoints}\\b`));

@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { BEN_ID, DEV_ID } from '../../local-service/subsystems/start/members.ts';
 import { type JourneyTools, journey } from '../lib/journey.ts';
 import { openedBy } from '../merchant/steps.ts';
+import { scrollTo } from '../placements/steps.ts';
 import { BEN, field, signOut, startSignIn } from '../sign-in/steps.ts';
 import { readDevice } from './device.ts';
 import { checkBalances, read } from './member.ts';
@@ -23,6 +24,7 @@ async function bookTable({ app, page }: JourneyTools) {
   await partner.close();
   await app.press('Close');
   await app.press('Nearby', 'tab');
+  await scrollTo(app, 'Your bookings');
   await read(page, 'Your bookings Tomorrow');
 }
 

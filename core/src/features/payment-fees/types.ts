@@ -16,6 +16,12 @@ export interface FeeScheduleItem {
   promotionalCampaign?: Record<string, unknown>;
 }
 
+/** What a rule for one item of the wallet may consist of. */
+export interface StatedFee {
+  netFeeAmount: number;
+  grossFeeAmount?: number;
+}
+
 export interface FeeSchedule {
   feeSchedule: FeeScheduleItem[];
   walletFeeSchedule: FeeScheduleItem[];

@@ -1,4 +1,4 @@
-import type { FeeSchedule, FeeScheduleItem } from '@core/features/payment-fees/types';
+import type { FeeSchedule, FeeScheduleItem, StatedFee } from '@core/features/payment-fees/types';
 import type { PaymentProgressStep } from '@core/features/payment-history/types';
 import { getStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
@@ -38,7 +38,7 @@ const feeSchema = s.object<FeeScheduleItem>({
 
 /** A rule for one item of the wallet needs no more than its fee, stated or as a value in dollars or percent. */
 const walletFeeSchema = s.either(
-  s.object<FeeScheduleItem>({ netFeeAmount: s.number, grossFeeAmount: s.optional(s.number) }),
+  s.object<FeeScheduleItem & StatedFee>({ netFeeAmount: s.number, grossFeeAmount: s.optional(s.number) }),
   s.object<FeeScheduleItem>({
     chargeType: s.withDefault(s.openEnum('FIXED_AMOUNT', 'PERCENTAGE'), 'FIXED_AMOUNT'),
     feeValue: s.number,
