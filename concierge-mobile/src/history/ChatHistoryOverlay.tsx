@@ -89,7 +89,7 @@ function HistoryList({ onSelect }: { onSelect: () => void }) {
     return (
       <Box p="padding-4xl">
         {history.isError ? (
-          <ErrorState title="We couldn’t load your conversations" onRetry={history.refetch} />
+          <ErrorState title="We couldn’t load your conversations" onRetry={history.refetch} error={history.error} />
         ) : (
           <LoadingRows />
         )}

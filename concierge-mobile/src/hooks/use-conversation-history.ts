@@ -11,7 +11,7 @@ import { useCurrentConversation } from './conversation';
 export type ConversationThinking = { isThinking: false } | { isThinking: true; thinkingStatus: string };
 
 export function useConversationHistory({ onSelectConversation }: { onSelectConversation?: (id: string) => void } = {}) {
-  const { data, isLoading, isFetching, isError, refetch } = useGetConversationsQuery(CONVERSATIONS_CACHE_ARGS, {
+  const { data, isLoading, isFetching, isError, error, refetch } = useGetConversationsQuery(CONVERSATIONS_CACHE_ARGS, {
     refetchOnFocus: true,
     refetchOnReconnect: true,
     refetchOnMountOrArgChange: true,
@@ -38,6 +38,7 @@ export function useConversationHistory({ onSelectConversation }: { onSelectConve
     isLoading,
     /** The first page failed, so an empty list doesn't mean that there are no conversations. */
     isError: isError && !data,
+    error,
     isFetchingMore: isFetching && conversations.length > 0,
     hasMore,
     fetchMore() {

@@ -12,13 +12,13 @@ export function useMemberProfile() {
   const member = useUser();
   const isKnown = member.email !== '';
 
-  const [wasRead, setWasRead] = useState(false);
+  const [result, setResult] = useState<{ error: unknown }>();
 
-  const read = () => dispatch(getUser()).then(() => setWasRead(true));
+  const read = () => dispatch(getUser()).then((error) => setResult({ error }));
   const readFirst = useEffectEvent(() => void read());
   useEffect(() => {
     if (!isKnown) readFirst();
   }, [isKnown]);
 
-  return { ...member, hasFailed: wasRead && !isKnown, retry: read };
+  return { ...member, hasFailed: result !== undefined && !isKnown, error: result?.error, retry: read };
 }

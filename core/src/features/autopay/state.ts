@@ -12,6 +12,7 @@ import {
 import { registerSlice } from '@core/features/store/registry';
 import type { RootState } from '@core/features/store/slices';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { createAsyncThunk, createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import {
   createAutopaymentByUser,
@@ -85,18 +86,27 @@ const settingsOf = (unit: ResidentUnit = {}): PropertySettings => ({
   propertyManagerPaymentMethod: unit.propertyManagerPaymentMethod,
 });
 
+interface LoadConfig {
+  state: RootState;
+  extra: ThunkExtra;
+  rejectValue: ZelkErrorDetails;
+}
+
 /** Loads the autopay and its property's rules. The home comes first, because it decides which service to ask. */
-export const loadAutopay = createAsyncThunk<AutopayConfig, void, { state: RootState; extra: ThunkExtra }>(
+export const loadAutopay = createAsyncThunk<AutopayConfig, void, LoadConfig>(
   'autopay/loadAutopay',
-  async (_, { dispatch, getState }): Promise<AutopayConfig> => {
+  async (_, { dispatch, getState, rejectWithValue }) => {
     if (!selectResidentUnit(getState())) {
       const home = await dispatch(getCurrentUnitAndDetails());
       if (getCurrentUnitAndDetails.rejected.match(home) && home.payload?.code !== NO_HOME) {
-        throw home.payload ?? home.error;
+        return rejectWithValue(home.payload ?? format(home.error));
       }
     }
     dispatch(autopaySlice.actions.setPropertySettings(settingsOf(selectResidentUnit(getState()))));
-    return dispatch(findAutopaymentByUser()).unwrap();
+    const found = await dispatch(findAutopaymentByUser());
+    return findAutopaymentByUser.fulfilled.match(found)
+      ? found.payload
+      : rejectWithValue(found.payload ?? format(found.error));
   },
 );
 

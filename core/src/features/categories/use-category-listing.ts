@@ -51,6 +51,7 @@ function usePagedResults(scope: string, options: ServiceSearchOptions, wantsAll:
   return {
     data,
     isError,
+    error: query.error,
     isLoadingMore: Boolean(data) && !currentData && isFetching,
     loadMore() {
       if (currentData && currentData.results.length === limit) setPaging({ key, pages: pages + 1 });
@@ -180,6 +181,7 @@ export function useCategoryListing({ categoryToken, plxScreenId, mainBodyConfig,
     isLoading: isWaiting || search.isInterpreting,
     isLoadingMore: results.isLoadingMore,
     isError: isPlacementError || results.isError,
+    error: isPlacementError ? screen.error : results.error,
     loadMore: results.loadMore,
     retry: () => (isPlacementError ? void screen.refetch() : results.retry()),
     /** Back to the unfiltered listing. */

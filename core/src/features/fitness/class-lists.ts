@@ -122,6 +122,7 @@ export function useFitnessClassesByRegion(
     isLoading: (needsRegion && nearest.isLoading) || classes.isLoading,
     isFetching: classes.isFetching,
     isError: classes.isError || nearest.isError,
+    error: classes.error ?? nearest.error,
     refetch() {
       const query = classes.isUninitialized ? nearest : classes;
       if (!query.isUninitialized) void query.refetch();
@@ -138,7 +139,7 @@ export function useFitnessClassesV2(
   { showFavoritesOnly, velloraClasses = false, ...filters }: ClassListArgs,
   { skip = false, refetchOnMountOrArgChange }: Options & { refetchOnMountOrArgChange?: boolean | number } = {},
 ) {
-  const { currentData, isLoading, isFetching, isError, refetch } = useGetFitnessClassesQuery(
+  const { currentData, isLoading, isFetching, isError, error, refetch } = useGetFitnessClassesQuery(
     { ...filters, velloraClasses, filter: showFavoritesOnly ? 'FAVORITES' : undefined },
     { skip, refetchOnMountOrArgChange },
   );
@@ -146,6 +147,7 @@ export function useFitnessClassesV2(
     fitnessClasses: isError ? undefined : currentData,
     isLoadingClasses: isLoading || isFetching,
     isQueryError: isError,
+    queryError: error,
     handleRetry: () => void refetch(),
   };
 }
@@ -192,6 +194,7 @@ export function useVelloraFitnessClasses(
     fitnessClasses: hasNoRegion ? [] : classes.data,
     isLoadingClasses: places.isLoading || classes.isLoading || classes.isFetching,
     isQueryError: classes.isError || (!region && places.isError),
+    queryError: classes.error ?? places.error,
     handleRetry: region ? classes.refetch : places.refetch,
     regions: places.regions,
     regionsList: places.regionsList,

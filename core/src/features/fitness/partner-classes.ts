@@ -17,8 +17,8 @@ import {
   selectBrandsAndAllLocationsFormatted,
   selectClassesForSearch,
   selectFitnessBookedClassesFormatted,
+  selectFitnessClassesError,
   selectHasBrandsAndLocationsError,
-  selectHasFitnessClassesError,
   selectHasLoadedStudios,
   selectHasNearestFitnessLocationsError,
   selectHasNearestFitnessRegionError,
@@ -123,7 +123,7 @@ export function useFitnessPartnerClasses({ location, date, isForVellora, refresh
   const { selectedStudioId } = location;
   const classes = useShallowEqualSelector((state) => selectClassesForSearch(state, selectedStudioId, date));
   const isKnown = useSelector((state: RootState) => selectHasSearchedClasses(state, selectedStudioId, date));
-  const error = useSelector(selectHasFitnessClassesError);
+  const error = useSelector(selectFitnessClassesError);
 
   function refetch() {
     if (!isAuthenticated || !selectedStudioId) return;

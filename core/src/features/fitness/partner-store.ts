@@ -32,7 +32,7 @@ interface FitnessState {
   /** By location id. */
   classes: Record<string, FitnessBooking[]>;
   isLoadingClasses: boolean;
-  hasClassesError: boolean;
+  classesError?: unknown;
   /** Of the latest search. An earlier one that answers late must not replace its classes. */
   classesRequestId?: string;
   /** The search that `classes` last got an answer to. */
@@ -53,7 +53,6 @@ const initialState: FitnessState = {
   hasNearbyError: false,
   classes: {},
   isLoadingClasses: false,
-  hasClassesError: false,
   regions: {},
   studios: {},
   hasRegionError: false,
@@ -153,7 +152,7 @@ const fitness = createSlice({
       })
       .addCase(getClassesByLocation.pending, (state, { meta }) => {
         state.isLoadingClasses = true;
-        state.hasClassesError = false;
+        state.classesError = undefined;
         state.classesRequestId = meta.requestId;
       })
       .addCase(getClassesByLocation.fulfilled, (state, { payload, meta }) => {
@@ -162,10 +161,10 @@ const fitness = createSlice({
         state.classes[meta.arg.locationId] = payload;
         state.answeredSearch = meta.arg;
       })
-      .addCase(getClassesByLocation.rejected, (state, { meta }) => {
+      .addCase(getClassesByLocation.rejected, (state, { payload, error, meta }) => {
         if (meta.requestId !== state.classesRequestId) return;
         state.isLoadingClasses = false;
-        state.hasClassesError = true;
+        state.classesError = payload ?? error;
       })
       .addCase(getFitnessRegions.fulfilled, (state, { payload, meta }) => {
         const { regions, studios, ...nearest } = payload;
@@ -189,7 +188,7 @@ export const selectBrandsAndAllLocationsFormatted = (state: RootState) => select
 export const selectIsLoadingBrandsAndLocations = (state: RootState) => selectFitness(state).isLoadingNearby;
 export const selectHasBrandsAndLocationsError = (state: RootState) => selectFitness(state).hasNearbyError;
 export const selectIsLoadingFitnessClassesByLocation = (state: RootState) => selectFitness(state).isLoadingClasses;
-export const selectHasFitnessClassesError = (state: RootState) => selectFitness(state).hasClassesError;
+export const selectFitnessClassesError = (state: RootState) => selectFitness(state).classesError;
 export const selectHasNearestFitnessRegionError = (state: RootState) => selectFitness(state).hasRegionError;
 export const selectHasNearestFitnessLocationsError = (state: RootState) => selectFitness(state).hasLocationsError;
 

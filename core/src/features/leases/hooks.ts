@@ -18,12 +18,13 @@ import {
 } from './state';
 
 export function useMyLeaseData() {
-  const { currentData, isLoading, isError, refetch } = useGetGeneralLeaseManagementOffersQuery();
+  const { currentData, isLoading, isError, error, refetch } = useGetGeneralLeaseManagementOffersQuery();
   const selectedLeaseId = useSelector(selectSelectedLeaseId);
   return {
     myLease: currentData?.leases.find(({ leaseId }) => leaseId === selectedLeaseId),
     isLoadingLeaseManagement: isLoading,
     isErrorLeaseManagement: isError,
+    errorLeaseManagement: error,
     refetchLeaseManagement: refetch,
   };
 }

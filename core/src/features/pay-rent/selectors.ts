@@ -50,6 +50,7 @@ export const selectLedger = createSelector([payRent], (state) => {
     pendingCredits: creditsTotal ? toCurrencyString(creditsTotal) : undefined,
     isLoading: state.loadingLedger,
     error: state.loadingLedgerError,
+    failure: state.ledgerError,
     lastStatementBalanceDate: statementDate(state),
     errorMessage:
       message && message !== 'Network Error' ? message : 'Please check back shortly to submit your rent payment',

@@ -9,6 +9,7 @@ import {
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import type { AcceptedPaymentMethod } from '@core/features/wallet/vocabulary';
 import { getErrorMessage } from '@core/services/errors/error-checks';
+import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { type Dollars, type Points, ZERO_DOLLARS, ZERO_POINTS } from '@core/services/format/money';
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import {
@@ -41,6 +42,7 @@ export interface PayRentState extends PropertyPaymentRules {
   loadingLedger: boolean;
   loadingLedgerError: boolean;
   loadingLedgerErrorMessage: string;
+  ledgerError?: ZelkErrorDetails;
   /** Only the newest load counts: an older one may not know of a payment made since. */
   ledgerRequestId?: string;
   oneTimePaymentForm: OneTimePaymentForm;
@@ -254,6 +256,7 @@ const payRentSlice = createSlice({
         state.loadingLedgerError = true;
         // Nobody reads a service's own words for its faults.
         state.loadingLedgerErrorMessage = getErrorMessage(payload);
+        state.ledgerError = payload;
       })
       .addCase(amountChanged, (state, { payload: { dollars } }) => {
         // Points worth more than the new amount would be refused, or paid for nothing.

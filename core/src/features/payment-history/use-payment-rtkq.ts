@@ -22,7 +22,7 @@ interface Options {
 /** The member's payments for screens: newest first, with what can be done about them. */
 export function usePaymentRTKQ({ paymentHistory = {} }: Options = {}) {
   const { args = EVERYTHING, options } = paymentHistory;
-  const { data, refetch, isLoading, isFetching, isError } = useGetPaymentHistoryQuery(args, options);
+  const { data, refetch, isLoading, isFetching, isError, error } = useGetPaymentHistoryQuery(args, options);
   const [declareFraud, fraud] = useDeclareFraudMutation();
   const [cancelRentPayment, rentCancel] = useCancelRentPaymentMutation();
   const [cancelCheckPayment, checkCancel] = useCancelCheckPaymentMutation();
@@ -40,6 +40,7 @@ export function usePaymentRTKQ({ paymentHistory = {} }: Options = {}) {
     loadingPaymentHistory: isLoading,
     isFetchingPaymentHistory: isFetching,
     hasPaymentHistoryError: isError,
+    paymentHistoryError: error,
     declareFraud,
     loadingDeclareFraud: fraud.isLoading,
     declareFraudError: fraud.error,

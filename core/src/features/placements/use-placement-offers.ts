@@ -46,7 +46,7 @@ export function usePlacementOffers(
   const model = placement?.recommendationModel?.name;
   const [start, end] = useOfferRanges(placement) ?? [0];
   const isSkipped = skip || !model;
-  const { data, isError, isFetching, refetch } = useGetRankedOffersQuery(
+  const { data, isError, error, isFetching, refetch } = useGetRankedOffersQuery(
     {
       recommendationModel: model ?? 'ALL_BENEFITS',
       coordinates: coordinates ?? undefined,
@@ -61,5 +61,5 @@ export function usePlacementOffers(
 
   const offers =
     data && !isSkipped ? expandItemOffers(data, placement?.blockVariantConfigs?.itemKey).slice(start, end) : undefined;
-  return { offers, isLoading: !isSkipped && !data && !isError, isError, isFetching, refetch };
+  return { offers, isLoading: !isSkipped && !data && !isError, isError, error, isFetching, refetch };
 }

@@ -24,7 +24,7 @@ export function usePointsRedemption(points: number, useCase: ConvertPointsUseCas
   const dispatch = useAppDispatch();
   const pointAmount = useDebounce(points, DEBOUNCE_MS);
   // `data` would still be the price of the amount before.
-  const { currentData, isError, refetch } = useGetConversionRateQuery(
+  const { currentData, isError, error, refetch } = useGetConversionRateQuery(
     { useCase, pointAmount },
     { skip: pointAmount <= 0 },
   );
@@ -35,6 +35,7 @@ export function usePointsRedemption(points: number, useCase: ConvertPointsUseCas
     /** Undefined until exactly these points are priced. */
     dollars: points === 0 ? 0 : quoted,
     hasPriceError: isSettled && isError,
+    priceError: error,
     retryPrice: () => void refetch(),
     /** For `useSubmission`. */
     async recheck(order: PricedPoints): Promise<string | undefined> {

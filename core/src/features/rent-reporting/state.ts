@@ -1,6 +1,7 @@
 import { selectUnitUuid } from '@core/features/residence/selectors';
 import { registerSlice } from '@core/features/store/registry';
 import type { RootState } from '@core/features/store/slices';
+import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import {
   getRentReportingHistory,
@@ -17,10 +18,12 @@ interface RentReportingState {
   isEnrolled: boolean;
   /** Stays "loaded" through later refreshes, failed ones too. */
   status: LoadStatus;
+  error?: ZelkErrorDetails;
   currentEnrollmentId?: string;
   form?: RentReportingForm;
   history: HistoryEntry[];
   historyStatus: LoadStatus;
+  historyError?: ZelkErrorDetails;
   /** The enrollment that `history` belongs to. */
   historyId?: string;
 }
@@ -57,7 +60,8 @@ export const rentReportingSlice = createSlice({
           state.currentEnrollmentId = payload.records[0]?.id;
         }
       })
-      .addCase(getRentReportingRecords.rejected, (state) => {
+      .addCase(getRentReportingRecords.rejected, (state, { payload }) => {
+        state.error = payload;
         if (state.status === 'loading') state.status = 'failed';
       })
       .addCase(submitRentReportingForm.fulfilled, (state, { payload }) => {
@@ -81,8 +85,10 @@ export const rentReportingSlice = createSlice({
         state.history = payload.history ?? [];
         state.historyStatus = 'loaded';
       })
-      .addCase(getRentReportingHistory.rejected, (state, { meta }) => {
-        if (state.historyId === meta.arg && state.historyStatus === 'loading') state.historyStatus = 'failed';
+      .addCase(getRentReportingHistory.rejected, (state, { payload, meta }) => {
+        if (state.historyId !== meta.arg || state.historyStatus !== 'loading') return;
+        state.historyStatus = 'failed';
+        state.historyError = payload;
       }),
 });
 

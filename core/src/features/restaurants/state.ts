@@ -28,6 +28,7 @@ export interface FoundRestaurants {
   restaurants?: Restaurant[];
   isLoading: boolean;
   hasFailed: boolean;
+  error?: ZelkErrorDetails;
   /** Of the newest request: answers to older ones are dropped. */
   requestId?: string;
 }
@@ -183,8 +184,9 @@ const dining = createSlice({
         .addCase(search.fulfilled, ({ found }, { payload, meta }) => {
           if (found[list].requestId === meta.requestId) found[list] = { ...nothingFound(), restaurants: payload };
         })
-        .addCase(search.rejected, ({ found }, { meta }) => {
-          if (found[list].requestId === meta.requestId) found[list] = { ...nothingFound(), hasFailed: true };
+        .addCase(search.rejected, ({ found }, { payload, meta }) => {
+          if (found[list].requestId === meta.requestId)
+            found[list] = { ...nothingFound(), hasFailed: true, error: payload };
         });
     }
   },

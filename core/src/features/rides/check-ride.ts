@@ -118,7 +118,7 @@ const toCheckRide = ({ rideType, priceCents, pickupTimeMs, ...booking }: LyftUse
 export function useRestoredRide(orderId: string, { skip }: { skip: boolean }) {
   const dispatch = useAppDispatch();
   const [tries, setTries] = useState(1);
-  const [search, setSearch] = useState<{ orderId: string; tries: number; isError: boolean }>();
+  const [search, setSearch] = useState<{ orderId: string; tries: number; error?: unknown }>();
   useEffect(() => {
     if (skip) return undefined;
     let isCurrent = true;
@@ -128,11 +128,11 @@ export function useRestoredRide(orderId: string, { skip }: { skip: boolean }) {
         forceRefetch: true,
         subscribe: false,
       });
-      const { data, isError } = await dispatch(query);
+      const { data, error } = await dispatch(query);
       if (!isCurrent) return;
       const found = data?.bookings.findLast((booking) => isUnknown(orderId, booking));
       if (found && !readCheckRide(orderId)) storeCheckRide(orderId, toCheckRide(found));
-      setSearch({ orderId, tries, isError });
+      setSearch({ orderId, tries, error });
     }
     void restore();
     return () => {
@@ -140,7 +140,7 @@ export function useRestoredRide(orderId: string, { skip }: { skip: boolean }) {
     };
   }, [skip, orderId, tries, dispatch]);
   const isSearching = !skip && (search?.orderId !== orderId || search.tries !== tries);
-  return { isSearching, isError: !isSearching && search?.isError === true, retry: () => setTries(tries + 1) };
+  return { isSearching, error: isSearching ? undefined : search?.error, retry: () => setTries(tries + 1) };
 }
 
 /** Kept on the device: after a reload, a diner who already has a car must not be offered another one. */

@@ -8,7 +8,7 @@ const NO_PRACTITIONERS: SpaPractitioner[] = [];
 const AT_ONCE = { pause: 0 };
 
 export function useSpaCatalog(locationId?: string) {
-  const { currentData, isLoading, isFetching, isError, refetch } = useGetSpaCatalogQuery(
+  const { currentData, isLoading, isFetching, isError, error, refetch } = useGetSpaCatalogQuery(
     { locationId: locationId ?? '' },
     { skip: !locationId },
   );
@@ -18,6 +18,7 @@ export function useSpaCatalog(locationId?: string) {
     isLoading,
     isFetching,
     isError,
+    error,
     refetch,
   };
 }
@@ -59,6 +60,7 @@ export function useSpaAvailableDates({ locationId, serviceId, preference = 'ANY'
     availableDates: answer?.availableDates,
     isLoading: isAsking,
     isError: error !== undefined,
+    error,
     fetchDates: (newYear: string, newMonth: string) =>
       setAsked({ year: newYear, month: newMonth, inputs: `${year}-${month}`, count: asked.count + 1 }),
   };
@@ -83,6 +85,7 @@ export function useSpaTimeSlots({ locationId, serviceId, date }: SlotsInput) {
     practitioners: answer?.practitioners ?? NO_PRACTITIONERS,
     isLoading: isAsking,
     isError: error !== undefined,
+    error,
     fetchTimeSlots: () => setCount((previous) => previous + 1),
   };
 }

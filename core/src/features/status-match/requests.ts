@@ -74,6 +74,7 @@ export function useEligibleStatusMatches({ lpId, skip = false }: ForPartner) {
     allStatusMatchOptions: query.currentData,
     eligibilityFetching: query.isFetching,
     eligibilityError: query.isError,
+    eligibilityFailure: query.error,
   };
 }
 
@@ -83,6 +84,7 @@ export function useStatusMatchDetails({ lpId, skip = false }: ForPartner) {
     currentStatusMatchDetails: query.currentData?.statusMatchDetails.find((details) => details.lpId === lpId),
     fetchingDetails: query.isFetching,
     hasDetailsError: query.isError,
+    detailsFailure: query.error,
     refetch: query.refetch,
   };
 }

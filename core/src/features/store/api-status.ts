@@ -4,6 +4,8 @@ export interface ZelkApiStatus<Data = unknown> {
   error: boolean;
   errorCode: string | null;
   errorMessage: string | null;
+  /** What an error state reads. */
+  failure?: unknown;
   data?: Data;
 }
 
@@ -26,6 +28,7 @@ export function setZelkApiStatusError(record: ZelkApiStatus, error?: { code?: st
   record.error = true;
   record.errorCode = error?.code || null;
   record.errorMessage = error?.message || null;
+  record.failure = error;
 }
 
 export function setZelkApiStatusFulfilled<Data>(record: ZelkApiStatus<Data>, data: Data): void {

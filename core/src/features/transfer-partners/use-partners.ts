@@ -48,5 +48,5 @@ export function useTransferPartnerMembership(lpid: string) {
     return isSamePerson ? 'linked' : 'name-mismatch';
   }
 
-  return { membership, status: getStatus(), isFetching: query.isFetching, refetch: query.refetch };
+  return { membership, status: getStatus(), error: query.error, isFetching: query.isFetching, refetch: query.refetch };
 }

@@ -1,6 +1,7 @@
 import { homeChanged } from '@core/features/residence/actions';
 import { registerSlice } from '@core/features/store/registry';
 import type { RootState } from '@core/features/store/slices';
+import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { createSlice, isAnyOf, type PayloadAction } from '@reduxjs/toolkit';
 import { copyWithStructuralSharing } from '@reduxjs/toolkit/query';
 import { connectToUnit, connectToUnitV2, disconnectUnit, getAllUnits, getMaskedContactDetails } from './actions';
@@ -16,6 +17,7 @@ interface UnitConnectionState {
   hasLoadedUnits: boolean;
   isFetchingUnits: boolean;
   unitsFetchFailed: boolean;
+  unitsError?: ZelkErrorDetails;
   /** Only the latest list is stored: an older one may predate a connection. */
   unitsRequestId?: string;
   isConnectingToUnit: boolean;
@@ -62,10 +64,11 @@ const unitConnectionSlice = createSlice({
         state.unitsFetchFailed = false;
         state.unitsRequestId = meta.requestId;
       })
-      .addCase(getAllUnits.rejected, (state, { meta }) => {
+      .addCase(getAllUnits.rejected, (state, { payload, meta }) => {
         if (state.unitsRequestId !== meta.requestId) return;
         state.isFetchingUnits = false;
         state.unitsFetchFailed = true;
+        state.unitsError = payload;
       })
       .addCase(getAllUnits.fulfilled, (state, { payload, meta }) => {
         if (state.unitsRequestId !== meta.requestId) return;

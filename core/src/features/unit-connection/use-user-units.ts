@@ -7,7 +7,7 @@ import { selectUnitConnection } from './state';
 /** The member's homes, reloaded on mount and after a change of home, in the form that `QueryView` takes. */
 export function useUserUnits() {
   const dispatch = useAppDispatch();
-  const { units, hasLoadedUnits, isFetchingUnits, unitsFetchFailed, homeGeneration } =
+  const { units, hasLoadedUnits, isFetchingUnits, unitsFetchFailed, unitsError, homeGeneration } =
     useSelector(selectUnitConnection);
   useEffect(() => {
     void dispatch(getAllUnits());
@@ -15,6 +15,7 @@ export function useUserUnits() {
   return {
     currentData: hasLoadedUnits ? units : undefined,
     isError: unitsFetchFailed,
+    error: unitsError,
     isFetching: isFetchingUnits,
     refetch: () => dispatch(getAllUnits()),
   };
