@@ -29,7 +29,7 @@ export function useRentAccount() {
   const { isAppFocused } = useAppState();
   const { walletError, refetchZelkWallet } = useWallet();
   const readAt = useRef(0);
-  const [hasFailed, setFailed] = useState(false);
+  const [error, setError] = useState<unknown>();
 
   async function read() {
     readAt.current = Date.now();
@@ -45,7 +45,7 @@ export function useRentAccount() {
     // The service answered, and there is no home.
     const hasNone = getCurrentUnitAndDetails.rejected.match(loaded) && loaded.payload?.code === NO_HOME;
     const isLost = getCurrentUnitAndDetails.rejected.match(loaded) && !hasNone;
-    setFailed(isLost);
+    setError(isLost ? (loaded.payload ?? loaded.error) : undefined);
     if (isLost) readAt.current = 0;
     if (!isKnown && getCurrentUnitAndDetails.fulfilled.match(loaded) && loaded.payload.inNetwork) {
       void dispatch(tenantLedgerGet());
@@ -62,7 +62,7 @@ export function useRentAccount() {
 
   // Nobody can pay until home and balance are known, so what could not be read is asked for again by itself: once, and
   // whenever the connection comes back.
-  const isUnread = useSelector(selectLoadingLedgerError) || hasFailed;
+  const isUnread = useSelector(selectLoadingLedgerError) || error !== undefined;
   const readAgain = useEffectEvent(() => void read());
   useEffect(() => {
     if (!isLookedAt || !isUnread) return;
@@ -80,7 +80,8 @@ export function useRentAccount() {
   return {
     home,
     isLoading: !home && (loading || !loadAttempted),
-    hasFailed: hasFailed && !home,
+    hasFailed: error !== undefined && !home,
+    error,
     retry: () => void read(),
   };
 }

@@ -15,6 +15,7 @@ import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { CheckAutoPaySettingRow, PayDiffBillSettingRow } from '../payment-block/setting-rows';
 import { CheckAutoPaySettingBlock } from './parts/check-autopay';
+import AutopaySetup from './screens/AutopaySetup';
 
 Object.assign(globalThis, { TextDecoder });
 
@@ -86,4 +87,12 @@ test.each([
   const { get } = await show(<Kind card={card} />, {}, [{ key: 'rewards.earn_option', value }]);
   await screen.findByText(kind);
   expect(get.mock.calls.some(([{ url }]) => url.endsWith('/settings'))).toBe(issuer === 'cardless');
+});
+
+test.each<[string, ResidentUnit['parameters'], string]>([
+  ['whose settings are missing', undefined, 'We couldn’t tell whether your home offers autopay'],
+  ['that doesn’t offer autopay', {}, 'Autopay isn’t offered for your home.'],
+])('the set-up for a home %s', async (_, parameters, text) => {
+  await show(<AutopaySetup />, { uuid: 'unit', inNetwork: true, parameters }, { status: 'INACTIVE' });
+  await screen.findByText(text);
 });

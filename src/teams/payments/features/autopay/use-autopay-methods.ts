@@ -12,10 +12,11 @@ const ANY_AMOUNT = { chargeAmount: 1000 };
 
 /** Each method's fee as a rule, such as "3% fee per payment". */
 export function useAutopayFees({ skip = false } = {}) {
-  const { data: schedule, isError, isFetching, refetch } = useGetRentFeeScheduleQuery(ANY_AMOUNT, { skip });
+  const { data: schedule, isError, error, isFetching, refetch } = useGetRentFeeScheduleQuery(ANY_AMOUNT, { skip });
   return {
     isKnown: schedule !== undefined,
     hasFailed: !schedule && isError && !isFetching,
+    error,
     retry: refetch,
     describeFee(account: WalletAccount) {
       if (isOwnCard(account)) return 'No fee';

@@ -6,15 +6,19 @@ import { useEffect, useEffectEvent, useState } from 'react';
 export function useFreshAutopay() {
   const { getAutopayConfiguration } = useAutopay();
   const [status, setStatus] = useState<'loading' | 'failed' | 'loaded'>('loading');
+  const [error, setError] = useState<unknown>();
 
   async function load() {
-    setStatus(loadAutopay.fulfilled.match(await getAutopayConfiguration()) ? 'loaded' : 'failed');
+    const result = await getAutopayConfiguration();
+    setError(loadAutopay.rejected.match(result) ? result.payload : undefined);
+    setStatus(loadAutopay.fulfilled.match(result) ? 'loaded' : 'failed');
   }
   const loadOnOpen = useEffectEvent(() => void load());
   useEffect(() => loadOnOpen(), []);
 
   return {
     status,
+    error,
     retry() {
       setStatus('loading');
       return load();

@@ -32,12 +32,14 @@ function useHome() {
   const dispatch = useAppDispatch();
   const { data: home } = useSelector(selectPropertyUnit);
   const [status, setStatus] = useState<'loading' | 'loaded' | 'failed'>('loading');
+  const [error, setError] = useState<unknown>();
   const isMissing = !home;
 
   async function load() {
     setStatus('loading');
     const loaded = await dispatch(getCurrentUnitAndDetails());
     const hasFailed = getCurrentUnitAndDetails.rejected.match(loaded) && loaded.payload?.code !== NO_HOME;
+    if (hasFailed) setError(loaded.payload);
     setStatus(hasFailed ? 'failed' : 'loaded');
   }
 
@@ -45,14 +47,14 @@ function useHome() {
   useEffect(() => {
     if (isMissing) loadMissing();
   }, [isMissing]);
-  return { home, status: home ? 'loaded' : status, retry: () => void load() };
+  return { home, status: home ? 'loaded' : status, error, retry: () => void load() };
 }
 
 /** A link can open a bill pay screen before the home has loaded, or for a home in the network. */
 export function withBillPayHome<Props extends object>(Screen: ComponentType<Props>) {
   return function BillPayHomeGate(props: Props) {
     const returnToRent = useReturnToRent();
-    const { home, status, retry } = useHome();
+    const { home, status, error, retry } = useHome();
     useLeaveAfterReload(Boolean(home));
 
     if (home && !home.inNetwork) return <Screen {...props} />;
@@ -60,7 +62,12 @@ export function withBillPayHome<Props extends object>(Screen: ComponentType<Prop
       <Page title="Bill pay">
         {status === 'loading' && <LoadingRows />}
         {status === 'failed' && (
-          <ErrorState title="We couldn’t load your home" text="Check your connection and try again." onRetry={retry} />
+          <ErrorState
+            title="We couldn’t load your home"
+            text="Check your connection and try again."
+            onRetry={retry}
+            error={error}
+          />
         )}
         {status === 'loaded' && (
           <EmptyState

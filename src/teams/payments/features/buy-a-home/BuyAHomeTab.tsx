@@ -55,7 +55,7 @@ function MonthlyPayment({ search }: { search: HomeSearch }) {
   );
 }
 
-function HomesInBudget({ homes, isError, retry }: ReturnType<typeof useRowOfHomes>) {
+function HomesInBudget({ homes, error, retry }: ReturnType<typeof useRowOfHomes>) {
   if (homes?.length === 0) {
     return (
       <EmptyState
@@ -72,7 +72,7 @@ function HomesInBudget({ homes, isError, retry }: ReturnType<typeof useRowOfHome
       contentId="in-budget"
       homes={homes ?? []}
       isLoading={!homes}
-      isError={isError}
+      error={error}
       onRetry={retry}
       showViewMore
     />
@@ -106,7 +106,7 @@ function BuyAHomeContent({ search }: { search: HomeSearch }) {
         <HomeTeamCards autoOpenAgentTour={autoOpenAgentTour} />
       </Box>
       {/* Collections narrow the search, so they have nothing to add when it finds nothing. */}
-      {inBudget.homes?.length !== 0 && !inBudget.isError && (
+      {inBudget.homes?.length !== 0 && !inBudget.error && (
         <HomeSearchContext value={search}>
           <DynamicContent location={googlePlaceId ?? { latitude, longitude }} />
         </HomeSearchContext>

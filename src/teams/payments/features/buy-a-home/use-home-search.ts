@@ -60,14 +60,14 @@ export const HomeSearchContext = createContext<HomeSearch | undefined>(undefined
 
 /** Searches whenever the parameters change. Only the latest search's result shows. */
 export function useHomes(params: PropertySearchParams | null) {
-  const [searchProperties, { data, isError }] = useSearchPropertiesMutation();
+  const [searchProperties, { data, error }] = useSearchPropertiesMutation();
   const search = () => {
     if (params) void searchProperties(params);
   };
   const searchLatest = useEffectEvent(search);
   const key = JSON.stringify(params);
   useEffect(() => searchLatest(), [key]);
-  return { homes: data?.homes, isError, retry: search };
+  return { homes: data?.homes, error, retry: search };
 }
 
 export function useRowOfHomes({ profile, area }: HomeSearch, preferences: SearchPreferences, updateProfile = false) {

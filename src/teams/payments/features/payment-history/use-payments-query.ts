@@ -8,6 +8,7 @@ export function usePaymentsQuery(options?: Parameters<typeof usePaymentRTKQ>[0])
   return {
     currentData: history.loadingPaymentHistory ? undefined : history.paymentHistoryData,
     isError: history.hasPaymentHistoryError,
+    error: history.paymentHistoryError,
     refetch: history.refetchPaymentHistory,
   };
 }

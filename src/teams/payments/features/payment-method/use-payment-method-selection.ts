@@ -169,6 +169,7 @@ export function usePaymentMethodSelection() {
     isVenmoSelected: checkIsVenmoPaymentMethod(form.paymentMethod),
     isLoading: loadingWallet,
     hasFailed: Boolean(walletError) && !loadingWallet && accounts.length === 0,
+    error: walletError,
     retry: () => void refetchZelkWallet(),
     chooseMethod,
     chooseProvider,

@@ -50,7 +50,7 @@ function Entry({ config, onTurnOff }: { config: AutopayConfig; onTurnOff: () => 
 export default function AutopayListScreen() {
   const dispatch = useAppDispatch();
   const { navigateTo } = useZelkNavigation();
-  const { status, retry } = useFreshAutopay();
+  const { status, error, retry } = useFreshAutopay();
   const list = useSelector(selectAutopayList);
   const [toTurnOff, setToTurnOff] = useState<AutopayConfig>();
   useEffect(() => {
@@ -63,7 +63,7 @@ export default function AutopayListScreen() {
   const reload = () => Promise.all([retry(), dispatch(findAutopaymentsByUser())]);
   return (
     <Page testID="autopay-list" title="Your autopays" onRefresh={reload}>
-      {!isLoaded && <NotLoaded hasFailed={hasFailed} onRetry={reload} />}
+      {!isLoaded && <NotLoaded hasFailed={hasFailed} error={error ?? list.failure} onRetry={reload} />}
       {isLoaded && autopays.length === 0 && (
         <EmptyState
           icon="calendar-check-regular"

@@ -86,7 +86,7 @@ function Details({ config }: { config: AutopayConfig }) {
 }
 
 export default function AutopaySettings() {
-  const { status, retry } = useFreshAutopay();
+  const { status, error, retry } = useFreshAutopay();
   const { autopayConfig, navigateToAutopay } = useAutopay();
   const { navigateTo, navigation } = useZelkNavigation();
   const goBack = useNavigationGoBack();
@@ -111,7 +111,7 @@ export default function AutopaySettings() {
         )
       }
     >
-      {!known && <NotLoaded hasFailed={status === 'failed'} onRetry={retry} />}
+      {!known && <NotLoaded hasFailed={status === 'failed'} error={error} onRetry={retry} />}
       {known && !config && (
         <EmptyState
           icon="calendar-check-regular"

@@ -2,14 +2,15 @@ import { selectAutopayState } from '@core/features/autopay/state';
 import { AUTOPAY_SPLIT_MESSAGES } from '@core/features/autopay/texts';
 import type { AutopayConfig } from '@core/features/autopay/types';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
-import { selectBlockPaymentsMessage, selectLoadingLedgerError } from '@core/features/pay-rent/selectors';
+import { selectBlockPaymentsMessage, selectLedger, selectLoadingLedgerError } from '@core/features/pay-rent/selectors';
+import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { RootState } from '@core/features/store/slices';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { getNumberWithOrdinal } from '@core/services/format/shared-formatters';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Page } from '@kit/screen/Page';
-import { EmptyState } from '@kit/screen/states';
+import { EmptyState, ErrorState } from '@kit/screen/states';
 import { showToast } from '@kit/toasts/show-toast';
 import { StackActions } from '@react-navigation/native';
 import { type ReactNode, useEffect } from 'react';
@@ -73,6 +74,7 @@ function SetupWithMethods() {
   const { loadingWallet, walletError, bankAccounts, creditCards, refetchZelkWallet } = useWallet();
   const hasLedger = useSelector(selectHasLedger);
   const hasLedgerFailed = useSelector(selectLoadingLedgerError) && !hasLedger;
+  const { failure: ledgerError } = useSelector(selectLedger);
   const hasWalletFailed = Boolean(walletError) && !loadingWallet && bankAccounts.length + creditCards.length === 0;
   useEffect(() => {
     if (!hasLedger) void dispatch(tenantLedgerGet());
@@ -87,24 +89,42 @@ function SetupWithMethods() {
   if (fees.isKnown && hasLedger && !loadingWallet && !hasWalletFailed) return <SetupForm />;
   return (
     <Frame>
-      <NotLoaded hasFailed={fees.hasFailed || hasLedgerFailed || hasWalletFailed} onRetry={retry} />
+      <NotLoaded
+        hasFailed={fees.hasFailed || hasLedgerFailed || hasWalletFailed}
+        error={fees.error ?? (hasLedgerFailed ? ledgerError : walletError)}
+        onRetry={retry}
+      />
     </Frame>
   );
 }
 
 /** Sets up autopay, or changes the one that the member has. */
 export default function AutopaySetup() {
-  const { status, retry } = useFreshAutopay();
-  const { isAutopayAllowed } = useSelector(selectAutopayState);
+  const dispatch = useAppDispatch();
+  const { status, error, retry } = useFreshAutopay();
+  const { isAutopayAllowed, propertySettings } = useSelector(selectAutopayState);
   const blockedMessage = useSelector(selectBlockPaymentsMessage);
   if (status !== 'loaded') {
     return (
       <Frame>
-        <NotLoaded hasFailed={status === 'failed'} onRetry={retry} />
+        <NotLoaded hasFailed={status === 'failed'} error={error} onRetry={retry} />
       </Frame>
     );
   }
   if (isAutopayAllowed && !blockedMessage) return <SetupWithMethods />;
+  // Without its settings, a home that offers autopay looks like one that doesn't.
+  if (!propertySettings.data?.parameters && !blockedMessage) {
+    return (
+      <Frame>
+        <ErrorState
+          title="We couldn’t tell whether your home offers autopay"
+          text="Please try again later."
+          onRetry={() => dispatch(getCurrentUnitAndDetails()).then(retry)}
+          error={undefined}
+        />
+      </Frame>
+    );
+  }
   return (
     <Unavailable title="Autopay isn’t available" text={blockedMessage || 'Autopay isn’t offered for your home.'} />
   );

@@ -113,13 +113,13 @@ function AutopayForm({ config, checkMailType }: { config?: AutopayConfig; checkM
 
 function CheckAutoPayScreen() {
   const payee = useSavedPayee();
-  const { status, retry } = useFreshAutopay();
+  const { status, error, retry } = useFreshAutopay();
   const { autopayConfig } = useAutopay();
   if (!payee) return <NoPayee title={TITLE} />;
   if (status !== 'loaded') {
     return (
       <Page title={TITLE}>
-        <NotLoaded hasFailed={status === 'failed'} onRetry={retry} />
+        <NotLoaded hasFailed={status === 'failed'} error={error} onRetry={retry} />
       </Page>
     );
   }

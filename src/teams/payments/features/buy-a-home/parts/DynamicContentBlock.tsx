@@ -22,7 +22,7 @@ function CollectionHomes({ search, collection }: { search: HomeSearch; collectio
   const { fullWidth } = useCardWidths();
   const { id, title = 'More homes', description } = collection;
   const initPreferences = narrowPreferences(search.preferences, collection.preferences);
-  const { homes, isError, retry } = useRowOfHomes(search, initPreferences);
+  const { homes, error, retry } = useRowOfHomes(search, initPreferences);
 
   function openMap() {
     trackHomeClick(BuyHomeTrackingEvents.CLICK_DYNAMIC_CONTENT_TAB, { contentId: id });
@@ -58,7 +58,7 @@ function CollectionHomes({ search, collection }: { search: HomeSearch; collectio
       homes={homes ?? []}
       initialCardWidth={Math.min(fullWidth - 12, MAX_CARD_WIDTH)}
       isLoading={!homes}
-      isError={isError}
+      error={error}
       onRetry={retry}
       showViewMore
       navToSearch={openMap}

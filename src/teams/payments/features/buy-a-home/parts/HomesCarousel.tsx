@@ -44,7 +44,7 @@ interface Props {
   trackingId: string;
   contentId?: string;
   isLoading?: boolean;
-  isError?: boolean;
+  error?: unknown;
   onRetry?: () => void;
   initialCardWidth?: number;
   showViewMore?: boolean;
@@ -63,7 +63,8 @@ export function HomesCarousel({ title, homes, trackingId, contentId, showViewMor
     trackHomeClick(BuyHomeTrackingEvents.VIEW_MORE_FILTER, { contentId });
   }
 
-  if (state.isError) return <ErrorState title="We couldn’t load homes" onRetry={() => state.onRetry?.()} />;
+  if (state.error)
+    return <ErrorState title="We couldn’t load homes" onRetry={() => state.onRetry?.()} error={state.error} />;
   return (
     <Box gap="between-sm" testID={trackingId}>
       <Box>

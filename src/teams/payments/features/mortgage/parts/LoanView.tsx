@@ -1,5 +1,4 @@
 import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
-import { useError } from '@core/services/errors/use-error';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { EmptyState, ErrorState } from '@kit/screen/states';
@@ -20,14 +19,8 @@ interface NotLoadedProps {
   loading?: ReactNode;
 }
 
-const CHECK_CONNECTION = 'Check your connection and try again.';
-
 export function LoanNotLoaded({ title, queries, loading = <LoadingRowGroup /> }: NotLoadedProps) {
   const failed = queries.filter(({ isError }) => isError);
-  const { message, isRetrying, retry } = useError(failed.find(({ error }) => error)?.error, {
-    fallbackMessage: CHECK_CONNECTION,
-    onRetry: () => Promise.all(failed.map(({ refetch }) => refetch())),
-  });
   return (
     <Page title={title}>
       {failed.length === 0 ? (
@@ -35,9 +28,9 @@ export function LoanNotLoaded({ title, queries, loading = <LoadingRowGroup /> }:
       ) : (
         <ErrorState
           title="We couldn’t load your loan"
-          text={message ?? CHECK_CONNECTION}
-          isRetrying={isRetrying}
-          onRetry={retry}
+          text="Check your connection and try again."
+          onRetry={() => Promise.all(failed.map(({ refetch }) => refetch()))}
+          error={failed.find(({ error }) => error)?.error}
         />
       )}
     </Page>
@@ -65,12 +58,12 @@ interface Props extends Omit<NotLoadedProps, 'queries'> {
 
 /** Loads the current home's loan for a screen, which may have been opened by a link. */
 export function LoanView({ children, ...page }: Props) {
-  const { home, isLoading, hasFailed, retry } = useRentAccount();
+  const { home, isLoading, hasFailed, error, retry } = useRentAccount();
   const loan = useLoan({ isFresh: true });
   if (loan.currentData) return children(loan.currentData);
   if (!isLoading && !hasFailed && !home?.loanUuid && !home?.isMortgage) {
     const text = 'Switch to the home with your UWM mortgage to manage its loan.';
     return <LoanUnavailable title={page.title} heading="This home has no mortgage" text={text} />;
   }
-  return <LoanNotLoaded {...page} queries={[loan, { isError: hasFailed, refetch: retry }]} />;
+  return <LoanNotLoaded {...page} queries={[loan, { isError: hasFailed, error, refetch: retry }]} />;
 }

@@ -144,7 +144,12 @@ export default function ScanCheckScreen({ route }: ScreenProps<'ScanCheck'>) {
   if (!sessionToken) {
     return (
       <Page testID="scan-check" title="Scan your check">
-        <ErrorState title="We couldn’t start the scan" text="Check your connection and try again." onRetry={goBack} />
+        <ErrorState
+          title="We couldn’t start the scan"
+          text="Check your connection and try again."
+          onRetry={goBack}
+          error={undefined}
+        />
       </Page>
     );
   }

@@ -37,7 +37,13 @@ function FlowSelector({ flow }: { flow: PaymentSelectorFlow }) {
   function methods() {
     if (isEmpty && loadingWallet) return <LoadingRows />;
     if (isEmpty && walletError) {
-      return <ErrorState title="We couldn’t load your payment methods" onRetry={() => void refetchZelkWallet()} />;
+      return (
+        <ErrorState
+          title="We couldn’t load your payment methods"
+          onRetry={() => void refetchZelkWallet()}
+          error={walletError}
+        />
+      );
     }
     return (
       <RowGroup title="Pay with">

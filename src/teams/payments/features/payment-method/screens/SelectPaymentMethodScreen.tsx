@@ -145,7 +145,9 @@ export function SelectPaymentMethodScreen({ continueLabel = 'Continue', onContin
       <PageContent key={promotions}>
         <AmountToPay />
         <OpenSettlementNotice />
-        {selection.hasFailed && <ErrorState title="We couldn’t load your payment methods" onRetry={selection.retry} />}
+        {selection.hasFailed && (
+          <ErrorState title="We couldn’t load your payment methods" onRetry={selection.retry} error={selection.error} />
+        )}
         <RowGroup title="Pay with">
           {/* The other ways to pay would move away under the finger when the wallet arrives. */}
           {selection.isLoading && <LoadingRows />}

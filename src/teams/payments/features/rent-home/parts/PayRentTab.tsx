@@ -56,7 +56,7 @@ const AwaitingConfirmationBanner = () => (
 /** What the member can pay, and where a home is missing, how to add one. */
 export function PayRentTab() {
   const isSignedIn = useSelector(isAuthenticatedSelector);
-  const { home, isLoading, hasFailed, retry } = useRentAccount();
+  const { home, isLoading, hasFailed, error, retry } = useRentAccount();
   const claim = useMortgageClaimFailurePreview();
   if (!isSignedIn) {
     return <Invitation title="Pay your rent here" text="See what’s due, pay in seconds, and earn points." />;
@@ -72,7 +72,12 @@ export function PayRentTab() {
   if (isLoading || claim.shouldWaitForClaimStatus) return <BalanceLoading />;
   if (hasFailed) {
     return (
-      <ErrorState title="We couldn’t load your home" text="Check your connection and try again." onRetry={retry} />
+      <ErrorState
+        title="We couldn’t load your home"
+        text="Check your connection and try again."
+        onRetry={retry}
+        error={error}
+      />
     );
   }
   if (!home) return <UnitSelector heading="Select your home to make a payment" />;

@@ -28,13 +28,14 @@ export const BalanceLoading = () => (
 
 function BalanceUnknown() {
   const dispatch = useAppDispatch();
-  const { errorMessage, isLoading } = useSelector(selectLedger);
+  const { errorMessage, failure, isLoading } = useSelector(selectLedger);
   return (
     <ErrorState
       title="We couldn’t load your balance"
       text={errorMessage}
       isRetrying={isLoading}
       onRetry={() => dispatch(tenantLedgerGet())}
+      error={failure}
     />
   );
 }
