@@ -24,6 +24,7 @@ export function useCardWithProduct(cardId: string | undefined) {
     card,
     product: productsQuery.data?.products.find(({ cardProduct }) => cardProduct === card?.cardProduct),
     isError: cardQuery.isError || productsQuery.isError,
+    error: cardQuery.error ?? productsQuery.error,
     isSuccess: cardQuery.isSuccess && productsQuery.isSuccess,
     isFetching: cardQuery.isFetching || productsQuery.isFetching,
     refetch: () => Promise.all([cardQuery.refetch(), productsQuery.refetch()]),

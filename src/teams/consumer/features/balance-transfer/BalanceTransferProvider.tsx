@@ -47,12 +47,13 @@ function useOffer(cardId: string) {
     offer,
     content: content.data,
     firstStage: firstStage(),
+    error: card.error ?? summary.error ?? content.error,
     isLoading: card.isFetching || summary.isFetching || content.loading,
   };
 }
 
 function useTransferFlow(cardId: string) {
-  const { card, summary, offer, content, firstStage, isLoading } = useOffer(cardId);
+  const { card, summary, offer, content, firstStage, error, isLoading } = useOffer(cardId);
   const dispatch = useAppDispatch();
   const plan = offer?.plan;
   // The stages after the first.
@@ -148,6 +149,7 @@ function useTransferFlow(cardId: string) {
     stepIndex: (currentStage && STEPPED_STAGE_INDEX[currentStage]) ?? -1,
     totalSteps: TOTAL_STEPS,
     isLoading,
+    error,
     cardId,
     card,
     summary,

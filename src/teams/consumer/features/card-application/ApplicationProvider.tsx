@@ -106,6 +106,7 @@ function useApplicationState(cardProduct: CardProduct | undefined) {
     products: products.data,
     stages,
     hasStartFailed: failed !== undefined || hasContentFailed,
+    startError: failed?.error ?? content.error,
     retryStart() {
       void failed?.refetch();
       if (hasContentFailed) content.refetch();

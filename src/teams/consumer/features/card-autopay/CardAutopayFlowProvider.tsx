@@ -88,6 +88,7 @@ function useAutopayFlow(cardId: string) {
   return {
     account: account.currentData,
     start,
+    startError: scheduled.error ?? account.error,
     isBootstrapLoading: !start && isFetching,
     reload() {
       if (cardId) void Promise.all([scheduled.refetch(), account.refetch()]);

@@ -32,6 +32,7 @@ export function useCardBenefits(cardId: string) {
   return {
     currentData: card.currentData && content.benefits,
     isError: card.isError || Boolean(content.error),
+    error: card.error ?? content.error,
     isFetching: card.isFetching || content.isLoading,
     refetch: () => (card.isError ? card.refetch() : content.refetch()),
   };

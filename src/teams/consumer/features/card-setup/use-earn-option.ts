@@ -10,7 +10,7 @@ interface EarnOptionsContent {
 }
 
 export function useEarnOption(cardId: string | undefined) {
-  const { data: content, loading, refetch } = useGetCmsJson<EarnOptionsContent>('card-earn-options');
+  const { data: content, loading, error, refetch } = useGetCmsJson<EarnOptionsContent>('card-earn-options');
   const { currentData: settings } = useGetZelkCardAccountSettingsQuery(cardId ? { cardId } : skipToken);
   const options = content?.options ?? [];
   const optionOf = (name: string) =>
@@ -18,6 +18,7 @@ export function useEarnOption(cardId: string | undefined) {
   return {
     content,
     loading,
+    error,
     refetch,
     options,
     currentOption: optionOf(CardSettingKey.EARN_OPTION),

@@ -59,7 +59,7 @@ export function useSetupStep(currentRoute: SetupRoute) {
     isOnboarding,
     isFinishing,
     isLoadingCard: !cardId && loadingWallet,
-    hasWalletError: walletError !== undefined,
+    walletError,
     reloadWallet: () => void refetchZelkWallet(),
     cardProduct: (zelkCards.find(({ uuid }) => uuid === cardId) ?? zelkOwnerCard)?.cardProduct,
     /** Moves on without recording the step. */

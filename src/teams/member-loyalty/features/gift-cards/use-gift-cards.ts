@@ -48,7 +48,7 @@ export function useInactiveGiftCardsData({ errorCallback }: { errorCallback?: Er
 const findTab = (name: string) => GIFT_CARD_STATUS.find((tab) => tab.name === name) ?? GIFT_CARD_STATUS[0];
 
 export function useGiftCardsByStatus(initialTab: `${YourGiftCardsTabStatus}` = YourGiftCardsTabStatus.ACTIVE) {
-  const { data, isFetching, isError, refetch } = useGetCardsQuery();
+  const { data, isFetching, isError, error, refetch } = useGetCardsQuery();
   const [selectedStatus, setSelectedStatus] = useState(() => findTab(initialTab));
   return {
     giftCards: groupByTab(data?.cards ?? [])[selectedStatus.name],
@@ -56,6 +56,7 @@ export function useGiftCardsByStatus(initialTab: `${YourGiftCardsTabStatus}` = Y
     onSelect: (id: string) => setSelectedStatus((current) => GIFT_CARD_STATUS.find((tab) => tab.id === id) ?? current),
     isLoading: isFetching,
     isError,
+    error,
     refetch,
   };
 }

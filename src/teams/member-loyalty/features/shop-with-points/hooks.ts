@@ -13,13 +13,14 @@ export function useLinkedPartners() {
 }
 
 export function useAmazonShoppingContent(forceLinked = false) {
-  const { data, loading, refetch } = useContentQuery(AMAZON_SHOPPING_QUERY);
+  const { data, loading, error, refetch } = useContentQuery(AMAZON_SHOPPING_QUERY);
   const { amazonLinked } = useLinkedPartners();
   const record = data?.amazonShopping;
   const state = forceLinked || amazonLinked ? 'Linked' : 'Unlinked';
   return {
     isLoading: loading,
     refetch,
+    error,
     noData: !record,
     title: record?.title ?? '',
     description: record?.description ?? '',
@@ -35,7 +36,7 @@ export function useAmazonShoppingContent(forceLinked = false) {
 }
 
 export function useFISMerchants(Item: ComponentType<Instruction>) {
-  const { data, loading, refetch } = useContentQuery(FIS_SHOPPING_QUERY);
+  const { data, loading, error, refetch } = useContentQuery(FIS_SHOPPING_QUERY);
   const record = data?.fisShoppingScreen;
   const instructionsList = record?.fisIconListLinked ?? [];
   const termsLink = record?.fisTermsAndConditionsLink ?? '';
@@ -43,6 +44,7 @@ export function useFISMerchants(Item: ComponentType<Instruction>) {
   return {
     isLoading: loading,
     refetch,
+    error,
     noData: !record,
     title: record?.title ?? undefined,
     description: record?.description ?? undefined,

@@ -12,6 +12,8 @@ export function useBenefitLevels() {
   return {
     currentData: needsInitialFetch ? undefined : levels,
     isError: needsInitialFetch && error,
+    // These are texts, and the content service has no messages for members.
+    error: undefined,
     isFetching: loading,
     refetch: () => dispatch(getLoyaltyStatuses()),
   };

@@ -4,6 +4,9 @@ import { asCents } from '@core/services/format/money';
 
 /** Unlike `useZelkCash`, this gives no balance until one is known, so a failure never reads as $0.00. */
 export function useZelkCashBalance() {
-  const { currentData, isError, isFetching, refetch } = useGetZelkCashQuery({ useCase: ZelkCashUseCase.GENERIC });
-  return { balance: currentData && asCents(currentData.zelkCashBalanceCents ?? 0), isError, isFetching, refetch };
+  const { currentData, isError, error, isFetching, refetch } = useGetZelkCashQuery({
+    useCase: ZelkCashUseCase.GENERIC,
+  });
+  const balance = currentData && asCents(currentData.zelkCashBalanceCents ?? 0);
+  return { balance, isError, error, isFetching, refetch };
 }

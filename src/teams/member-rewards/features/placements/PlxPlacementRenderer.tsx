@@ -172,7 +172,12 @@ function Placement(props: PlxPlacementRendererProps) {
         {query.isError && (!hasOffers || filterBar.selected) ? (
           <>
             {renderHeader()}
-            <ErrorState title="We couldn’t load these offers" onRetry={query.refetch} isRetrying={query.isFetching} />
+            <ErrorState
+              title="We couldn’t load these offers"
+              onRetry={query.refetch}
+              isRetrying={query.isFetching}
+              error={query.error}
+            />
           </>
         ) : (
           <Layout

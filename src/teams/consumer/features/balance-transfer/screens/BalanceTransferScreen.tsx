@@ -33,9 +33,9 @@ const SCREENS: Record<Stage, ComponentType<Exits>> = {
 type Props = Exits & { onReload: () => void };
 
 function ScreenRouter({ onReload, ...exits }: Props) {
-  const { currentStage, isLoading } = useBalanceTransfer();
-  if (!currentStage)
-    return isLoading ? <LoadingRows /> : <ErrorState title="We couldn’t load your offer" onRetry={onReload} />;
+  const { currentStage, isLoading, error } = useBalanceTransfer();
+  if (!currentStage && isLoading) return <LoadingRows />;
+  if (!currentStage) return <ErrorState title="We couldn’t load your offer" onRetry={onReload} error={error} />;
   const Screen = SCREENS[currentStage];
   return <Screen {...exits} />;
 }

@@ -44,7 +44,7 @@ const STAGES: Record<ApplicationStage, ComponentType> = {
 const WAIT_MESSAGES = ['Checking your details', 'Finding your best offer', 'Almost there'];
 
 function CardlessApplicationScreenContent() {
-  const { currentStage, stages, hasStartFailed, retryStart, decisionWait, showDecision } = useApplication();
+  const { currentStage, stages, hasStartFailed, startError, retryStart, decisionWait, showDecision } = useApplication();
   const close = useNavigationGoBack();
   if (decisionWait)
     return (
@@ -63,7 +63,7 @@ function CardlessApplicationScreenContent() {
   if (hasStartFailed)
     return (
       <Page title="Apply" leave="close" onLeave={close}>
-        <ErrorState title="We couldn’t start your application" onRetry={retryStart} />
+        <ErrorState title="We couldn’t start your application" onRetry={retryStart} error={startError} />
       </Page>
     );
   return (

@@ -23,14 +23,14 @@ const CardAutopayNavigator = ({ isOn }: { isOn: boolean }) => (
 );
 
 function CardAutopayFlowBody() {
-  const { start, isBootstrapLoading, reload } = useCardAutopayFlow();
+  const { start, startError, isBootstrapLoading, reload } = useCardAutopayFlow();
   if (start) return <CardAutopayNavigator isOn={start.autopay !== undefined} />;
   return (
     <Page title="Autopay">
       {isBootstrapLoading ? (
         <LoadingRowGroup count={3} />
       ) : (
-        <ErrorState title="We couldn’t load your autopay" onRetry={reload} />
+        <ErrorState title="We couldn’t load your autopay" onRetry={reload} error={startError} />
       )}
     </Page>
   );

@@ -80,7 +80,7 @@ function VirtualCard({ initialCardId }: { initialCardId: string }) {
       testID="card-number"
     >
       {status === 'failed' ? (
-        <ErrorState title="We couldn’t show your card details" onRetry={retry} />
+        <ErrorState title="We couldn’t show your card details" onRetry={retry} error={undefined} />
       ) : (
         <Card layout="dense" shadowMode="xSmallBottom">
           <Box gap="between-lg">

@@ -14,11 +14,11 @@ import { formatPaymentAmount, formatScheduledPaymentDate, PAYMENT_TYPE_LABELS } 
 
 function RecentPayments() {
   const { incompletePayments, loadIncompletePayments } = useCardPaymentFlow();
-  const { currentData: payments, isFetching, isError } = incompletePayments;
+  const { currentData: payments, isFetching, isError, error } = incompletePayments;
   if (isFetching) return <LoadingRows count={1} />;
   // An older list could lack the very payment that this one repeats.
   if (isError || !payments)
-    return <ErrorState title="We couldn’t load your recent payments" onRetry={loadIncompletePayments} />;
+    return <ErrorState title="We couldn’t load your recent payments" onRetry={loadIncompletePayments} error={error} />;
   if (payments.length === 0) return <Secondary.Sm>No payments are processing right now.</Secondary.Sm>;
   return (
     <ScrollView nestedScrollEnabled style={styles.list}>

@@ -55,7 +55,8 @@ function BankAccountChoices({ selectedAccountId, onSelectBankAccountId }: Select
       </RowGroup>
     );
   }
-  if (walletError) return <ErrorState title="We couldn’t load your bank accounts" onRetry={refetchZelkWallet} />;
+  if (walletError)
+    return <ErrorState title="We couldn’t load your bank accounts" onRetry={refetchZelkWallet} error={walletError} />;
   return <EmptyState icon="bank-regular" title="No bank accounts yet" text="Link one to pay your card bill." />;
 }
 

@@ -25,7 +25,7 @@ export function IssuerPage({ source, label, onExit }: { source: WebViewSource; l
       }}
       renderError={(retry) => (
         <Box p="padding-4xl">
-          <ErrorState title="We couldn’t load this page" onRetry={retry} />
+          <ErrorState title="We couldn’t load this page" onRetry={retry} error={undefined} />
         </Box>
       )}
     />

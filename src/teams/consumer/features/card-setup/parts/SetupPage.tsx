@@ -8,10 +8,10 @@ import { WrapWithGradient } from './WrapWithGradient';
 
 export function NoCard({ step }: { step: SetupStep }) {
   if (step.isLoadingCard) return <ScreenLoading />;
-  if (!step.hasWalletError) return <ZelkCardNotFoundScreen route={{}} />;
+  if (!step.walletError) return <ZelkCardNotFoundScreen route={{}} />;
   return (
     <Page title="Your card">
-      <ErrorState title="We couldn’t load your wallet" onRetry={step.reloadWallet} />
+      <ErrorState title="We couldn’t load your wallet" onRetry={step.reloadWallet} error={step.walletError} />
     </Page>
   );
 }

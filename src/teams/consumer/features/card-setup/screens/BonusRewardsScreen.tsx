@@ -23,7 +23,7 @@ const SAVED_FOR_LATER =
 export default function BonusRewardsScreen() {
   const step = useSetupStep('BonusRewardsScreen');
   const { cardId, isOnboarding } = step;
-  const { content, loading, refetch, options, currentOption, nextOption } = useEarnOption(cardId);
+  const { content, loading, error: contentError, refetch, options, currentOption, nextOption } = useEarnOption(cardId);
   const isInGracePeriod = useCardAccount(cardId).currentData?.isInGracePeriod === true;
   const [updateSettings, { isLoading }] = useUpdateZelkCardAccountSettingsMutation();
   const [picked, setPicked] = useState<string>();
@@ -74,7 +74,9 @@ export default function BonusRewardsScreen() {
       }
     >
       {loading && <LoadingRowGroup />}
-      {!loading && options.length === 0 && <ErrorState title="We couldn’t load your options" onRetry={refetch} />}
+      {!loading && options.length === 0 && (
+        <ErrorState title="We couldn’t load your options" onRetry={refetch} error={contentError} />
+      )}
       {options.length > 0 && (
         <RowGroup>
           {options.map(({ value, icon, title, text }) => (

@@ -24,7 +24,7 @@ export default function StatementCreditSheetV2Screen({ route }: ScreenProps<'Sta
   const navigation = useNavigation();
   const card = useGetZelkCardQuery({ cardId });
   const account = useCardAccount(cardId);
-  const { loyaltyUser, hasLoyaltyUserBasicError, refetch } = useLoyaltyUser();
+  const { loyaltyUser, hasLoyaltyUserBasicError, loyaltyUserError, refetch } = useLoyaltyUser();
   const [step, setStep] = useState<'REVIEW' | 'EDITPOINTS'>('REVIEW');
   const [pointsToUse, setPointsToUse] = useState(MIN_TRANSACTION_COVER_POINTS);
   const [creditValue, setCreditValue] = useState<number>();
@@ -63,7 +63,10 @@ export default function StatementCreditSheetV2Screen({ route }: ScreenProps<'Sta
   if (!loyaltyUser) {
     return (
       <Page title="Statement credit" leave="close">
-        <QueryView query={{ isError: hasLoyaltyUserBasicError, refetch }} errorTitle="We couldn’t load your points" />
+        <QueryView
+          query={{ isError: hasLoyaltyUserBasicError, error: loyaltyUserError, refetch }}
+          errorTitle="We couldn’t load your points"
+        />
       </Page>
     );
   }

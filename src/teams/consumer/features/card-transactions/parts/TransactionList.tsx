@@ -59,7 +59,7 @@ export function TransactionList({ cardId, range, showsBenefits, onShowRecent }: 
   const transactions = currentData?.pages.flatMap((page) => page.transactions);
   const rows = toSections(transactions ?? []).flatMap((section) => [section, ...section.data]);
   const more = isError ? (
-    <ErrorState title="We couldn’t load more" onRetry={fetchNextPage} isRetrying={isFetching} />
+    <ErrorState title="We couldn’t load more" onRetry={fetchNextPage} isRetrying={isFetching} error={error} />
   ) : (
     <LoadingRows count={1} />
   );

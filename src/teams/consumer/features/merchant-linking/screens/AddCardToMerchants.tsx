@@ -47,6 +47,7 @@ export default function AddCardToMerchantsScreen({ route }: ScreenProps<'AddCard
           title="We couldn’t load merchants"
           text="Please try again."
           onRetry={() => void (card ? refetch() : refetchZelkWallet())}
+          error={error ?? walletError}
         />
       )}
       {groups.map(({ title, merchants }) => (

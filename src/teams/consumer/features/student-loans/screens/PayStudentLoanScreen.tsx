@@ -33,12 +33,15 @@ const useCase = ConvertPointsUseCase.STUDENT_LOAN;
 export default function PayStudentLoanScreen({ route }: ScreenProps<'PayStudentLoan'>) {
   const query = useGetLiabilitiesQuery({ types: STUDENT_LOAN_TYPES });
   const loan = query.currentData?.accounts.find(({ accountId }) => accountId === route.params.accountId);
-  const { loyaltyUser, hasLoyaltyUserBasicError, refetch } = useLoyaltyUser();
+  const { loyaltyUser, hasLoyaltyUserBasicError, loyaltyUserError, refetch } = useLoyaltyUser();
   if (loan?.paymentsSupported && !loan.isPending && loan.balanceCents) {
     if (loyaltyUser) return <PaymentForm loan={loan} />;
     return (
       <Page title={TITLE}>
-        <QueryView query={{ isError: hasLoyaltyUserBasicError, refetch }} errorTitle="We couldn’t load your points" />
+        <QueryView
+          query={{ isError: hasLoyaltyUserBasicError, error: loyaltyUserError, refetch }}
+          errorTitle="We couldn’t load your points"
+        />
       </Page>
     );
   }
@@ -70,7 +73,11 @@ function PaymentForm({ loan }: { loan: LiabilityAccount }) {
   const maxPoints = Math.min(availablePoints, payoffPoints);
   const [chosen, setChosen] = useState<number>();
   const points = chosen ?? Math.min(suggestion?.max ?? 0, maxPoints);
-  const { dollars, hasPriceError, retryPrice, pay, isSubmitting } = usePayStudentLoan(loan, points, maxPoints);
+  const { dollars, hasPriceError, priceError, retryPrice, pay, isSubmitting } = usePayStudentLoan(
+    loan,
+    points,
+    maxPoints,
+  );
   const minimum = Math.min(getMiniumPointsForSelector(useCase), payoffPoints);
   const error =
     getAmountError(points, minimum, availablePoints) ??
@@ -97,7 +104,7 @@ function PaymentForm({ loan }: { loan: LiabilityAccount }) {
         />
       }
     >
-      {hasPriceError && <ErrorState title="We couldn’t price your points" onRetry={retryPrice} />}
+      {hasPriceError && <ErrorState title="We couldn’t price your points" onRetry={retryPrice} error={priceError} />}
       {suggestion && (
         <SuggestionTiles suggestion={suggestion} pointsToUse={points} setPointsToUse={setPoints} useCase={useCase} />
       )}

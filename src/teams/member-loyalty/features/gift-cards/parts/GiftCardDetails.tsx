@@ -62,7 +62,8 @@ function ScanPanel({ card }: { card: OwnedGiftCardRecord }) {
   const isWanted = hasAsked || card.status !== 'SPENT';
   const { status, retry } = useGiftCardReveal(card.cardId, isWanted);
   const symbology = giftCardBarcodeTypeToBcid(card.barcodeType);
-  if (status === 'failed') return <ErrorState title="We couldn’t show your card number" onRetry={retry} />;
+  if (status === 'failed')
+    return <ErrorState title="We couldn’t show your card number" onRetry={retry} error={undefined} />;
   if (!isWanted) {
     return <Button content="Show card number" color="secondary" behavior="fill" onPress={() => setHasAsked(true)} />;
   }

@@ -64,6 +64,7 @@ function usePrice(amount: number, isSold: boolean) {
     // `data` would still be the price of the amount before.
     pointsAmount: isFree ? 0 : conversion.currentData?.pointsAmount,
     hasFailed: conversion.isError,
+    error: conversion.error,
     refetch: conversion.refetch,
     readPrice: async () => (isFree ? 0 : (await conversion.refetch().unwrap()).pointsAmount),
   };
@@ -186,7 +187,7 @@ function Checkout({ brand, params: { sendAfterPurchase = false, sourceScreen } }
           </View>
         </View>
       )}
-      {price.hasFailed && <ErrorState title="We couldn’t load the price" onRetry={price.refetch} />}
+      {price.hasFailed && <ErrorState title="We couldn’t load the price" onRetry={price.refetch} error={price.error} />}
       {brand.description && <AboutGiftCard heading={brand.name} description={brand.description} />}
       <GiftCardInstructions brandId={brand.id} />
       <MemberDayWarning />

@@ -142,7 +142,12 @@ export default function GiftCardHome() {
       <YourCardsCarousel />
       <VelloraBanner velloraModule={page.velloraModule} />
       {page.error && !page.giftCardPage ? (
-        <ErrorState title="We couldn’t load the gift cards" onRetry={refresh} isRetrying={page.loading} />
+        <ErrorState
+          title="We couldn’t load the gift cards"
+          onRetry={refresh}
+          isRetrying={page.loading}
+          error={page.error}
+        />
       ) : (
         <>
           {page.firstPromotedSection && <Promotion section={page.firstPromotedSection} onPress={handleOnPress} />}

@@ -36,7 +36,7 @@ function CardRow({ card }: { card: GiftCardRecord }) {
 
 export default function YourGiftCards() {
   const { navigateTo } = useZelkNavigation();
-  const { giftCards, selectedStatus, onSelect, isLoading, isError, refetch } = useGiftCardsByStatus();
+  const { giftCards, selectedStatus, onSelect, isLoading, isError, error, refetch } = useGiftCardsByStatus();
   const isPending = isLoading && giftCards.length === 0;
   return (
     <PageFrame title="Your gift cards" testID="your-gift-cards">
@@ -54,6 +54,7 @@ export default function YourGiftCards() {
             query={{
               currentData: isPending || isError ? undefined : giftCards,
               isError,
+              error,
               isFetching: isLoading,
               refetch,
             }}

@@ -25,7 +25,7 @@ import { MIN_POINTS, pickSuggestion } from '../rules';
 import { RENT_CREDIT_SUBMISSION, useRedeemRentCredit } from '../use-redeem-rent-credit';
 
 export default function RentCreditScreen({ route }: ScreenProps<'RentCredit'>) {
-  const { loyaltyUser, availablePoints, hasLoyaltyUserBasicError, refetch } = useLoyalty();
+  const { loyaltyUser, availablePoints, hasLoyaltyUserBasicError, loyaltyUserError, refetch } = useLoyalty();
   const dispatch = useAppDispatch();
   const { data, loading } = useContentQuery(RENT_CREDIT_QUERY);
   const content = data?.rentCredit ?? undefined;
@@ -51,7 +51,12 @@ export default function RentCreditScreen({ route }: ScreenProps<'RentCredit'>) {
     <Page title={title}>
       <RedemptionNotice />
       <QueryView
-        query={{ currentData: loading ? undefined : loyaltyUser, isError: hasLoyaltyUserBasicError, refetch }}
+        query={{
+          currentData: loading ? undefined : loyaltyUser,
+          isError: hasLoyaltyUserBasicError,
+          error: loyaltyUserError,
+          refetch,
+        }}
         errorTitle="We couldn’t load your points"
       >
         {() => (
@@ -84,7 +89,7 @@ interface Props {
 function Redemption({ title, description, content, points }: Props) {
   const { navigation, navigateTo } = useZelkNavigation();
   const { availablePoints } = useLoyalty();
-  const { dollars, hasPriceError, retryPrice, handleRedeem, isSubmitting } = useRedeemRentCredit(
+  const { dollars, hasPriceError, priceError, retryPrice, handleRedeem, isSubmitting } = useRedeemRentCredit(
     points,
     content?.targetedOfferBanner?.id,
   );
@@ -114,7 +119,7 @@ function Redemption({ title, description, content, points }: Props) {
       }
     >
       <RedemptionNotice />
-      {hasPriceError && <ErrorState title="We couldn’t price your points" onRetry={retryPrice} />}
+      {hasPriceError && <ErrorState title="We couldn’t price your points" onRetry={retryPrice} error={priceError} />}
       {suggestion && (
         <SuggestionTiles
           suggestion={suggestion}

@@ -16,7 +16,7 @@ export default function DisputeWebViewScreen({ route: { params } }: ScreenProps<
         style={styles.page}
         renderError={(retry) => (
           <PageContent>
-            <ErrorState title="We couldn’t load this page" onRetry={retry} />
+            <ErrorState title="We couldn’t load this page" onRetry={retry} error={undefined} />
           </PageContent>
         )}
       />

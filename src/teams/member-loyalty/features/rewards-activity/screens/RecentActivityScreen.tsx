@@ -80,7 +80,12 @@ export default function RecentActivityScreen() {
     />
   );
   const more = query.isError ? (
-    <ErrorState title="We couldn’t load more activity" onRetry={query.fetchNextPage} isRetrying={query.isFetching} />
+    <ErrorState
+      title="We couldn’t load more activity"
+      onRetry={query.fetchNextPage}
+      isRetrying={query.isFetching}
+      error={query.error}
+    />
   ) : (
     <LoadingRows count={2} />
   );

@@ -37,12 +37,12 @@ const loading = (
 export function PointsTab({ onViewStatus }: { onViewStatus: () => void }) {
   const { scrollViewRef, onScroll } = useRewardsTabScroll(RewardsTabRouteKey.Points);
   const { isAuthenticated } = useAuth();
-  const { loyaltyUser, hasLoyaltyUserBasicError, refetch } = useLoyalty();
+  const { loyaltyUser, hasLoyaltyUserBasicError, loyaltyUserError, refetch } = useLoyalty();
   return (
     <TabBody label="Points" scrollViewRef={scrollViewRef} onScroll={onScroll}>
       <MembersOnly invitation={INVITATIONS.points}>
         <QueryView
-          query={{ currentData: loyaltyUser, isError: hasLoyaltyUserBasicError, refetch }}
+          query={{ currentData: loyaltyUser, isError: hasLoyaltyUserBasicError, error: loyaltyUserError, refetch }}
           errorTitle="We couldn’t load your points"
           loading={loading}
         >

@@ -11,9 +11,17 @@ import { StyleSheet } from 'react-native';
 import type { Instruction } from '../content';
 
 /** A page whose content is on its way or missing. */
-export const PendingPage = ({ isLoading, refetch }: { isLoading: boolean; refetch: () => void }) => (
+export const PendingPage = ({
+  isLoading,
+  refetch,
+  error,
+}: {
+  isLoading: boolean;
+  refetch: () => void;
+  error: unknown;
+}) => (
   <Page title="Shop with points">
-    {isLoading ? <LoadingRows /> : <ErrorState title="We couldn’t load this page" onRetry={refetch} />}
+    {isLoading ? <LoadingRows /> : <ErrorState title="We couldn’t load this page" onRetry={refetch} error={error} />}
   </Page>
 );
 

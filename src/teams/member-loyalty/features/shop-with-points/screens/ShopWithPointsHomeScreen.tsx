@@ -23,12 +23,12 @@ const DESTINATIONS: Record<string, { screen: PlainRouteName; note: string }> = {
 
 export default function ShopWithPointsHomeScreen() {
   const { navigateTo } = useZelkNavigation();
-  const { data, loading, refetch } = useContentQuery(SHOP_WITH_POINTS_QUERY);
+  const { data, loading, error, refetch } = useContentQuery(SHOP_WITH_POINTS_QUERY);
   const { availablePoints, creditValue } = usePointsToCash({
     useCase: ConvertPointsUseCase.PAY_WITH_POINTS,
     skipQueryForZeroPoints: true,
   });
-  if (!data?.shopWithPointsPage) return <PendingPage isLoading={loading} refetch={refetch} />;
+  if (!data?.shopWithPointsPage) return <PendingPage isLoading={loading} refetch={refetch} error={error} />;
   return (
     <Page
       heading="Shop with points"

@@ -81,10 +81,10 @@ function AccountLinkingComplete({ email }: { email?: string }) {
 
 /** Whether shopping earns points, and what is missing. */
 export function AccountStatus({ onRetry }: { onRetry: () => unknown }) {
-  const { data, isError, isFetching } = useRakutenContext().account;
+  const { data, isError, error, isFetching } = useRakutenContext().account;
   if (!data) {
     if (!isError) return <AccountStatusLoader />;
-    return <ErrorState title="We couldn’t reach Rakuten" onRetry={onRetry} isRetrying={isFetching} />;
+    return <ErrorState title="We couldn’t reach Rakuten" onRetry={onRetry} isRetrying={isFetching} error={error} />;
   }
   const { accountLinkStatus, email } = data;
   if (isLinkingInProgressStatus(accountLinkStatus)) return <AccountStatusLoader />;

@@ -25,7 +25,7 @@ import { StatusBenefitsGrid, StatusBenefitsList } from './StatusBenefitsList';
 function useBenefitBlocks() {
   const { currentTier, loadingLoyaltyUser } = useTier();
   const levels = useStatusLevels();
-  const { currentData, isFetching, isError, refetch } = useBenefitLevels();
+  const { currentData, isFetching, isError, error, refetch } = useBenefitLevels();
   const [pickedOrder, pick] = useState<number>();
   return {
     levels,
@@ -33,6 +33,7 @@ function useBenefitBlocks() {
     pick,
     isLoading: loadingLoyaltyUser || (!currentData && isFetching),
     hasFailed: isError,
+    error,
     retry: refetch,
   };
 }
@@ -40,10 +41,10 @@ function useBenefitBlocks() {
 /** What each tier takes and what it gives. */
 function StatusBenefitsBlock() {
   const styles = useThemedStyles(statusBenefitBlocksStyles);
-  const { levels, selected, pick, isLoading, hasFailed, retry } = useBenefitBlocks();
+  const { levels, selected, pick, isLoading, hasFailed, error, retry } = useBenefitBlocks();
   const { sheet, openBenefit } = useBenefitDetails();
   const Benefits = useFeatureFlag('appStatusBenefitRows') ? StatusBenefitsList : StatusBenefitsGrid;
-  if (hasFailed) return <ErrorState title="We couldn’t load the benefits" onRetry={retry} />;
+  if (hasFailed) return <ErrorState title="We couldn’t load the benefits" onRetry={retry} error={error} />;
   if (isLoading) return <ActivityIndicator accessibilityLabel="Loading benefits" style={styles.benefits} />;
   return (
     <Box gap="between-md" style={styles.benefits}>

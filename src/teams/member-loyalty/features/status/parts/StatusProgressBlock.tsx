@@ -38,7 +38,7 @@ function useStatusProgressBlock() {
   // A record that is already on screen outlives a failed refetch.
   return {
     member: loyaltyUser,
-    hasFailed: !loyaltyUser && Boolean(loyaltyUserError),
+    error: loyaltyUser ? undefined : loyaltyUserError,
     refetch,
     sheetControl: useCmsContentSheet(),
   };
@@ -47,8 +47,8 @@ function useStatusProgressBlock() {
 /** How far the member is from the next tier. */
 function StatusProgressBlock({ sheet, onViewStatus, type, container }: Props) {
   const styles = useThemedStyles(statusProgressBlockStyles);
-  const { member, hasFailed, refetch, sheetControl } = useStatusProgressBlock();
-  if (hasFailed) return <StatusProgressError onRetry={refetch} />;
+  const { member, error, refetch, sheetControl } = useStatusProgressBlock();
+  if (error) return <StatusProgressError onRetry={refetch} error={error} />;
 
   const content = (
     <View>
@@ -105,8 +105,8 @@ const StatusProgressLoading = ({ type }: { type?: GraphType }) => (
   </>
 );
 
-const StatusProgressError = ({ onRetry }: { onRetry: () => unknown }) => (
-  <ErrorState title="We couldn’t load your status" onRetry={onRetry} />
+const StatusProgressError = ({ onRetry, error }: { onRetry: () => unknown; error: unknown }) => (
+  <ErrorState title="We couldn’t load your status" onRetry={onRetry} error={error} />
 );
 
 function StatusProgressBottomCta({ onPress }: { onPress: () => void }) {
