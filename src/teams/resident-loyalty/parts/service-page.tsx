@@ -51,17 +51,16 @@ const NotOffered = () => (
 /** A link can lead to a service before any screen has loaded the home. */
 function HomeLoader() {
   const dispatch = useAppDispatch();
-  const [failure, setFailure] = useState<'no-home' | 'error'>();
+  const [failure, setFailure] = useState<{ code?: string }>();
   useEffect(() => {
     if (failure) return;
     void dispatch(getCurrentUnitAndDetails()).then((result) => {
-      if (getCurrentUnitAndDetails.rejected.match(result))
-        setFailure(result.payload?.code === NO_HOME ? 'no-home' : 'error');
+      if (getCurrentUnitAndDetails.rejected.match(result)) setFailure(result.payload ?? {});
     });
   }, [dispatch, failure]);
   if (!failure) return <LoadingRows />;
-  if (failure === 'no-home') return <NotOffered />;
-  return <ErrorState title="We couldn’t load your home" onRetry={() => setFailure(undefined)} />;
+  if (failure.code === NO_HOME) return <NotOffered />;
+  return <ErrorState title="We couldn’t load your home" onRetry={() => setFailure(undefined)} error={failure} />;
 }
 
 /** Guards a resident service's screen, which a link can open at any home, and resets it when the home changes. */

@@ -24,7 +24,7 @@ export interface PrivacyFeature extends FeatureToggleTexts {
 export function usePrivacyFeatures() {
   const dispatch = useAppDispatch();
   const flags = useFeatureFlags();
-  const { data, isLoading, isError, isFetching, refetch } = useGetFeaturesQuery();
+  const { data, isLoading, isError, error, isFetching, refetch } = useGetFeaturesQuery();
   const texts = useContentQuery(ALL_FEATURE_TOGGLES_QUERY, { useCache: true });
   const [enable] = useEnableFeatureMutation();
   const [disable] = useDisableFeatureMutation();
@@ -45,5 +45,5 @@ export function usePrivacyFeatures() {
     return !error;
   }
 
-  return { features, isLoading, hasFailed: isError, isRetrying: isFetching, retry: refetch, change };
+  return { features, isLoading, hasFailed: isError, error, isRetrying: isFetching, retry: refetch, change };
 }

@@ -18,10 +18,13 @@ export function useSessionManagement() {
   const dispatch = useAppDispatch();
   const [sessions, setSessions] = useState<DeviceSession[]>([]);
   const [isLoading, setIsLoading] = useState(true);
+  const [error, setError] = useState<unknown>();
 
   async function refresh(): Promise<void> {
     setIsLoading(true);
-    await hasWorked(listDeviceSessions().then(setSessions), 'Failed to list sessions');
+    const listing = listDeviceSessions().then(setSessions);
+    listing.then(() => setError(undefined), setError);
+    await hasWorked(listing, 'Failed to list sessions');
     setIsLoading(false);
   }
 
@@ -47,5 +50,5 @@ export function useSessionManagement() {
     return areOut;
   }
 
-  return { sessions, isLoading, refresh, logOut, logOutCurrent, logOutAllOthers };
+  return { sessions, isLoading, error, refresh, logOut, logOutCurrent, logOutAllOthers };
 }

@@ -49,7 +49,7 @@ export function usePasskeyManagement() {
   const [attempt, setAttempt] = useState(0);
   const [passkeys, setPasskeys] = useState<PasskeyRecord[]>([]);
   const [isLoading, setIsLoading] = useState(true);
-  const [hasFailed, setHasFailed] = useState(false);
+  const [error, setError] = useState<unknown>();
 
   useEffect(() => {
     let isLatest = true;
@@ -58,9 +58,9 @@ export function usePasskeyManagement() {
         (listed) => {
           if (!isLatest) return;
           setPasskeys(listed);
-          setHasFailed(false);
+          setError(undefined);
         },
-        () => isLatest && setHasFailed(true),
+        (failure: unknown) => isLatest && setError(failure),
       )
       .finally(() => isLatest && setIsLoading(false));
     return () => {
@@ -73,5 +73,5 @@ export function usePasskeyManagement() {
     setAttempt((count) => count + 1);
   }
 
-  return { passkeys, isLoading, hasFailed, refresh, renamePasskey, removePasskey };
+  return { passkeys, isLoading, error, refresh, renamePasskey, removePasskey };
 }

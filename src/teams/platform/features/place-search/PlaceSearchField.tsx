@@ -80,7 +80,14 @@ export function PlaceSearchField<Place>({
       case 'searching':
         return <LoadingRows count={3} />;
       case 'failed':
-        return <ErrorState title="Search isn’t working" text="Check your connection and try again." onRetry={retry} />;
+        return (
+          <ErrorState
+            title="Search isn’t working"
+            text="Check your connection and try again."
+            onRetry={retry}
+            error={results.error}
+          />
+        );
       case 'done':
         if (results.places.length === 0) return emptyContent;
         return (

@@ -50,7 +50,12 @@ export function useClaimAccountRewards(account: EscrowAccount, onClose: () => vo
 
   return {
     account,
-    query: { currentData: split ?? undefined, isError: residents.isError, refetch: residents.refetch },
+    query: {
+      currentData: split ?? undefined,
+      isError: residents.isError,
+      error: residents.error,
+      refetch: residents.refetch,
+    },
     needsAccounts,
     recipients,
     isSubmitting,

@@ -38,13 +38,20 @@ export const LoadingState = () => (
   </Box>
 );
 
-export const FeedsAccessErrorState = ({ onRetry, isRetrying }: { onRetry: () => void; isRetrying: boolean }) => (
+interface FailureProps {
+  onRetry: () => void;
+  isRetrying: boolean;
+  error: unknown;
+}
+
+export const FeedsAccessErrorState = ({ onRetry, isRetrying, error }: FailureProps) => (
   <Page title="Community">
     <ErrorState
       title="We couldn’t connect to your community"
       text="Check your connection and try again."
       onRetry={onRetry}
       isRetrying={isRetrying}
+      error={error}
     />
   </Page>
 );
@@ -98,7 +105,13 @@ function ConnectedFeeds({ access, onTokenRejected, children }: ClientProps) {
   // With renewed access, the screens stay as they are until the new client takes over.
   if (client) return <ClientContext value={client}>{children}</ClientContext>;
   if (failedAttempt === undefined) return <LoadingState />;
-  return <FeedsAccessErrorState onRetry={() => setAttempt(attempt + 1)} isRetrying={failedAttempt !== attempt} />;
+  return (
+    <FeedsAccessErrorState
+      onRetry={() => setAttempt(attempt + 1)}
+      isRetrying={failedAttempt !== attempt}
+      error={undefined}
+    />
+  );
 }
 
 /** Gets the member's access to the feed of their current home, connects, and then shows the community's screens. */
@@ -106,7 +119,7 @@ export function FeedsClientProvider({ children }: { children: ReactNode }) {
   const propertyUuid = useSelector(selectPropertyUuid);
   const [requestAccess, { isLoading }] = useGetCommunityPostAccessMutation();
   const [held, setHeld] = useState<CommunityPostAccess & { propertyUuid: string }>();
-  const [failedFor, setFailedFor] = useState<string>();
+  const [failure, setFailure] = useState<{ propertyUuid: string; error: ZelkErrorDetails }>();
   const [attempt, setAttempt] = useState(0);
   const askAgain = () => setAttempt((count) => count + 1);
 
@@ -118,14 +131,14 @@ export function FeedsClientProvider({ children }: { children: ReactNode }) {
       .then(
         ({ userId, token }) => {
           if (!isCurrent) return;
-          setFailedFor(undefined);
+          setFailure(undefined);
           if (userId && token) setHeld({ userId, token, propertyUuid });
         },
-        ({ status }: ZelkErrorDetails) => {
+        (error: ZelkErrorDetails) => {
           if (!isCurrent) return;
-          setFailedFor(propertyUuid);
+          setFailure({ propertyUuid, error });
           // The member has moved out, as another device may have told the service first.
-          if (status === 403) setHeld(undefined);
+          if (error.status === 403) setHeld(undefined);
         },
       );
     return () => {
@@ -143,7 +156,7 @@ export function FeedsClientProvider({ children }: { children: ReactNode }) {
       </AccessContext>
     );
   }
-  if (failedFor && failedFor === propertyUuid)
-    return <FeedsAccessErrorState onRetry={askAgain} isRetrying={isLoading} />;
+  if (failure && failure.propertyUuid === propertyUuid)
+    return <FeedsAccessErrorState onRetry={askAgain} isRetrying={isLoading} error={failure.error} />;
   return <LoadingState />;
 }

@@ -9,6 +9,7 @@ export function useDoorKeys() {
   return {
     currentData: keys,
     isError: query.isError || hasFailed,
+    error: query.error,
     isFetching: query.isFetching,
     // With a fresh token, in case the kit refused the last one.
     refetch: () => query.refetch().then(restart),

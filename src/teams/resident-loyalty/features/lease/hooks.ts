@@ -21,14 +21,19 @@ export function useSelectedLease() {
   const dispatch = useAppDispatch();
   const { allLeases, isLoading } = useLeaseManagementData();
   useInitializeLeaseSelection({ allLeases, isLoadingLeases: isLoading });
-  const { myLease, isErrorLeaseManagement: isError, refetchLeaseManagement: refetch } = useMyLeaseData();
+  const {
+    myLease,
+    isErrorLeaseManagement: isError,
+    errorLeaseManagement: error,
+    refetchLeaseManagement: refetch,
+  } = useMyLeaseData();
   const entry: LeaseEntry | undefined = allLeases.find(({ lease }) => lease.leaseId === myLease?.leaseId);
   // A selected lease that has left the list gives way to the default.
   const isGone = useSelector(selectSelectedLeaseId) !== undefined && allLeases.length > 0 && !entry;
   useEffect(() => {
     if (isGone) dispatch(resetLeaseSelection());
   }, [dispatch, isGone]);
-  return { entry, isLoading: isLoading || (allLeases.length > 0 && !entry), isError, refetch };
+  return { entry, isLoading: isLoading || (allLeases.length > 0 && !entry), isError, error, refetch };
 }
 
 /** The current home. After a link, no other screen has loaded it yet. */

@@ -32,10 +32,12 @@ export function useSplitForm(bucket: EscrowPointAccount) {
   const lease = useSelector(selectResidenceUnits).units[leaseId];
   const type = useSelector(selectActiveSplitType);
   const stored = useSelector(selectCurrentSplitForm);
-  const [isError, setIsError] = useState(false);
+  const [error, setError] = useState<unknown>();
 
   useEffect(() => {
-    void dispatch(getResidentConnections(leaseId)).then((result) => setIsError('error' in result));
+    void dispatch(getResidentConnections(leaseId)).then((result) =>
+      setError('error' in result ? (result.payload ?? result.error) : undefined),
+    );
   }, [dispatch, leaseId]);
 
   const built =
@@ -44,7 +46,12 @@ export function useSplitForm(bucket: EscrowPointAccount) {
     if (built) dispatch(setCurrentForm(built));
   }, [dispatch, built]);
 
-  return { currentData: lease && (built ?? stored), isError, refetch: () => dispatch(getResidentConnections(leaseId)) };
+  return {
+    currentData: lease && (built ?? stored),
+    isError: error !== undefined,
+    error,
+    refetch: () => dispatch(getResidentConnections(leaseId)),
+  };
 }
 
 export function useDepositLookUp(): LookUpOptions<DepositReceipt | undefined> {

@@ -9,7 +9,7 @@ import type { Escrow, PointSplitForm, SplitType } from './types';
 interface OwnerIssuedPointsState {
   /** The member has an escrow account. */
   isFeatureActive: boolean;
-  escrow: Escrow & { isAccountsLoading: boolean; isAccountsError: boolean };
+  escrow: Escrow & { isAccountsLoading: boolean; isAccountsError: boolean; accountsFailure?: unknown };
   residence: { units: Record<string, LeaseResidents> };
   equalSplitForm?: PointSplitForm;
   manualSplitForm?: PointSplitForm;
@@ -59,9 +59,10 @@ const slice = createSlice({
         state.escrow = { ...initialState.escrow, ...payload, isAccountsLoading: false };
         state.isFeatureActive = payload.accounts.length > 0;
       })
-      .addCase(getEscrowAccounts.rejected, ({ escrow }) => {
+      .addCase(getEscrowAccounts.rejected, ({ escrow }, { payload, error }) => {
         escrow.isAccountsLoading = false;
         escrow.isAccountsError = true;
+        escrow.accountsFailure = payload ?? error;
       })
       .addCase(getResidentConnections.fulfilled, ({ residence }, { payload, meta }) => {
         residence.units[meta.arg] = payload;
@@ -80,10 +81,11 @@ export const selectManualSplitForm = (state: RootState) => select(state).manualS
 export const selectCurrentSplitForm = (state: RootState) => select(state)[formName(selectActiveSplitType(state))];
 export const selectEscrowAccounts = createSelector(
   (state: RootState) => select(state).escrow,
-  ({ isAccountsLoading, isAccountsError, ...escrow }) => ({
+  ({ isAccountsLoading, isAccountsError, accountsFailure, ...escrow }) => ({
     ...escrow,
     loading: isAccountsLoading,
     error: isAccountsError,
+    failure: accountsFailure,
     claimablePointAccounts: extractPointAccounts(escrow.accounts),
     claimablePointAccountsV2: extractPointAccountsWithoutMerging(escrow.accounts),
   }),

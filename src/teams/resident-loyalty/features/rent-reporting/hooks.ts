@@ -23,13 +23,14 @@ export function useRentReporting() {
   const dispatch = useAppDispatch();
   const records = useShallowEqualSelector(selectRentReportingRecords);
   const currentRecord = useShallowEqualSelector(selectCurrentRentReportingRecord);
-  const status = useShallowEqualSelector((state) => selectRentReporting(state).status);
+  const { status, error } = useShallowEqualSelector(selectRentReporting);
   useEffect(() => {
     void dispatch(getRentReportingRecords());
   }, [dispatch]);
   const query = {
     currentData: status === 'loaded' ? records : undefined,
     isError: status === 'failed',
+    error,
     refetch: () => dispatch(getRentReportingRecords()),
   };
   return { records, currentRecord, query };
@@ -39,19 +40,20 @@ export function useRentReporting() {
 export function useLoadedProperty() {
   const dispatch = useAppDispatch();
   const isKnown = useShallowEqualSelector(selectResidentUnit) !== undefined;
-  const [failure, setFailure] = useState<'no-home' | 'error'>();
+  const [failure, setFailure] = useState<{ code?: string }>();
   const isLoading = !isKnown && !failure;
   useEffect(() => {
     if (!isLoading) return;
     void dispatch(getCurrentUnitAndDetails()).then((result) => {
       if (!getCurrentUnitAndDetails.rejected.match(result)) return;
-      setFailure(result.payload?.code === NO_HOME ? 'no-home' : 'error');
+      setFailure(result.payload ?? {});
     });
   }, [dispatch, isLoading]);
   return {
     ...useProperty(),
     isLoading,
-    hasFailed: !isKnown && failure === 'error',
+    hasFailed: !isKnown && failure !== undefined && failure.code !== NO_HOME,
+    error: failure,
     retry: () => setFailure(undefined),
   };
 }

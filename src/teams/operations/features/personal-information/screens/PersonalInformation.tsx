@@ -61,7 +61,11 @@ export default function PersonalInformationScreen() {
             <FactRow name="Date of birth" value={member.dateOfBirth && formatCalendarDate(member.dateOfBirth, DAY)} />
           </RowGroup>
           {member.hasFailed ? (
-            <ErrorState title="We couldn’t load your contact info" onRetry={() => void member.retry()} />
+            <ErrorState
+              title="We couldn’t load your contact info"
+              onRetry={() => void member.retry()}
+              error={member.error}
+            />
           ) : (
             <RowGroup title="Contact info">
               <FactRow

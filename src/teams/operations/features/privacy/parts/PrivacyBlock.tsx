@@ -9,7 +9,7 @@ import { FeatureToggleSheet } from './FeatureToggleSheet';
 
 /** One row a feature; a press explains it and offers the change. */
 export function PrivacyBlock() {
-  const { features, isLoading, hasFailed, isRetrying, retry, change } = usePrivacyFeatures();
+  const { features, isLoading, hasFailed, error, isRetrying, retry, change } = usePrivacyFeatures();
   const [openKey, setOpenKey] = useState<FeatureType>();
   const open = features.find(({ key }) => key === openKey);
 
@@ -21,7 +21,12 @@ export function PrivacyBlock() {
   if (isLoading) return <LoadingRowGroup count={3} />;
   if (hasFailed) {
     return (
-      <ErrorState title="We couldn’t load your privacy settings" onRetry={() => void retry()} isRetrying={isRetrying} />
+      <ErrorState
+        title="We couldn’t load your privacy settings"
+        onRetry={() => void retry()}
+        isRetrying={isRetrying}
+        error={error}
+      />
     );
   }
   return (

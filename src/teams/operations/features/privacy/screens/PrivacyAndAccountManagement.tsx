@@ -13,7 +13,7 @@ import { usePrivacyFeatures } from '../use-privacy-features';
 
 /** Which features may use the member's data, and how they ask what is known of them. */
 export default function PrivacyAndAccountManagementScreenV2() {
-  const { features, isLoading, hasFailed, isRetrying, retry, change } = usePrivacyFeatures();
+  const { features, isLoading, hasFailed, error, isRetrying, retry, change } = usePrivacyFeatures();
   const [askedKey, setAskedKey] = useState<FeatureType>();
   const asked = features.find(({ key }) => key === askedKey);
 
@@ -34,6 +34,7 @@ export default function PrivacyAndAccountManagementScreenV2() {
           title="We couldn’t load your privacy settings"
           onRetry={() => void retry()}
           isRetrying={isRetrying}
+          error={error}
         />
       )}
       {features.length > 0 && (

@@ -39,7 +39,7 @@ function DeviceRow({ session: { deviceName, isCurrent, isMobile, lastAccess }, o
 /** Where the member is signed in. */
 export function DeviceSection() {
   const { navigateTo } = useZelkNavigation();
-  const { sessions, isLoading, refresh, logOut, logOutCurrent, logOutAllOthers } = useSessionManagement();
+  const { sessions, isLoading, error, refresh, logOut, logOutCurrent, logOutAllOthers } = useSessionManagement();
 
   const tell = (isDone: boolean, done: string, failed: string) =>
     showToast({ title: isDone ? done : failed, type: isDone ? 'positive' : 'negative', animationType: 'TOP' });
@@ -82,7 +82,7 @@ export function DeviceSection() {
         </RowGroup>
       )}
       {isLoading && sessions.length === 0 && <LoadingRowGroup />}
-      {isUnknown && <ErrorState title="We couldn’t load your devices" onRetry={() => void refresh()} />}
+      {isUnknown && <ErrorState title="We couldn’t load your devices" onRetry={() => void refresh()} error={error} />}
       {hasOthers && (
         <Button
           content="Log out all other devices"

@@ -26,7 +26,7 @@ const NOT_HERE = 'Passkeys aren’t available on this device right now.';
 
 /** The member's passkeys: a new one for this device, another name, or away with it. */
 export function PasskeySection() {
-  const { passkeys, isLoading, hasFailed, refresh, renamePasskey, removePasskey } = usePasskeyManagement();
+  const { passkeys, isLoading, error, refresh, renamePasskey, removePasskey } = usePasskeyManagement();
   const { askForProof, codeStep } = usePasskeyReauthentication();
   const registration = usePasskeyRegistration(askForProof);
   const [toRename, setToRename] = useState<PasskeyRecord>();
@@ -68,8 +68,10 @@ export function PasskeySection() {
         <Secondary.Sm>{canCreate || passkeys.length > 0 ? WHAT : NOT_HERE}</Secondary.Sm>
       </Box>
       {isLoading && <LoadingRowGroup count={1} />}
-      {!isLoading && hasFailed && <ErrorState title="We couldn’t load your passkeys" onRetry={refresh} />}
-      {!isLoading && !hasFailed && passkeys.length > 0 && (
+      {!isLoading && error !== undefined && (
+        <ErrorState title="We couldn’t load your passkeys" onRetry={refresh} error={error} />
+      )}
+      {!isLoading && error === undefined && passkeys.length > 0 && (
         <RowGroup>
           {passkeys.map((passkey) => (
             <PasskeyRow

@@ -70,7 +70,7 @@ export function AuthRoute() {
           </Body.Xs>
         </Card>
       )}
-      {error && <ErrorState title={error} onRetry={() => void load()} isRetrying={isLoading} />}
+      {error && <ErrorState title={error} onRetry={() => void load()} isRetrying={isLoading} error={undefined} />}
       {snapshot ? <Snapshot {...snapshot} /> : !error && <LoadingRowGroup />}
       <AuthTrace />
     </PageContent>

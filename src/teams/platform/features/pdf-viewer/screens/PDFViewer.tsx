@@ -42,6 +42,7 @@ export function Viewer({ file, title }: { file: LocalFile; title: string }) {
           title="We couldn’t show this document"
           text="You can still share it to open it in another app."
           onRetry={() => setStatus('loading')}
+          error={undefined}
         />
       </Page>
     );

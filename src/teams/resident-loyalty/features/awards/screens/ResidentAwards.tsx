@@ -67,6 +67,7 @@ function Awards() {
         options: options.currentData,
       },
     isError: escrow.isError || options.isError,
+    error: escrow.error ?? options.error,
     refetch: () => Promise.all([escrow.refetch(), options.refetch()]),
   };
   const isPast = selectedSegmentId === 'PAST';

@@ -34,7 +34,7 @@ export function BookmarksView() {
 
   function renderEmpty() {
     if (bookmarks) return <EmptyState icon="bookmark-regular" heading="Posts you save will show up here." />;
-    if (hasFailed) return <ErrorState title="We couldn’t load your saved posts" onRetry={load} />;
+    if (hasFailed) return <ErrorState title="We couldn’t load your saved posts" onRetry={load} error={undefined} />;
     return <PostSkeletons />;
   }
 

@@ -46,7 +46,9 @@ export function GroupsView({ onGroupSelected }: { onGroupSelected: () => void })
   return (
     <PageContent onRefresh={reloadGroups}>
       {!otherGroups && !haveGroupsFailed && <LoadingRowGroup count={4} />}
-      {!otherGroups && haveGroupsFailed && <ErrorState title="We couldn’t load the groups" onRetry={reloadGroups} />}
+      {!otherGroups && haveGroupsFailed && (
+        <ErrorState title="We couldn’t load the groups" onRetry={reloadGroups} error={undefined} />
+      )}
       {otherGroups && ownGroups.length === 0 && <GroupsViewEmptyState openJoinGroupSheet={openJoinGroupSheet} />}
       {ownGroups.length > 0 && (
         <RowGroup title="Your groups">

@@ -56,7 +56,12 @@ function NoPosts({ openCreatePostSheet }: { openCreatePostSheet: () => void }) {
   if (!state?.activities && !state?.hasFailed) return <PostSkeletons />;
   if (!state.activities) {
     return (
-      <ErrorState title="We couldn’t load the posts" onRetry={() => currentFeed?.load()} isRetrying={state.isLoading} />
+      <ErrorState
+        title="We couldn’t load the posts"
+        onRetry={() => currentFeed?.load()}
+        isRetrying={state.isLoading}
+        error={undefined}
+      />
     );
   }
   if (selectedGroup && !isOpenForPosts(selectedGroup) && selectedGroup.type !== ANNOUNCEMENTS)

@@ -165,6 +165,7 @@ export function FeedDetailScreen({ route }: ScreenProps<'CommunityPostDetail'>) 
           title="We couldn’t load this post"
           text="It may have been removed."
           onRetry={() => setAttempt(attempt + 1)}
+          error={undefined}
         />
       ) : (
         <PostSkeletons />

@@ -23,7 +23,7 @@ const RECENT_PAYMENTS = 3;
 function RecentPaymentsBlock({ record, canSwitch }: { record: RentReportingRecord; canSwitch: boolean }) {
   const dispatch = useAppDispatch();
   const picker = useZelkSheet();
-  const { history, historyId, historyStatus } = useShallowEqualSelector(selectRentReporting);
+  const { history, historyId, historyStatus, historyError } = useShallowEqualSelector(selectRentReporting);
   useEffect(() => {
     void dispatch(getRentReportingHistory(record.id));
   }, [dispatch, record.id]);
@@ -31,6 +31,7 @@ function RecentPaymentsBlock({ record, canSwitch }: { record: RentReportingRecor
   const query = {
     currentData: isCurrent && historyStatus === 'loaded' ? history : undefined,
     isError: isCurrent && historyStatus === 'failed',
+    error: historyError,
     refetch: () => dispatch(getRentReportingHistory(record.id)),
   };
   return (

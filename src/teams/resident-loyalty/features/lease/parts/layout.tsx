@@ -124,7 +124,7 @@ interface SelectedLeaseProps {
 
 /** The loading, error and empty states of a screen about the selected lease. */
 export function SelectedLease({ title, emptyTitle, emptyNotice, children }: SelectedLeaseProps) {
-  const { entry, isLoading, isError, refetch } = useSelectedLease();
+  const { entry, isLoading, isError, error, refetch } = useSelectedLease();
   let state = (
     <>
       {emptyNotice}
@@ -135,7 +135,7 @@ export function SelectedLease({ title, emptyTitle, emptyNotice, children }: Sele
       />
     </>
   );
-  if (isError) state = <ErrorState title="We couldn’t load your lease" onRetry={refetch} />;
+  if (isError) state = <ErrorState title="We couldn’t load your lease" onRetry={refetch} error={error} />;
   if (isLoading)
     state = (
       <LoadingContainer>

@@ -23,7 +23,7 @@ import type { EscrowPointAccount } from '../types';
 const TITLE = 'Deposit points';
 
 export default function PointDepositScreen() {
-  const { claimablePointAccounts: buckets, loading, error, refetch } = useEscrowAccounts();
+  const { claimablePointAccounts: buckets, loading, error, failure, refetch } = useEscrowAccounts();
   const [chosenId, setChosenId] = useState<string>();
   const submission = useDepositLookUp();
   const bucket = buckets.find(({ id }) => id === chosenId) ?? buckets[0];
@@ -36,7 +36,7 @@ export default function PointDepositScreen() {
       <Page title={TITLE}>
         {notice}
         <QueryView
-          query={{ currentData: loading ? undefined : buckets, isError: error, refetch }}
+          query={{ currentData: loading ? undefined : buckets, isError: error, error: failure, refetch }}
           errorTitle="We couldn’t load your points"
           empty={
             <EmptyState

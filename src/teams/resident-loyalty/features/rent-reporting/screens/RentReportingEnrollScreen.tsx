@@ -9,12 +9,12 @@ import { OONEnrollScreen } from '../parts/OONEnrollScreen';
 
 export default function RentReportingEnrollScreen({ route }: ScreenProps<'RentReportingEnroll'>) {
   const { navigateTo } = useZelkNavigation();
-  const { unitUuid, isRental, inNetwork, isLoading, hasFailed, retry } = useLoadedProperty();
+  const { unitUuid, isRental, inNetwork, isLoading, hasFailed, error, retry } = useLoadedProperty();
   if (isLoading) return <ScreenLoading />;
   if (hasFailed)
     return (
       <Page>
-        <ErrorState title="We couldn’t load your home" onRetry={retry} />
+        <ErrorState title="We couldn’t load your home" onRetry={retry} error={error} />
       </Page>
     );
   if (!unitUuid || !isRental) {
