@@ -16,7 +16,7 @@ export default function BookingsSection() {
   const dispatch = useAppDispatch();
   const { isAuthenticated } = useAuth();
   const isFocused = useIsFocused();
-  const { data, loading, error } = useSelector(bookingsSelector);
+  const { data, loading, error, failure } = useSelector(bookingsSelector);
   const isShown = isAuthenticated && isFocused;
   const load = () => void dispatch(getAllBookings());
 
@@ -35,5 +35,6 @@ export default function BookingsSection() {
       </Box>
     );
   }
-  return error ? <ErrorState title="We couldn’t load your bookings" onRetry={load} isRetrying={loading} /> : null;
+  if (!error) return null;
+  return <ErrorState title="We couldn’t load your bookings" onRetry={load} isRetrying={loading} error={failure} />;
 }

@@ -7,7 +7,9 @@ import type { GenericBooking } from './types';
 const allBookingsSlice = createSlice({
   name: 'allBookings',
   reducerPath: 'allNeighborhoodTab',
-  initialState: { bookings: { loading: false, error: false, data: [] as GenericBooking[] } },
+  initialState: {
+    bookings: { loading: false, error: false, failure: undefined as unknown, data: [] as GenericBooking[] },
+  },
   reducers: {},
   extraReducers: (builder) =>
     builder
@@ -16,12 +18,13 @@ const allBookingsSlice = createSlice({
         bookings.error = false;
       })
       .addCase(getAllBookings.fulfilled, (_, { payload }) => ({
-        bookings: { loading: false, error: false, data: payload.bookings },
+        bookings: { loading: false, error: false, failure: undefined, data: payload.bookings },
       }))
       // The previous list stays.
-      .addCase(getAllBookings.rejected, ({ bookings }) => {
+      .addCase(getAllBookings.rejected, ({ bookings }, { payload, error }) => {
         bookings.loading = false;
         bookings.error = true;
+        bookings.failure = payload ?? error;
       }),
 });
 

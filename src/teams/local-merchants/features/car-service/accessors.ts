@@ -74,10 +74,8 @@ export function useSafeNavigation() {
 /** Rides booked outside a check, an invitation or a trip, until they are over. */
 export function useScheduleCarService() {
   const isAuthenticated = useSelector(isAuthenticatedSelector);
-  const { data, isUninitialized, isLoading, isFetching, isError, refetch } = useGetLyftConciergeUserBookingsQuery(
-    undefined,
-    { skip: !isAuthenticated },
-  );
+  const { data, isUninitialized, isLoading, isFetching, isError, error, refetch } =
+    useGetLyftConciergeUserBookingsQuery(undefined, { skip: !isAuthenticated });
   const rides = (data?.bookings ?? []).filter(
     ({ bookingContextSource = 'RIDESHARE', paymentStatus, lyftRideStatus }) =>
       bookingContextSource === 'RIDESHARE' && paymentStatus === 'PAID' && lyftRideStatus !== 'droppedOff',
@@ -87,6 +85,7 @@ export function useScheduleCarService() {
     isLoading,
     isFetching,
     isError,
+    error,
     scheduledRides: rides.filter(({ bookingType }) => bookingType === 'scheduled'),
     onDemandRides: rides.filter(({ bookingType }) => bookingType === 'on_demand'),
     refetch,

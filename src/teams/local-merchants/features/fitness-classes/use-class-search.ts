@@ -51,9 +51,16 @@ export function useClassSearch(search: ClassSearch) {
       ? {
           currentData: favorites.fitnessClasses,
           isError: favorites.isQueryError,
+          error: favorites.queryError,
           isFetching: favorites.isLoadingClasses,
           refetch: favorites.handleRetry,
         }
-      : { currentData: classes, isError: nearby.isError, isFetching: nearby.isFetching, refetch: refetchNearby },
+      : {
+          currentData: classes,
+          isError: nearby.isError,
+          error: nearby.error,
+          isFetching: nearby.isFetching,
+          refetch: refetchNearby,
+        },
   };
 }

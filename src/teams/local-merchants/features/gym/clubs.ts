@@ -56,8 +56,8 @@ export function useFitnessLocations(coordinates?: Point, { pageSize = LOCATIONS_
     timer.current = setTimeout(() => setLimit((current) => current + pageSize), LOAD_MORE_DELAY_MS);
   }
 
-  const { isError, refetch } = query;
-  return { nearestLocations, hasMoreLocations, isLoadingLocations, isPaginating, isError, loadMore, refetch };
+  const { isError, error, refetch } = query;
+  return { nearestLocations, hasMoreLocations, isLoadingLocations, isPaginating, isError, error, loadMore, refetch };
 }
 
 export type TopAmenity = (typeof CORE_AMENITIES_CONFIG)[number];

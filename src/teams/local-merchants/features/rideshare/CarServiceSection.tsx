@@ -104,13 +104,13 @@ const ScheduledRide = ({ ride, onPress }: { ride: LyftUserBooking; onPress: () =
 );
 
 function ScheduledRides() {
-  const { isLoading, isFetching, isError, scheduledRides, onDemandRides, refetch } = useScheduleCarService();
+  const { isLoading, isFetching, isError, error, scheduledRides, onDemandRides, refetch } = useScheduleCarService();
   const sheet = useRef<SheetHandle>(null);
   // A canceled ride leaves the list while the sheet still says that it was canceled.
   const [openRide, setOpenRide] = useState<LyftUserBooking>();
   if (isLoading) return <ImageCardLoader />;
   if (isError && scheduledRides.length + onDemandRides.length === 0) {
-    return <ErrorState title="We couldn’t load your rides" onRetry={refetch} isRetrying={isFetching} />;
+    return <ErrorState title="We couldn’t load your rides" onRetry={refetch} isRetrying={isFetching} error={error} />;
   }
   const details = new Map(
     scheduledRides.map(({ bookingId, pickupTimeMs: timestampMs }) => [

@@ -203,7 +203,7 @@ interface CartOptions {
 
 export function useStorefrontCart({ vendorId, skip }: CartOptions) {
   const dispatch = useAppDispatch();
-  const { data, isError, isLoading } = useGetStorefrontCartQuery({ vendorId }, { skip });
+  const { data, isError, error, isLoading } = useGetStorefrontCartQuery({ vendorId }, { skip });
   const items = useSelector(selectCartItems);
   const cart = data?.cart ?? undefined;
   return {
@@ -220,6 +220,7 @@ export function useStorefrontCart({ vendorId, skip }: CartOptions) {
     hasCart: Boolean(cart),
     isLoading,
     isError,
+    error,
     refetch: () => dispatch(refreshCart()),
   };
 }

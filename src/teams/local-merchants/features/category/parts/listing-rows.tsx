@@ -68,7 +68,8 @@ export const EmptyPlxFilterResults = ({ studioName, onClear }: { studioName?: st
 export function NoResults({ listing, studioName }: { listing: CategoryListing; studioName?: string }) {
   const state = usePlxPlacementFilteredContext();
   const { navigateTo } = useZelkNavigation();
-  if (listing.isError) return <ErrorState title="We couldn’t load these places" onRetry={listing.retry} />;
+  if (listing.isError)
+    return <ErrorState title="We couldn’t load these places" onRetry={listing.retry} error={listing.error} />;
   const isOtherDay = state.fitnessSelectedDate > toCalendarDate(new Date());
   if (!hasNonDefaultFilters(state) && !state.effectiveCategoryFilters && !state.activeFilterId && !isOtherDay) {
     return <EmptyState icon="map-pin-regular" title="Nothing here yet" text="Try searching another area." />;

@@ -64,7 +64,7 @@ export default function FitnessAccountLinkScreen({ route }: ScreenProps<'Fitness
         shouldNavigate={shouldNavigate}
         renderError={(retry) => (
           <PageContent>
-            <ErrorState title={`We couldn’t reach ${name}`} onRetry={retry} />
+            <ErrorState title={`We couldn’t reach ${name}`} onRetry={retry} error={undefined} />
           </PageContent>
         )}
         // A sheet is as tall as its content, and a web page has no height of its own.

@@ -32,7 +32,7 @@ export default function FitnessVelloraClassesScreen() {
   const { latitude, longitude } = useSelector(effectiveLocationCoordinatesSelector);
   const { bookabilityStartTime: startDateTime, bookabilityEndTime: endDateTime } = useFitnessVelloraBookabilityTime();
   const [selectedRegionId, setSelectedRegionId] = useState<string>();
-  const { fitnessClasses, isLoadingClasses, isQueryError, handleRetry, regionsList, effectiveRegionId } =
+  const { fitnessClasses, isLoadingClasses, isQueryError, queryError, handleRetry, regionsList, effectiveRegionId } =
     useVelloraFitnessClasses(
       { latitude, longitude, startDateTime, endDateTime, selectedRegionId },
       { skip: !startDateTime },
@@ -55,6 +55,7 @@ export default function FitnessVelloraClassesScreen() {
     // Without a member day there are no classes to ask for.
     currentData: period.isSuccess && !startDateTime ? [] : offered,
     isError: isQueryError || (!startDateTime && period.isError),
+    error: queryError ?? period.error,
     isFetching: isLoadingClasses || period.isFetching,
     refetch: startDateTime ? handleRetry : period.refetch,
   };

@@ -15,6 +15,7 @@ interface Props {
   classes: FitnessBooking[];
   isLoading: boolean;
   hasFailed: boolean;
+  error: unknown;
   onRetry: () => void;
   partner?: FitnessPartner;
   /** Lists only the free classes of the member day, with the way to all the others. */
@@ -29,7 +30,8 @@ export function FitnessPartnerClassList({ classes, partner, isForVellora, onView
   const { isLoading: isLoadingBookings } = useGetFitnessClassBookingsV2Query({ includeSoulcycle: true });
 
   function renderEmpty() {
-    if (query.hasFailed) return <ErrorState title="We couldn’t load these classes" onRetry={query.onRetry} />;
+    if (query.hasFailed)
+      return <ErrorState title="We couldn’t load these classes" onRetry={query.onRetry} error={query.error} />;
     if (query.isLoading) return <FitnessClassSectionCardListSkeleton />;
     return (
       <EmptyState

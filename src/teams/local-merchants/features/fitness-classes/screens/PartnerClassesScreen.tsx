@@ -85,7 +85,8 @@ export default function PartnerClassesScreen({ route }: ScreenProps<'FitnessPart
         <FitnessPartnerClassList
           classes={search.classes}
           isLoading={search.loading && !hasNoStudios}
-          hasFailed={hasNoPlaces || search.error}
+          hasFailed={hasNoPlaces || search.error !== undefined}
+          error={search.error}
           onRetry={hasNoStudios ? places.refetch : search.refetch}
           partner={fitnessPartner}
           isForVellora={isForVellora}

@@ -28,7 +28,7 @@ function useSuggestedClub() {
   // Until the position is known, the list is around New York.
   const { isLocating } = useEffectiveLocation();
   const { effectiveCoords } = useEffectiveCoordinates();
-  const { nearestLocations, isLoadingLocations, isError, refetch } = useFitnessLocations(effectiveCoords);
+  const { nearestLocations, isLoadingLocations, isError, error, refetch } = useFitnessLocations(effectiveCoords);
   const nearest = toSelectedLocation(nearestLocations[0]?.location);
   const name = nearest?.name.trim();
   const isNeeded = Boolean(name) && !isLocating && !stepData.selectedLocation?.id;
@@ -38,7 +38,7 @@ function useSuggestedClub() {
   useEffect(() => {
     if (isNeeded) suggest();
   }, [isNeeded]);
-  return { isSuggesting: isLocating || isLoadingLocations || isNeeded, isError, refetch };
+  return { isSuggesting: isLocating || isLoadingLocations || isNeeded, isError, error, refetch };
 }
 
 export function SelectLocationStep() {
@@ -48,7 +48,7 @@ export function SelectLocationStep() {
   const today = todayAtClub(selectedLocation);
   const startDate = getStartDate(stepData);
   const lookUp = useMembershipLookUp();
-  const { isSuggesting, isError, refetch } = useSuggestedClub();
+  const { isSuggesting, isError, error, refetch } = useSuggestedClub();
   const plans = useGetMembershipPlansQuery(
     { facilityId: selectedLocation?.id ?? '', startDate },
     { skip: !selectedLocation },
@@ -93,7 +93,7 @@ export function SelectLocationStep() {
     const change = () => openEditSheet('club');
     if (selectedLocation) return <NearestLocationCard club={selectedLocation} onChange={change} />;
     if (isSuggesting) return <NearestLocationCardSkeleton />;
-    if (isError) return <ErrorState title="We couldn’t load the clubs" onRetry={refetch} />;
+    if (isError) return <ErrorState title="We couldn’t load the clubs" onRetry={refetch} error={error} />;
     return (
       <EmptyState
         icon="map-pin-regular"

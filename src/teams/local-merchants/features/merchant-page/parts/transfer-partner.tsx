@@ -110,11 +110,12 @@ export function PartnerLinkedDetails({
 }
 
 export function PartnerAccountBlock({ partner }: { partner: PartnerContent }) {
-  const { membership, status, refetch, isFetching } = useTransferPartnerMembership(partner.lpid);
+  const { membership, status, error, refetch, isFetching } = useTransferPartnerMembership(partner.lpid);
   const [sheet, setSheet] = useState<AccountSheet>();
   if (status === 'guest' || partner.comingSoon) return null;
   if (status === 'loading') return <Skeleton height={120} borderRadius={16} />;
-  if (status === 'error') return <ErrorState title={strings.ACCOUNT_ERROR} onRetry={refetch} isRetrying={isFetching} />;
+  if (status === 'error')
+    return <ErrorState title={strings.ACCOUNT_ERROR} onRetry={refetch} isRetrying={isFetching} error={error} />;
 
   const memberDetails = [
     ...getFormattedMembershipCredentials(membership),

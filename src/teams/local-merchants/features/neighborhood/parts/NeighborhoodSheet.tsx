@@ -105,7 +105,11 @@ function usePlaceRows({ origin, onSelectMerchant, onOpenCategory, onSearchAgain,
         onExplore={categoryId ? () => onOpenCategory(categoryId) : undefined}
       />,
     ),
-    hasFailed && inset('placesError', <ErrorState title="We couldn’t search this area" onRetry={onSearchAgain} />),
+    hasFailed &&
+      inset(
+        'placesError',
+        <ErrorState title="We couldn’t search this area" onRetry={onSearchAgain} error={undefined} />,
+      ),
     isEmpty && isLoading && inset('placesLoading', <LoadingRows count={PREVIEWED_PLACES} />),
     isElsewhere &&
       inset('placesElsewhere', <Secondary.Sm>Nothing on this part of the map. Closest to you:</Secondary.Sm>),

@@ -17,7 +17,7 @@ import { StepPage } from '../parts/StepPage';
 
 export function AddServiceStep() {
   const { stepData, setSelectedService, goToNextStep, goToPreviousStep } = useSpaFlow();
-  const { serviceGroups, catalogData, isLoading, isFetching, isError, refetch } = useSpaCatalog(
+  const { serviceGroups, catalogData, isLoading, isFetching, isError, error, refetch } = useSpaCatalog(
     stepData.selectedLocation?.zelkLocationId,
   );
   const [category, setCategory] = useState<string>();
@@ -41,7 +41,9 @@ export function AddServiceStep() {
       );
     }
     if (serviceGroups.length === 0 && isError) {
-      return <ErrorState title="We couldn’t load the treatments" onRetry={refetch} isRetrying={isFetching} />;
+      return (
+        <ErrorState title="We couldn’t load the treatments" onRetry={refetch} isRetrying={isFetching} error={error} />
+      );
     }
     if (serviceGroups.length === 0) {
       return (

@@ -30,7 +30,8 @@ export function SelectSpaDayStep() {
 
   function timeBlock() {
     if (!selectedDate) return null;
-    if (slots.isError) return <ErrorState title="We couldn’t load the times" onRetry={slots.fetchTimeSlots} />;
+    if (slots.isError)
+      return <ErrorState title="We couldn’t load the times" onRetry={slots.fetchTimeSlots} error={slots.error} />;
     if (slots.isLoading) {
       return (
         <LoadingState label="Loading times">
@@ -86,6 +87,7 @@ export function SelectSpaDayStep() {
         <ErrorState
           title="We couldn’t load the open days"
           onRetry={() => dates.fetchDates(month.slice(0, 4), month.slice(5))}
+          error={dates.error}
         />
       )}
       {dates.availableDates?.length === 0 && (

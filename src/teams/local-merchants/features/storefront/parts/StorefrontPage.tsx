@@ -110,7 +110,7 @@ function LocatedPage({
       >
         {status === 'found' && children}
         {status === 'none' && <NoDelivery />}
-        {status === 'failed' && <PageError title="We couldn’t load the store" onRetry={onRetry} />}
+        {status === 'failed' && <PageError title="We couldn’t load the store" onRetry={onRetry} error={undefined} />}
         {status === 'resolving' && loading}
       </PageFrame>
     </ThemeProvider>

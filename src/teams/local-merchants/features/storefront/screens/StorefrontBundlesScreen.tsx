@@ -100,7 +100,7 @@ function StorefrontBundles({ bundle }: { bundle: StorefrontBundle }) {
 function StorefrontBundlesScreen({ route }: ScreenProps<'StorefrontBundles'>) {
   const { bundleId } = route.params;
   const { fulfillmentLocation, isAddressSet } = useStorefrontDeliveryState().state;
-  const { foundBundle, isError, refetch } = useGoPuffBundleById({ bundleId, locationId: fulfillmentLocation });
+  const { foundBundle, isError, error, refetch } = useGoPuffBundleById({ bundleId, locationId: fulfillmentLocation });
   const { addBundleToCart, isLoading } = useAddBundleToCart({ fulfillmentLocation, isAddressSet });
   const { addToCart, clearing } = useStoreCart();
   const [problem, setProblem] = useState<string>();
@@ -124,7 +124,8 @@ function StorefrontBundlesScreen({ route }: ScreenProps<'StorefrontBundles'>) {
     if (foundBundle) return <StorefrontBundles bundle={foundBundle} />;
     // A malformed link has an empty id.
     if (!bundleId) return <PageGone />;
-    return isError ? <PageError title="This bundle didn’t load" onRetry={refetch} /> : <StorefrontBundlesShimmer />;
+    if (!isError) return <StorefrontBundlesShimmer />;
+    return <PageError title="This bundle didn’t load" onRetry={refetch} error={error} />;
   }
 
   const isUnavailable = foundBundle?.bundleItems.every(({ product }) => !product.available) ?? false;

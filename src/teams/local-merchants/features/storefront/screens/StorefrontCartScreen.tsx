@@ -152,7 +152,7 @@ function CartContent({ items, notice }: { items: StorefrontCartItem[]; notice: R
 
 export default function StorefrontCartScreen() {
   const dispatch = useAppDispatch();
-  const { cart, isLoading, isError, refetch } = useGoPuffCart();
+  const { cart, isLoading, isError, error, refetch } = useGoPuffCart();
   const [isSettling, setIsSettling] = useState(false);
   const continueToCheckout = useContinueToCheckout(cart.id);
   const { items } = cart;
@@ -167,7 +167,7 @@ export default function StorefrontCartScreen() {
   function getContent() {
     if (!isEmpty) return <CartContent items={items} notice={notice} />;
     if (isLoading) return <PageLoading />;
-    if (isError) return <PageError title="We couldn’t load your cart" onRetry={refetch} />;
+    if (isError) return <PageError title="We couldn’t load your cart" onRetry={refetch} error={error} />;
     return <CartEmpty notice={notice} />;
   }
 

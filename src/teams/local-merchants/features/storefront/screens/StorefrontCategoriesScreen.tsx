@@ -29,7 +29,7 @@ function CategoryProducts({ category, isSettling }: { category: StorefrontCatego
           </ChipGroup>
         </Box>
       )}
-      {error && <PageError title="These products didn’t load" onRetry={onRefresh} />}
+      {error && <PageError title="These products didn’t load" onRetry={onRefresh} error={error} />}
       {initialLoading && <ProductGridLoading />}
       {!error && !initialLoading && (
         // Until the choice has settled, a pull on the new list would be one on the old.
@@ -70,7 +70,7 @@ export default function StorefrontCategoriesScreen({ route }: ScreenProps<'Store
     <StorefrontPage title={selected?.title ?? 'Categories'} onRetry={refetchCategories}>
       {!selected && isLoading && <ProductGridLoading />}
       {!selected && !isLoading && error && (
-        <PageError title="We couldn’t load the categories" onRetry={refetchCategories} />
+        <PageError title="We couldn’t load the categories" onRetry={refetchCategories} error={error} />
       )}
       {selected && (
         <Box flex={1} gap="between-md">

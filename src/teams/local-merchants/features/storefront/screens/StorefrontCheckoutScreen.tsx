@@ -77,7 +77,13 @@ function Checkout() {
   const { navigation, navigateTo } = useZelkNavigation();
   const showReceipt = useReceipt();
   const { fullName, phoneNumber } = useUser();
-  const { cart, isLoading: isLoadingCart, isError: hasCartError, refetch: refetchCart } = useGoPuffCart();
+  const {
+    cart,
+    isLoading: isLoadingCart,
+    isError: hasCartError,
+    error: cartError,
+    refetch: refetchCart,
+  } = useGoPuffCart();
   const { deliveryAddress: address, isAddressSet, coordinates } = useStorefrontDeliveryState().state;
   const { isBlueTier } = useFreeDelivery();
   const [ownContact, setOwnContact] = useState<DeliveryContact>();
@@ -114,7 +120,7 @@ function Checkout() {
 
   if (cart.items.length === 0 && !isSubmitting) {
     if (isLoadingCart) return <PageLoading />;
-    if (hasCartError) return <PageError title="We couldn’t load your cart" onRetry={refetchCart} />;
+    if (hasCartError) return <PageError title="We couldn’t load your cart" onRetry={refetchCart} error={cartError} />;
     // Behind this screen is the cart, which is just as empty.
     return <CartEmpty notice={notice} onStart={() => navigateTo('StorefrontHome')} />;
   }

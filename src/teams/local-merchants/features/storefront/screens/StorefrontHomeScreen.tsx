@@ -107,7 +107,7 @@ export default function StorefrontHomeScreen() {
   return (
     <StorefrontPage title="Delivery" action={orders} onRetry={refetch}>
       {error && featuredSections.length === 0 ? (
-        <PageError title="We couldn’t load the store" onRetry={refetch} isRetrying={isLoading} />
+        <PageError title="We couldn’t load the store" onRetry={refetch} isRetrying={isLoading} error={error} />
       ) : (
         <StorefrontSections sections={featuredSections} isLoading={isLoading} />
       )}

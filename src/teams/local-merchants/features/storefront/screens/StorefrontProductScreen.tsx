@@ -24,7 +24,8 @@ export default function StorefrontProductScreen({ route }: ScreenProps<'Storefro
   const { navigateTo } = useZelkNavigation();
 
   function getContent() {
-    if (productApi.isError) return <PageError title="This product didn’t load" onRetry={productApi.refetch} />;
+    if (productApi.isError)
+      return <PageError title="This product didn’t load" onRetry={productApi.refetch} error={productApi.error} />;
     // A malformed link has an empty id.
     if (!zelkProductId || (productApi.isSuccess && !product)) return <PageGone />;
     return <ProductPageLoading />;

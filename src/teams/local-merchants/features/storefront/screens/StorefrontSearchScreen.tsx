@@ -38,7 +38,8 @@ export function SearchResultsComponent({ search }: { search: string }) {
   const isLoadingMore = catalog.initialLoading && limit > PAGE_SIZE;
   const products = isLoadingMore ? shown : catalog.products;
 
-  if (catalog.error) return <PageError title="Search isn’t working right now" onRetry={catalog.onRefresh} />;
+  if (catalog.error)
+    return <PageError title="Search isn’t working right now" onRetry={catalog.onRefresh} error={catalog.error} />;
   if (catalog.initialLoading && !isLoadingMore) {
     return (
       <Box px="padding-4xl">

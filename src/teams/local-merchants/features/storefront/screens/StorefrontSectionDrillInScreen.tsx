@@ -10,7 +10,7 @@ function SectionProducts({ section: { title, query } }: { section: StorefrontFea
   const { limit: _carouselLimit, ...all } = query;
   const { products, initialLoading, error, onRefresh } = useStorefrontFeaturedQuery({ title, query: all });
   if (initialLoading) return <ProductGridLoading />;
-  if (error) return <PageError title="These products didn’t load" onRetry={onRefresh} />;
+  if (error) return <PageError title="These products didn’t load" onRetry={onRefresh} error={error} />;
   return <ProductGrid products={products} onRefresh={onRefresh} />;
 }
 
@@ -22,7 +22,7 @@ export default function StorefrontSectionDrillInScreen({ route }: ScreenProps<'S
   function getContent() {
     if (section) return <SectionProducts section={section} />;
     if (isLoading) return <ProductGridLoading />;
-    if (error) return <PageError title="We couldn’t load this collection" onRetry={refetch} />;
+    if (error) return <PageError title="We couldn’t load this collection" onRetry={refetch} error={error} />;
     return <PageGone title="This collection has ended" />;
   }
   return (

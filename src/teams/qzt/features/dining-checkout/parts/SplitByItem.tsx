@@ -74,7 +74,14 @@ export function SplitByItem({ live, check, orderId, isLocked, refreshSplitPay, o
 
   if (items.length === 0) {
     if (connectionStatus !== 'error') return <LoadingRows />;
-    return <ErrorState title="We couldn’t load the items" text="We’ll keep trying." onRetry={refreshSplitPay} />;
+    return (
+      <ErrorState
+        title="We couldn’t load the items"
+        text="We’ll keep trying."
+        onRetry={refreshSplitPay}
+        error={undefined}
+      />
+    );
   }
   return (
     <Box gap="between-lg">

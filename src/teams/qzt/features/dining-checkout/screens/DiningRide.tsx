@@ -20,8 +20,10 @@ export default function DiningRide({ route }: ScreenProps<'DiningRide'>) {
     <Page title={ride?.rideDetails.origin.mainText ?? 'Your ride'}>
       {hasRide && <RideAfterMeal orderId={orderId} />}
       {!hasRide && search.isSearching && <LoadingRows />}
-      {!hasRide && search.isError && <ErrorState title="We couldn’t load your ride" onRetry={search.retry} />}
-      {!hasRide && !search.isSearching && !search.isError && (
+      {!hasRide && search.error !== undefined && (
+        <ErrorState title="We couldn’t load your ride" onRetry={search.retry} error={search.error} />
+      )}
+      {!hasRide && !search.isSearching && search.error === undefined && (
         <EmptyState
           icon="car-front-regular"
           title="You don’t have a ride"

@@ -49,7 +49,7 @@ function Paid({ summary, payment }: { summary: DiningCheckSummary; payment: Paid
 
 const CheckoutFallback = ({ resetError, isResetting }: FallbackProps) => (
   <Page title="Pay your check">
-    <ErrorState title="Something went wrong" onRetry={resetError} isRetrying={isResetting} />
+    <ErrorState title="Something went wrong" onRetry={resetError} isRetrying={isResetting} error={undefined} />
   </Page>
 );
 

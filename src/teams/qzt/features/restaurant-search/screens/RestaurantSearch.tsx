@@ -154,7 +154,14 @@ function SearchBox({ search }: { search: Search }) {
 function NoResults({ search }: { search: Search }) {
   const { found, reset, retry } = search;
   if (found.hasFailed) {
-    return <ErrorState title="We couldn’t load restaurants" onRetry={retry} isRetrying={found.isLoading} />;
+    return (
+      <ErrorState
+        title="We couldn’t load restaurants"
+        onRetry={retry}
+        isRetrying={found.isLoading}
+        error={found.error}
+      />
+    );
   }
   if (!found.restaurants) {
     return (
