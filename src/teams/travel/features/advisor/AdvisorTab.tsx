@@ -179,7 +179,7 @@ export function AdvisorTab({ trip }: { trip: Trip }) {
 
   if (isLoadingChatHistory) return <LoadingRows />;
   if (history.isError && !history.currentData) {
-    return <ErrorState title="We couldn’t load your advisor" onRetry={history.refetch} />;
+    return <ErrorState title="We couldn’t load your advisor" onRetry={history.refetch} error={history.error} />;
   }
   // After a trip is planned with an advisor, their first message takes a moment.
   const hasAdvisor = shouldDisplayChat || trip.managedBy === ManagedBy.ADVISOR;

@@ -43,7 +43,7 @@ function useLatestMessages(tripId: string, skip = false) {
 
 /** Whether the Advisor tab shows the chat or the way to an advisor. */
 export function useAdvisorTabState({ tripId, skip = false }: { tripId: string; skip?: boolean }) {
-  const { currentData, isLoading, isError, refetch } = useLatestMessages(tripId, skip);
+  const { currentData, isLoading, isError, error, refetch } = useLatestMessages(tripId, skip);
   const [advisorChatEnabled, setAdvisorChatEnabled] = useState(false);
   const [contactAdvisor] = useState(() => () => setAdvisorChatEnabled(true));
   const hasPreviouslyContactedAdvisor = (currentData?.messages.length ?? 0) > 0;
@@ -53,7 +53,7 @@ export function useAdvisorTabState({ tripId, skip = false }: { tripId: string; s
     hasPreviouslyContactedAdvisor,
     isLoadingChatHistory: isLoading,
     contactAdvisor,
-    history: { currentData, isError, refetch },
+    history: { currentData, isError, error, refetch },
   };
 }
 
@@ -117,6 +117,7 @@ export function useTripAdvisorMessages({ tripId, isNearBottom, scrollToBottom }:
     advisorName: seen.page?.advisor?.name,
     isLoadingChatHistory: latest.isLoading,
     hasHistoryError: latest.isError && seen.page === undefined,
+    historyError: latest.error,
     reload: latest.refetch,
     isLoadingMore: earlier.isFetching,
     hasMore,

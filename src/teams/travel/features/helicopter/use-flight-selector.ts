@@ -55,6 +55,6 @@ export const getFlightsAt = (bookings: BookedFlight[], airportCode: string): Upc
     });
 
 export function useUpcomingFlights({ airportCode }: { airportCode: string }) {
-  const { currentData = [], isError, isFetching, refetch } = useGetFlightBookingsQuery();
-  return { isError, isFetching, refetch, flights: getFlightsAt(currentData, airportCode) };
+  const { currentData = [], isError, error, isFetching, refetch } = useGetFlightBookingsQuery();
+  return { isError, error, isFetching, refetch, flights: getFlightsAt(currentData, airportCode) };
 }

@@ -1,13 +1,13 @@
+import type { QueryResult } from '@kit/screen/QueryView';
 import type { HotelBookingRecord } from '@travel/hotels/types';
 import { createContext, type ReactNode, use, useState } from 'react';
-import type { BookingQuery } from '../travel-checkout/parts/BookingView';
 import { useGetHotelBookingQuery } from './requests';
 
 const POLL_MS = 3000;
 
 interface HotelBookingValue {
   booking?: HotelBookingRecord;
-  query: BookingQuery<HotelBookingRecord>;
+  query: QueryResult<HotelBookingRecord>;
 }
 
 const HotelBookingContext = createContext<HotelBookingValue | null>(null);

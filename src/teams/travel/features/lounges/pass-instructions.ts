@@ -22,6 +22,7 @@ export function usePriorityPassInstructions({ skip = false } = {}) {
   const {
     data,
     loading: isLoading,
+    error,
     refetch,
   } = useContentQuery(PRIORITY_PASS_INSTRUCTIONS_QUERY, { skip, useCache: true });
   const record = data?.flightsConfiguration;
@@ -30,6 +31,7 @@ export function usePriorityPassInstructions({ skip = false } = {}) {
     logo: record?.priorityPassLogo?.responsiveImage ?? undefined,
     instructions: record?.morvanePriorityPassLinkingInstructions ?? undefined,
     isLoading,
+    error,
     refetch,
   };
 }

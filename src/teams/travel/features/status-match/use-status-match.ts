@@ -12,12 +12,8 @@ export function useStatusMatch(lpId: string, chosenTier?: string, previewedView?
   const { status: account } = useTransferPartnerMembership(lpId);
   const skip = account === 'guest';
   const programs = useStatusMatchPrograms();
-  const { eligibleStatusMatches: options, eligibilityError } = useEligibleStatusMatches({ lpId, skip });
-  const {
-    currentStatusMatchDetails: details,
-    hasDetailsError,
-    fetchingDetails,
-  } = useStatusMatchDetails({ lpId, skip });
+  const { eligibleStatusMatches: options, eligibilityFailure } = useEligibleStatusMatches({ lpId, skip });
+  const { currentStatusMatchDetails: details, detailsFailure, fetchingDetails } = useStatusMatchDetails({ lpId, skip });
   const now = useTimestamp({ every: 60_000 });
 
   const program = programs.currentData?.find(({ lpid }) => lpid === lpId);
@@ -26,7 +22,7 @@ export function useStatusMatch(lpId: string, chosenTier?: string, previewedView?
   const isHeld = view === USERVIEW.REQUESTED || view === USERVIEW.SUCCESS;
   const tier = isHeld ? details?.partnerTier : (option?.partnerTier ?? details?.partnerTier);
   // A member without options may hold the match already, so "unavailable" has to wait for the details.
-  const isKnown = option !== undefined || details !== undefined || !(fetchingDetails || hasDetailsError);
+  const isKnown = option !== undefined || details !== undefined || !(fetchingDetails || detailsFailure);
   const variant = program?.variants.find(({ partnerTier }) => partnerTier === tier) ?? program?.variants[0];
 
   return {
@@ -47,7 +43,7 @@ export function useStatusMatch(lpId: string, chosenTier?: string, previewedView?
       appVersion: getAppVersion ?? '',
       now,
     }),
-    hasError: eligibilityError || hasDetailsError,
+    error: eligibilityFailure ?? detailsFailure,
     fill: (text?: string | null) => replaceTemplateVariables(text, variant?.dynamicValues ?? {}) ?? undefined,
   };
 }

@@ -110,7 +110,8 @@ function Chat({ trip }: { trip: Trip }) {
   const [onOpen] = useState(() => (message: TripChatMessage) => latestOpen.current(message));
 
   const content = () => {
-    if (chat.hasHistoryError) return <ErrorState title="We couldn’t load your messages" onRetry={chat.reload} />;
+    if (chat.hasHistoryError)
+      return <ErrorState title="We couldn’t load your messages" onRetry={chat.reload} error={chat.historyError} />;
     if (chat.isLoadingChatHistory) return <LoadingRows />;
     return (
       <>

@@ -57,7 +57,8 @@ export function PlaceSheet({ ref, title, mode, onSelect }: Props) {
 
   function renderResults() {
     if (results.status === 'searching') return <LoadingRows count={3} />;
-    if (results.status === 'failed') return <ErrorState title="We couldn’t search for places" onRetry={retry} />;
+    if (results.status === 'failed')
+      return <ErrorState title="We couldn’t search for places" onRetry={retry} error={results.error} />;
     if (results.status !== 'done') return null;
     if (results.places.length === 0) {
       return (

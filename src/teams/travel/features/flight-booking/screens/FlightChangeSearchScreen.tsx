@@ -48,7 +48,7 @@ function ChangeFailed({ error, onRetry }: FailureProps) {
           action={{ label: flightChangeStrings.GO_BACK, onPress: goBack }}
         />
       ) : (
-        <ErrorState title="We couldn’t load other flights" onRetry={onRetry} />
+        <ErrorState title="We couldn’t load other flights" onRetry={onRetry} error={error} />
       )}
     </Box>
   );

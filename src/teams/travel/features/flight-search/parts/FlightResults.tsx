@@ -167,7 +167,9 @@ export function FlightResults() {
     if (isLoading) return <FlightsLoadingView />;
     if (!error) return <FlightNoResultsView />;
     const { title, body } = getTravelError({ err: error });
-    return <ErrorState title={title || 'We couldn’t load flights'} text={body} onRetry={context.searchAgain} />;
+    return (
+      <ErrorState title={title || 'We couldn’t load flights'} text={body} onRetry={context.searchAgain} error={error} />
+    );
   };
   const priceNote = showAwardPrice
     ? `Points for ${getGuestsText(getPartySize(search), TravelType.FLIGHT)}, one way`

@@ -46,7 +46,7 @@ interface ContentProps {
 
 function SheetContent({ airportCode, initialValue, onSelect }: ContentProps) {
   const selector = useFlightSelector({ initialValue });
-  const { flights, isError, isFetching, refetch } = useUpcomingFlights({ airportCode });
+  const { flights, isError, error, isFetching, refetch } = useUpcomingFlights({ airportCode });
   const [wasLeft, setWasLeft] = useState(false);
 
   if (selector.sheetView === SheetView.FREE_FORM_INPUT) {
@@ -78,7 +78,7 @@ function SheetContent({ airportCode, initialValue, onSelect }: ContentProps) {
   return (
     <Box gap="between-lg">
       {isLoading && <LoadingRows count={2} />}
-      {isError && !isLoading && <ErrorState title="We couldn’t load your flights" onRetry={refetch} />}
+      {isError && !isLoading && <ErrorState title="We couldn’t load your flights" onRetry={refetch} error={error} />}
       {!isLoading && !isError && flights.length === 0 && (
         <EmptyState
           icon="airplane-tilt-regular"

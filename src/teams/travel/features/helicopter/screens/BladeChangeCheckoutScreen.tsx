@@ -315,6 +315,7 @@ export default function BladeChangeCheckoutScreen({ route }: ScreenProps<'BladeC
         <ErrorState
           title="We couldn’t load this change"
           isRetrying={booking.isFetching || quote.isFetching}
+          error={error}
           onRetry={() => {
             if (booking.error) void booking.refetch();
             if (quote.error) void quote.refetch();

@@ -148,6 +148,7 @@ function HotelScreen({ route }: ScreenProps<'Hotel'>) {
           title={hotel ? 'We couldn’t load rooms for these dates' : 'We couldn’t load this hotel'}
           text="Please try again in a moment."
           onRetry={retry}
+          error={error}
         />
       );
     }

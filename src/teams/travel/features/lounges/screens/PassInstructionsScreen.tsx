@@ -37,7 +37,7 @@ function Steps({ steps }: { steps: string[] }) {
 export default function PassInstructionsScreen() {
   const styles = useThemedStyles(themedStyles);
   const { isMorvaneCardholder } = useMorvaneCheck();
-  const { instructions, isLoading, refetch } = usePriorityPassInstructions();
+  const { instructions, isLoading, error, refetch } = usePriorityPassInstructions();
   return (
     <Page
       heading="How your lounge card works"
@@ -51,7 +51,7 @@ export default function PassInstructionsScreen() {
       />
       {instructions && <Steps steps={splitSteps(instructions)} />}
       {!instructions && isLoading && <LoadingRows count={4} />}
-      {!instructions && !isLoading && <ErrorState title="We couldn’t load the steps" onRetry={refetch} />}
+      {!instructions && !isLoading && <ErrorState title="We couldn’t load the steps" onRetry={refetch} error={error} />}
     </Page>
   );
 }

@@ -106,10 +106,15 @@ function MatchForm({ partner, partnerTier }: { partner: PartnerContent; partnerT
     setOffer({ option: match.option, variant: match.variant });
   }
 
-  if (!offer && match.hasError) {
+  if (!offer && match.error) {
     return (
       <Page title="Status match">
-        <ErrorState title="We couldn’t check your eligibility" onRetry={() => refresh()} isRetrying={isRefreshing} />
+        <ErrorState
+          title="We couldn’t check your eligibility"
+          onRetry={() => refresh()}
+          isRetrying={isRefreshing}
+          error={match.error}
+        />
       </Page>
     );
   }

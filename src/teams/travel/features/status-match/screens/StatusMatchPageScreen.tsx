@@ -82,7 +82,7 @@ function MatchAction({ partner, match }: { partner: PartnerContent; match: Statu
 
   const steps: Record<NextStep, ButtonProps> = {
     'log-in': { content: strings.LOG_IN_TO_ACTIVATE, onPress: () => navigateTo('LoginPrompt') },
-    loading: { content: strings.ACTIVATE, isLoading: !match.hasError, isDisabled: match.hasError },
+    loading: { content: strings.ACTIVATE, isLoading: !match.error, isDisabled: match.error !== undefined },
     expired: { content: strings.BENEFIT_EXPIRED, isDisabled: true },
     unavailable: { content: strings.BENEFIT_UNAVAILABLE, isDisabled: true },
     update: { content: strings.UPDATE_APP_TO_ACTIVATE, onPress: () => void goToAppStore() },
@@ -152,8 +152,13 @@ function PartnerMatch({ partner }: { partner: PartnerContent }) {
     >
       <MaintenanceNotice partner={partner} />
       <MatchHeader key={view} match={match} variant={variant} />
-      {match.hasError && (
-        <ErrorState title="We couldn’t check your eligibility" onRetry={() => refresh()} isRetrying={isRefreshing} />
+      {match.error && (
+        <ErrorState
+          title="We couldn’t check your eligibility"
+          onRetry={() => refresh()}
+          isRetrying={isRefreshing}
+          error={match.error}
+        />
       )}
       {view === USERVIEW.REQUESTED && <PendingBanner />}
       {view === USERVIEW.REQUESTED &&

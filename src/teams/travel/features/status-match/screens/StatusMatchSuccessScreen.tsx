@@ -24,8 +24,8 @@ function Received({ text }: { text?: string }) {
 /** After a link or a reload, only the service knows whether there is a request. */
 function VerifiedRequest({ partner: { id: recordId, lpid } }: { partner: PartnerContent }) {
   const { navigation } = useZelkNavigation();
-  const { isHeld, nextStep, hasError, isFetchingDetails } = useStatusMatch(lpid);
-  const hasNoRequest = !isHeld && !isFetchingDetails && (nextStep !== 'loading' || hasError);
+  const { isHeld, nextStep, error, isFetchingDetails } = useStatusMatch(lpid);
+  const hasNoRequest = !isHeld && !isFetchingDetails && (nextStep !== 'loading' || error !== undefined);
   useEffect(() => {
     if (hasNoRequest) navigation.replace('StatusMatchPage', { recordId });
   }, [hasNoRequest, navigation, recordId]);

@@ -14,11 +14,18 @@ import { TransferPartnerWarning } from './notices';
 
 /** The member's account at a partner, or why there is none to show. Nothing while it isn't linked. */
 export function PartnerAccount({ partner }: { partner: PartnerContent }) {
-  const { membership, status, refetch, isFetching } = useTransferPartnerMembership(partner.lpid);
+  const { membership, status, error, refetch, isFetching } = useTransferPartnerMembership(partner.lpid);
   if (status === 'guest' || status === 'unlinked') return null;
   if (status === 'loading') return <LoadingRowGroup count={1} />;
   if (status === 'error') {
-    return <ErrorState title={transferPartnerStrings.ACCOUNT_ERROR} onRetry={refetch} isRetrying={isFetching} />;
+    return (
+      <ErrorState
+        title={transferPartnerStrings.ACCOUNT_ERROR}
+        onRetry={refetch}
+        isRetrying={isFetching}
+        error={error}
+      />
+    );
   }
   if (status === 'pending') {
     return (

@@ -86,7 +86,7 @@ function useLinkingEndings({ lpid: lpId, shortName }: PartnerContent, redirectUr
 
 function PartnerSignIn({ partner }: { partner: PartnerContent }) {
   const redirectUri = createPartnerRedirectUri(partnerKeyOf(partner));
-  const { currentData, isError, isFetching, refetch } = useGetPartnerLinkingDataQuery({
+  const { currentData, isError, error, isFetching, refetch } = useGetPartnerLinkingDataQuery({
     lpId: partner.lpid,
     redirectUri,
   });
@@ -102,7 +102,12 @@ function PartnerSignIn({ partner }: { partner: PartnerContent }) {
   const injectScript = (script: string) => webView.current?.injectScript(script);
   const renderError = (retry: () => unknown) => (
     <PageContent>
-      <ErrorState title={`We couldn’t reach ${partner.shortName}`} onRetry={retry} isRetrying={isFetching} />
+      <ErrorState
+        title={`We couldn’t reach ${partner.shortName}`}
+        onRetry={retry}
+        isRetrying={isFetching}
+        error={error}
+      />
     </PageContent>
   );
 

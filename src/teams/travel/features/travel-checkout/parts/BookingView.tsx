@@ -4,12 +4,8 @@ import { type QueryResult, QueryView } from '@kit/screen/QueryView';
 import { EmptyState } from '@kit/screen/states';
 import type { ReactNode } from 'react';
 
-export interface BookingQuery<Booking> extends QueryResult<Booking> {
-  error?: unknown;
-}
-
 interface Props<Booking> {
-  query: BookingQuery<Booking>;
+  query: QueryResult<Booking>;
   noun?: 'booking' | 'ride';
   /** The shape of what is coming. Rows by default. */
   loading?: ReactNode;
