@@ -2,16 +2,20 @@ import type { ReactNode } from 'react';
 import { LoadingRows } from './loading';
 import { ErrorState } from './states';
 
-/** The part of a query hook's result that `QueryView` reads. */
-export interface QueryResult<Data> {
+interface Result<Data> {
   /** Not `data`, which still holds the previous record after the query's argument changes. */
   currentData?: Data;
   isError: boolean;
-  error?: unknown;
   isFetching?: boolean;
   isSuccess?: boolean;
   refetch: () => unknown;
 }
+
+/**
+ * The part of a query hook's result that `QueryView` reads. A result that is put together by hand must name its error,
+ * which a hook leaves out while there is none.
+ */
+export type QueryResult<Data> = Result<Data> & ({ error: unknown } | { error?: unknown; isUninitialized: boolean });
 
 interface Props<Data> {
   query: QueryResult<Data>;

@@ -49,7 +49,7 @@ test.each([
 ])('QueryView with %s', (_, currentData: string[] | undefined, isError, expected, isSuccess = false) => {
   render(
     <QueryView
-      query={{ currentData, isError, isSuccess, isFetching: false, refetch: () => {} }}
+      query={{ currentData, isError, error: undefined, isSuccess, isFetching: false, refetch: () => {} }}
       errorTitle="failed"
       loading={<Text>loading</Text>}
       empty={<Text>empty</Text>}

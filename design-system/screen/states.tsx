@@ -62,8 +62,11 @@ interface ErrorStateProps {
    */
   onRetry?: () => unknown;
   isRetrying?: boolean;
-  /** The request's error. A message for members replaces the text, and a refusal that stands removes the button. */
-  error?: unknown;
+  /**
+   * The request's error. A message for members replaces the text, and a refusal that stands removes the button.
+   * Undefined only where no request of ours failed.
+   */
+  error: unknown;
 }
 
 /** Takes the place of a list or a section that failed to load. */

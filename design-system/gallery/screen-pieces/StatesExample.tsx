@@ -11,7 +11,7 @@ function Trips(initial: Omit<QueryResult<string[]>, 'refetch'>) {
   const load = () => setState({ currentData: TRIPS, isError: false });
   return (
     <QueryView
-      query={{ ...state, refetch: load }}
+      query={{ error: undefined, ...state, refetch: load }}
       errorTitle="We couldn’t load your trips"
       errorText="Your bookings are safe."
       empty={

@@ -8,14 +8,15 @@ import type { AutoClaimConsentType } from '@core/features/pharmacy/types';
 
 /** The member's consent to automatic claims, and the way to change it. */
 export function useAutoClaimSubmitRTKQ() {
-  const { currentData, refetch, isLoading, isError } = useGetAutoClaimSubmissionConsentQuery();
+  const { currentData, refetch, isLoading, error } = useGetAutoClaimSubmissionConsentQuery();
   const [createConsent, creation] = useCreateAutoClaimSubmissionConsentMutation();
   const [revokeConsent, revocation] = useRevokeAutoClaimSubmissionConsentMutation();
   return {
     autoClaimSubmitData: currentData,
     refetchAutoClaimSubmit: refetch,
     isLoadingAutoClaimSubmit: isLoading,
-    hasAutoClaimSubmitFailed: isError && !currentData,
+    /** Undefined while there is an earlier answer to go by. */
+    autoClaimSubmitError: currentData ? undefined : error,
     isLoadingUpdateAutoSubmit: creation.isLoading || revocation.isLoading,
     /** Rejects when the request fails, so that the caller can say so. */
     async updateAutoClaimSubmit(

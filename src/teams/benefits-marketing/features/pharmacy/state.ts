@@ -47,13 +47,15 @@ export const pharmaciesSelector = createSelector([pharmacySelector], ({ pharmaci
 /** Loads what the store doesn't have yet. */
 function useLoaded<Data>(currentData: Data | undefined, load: () => Promise<unknown>): QueryResult<Data> {
   const [progress, setProgress] = useState<'loading' | 'done' | 'failed'>('loading');
+  const [error, setError] = useState<unknown>();
 
   async function refetch() {
     setProgress('loading');
     try {
       await load();
       setProgress('done');
-    } catch {
+    } catch (failure) {
+      setError(failure);
       setProgress('failed');
     }
   }
@@ -62,7 +64,7 @@ function useLoaded<Data>(currentData: Data | undefined, load: () => Promise<unkn
   useEffect(() => {
     if (isMissing) void start();
   }, [isMissing]);
-  return { currentData, isError: progress === 'failed', isFetching: progress === 'loading', refetch };
+  return { currentData, isError: progress === 'failed', error, isFetching: progress === 'loading', refetch };
 }
 
 export function usePharmacyPage() {

@@ -16,9 +16,11 @@ export function useAutomaticSavings() {
   // A claim through the administrator is free; an instant one has a fee.
   const cheapest: AutoClaimConsentType = account ? 'traditional' : 'instant';
   const type = isInstant ? 'instant' : cheapest;
+  const error = walletError ?? (silverMigration ? undefined : userTPAError) ?? consent.autoClaimSubmitError;
   return {
     isLoading: loadingWallet || isUserTPALoading || consent.isLoadingAutoClaimSubmit,
-    isError: Boolean(walletError || (userTPAError && !silverMigration)) || consent.hasAutoClaimSubmitFailed,
+    isError: error !== undefined,
+    error,
     refetch() {
       void refetchZelkWallet();
       void refetchUserTPA();

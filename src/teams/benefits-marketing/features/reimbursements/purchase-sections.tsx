@@ -30,13 +30,13 @@ interface SectionProps {
 }
 
 function PurchaseSection({ title, subtitle, items, renderRow, onSeeAll, errorTitle, empty }: SectionProps) {
-  const { isLoading, hasFailed, isFetching, refetch } = usePharmacyState();
+  const { isLoading, hasFailed, error, isFetching, refetch } = usePharmacyState();
   if (items.length === 0) {
     return (
       <Box gap="between-sm">
         <Heading.Sm>{title}</Heading.Sm>
         {isLoading && <LoadingRows count={2} />}
-        {hasFailed && <ErrorState title={errorTitle} onRetry={refetch} isRetrying={isFetching} />}
+        {hasFailed && <ErrorState title={errorTitle} onRetry={refetch} isRetrying={isFetching} error={error} />}
         {!isLoading && !hasFailed && <EmptyState {...empty} />}
       </Box>
     );

@@ -11,13 +11,14 @@ export const useIsClaimingOn = () => useFeatureFlag('app.local-merchants.feature
 
 /** The member's purchases at the partner pharmacy, by whether they have been claimed. */
 export function usePharmacyState() {
-  const { currentData, isError, isFetching, refetch } = useGetPharmacyTransactionsQuery(ALL);
+  const { currentData, isError, error, isFetching, refetch } = useGetPharmacyTransactionsQuery(ALL);
   const { eligible, reimbursed } = categorizeTransactions(currentData?.pharmacyTransactions ?? []);
   return {
     eligibleTransactions: eligible,
     reimbursedTransactions: reimbursed,
     isLoading: currentData === undefined && !isError,
     hasFailed: currentData === undefined && isError,
+    error,
     isFetching,
     refetch,
   };

@@ -179,6 +179,7 @@ export function useSurvey(surveyId: string) {
   return {
     survey,
     /** The service doesn't know the survey any more. */
+    error,
     isGone: isRecord(error) && error.status === 404,
     state,
     question,

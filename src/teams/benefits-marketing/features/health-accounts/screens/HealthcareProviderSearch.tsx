@@ -141,7 +141,7 @@ export default function HealthcareProviderSearchScreen({ route }: ScreenProps<'H
               editable={!error}
               autoFocus={route.params?.focusSearchBar}
             />
-            {error && <ErrorState title="We couldn’t load the list" onRetry={refetchListTPAs} />}
+            {error && <ErrorState title="We couldn’t load the list" onRetry={refetchListTPAs} error={error} />}
             {!error && query !== '' && (
               <SearchResults {...choices} list={list.filter((tpa) => labelOfTpa(tpa).toLowerCase().includes(query))} />
             )}

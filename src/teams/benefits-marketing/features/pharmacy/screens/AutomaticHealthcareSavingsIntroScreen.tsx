@@ -22,7 +22,7 @@ const { handleSheetSuccess, handleSheetError } = createSheetToastHandlers(showTo
 /** Explains automatic savings and turns them on or off. */
 export default function AutomaticHealthcareSavingsIntroScreen() {
   const { navigateTo } = useZelkNavigation();
-  const { isLoading, isError, refetch, isLinked, isOn, type, update } = useAutomaticSavings();
+  const { isLoading, isError, error, refetch, isLinked, isOn, type, update } = useAutomaticSavings();
   const sheet = useZelkSheet();
 
   function finish(text: string) {
@@ -48,7 +48,7 @@ export default function AutomaticHealthcareSavingsIntroScreen() {
       }
     >
       {isLoading && <LoadingRows count={1} />}
-      {!isLoading && isError && <ErrorState title="We couldn’t load your savings" onRetry={refetch} />}
+      {!isLoading && isError && <ErrorState title="We couldn’t load your savings" onRetry={refetch} error={error} />}
       {!isLoading && !isError && (
         <Card>
           <Row justifyContent="space-between" style={{ gap: 12 }}>

@@ -55,6 +55,7 @@ function Backdrop({ asset, shade, onEnd }: BackdropProps) {
 export interface FlowViewProps {
   ambrelData: RequestFlowRecord | undefined;
   isLoading: boolean;
+  error: unknown;
   onRetry: () => void;
   onClose: () => void;
 }
@@ -63,6 +64,7 @@ export interface FlowViewProps {
 function WithData({
   ambrelData,
   isLoading,
+  error,
   onRetry,
   children,
 }: Omit<FlowViewProps, 'onClose'> & { children: ReactNode }) {
@@ -70,7 +72,7 @@ function WithData({
   if (isLoading) return <ScreenLoading />;
   return (
     <Page leave="none">
-      <ErrorState title="We couldn’t open Ambrel" onRetry={onRetry} />
+      <ErrorState title="We couldn’t open Ambrel" onRetry={onRetry} error={error} />
     </Page>
   );
 }

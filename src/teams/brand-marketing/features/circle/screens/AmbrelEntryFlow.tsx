@@ -56,7 +56,7 @@ function useMembershipWatch() {
 function EntryFlow() {
   const goBack = useGoBack();
   const { navigation, navigateTo } = useZelkNavigation();
-  const { data, loading, refetch } = useContentQuery(AMBREL_ENTRY_QUERY, { useCache: true });
+  const { data, loading, error, refetch } = useContentQuery(AMBREL_ENTRY_QUERY, { useCache: true });
   const membership = useMembershipWatch();
   const { isAmbrel, applicationStatus, isPending, isReady, isFetching } = membership;
   const { isReturningUser, isLoading: isTagLoading, markAsReturningUser } = useAmbrelReturningUser();
@@ -83,7 +83,7 @@ function EntryFlow() {
         <>
           <AmbrelHeader behavior="AmbrelApplication" onLeave={goBack} />
           <Page leave="none">
-            <ErrorState title="We couldn’t open Ambrel" onRetry={retry} />
+            <ErrorState title="We couldn’t open Ambrel" onRetry={retry} error={membership.error} />
           </Page>
         </>
       );
@@ -119,7 +119,7 @@ function EntryFlow() {
   }
 
   const state = getState();
-  const content = { ambrelData: data?.ambrelRequestFlow ?? undefined, isLoading: loading, onRetry: refetch };
+  const content = { ambrelData: data?.ambrelRequestFlow ?? undefined, isLoading: loading, error, onRetry: refetch };
   return (
     <AnimatedView key={state} entering={transitions[state]} style={styles.fill}>
       {state === 'Intro' && <IntroView {...content} onEnd={endIntro} onClose={goBack} />}

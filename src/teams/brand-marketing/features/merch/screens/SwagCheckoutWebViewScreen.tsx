@@ -22,7 +22,12 @@ export default function SwagCheckoutWebViewScreen({ route }: ScreenProps<'SwagCh
         onClose={() => reportPageClosed(url)}
         renderError={(retry) => (
           <PageContent>
-            <ErrorState title="We couldn’t load checkout" text="Your cart is saved." onRetry={retry} />
+            <ErrorState
+              title="We couldn’t load checkout"
+              text="Your cart is saved."
+              onRetry={retry}
+              error={undefined}
+            />
           </PageContent>
         )}
       />

@@ -47,6 +47,7 @@ function SurveyPage({ steps, ...question }: { steps: SurveySteps } & PhotoProps)
       title="Something went wrong"
       text="We encountered an error while loading the survey. Please try again later."
       onRetry={steps.retry}
+      error={steps.error}
     />
   );
 }
