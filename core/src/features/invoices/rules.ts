@@ -24,8 +24,12 @@ export function getInvoiceStatus(invoices: Pick<HousingInvoice, 'status'>[]): 'n
   return invoices.every(({ status }) => isInvoiceInProcessingState(status)) ? 'processing' : 'open';
 }
 
+/** Undefined when the service names no amount, which doesn't mean that nothing is due. */
+export const findInvoiceAmountCents = (invoice?: Partial<HousingInvoice>): Cents | undefined =>
+  invoice?.amountRemainingCents ?? invoice?.totalAmountCents;
+
 export const getInvoiceAmountCents = (invoice?: Partial<HousingInvoice>): Cents =>
-  invoice?.amountRemainingCents ?? invoice?.totalAmountCents ?? asCents(0);
+  findInvoiceAmountCents(invoice) ?? asCents(0);
 
 export const getInvoiceReturnFeeCents = (invoice?: Partial<HousingInvoice>): Cents =>
   asCents(

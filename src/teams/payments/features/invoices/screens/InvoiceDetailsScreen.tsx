@@ -4,8 +4,8 @@ import { formatOptionalCents } from '@app/teams/payments/parts/format-cents';
 import { SummaryList, SummaryRow } from '@app/teams/payments/parts/SummaryList';
 import { useGetInvoiceQuery } from '@core/features/invoices/requests';
 import {
+  findInvoiceAmountCents,
   formatDate,
-  getInvoiceAmountCents,
   getPaymentMethodLabel,
   isInvoiceInProcessingState,
   MISSING_VALUE,
@@ -15,7 +15,6 @@ import type { HousingInvoice } from '@core/features/invoices/types';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { useHousingCopyFor } from '@core/services/content/housing-copy';
 import { ACCOUNT_MASK } from '@core/services/format/account-number';
-import { formatCents } from '@core/services/format/money';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { isRecord } from '@core/services/utilities/is-record';
@@ -89,7 +88,7 @@ function Invoice({ invoice, copy }: { invoice: HousingInvoice; copy: typeof INVO
       <Card layout="dense">
         <Box gap="between-2xs">
           <Secondary.Sm>{copy.amountDue}</Secondary.Sm>
-          <Strong.Lg tabular>{formatCents(getInvoiceAmountCents(invoice))}</Strong.Lg>
+          <Strong.Lg tabular>{formatOptionalCents(findInvoiceAmountCents(invoice))}</Strong.Lg>
         </Box>
         <Divider />
         <Box flexDirection="row" gap="between-md">
@@ -115,7 +114,7 @@ export default function InvoiceDetailsScreen({ route }: ScreenProps<'InvoiceDeta
   const invoice = query.currentData;
   const isGone = isRecord(query.error) && query.error.status === 404;
   const { navigateTo } = useZelkNavigation();
-  const isPayable = invoice !== undefined && !isInvoiceInProcessingState(invoice.status);
+  const isPayable = findInvoiceAmountCents(invoice) !== undefined && !isInvoiceInProcessingState(invoice?.status);
 
   return (
     <Page
@@ -129,7 +128,7 @@ export default function InvoiceDetailsScreen({ route }: ScreenProps<'InvoiceDeta
             behavior="fill"
             isDisabled={!account}
             isLoading={isSubmitting}
-            onPress={() => account && void pay(invoice, account)}
+            onPress={() => invoice && account && void pay(invoice, account)}
           />
         )
       }

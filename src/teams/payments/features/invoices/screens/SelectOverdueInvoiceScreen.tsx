@@ -1,5 +1,10 @@
 import { useHousingInvoices } from '@core/features/invoices/requests';
-import { formatDate, getInvoiceAmountCents, SHORT_MONTH_FORMAT } from '@core/features/invoices/rules';
+import {
+  findInvoiceAmountCents,
+  formatDate,
+  isInvoiceInProcessingState,
+  SHORT_MONTH_FORMAT,
+} from '@core/features/invoices/rules';
 import type { HousingInvoice } from '@core/features/invoices/types';
 import { useHousingCopyFor } from '@core/services/content/housing-copy';
 import { formatCents } from '@core/services/format/money';
@@ -17,14 +22,15 @@ import { getInvoiceName, SELECT_INVOICE_COPY } from '../texts';
 
 function noteOf(invoice: HousingInvoice) {
   const due = formatDate(invoice.dueAt, SHORT_MONTH_FORMAT);
-  return `${formatCents(getInvoiceAmountCents(invoice))}${due ? ` · Due ${due}` : ''}`;
+  const amountCents = findInvoiceAmountCents(invoice);
+  return [amountCents !== undefined && formatCents(amountCents), due && `Due ${due}`].filter(Boolean).join(' · ');
 }
 
 export default function SelectOverdueInvoiceScreen() {
   const copy = useHousingCopyFor('invoices.selectOverdueInvoice', SELECT_INVOICE_COPY);
   const { navigateTo } = useZelkNavigation();
   const { invoices, isLoading, isError, refetch } = useHousingInvoices();
-  const open = invoices.filter(({ status }) => status === 'open');
+  const open = invoices.filter(({ status }) => !isInvoiceInProcessingState(status));
   const [selectedId, setSelectedId] = useState<string>();
   const selected = open.find(({ id }) => id === selectedId) ?? open[0];
 

@@ -49,6 +49,9 @@ function Tracking({ payment, tracking }: { payment: PaymentHistoryItem; tracking
   );
 }
 
+const hasEnded = ({ isCashed, steps }: CheckTracking) =>
+  isCashed ?? steps?.every(({ isReached }) => isReached) ?? false;
+
 /** Where a mailed check is. It can be canceled until it has been cashed. */
 export default function CheckTrackingScreen({ route }: ScreenProps<'CheckTracking'>) {
   const { checkId } = route.params;
@@ -56,7 +59,7 @@ export default function CheckTrackingScreen({ route }: ScreenProps<'CheckTrackin
   const trackingQuery = useGetCheckTrackingQuery(checkId, { refetchOnMountOrArgChange: true });
   const cancelSheet = useZelkSheet();
   const [payment, tracking] = [paymentQuery.currentData, trackingQuery.currentData];
-  const canCancel = payment && tracking && !tracking.isCashed && !isCanceled(payment);
+  const canCancel = payment && tracking && !hasEnded(tracking) && !isCanceled(payment);
 
   return (
     <Page
