@@ -22,10 +22,19 @@ import {
   validateTransferAmount,
 } from './rules';
 import { STEPPED_STAGE_INDEX, Stage, TOTAL_STEPS } from './stages';
-import { buildTermsSheetValues, resolveTermsSheetContent, substituteTermsTemplate } from './terms/content';
+import {
+  buildTermsSheetValues,
+  findUnknownRates,
+  type RateName,
+  resolveTermsSheetContent,
+  substituteTermsTemplate,
+} from './terms/content';
 import type { OfferContent } from './types';
 import { useBalanceTransferVgsForm, useLookupCreditorInstitution } from './use-creditor-card';
 import { useTransferSubmission } from './use-transfer-submission';
+
+/** Without these nobody can agree to a transfer. The others are missing where there is no promotion. */
+const REQUIRED_RATES: RateName[] = ['aprPct', 'feePct'];
 
 /** The card, its offer and the offer's texts. There is no first stage until they have loaded. */
 function useOffer(cardId: string) {
@@ -78,7 +87,11 @@ function useTransferFlow(cardId: string) {
   const isReviewing = currentStage === Stage.WHAT_HAPPENS_NEXT || currentStage === Stage.CONFIRM;
   const preview = usePreviewBalanceTransferQuery(isReviewing ? terms : skipToken);
   const submission = useTransferSubmission(cardId, () => preview.refetch().unwrap());
-  const values = buildTermsSheetValues({ offer, summary, preview: preview.currentData });
+  const sources = { offer, summary, preview: preview.currentData };
+  const values = buildTermsSheetValues(sources);
+  const unknownRates = findUnknownRates(sources);
+  const hasTerms = preview.currentData !== undefined && !unknownRates.some((name) => REQUIRED_RATES.includes(name));
+  const shownValues = { ...values, ...Object.fromEntries(unknownRates.map((name) => [name, '—'])) };
 
   function enterCard() {
     form.resetVgsForm();
@@ -130,7 +143,7 @@ function useTransferFlow(cardId: string) {
     CONFIRM: {
       content: `Transfer ${formatMoney(terms.amount)}`,
       leftIcon: 'lock-fill',
-      isDisabled: !preview.currentData,
+      isDisabled: !hasTerms,
       isLoading: submission.isSubmitting,
       onPress: () => void transfer(),
     },
@@ -156,8 +169,12 @@ function useTransferFlow(cardId: string) {
     plan,
     content,
     values,
-    fill: (template = '') => substituteTermsTemplate(template, values),
-    termsContent: resolveTermsSheetContent(content?.terms, values),
+    unknownRates,
+    hasTerms,
+    /** Empty if the text names a rate that isn't known. */
+    fill: (template = '') =>
+      unknownRates.some((name) => template.includes(`{${name}}`)) ? '' : substituteTermsTemplate(template, values),
+    termsContent: resolveTermsSheetContent(content?.terms, shownValues),
     activationSheet,
     termsSheet,
     collector,

@@ -28,7 +28,7 @@ export function OrderDetails({ order }: { order: SwagOrder }) {
         notes={order.lineItems.map(({ variantDisplayName }) => variantDisplayName)}
       />
       <CheckoutConfirmationContactCard contact={contact} />
-      <CheckoutConfirmationAddressCard address={shippingAddress} />
+      {shippingAddress.line1 !== '' && <CheckoutConfirmationAddressCard address={shippingAddress} />}
     </>
   );
 }

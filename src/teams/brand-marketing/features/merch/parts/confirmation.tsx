@@ -153,7 +153,7 @@ export function CheckoutConfirmationOrderCard({
             amountCents={totalCents}
             amountPoints={isPaidWithPoints ? totalPoints : undefined}
           />
-          <Secondary.Sm>Paid with {paymentMethod}</Secondary.Sm>
+          {paymentMethod && <Secondary.Sm>Paid with {paymentMethod}</Secondary.Sm>}
         </Box>
       </Box>
     </Card>

@@ -61,6 +61,7 @@ export function OrderHistoryOrderSection({ order }: { order: SwagOrder }) {
   const { navigateTo } = useZelkNavigation();
   const { id, orderNumber, lineItems, placedAt } = order;
   const count = lineItems.reduce((sum, { quantity }) => sum + quantity, 0);
+  const status = getOrderStatusLabel(order);
   const [first] = lineItems;
   const others = lineItems.length - 1;
   const title = others > 0 ? `${first?.productTitle} and ${others} more` : (first?.productTitle ?? '');
@@ -86,7 +87,7 @@ export function OrderHistoryOrderSection({ order }: { order: SwagOrder }) {
       </PressTarget>
       <View style={styles.foot}>
         <OrderNumber orderNumber={orderNumber} />
-        <Badge content={getOrderStatusLabel(order)} color="secondary" size="small" />
+        {status && <Badge content={status} color="secondary" size="small" />}
       </View>
       <OrderHistoryAddressRow {...formatOrderAddress(order)} />
     </Box>

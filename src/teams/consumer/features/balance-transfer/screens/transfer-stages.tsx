@@ -22,6 +22,7 @@ import { AmountRow, CardSummaryRow, FromToDivider } from '../parts/rows';
 import { CardActivationSheet } from '../parts/sheets';
 import { formatMoney, moneyToDollars, transferFeeOf } from '../rules';
 import { Stage } from '../stages';
+import type { RateName } from '../terms/content';
 import { useHasTransferHistory } from '../use-has-transfer-history';
 import type { Exits } from './outcomes';
 
@@ -34,6 +35,7 @@ export function IntroScreen() {
   const { navigateTo } = useZelkNavigation();
   const { cardId, content, fill, submission, activationSheet, goTo } = useBalanceTransfer();
   const intro = content?.intro;
+  const benefits = (intro?.benefits ?? []).filter(({ title }) => fill(title));
   const hasHistory = useHasTransferHistory();
   function activate() {
     activationSheet.close();
@@ -41,14 +43,14 @@ export function IntroScreen() {
   }
   return (
     <>
-      <StageHeading title={fill(intro?.title ?? 'Transfer a balance')} text={fill(intro?.description)} />
+      <StageHeading title={fill(intro?.title) || 'Transfer a balance'} text={fill(intro?.description)} />
       <OpenAttemptNotice
         submission={submission.lookUpOptions}
         noun="transfer"
         advice="Check your transfer history before you try again."
       />
       <Box>
-        {intro?.benefits?.map(({ icon, title, text }) => (
+        {benefits.map(({ icon, title, text }) => (
           <ItemRow
             key={title}
             icon={icon}
@@ -80,7 +82,7 @@ function SourceCardRow() {
 }
 
 export function EnterAmountScreen() {
-  const { summary, values, amount, amountProblem, typedAmount, setTypedAmount } = useBalanceTransfer();
+  const { summary, values, unknownRates, amount, amountProblem, typedAmount, setTypedAmount } = useBalanceTransfer();
   const [min, max] = [formatMoney(summary?.minAmount), formatMoney(summary?.maxAmount)];
   // Every amount is too small while its first digits are typed, so the hint covers that case.
   const isTooSmall = amount < (moneyToDollars(summary?.minAmount) ?? 0.01);
@@ -94,11 +96,13 @@ export function EnterAmountScreen() {
         hint={min && max && `Between ${min} and ${max}`}
         error={isTooSmall ? undefined : amountProblem}
       />
-      <Secondary.Sm>
-        {values.feePct === '0'
-          ? 'There’s no transfer fee.'
-          : `A ${values.feePct}% transfer fee is added to your balance.`}
-      </Secondary.Sm>
+      {!unknownRates.includes('feePct') && (
+        <Secondary.Sm>
+          {values.feePct === '0'
+            ? 'There’s no transfer fee.'
+            : `A ${values.feePct}% transfer fee is added to your balance.`}
+        </Secondary.Sm>
+      )}
     </>
   );
 }
@@ -143,7 +147,12 @@ export function WhatHappensNextScreen() {
   return (
     <>
       <StageHeading title="What happens next" />
-      <Box gap="between-3xs">{lines.map((line) => fill(line)).map(renderCopyLine)}</Box>
+      <Box gap="between-3xs">
+        {lines
+          .map((line) => fill(line))
+          .filter(Boolean)
+          .map(renderCopyLine)}
+      </Box>
       <RowGroup>
         <TermsRow />
       </RowGroup>
@@ -160,10 +169,11 @@ export function WhatHappensNextScreen() {
 }
 
 export function ConfirmScreen({ onExit }: Exits) {
-  const { card, amount, values, preview, submission, editAmount } = useBalanceTransfer();
+  const { card, amount, values, unknownRates, hasTerms, preview, submission, editAmount } = useBalanceTransfer();
   const { currentData, isError, isFetching, error, refetch } = preview;
   const isLoading = !currentData && isFetching;
-  const fee = currentData && transferFeeOf(amount, values.feePct);
+  const isKnown = (name: RateName) => !unknownRates.includes(name);
+  const fee = currentData && isKnown('feePct') ? transferFeeOf(amount, values.feePct) : undefined;
   return (
     <>
       <StageHeading title="Confirm your transfer" />
@@ -180,7 +190,11 @@ export function ConfirmScreen({ onExit }: Exits) {
       </Card>
       <Box gap="between-md">
         <AmountRow label="Transfer amount" value={formatCardAmount(amount)} />
-        <AmountRow label={`Transfer fee (${values.feePct}%)`} value={formatMoney(fee)} isLoading={isLoading} />
+        <AmountRow
+          label={isKnown('feePct') ? `Transfer fee (${values.feePct}%)` : 'Transfer fee'}
+          value={formatMoney(fee)}
+          isLoading={isLoading}
+        />
         <Divider />
         <AmountRow
           label="Added to your balance"
@@ -188,12 +202,14 @@ export function ConfirmScreen({ onExit }: Exits) {
           isLoading={isLoading}
         />
       </Box>
-      {!currentData && isError && (
+      {(currentData ? !hasTerms : isError) && (
         <ErrorState title="We couldn’t calculate your fee" onRetry={refetch} isRetrying={isFetching} error={error} />
       )}
       <Secondary.Xs>
-        {values.aprPct}% APR for {values.durationMonths} months, then {values.goToAprPct}%. A transfer can’t be canceled
-        once it’s submitted.
+        {isKnown('aprPct') && `${values.aprPct}% APR`}
+        {isKnown('aprPct') && isKnown('durationMonths') && ` for ${values.durationMonths} months`}
+        {isKnown('aprPct') && isKnown('goToAprPct') && `, then ${values.goToAprPct}%`}
+        {isKnown('aprPct') && '. '}A transfer can’t be canceled once it’s submitted.
       </Secondary.Xs>
       <Row justifyContent="space-between">
         <ButtonLink content="Edit amount" isDisabled={submission.isSubmitting} onPress={editAmount} />

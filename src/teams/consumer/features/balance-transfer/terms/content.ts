@@ -31,14 +31,30 @@ const twoDecimals = (rate: number) => (rate > 0 && rate < 1 ? rate * 100 : rate)
 const percentText = (rate?: number | null) => String(Number(twoDecimals(rate ?? 0)));
 const dateText = (dateTime?: string) => (dateTime ? formatDate(new Date(dateTime), 'MM/DD/YY') : '');
 
-export function buildTermsSheetValues({ offer, summary, preview }: Sources) {
+function findRates({ offer, summary, preview }: Sources) {
   const details = preview?.planDetails;
+  return {
+    aprPct: details?.promoAprPct ?? offer?.aprPct,
+    feePct: preview?.feePct ?? details?.feePct ?? offer?.feePct,
+    durationMonths: details?.promoDurationMonths ?? offer?.durationMonths,
+    goToAprPct: preview?.goToAprPct ?? getSummaryGoToAprPct(summary),
+  };
+}
+
+export type RateName = keyof ReturnType<typeof findRates>;
+
+/** The rates that no source names. Nobody may read, let alone accept, 0% in their place. */
+export const findUnknownRates = (sources: Sources): RateName[] =>
+  Object.entries(findRates(sources)).flatMap(([name, rate]) => (rate === undefined ? (name as RateName) : []));
+
+export function buildTermsSheetValues({ offer, summary, preview }: Sources) {
+  const { aprPct, feePct, durationMonths = 0, goToAprPct } = findRates({ offer, summary, preview });
   const margin = preview?.goToAprMargin ?? getSummaryGoToAprMargin(summary);
   return {
-    aprPct: percentText(details?.promoAprPct ?? offer?.aprPct),
-    feePct: percentText(preview?.feePct ?? details?.feePct ?? offer?.feePct),
-    durationMonths: String(details?.promoDurationMonths ?? offer?.durationMonths ?? 0),
-    goToAprPct: percentText(preview?.goToAprPct ?? getSummaryGoToAprPct(summary)),
+    aprPct: percentText(aprPct),
+    feePct: percentText(feePct),
+    durationMonths: String(durationMonths),
+    goToAprPct: percentText(goToAprPct),
     createdAt: dateText(offer?.createdAt),
     expiresAt: dateText(offer?.expiresAt),
     goToAprMargin: typeof margin === 'number' ? twoDecimals(margin) : '',

@@ -26,7 +26,7 @@ export function SeatFooter({ fitnessClass, seatName, isFree, isSeatChange, curre
         <View style={styles.seat} aria-live="polite">
           <Strong.Xxs>{seatName ?? (currentSeat ? `You have spot ${currentSeat}` : 'Choose a spot')}</Strong.Xxs>
         </View>
-        {!isSeatChange && (
+        {!isSeatChange && (isFree || price) && (
           <>
             <Secondary.Sm style={styles.label}>Total</Secondary.Sm>
             {isFree && price && <Body.Sm style={styles.velloraCost}>{price}</Body.Sm>}
