@@ -25,6 +25,7 @@ export async function sendBookingThroughVault<Answer>(
     {
       auth: true,
       extraHeaders: attempt.headers,
+      stepUpContext: 'payment',
       async transport(request) {
         collector.setCustomHeaders({ ...attempt.headers, Authorization: request.authorization });
         const { status, response } = await collector.submit(request.path, 'POST', {}, request.body as object);

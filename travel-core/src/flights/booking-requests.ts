@@ -120,6 +120,7 @@ export const flightBookingApi = zelkApiSlice
           url: path`/travel/flights/changes`,
           body: { ...order },
           extraHeaders: headers,
+          stepUpContext: 'payment',
           schema: bookingSchema,
         }),
       }),

@@ -122,6 +122,7 @@ export const experiencesApi = zelkApiSlice
           url: '/experience-bookings',
           body: { ...booking },
           extraHeaders: headers,
+          stepUpContext: 'payment',
           // Any 2xx is a booking. Without its record, the ticket is found under the member's bookings.
           schema: s.orElse(bookingSchema, undefined),
         }),

@@ -319,6 +319,7 @@ export const fitnessApi = zelkApiSlice
           url: '/fitness/v2/bookings',
           body: { ...booking },
           extraHeaders: headers,
+          stepUpContext: 'payment',
           schema: bookingSchema,
         }),
         ...afterBooking,

@@ -86,6 +86,7 @@ export const soulCycleApi = fitnessApi.injectEndpoints({
         url: '/soulcycle/v2/bike-reservation',
         body: { ...reservation, seonFingerprint },
         extraHeaders: headers,
+        stepUpContext: 'payment',
         schema: reservedSchema,
       }),
       ...afterReservation,

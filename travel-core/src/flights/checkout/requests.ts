@@ -35,6 +35,7 @@ export const flightCheckoutApi = zelkApiSlice.injectEndpoints({
         url: path`/travel/flights/bookings`,
         body: { ...order },
         extraHeaders: headers,
+        stepUpContext: 'payment',
         schema: responseSchema,
       }),
     }),

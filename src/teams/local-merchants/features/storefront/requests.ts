@@ -140,6 +140,7 @@ export const storefrontApi = zelkApiSlice
         query: ({ order, headers }) => ({
           ...request('post', ORDERS_PATH, order),
           extraHeaders: headers,
+          stepUpContext: 'payment',
           schema: orderSchema,
         }),
       }),

@@ -85,6 +85,7 @@ export const giftCardsApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: [TAG] }
         request('post', '/gift-cards/cards', {
           body,
           extraHeaders: headers,
+          stepUpContext: 'payment',
           schema: s.object({ cardId: s.string }),
         }),
       // Also after a failure: a purchase whose answer was lost has happened.

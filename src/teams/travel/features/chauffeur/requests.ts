@@ -61,6 +61,7 @@ export const chauffeurApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Chauf
         url: path`/travel/blacklane/bookings`,
         body: { ...order },
         extraHeaders: headers,
+        stepUpContext: 'payment',
         schema: bookingSchema,
       }),
     }),

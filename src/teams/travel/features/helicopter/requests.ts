@@ -82,6 +82,7 @@ export const bladeApi = zelkApiSlice
           url: path`/travel/blade/bookings`,
           body: { ...order },
           extraHeaders: headers,
+          stepUpContext: 'payment',
           schema: bookingSchema,
         }),
       }),

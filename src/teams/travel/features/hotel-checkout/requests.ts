@@ -53,6 +53,7 @@ export const hotelCheckoutApi = zelkApiSlice.injectEndpoints({
         url: path`/travel/hotels/bookings`,
         body: { ...order },
         extraHeaders: headers,
+        stepUpContext: 'payment',
         schema: hotelBookingSchema,
       }),
     }),
