@@ -4,6 +4,7 @@ import type { GiftCard } from '../../local-service/subsystems/gift-cards/cards.t
 import { ADA_ID, CORA_ID } from '../../local-service/subsystems/start/members.ts';
 import { journey } from '../lib/journey.ts';
 import { openRewards, pointsInBooks } from '../rewards/steps.ts';
+import { enterCode, field } from '../sign-in/steps.ts';
 
 const PURCHASES = '/gift-cards/cards';
 
@@ -41,9 +42,15 @@ journey('A card is bought once though the answer is lost, then shown and marked 
   assert.equal(await app.isSeen('5,000 pts'), false);
   await app.see('5,000 pts');
   await service.loseAnswer(PURCHASES, { method: 'POST' });
+  const proof = { requestVerificationId: 'held-purchase', alternativeLoginMethods: ['sms'] };
+  await service.challenge(PURCHASES, 'STEP_UP_REQUIRED', proof, { method: 'POST' });
   const swipe = app.find('Swipe to buy');
   await swipe.press('Enter');
   await swipe.press('Enter').catch(() => {});
+  await app.press(/^Text me a code/);
+  await app.see(/^We’ll submit your payment right after/);
+  await field(app, 'Code').waitFor();
+  await enterCode(app, service, 'SMS');
   await app.see('You paid 5,000 pts');
 
   const bought = (await service.world<GiftCard[]>('gift-cards')).filter(({ purchaseKey }) => purchaseKey);

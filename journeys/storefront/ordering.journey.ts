@@ -4,6 +4,7 @@ import { ADA_ID } from '../../local-service/subsystems/start/members.ts';
 import { App } from '../lib/app.ts';
 import type { ServiceControl } from '../lib/control.ts';
 import { journey } from '../lib/journey.ts';
+import { enterCode, field } from '../sign-in/steps.ts';
 
 /** Orders that a card pays for go through the card vault. */
 const VAULT = '/card-vault/:environment/:vaultId/*';
@@ -68,7 +69,13 @@ journey('A member tips, pays and follows the order to the door', async ({ app, s
 
   // 3.99, the fee of a small order and the usual tip. The response is lost, and the order is found.
   await service.loseAnswer(VAULT);
+  const proof = { requestVerificationId: 'held-order', alternativeLoginMethods: ['sms'] };
+  await service.challenge(VAULT, 'STEP_UP_REQUIRED', proof);
   await app.press('Place order');
+  await app.press(/^Text me a code/);
+  await app.see(/^We’ll submit your payment right after/);
+  await field(app, 'Code').waitFor();
+  await enterCode(app, service, 'SMS');
   await app.see('We’ve got your order');
   const [purchase, ...others] = await readPurchases(service);
   assert.deepEqual([purchase?.totalCents, purchase?.spent.card], [9_98, { id: 2101, cents: 9_98 }]);

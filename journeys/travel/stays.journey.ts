@@ -81,6 +81,7 @@ journey(
     });
     await app.press(/^Book for/);
     await app.press(/^Text me a code/);
+    await app.see(/^We’ll submit your payment right after/);
     await field(app, 'Code').waitFor();
     await enterCode(app, service, 'SMS');
     await app.see('Booking confirmed');

@@ -1,4 +1,5 @@
 import type * as Contract from './index';
+import { removePhotoLocation } from './photo-location';
 import { applyPickRules, typeFromName } from './rules';
 import type { FormPart, LocalFile, PickOptions, PickResult } from './types';
 
@@ -43,5 +44,9 @@ export const pickDocuments: typeof Contract.pickDocuments = (options = {}) => ch
 export const readBytes: typeof Contract.readBytes = async ({ uri }) =>
   new Uint8Array(await (await fetch(uri)).arrayBuffer());
 
-export const toFormPart = async (file: LocalFile): Promise<FormPart> =>
-  new Blob([await readBytes(file)], { type: file.type });
+/** Phones' photo pickers leave out where a photo was taken; a browser gives the file as it is. */
+export async function toFormPart(file: LocalFile): Promise<FormPart> {
+  const bytes = await readBytes(file);
+  removePhotoLocation(bytes);
+  return new Blob([bytes], { type: file.type });
+}

@@ -1,4 +1,5 @@
 import { authService } from '@app/teams/platform/features/auth/auth-service';
+import { scrubText } from '@app/teams/platform/features/errors/email-scrubbing';
 import { authCookieManager } from '@app/teams/platform/features/session/auth-cookie-manager';
 import { secureTokenStore } from '@app/teams/platform/features/session/secure-token-store';
 import { FS_UNSUPPORTED_DEVICES } from '@core/services/config/app-constants';
@@ -12,7 +13,8 @@ import { UIManager } from 'react-native';
 
 function reportAuthFailure(error: unknown) {
   const message = error instanceof Error ? error.message : String(error);
-  crashReporting.log('warn', 'Auth initialization failed', { error: message });
+  // Log lines are sent as they are, unlike reports.
+  crashReporting.log('warn', 'Auth initialization failed', { error: scrubText(message) });
 }
 
 export function initializeAuth() {

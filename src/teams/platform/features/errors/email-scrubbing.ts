@@ -9,7 +9,7 @@ const MARKS: [RegExp, string][] = [
 ];
 const MOST_DEPTH = 12;
 
-const scrubText = (text: string) => MARKS.reduce((rest, [pattern, mark]) => rest.replace(pattern, mark), text);
+export const scrubText = (text: string) => MARKS.reduce((rest, [pattern, mark]) => rest.replace(pattern, mark), text);
 
 function scrub<T>(value: T, depth = 0): T {
   if (typeof value === 'string') return scrubText(value) as T;

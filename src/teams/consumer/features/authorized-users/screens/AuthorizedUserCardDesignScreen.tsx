@@ -30,7 +30,13 @@ function Swatch({
 }: SwatchProps) {
   const isDisabled = isAvailable === false;
   return (
-    <PressTarget role="radio" aria-checked={isSelected} isDisabled={isDisabled} onPress={onPress}>
+    <PressTarget
+      role="radio"
+      aria-label={label || 'Card design'}
+      aria-checked={isSelected}
+      isDisabled={isDisabled}
+      onPress={onPress}
+    >
       <Box alignItems="center" gap="between-2xs" style={isDisabled && styles.unavailable}>
         <Box borderColor="action/background/primary" style={[styles.ring, { borderWidth: isSelected ? 2 : 0 }]}>
           <Box aria-hidden bg="element/background/container" style={styles.swatch}>

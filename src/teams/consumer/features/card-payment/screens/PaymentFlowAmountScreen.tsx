@@ -30,8 +30,8 @@ const ACCOUNT_AMOUNTS = ['MINIMUM_PAYMENT_DUE', 'STATEMENT_BALANCE', 'CURRENT_BA
 function dueText(account: CardAccount): string | undefined {
   if (delinquencyOf(account).showDueDateOverdue) return 'Your payment is due now.';
   if (account.currentBalance.amount <= 0) return undefined;
-  if (!account.paymentDueDate || account.minimumPaymentDue.amount <= 0)
-    return 'Nothing is due right now, but you can pay ahead.';
+  if (account.minimumPaymentDue.amount <= 0) return 'Nothing is due right now, but you can pay ahead.';
+  if (!account.paymentDueDate) return undefined;
   return `Your payment is due ${formatCalendarDate(account.paymentDueDate, 'MMMM D')}.`;
 }
 

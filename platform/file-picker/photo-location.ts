@@ -1,0 +1,51 @@
+const START_OF_IMAGE = 0xffd8;
+const START_OF_PIXELS = 0xda;
+const APPLICATION_DATA = 0xe1;
+const EXIF = 'Exif\0\0';
+const GPS_TAG = 0x8825;
+const ENTRY_SIZE = 12;
+/** By the type of an entry's values, in bytes. */
+const VALUE_SIZES = [0, 1, 1, 2, 4, 8, 1, 1, 2, 4, 8, 4, 8];
+
+/** Blanks the block of coordinates, with the values that lie outside its entries. */
+function blankCoordinates(exif: Uint8Array) {
+  const view = new DataView(exif.buffer, exif.byteOffset, exif.byteLength);
+  const isLittleEndian = exif[0] === 0x49;
+  const short = (at: number) => view.getUint16(at, isLittleEndian);
+  const long = (at: number) => view.getUint32(at, isLittleEndian);
+  const entriesAt = (block: number) =>
+    Array.from({ length: short(block) }, (_, index) => block + 2 + index * ENTRY_SIZE);
+
+  const pointer = entriesAt(long(4)).find((entry) => short(entry) === GPS_TAG);
+  if (pointer === undefined) return;
+  const block = long(pointer + 8);
+  const entries = entriesAt(block);
+  for (const entry of entries) {
+    const size = (VALUE_SIZES[short(entry + 2)] ?? 0) * long(entry + 4);
+    if (size > 4) exif.fill(0, long(entry + 8), long(entry + 8) + size);
+  }
+  exif.fill(0, block, block + 2 + entries.length * ENTRY_SIZE);
+}
+
+function clean(segment: Uint8Array) {
+  if (!String.fromCharCode(...segment.subarray(0, EXIF.length)).startsWith(EXIF)) return void segment.fill(0);
+  const exif = segment.subarray(EXIF.length);
+  try {
+    blankCoordinates(exif);
+  } catch {
+    // What can't be read can't be checked.
+    exif.fill(0);
+  }
+}
+
+/** Takes out, in place, where a JPEG photo was taken. How it is turned stays, for the picture to be upright. */
+export function removePhotoLocation(file: Uint8Array): void {
+  const view = new DataView(file.buffer, file.byteOffset, file.byteLength);
+  if (file.length < 4 || view.getUint16(0) !== START_OF_IMAGE) return;
+  let at = 2;
+  while (at + 4 <= file.length && file[at] === 0xff && file[at + 1] !== START_OF_PIXELS) {
+    const end = at + 2 + view.getUint16(at + 2);
+    if (file[at + 1] === APPLICATION_DATA) clean(file.subarray(at + 4, end));
+    at = end;
+  }
+}
