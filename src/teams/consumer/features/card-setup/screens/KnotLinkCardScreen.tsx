@@ -31,6 +31,7 @@ function MerchantRow({
   onPress: () => void;
 }) {
   const canLink = status === 'unlinked' || status === 'failed';
+  const isLinked = status === 'linked' || status === 'pending';
   return (
     <ItemRow
       leading={logoUrl ? <Thumbnail variant="image" src={logoUrl} /> : <Thumbnail icon="storefront-regular" />}
@@ -41,7 +42,7 @@ function MerchantRow({
         isLinking ? (
           <LoaderTripleDot size="small" color="element/foreground/content/on-surface" />
         ) : (
-          <Icon token={canLink ? 'plus-bold' : 'check-bold'} size="content-xs-h" />
+          (canLink || isLinked) && <Icon token={canLink ? 'plus-bold' : 'check-bold'} size="content-xs-h" />
         )
       }
     />

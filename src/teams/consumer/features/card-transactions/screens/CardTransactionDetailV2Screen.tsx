@@ -5,7 +5,7 @@ import { formatCardAmount } from '@core/features/zelk-card/format';
 import { useGetZelkCardQuery } from '@core/features/zelk-card/requests';
 import { formatTransaction, isPendingTransaction } from '@core/features/zelk-card/transactions';
 import type { CardTransaction } from '@core/features/zelk-card/types';
-import { DisputeFlowType } from '@core/features/zelk-card/vocabulary';
+import { DisputeFlowType, TransactionStatusDto } from '@core/features/zelk-card/vocabulary';
 import { formatAccountName } from '@core/services/format/account-number';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useRefetchOnReturn } from '@core/services/navigation/use-refetch-on-return';
@@ -57,16 +57,18 @@ function ReportProblemButton(ids: TransactionArgs) {
   );
 }
 
-function statusOf(transaction: CardTransaction): string {
+function statusOf(transaction: CardTransaction): string | undefined {
   if (transaction.isDisputed) return 'In dispute';
   if (transaction.isCoveredWithPoints) return 'Covered with points';
-  return isPendingTransaction(transaction) ? 'Pending' : 'Posted';
+  if (isPendingTransaction(transaction)) return 'Pending';
+  return transaction.status === TransactionStatusDto.SETTLED ? 'Posted' : undefined;
 }
 
 function Detail({ cardId, transaction }: { cardId: string; transaction: CardTransaction }) {
   const { currentData: card } = useGetZelkCardQuery({ cardId });
   const { title, rawTitle, transactionAmount, datetime } = formatTransaction(transaction);
   const category = categoryOf(transaction);
+  const status = statusOf(transaction);
   return (
     <>
       <Box alignItems="center" gap="between-sm">
@@ -76,7 +78,7 @@ function Detail({ cardId, transaction }: { cardId: string; transaction: CardTran
       </Box>
       <Card layout="dense" shadowMode="xSmallBottom">
         <Box>
-          <ValueLine label="Status" value={statusOf(transaction)} />
+          {status && <ValueLine label="Status" value={status} />}
           <ValueLine label="Date" value={formatDate(new Date(datetime), 'MMM D, YYYY, h:mm A')} />
           {category && <ValueLine label="Category" value={category.label} />}
           {card && (

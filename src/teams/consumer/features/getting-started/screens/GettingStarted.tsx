@@ -64,10 +64,15 @@ function Steps({ actions = [] }: OnboardingSteps) {
 
   return (
     <>
-      <Box gap="between-sm">
-        <ProgressBar progress={doneCount / steps.length} accessibilityLabel={`${doneCount} of ${steps.length} done`} />
-        <Label.Sm color={SECONDARY_COLOR}>{`${doneCount} of ${steps.length} done`}</Label.Sm>
-      </Box>
+      {steps.length > 0 && (
+        <Box gap="between-sm">
+          <ProgressBar
+            progress={doneCount / steps.length}
+            accessibilityLabel={`${doneCount} of ${steps.length} done`}
+          />
+          <Label.Sm color={SECONDARY_COLOR}>{`${doneCount} of ${steps.length} done`}</Label.Sm>
+        </Box>
+      )}
       <Box gap="between-md">
         {steps.map(({ actionType, status, needsHome }) => (
           <OnboardingItem
