@@ -111,6 +111,8 @@ export async function lookAtScreens(
   const pictures: string[][] = screens.map(() => []);
   const stepsOnly: string[] = [];
   const hasContent = !answers || answers === 'sparse' || answers === 'unknown';
+  /** From the first screen on, all that these have loaded was altered, so they needn't start anew for each. */
+  const altered = new Set<App>();
   let next = 0;
 
   async function restart({ page, url }: App) {
@@ -124,9 +126,12 @@ export async function lookAtScreens(
     const { name } = screen;
     const paths: string[] = [];
     const params = await getParams(app.url, screen);
-    // The app may have loaded its lists before the screen's booking was made.
-    if (typeof screen.params === 'function') await restart(app);
-    if (answers) {
+    const isAltered = answers === 'sparse' || answers === 'unknown';
+    if (isAltered) await ANSWERS[answers](new ServiceControl(app.url));
+    // The app may have loaded its lists before the screen's booking was made, or before the answers were altered.
+    if (typeof screen.params === 'function' || (isAltered && !altered.has(app))) await restart(app);
+    if (isAltered) altered.add(app);
+    if (answers && !isAltered) {
       // Delayed answers use up the browser's connections, so the screen's own files have to be here before.
       await openScreen(page, name, params);
       await settle();
