@@ -12,7 +12,9 @@ import { isInactiveBookingStatus } from '@travel/bookings/status';
 import type { BookingStatus } from '@travel/bookings/types';
 import { isDayInPast } from '@travel/dates';
 import { createAirportOrAreaItemFromCode } from '@travel/flights/airports';
+import { getOrderedFlightBookings } from '@travel/flights/booking-list';
 import { getSearchResultName } from '@travel/hotels/labels';
+import { getOrderedHotelBookings } from '@travel/hotels/stays';
 import { getFlightSearchParamsFromTrip } from '@travel/trips/recommendations-travelers';
 import { isTripAhead } from '@travel/trips/rules';
 import type { Trip } from '@travel/trips/types';
@@ -153,7 +155,7 @@ export function FlightsTab({ trip }: { trip: Trip }) {
   });
   return (
     <BookingList
-      bookings={trip.flightBookings ?? []}
+      bookings={getOrderedFlightBookings(trip.flightBookings ?? [])}
       isOver={isOver}
       renderBooking={(booking) => <FlightBooking key={booking.id} booking={booking} />}
       empty={
@@ -177,7 +179,7 @@ export function HotelsTab({ trip }: { trip: Trip }) {
   });
   return (
     <BookingList
-      bookings={trip.hotelBookings ?? []}
+      bookings={getOrderedHotelBookings(trip.hotelBookings ?? [])}
       isOver={isOver}
       renderBooking={(booking) => <HotelBooking key={booking.quoteId} booking={booking} />}
       empty={
