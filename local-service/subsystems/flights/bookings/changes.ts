@@ -187,7 +187,7 @@ export function changeFlight(world: World, memberId: string, body: ChangeBody) {
   const cents = toCents(offer.changeTotalAmount as string);
   const refundTo = offer.refundTo ?? FlightChangeRefundTo.AIRLINE_CREDITS;
   if (cents > 0) {
-    const { entry, details } = pay(world, memberId, {
+    const { entryIds, details } = pay(world, memberId, {
       totalCents: cents,
       dueCents: toCents(body.amountInUSD),
       points: body.points ?? 0,
@@ -195,7 +195,7 @@ export function changeFlight(world: World, memberId: string, body: ChangeBody) {
       cardId: body.cardId,
       description: `Flight change: ${booking.offer.owner.name}`,
     });
-    booking.entryIds.push(entry.id);
+    booking.entryIds.push(...entryIds);
     booking.payments.push(details);
   } else {
     returnDifference(world, booking, -cents, refundTo);
@@ -300,9 +300,9 @@ function refundPayments(world: World, { memberId, entryIds }: FlightBooking, kep
       continue;
     }
     left -= kept;
-    const { points, zelkCashCents } = purchase.spent;
+    const { points, zelkCashCents, credit } = purchase.spent;
     const price = purchase.totalCents + refunded.reduce((sum, { totalCents }) => sum + totalCents, 0);
-    const tenders = { points, zelkCashCents, ...(card && { card: { id: card.id, cents: cardCents - kept } }) };
+    const tenders = { points, zelkCashCents, credit, ...(card && { card: { id: card.id, cents: cardCents - kept } }) };
     refundPart(world, memberId, entryId, { totalCents: price - kept, tenders });
   }
 }
