@@ -14,7 +14,7 @@ import { booksOf } from '../../books/balances.ts';
 import { refund, refundPart } from '../../books/transactions.ts';
 import type { Amounts } from '../../books/types.ts';
 import { airlineCredits, creditsOf } from '../credits.ts';
-import { searchFlights } from '../offers.ts';
+import { itineraryOf, searchFlights } from '../offers.ts';
 import { type FlightBooking, pay, requireBooking, toRecord, toText, tripOf } from './bookings.ts';
 
 type StoredOffer = FlightChangeResults['offers'][number];
@@ -109,7 +109,10 @@ export function searchChanges(world: World, memberId: string, request: FlightCha
   const oldCents = toCents(offer.totalAmount);
   const keptCents = isWhole ? 0 : Math.round(oldCents / 2);
   const isSameFlight = ({ slices }: FlightOffer) =>
-    slices.every(({ comparisonKey }, at) => comparisonKey === offer.slices[isWhole ? at : index]?.comparisonKey);
+    slices.every((slice, at) => {
+      const booked = offer.slices[isWhole ? at : index];
+      return booked !== undefined && itineraryOf(slice) === itineraryOf(booked);
+    });
   const inOrder = (slices: Slice[]) =>
     slices.every(
       (slice, at) =>

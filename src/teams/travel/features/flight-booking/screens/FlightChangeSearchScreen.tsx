@@ -13,17 +13,14 @@ import { TravelApiPattern } from '@travel/errors/codes';
 import { useTravelError } from '@travel/errors/use-travel-error';
 import { useSearchFlightChangesQuery } from '@travel/flights/booking-requests';
 import { FlightChangeType } from '@travel/flights/change/enums';
-import {
-  getFlightChangePriceDiffUI,
-  groupChangeOffers,
-  groupChangeOffersForReturn,
-} from '@travel/flights/change/offers';
+import { groupChangeOffers, groupChangeOffersForReturn } from '@travel/flights/change/offers';
 import type { FlightChangeResults } from '@travel/flights/change/types';
 import type { GroupedFlightOffer } from '@travel/flights/grouped-offers';
 import { getFlightDate } from '@travel/flights/slice-texts';
 import { flightChangeStrings } from '@travel/texts/flights';
 import { useState } from 'react';
 import { FlightCard } from '../../flight-search/parts/FlightCard';
+import { FlightPrice } from '../../flight-search/parts/FlightPrice';
 import { FlightNoResultsView, FlightsLoadingView } from '../../flight-search/parts/indicators';
 import { getLegDetails, getLegSlice } from '../../flight-search/rules';
 
@@ -119,13 +116,11 @@ export default function FlightChangeSearchScreen({ route }: ScreenProps<'FlightC
             const slice = getLegSlice(item, isOutbound);
             const entry = getCheapest(item, isOutbound);
             if (!slice || !entry) return null;
-            const { totalAmount, totalCurrency } = entry.priceData;
-            const { formattedPrice } = getFlightChangePriceDiffUI(getCostNumber(totalAmount), totalCurrency);
             return (
               <FlightCard
                 slice={slice}
                 logoUrl={slice.segments[0]?.marketingCarrier.logoSymbolUrl}
-                price={<Strong.Sm tabular>{formattedPrice}</Strong.Sm>}
+                price={<FlightPrice changeEntry={entry} isSignedIn isRoundTrip={item.isRoundTrip} />}
                 onPress={() => choose(entry.offerId)}
               />
             );

@@ -139,19 +139,16 @@ export function FlightPreviewSheet({ offer, isOutbound, cabinClass }: Props) {
             </Box>
           )}
           {showAwardPrice && award && partner && (
-            <Box gap="between-md">
-              <Heading.Xs>Book with points</Heading.Xs>
-              <AwardTransferView
-                transferPartner={partner}
-                transferPartnerId={partner.id}
-                pointsRequired={award.pointsCost}
-                bonusPercentage={bonusPercentage}
-                onTransfer={(recordId) => {
-                  setPreviewOffer(null);
-                  navigateTo('TransferPartner', { recordId });
-                }}
-              />
-            </Box>
+            <AwardTransferView
+              transferPartner={partner}
+              transferPartnerId={partner.id}
+              pointsRequired={award.pointsCost}
+              bonusPercentage={bonusPercentage}
+              onTransfer={(recordId) => {
+                setPreviewOffer(null);
+                navigateTo('TransferPartner', { recordId });
+              }}
+            />
           )}
         </Box>
       </SheetPartial>

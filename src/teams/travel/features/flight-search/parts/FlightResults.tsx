@@ -20,6 +20,7 @@ import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import { TravelApiPattern } from '@travel/errors/codes';
 import { useTravelError } from '@travel/errors/use-travel-error';
 import type { AwardPricing } from '@travel/flights/award-pricing';
+import { getSliceIdentityKey } from '@travel/flights/change/offers';
 import { MARKETING_OPERATING_CARRIER_EQUIVALENCY_MAP } from '@travel/flights/checkout/carriers';
 import { useFlightBookingLookUp } from '@travel/flights/checkout/use-flight-booking-look-up';
 import { CabinClass } from '@travel/flights/enums';
@@ -60,7 +61,7 @@ function useShownResults(awardPricing: AwardPricing | undefined) {
   const offers = useFilteredAndSortedOffers({
     offers: data.offers,
     tripType: data.tripType,
-    outboundComparisonKey: selectedOutboundOffer?.outboundSlice.comparisonKey,
+    outboundComparisonKey: selectedOutboundOffer && getSliceIdentityKey(selectedOutboundOffer.outboundSlice),
     outboundFareBrandName: selectedOutboundOffer?.outboundSlice.fareBrandName,
     awardPricingMap: data.awardPricingMap,
     carrierEquivalencyMap: MARKETING_OPERATING_CARRIER_EQUIVALENCY_MAP,
