@@ -5,7 +5,6 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { pluralizeUnit } from '@core/services/text/words';
 import { Button } from '@kit/controls/buttons/Button';
 import { FloatingBackButton } from '@kit/controls/navigation-buttons/FloatingBackButton';
-import { ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
@@ -30,6 +29,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedReaction, useAnimatedStyle } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { TravelErrorState } from '../../../parts/TravelErrorState';
 import { UnfinishedBooking } from '../../travel-checkout/parts/UnfinishedBooking';
 import {
   AnimatedCollapsedHeader,
@@ -167,8 +167,13 @@ export function FlightResults() {
   const emptyState = () => {
     if (isLoading) return <FlightsLoadingView />;
     if (!error) return <FlightNoResultsView />;
-    const { title, body } = getTravelError({ err: error });
-    return <ErrorState title={title || 'We couldn’t load flights'} text={body} onRetry={context.searchAgain} />;
+    return (
+      <TravelErrorState
+        message={getTravelError({ err: error })}
+        title="We couldn’t load flights"
+        onRetry={context.searchAgain}
+      />
+    );
   };
   const priceNote = showAwardPrice
     ? `Points for ${getGuestsText(getPartySize(search), TravelType.FLIGHT)}, one way`

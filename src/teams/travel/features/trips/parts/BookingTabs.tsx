@@ -15,6 +15,7 @@ import { createAirportOrAreaItemFromCode } from '@travel/flights/airports';
 import { getOrderedFlightBookings } from '@travel/flights/booking-list';
 import { getSearchResultName } from '@travel/hotels/labels';
 import { getOrderedHotelBookings } from '@travel/hotels/stays';
+import { createLocationSearchResultWithId } from '@travel/places/trip-location';
 import { getFlightSearchParamsFromTrip } from '@travel/trips/recommendations-travelers';
 import { isTripAhead } from '@travel/trips/rules';
 import type { Trip } from '@travel/trips/types';
@@ -118,7 +119,8 @@ function FindHotel({ trip }: { trip: Trip }) {
   const sheet = useRef<SheetHandle>(null);
   const { id, destination, departureDate, returnDate, travelers } = trip;
   const name = destination?.name ?? '';
-  const { results } = useLocationSearch({ query: name, isAuthenticated: true });
+  const known = createLocationSearchResultWithId({ name, searchId: destination?.searchId ?? undefined });
+  const { results } = useLocationSearch({ query: name, skipQuery: known !== undefined, isAuthenticated: true });
   const days =
     isDayInPast(departureDate) || departureDate === returnDate
       ? undefined
@@ -135,7 +137,7 @@ function FindHotel({ trip }: { trip: Trip }) {
         <HotelSearchForm
           navigateTo={navigateTo}
           tripId={id}
-          defaultDestination={results.find((result) => getSearchResultName(result) === name)}
+          defaultDestination={known ?? results.find((result) => getSearchResultName(result) === name)}
           defaultDates={days}
           defaultGuests={travelers ? { ...travelers, childrenAges: travelers.childrenAges ?? [] } : undefined}
           onSearch={close}
