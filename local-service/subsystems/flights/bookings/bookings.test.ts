@@ -118,7 +118,9 @@ test('a flight credit pays its part, comes back with a refund and can’t be use
   expect(left()).toEqual([]);
   expect(codeOf(() => bookFlight(world, ADA_ID, 'k', withCredits(first)))).toBe('INVALID_AMOUNT');
   clock.now += 2 * DAY_MS;
-  cancelFlight(world, ADA_ID, quoteCancellation(world, ADA_ID, id).cancellationQuoteId);
+  const quote = quoteCancellation(world, ADA_ID, id);
+  expect(quote.refundTravelCredit).toBe('150.00');
+  cancelFlight(world, ADA_ID, quote.cancellationQuoteId);
   expect(left()).toEqual([first, second]);
 });
 

@@ -221,6 +221,7 @@ const isWithinFreeDay = (world: World, { at }: FlightBooking) => world.now().get
 interface Settlement {
   refundTo: FlightChangeRefundTo | null;
   spent: Amounts;
+  creditCents: number;
   paidCents: number;
   penaltyCents: number;
 }
@@ -235,6 +236,7 @@ function settle(world: World, booking: FlightBooking): Settlement {
     entries.reduce((total, { spent }) => total + (read(spent) ?? 0), 0) -
     refunds.reduce((total, { received }) => total + (read(received) ?? 0), 0);
   const card = entries.find(({ spent }) => spent.card)?.spent.card;
+  const creditCents = sum(({ credit }) => credit?.cents);
   const spent: Amounts = {
     points: sum(({ points }) => points),
     zelkCashCents: sum(({ zelkCashCents }) => zelkCashCents),
@@ -244,12 +246,12 @@ function settle(world: World, booking: FlightBooking): Settlement {
   const isFree = isWithinFreeDay(world, booking);
   const penaltyCents = isFree ? 0 : Math.min(feeOf(terms), spent.card?.cents ?? 0);
   if (isFree || terms?.allowed) {
-    return { refundTo: FlightChangeRefundTo.ORIGINAL_FORM_OF_PAYMENT, spent, paidCents, penaltyCents };
+    return { refundTo: FlightChangeRefundTo.ORIGINAL_FORM_OF_PAYMENT, spent, creditCents, paidCents, penaltyCents };
   }
   if (changeBeforeDeparture?.allowed) {
-    return { refundTo: FlightChangeRefundTo.AIRLINE_CREDITS, spent, paidCents, penaltyCents: 0 };
+    return { refundTo: FlightChangeRefundTo.AIRLINE_CREDITS, spent, creditCents, paidCents, penaltyCents: 0 };
   }
-  return { refundTo: null, spent, paidCents, penaltyCents: paidCents };
+  return { refundTo: null, spent, creditCents, paidCents, penaltyCents: paidCents };
 }
 
 export function planFlightCancellation(world: World, booking: FlightBooking) {
@@ -257,7 +259,7 @@ export function planFlightCancellation(world: World, booking: FlightBooking) {
   if (booking.isImported || hasFlown(world, booking)) {
     throw decline('ORDER_NOT_CANCELABLE', 'This flight can no longer be canceled here.');
   }
-  const { refundTo, spent, paidCents, penaltyCents } = settle(world, booking);
+  const { refundTo, spent, creditCents, paidCents, penaltyCents } = settle(world, booking);
   const { creditedCents = 0 } = booking;
   const usedCredits = creditsOf(world, booking.memberId).filter(({ creditId }) =>
     booking.airlineCreditIds.includes(creditId),
@@ -274,6 +276,7 @@ export function planFlightCancellation(world: World, booking: FlightBooking) {
     refundCurrency: 'USD',
     refundPoints: isToCard ? (spent.points ?? 0) : 0,
     refundZelkCash: toText(isToCard ? (spent.zelkCashCents ?? 0) : 0),
+    refundTravelCredit: toText(isToCard ? creditCents : 0),
     returnedAirlineCredit: toText(refundTo ? usedCredits.reduce((sum, { amount }) => sum + toCents(amount), 0) : 0),
     penaltyAmount: toText(penaltyCents),
     expiresAt: new Date(world.now().getTime() + 15 * MINUTE_MS).toISOString(),
