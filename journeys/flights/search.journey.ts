@@ -97,10 +97,10 @@ journey('A guest compares flights, signs in for the prices and finds them with a
     .evaluate((results) => Math.max(...[...results.querySelectorAll('*')].map(({ scrollTop }) => scrollTop)));
   assert.equal(scrolledBy, 0, 'Another order of the flights scrolled the list.');
   await app.press(/via /);
-  await app.see('Book with points');
+  await app.see(/^Book with /);
   await app.checkScreen('the transfer');
   await app.press('Transfer points');
-  await app.seeNoMore('Book with points');
+  await app.seeNoMore(/^Book with /);
 });
 
 journey('A search that fails is tried again, and expired prices are refreshed', async ({ app, service, page }) => {

@@ -63,8 +63,8 @@ journey('A card is bought once though the answer is lost, then shown and marked 
   await app.press('Mark as spent');
   await app.press('Move to spent');
   await app.find('Show card number').waitFor();
-  await app.open('/rewards/gift-cards/yours');
-  await app.press('Spent', 'radio');
+  await app.open('/rewards/gift-cards');
+  await app.press('View all: Past gift cards');
   await app.find(/^Story Corner Books/).waitFor();
   await app.open('/rewards/activity');
   await app.see('Story Corner Books gift card');

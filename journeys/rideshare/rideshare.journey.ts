@@ -89,7 +89,7 @@ journey(
     await service.loseAnswer('/lyft/benefit', { method: 'POST' });
     await app.press('Claim $10 in Lyft Cash');
     await app.see('Claimed');
-    await app.press(/^Turn points into Lyft Cash/);
+    await app.press(/^Turn points into Lyft Cash.*Worth \$/);
     await app.press(/^\$7\.00 in Lyft Cash/);
     await app.press('Back to Zelk');
     const account = (await service.world<Record<string, LyftAccount>>('lyft-accounts'))[ADA_ID];

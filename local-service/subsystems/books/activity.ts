@@ -26,6 +26,7 @@ const CREDIT_ICONS: Record<CreditKind, string> = {
   COLLECTION: 'gift-regular',
   GIFT_CARD: 'gift-cards-regular',
   HOTEL: 'hotel-bed-regular',
+  FLIGHT: 'airplane-regular',
   HOME_DELIVERY: 'shopping-cart-regular',
 };
 

@@ -125,6 +125,7 @@ const HISTORIES: Record<string, History> = {
     ],
     credits: [
       credit('hotel-200', 'HOTEL', '$200 hotel credit', 200_00, [80, 6]),
+      credit('flight-75', 'FLIGHT', '$75 flight credit', 75_00, [40, 7]),
       credit('blade-1', 'BLADE', 'Free BLADE flight', 195_00, [140, 5], { coversWholeItem: true }),
       credit('gift-card-25', 'GIFT_CARD', '$25 gift card credit', 25_00, [16, 2]),
     ],

@@ -55,7 +55,8 @@ export interface Entry {
   refundOf?: string;
 }
 
-export type CreditKind = 'DINING' | 'FITNESS' | 'BLADE' | 'COLLECTION' | 'GIFT_CARD' | 'HOTEL' | 'HOME_DELIVERY';
+export type CreditKind =
+  'DINING' | 'FITNESS' | 'BLADE' | 'COLLECTION' | 'GIFT_CARD' | 'HOTEL' | 'FLIGHT' | 'HOME_DELIVERY';
 
 /** A credit is used once: what a purchase leaves of it is forfeited. */
 export interface Credit {

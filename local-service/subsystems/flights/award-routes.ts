@@ -5,6 +5,7 @@ import type { Exchange, Route } from '../../kit/types.ts';
 import type { World } from '../../kit/world.ts';
 import { type Airport, airportsOf, findAirport } from '../airports/directory.ts';
 import { loyaltyUserOf } from '../loyalty/record.ts';
+import { isMemberDay } from '../member-day/period.ts';
 import { parseQuery } from '../town/query.ts';
 import { bonusPeriodOf, PARTNERS, tierBonusOf } from '../transfer-partners/partners.ts';
 import { awardPricesOf } from './awards.ts';
@@ -24,7 +25,7 @@ function awardPricingOf(world: World, memberId: string): AwardPricing {
     displayStartDate: period?.start ?? null,
     displayEndDate: period?.end ?? null,
     bonusStartTime: period?.start ?? null,
-    isVellora: false,
+    isVellora: isMemberDay(world),
     bonusMultiplierPercentage: percent,
     bonusAirlineCodes: CARRIERS.filter(({ lpid }) => lpid && lpid === partner?.lpid).map(({ code }) => code),
   };

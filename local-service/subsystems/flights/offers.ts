@@ -98,6 +98,12 @@ function toSegment(journey: Journey, flight: Flight, index: number, fare: Fare):
 const keyOf = ({ carrier, flights: all }: Journey) =>
   `${carrier.code}:${all.map((flight) => `${flight.carrier.code}${flight.number}@${flight.departs / MINUTE_MS}`).join('+')}`;
 
+/** Some airlines send no key, and a slice is known by its first flight then. */
+const hasComparisonKey = ({ carrier, flights: all }: Journey) => carrier.code !== 'B6' || all.length > 1;
+
+/** The same for every fare of an itinerary. */
+export const itineraryOf = ({ id }: Slice): string => id.slice(0, id.lastIndexOf('_'));
+
 function toSlice(journey: Journey, fare: Fare): Slice {
   const segments = journey.flights.map((flight, index) => toSegment(journey, flight, index, fare));
   const [first] = segments as [Segment, ...Segment[]];
@@ -110,7 +116,7 @@ function toSlice(journey: Journey, fare: Fare): Slice {
     duration: toDuration(minutesOf(journey)),
     conditions: { ...conditionsOf(fare), advanceSeatSelection: fare.hasSeatSelection },
     segments,
-    comparisonKey: key,
+    comparisonKey: hasComparisonKey(journey) ? key : null,
     fareBrandName: fare.brand,
     ngsShelf: fare.shelf,
     originType: 'airport',

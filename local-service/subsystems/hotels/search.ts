@@ -54,6 +54,9 @@ const PLACES: Place[] = [
   ),
 ];
 
+export const findCitySearchId = (name: string): string | undefined =>
+  PLACES.find((place) => place.type === 'CITY_SEARCH' && place.name === name)?.searchId;
+
 /** Where links lead that were made without a search. */
 const DEFAULT_SEARCH_ID = 'dXJuOm1ieHBsYzpEZTVJN0E';
 

@@ -62,6 +62,7 @@ function describeFlightRefund({ offer }: FlightBooking, quote: FlightCancellatio
     [
       [toCents(quote.refundAmount as string), isCredit ? `of credit with ${offer.owner.name}` : 'on your card'],
       [toCents((quote.refundZelkCash ?? 0) as string), 'of Zelk Cash'],
+      [toCents((quote.refundTravelCredit ?? 0) as string), 'of travel credit'],
       [toCents((quote.returnedAirlineCredit ?? 0) as string), 'of airline credit'],
     ],
     quote.refundPoints,

@@ -5,7 +5,7 @@ import type { Hotel, HotelRate, HotelRoom } from '@travel/hotels/types';
 import { decline } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
 import { AIRPORTS, airportsOf, findAirport } from '../airports/directory.ts';
-import { type FlightSearch, searchFlights } from '../flights/offers.ts';
+import { type FlightSearch, itineraryOf, searchFlights } from '../flights/offers.ts';
 import { CITIES, type City } from '../hotels/cities.ts';
 import { findProperty, PROPERTIES, type Property, slugOf } from '../hotels/directory.ts';
 import type { Stay } from '../hotels/rates.ts';
@@ -176,8 +176,7 @@ const FLIGHT_WISHES: FlightWish[] = [
 ];
 
 const isSameFlight = (one: FlightOffer, other: FlightOffer) =>
-  one.slices.length === other.slices.length &&
-  one.slices.every(({ comparisonKey }, index) => comparisonKey === other.slices[index]?.comparisonKey);
+  one.slices.map(itineraryOf).join() === other.slices.map(itineraryOf).join();
 const isSameFare = (one: FlightOffer, other: FlightOffer) =>
   isSameFlight(one, other) && one.slices[0].fareBrandName === other.slices[0].fareBrandName;
 

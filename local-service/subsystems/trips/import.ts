@@ -9,7 +9,7 @@ import type { World } from '../../kit/world.ts';
 import { onAirportClock } from '../flights/airport-clock.ts';
 import { bookingsOf, type FlightBooking, flightBookings, tripOf } from '../flights/bookings/bookings.ts';
 import { type Carrier, findCarrier } from '../flights/carriers.ts';
-import { describeFlight } from '../flights/offers.ts';
+import { describeFlight, itineraryOf } from '../flights/offers.ts';
 import { type Flight, findFlights } from '../flights/schedule.ts';
 import { draw } from '../pictures/draw.ts';
 import { parseQuery } from '../town/query.ts';
@@ -65,9 +65,9 @@ export function importFlight(world: World, memberId: string, tripId: string, bod
   const [found] = findScheduled(body);
   if (!found) throw refuse({ status: 404, code: 'FLIGHT_NOT_FOUND', message: 'We couldn’t find this flight.' });
   const offer = describeFlight(world, memberId, found.carrier, found.flight);
-  const [{ comparisonKey }] = offer.slices;
+  const itinerary = itineraryOf(offer.slices[0]);
   const existing = bookingsOf(world, memberId).find(
-    (booking) => !booking.isCanceled && booking.offer.slices.some((slice) => slice.comparisonKey === comparisonKey),
+    (booking) => !booking.isCanceled && booking.offer.slices.some((slice) => itineraryOf(slice) === itinerary),
   );
   if (existing) {
     existing.tripId = trip.id;

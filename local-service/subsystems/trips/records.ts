@@ -9,6 +9,7 @@ import { AIRPORTS } from '../airports/directory.ts';
 import { blacklaneBookingsOf } from '../blacklane/bookings.ts';
 import { bladeBookingsOf } from '../blade/bookings.ts';
 import { bookingsOf as flightBookingsOf, toRecord as toFlightRecord } from '../flights/bookings/bookings.ts';
+import { findCitySearchId } from '../hotels/search.ts';
 import { hotelBookingsOf } from '../hotels/stays.ts';
 import { activityItemsOf } from './activities.ts';
 import { adviceRecordOf } from './advisor.ts';
@@ -166,6 +167,7 @@ function toRecord(world: World, trip: StoredTrip): Trip {
       name: trip.place,
       countryCode: trip.countryCode,
       airportCode: AIRPORTS.find(({ city }) => city === trip.place)?.code,
+      searchId: findCitySearchId(trip.place),
     },
     ...parts,
     itinerary: { items: planned },

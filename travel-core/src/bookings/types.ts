@@ -1,3 +1,5 @@
+import type { DollarAmount } from '@core/services/format/money';
+
 /** Tags a record in a list that mixes kinds of booking. */
 export const BookingTypes = {
   FLIGHT: 'FLIGHT',
@@ -24,6 +26,14 @@ export const TravelCreditType = {
   POINTS: 'POINTS',
 } as const;
 export type TravelCreditType = (typeof TravelCreditType)[keyof typeof TravelCreditType];
+
+/** What a booking takes of a credit other than Zelk Cash. */
+export interface CreditUse {
+  creditTypeId: string;
+  creditTypeDescription: TravelCreditType;
+  amount: DollarAmount;
+  creditInstanceId?: string;
+}
 
 /** The coarse state derived from a booking's status. */
 export const BookingState = {

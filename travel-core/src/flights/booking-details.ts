@@ -87,6 +87,8 @@ const NO_PAYMENT_DETAILS: Record<keyof FlightPaymentDetails, null> = {
   pointsUsed: null,
   pointsValueInUsd: null,
   zelkCashUsed: null,
+  specificCreditUsed: null,
+  globalCreditUsed: null,
   airlineCreditUsed: null,
   cardNumberLastFour: null,
   isZelkCard: null,

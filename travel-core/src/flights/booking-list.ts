@@ -87,15 +87,19 @@ export const bookFlightResponseToFlightBookingWithType = (
   rawSlices: response.slices,
 });
 
-function getDepartureInstant({ slices }: FlightBookingWithType): number {
+/** What a trip's flights and those of the bookings list have in common. */
+interface OrderedFlight {
+  status: BookingStatus;
+  slices: { segments: Pick<BookingListSegment, 'departureTime'>[] }[] | null;
+}
+
+function getDepartureInstant({ slices }: OrderedFlight): number {
   const departure = slices?.[0]?.segments[0]?.departureTime;
   return (departure && toDeviceInstant(departure)) || Number.MAX_SAFE_INTEGER;
 }
 
 /** Active bookings before canceled and failed ones; in each group by departure, those without one last. */
-export const getOrderedFlightBookings = <Booking extends FlightBookingWithType>(
-  bookings: readonly Booking[],
-): Booking[] =>
+export const getOrderedFlightBookings = <Booking extends OrderedFlight>(bookings: readonly Booking[]): Booking[] =>
   bookings
     .map((booking) => ({
       booking,

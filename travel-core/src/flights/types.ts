@@ -190,6 +190,10 @@ export interface FlightPaymentDetails {
   pointsUsed?: PointAmount | null;
   pointsValueInUsd?: TravelAmount | null;
   zelkCashUsed?: TravelAmount | null;
+  /** Credits for flights. */
+  specificCreditUsed?: TravelAmount | null;
+  /** Credits for any travel. */
+  globalCreditUsed?: TravelAmount | null;
   airlineCreditUsed?: TravelAmount | null;
   cardNumberLastFour?: string | null;
   isZelkCard?: boolean | null;

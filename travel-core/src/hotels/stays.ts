@@ -2,6 +2,7 @@ import { getCountryName } from '@core/services/format/shared-formatters';
 import { pluralizeUnit } from '@core/services/text/words';
 import { type CalendarDate, formatCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
 import { formatDate } from '@core/services/time/date-pattern';
+import { sortBy } from '@core/services/utilities/sort-by';
 import { differenceInCalendarDays } from 'date-fns/differenceInCalendarDays';
 import { getBookingStatusUIDetails, isInactiveBookingStatus } from '../bookings/status';
 import type { HotelAddress, HotelBookingRecord } from './types';
@@ -118,12 +119,14 @@ export function getFormattedHotelData(booking: HotelBookingRecord) {
 }
 
 /** Active bookings by check-in, then the canceled and failed ones as they came. */
-export function getOrderedFormattedHotelBookings(bookings: HotelBookingRecord[]) {
+export function getOrderedHotelBookings<Booking extends HotelBookingRecord>(bookings: readonly Booking[]): Booking[] {
   const active = bookings.filter(({ status }) => !isInactiveBookingStatus(status));
   const inactive = bookings.filter(({ status }) => isInactiveBookingStatus(status));
-  const byCheckIn = (a: HotelBookingRecord, b: HotelBookingRecord) =>
-    toLocalDay(a.checkInDate).getTime() - toLocalDay(b.checkInDate).getTime();
-  return [...active.sort(byCheckIn), ...inactive].map((booking) => ({
+  return [...sortBy(active, ({ checkInDate }) => toLocalDay(checkInDate).getTime()), ...inactive];
+}
+
+export const getOrderedFormattedHotelBookings = (bookings: HotelBookingRecord[]) =>
+  getOrderedHotelBookings(bookings).map((booking) => ({
     quoteId: booking.quoteId,
     confirmationNumber: booking.bookingReference,
     isCancelled: isInactiveBookingStatus(booking.status),
@@ -136,4 +139,3 @@ export function getOrderedFormattedHotelBookings(bookings: HotelBookingRecord[])
     address: booking.address,
     images: booking.images,
   }));
-}

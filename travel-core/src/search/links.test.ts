@@ -24,7 +24,7 @@ test('the queries keep their names and order', () => {
     `${oneWay}&returnDate=2026-03-12&tripId=t+1`,
   );
   expect(constructZelkHotelSearchQueryParams(stay)).toBe(
-    'checkInDate=2026-03-07&checkOutDate=2026-03-09&numGuestAdults=2&childrenAges=&numRooms=1&searchId=&destinationName=&minRating=0',
+    'checkInDate=2026-03-07&checkOutDate=2026-03-09&numGuestAdults=2&childrenAges=&numRooms=1&searchId=&destinationName=&minRating=1',
   );
   expect(constructZelkHotelDrillinQueryParams({ ...stay, childrenAges: '4,7', showFees: true })).toBe(
     'checkInDate=2026-03-07&checkOutDate=2026-03-09&numGuestAdults=2&childrenAges=4%2C7&numRooms=1&showFees=true',

@@ -72,8 +72,8 @@ export interface HotelCriteria {
 }
 
 export const HOTEL_DEFAULT_SEARCH_PARAMS = { numGuestAdults: 2, numRooms: 1 } as const;
-/** Every rating. */
-const DEFAULT_MIN_RATING = 0;
+/** The fewest stars, which takes every hotel. */
+export const DEFAULT_MIN_RATING = 1;
 
 export const constructZelkHotelSearchQueryParams = (criteria: HotelCriteria): string =>
   toQuery({

@@ -173,7 +173,13 @@ export interface Trip {
   returnDate: CalendarDate;
   travelers?: { numAdults: number; childrenAges?: number[] | null } | null;
   managedBy?: ManagedBy | null;
-  destination?: { name: string; countryCode?: string | null; airportCode?: string | null } | null;
+  destination?: {
+    name: string;
+    countryCode?: string | null;
+    airportCode?: string | null;
+    /** Of the destination search. */
+    searchId?: string | null;
+  } | null;
   segments?: TripSegment[] | null;
   itinerary?: { items?: ItineraryItem[] | null } | null;
   flightBookings?: TripFlightBooking[] | null;

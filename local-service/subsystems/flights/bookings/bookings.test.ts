@@ -5,7 +5,8 @@ import type { FlightOffer, Slice } from '@travel/flights/types';
 import type { BookingPassenger } from '@travel/travelers/types';
 import { DAY_MS } from '../../../kit/clock.ts';
 import { World } from '../../../kit/world.ts';
-import { availableCreditOf, balancesOf, booksOf } from '../../books/balances.ts';
+import { availableCreditOf, availableCreditsOf, balancesOf, booksOf } from '../../books/balances.ts';
+import { grantCredit } from '../../books/transactions.ts';
 import { ADA_ID } from '../../start/members.ts';
 import { accountsOf } from '../../wallet/accounts.ts';
 import { creditsOf } from '../credits.ts';
@@ -90,6 +91,37 @@ test.each([
   expect(balancesOf(world, ADA_ID).points >= before.points).toBe(isRefunded);
   const airlineCredit = creditsOf(world, ADA_ID).find(({ airlineIataCode }) => airlineIataCode === 'DL');
   expect(airlineCredit?.amount).toBe(refundTo === 'airline_credits' ? offer.totalAmount : undefined);
+});
+
+test('a flight credit pays its part, comes back with a refund and can’t be used twice', () => {
+  const { clock, world, offerOf, order } = setUp();
+  const offer = offerOf('Economy Flex');
+  const expiresAt = '2026-12-31T23:59:59Z';
+  const grant = (kind: 'FLIGHT' | 'HOTEL') =>
+    grantCredit(world, ADA_ID, { kind, description: '$75 credit', valueCents: 75_00, expiresAt }).id;
+  const [first, second, ofHotels] = [grant('FLIGHT'), grant('FLIGHT'), grant('HOTEL')];
+  const withCredits = (...ids: string[]) =>
+    order(offer, {
+      amountInUSD: asDollars(Number(offer.totalAmount) - 75 * ids.length),
+      creditsUsed: ids.map((creditInstanceId) => ({
+        creditTypeId: '$75 credit',
+        creditTypeDescription: 'FLIGHT_CREDIT',
+        amount: 75,
+        creditInstanceId,
+      })),
+    });
+  for (const ids of [[ofHotels], [first, first]]) {
+    expect(codeOf(() => bookFlight(world, ADA_ID, 'k', withCredits(...ids)))).toBe('INVALID_AMOUNT');
+  }
+  const left = () => availableCreditsOf(world, ADA_ID, 'FLIGHT').map(({ id }) => id);
+  const { id } = bookFlight(world, ADA_ID, 'k', withCredits(first, second));
+  expect(left()).toEqual([]);
+  expect(codeOf(() => bookFlight(world, ADA_ID, 'k', withCredits(first)))).toBe('INVALID_AMOUNT');
+  clock.now += 2 * DAY_MS;
+  const quote = quoteCancellation(world, ADA_ID, id);
+  expect(quote.refundTravelCredit).toBe('150.00');
+  cancelFlight(world, ADA_ID, quote.cancellationQuoteId);
+  expect(left()).toEqual([first, second]);
 });
 
 test('a changed return costs the difference, and canceling gives all of it back', () => {

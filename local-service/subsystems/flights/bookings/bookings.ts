@@ -4,7 +4,7 @@ import { randomInt, randomUUID } from 'node:crypto';
 import { toCents } from '@core/services/format/money';
 import { TravelError } from '@travel/errors/codes';
 import type { FlightChangeRefundTo } from '@travel/flights/change/enums';
-import type { FlightBookingRequest } from '@travel/flights/checkout/booking-request';
+import type { FlightOrder } from '@travel/flights/checkout/requests';
 import type {
   FlightBookingRecord,
   FlightBookingResponse,
@@ -16,8 +16,10 @@ import type { BookingPassenger } from '@travel/travelers/types';
 import { refuse } from '../../../kit/answer.ts';
 import { DAY_MS } from '../../../kit/clock.ts';
 import { piece, World } from '../../../kit/world.ts';
+import { availableCreditsOf } from '../../books/balances.ts';
 import { cardPointsFor } from '../../books/earning.ts';
 import { charge } from '../../books/transactions.ts';
+import type { AccountAmount } from '../../books/types.ts';
 import { centsOfPoints } from '../../loyalty/rates.ts';
 import { ADA_ID } from '../../start/members.ts';
 import { componentClientKeyOf } from '../../travel/client-key.ts';
@@ -193,16 +195,28 @@ export interface FlightPayment {
   dueCents: number;
   points: number;
   zelkCashCents: number;
+  credits?: AccountAmount<string>[];
   cardId: string | null | undefined;
   description: string;
 }
 
-/** Charges what is left of a price after points and Zelk Cash, if that is what the member agreed to. */
+/**
+ * Charges what is left of a price after points and credits, if that is what the member agreed to. An entry holds one
+ * credit, so each further one gets an entry of its own.
+ */
 export function pay(world: World, memberId: string, payment: FlightPayment) {
-  const { totalCents, dueCents, points, zelkCashCents, cardId, description } = payment;
+  const { totalCents, dueCents, points, zelkCashCents, credits = [], cardId, description } = payment;
   const useCase = CASH_USE_CASES.FLIGHT;
-  const pointsCents = Math.min(centsOfPoints(points, 'TRAVEL_PORTAL'), totalCents - zelkCashCents);
-  if (totalCents - zelkCashCents - pointsCents !== dueCents) throw invalid(TravelError.INVALID_AMOUNT);
+  const held = availableCreditsOf(world, memberId, 'FLIGHT');
+  const isHeld = ({ id, cents }: AccountAmount<string>) =>
+    held.some((credit) => credit.id === id && cents <= credit.valueCents);
+  if (!credits.every(isHeld) || new Set(credits.map(({ id }) => id)).size < credits.length) {
+    throw invalid(TravelError.INVALID_AMOUNT);
+  }
+  const creditCents = credits.reduce((sum, { cents }) => sum + cents, 0);
+  const afterCredits = totalCents - zelkCashCents - creditCents;
+  const pointsCents = Math.min(centsOfPoints(points, 'TRAVEL_PORTAL'), afterCredits);
+  if (afterCredits < 0 || afterCredits - pointsCents !== dueCents) throw invalid(TravelError.INVALID_AMOUNT);
   const card = accountsOf(world, memberId).wallet.creditCards.find(({ id }) => String(id) === cardId);
   if (dueCents > 0 && !card) throw invalid(TravelError.CARD_DECLINED);
   if (zelkCashCents > 0) {
@@ -210,14 +224,18 @@ export function pay(world: World, memberId: string, payment: FlightPayment) {
     const { eligibleToUseAmountCents = 0 } = eligibilityOf(world, memberId, question);
     if (zelkCashCents > eligibleToUseAmountCents) throw invalid(TravelError.INVALID_AMOUNT);
   }
-  const entry = charge(world, memberId, {
+  const [credit, ...others] = credits;
+  const main = charge(world, memberId, {
     description,
     category: 'TRAVEL',
-    totalCents,
-    tenders: { points, zelkCashCents, ...(card && dueCents > 0 && { card: { id: card.id, cents: dueCents } }) },
+    totalCents: totalCents - others.reduce((sum, { cents }) => sum + cents, 0),
+    tenders: { points, zelkCashCents, credit, ...(card && dueCents > 0 && { card: { id: card.id, cents: dueCents } }) },
     earn: { points: card ? cardPointsFor(card, 'TRAVEL', dueCents) + Math.floor(dueCents / 100) : 0 },
     useCase: zelkCashCents > 0 ? useCase : undefined,
   });
+  const rest = others.map((other) =>
+    charge(world, memberId, { description, category: 'TRAVEL', totalCents: other.cents, tenders: { credit: other } }),
+  );
   const details: FlightPaymentDetails = {
     totalAmount: toText(totalCents),
     totalCurrency: 'USD',
@@ -226,13 +244,14 @@ export function pay(world: World, memberId: string, payment: FlightPayment) {
     pointsUsed: points,
     pointsValueInUsd: toText(pointsCents),
     zelkCashUsed: toText(zelkCashCents),
+    specificCreditUsed: toText(creditCents),
     ...(dueCents > 0 && {
       cardNumberLastFour: card?.cardNumberLastFour,
       cardBrand: card?.brand,
       isZelkCard: card?.isZelkCard === true,
     }),
   };
-  return { entry, details };
+  return { entryIds: [main, ...rest].map(({ id }) => id), details };
 }
 
 function checkPassengers(offer: FlightOffer, passengers: BookingPassenger[]) {
@@ -249,7 +268,7 @@ function checkPassengers(offer: FlightOffer, passengers: BookingPassenger[]) {
   if (!isExpected || !isComplete) throw invalid(TravelError.INVALID_PASSENGER);
 }
 
-export type BookingBody = FlightBookingRequest & { zelkCashAmount?: number };
+export type BookingBody = FlightOrder;
 
 export function bookFlight(world: World, memberId: string, key: string, body: BookingBody): FlightBookingResponse {
   const offer = findOfferToBook(world, body.offerId);
@@ -263,11 +282,15 @@ export function bookFlight(world: World, memberId: string, key: string, body: Bo
   const creditCents = credits.reduce((sum, { amount }) => sum + toCents(amount), 0);
   const fareCents = toCents(offer.totalAmount);
   const [first] = offer.slices;
-  const { entry, details } = pay(world, memberId, {
+  const { entryIds, details } = pay(world, memberId, {
     totalCents: Math.max(0, fareCents + servicesCents - creditCents),
     dueCents: toCents(body.amountInUSD),
     points: body.points,
     zelkCashCents: toCents(body.zelkCashAmount ?? 0),
+    credits: body.creditsUsed?.map(({ creditInstanceId = '', amount }) => ({
+      id: creditInstanceId,
+      cents: toCents(amount),
+    })),
     cardId: body.cardId,
     description: `${offer.owner.name} to ${first.destination.cityName}`,
   });
@@ -283,7 +306,7 @@ export function bookFlight(world: World, memberId: string, key: string, body: Bo
     services: body.services,
     bookingReference: createReference(),
     tripId: tripOf(world, memberId, offer, body.tripId),
-    entryIds: [entry.id],
+    entryIds,
     airlineCreditIds,
     payments: [
       {

@@ -14,7 +14,7 @@ import { booksOf } from '../../books/balances.ts';
 import { refund, refundPart } from '../../books/transactions.ts';
 import type { Amounts } from '../../books/types.ts';
 import { airlineCredits, creditsOf } from '../credits.ts';
-import { searchFlights } from '../offers.ts';
+import { itineraryOf, searchFlights } from '../offers.ts';
 import { type FlightBooking, pay, requireBooking, toRecord, toText, tripOf } from './bookings.ts';
 
 type StoredOffer = FlightChangeResults['offers'][number];
@@ -109,7 +109,10 @@ export function searchChanges(world: World, memberId: string, request: FlightCha
   const oldCents = toCents(offer.totalAmount);
   const keptCents = isWhole ? 0 : Math.round(oldCents / 2);
   const isSameFlight = ({ slices }: FlightOffer) =>
-    slices.every(({ comparisonKey }, at) => comparisonKey === offer.slices[isWhole ? at : index]?.comparisonKey);
+    slices.every((slice, at) => {
+      const booked = offer.slices[isWhole ? at : index];
+      return booked !== undefined && itineraryOf(slice) === itineraryOf(booked);
+    });
   const inOrder = (slices: Slice[]) =>
     slices.every(
       (slice, at) =>
@@ -187,7 +190,7 @@ export function changeFlight(world: World, memberId: string, body: ChangeBody) {
   const cents = toCents(offer.changeTotalAmount as string);
   const refundTo = offer.refundTo ?? FlightChangeRefundTo.AIRLINE_CREDITS;
   if (cents > 0) {
-    const { entry, details } = pay(world, memberId, {
+    const { entryIds, details } = pay(world, memberId, {
       totalCents: cents,
       dueCents: toCents(body.amountInUSD),
       points: body.points ?? 0,
@@ -195,7 +198,7 @@ export function changeFlight(world: World, memberId: string, body: ChangeBody) {
       cardId: body.cardId,
       description: `Flight change: ${booking.offer.owner.name}`,
     });
-    booking.entryIds.push(entry.id);
+    booking.entryIds.push(...entryIds);
     booking.payments.push(details);
   } else {
     returnDifference(world, booking, -cents, refundTo);
@@ -218,6 +221,7 @@ const isWithinFreeDay = (world: World, { at }: FlightBooking) => world.now().get
 interface Settlement {
   refundTo: FlightChangeRefundTo | null;
   spent: Amounts;
+  creditCents: number;
   paidCents: number;
   penaltyCents: number;
 }
@@ -232,6 +236,7 @@ function settle(world: World, booking: FlightBooking): Settlement {
     entries.reduce((total, { spent }) => total + (read(spent) ?? 0), 0) -
     refunds.reduce((total, { received }) => total + (read(received) ?? 0), 0);
   const card = entries.find(({ spent }) => spent.card)?.spent.card;
+  const creditCents = sum(({ credit }) => credit?.cents);
   const spent: Amounts = {
     points: sum(({ points }) => points),
     zelkCashCents: sum(({ zelkCashCents }) => zelkCashCents),
@@ -241,12 +246,12 @@ function settle(world: World, booking: FlightBooking): Settlement {
   const isFree = isWithinFreeDay(world, booking);
   const penaltyCents = isFree ? 0 : Math.min(feeOf(terms), spent.card?.cents ?? 0);
   if (isFree || terms?.allowed) {
-    return { refundTo: FlightChangeRefundTo.ORIGINAL_FORM_OF_PAYMENT, spent, paidCents, penaltyCents };
+    return { refundTo: FlightChangeRefundTo.ORIGINAL_FORM_OF_PAYMENT, spent, creditCents, paidCents, penaltyCents };
   }
   if (changeBeforeDeparture?.allowed) {
-    return { refundTo: FlightChangeRefundTo.AIRLINE_CREDITS, spent, paidCents, penaltyCents: 0 };
+    return { refundTo: FlightChangeRefundTo.AIRLINE_CREDITS, spent, creditCents, paidCents, penaltyCents: 0 };
   }
-  return { refundTo: null, spent, paidCents, penaltyCents: paidCents };
+  return { refundTo: null, spent, creditCents, paidCents, penaltyCents: paidCents };
 }
 
 export function planFlightCancellation(world: World, booking: FlightBooking) {
@@ -254,7 +259,7 @@ export function planFlightCancellation(world: World, booking: FlightBooking) {
   if (booking.isImported || hasFlown(world, booking)) {
     throw decline('ORDER_NOT_CANCELABLE', 'This flight can no longer be canceled here.');
   }
-  const { refundTo, spent, paidCents, penaltyCents } = settle(world, booking);
+  const { refundTo, spent, creditCents, paidCents, penaltyCents } = settle(world, booking);
   const { creditedCents = 0 } = booking;
   const usedCredits = creditsOf(world, booking.memberId).filter(({ creditId }) =>
     booking.airlineCreditIds.includes(creditId),
@@ -271,6 +276,7 @@ export function planFlightCancellation(world: World, booking: FlightBooking) {
     refundCurrency: 'USD',
     refundPoints: isToCard ? (spent.points ?? 0) : 0,
     refundZelkCash: toText(isToCard ? (spent.zelkCashCents ?? 0) : 0),
+    refundTravelCredit: toText(isToCard ? creditCents : 0),
     returnedAirlineCredit: toText(refundTo ? usedCredits.reduce((sum, { amount }) => sum + toCents(amount), 0) : 0),
     penaltyAmount: toText(penaltyCents),
     expiresAt: new Date(world.now().getTime() + 15 * MINUTE_MS).toISOString(),
@@ -300,9 +306,9 @@ function refundPayments(world: World, { memberId, entryIds }: FlightBooking, kep
       continue;
     }
     left -= kept;
-    const { points, zelkCashCents } = purchase.spent;
+    const { points, zelkCashCents, credit } = purchase.spent;
     const price = purchase.totalCents + refunded.reduce((sum, { totalCents }) => sum + totalCents, 0);
-    const tenders = { points, zelkCashCents, ...(card && { card: { id: card.id, cents: cardCents - kept } }) };
+    const tenders = { points, zelkCashCents, credit, ...(card && { card: { id: card.id, cents: cardCents - kept } }) };
     refundPart(world, memberId, entryId, { totalCents: price - kept, tenders });
   }
 }

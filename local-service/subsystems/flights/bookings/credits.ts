@@ -31,6 +31,7 @@ export const CASH_USE_CASES: Readonly<Record<CheckoutBookingTypes, string>> = {
 
 const KINDS: Readonly<Partial<Record<CheckoutBookingTypes, [CreditKind, TravelCreditType]>>> = {
   HOTEL: ['HOTEL', 'HOTEL_CREDIT'],
+  FLIGHT: ['FLIGHT', 'FLIGHT_CREDIT'],
   BLADE: ['BLADE', 'BLADE_CREDIT'],
 };
 

@@ -73,6 +73,16 @@ const bookingBody = z.strictObject({
   cardId: text,
   points: z.number().int().nonnegative(),
   zelkCashAmount: z.number().nonnegative().optional(),
+  creditsUsed: z
+    .array(
+      z.strictObject({
+        creditTypeId: z.string(),
+        creditTypeDescription: z.literal('FLIGHT_CREDIT'),
+        amount: z.number().positive(),
+        creditInstanceId: z.string(),
+      }),
+    )
+    .optional(),
   zelkDeviceInformation: device,
   tripId: z.string().optional(),
   airlineCreditIds: z.array(z.string()).optional(),

@@ -8,7 +8,7 @@ import { CoreImage } from '@kit/images/CoreImage';
 import { Divider } from '@kit/layout/Divider';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
-import { getBookingStatus, getBookingStatusUIDetails } from '@travel/bookings/status';
+import { getBookingStatus, getBookingStatusUIDetails, isInactiveBookingStatus } from '@travel/bookings/status';
 import { BookingState, type BookingStatus } from '@travel/bookings/types';
 import { getFormattedHotelData, getHotelBookingDetails } from '@travel/hotels/stays';
 import type { HotelBookingRecord } from '@travel/hotels/types';
@@ -16,6 +16,7 @@ import { type FlightSliceDisplay, getFlightBookingDetails } from '@travel/trips/
 import type { TripFlightBooking } from '@travel/trips/types';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
+import { BookingReferenceNumber } from './BookingReferenceNumber';
 import { CarrierImage } from './CarrierImage';
 
 const BADGE_COLORS: Record<BookingState, BadgeColor> = {
@@ -42,15 +43,19 @@ function StatusBadge({ status, showBookedStatus, isProposed }: StatusBadgeProps)
 interface CardFrameProps {
   onPress?: () => void;
   children: ReactNode;
+  /** Has buttons of its own, so it stands outside what opens the booking. */
+  footer?: ReactNode;
 }
 
-function CardFrame({ onPress, children }: CardFrameProps) {
+function CardFrame({ onPress, children, footer }: CardFrameProps) {
   const styles = useThemedStyles(themedStyles);
-  if (!onPress) return <View style={styles.card}>{children}</View>;
   return (
-    <PressTarget role="button" onPress={onPress} style={styles.card} pressedStyle={styles.pressed}>
-      {children}
-    </PressTarget>
+    <View style={styles.card}>
+      <PressTarget role="button" onPress={onPress} style={styles.pressArea} pressedStyle={styles.pressed}>
+        {children}
+      </PressTarget>
+      {footer}
+    </View>
   );
 }
 
@@ -174,10 +179,16 @@ export function HotelBooking({
   const { coverImg, location, formattedCheckInDateTime } = getFormattedHotelData(booking);
   const { datesText, nightsText } = getHotelBookingDetails(booking.checkInDate, booking.checkOutDate);
   const open = () => navigateTo('HotelBooking', { quoteId: booking.quoteId });
-  const { status } = booking;
+  const { status, bookingReference } = booking;
   const isProposed = onOpenProposal !== undefined;
+  const reference = !isProposed && !isInactiveBookingStatus(status) && bookingReference && (
+    <View style={styles.reference}>
+      <Secondary.Xs>Booking reference</Secondary.Xs>
+      <BookingReferenceNumber bookingRef={bookingReference} />
+    </View>
+  );
   return (
-    <CardFrame onPress={onOpenProposal ?? (isPressable ? open : undefined)}>
+    <CardFrame onPress={onOpenProposal ?? (isPressable ? open : undefined)} footer={reference}>
       <View style={styles.cover}>
         <CoreImage source={coverImg ? { uri: coverImg.url } : undefined} style={styles.image} alt="" />
         <View style={styles.badge}>
@@ -204,6 +215,8 @@ const themedStyles = createThemedStyleSheet({
     borderColor: 'theme:element/foreground/contour/divider',
     backgroundColor: 'theme:element/background/surface',
   },
+  /** The card clips an outline around its content. */
+  pressArea: { borderRadius: 16, outlineOffset: -2 },
   pressed: { opacity: 0.8 },
   flight: { gap: 12, padding: 16 },
   row: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
@@ -215,6 +228,16 @@ const themedStyles = createThemedStyleSheet({
   image: { width: '100%', height: '100%' },
   badge: { position: 'absolute', top: 12, right: 12 },
   stay: { gap: 8, padding: 16 },
+  reference: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 12,
+    marginHorizontal: 16,
+    paddingVertical: 12,
+    borderTopWidth: 1,
+    borderColor: 'theme:element/foreground/contour/divider',
+  },
   line: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   shrink: { flexShrink: 1 },
 });

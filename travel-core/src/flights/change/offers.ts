@@ -56,7 +56,10 @@ export function formatFlightChangeOffer(
 }
 
 /** The same for slices that fly the same itinerary, whatever the fare. */
-export function getSliceIdentityKey({ comparisonKey, segments: [first] }: Slice): string {
+export function getSliceIdentityKey({
+  comparisonKey,
+  segments: [first],
+}: Pick<Slice, 'comparisonKey' | 'segments'>): string {
   return comparisonKey || `${first?.operatingCarrierFlightNumber}-${first?.departingAt}`;
 }
 

@@ -56,6 +56,8 @@ export interface FlightCancellationQuote {
   refundCurrency: string;
   refundPoints: number;
   refundZelkCash: TravelAmount;
+  /** Credits from us that paid for the booking. */
+  refundTravelCredit?: TravelAmount;
   /** Airline credits that paid for the booking and can be used again. */
   returnedAirlineCredit?: TravelAmount;
   /** What the airline keeps. */

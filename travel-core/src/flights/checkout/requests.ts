@@ -1,13 +1,19 @@
+import type { DollarAmount } from '@core/services/format/money';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
+import type { CreditUse } from '../../bookings/types';
 import { slicesSchema } from '../schemas';
 import type { SeatMap } from '../seat-maps';
 import type { FlightBookingResponse } from '../types';
 import type { FlightBookingRequest } from './booking-request';
 
-export type FlightOrder = FlightBookingRequest & { zelkCashAmount?: number };
+export interface FlightOrder extends FlightBookingRequest {
+  zelkCashAmount?: DollarAmount;
+  /** The other credits. */
+  creditsUsed?: CreditUse[];
+}
 
 const api = { svc: Svc.Travel, auth: true } as const;
 

@@ -10,7 +10,7 @@ export default function LyftGiftCardSection({ config: { content } }: CategorySec
   const { navigateTo } = useZelkNavigation();
   function open() {
     accountStatusEvents.click(ClickEventName.RedeemGiftCardPressed);
-    navigateTo('GiftCardBrand', { brandId: LYFT_GIFT_CARD_BRAND_ID });
+    navigateTo('GiftCardBrand', { brandId: LYFT_GIFT_CARD_BRAND_ID, sourceScreen: 'neighborhood' });
   }
   return (
     <RowGroup>

@@ -4,6 +4,7 @@ import { LyftLogo } from '@app/teams/local-merchants/features/ride-booking/chrom
 import { TierBenefitTable } from '@app/teams/member-loyalty/features/tier-benefits/TierBenefitTable';
 import type { DisplayKeyContent } from '@core/features/placements/category-display/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { Button } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Icon } from '@kit/icons/Icon';
@@ -19,6 +20,7 @@ import { accountStatusEvents, ClickEventName } from './events';
 import { getEarningCopy } from './rules';
 import { noLoyaltyInfoMessage } from './texts';
 import { useLyftRedeemCash, useOpenLyftLinking } from './use-lyft-link';
+import { usePointsToDollars } from './use-points-to-dollars';
 
 export const PointsCopyLoader = ({ showTagline = false, tagline }: { showTagline?: boolean; tagline?: string }) => (
   <LoadingState label="Loading your earning rate">
@@ -73,7 +75,9 @@ function RideTierTable() {
 /** Leads to the Lyft app, where points become Lyft Cash. */
 function RedeemCashRow() {
   const openLinking = useOpenLyftLinking();
-  const { shouldShowRedeemCash, handleRedeemCashPress } = useLyftRedeemCash({ onNeedsLink: openLinking });
+  const { points, shouldShowRedeemCash, handleRedeemCashPress } = useLyftRedeemCash({ onNeedsLink: openLinking });
+  const { dollarAmount } = usePointsToDollars(points);
+  const hasWorth = points > 0 && dollarAmount > 0;
   function redeem() {
     accountStatusEvents.click(ClickEventName.RedeemLyftCashPressed);
     void handleRedeemCashPress();
@@ -83,7 +87,7 @@ function RedeemCashRow() {
     <ItemRow
       leading={<Icon token="coins-regular" size="content-md" />}
       title="Turn points into Lyft Cash"
-      note="Opens the Lyft app"
+      note={`${hasWorth ? `Worth ${toCurrencyString(dollarAmount)} • ` : ''}Opens the Lyft app`}
       isDisabled={!shouldShowRedeemCash}
       trailing={<Caret />}
       onPress={redeem}

@@ -60,6 +60,7 @@ export function useLyftRedeemCash({ onNeedsLink }: { onNeedsLink?: () => void } 
 
   return {
     isLinked,
+    points,
     shouldShowRedeemCash: isAuthenticated && points > 0 && Boolean(data) && !isLoading && !isFetching && !isError,
     async handleRedeemCashPress() {
       if (!isLinked) return onNeedsLink?.();

@@ -21,7 +21,7 @@ export function useAddressSearch({ types, country, proximity }: Options = {}) {
   const [cleared, setCleared] = useState<unknown>();
 
   const request = { query, sessionToken, limit: 5, ...(types && { types }), ...(country && { country }) };
-  const { data, isLoading, isError } = useGetSearchAddressAutocompleteQuery(
+  const { data, isLoading, isFetching, isError } = useGetSearchAddressAutocompleteQuery(
     { ...request, ...(proximity && { proximity }) },
     { skip: !query.trim() || query.length < MIN_LENGTH },
   );
@@ -33,6 +33,8 @@ export function useAddressSearch({ types, country, proximity }: Options = {}) {
     sessionToken,
     autocompleteResults,
     addressAutocompleteLoading: isLoading,
+    /** The newest suggestions or error are for another text than the typed one. */
+    isOutdated: query !== searchValue || isFetching,
     addressAutocompleteError: isError,
   };
 }

@@ -1,4 +1,3 @@
-import { BenefitThumbnail } from '@app/shared/loyalty/BenefitBlock';
 import { openableLink } from '@app/teams/platform/features/content/cms-route';
 import {
   RentCreditTrackingEvents,
@@ -6,11 +5,23 @@ import {
 } from '@core/constants/analytics-events/rent-credit-events';
 import { trackTileClick } from '@core/services/analytics/product-analytics';
 import { openLink } from '@core/services/links/open-link';
-import { LoadingRowGroup } from '@kit/screen/loading';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { Icon } from '@kit/icons/Icon';
+import { CoreImage } from '@kit/images/CoreImage';
+import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
+import { LoadingState } from '@kit/screen/loading';
 import { QueryView } from '@kit/screen/QueryView';
-import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { SectionHeading } from '@kit/screen/SectionHeading';
 import { EmptyState } from '@kit/screen/states';
-import { useEverydayRewardsTiles } from './use-everyday-rewards-tiles';
+import { Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import { LAYOUT } from '@kit/tokens/sizes';
+import type { ReactElement } from 'react';
+import { View } from 'react-native';
+import { type EverydayRewardsTile, useEverydayRewardsTiles } from './use-everyday-rewards-tiles';
 
 function open(title: string, link: string) {
   void trackTileClick(RentCreditTrackingEvents.EVERYDAY_REWARDS_TILE_CLICKED, {
@@ -20,32 +31,110 @@ function open(title: string, link: string) {
   void openLink(link);
 }
 
+/** The content team's icons are line drawings, so they are tinted to show in both color modes. */
+function TileIcon({ icon, iconName }: Pick<EverydayRewardsTile, 'icon' | 'iconName'>) {
+  const styles = useThemedStyles(themedStyles);
+  const { contentPrimary } = useZelkTheme();
+  if (iconName || !icon) return <Icon token={iconName ?? 'sparkle-regular'} size="content-md" />;
+  return <CoreImage source={{ uri: icon.url }} resizeMode="contain" tintColor={contentPrimary} style={styles.icon} />;
+}
+
+/** Columns of two tiles that scroll sideways. */
+function TileScroller({ tiles }: { tiles: ReactElement[] }) {
+  const styles = useThemedStyles(themedStyles);
+  const columns = tiles.flatMap((tile, index) => (index % 2 === 0 ? [[tile, tiles[index + 1]]] : []));
+  return (
+    <HorizontalScroller style={styles.bleed} contentContainerStyle={styles.row}>
+      {columns.map((column) => (
+        <View key={column[0]?.key} style={styles.column}>
+          {column}
+        </View>
+      ))}
+    </HorizontalScroller>
+  );
+}
+
+function LoadingTiles() {
+  const styles = useThemedStyles(themedStyles);
+  return (
+    <LoadingState>
+      <TileScroller
+        tiles={[1, 2, 3, 4, 5, 6].map((tile) => (
+          <View key={tile} style={styles.tile}>
+            <Skeleton width={24} height={24} borderRadius={12} />
+            <View style={styles.bars}>
+              <Skeleton width={80} height={12} />
+              <Skeleton width={60} height={12} />
+            </View>
+          </View>
+        ))}
+      />
+    </LoadingState>
+  );
+}
+
 /** The everyday ways to use points. One whose screen this version doesn't have is left out. */
 export function EverydayRewardsTiles() {
+  const styles = useThemedStyles(themedStyles);
   const { tiles, loading, error, refetch } = useEverydayRewardsTiles();
   const openable = tiles.flatMap((tile) => {
     const [title, link] = [tile.title ?? tile.cmsTitle, openableLink(tile.link)];
     return title && link ? { ...tile, title, link } : [];
   });
   return (
-    <QueryView
-      query={{ currentData: loading ? undefined : openable, isError: Boolean(error), error, refetch }}
-      errorTitle="We couldn’t load everyday rewards"
-      loading={<LoadingRowGroup count={3} />}
-      empty={<EmptyState icon="gift-regular" title="Nothing here right now" text="Check back soon for new rewards." />}
-    >
-      {(items) => (
-        <RowGroup title="Use your points">
-          {items.map(({ title, link, icon, iconName }) => (
-            <LinkRow
-              key={link}
-              title={title}
-              leading={<BenefitThumbnail url={icon?.url} token={iconName ?? undefined} />}
-              onPress={() => open(title, link)}
-            />
-          ))}
-        </RowGroup>
-      )}
-    </QueryView>
+    <Box gap="between-md">
+      <SectionHeading title="Use your points" />
+      <QueryView
+        query={{ currentData: loading ? undefined : openable, isError: Boolean(error), error, refetch }}
+        errorTitle="We couldn’t load everyday rewards"
+        loading={<LoadingTiles />}
+        empty={
+          <EmptyState icon="gift-regular" title="Nothing here right now" text="Check back soon for new rewards." />
+        }
+      >
+        {(items) => (
+          <TileScroller
+            tiles={items.map(({ title, link, icon, iconName }) => (
+              <PressTarget
+                key={link}
+                role="link"
+                onPress={() => open(title, link)}
+                style={styles.tile}
+                pressedStyle={styles.pressed}
+              >
+                <TileIcon icon={icon} iconName={iconName} />
+                <Strong.Xxs numberOfLines={2} style={styles.title}>
+                  {title}
+                </Strong.Xxs>
+              </PressTarget>
+            ))}
+          />
+        )}
+      </QueryView>
+    </Box>
   );
 }
+
+const MARGIN = LAYOUT.body['margin-standard'];
+
+const themedStyles = createThemedStyleSheet({
+  bleed: { marginHorizontal: -MARGIN, marginVertical: -4 },
+  row: { gap: 12, paddingHorizontal: MARGIN, paddingVertical: 4 },
+  column: { gap: 12 },
+  tile: {
+    width: 165,
+    minHeight: 100,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    paddingHorizontal: 12,
+    borderRadius: 16,
+    borderWidth: 1,
+    borderColor: 'theme:element/foreground/contour/divider',
+    backgroundColor: 'theme:element/background/surface',
+  },
+  pressed: { opacity: 0.8 },
+  icon: { width: 24, height: 24 },
+  title: { textAlign: 'center' },
+  bars: { alignItems: 'center', gap: 6 },
+});

@@ -3,6 +3,7 @@ import { linkChecks } from '@core/services/navigation/link-params';
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { ScreenPaths } from '@core/services/navigation/screen-paths';
 import type { GiftCardTrackingScreens } from './events';
+import type { YourGiftCardsTabStatus } from './texts';
 
 declare module '@core/services/navigation/route-params' {
   interface RouteParamMap {
@@ -10,7 +11,8 @@ declare module '@core/services/navigation/route-params' {
     /** `category` is the identifier of the one to show first. */
     GiftCardSearch: { category?: string } | undefined;
     GiftCardBrand: { brandId: string; sendAfterPurchase?: boolean; sourceScreen?: GiftCardTrackingScreens };
-    YourGiftCards: undefined;
+    /** Opens on the active cards otherwise. */
+    YourGiftCards: { initialTab?: `${YourGiftCardsTabStatus}` } | undefined;
     /** The last two come from the checkout; a link carries neither. */
     OwnedGiftCard: { cardId: string; isFromCheckout?: boolean; redemptionCost?: string };
   }

@@ -13,6 +13,7 @@ import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { showToast } from '@kit/toasts/show-toast';
+import { getFocusedRouteNameFromRoute } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import {
   brandScreenLog,
@@ -41,7 +42,9 @@ export const getSourceScreen = (previousRoute: string | undefined) =>
 
 export function useGiftCardSourceScreen(sourceScreen?: GiftCardTrackingScreens): GiftCardTrackingScreens {
   const previous = usePreviousRoute();
-  return sourceScreen ?? getSourceScreen(previous?.name);
+  // The home tabs are one route of this navigator, so the tab that was open says more.
+  const tab = previous?.name === 'HomeTabs' ? getFocusedRouteNameFromRoute(previous) : undefined;
+  return sourceScreen ?? getSourceScreen(tab ?? previous?.name);
 }
 
 /** Finds out what became of a purchase whose response was lost. */

@@ -1,5 +1,6 @@
 import { HotelSearchSort } from '@travel/hotels/enums';
 import { getTotalRateFromNightly } from '@travel/hotels/rates';
+import { DEFAULT_MIN_RATING } from '@travel/search/links';
 
 export const HotelSortOptions = {
   RECOMMENDED: 'RECOMMENDED',
@@ -28,7 +29,7 @@ export interface HotelFilters {
 
 export const HOTEL_DEFAULT_FILTERS: HotelFilters = {
   selectedSort: HotelSortOptions.RECOMMENDED,
-  selectedRating: 1,
+  selectedRating: DEFAULT_MIN_RATING,
   selectedRange: { min: 0, max: Number.POSITIVE_INFINITY },
   selectedAmenities: [],
 };
@@ -74,7 +75,7 @@ export function formatFilterParamsForHotelSearch({
     sort: SORTS[selectedSort],
     minPrice: min ? getTotalRateFromNightly(min, numNights) : undefined,
     maxPrice: max && Number.isFinite(max) ? getTotalRateFromNightly(max, numNights) : undefined,
-    minRating: selectedRating === 1 ? undefined : selectedRating,
+    minRating: selectedRating === DEFAULT_MIN_RATING ? undefined : selectedRating,
   };
 }
 

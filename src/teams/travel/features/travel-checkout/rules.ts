@@ -10,7 +10,7 @@ import {
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import type { IconToken } from '@kit/icons/icon-token';
 import { formatPoints, getCostNumber, type TravelAmount } from '@travel/amounts';
-import { CheckoutBookingTypes, TravelCreditType } from '@travel/bookings/types';
+import { CheckoutBookingTypes, type CreditUse, TravelCreditType } from '@travel/bookings/types';
 import { travelStrings } from '@travel/texts/travel';
 import type { EnabledCreditsMap, TravelCredit } from './types';
 
@@ -133,6 +133,15 @@ export const sumCredits = (credits: TravelCredit[]): Dollars =>
     ),
   );
 
+/** What each kind of credit takes off a price. */
+export const getCreditLines = (credits: TravelCredit[]) =>
+  Array.from(new Set(credits.map(({ type }) => type)), (type) => ({
+    label: getCreditTypeName(type),
+    amount: sumCredits(credits.filter((credit) => credit.type === type)),
+  }))
+    .filter(({ amount }) => amount > 0)
+    .map(({ label, amount }) => ({ label, value: `-${toCurrencyString(amount)}` }));
+
 /** What an order counts on and the member no longer has; undefined while the credits still pay their part. */
 export function describeMissingCredit(used: TravelCredit[], available: TravelCredit[]): string | undefined {
   const amounts = new Map(available.map((credit) => [getCreditIdentity(credit), credit.amount ?? 0]));
@@ -151,12 +160,7 @@ export function describeMissingCredit(used: TravelCredit[], available: TravelCre
 
 export interface BookingCredits {
   zelkCashAmount: Dollars;
-  creditsUsed: {
-    creditTypeId: string;
-    creditTypeDescription: TravelCreditType;
-    amount: Dollars;
-    creditInstanceId?: string;
-  }[];
+  creditsUsed: CreditUse[];
 }
 
 /**

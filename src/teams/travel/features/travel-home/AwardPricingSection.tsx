@@ -14,7 +14,7 @@ import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { getOriginLabel } from '@travel/flights/award-pricing';
+import { type AwardPricing, getOriginLabel } from '@travel/flights/award-pricing';
 import { AirportItemType, CabinClass } from '@travel/flights/enums';
 import { addDays } from 'date-fns/addDays';
 import { useRef, useState } from 'react';
@@ -26,11 +26,11 @@ import { useGetAwardPricingSuggestionsQuery } from '../flight-search/requests';
 import { CABIN_SECTIONS } from '../flight-search/search-params';
 import { AWARD_CARD_WIDTH, AwardPricingCard } from './AwardPricingCard';
 
-export function AwardPricingCountdownBadge({ isVellora }: { isVellora: boolean }) {
+export function AwardPricingCountdownBadge({ isVellora, hasBonus }: Pick<AwardPricing, 'isVellora' | 'hasBonus'>) {
   const { countdownText } = useAwardCountdown();
   const badges = [
     isVellora && { key: 'vellora-benefit-badge', content: 'Vellora Benefit', leftIcon: 'vellora-fill' },
-    countdownText !== '' && { key: 'countdown-badge', content: countdownText, leftIcon: 'lock-fill' },
+    hasBonus && countdownText !== '' && { key: 'countdown-badge', content: countdownText, leftIcon: 'lock-fill' },
   ].filter((badge) => badge !== false);
   if (badges.length === 0) return null;
   return (
@@ -110,7 +110,7 @@ export function AwardPricingSection() {
           />
           <Secondary.Sm>Turn your points into miles for an award seat.</Secondary.Sm>
         </View>
-        {awardPricing?.hasBonus && <AwardPricingCountdownBadge isVellora={awardPricing.isVellora} />}
+        {awardPricing && <AwardPricingCountdownBadge {...awardPricing} />}
         <HorizontalScroller contentContainerStyle={styles.row}>
           <ChipMenu
             content={`From ${origin}`}

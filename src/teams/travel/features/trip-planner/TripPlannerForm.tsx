@@ -10,9 +10,8 @@ import type { SheetHandle } from '@kit/sheets/core/types';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { getTravelDatesString } from '@travel/dates';
 import type { AirportOrAreaItem } from '@travel/flights/airports';
-import { getSearchResultName } from '@travel/hotels/labels';
-import type { LocationSearchResult } from '@travel/hotels/types';
-import { getIdFromLocationSearchResult } from '@travel/places/trip-location';
+import { getLocationDetailsFromSearchResult } from '@travel/places/trip-location';
+import type { TripLocation } from '@travel/places/types';
 import { getCoordsFromLocation } from '@travel/search/coordinates';
 import { SearchMode } from '@travel/search/enums';
 import { formatAirportString } from '@travel/search/locations';
@@ -63,7 +62,7 @@ function useOrigin() {
 
 interface FormValues {
   origin?: AirportOrAreaItem;
-  destination?: LocationSearchResult;
+  destination?: TripLocation;
   departureDate: string;
   returnDate: string;
   /** Of travelers. */
@@ -86,7 +85,7 @@ export default function TripPlannerForm() {
   const { navigateTo } = useZelkNavigation();
   const checkSignIn = useSignInGate();
   const [origin, setOrigin] = useOrigin();
-  const [destination, setDestination] = useState<LocationSearchResult>();
+  const [destination, setDestination] = useState<TripLocation>();
   const [dates, setDates] = useState({ departureDate: '', returnDate: '' });
   const [travelers, setTravelers] = useState({ numAdults: 2, childrenAges: [] as number[] });
   const [isChecked, setIsChecked] = useState(false);
@@ -114,7 +113,7 @@ export default function TripPlannerForm() {
     if (!origin || !destination || isLoading) return;
     const { data } = await planTrip({
       origin: origin.iataCode,
-      destination: getIdFromLocationSearchResult(destination),
+      destination: destination.searchId,
       ...dates,
       travelers,
       managedBy,
@@ -126,7 +125,7 @@ export default function TripPlannerForm() {
   }
 
   const openDates = () => datesSheet.current?.open();
-  const destinationName = destination ? getSearchResultName(destination) : '';
+  const destinationName = destination?.preferredName || destination?.name || '';
   return (
     <ThemeProvider colorOptions={{ context: 'travel' }}>
       <View style={travelFormStyles.wrapper}>
@@ -160,7 +159,10 @@ export default function TripPlannerForm() {
         <SearchButton isValid label="Plan trip" onPress={plan} />
       </View>
       <AirportSheet ref={originSheet} mode={SearchMode.From} onSelect={setOrigin} />
-      <DestinationSheet ref={destinationSheet} onSelect={setDestination} />
+      <DestinationSheet
+        ref={destinationSheet}
+        onSelect={(result) => setDestination(getLocationDetailsFromSearchResult(result))}
+      />
       <CalendarSheet
         ref={datesSheet}
         selectionType="range"

@@ -11,6 +11,7 @@ import {
 import { clearCurrentExperience, setCheckoutData, setCurrentExperience } from '@core/features/experiences/state';
 import { EventType, type Experience, type ExperienceBooking } from '@core/features/experiences/types';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { trackSuccess } from '@core/services/analytics/product-analytics';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { isRecord } from '@core/services/utilities/is-record';
 import { Button } from '@kit/controls/buttons/Button';
@@ -29,6 +30,7 @@ import { showToast } from '@kit/toasts/show-toast';
 import { Heading, Label } from '@kit/typography/families';
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
+import { BrandMarketingTrackingEvents } from '../../circle/events';
 import { useBookingLookUp } from '../booking-submission';
 import { BookingTicket } from '../parts/BookingTicket';
 import { AccessTimes } from './AccessTimes';
@@ -140,6 +142,7 @@ function useSubscription({ id: experienceId, claimStatus }: Experience, guestCou
     try {
       await subscribe({ eventType: EventType.EXPERIENCE_SUBSCRIBED, experienceId, guestCount: guests }).unwrap();
       setHasSubscribed(true);
+      void trackSuccess(BrandMarketingTrackingEvents.EXPERIENCE_SUBSCRIBED, { experienceId, guestCount: guests });
       showToast({
         title: "You'll be notified when spots become available",
         type: 'positive',

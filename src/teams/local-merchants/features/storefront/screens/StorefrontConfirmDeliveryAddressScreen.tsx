@@ -34,10 +34,10 @@ export default function StorefrontConfirmDeliveryAddressScreen() {
         />
       );
     }
+    if (search.isOutdated && results.length === 0) return <LoadingRows />;
     if (search.addressAutocompleteError) {
       return <EmptyState icon="warning-circle-regular" title="Address search isn’t working" text="Please try again." />;
     }
-    if (search.addressAutocompleteLoading) return <LoadingRows />;
     if (results.length === 0) return <EmptyState icon="map-pin-regular" title="No matching address" />;
     return (
       <View>

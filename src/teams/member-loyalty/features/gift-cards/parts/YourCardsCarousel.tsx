@@ -15,6 +15,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GIFT_CARDS_CREDIT_CONTENT_QUERY } from '../content';
 import { GiftCardTrackingEvents } from '../events';
+import { YourGiftCardsTabStatus } from '../texts';
 import type { GiftCardCarouselItem } from '../types';
 import { useActiveGiftCards, useInactiveGiftCardsData } from '../use-gift-cards';
 import { GiftCardImage } from './frames';
@@ -62,60 +63,91 @@ function CreditItem({ value }: { value: number }) {
 
 type CardItem = Extract<GiftCardCarouselItem, { type: 'card' }>;
 
-function CardItem({ cardId, brandName, brandFaceplateUrl, valueDollars, isSent }: CardItem) {
+interface CardItemProps extends CardItem {
+  /** What there is to know besides the value. */
+  note?: string;
+  isPast?: boolean;
+}
+
+function CardItem({ cardId, brandName, brandFaceplateUrl, valueDollars, note, isPast = false }: CardItemProps) {
   const { navigateTo } = useZelkNavigation();
   return (
     <PressTarget role="button" onPress={() => navigateTo('OwnedGiftCard', { cardId })} style={styles.card}>
-      <GiftCardImage url={brandFaceplateUrl} {...CARD} />
+      <View style={isPast && styles.past}>
+        <GiftCardImage url={brandFaceplateUrl} {...CARD} />
+      </View>
       <View>
         <Strong.Xxs numberOfLines={2}>{brandName}</Strong.Xxs>
         <Secondary.Xs>
           {toCurrency(valueDollars, { round: true })}
-          {isSent ? ' · Ready to send' : ''}
+          {note ? ` · ${note}` : ''}
         </Secondary.Xs>
       </View>
     </PressTarget>
   );
 }
 
-/** The member's usable cards and credit on the gift card home. */
+const MAX_PAST_CARDS = 10;
+
+/** Cards that were spent, or sent and opened. */
+function PastCards({ cards }: { cards: CardItem[] }) {
+  const { navigateTo } = useZelkNavigation();
+  const initialTab = cards.some(({ isSent }) => !isSent) ? YourGiftCardsTabStatus.SPENT : YourGiftCardsTabStatus.SENT;
+  return (
+    <Box gap="between-md">
+      <CarouselLabel label="Past gift cards" onViewAll={() => navigateTo('YourGiftCards', { initialTab })} />
+      <HorizontalScroller style={styles.bleed} contentContainerStyle={styles.row}>
+        {cards.slice(0, MAX_PAST_CARDS).map((card) => (
+          <CardItem key={card.cardId} {...card} note={card.isSent ? 'Sent' : 'Spent'} isPast />
+        ))}
+      </HorizontalScroller>
+    </Box>
+  );
+}
+
+/** The member's cards and credit on the gift card home. */
 export function YourCardsCarousel() {
   const { navigateTo } = useZelkNavigation();
   const { giftcards, isEmpty, isError } = useActiveGiftCards(trackFailure);
   const inactive = useInactiveGiftCardsData();
-  if (isEmpty && inactive.isEmpty && !isError) return null;
-  if (isEmpty) {
+  const openAll = () => navigateTo('YourGiftCards');
+  if (isEmpty && inactive.isEmpty) {
     // Cards that failed to load can be loaded again on their own page.
-    const title = inactive.isEmpty ? 'Your gift cards' : 'Past gift cards';
-    return (
+    return isError ? (
       <RowGroup>
-        <LinkRow icon="gift-cards-regular" title={title} onPress={() => navigateTo('YourGiftCards')} />
+        <LinkRow icon="gift-cards-regular" title="Your gift cards" onPress={openAll} />
       </RowGroup>
-    );
+    ) : null;
   }
   return (
-    <Box gap="between-md">
-      <CarouselLabel
-        label="Your gift cards"
-        skipViewAllButton={!inactive.hasFoundActiveGiftCard && inactive.isEmpty && !isError}
-        onViewAll={() => navigateTo('YourGiftCards')}
-      />
-      <HorizontalScroller style={styles.bleed} contentContainerStyle={styles.row}>
-        {giftcards.map((item) =>
-          item.type === 'credit' ? (
-            <CreditItem key={item.cardId} value={item.value} />
-          ) : (
-            <CardItem key={item.cardId} {...item} />
-          ),
-        )}
-      </HorizontalScroller>
-    </Box>
+    <>
+      {!isEmpty && (
+        <Box gap="between-md">
+          <CarouselLabel
+            label="Your gift cards"
+            skipViewAllButton={!inactive.hasFoundActiveGiftCard && !isError}
+            onViewAll={openAll}
+          />
+          <HorizontalScroller style={styles.bleed} contentContainerStyle={styles.row}>
+            {giftcards.map((item) =>
+              item.type === 'credit' ? (
+                <CreditItem key={item.cardId} value={item.value} />
+              ) : (
+                <CardItem key={item.cardId} {...item} note={item.isSent ? 'Ready to send' : undefined} />
+              ),
+            )}
+          </HorizontalScroller>
+        </Box>
+      )}
+      {!inactive.isEmpty && <PastCards cards={inactive.giftcards} />}
+    </>
   );
 }
 
 const styles = StyleSheet.create({
   target: { borderRadius: 12 },
   card: { width: CARD.width, gap: 8, borderRadius: 12 },
+  past: { opacity: 0.5 },
   credit: { width: CARD.width, minHeight: CARD.height, borderRadius: 12 },
   bleed: { marginHorizontal: -20 },
   row: { alignItems: 'flex-start', gap: 16, paddingHorizontal: 20, paddingVertical: 4 },

@@ -1,3 +1,4 @@
+import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { PageFrame } from '@kit/screen/Page';
@@ -34,9 +35,11 @@ function CardRow({ card }: { card: GiftCardRecord }) {
   );
 }
 
-export default function YourGiftCards() {
+export default function YourGiftCards({ route }: ScreenProps<'YourGiftCards'>) {
   const { navigateTo } = useZelkNavigation();
-  const { giftCards, selectedStatus, onSelect, isLoading, isError, error, refetch } = useGiftCardsByStatus();
+  const { giftCards, selectedStatus, onSelect, isLoading, isError, error, refetch } = useGiftCardsByStatus(
+    route.params?.initialTab,
+  );
   const isPending = isLoading && giftCards.length === 0;
   return (
     <PageFrame title="Your gift cards" testID="your-gift-cards">

@@ -21,7 +21,8 @@ import type { BlacklaneBooking, BlacklaneBookingDetails, BlacklaneRideStatusReco
 import { formatPlaceTime } from '@travel/dates';
 import { blacklaneStrings } from '@travel/texts/ground-transport';
 import { StyleSheet, View } from 'react-native';
-import { BookingReferenceNumber, PriceCard } from '../../travel-checkout/parts/booking-details';
+import { BookingReferenceNumber } from '../../../parts/BookingReferenceNumber';
+import { PriceCard } from '../../travel-checkout/parts/booking-details';
 import { useBlacklaneConfiguration } from '../content';
 import { getStatusText } from '../status-text';
 import { RideMap } from './RideMap';

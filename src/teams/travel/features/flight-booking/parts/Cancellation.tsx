@@ -37,7 +37,7 @@ function describeRefund({ refundTo }: FlightCancellationQuote, airline: string):
 
 function Refund({ quote, airline }: { quote: FlightCancellationQuote; airline: string }) {
   const { refundTo, refundAmount, refundCurrency, penaltyAmount } = quote;
-  const { refundPoints, refundZelkCash, returnedAirlineCredit } = quote;
+  const { refundPoints, refundZelkCash, refundTravelCredit, returnedAirlineCredit } = quote;
   const isCredit = refundTo === FlightChangeRefundTo.AIRLINE_CREDITS;
   return (
     <Box gap="between-md">
@@ -52,6 +52,9 @@ function Refund({ quote, airline }: { quote: FlightCancellationQuote; airline: s
         {refundPoints > 0 && <ValueLine label="Points returned" value={formatPoints(refundPoints)} />}
         {getCostNumber(refundZelkCash) > 0 && (
           <ValueLine label="Zelk Cash returned" value={formatAmount(refundZelkCash)} />
+        )}
+        {getCostNumber(refundTravelCredit) > 0 && (
+          <ValueLine label="Travel credit returned" value={formatAmount(refundTravelCredit)} />
         )}
         {getCostNumber(returnedAirlineCredit) > 0 && (
           <ValueLine label="Airline credit returned" value={formatAmount(returnedAirlineCredit)} />

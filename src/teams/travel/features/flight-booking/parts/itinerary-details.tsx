@@ -6,16 +6,16 @@ import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
-import { Body, Heading, Label } from '@kit/typography/families';
-import { formatIncludedServices, type IncludedServices } from '@travel/flights/included-services';
+import { Heading, Label } from '@kit/typography/families';
+import type { IncludedServices } from '@travel/flights/included-services';
 import { getFlightDate } from '@travel/flights/slice-texts';
 import { type FormattedSlice, formatSliceData } from '@travel/flights/slices';
 import type { PassengerOptions, PassengerOptionsMap, Slice } from '@travel/flights/types';
 import { getPassengerUIMap } from '@travel/travelers/passenger-texts';
 import { Fragment, type ReactNode, type Ref, useRef } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { FlightNgsIncludedServices, SliceTimeline } from '../../../parts/flight-details';
 import { useDirectBookQuery } from '../../flight-search/content';
-import { SliceTimeline } from '../../flight-search/parts/FlightPreviewSheet';
 
 interface Passenger {
   id: string;
@@ -93,26 +93,6 @@ export function FlightPassengers({ passengers, ...options }: OptionsProps & { pa
   );
 }
 
-/** What a fare includes and what it doesn't. */
-export const FlightNgsIncludedServices = ({
-  includedServices,
-  styles,
-}: {
-  includedServices?: IncludedServices;
-  styles?: StyleProp<ViewStyle>;
-}) => (
-  <View style={[layout.services, styles]}>
-    {formatIncludedServices(includedServices).map(({ text, icon, isEnabled, showAsDisabled }) => (
-      <View key={text} style={[layout.service, showAsDisabled && layout.dimmed]}>
-        <Icon token={isEnabled ? icon : 'x-circle-fill'} size="content-sm" color={SECONDARY_COLOR} />
-        <Body.Sm color={SECONDARY_COLOR} style={layout.fill}>
-          {text}
-        </Body.Sm>
-      </View>
-    ))}
-  </View>
-);
-
 interface ExtrasProps {
   label: string;
   subtitle?: string;
@@ -167,16 +147,30 @@ interface DetailsProps {
   children?: ReactNode;
 }
 
-const SliceDetails = ({ slice, children }: { slice: FormattedSlice; children: ReactNode }) => (
-  <Box gap="between-md">
-    <Heading.Xs>
-      {slice.origin.cityName} to {slice.destination.cityName}
-    </Heading.Xs>
-    <Secondary.Sm>{getFlightDate({ slice, format: 'dddd, MMMM D' })}</Secondary.Sm>
-    <SliceTimeline slice={slice} />
-    {children}
-  </Box>
-);
+interface SliceDetailsProps extends Pick<DetailsProps, 'passengers' | 'additionalOptionsMap'> {
+  slice: FormattedSlice;
+  includedServices?: IncludedServices;
+}
+
+function SliceDetails({ slice, passengers, additionalOptionsMap, includedServices }: SliceDetailsProps) {
+  const hasOptions = (segmentId: string) =>
+    Object.values(additionalOptionsMap ?? {}).some((bySegment) => Object.keys(bySegment?.[segmentId] ?? {}).length > 0);
+  return (
+    <Box gap="between-md">
+      <Heading.Xs>
+        {slice.origin.cityName} to {slice.destination.cityName}
+      </Heading.Xs>
+      <Secondary.Sm>{getFlightDate({ slice, format: 'dddd, MMMM D' })}</Secondary.Sm>
+      <SliceTimeline
+        slice={slice}
+        renderExtras={(segmentId) =>
+          hasOptions(segmentId) && <FlightPassengers {...{ segmentId, passengers, additionalOptionsMap }} />
+        }
+      />
+      <FlightNgsIncludedServices includedServices={includedServices} />
+    </Box>
+  );
+}
 
 /** Every flight of a trip, with who sits where and what the fare includes. */
 export function FlightDetailsSheet({
@@ -188,8 +182,6 @@ export function FlightDetailsSheet({
   children,
 }: DetailsProps & { ref: Ref<SheetHandle> }) {
   const sheet = useRef<SheetHandle>(null);
-  const hasOptions = (segmentId: string) =>
-    Object.values(additionalOptionsMap ?? {}).some((bySegment) => Object.keys(bySegment?.[segmentId] ?? {}).length > 0);
   const setRefs = (handle: SheetHandle | null) => {
     sheet.current = handle;
     if (typeof ref === 'function') ref(handle);
@@ -203,19 +195,12 @@ export function FlightDetailsSheet({
     >
       <Box gap="between-3xl">
         {slices.map((slice, index) => (
-          <SliceDetails key={slice.id} slice={formatSliceData(slice)}>
-            {slice.segments
-              .filter(({ id }) => hasOptions(id))
-              .map(({ id }) => (
-                <FlightPassengers
-                  key={id}
-                  segmentId={id}
-                  passengers={passengers}
-                  additionalOptionsMap={additionalOptionsMap}
-                />
-              ))}
-            <FlightNgsIncludedServices includedServices={includedServices[index]} />
-          </SliceDetails>
+          <SliceDetails
+            key={slice.id}
+            slice={formatSliceData(slice)}
+            includedServices={includedServices[index]}
+            {...{ passengers, additionalOptionsMap }}
+          />
         ))}
         {children}
       </Box>
@@ -225,10 +210,6 @@ export function FlightDetailsSheet({
 
 const layout = StyleSheet.create({
   infoRow: { gap: 4, paddingVertical: 16 },
-  services: { gap: 8 },
-  service: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  dimmed: { opacity: 0.6 },
-  fill: { flex: 1 },
 });
 
 const themedStyles = createThemedStyleSheet({

@@ -31,7 +31,13 @@ interface PartyProps {
 function FlightPaymentDetails({ paymentDetails, ...party }: PartyProps & { paymentDetails: PaymentRecord }) {
   const { baseAmount, baseCurrency, taxAmount, taxCurrency, totalAmount, totalCurrency } = paymentDetails;
   const { cashCharged, cashChargedCurrency, pointsUsed, pointsValueInUsd } = paymentDetails;
-  const { zelkCashUsed, airlineCreditUsed } = paymentDetails;
+  const { zelkCashUsed, specificCreditUsed, globalCreditUsed, airlineCreditUsed } = paymentDetails;
+  const credits = [
+    { label: 'Airline credit', amount: airlineCreditUsed },
+    { label: travelStrings.ZELK_CASH, amount: zelkCashUsed },
+    { label: travelStrings.TRAVEL_CHECKOUT_FLIGHT_CREDIT, amount: specificCreditUsed },
+    { label: travelStrings.TRAVEL_CHECKOUT_TRAVEL_CREDIT, amount: globalCreditUsed },
+  ];
   return (
     <Box>
       {baseAmount && (
@@ -42,10 +48,10 @@ function FlightPaymentDetails({ paymentDetails, ...party }: PartyProps & { payme
       {(pointsUsed ?? 0) > 0 && (
         <ValueLine label={formatPoints(pointsUsed ?? 0)} value={`-${formatAmount(pointsValueInUsd)}`} />
       )}
-      {getCostNumber(airlineCreditUsed) > 0 && (
-        <ValueLine label="Airline credit" value={`-${formatAmount(airlineCreditUsed)}`} />
+      {credits.map(
+        ({ label, amount }) =>
+          getCostNumber(amount) > 0 && <ValueLine key={label} label={label} value={`-${formatAmount(amount)}`} />,
       )}
-      {getCostNumber(zelkCashUsed) > 0 && <ValueLine label="Zelk Cash" value={`-${formatAmount(zelkCashUsed)}`} />}
       <ValueLine label="Charged to card" value={formatAmount(cashCharged, cashChargedCurrency)} />
     </Box>
   );

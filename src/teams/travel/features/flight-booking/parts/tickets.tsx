@@ -21,8 +21,8 @@ import { travelStrings } from '@travel/texts/travel';
 import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
+import { BookingReferenceNumber } from '../../../parts/BookingReferenceNumber';
 import { CarrierImage } from '../../../parts/CarrierImage';
-import { BookingReferenceNumber } from '../../travel-checkout/parts/booking-details';
 import { FlightDetailsSheet } from './itinerary-details';
 
 const PLANE_HALF = 12;

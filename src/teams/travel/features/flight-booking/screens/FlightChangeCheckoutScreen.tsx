@@ -36,6 +36,7 @@ import {
   useGetFlightChangeOfferQuery,
 } from '@travel/flights/booking-requests';
 import { FlightChangeRefundTo } from '@travel/flights/change/enums';
+import { getSliceIdentityKey } from '@travel/flights/change/offers';
 import type { FlightChangeResults } from '@travel/flights/change/types';
 import { useState } from 'react';
 import { OrderedSliceRow } from '../../flight-search/parts/FlightCard';
@@ -56,8 +57,7 @@ const bookingType = CheckoutBookingTypes.FLIGHT;
 /** Points and a card pay for a change. */
 const NO_CREDITS: TravelCredit[] = [];
 
-const getKeys = ({ slices }: Pick<BookedFlight, 'slices'>) =>
-  (slices ?? []).map(({ comparisonKey, id }) => comparisonKey ?? id).join('|');
+const getKeys = ({ slices }: Pick<BookedFlight, 'slices'>) => (slices ?? []).map(getSliceIdentityKey).join('|');
 
 const needsFreshSearch = (error: unknown) =>
   error !== undefined && getCustomProperties(format(error))?.freshSearchRequired === 'true';

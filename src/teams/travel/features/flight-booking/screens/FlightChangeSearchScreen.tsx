@@ -1,9 +1,9 @@
 import { format } from '@core/services/errors/zelk-error';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { PageFrame } from '@kit/screen/Page';
 import { PageList } from '@kit/screen/PageList';
-import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
@@ -13,17 +13,16 @@ import { TravelApiPattern } from '@travel/errors/codes';
 import { useTravelError } from '@travel/errors/use-travel-error';
 import { useSearchFlightChangesQuery } from '@travel/flights/booking-requests';
 import { FlightChangeType } from '@travel/flights/change/enums';
-import {
-  getFlightChangePriceDiffUI,
-  groupChangeOffers,
-  groupChangeOffersForReturn,
-} from '@travel/flights/change/offers';
+import { groupChangeOffers, groupChangeOffersForReturn } from '@travel/flights/change/offers';
 import type { FlightChangeResults } from '@travel/flights/change/types';
 import type { GroupedFlightOffer } from '@travel/flights/grouped-offers';
 import { getFlightDate } from '@travel/flights/slice-texts';
 import { flightChangeStrings } from '@travel/texts/flights';
 import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { TravelErrorState } from '../../../parts/TravelErrorState';
 import { FlightCard } from '../../flight-search/parts/FlightCard';
+import { FlightPrice } from '../../flight-search/parts/FlightPrice';
 import { FlightNoResultsView, FlightsLoadingView } from '../../flight-search/parts/indicators';
 import { getLegDetails, getLegSlice } from '../../flight-search/rules';
 
@@ -35,21 +34,16 @@ interface FailureProps {
 function ChangeFailed({ error, onRetry }: FailureProps) {
   const goBack = useNavigationGoBack();
   const { getTravelError } = useTravelError({ apiPattern: TravelApiPattern.FLIGHTS });
-  const { humanReadableMessage, message, status } = format(error);
-  const { title, body } = getTravelError({ err: error, fallbackMessage: humanReadableMessage ? message : undefined });
-  const isRefused = Number(status) >= 400 && Number(status) < 500;
+  const { humanReadableMessage, message } = format(error);
   return (
     <Box px="padding-4xl">
-      {isRefused ? (
-        <EmptyState
-          icon="airplane-tilt-regular"
-          title={title || 'This flight can’t be changed here'}
-          text={body}
-          action={{ label: flightChangeStrings.GO_BACK, onPress: goBack }}
-        />
-      ) : (
-        <ErrorState title="We couldn’t load other flights" onRetry={onRetry} error={error} />
-      )}
+      <TravelErrorState
+        message={getTravelError({ err: error, fallbackMessage: humanReadableMessage ? message : undefined })}
+        title="We couldn’t load other flights"
+        onRetry={onRetry}
+      >
+        <ButtonLink content={flightChangeStrings.GO_BACK} onPress={goBack} style={styles.back} />
+      </TravelErrorState>
     </Box>
   );
 }
@@ -119,13 +113,11 @@ export default function FlightChangeSearchScreen({ route }: ScreenProps<'FlightC
             const slice = getLegSlice(item, isOutbound);
             const entry = getCheapest(item, isOutbound);
             if (!slice || !entry) return null;
-            const { totalAmount, totalCurrency } = entry.priceData;
-            const { formattedPrice } = getFlightChangePriceDiffUI(getCostNumber(totalAmount), totalCurrency);
             return (
               <FlightCard
                 slice={slice}
                 logoUrl={slice.segments[0]?.marketingCarrier.logoSymbolUrl}
-                price={<Strong.Sm tabular>{formattedPrice}</Strong.Sm>}
+                price={<FlightPrice changeEntry={entry} isSignedIn isRoundTrip={item.isRoundTrip} />}
                 onPress={() => choose(entry.offerId)}
               />
             );
@@ -135,5 +127,7 @@ export default function FlightChangeSearchScreen({ route }: ScreenProps<'FlightC
     </ThemeProvider>
   );
 }
+
+const styles = StyleSheet.create({ back: { alignSelf: 'center' } });
 
 const Gap = () => <Box pb="padding-xl" />;

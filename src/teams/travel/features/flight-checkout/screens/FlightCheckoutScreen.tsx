@@ -47,7 +47,7 @@ import { PriceCard } from '../../travel-checkout/parts/booking-details';
 import { PointsEntry } from '../../travel-checkout/parts/PointsEntry';
 import { useCreditTiles } from '../../travel-checkout/parts/tiles';
 import { UnfinishedBooking } from '../../travel-checkout/parts/UnfinishedBooking';
-import { calculateAdjustedCreditAmounts, formatCreditsForBooking } from '../../travel-checkout/rules';
+import { calculateAdjustedCreditAmounts, formatCreditsForBooking, getCreditLines } from '../../travel-checkout/rules';
 import { TravelCreditsProvider, useTravelCreditsContext } from '../../travel-checkout/TravelCreditsProvider';
 import { useBillingAddress } from '../../travel-checkout/use-billing-address';
 import { useBookingRefusal, useTravelErrorText } from '../../travel-checkout/use-booking-refusal';
@@ -134,12 +134,9 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
 
   const price = getOrderPrice(offer.totalAmount, extrasCents, chosenAirlineCredits);
   const payable = toDollars(price.payableCents);
-  const payment = useTravelPayment({
-    bookingType,
-    payable,
-    credits: calculateAdjustedCreditAmounts(payable, credits.enabledCredits),
-  });
-  const { creditsApplied, afterCredits, due, totalText } = payment;
+  const appliedCredits = calculateAdjustedCreditAmounts(payable, credits.enabledCredits);
+  const payment = useTravelPayment({ bookingType, payable, credits: appliedCredits });
+  const { afterCredits, due, totalText } = payment;
   const { enabledPoints, enabledPointsInDollars } = credits;
   const creditTiles = useCreditTiles({ bookingType, total: payable });
   const { additionalPointsEarned } = useEstimatedPointsEarned({
@@ -168,7 +165,11 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
     refusal.setError(undefined);
     if (due > 0 && !card) return refusal.setError('Choose a card to book this flight.');
     if (due > 0 && !collector) return refusal.setError('Enter your card’s security code.');
-    const { zelkCashAmount } = formatCreditsForBooking(credits.credits, credits.enabledCreditsMap, payable);
+    const { zelkCashAmount, creditsUsed } = formatCreditsForBooking(
+      credits.credits,
+      credits.enabledCreditsMap,
+      payable,
+    );
     const params = formatFlightBookingParams({
       offerId: offer.id,
       bookingParams: { ...address, amountInUSD: due, currency: 'USD', points: enabledPoints },
@@ -181,6 +182,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
     });
     const order: FlightOrder = {
       ...params,
+      ...(creditsUsed.length > 0 && { creditsUsed }),
       // Zelk Cash is spent with the Zelk Card, even when nothing is left to charge.
       ...(zelkCashAmount > 0 && card && { zelkCashAmount, cardId: String(card.id) }),
     };
@@ -298,7 +300,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
             label: 'Airline credit',
             value: `-${formatAmount(toDollars(price.airlineCreditCents))}`,
           },
-          creditsApplied > 0 && { label: 'Zelk Cash', value: `-${formatAmount(creditsApplied)}` },
+          ...getCreditLines(appliedCredits),
           enabledPoints > 0 && {
             label: formatPoints(enabledPoints),
             value: `-${formatAmount(Math.min(enabledPointsInDollars, afterCredits))}`,

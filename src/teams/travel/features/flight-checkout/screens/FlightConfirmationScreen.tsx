@@ -10,13 +10,10 @@ import { formatFlightPaymentSummary } from '@travel/flights/payments';
 import { travelStrings } from '@travel/texts/travel';
 import { useState } from 'react';
 import { View } from 'react-native';
+import { BookingReferenceNumber } from '../../../parts/BookingReferenceNumber';
 import { OrderedSliceRow } from '../../flight-search/parts/FlightCard';
 import { BookingView } from '../../travel-checkout/parts/BookingView';
-import {
-  BookingCanceledPage,
-  BookingFailedPage,
-  BookingReferenceNumber,
-} from '../../travel-checkout/parts/booking-details';
+import { BookingCanceledPage, BookingFailedPage } from '../../travel-checkout/parts/booking-details';
 
 const POLL_MS = 2000;
 

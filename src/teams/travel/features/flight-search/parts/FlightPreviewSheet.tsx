@@ -1,98 +1,29 @@
 import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { MINUTE_MS } from '@core/services/time/durations';
 import { Button } from '@kit/controls/buttons/Button';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Radio } from '@kit/controls/selection/Radio';
-import { Icon } from '@kit/icons/Icon';
-import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
+import { Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { Body, Heading } from '@kit/typography/families';
+import { Heading } from '@kit/typography/families';
 import { formatAmount, getCostNumber } from '@travel/amounts';
-import { formatTravelTime, toDeviceInstant } from '@travel/dates';
 import { getAwardBonus } from '@travel/flights/award-pricing';
 import { CabinClass } from '@travel/flights/enums';
 import type { GroupedFlightOffer, ShelfPriceEntry } from '@travel/flights/grouped-offers';
-import { formatIncludedServices } from '@travel/flights/included-services';
-import {
-  getCarrierTextForSegment,
-  getFlightDate,
-  getPitStopTextForSegment,
-  getStringFromDuration,
-} from '@travel/flights/slice-texts';
-import { type FormattedSlice, getSegmentDetailsForSlice, type Layover } from '@travel/flights/slices';
+import { getFlightDate } from '@travel/flights/slice-texts';
 import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
+import { FlightNgsIncludedServices, SliceTimeline } from '../../../parts/flight-details';
 import { useAwardPricing } from '../award-pricing';
 import { useTransferPartnerByAirline } from '../content';
 import { useFlightSearchContext } from '../FlightSearchProvider';
 import { getAwardPriceForCabinClass, getLegDetails } from '../rules';
 import { getTotalNote } from '../search-params';
 import { AwardTransferView } from './awards';
-
-/** Both times are at the same airport, or at two in the same city, so their difference is the wait. */
-function getWaitText({ arrivalTime, departureTime }: Layover): string {
-  const minutes = Math.round((toDeviceInstant(departureTime) - toDeviceInstant(arrivalTime)) / MINUTE_MS);
-  return getStringFromDuration({ days: 0, hours: Math.floor(minutes / 60), minutes: minutes % 60 });
-}
-
-/** Every flight and connection of one direction. */
-export function SliceTimeline({ slice, hideCabin }: { slice: FormattedSlice; hideCabin?: boolean }) {
-  const styles = useThemedStyles(themedStyles);
-  const { segments, layovers } = getSegmentDetailsForSlice(slice);
-  return (
-    <View style={styles.timeline}>
-      {segments.map((segment, index) => {
-        const layover = layovers[index];
-        return (
-          <View key={segment.segmentId} style={styles.timeline}>
-            <View style={styles.segment}>
-              <View style={styles.rail} />
-              <View style={styles.stops}>
-                <Stop time={segment.times.departure} place={segment.origin} />
-                <View>
-                  <Secondary.Xs>{getStringFromDuration(segment.duration)}</Secondary.Xs>
-                  <Secondary.Xs>{getCarrierTextForSegment(segment, hideCabin)}</Secondary.Xs>
-                  {getPitStopTextForSegment(segment)?.map((text) => (
-                    <Secondary.Xs key={text}>{text}</Secondary.Xs>
-                  ))}
-                </View>
-                <Stop time={segment.times.arrival} place={segment.destination} />
-              </View>
-            </View>
-            {layover && (
-              <Box bg="element/background/container-low" radius="radius-sm" style={styles.layover}>
-                <Icon token="clock-regular" size="content-xs" color={SECONDARY_COLOR} />
-                <Secondary.Xs style={styles.fill}>
-                  {getWaitText(layover)} in {layover.cityName || layover.airportCode}
-                  {layover.airportChange && ` • Change to ${layover.airportChange.departureAirportName}`}
-                </Secondary.Xs>
-              </Box>
-            )}
-          </View>
-        );
-      })}
-    </View>
-  );
-}
-
-interface StopProps {
-  time: string;
-  place: { iataCode: string; airportName: string; terminal?: string | null };
-}
-
-const Stop = ({ time, place: { iataCode, airportName, terminal } }: StopProps) => (
-  <View>
-    <Strong.Xxs tabular>
-      {formatTravelTime(time, 'h:mm A')} • {iataCode}
-    </Strong.Xxs>
-    <Secondary.Xs>{[airportName, terminal && `Terminal ${terminal}`].filter(Boolean).join(', ')}</Secondary.Xs>
-  </View>
-);
 
 interface FareProps {
   fare: ShelfPriceEntry;
@@ -116,22 +47,7 @@ function Fare({ fare, isSelected, onPress }: FareProps) {
         <Strong.Xs style={styles.fill}>{fare.cabinClassMarketingName}</Strong.Xs>
         <Strong.Xs tabular>{price}</Strong.Xs>
       </View>
-      {isSelected && (
-        <View style={styles.services}>
-          {formatIncludedServices(fare.includedServices).map(({ text, icon, isEnabled, showAsDisabled }) => (
-            <View key={text} style={styles.service}>
-              <Icon
-                token={isEnabled && !showAsDisabled ? icon : 'x-regular'}
-                size="content-xs"
-                color={SECONDARY_COLOR}
-              />
-              <Body.Sm color={isEnabled && !showAsDisabled ? undefined : SECONDARY_COLOR} style={styles.fill}>
-                {text}
-              </Body.Sm>
-            </View>
-          ))}
-        </View>
-      )}
+      {isSelected && <FlightNgsIncludedServices includedServices={fare.includedServices} styles={styles.services} />}
     </PressTarget>
   );
 }
@@ -223,19 +139,16 @@ export function FlightPreviewSheet({ offer, isOutbound, cabinClass }: Props) {
             </Box>
           )}
           {showAwardPrice && award && partner && (
-            <Box gap="between-md">
-              <Heading.Xs>Book with points</Heading.Xs>
-              <AwardTransferView
-                transferPartner={partner}
-                transferPartnerId={partner.id}
-                pointsRequired={award.pointsCost}
-                bonusPercentage={bonusPercentage}
-                onTransfer={(recordId) => {
-                  setPreviewOffer(null);
-                  navigateTo('TransferPartner', { recordId });
-                }}
-              />
-            </Box>
+            <AwardTransferView
+              transferPartner={partner}
+              transferPartnerId={partner.id}
+              pointsRequired={award.pointsCost}
+              bonusPercentage={bonusPercentage}
+              onTransfer={(recordId) => {
+                setPreviewOffer(null);
+                navigateTo('TransferPartner', { recordId });
+              }}
+            />
           )}
         </Box>
       </SheetPartial>
@@ -245,11 +158,6 @@ export function FlightPreviewSheet({ offer, isOutbound, cabinClass }: Props) {
 
 const themedStyles = createThemedStyleSheet({
   fill: { flex: 1 },
-  timeline: { gap: 12 },
-  segment: { flexDirection: 'row', gap: 12 },
-  rail: { width: 2, borderRadius: 1, backgroundColor: 'theme:visual/accent/accent-context' },
-  stops: { flex: 1, gap: 10 },
-  layover: { flexDirection: 'row', alignItems: 'center', gap: 8, padding: 10 },
   fares: { gap: 8 },
   fare: {
     gap: 12,
@@ -260,7 +168,6 @@ const themedStyles = createThemedStyleSheet({
   },
   selectedFare: { borderColor: 'theme:action/foreground/contour/outline-context' },
   fareHead: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  services: { gap: 8, paddingLeft: 4 },
-  service: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  services: { paddingLeft: 4 },
   mark: { alignSelf: 'center' },
 });

@@ -5,7 +5,6 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { pluralizeUnit } from '@core/services/text/words';
 import { Button } from '@kit/controls/buttons/Button';
 import { FloatingBackButton } from '@kit/controls/navigation-buttons/FloatingBackButton';
-import { ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
@@ -20,6 +19,7 @@ import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import { TravelApiPattern } from '@travel/errors/codes';
 import { useTravelError } from '@travel/errors/use-travel-error';
 import type { AwardPricing } from '@travel/flights/award-pricing';
+import { getSliceIdentityKey } from '@travel/flights/change/offers';
 import { MARKETING_OPERATING_CARRIER_EQUIVALENCY_MAP } from '@travel/flights/checkout/carriers';
 import { useFlightBookingLookUp } from '@travel/flights/checkout/use-flight-booking-look-up';
 import { CabinClass } from '@travel/flights/enums';
@@ -29,6 +29,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedReaction, useAnimatedStyle } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { TravelErrorState } from '../../../parts/TravelErrorState';
 import { UnfinishedBooking } from '../../travel-checkout/parts/UnfinishedBooking';
 import {
   AnimatedCollapsedHeader,
@@ -60,7 +61,7 @@ function useShownResults(awardPricing: AwardPricing | undefined) {
   const offers = useFilteredAndSortedOffers({
     offers: data.offers,
     tripType: data.tripType,
-    outboundComparisonKey: selectedOutboundOffer?.outboundSlice.comparisonKey,
+    outboundComparisonKey: selectedOutboundOffer && getSliceIdentityKey(selectedOutboundOffer.outboundSlice),
     outboundFareBrandName: selectedOutboundOffer?.outboundSlice.fareBrandName,
     awardPricingMap: data.awardPricingMap,
     carrierEquivalencyMap: MARKETING_OPERATING_CARRIER_EQUIVALENCY_MAP,
@@ -166,9 +167,12 @@ export function FlightResults() {
   const emptyState = () => {
     if (isLoading) return <FlightsLoadingView />;
     if (!error) return <FlightNoResultsView />;
-    const { title, body } = getTravelError({ err: error });
     return (
-      <ErrorState title={title || 'We couldn’t load flights'} text={body} onRetry={context.searchAgain} error={error} />
+      <TravelErrorState
+        message={getTravelError({ err: error })}
+        title="We couldn’t load flights"
+        onRetry={context.searchAgain}
+      />
     );
   };
   const priceNote = showAwardPrice

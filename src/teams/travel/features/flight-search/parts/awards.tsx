@@ -13,8 +13,8 @@ import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
-import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { Body, Label } from '@kit/typography/families';
+import { ThemeProvider, useZelkTheme } from '@kit/theme/ThemeProvider';
+import { Body, Heading, Label } from '@kit/typography/families';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import { getAwardPricingBannerState } from '@travel/flights/award-pricing';
 import { type RefObject, useRef } from 'react';
@@ -25,6 +25,7 @@ import {
   type AwardTransferPartner,
   useAwardPricingBanner,
   useAwardPricingInstructions,
+  useAwardPricingPoweredBy,
 } from '../content';
 
 const UNITS = { day: true, hour: true, minute: true };
@@ -108,6 +109,20 @@ export function AwardPricingBanner() {
   );
 }
 
+/** Names the only program whose points the award prices are in. */
+export function PoweredBy() {
+  const { type } = useZelkTheme();
+  const { showPoweredBy, poweredByText, poweredByLogoLightUrl, poweredByLogoDarkUrl } = useAwardPricingPoweredBy();
+  if (!showPoweredBy) return null;
+  const logo = (type === 'dark' && poweredByLogoDarkUrl) || poweredByLogoLightUrl;
+  return (
+    <View style={styles.poweredBy}>
+      <Secondary.Xs style={styles.shrink}>{poweredByText}</Secondary.Xs>
+      {logo && <CoreImage source={{ uri: logo }} style={styles.logo} alt="" />}
+    </View>
+  );
+}
+
 interface AwardTransferViewProps {
   transferPartner: AwardTransferPartner;
   transferPartnerId: string;
@@ -147,6 +162,8 @@ export function AwardTransferView({
   return (
     <ThemeProvider colorOptions={{ context: data?.isVellora ? 'vellora' : 'travel' }}>
       <Box gap="between-lg">
+        <Heading.Xs>{instructions.title || 'Book with points'}</Heading.Xs>
+        <PoweredBy />
         {instructions.subtitle && <Secondary.Sm>{instructions.subtitle}</Secondary.Sm>}
         <Box bg="element/background/container-low" radius="radius-md" style={styles.conversion}>
           <View style={styles.fill}>
@@ -198,6 +215,9 @@ const styles = StyleSheet.create({
     paddingHorizontal: 10,
     borderBottomLeftRadius: 10,
   },
+  poweredBy: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  shrink: { flexShrink: 1 },
+  logo: { width: 60, height: 20 },
   conversion: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 16 },
   end: { alignItems: 'flex-end' },
   right: { textAlign: 'right' },

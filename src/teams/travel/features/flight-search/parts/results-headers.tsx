@@ -1,10 +1,8 @@
 import { ChipMenu } from '@kit/controls/chips/ChipMenu';
 import { PressTarget } from '@kit/controls/press/PressTarget';
-import { CoreImage } from '@kit/images/CoreImage';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
-import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Heading, Label } from '@kit/typography/families';
 import { getTravelDatesString } from '@travel/dates';
 import type { AirportOrAreaItem } from '@travel/flights/airports';
@@ -15,9 +13,10 @@ import type { ComponentProps } from 'react';
 import { View } from 'react-native';
 import { SearchHeaderCollapsed, SearchHeaderExpanded, TravelType } from '../../travel-search/parts/headers';
 import { TravelTabBar } from '../../travel-search/parts/TravelTabBar';
-import { useAwardPricingPoweredBy, useDestinationImage } from '../content';
+import { useDestinationImage } from '../content';
 import { useFlightSearchViewContext } from '../FlightSearchProvider';
 import { AWARD_SECTION, CABIN_SECTIONS } from '../search-params';
+import { PoweredBy } from './awards';
 import { FlightSearchFilters } from './FlightSearchFilters';
 
 interface HeaderProps {
@@ -88,21 +87,6 @@ function CabinComboBox() {
   );
 }
 
-/** Names the only program whose points the award prices are in. */
-function PoweredBy() {
-  const { type } = useZelkTheme();
-  const { showPoweredBy, poweredByText, poweredByLogoLightUrl, poweredByLogoDarkUrl } = useAwardPricingPoweredBy();
-  const styles = useThemedStyles(themedStyles);
-  if (!showPoweredBy) return null;
-  const logo = (type === 'dark' && poweredByLogoDarkUrl) || poweredByLogoLightUrl;
-  return (
-    <View style={styles.poweredBy}>
-      <Secondary.Xs style={styles.shrink}>{poweredByText}</Secondary.Xs>
-      {logo && <CoreImage source={{ uri: logo }} style={styles.logo} alt="" />}
-    </View>
-  );
-}
-
 interface SelectedFlightsBlockProps {
   offer: FormattedFlightOffer;
   onChange: () => void;
@@ -141,7 +125,11 @@ export function FlightSearchHeaderSticky() {
       ) : (
         <TravelTabBar label="Cabin" tabs={TABS} selected={filterState.selectedTab} onSelect={selectTab} />
       )}
-      {showAwardPrice && <PoweredBy />}
+      {showAwardPrice && (
+        <View style={styles.poweredBy}>
+          <PoweredBy />
+        </View>
+      )}
       <FlightSearchFilters leading={showAwardPrice && <CabinComboBox />} />
     </Box>
   );
@@ -149,10 +137,8 @@ export function FlightSearchHeaderSticky() {
 
 const themedStyles = createThemedStyleSheet({
   fill: { flex: 1 },
-  shrink: { flexShrink: 1 },
   sticky: { gap: 10, paddingBottom: 10, width: '100%', maxWidth: 560, alignSelf: 'center' },
-  poweredBy: { flexDirection: 'row', alignItems: 'center', gap: 6, paddingHorizontal: 20 },
-  logo: { width: 60, height: 20 },
+  poweredBy: { paddingHorizontal: 20 },
   selected: {
     flexDirection: 'row',
     alignItems: 'center',

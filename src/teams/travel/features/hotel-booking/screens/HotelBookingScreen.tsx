@@ -25,6 +25,7 @@ import { formatCityAndCountry, formatHotelAddress, getFormattedHotelData } from 
 import type { HotelBenefit, HotelBookingRecord } from '@travel/hotels/types';
 import { travelStrings } from '@travel/texts/travel';
 import { useRef } from 'react';
+import { BookingReferenceNumber } from '../../../parts/BookingReferenceNumber';
 import { useAddToCalendar } from '../../../parts/use-add-to-calendar';
 import { CancellationTimelineSheet } from '../../hotel/parts/CancellationTimelineSheet';
 import { DVRABenefitsBlock } from '../../hotel/parts/DVRABenefitsBlock';
@@ -32,7 +33,6 @@ import { StaySummary } from '../../hotel-checkout/parts/StaySummary';
 import { UnfinishedStay } from '../../hotel-checkout/parts/UnfinishedStay';
 import { TravelAssistant } from '../../travel-assistant/TravelAssistant';
 import { BookingView } from '../../travel-checkout/parts/BookingView';
-import { BookingReferenceNumber } from '../../travel-checkout/parts/booking-details';
 import { HotelBookingProvider, useHotelBookingContext } from '../HotelBookingProvider';
 import { useOpenBookedHotel, useSafeGoBack } from '../navigation';
 import { DvraLetter } from '../parts/DvraLetter';

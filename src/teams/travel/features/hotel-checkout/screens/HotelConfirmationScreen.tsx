@@ -11,14 +11,11 @@ import type { HotelBookingRecord } from '@travel/hotels/types';
 import { travelStrings } from '@travel/texts/travel';
 import { useState } from 'react';
 import { View } from 'react-native';
+import { BookingReferenceNumber } from '../../../parts/BookingReferenceNumber';
 import { useGetHotelBookingQuery } from '../../hotel-booking/requests';
 import { getPaidLine } from '../../hotel-booking/rules';
 import { BookingView } from '../../travel-checkout/parts/BookingView';
-import {
-  BookingCanceledPage,
-  BookingFailedPage,
-  BookingReferenceNumber,
-} from '../../travel-checkout/parts/booking-details';
+import { BookingCanceledPage, BookingFailedPage } from '../../travel-checkout/parts/booking-details';
 import { PostPaidTravelCreditNotice } from '../parts/PostPaidTravelCreditNotice';
 import { RoomUpgradeLine } from '../parts/price-rows';
 import { StaySummary } from '../parts/StaySummary';

@@ -124,7 +124,7 @@ export function HotelOverview({
           hotelName={name}
           dvraBenefits={hotel.dvraBenefits}
           showVirtuosoLogo
-          onPressUpgrade={goToRooms}
+          onPressUpgrade={hideRooms ? undefined : goToRooms}
         />
       )}
       <VelloraModule velloraModule={velloraModule} />

@@ -144,6 +144,7 @@ export function RateCard({ rate, numNights, checkInDate, showFees, promo, replac
         </PressTarget>
         {showFees && <Secondary.Xs>{getPaymentNote(rate)}</Secondary.Xs>}
         {promo?.rateDescription && <Secondary.Xs>{promo.rateDescription}</Secondary.Xs>}
+        {promo?.rateCondition && <Secondary.Xs>{promo.rateCondition}</Secondary.Xs>}
         {isDvraRate(rate) && <DvraBenefitsPill benefits={rate.dvraBenefits} />}
         {rate.roomsLeft !== undefined && (
           <Label.Sm color="validation/foreground/content/warning">

@@ -5,7 +5,6 @@ import { formatCardName } from '@core/features/wallet/method-names';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
-import { CopyToClipboardButton } from '@kit/controls/buttons/CopyToClipboardButton';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
 import { ResultPage } from '@kit/screen/ResultPage';
@@ -18,14 +17,6 @@ import { travelStrings } from '@travel/texts/travel';
 import type { TravelerDetailsRecord } from '@travel/travelers/traveler-details';
 import { useEffect } from 'react';
 import { View } from 'react-native';
-
-/** A booking's reference, with a button that copies it. */
-export const BookingReferenceNumber = ({ bookingRef }: { bookingRef: string }) => (
-  <Box flexDirection="row" alignItems="center" gap="between-2xs">
-    <Strong.Xxs tabular>{bookingRef}</Strong.Xxs>
-    <CopyToClipboardButton text={bookingRef} iconSize="content-xs" accessibilityLabel="Copy booking reference" />
-  </Box>
-);
 
 const { TRIPS, LOYALTY_AIRLINE_CREDITS } = ZelkApiSliceTags;
 

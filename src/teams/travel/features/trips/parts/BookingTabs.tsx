@@ -12,7 +12,10 @@ import { isInactiveBookingStatus } from '@travel/bookings/status';
 import type { BookingStatus } from '@travel/bookings/types';
 import { isDayInPast } from '@travel/dates';
 import { createAirportOrAreaItemFromCode } from '@travel/flights/airports';
+import { getOrderedFlightBookings } from '@travel/flights/booking-list';
 import { getSearchResultName } from '@travel/hotels/labels';
+import { getOrderedHotelBookings } from '@travel/hotels/stays';
+import { createLocationSearchResultWithId } from '@travel/places/trip-location';
 import { getFlightSearchParamsFromTrip } from '@travel/trips/recommendations-travelers';
 import { isTripAhead } from '@travel/trips/rules';
 import type { Trip } from '@travel/trips/types';
@@ -116,7 +119,8 @@ function FindHotel({ trip }: { trip: Trip }) {
   const sheet = useRef<SheetHandle>(null);
   const { id, destination, departureDate, returnDate, travelers } = trip;
   const name = destination?.name ?? '';
-  const { results } = useLocationSearch({ query: name, isAuthenticated: true });
+  const known = createLocationSearchResultWithId({ name, searchId: destination?.searchId ?? undefined });
+  const { results } = useLocationSearch({ query: name, skipQuery: known !== undefined, isAuthenticated: true });
   const days =
     isDayInPast(departureDate) || departureDate === returnDate
       ? undefined
@@ -133,7 +137,7 @@ function FindHotel({ trip }: { trip: Trip }) {
         <HotelSearchForm
           navigateTo={navigateTo}
           tripId={id}
-          defaultDestination={results.find((result) => getSearchResultName(result) === name)}
+          defaultDestination={known ?? results.find((result) => getSearchResultName(result) === name)}
           defaultDates={days}
           defaultGuests={travelers ? { ...travelers, childrenAges: travelers.childrenAges ?? [] } : undefined}
           onSearch={close}
@@ -153,7 +157,7 @@ export function FlightsTab({ trip }: { trip: Trip }) {
   });
   return (
     <BookingList
-      bookings={trip.flightBookings ?? []}
+      bookings={getOrderedFlightBookings(trip.flightBookings ?? [])}
       isOver={isOver}
       renderBooking={(booking) => <FlightBooking key={booking.id} booking={booking} />}
       empty={
@@ -177,7 +181,7 @@ export function HotelsTab({ trip }: { trip: Trip }) {
   });
   return (
     <BookingList
-      bookings={trip.hotelBookings ?? []}
+      bookings={getOrderedHotelBookings(trip.hotelBookings ?? [])}
       isOver={isOver}
       renderBooking={(booking) => <HotelBooking key={booking.quoteId} booking={booking} />}
       empty={

@@ -1,0 +1,31 @@
+import { convertPointsToDollars } from '@core/features/loyalty/conversion';
+import { ConvertPointsUseCase } from '@core/features/loyalty/types';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { trackEvent } from '@core/services/analytics/session-analytics';
+import { asDollars } from '@core/services/format/money';
+import { useEffect, useState } from 'react';
+
+const NOTHING = { dollarAmount: asDollars(0), defaultDollarAmount: asDollars(0) };
+
+/** What points are worth for rides. Both amounts are 0 until a conversion has succeeded. */
+export function usePointsToDollars(pointAmount: number) {
+  const dispatch = useAppDispatch();
+  const [amounts, setAmounts] = useState(NOTHING);
+  useEffect(() => {
+    if (!(pointAmount > 0)) return;
+    let isCurrent = true;
+    dispatch(convertPointsToDollars({ pointAmount, useCase: ConvertPointsUseCase.LYFT }))
+      .unwrap()
+      .then(
+        ({ pointsValue = 0, defaultPointsValue = 0 }) => {
+          if (!isCurrent) return;
+          setAmounts({ dollarAmount: asDollars(pointsValue), defaultDollarAmount: asDollars(defaultPointsValue) });
+        },
+        () => trackEvent('Failed to convert points to dollars for Lyft', { availablePoints: pointAmount }),
+      );
+    return () => {
+      isCurrent = false;
+    };
+  }, [dispatch, pointAmount]);
+  return amounts;
+}
