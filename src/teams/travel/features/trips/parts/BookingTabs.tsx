@@ -8,7 +8,7 @@ import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
-import { isInactiveBookingStatus } from '@travel/bookings/status';
+import { isFailedBookingStatus, isInactiveBookingStatus } from '@travel/bookings/status';
 import type { BookingStatus } from '@travel/bookings/types';
 import { isDayInPast } from '@travel/dates';
 import { createAirportOrAreaItemFromCode } from '@travel/flights/airports';
@@ -16,7 +16,7 @@ import { getSearchResultName } from '@travel/hotels/labels';
 import { getFlightSearchParamsFromTrip } from '@travel/trips/recommendations-travelers';
 import { isTripAhead } from '@travel/trips/rules';
 import type { Trip } from '@travel/trips/types';
-import { type ReactNode, useRef } from 'react';
+import { Fragment, type ReactNode, useRef } from 'react';
 import { View } from 'react-native';
 import { FlightBooking, HotelBooking } from '../../../parts/booking-cards';
 import { FlightSearchForm } from '../../flight-search/parts/FlightSearchForm';
@@ -63,17 +63,21 @@ function BookingList<Booking extends { status: BookingStatus }>({
 }: BookingListProps<Booking>) {
   const active = bookings.filter(({ status }) => !isInactiveBookingStatus(status));
   const inactive = bookings.filter(({ status }) => isInactiveBookingStatus(status));
+  const groups = [
+    { title: 'Couldn’t be booked', entries: inactive.filter(({ status }) => isFailedBookingStatus(status)) },
+    { title: 'Canceled', entries: inactive.filter(({ status }) => !isFailedBookingStatus(status)) },
+  ].filter(({ entries }) => entries.length > 0);
   return (
     <Box gap="between-lg">
       {active.map(renderBooking)}
       {active.length === 0 && !(isOver && inactive.length > 0) && empty}
-      {inactive.length > 0 && (
-        <>
-          {!(isOver && active.length === 0) && <Divider />}
-          <SectionHeading title="Canceled" />
-          {inactive.map(renderBooking)}
-        </>
-      )}
+      {inactive.length > 0 && !(isOver && active.length === 0) && <Divider />}
+      {groups.map(({ title, entries }) => (
+        <Fragment key={title}>
+          <SectionHeading title={title} />
+          {entries.map(renderBooking)}
+        </Fragment>
+      ))}
     </Box>
   );
 }
