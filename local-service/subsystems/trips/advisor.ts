@@ -213,7 +213,7 @@ function listOpen(world: World, advice: Advice): Saved[] {
     .filter(({ tripId, isCanceled }) => isOfTrip(tripId) && !isCanceled)
     .map(({ offer }) => offer.slices[0].segments[0]?.departingAt.slice(0, 10));
   const stays = hotelBookingsOf(world, memberId).filter(
-    ({ tripId, status }) => isOfTrip(tripId) && status !== 'CANCELLED',
+    ({ tripId, status }) => isOfTrip(tripId) && status !== 'CANCELLED' && status !== 'FAILED',
   );
   return advice.saved.filter((saved) => {
     if (!isThere(world, saved.at)) return false;

@@ -50,6 +50,7 @@ import { useBookingRefusal, useTravelErrorText } from '../../travel-checkout/use
 import { useTravelPayment } from '../../travel-checkout/use-travel-payment';
 import { buildBookingRequest, buildPayment, getCheckoutValidationHint, getRideHint } from '../booking-request';
 import { type CheckoutActions, useCheckoutState } from '../checkout-state';
+import { ChauffeurEvents } from '../events';
 import { BlacklaneCheckoutTerms, CheckoutFooter, FlightInformation } from '../parts/checkout-sections';
 import { PassengerSection } from '../parts/PassengerSection';
 import { RideRoute } from '../parts/route';
@@ -106,6 +107,8 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
     title: 'We didn’t book your ride.',
     flow: 'booking',
     screen,
+    trackingCode: ChauffeurEvents.BOOK_ERROR,
+    hasInlineError: true,
   });
   const { submit, isSubmitting } = useBookChauffeur({ search, recheckPayment: payment.recheck });
   const hint = getCheckoutValidationHint({ state, data, params, needsCard: ledger.total > 0 && !card });

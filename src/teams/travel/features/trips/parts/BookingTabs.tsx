@@ -13,6 +13,7 @@ import type { BookingStatus } from '@travel/bookings/types';
 import { isDayInPast } from '@travel/dates';
 import { createAirportOrAreaItemFromCode } from '@travel/flights/airports';
 import { getSearchResultName } from '@travel/hotels/labels';
+import { travelStrings } from '@travel/texts/travel';
 import { getFlightSearchParamsFromTrip } from '@travel/trips/recommendations-travelers';
 import { isTripAhead } from '@travel/trips/rules';
 import type { Trip } from '@travel/trips/types';
@@ -64,7 +65,7 @@ function BookingList<Booking extends { status: BookingStatus }>({
   const active = bookings.filter(({ status }) => !isInactiveBookingStatus(status));
   const inactive = bookings.filter(({ status }) => isInactiveBookingStatus(status));
   const groups = [
-    { title: 'Couldn’t be booked', entries: inactive.filter(({ status }) => isFailedBookingStatus(status)) },
+    { title: travelStrings.FAILED_BOOKINGS, entries: inactive.filter(({ status }) => isFailedBookingStatus(status)) },
     { title: 'Canceled', entries: inactive.filter(({ status }) => !isFailedBookingStatus(status)) },
   ].filter(({ entries }) => entries.length > 0);
   return (

@@ -14,6 +14,7 @@ import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
 import { ZelkSystemBars } from '@kit/surfaces/ZelkSystemBars';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { useIsFocused } from '@react-navigation/native';
+import { getRideBookingState } from '@travel/blacklane/booking';
 import { useGetTripsQuery } from '@travel/trips/requests';
 import {
   findTrip,
@@ -170,8 +171,9 @@ function TripPage({ trip, others, initialTab, onRefresh }: TripPageProps) {
 const POLL_MS = 3000;
 
 /** A partner has yet to confirm a booking. */
-const hasPendingBooking = ({ hotelBookings, flightBookings }: Trip) =>
-  [...(hotelBookings ?? []), ...(flightBookings ?? [])].some(({ status }) => status === 'PENDING');
+const hasPendingBooking = ({ hotelBookings, flightBookings, blacklaneBookings }: Trip) =>
+  [...(hotelBookings ?? []), ...(flightBookings ?? [])].some(({ status }) => status === 'PENDING') ||
+  (blacklaneBookings ?? []).some((ride) => getRideBookingState(ride) === 'pending');
 
 /** One trip with everything that is booked or planned for it. */
 export default function TripScreen({ route }: ScreenProps<'Trip'>) {
