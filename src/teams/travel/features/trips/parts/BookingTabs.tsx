@@ -23,6 +23,7 @@ import { FlightBooking, HotelBooking } from '../../../parts/booking-cards';
 import { FlightSearchForm } from '../../flight-search/parts/FlightSearchForm';
 import { HotelSearchForm } from '../../hotel-search/parts/HotelSearchForm';
 import { useLocationSearch } from '../../hotel-search/use-location-search';
+import { FlightImportButton } from '../../itinerary/parts/FlightImport';
 import { ImageFan } from '../../itinerary/parts/ImageFan';
 import { useTripImages } from '../images';
 
@@ -151,12 +152,14 @@ function FindHotel({ trip }: { trip: Trip }) {
 const PICTURE_SIZE = 180;
 
 export function FlightsTab({ trip }: { trip: Trip }) {
+  const styles = useThemedStyles(themedStyles);
   const isOver = !isTripAhead(trip);
   const { flightImage1, flightImage2, destinationImage } = useTripImages({
     dimension: PICTURE_SIZE,
     countryCode: trip.destination?.countryCode,
   });
-  return (
+  const hasFlights = trip.flightBookings?.some(({ status }) => !isInactiveBookingStatus(status)) ?? false;
+  const flights = (
     <BookingList
       bookings={trip.flightBookings ?? []}
       isOver={isOver}
@@ -168,9 +171,20 @@ export function FlightsTab({ trip }: { trip: Trip }) {
           pictures={[flightImage1, destinationImage, flightImage2]}
         >
           {!isOver && <FindFlights trip={trip} />}
+          {!isOver && <FlightImportButton trip={trip} />}
         </EmptyTab>
       }
     />
+  );
+  return (
+    <Box gap="between-lg">
+      {hasFlights && !isOver && (
+        <View style={styles.buttons}>
+          <FlightImportButton trip={trip} />
+        </View>
+      )}
+      {flights}
+    </Box>
   );
 }
 
