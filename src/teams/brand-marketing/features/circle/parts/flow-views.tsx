@@ -19,6 +19,7 @@ import { FadeIn } from 'react-native-reanimated';
 import { getVideoUrl } from '../rules';
 import type { ApplicationStatus, RequestFlowRecord, VideoAsset } from '../types';
 import { AmbrelHeader } from './AmbrelHeader';
+import { AmbrelLogo } from './AmbrelLogo';
 
 /** Under the introduction's text, which stands at the bottom of the picture. */
 const TEXT_SHADE = ['#0D0F1300', '#0D0F13E6'] as const;
@@ -160,7 +161,7 @@ export function AmbrelSubmitted({ onClose, ...content }: FlowViewProps) {
         <PageFrame isTransparent leave="none">
           <AnimatedView entering={FadeIn.duration(1500)} style={styles.submitted}>
             <Box role="status" alignItems="center" gap="between-lg">
-              <Icon token="laurel-wreath-regular" size="content-6xl" color="action/foreground/content/context" />
+              <AmbrelLogo size="content-6xl" color="action/foreground/content/context" height={56} />
               <ScreenTitleContext value={true}>
                 <Heading.Lg style={styles.centered}>Thank you</Heading.Lg>
               </ScreenTitleContext>
