@@ -39,7 +39,10 @@ const feature = (id: string, title: string, body: string) => ({
   createdAt: '2026-01-05T14:00:00.000Z',
 });
 
-const logo = { url: pictureUrl('logo', 'mark', 'Ambrel', { width: 168, height: 168 }), alt: 'Ambrel' };
+const logoOf = (name: string) => ({
+  url: pictureUrl('logo', 'mark', name, { width: 168, height: 168 }),
+  alt: name,
+});
 
 const requestFlow = {
   _modelApiKey: 'ambrel_request_flow',
@@ -48,9 +51,9 @@ const requestFlow = {
   introBody: 'Some doors in your neighborhood don’t have a sign.',
   introVideo: videoAsset('destination/city', 'ambrel-intro', 'The skyline at dusk'),
   backgroundVideo: videoAsset('dining/terrace', 'ambrel-background', ''),
-  zelkLogo: null,
-  ambrelLogo: logo,
-  ambrelLightmodeLogo: logo,
+  zelkLogo: logoOf('Zelk'),
+  ambrelLogo: logoOf('Ambrel'),
+  ambrelLightmodeLogo: logoOf('Ambrel'),
   accessHeading: 'The neighborhood, from the inside',
   ambrelFeatures: [
     feature('tables', 'Tables that aren’t listed', 'Kitchen counters, first seatings and menus in the making.'),
