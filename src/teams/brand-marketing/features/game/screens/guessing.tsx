@@ -30,6 +30,14 @@ const RevealCountdown = ({ game, content }: Pick<PhaseProps, 'game' | 'content'>
     />
   );
 
+/** Guessing may take all day, and its end is known only when it is near. */
+const SpectatorNotice = (props: Pick<PhaseProps, 'game' | 'content'>) => (
+  <>
+    <Secondary.Md style={styles.text}>Members are guessing now. Come back for the reveal.</Secondary.Md>
+    <RevealCountdown {...props} />
+  </>
+);
+
 export function LandingScreen({ game, gamePhase, content }: PhaseProps) {
   const { goTo } = useGamePosition();
   const isPlayer = useViewMode() === 'PLAYER';
@@ -46,7 +54,7 @@ export function LandingScreen({ game, gamePhase, content }: PhaseProps) {
           {getSectionContent(content, 'landing_sub_header')?.title ?? 'Guess what members said'}
         </Heading.Lg>
         {!isOpen && <Countdown title="The game starts in" to={game.guessingOpensAt} />}
-        {isOpen && !canPlay && <RevealCountdown game={game} content={content} />}
+        {isOpen && !canPlay && <SpectatorNotice game={game} content={content} />}
       </View>
     </GameScreen>
   );
