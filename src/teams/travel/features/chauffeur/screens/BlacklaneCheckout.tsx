@@ -18,7 +18,7 @@ import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { formatAmount, formatPoints } from '@travel/amounts';
-import { getCancellationFeeCopy } from '@travel/blacklane/booking';
+import { getCancellationFeeCopy, getRideBookingState } from '@travel/blacklane/booking';
 import {
   getBlacklaneCheckoutSearchParams,
   getDropoff,
@@ -131,7 +131,10 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
     const outcome = await submit({ order, priceCents: vehicle.priceCents, totalText });
     if (outcome.kind === 'accepted' && outcome.answer) {
       const { bookingId } = outcome.answer;
-      showReceipt(blacklaneStrings.BOOKING_CONFIRMED, () => navigation.replace('BlacklaneConfirmation', { bookingId }));
+      const isBooked = getRideBookingState(outcome.answer) === 'booked';
+      showReceipt(isBooked ? blacklaneStrings.BOOKING_CONFIRMED : blacklaneStrings.BOOKING_PENDING, () =>
+        navigation.replace('BlacklaneConfirmation', { bookingId }),
+      );
     }
     if (outcome.kind === 'refused') refusal.report(outcome.error);
   }
