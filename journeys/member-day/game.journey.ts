@@ -116,3 +116,11 @@ journey(
   },
   { phone: { reducedMotion: 'no-preference' } },
 );
+
+journey('A member without a part in the game watches while the others guess', async ({ app, service }) => {
+  await app.signIn();
+  await service.changeAnswer('/sundrel/games/:id', { userSession: null });
+  await openGame(app, 'guessing');
+  await app.see('Members are guessing now. Come back for the reveal.');
+  assert.equal(await app.isSeen('Let’s play'), false);
+});

@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { ADA_ID, BEN_ID } from '../../local-service/subsystems/start/members.ts';
+import { ADA_ID, BEN_ID, CORA_ID } from '../../local-service/subsystems/start/members.ts';
 import { journey } from '../lib/journey.ts';
 import { CLAIM, fillHealthCard, healthOf } from './steps.ts';
 
@@ -101,4 +101,23 @@ journey('An account is linked, claims automatically, and is unlinked again', asy
   const { account, instantConsent } = await healthOf(service, BEN_ID);
   assert.deepEqual([account, instantConsent.givenAt], [undefined, undefined]);
   assert.equal((await healthOf(service, BEN_ID)).claims.length, 0);
+});
+
+journey('An account that lacks a few details asks for those only', async ({ app, service }) => {
+  await app.signIn(CORA_ID);
+  await app.open(WALLET);
+  await app.see('Your benefits administrator needs a few more details.');
+  await app.press('Add details');
+  await app.see('Last 4 digits of your SSN');
+  assert.equal(await app.isSeen('Date of birth'), false);
+  await app.checkScreen('the missing details');
+  await app.fill('Last 4 digits of your SSN', '4821');
+  await app.fill('ZIP code', '11201');
+  await service.refuse('/pharmacy/hsafsa/users/:userId', { status: 500, code: 'INTERNAL_ERROR' }, { method: 'PATCH' });
+  await app.press('Continue');
+  await app.see('We couldn’t save your details. Check them and try again.');
+  await app.press('Continue');
+  await app.see('Account linked successfully');
+  await app.see('$940.00');
+  assert.equal((await healthOf(service, CORA_ID)).incomplete, undefined);
 });

@@ -45,6 +45,7 @@ journey(
     await app.see('Your proposal is ready');
     await app.press('Review proposal');
     await app.see('$0.00');
+    await app.see('Price checked just now');
 
     // The answer to the decision is lost, but the decision isn't.
     await service.loseAnswer(REVIEW);
@@ -63,7 +64,13 @@ journey(
     await app.press(hotel);
     await app.press(/Hotel · Barcelona/);
     await app.see('Price checked just now');
-    assert.equal((await service.requests('GET', '/travel/trips/:tripId/saved-items/:savedItemId')).length, 1);
+    const priced = await service.requests('GET', '/travel/trips/:tripId/saved-items/:savedItemId');
+    const saved = ((await service.world('trip-advisors')) as Advice[]).at(-1)?.saved ?? [];
+    const isPriceable = ({ kind }: Advice['saved'][number]) => kind !== 'activity';
+    assert.ok(
+      new Set(priced.map(({ path }) => path)).size < saved.filter(isPriceable).length,
+      'Only options on screen ask for their price',
+    );
     await app.goBack();
     await app.goBack();
 

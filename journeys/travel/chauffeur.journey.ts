@@ -171,3 +171,42 @@ journey(
     await app.see('We couldn’t find this ride');
   },
 );
+
+journey('A ride that the partner can’t book costs nothing and is never called canceled', async ({ app, service }) => {
+  await app.signIn();
+  await app.open('/travel');
+  await app.press('Chauffeur', 'tab');
+  await app.press('By the hour', 'radio');
+  await choosePlace(app, 'Pickup', 'jfk', /^John F\. Kennedy/);
+  await choosePickupTime(app);
+  await app.press('See cars');
+  await app.press(/terms and conditions/, 'checkbox');
+  await askPartner(app, 'market', { rejectsRides: true });
+  await app.press(/^Book for/);
+  await app.see('Something went wrong. Please try again.');
+
+  await askPartner(app, 'market', { rejectsRides: false });
+  await service.changeAnswer(`${BOOKINGS}/:bookingId`, { bookingStatus: 'processing' }, { times: 'always' });
+  await app.press(/^Book for/);
+  await app.see('Confirming your booking');
+  await askPartner(app, 'dispatch', { action: 'reject' });
+  await service.clearFaults();
+  await app.see('Booking failed');
+
+  const { rides, entries } = await readRides(service);
+  assert.deepEqual(
+    rides.map(({ isRejected }) => isRejected),
+    [true, true],
+  );
+  assert.equal(
+    entries.reduce((sum, { totalCents }) => sum + totalCents, 0),
+    0,
+  );
+  await app.open(`/travel/trips/${rides[0]?.tripId}`);
+  await app.press('Itinerary', 'tab');
+  await app.see('Couldn’t be booked');
+  assert.equal(await app.isSeen('Canceled'), false);
+  await app.open(`/travel/blacklane/${rides[1]?.id}`);
+  await app.see('We couldn’t complete this booking. You won’t be charged.');
+  assert.equal(await app.isSeen('Cancel ride'), false);
+});

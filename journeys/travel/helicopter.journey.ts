@@ -104,6 +104,10 @@ journey(
     );
     assert.equal(entries.find(({ id }) => id === booking?.entryIds[0])?.spent.card?.cents, due);
 
+    await app.press('View flight');
+    await app.see('Booking confirmed');
+    await app.reload();
+    await app.see('Booking confirmed');
     await app.open(`/travel/trips/${booking?.tripId}`);
     await app.press(/West 30th Street|East 34th Street|Downtown/);
     await app.see('Booking confirmed');

@@ -27,6 +27,7 @@ function Player({
   isPaused = false,
   isMuted = false,
   isLooping = false,
+  hasControls = false,
   contentFit = 'cover',
   onReady,
   onProgress,
@@ -58,7 +59,7 @@ function Player({
   return (
     <VideoView
       player={player}
-      nativeControls={false}
+      nativeControls={hasControls}
       contentFit={contentFit}
       // Android's default surface ignores opacity and rounded corners.
       surfaceType="textureView"

@@ -23,6 +23,7 @@ function Player({
   isPaused = false,
   isMuted = false,
   isLooping = false,
+  hasControls = false,
   contentFit = 'cover',
   onReady,
   onProgress,
@@ -67,6 +68,7 @@ function Player({
         ref={element}
         muted={isMuted}
         loop={isLooping}
+        controls={hasControls}
         playsInline
         preload="auto"
         disablePictureInPicture

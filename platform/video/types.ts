@@ -22,6 +22,8 @@ export interface VideoProps {
   /** A browser that refuses sound before the member's first press plays the video muted instead. */
   isMuted?: boolean;
   isLooping?: boolean;
+  /** The system's own controls, to seek and to enlarge. From then on the member decides whether it plays. */
+  hasControls?: boolean;
   contentFit?: 'cover' | 'contain';
   /** The first frame can be shown. */
   onReady?: () => void;

@@ -119,6 +119,22 @@ test.each([
   expect(booksOf(world, ADA_ID).entries).toHaveLength(entries);
 });
 
+test('the partner takes a moment to book a ride, and gives everything back when it can’t', () => {
+  const before = balancesOf(world, ADA_ID);
+  const booking = book(undefined, { cash: 10_00, points: 500 });
+  const read = () => call<BlacklaneBookingDetails>('GET', '/:bookingId', at(booking));
+  const statuses = [0, 3000, 5000].map((ms) => {
+    now += ms;
+    return read().bookingStatus;
+  });
+  expect([booking.bookingStatus, ...statuses]).toEqual(['pending', 'pending', 'processing', 'booked']);
+  call('POST', '/dispatch', { body: { action: 'reject' } });
+  expect(read()).toMatchObject({ bookingStatus: 'failed', cancellationPolicy: null, confirmedAt: null });
+  expect(balancesOf(world, ADA_ID)).toEqual(before);
+  call('POST', '/market', { body: { rejectsRides: true } });
+  expect(book().bookingStatus).toBe('failed');
+});
+
 test('a ride moves along by itself', () => {
   const booking = book();
   const pickupAt = Date.parse(booking.scheduledPickupTime);

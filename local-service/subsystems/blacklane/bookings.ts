@@ -1,7 +1,7 @@
 /** Booked chauffeur rides. Where a ride is follows from the time to its pickup. */
 
 import { randomInt } from 'node:crypto';
-import type { BlacklaneVehicleTypeEnum, RidePayment } from '@core/features/rides/types';
+import type { BlacklaneVehicleTypeEnum, RideBookingStatusEnum, RidePayment } from '@core/features/rides/types';
 import type { Cents, Points } from '@core/services/format/money';
 import { parseInTimezone } from '@core/services/time/date-time';
 import type {
@@ -20,7 +20,7 @@ import { ADDITIONAL_POINTS } from '../loyalty/routes.ts';
 import { requirePickupTime, tendersOf } from '../rides/book.ts';
 import { tripFor } from '../trips/trips.ts';
 import { accountsOf } from '../wallet/accounts.ts';
-import { priceRide, type RideEnd } from './fares.ts';
+import { market, priceRide, type RideEnd } from './fares.ts';
 import type { BookingBody } from './schemas.ts';
 
 export interface ChauffeurBooking {
@@ -40,6 +40,8 @@ export interface ChauffeurBooking {
   entryId: string;
   tripId: string;
   canceled?: { at: number; by: 'passenger' | 'driver' };
+  /** The partner found no chauffeur. */
+  isRejected?: boolean;
 }
 
 export const chauffeurBookings = piece('blacklane', (): ChauffeurBooking[] => []);
@@ -84,8 +86,18 @@ export function advance(world: World, booking: ChauffeurBooking) {
 }
 
 export function statusOf(world: World, booking: ChauffeurBooking): string {
+  if (booking.isRejected) return 'rejected';
   if (booking.canceled) return booking.canceled.by === 'driver' ? 'driver_emergency_cancel' : 'canceled_by_passenger';
   return stageOf(world, booking).stage;
+}
+
+/** The partner takes a moment to book a ride. */
+function bookingStatusOf(world: World, booking: ChauffeurBooking): RideBookingStatusEnum {
+  if (booking.isRejected) return 'failed';
+  if (booking.canceled) return 'canceled';
+  const { stage, progress } = stageOf(world, booking);
+  if (stage !== 'on_hold') return 'booked';
+  return progress < 0.5 ? 'pending' : 'processing';
 }
 
 const FREE_BEFORE_MS = { transfer: HOUR_MS, hourly: DAY_MS };
@@ -93,7 +105,7 @@ const FREE_BEFORE_MS = { transfer: HOUR_MS, hourly: DAY_MS };
 /** What a cancellation gives back now. Null: it is too late. */
 export function cancellationOf(world: World, booking: ChauffeurBooking): BlacklaneCancellationPolicy | null {
   const { stage } = stageOf(world, booking);
-  if (booking.canceled || stage === 'during' || stage === 'finished') return null;
+  if (booking.canceled || booking.isRejected || stage === 'during' || stage === 'finished') return null;
   const freeUntil = booking.pickupAt - FREE_BEFORE_MS[booking.request.serviceType];
   if (world.now().getTime() < freeUntil) return { type: 'refund_full', freeUntil: new Date(freeUntil).toISOString() };
   return { type: stage === 'pickup' ? 'no_refund' : 'refund_partial' };
@@ -116,7 +128,7 @@ export function toDetails(world: World, booking: ChauffeurBooking): BlacklaneBoo
   return {
     bookingId: id,
     provider: 'blacklane',
-    bookingStatus: canceled ? 'canceled' : 'booked',
+    bookingStatus: bookingStatusOf(world, booking),
     blacklaneRideStatus: statusOf(world, booking),
     rideType,
     serviceType: request.serviceType,
@@ -136,9 +148,9 @@ export function toDetails(world: World, booking: ChauffeurBooking): BlacklaneBoo
       currency: 'USD',
       estimatedCents: priceCents as Cents,
       confirmedCents: priceCents as Cents,
-      finalCents: stage === 'finished' && !canceled ? (priceCents as Cents) : null,
+      finalCents: stage === 'finished' && !canceled && !booking.isRejected ? (priceCents as Cents) : null,
     },
-    confirmedAt: stage === 'on_hold' ? null : new Date(createdAt + 4000).toISOString(),
+    confirmedAt: stage === 'on_hold' || booking.isRejected ? null : new Date(createdAt + 4000).toISOString(),
     cancelledAt: canceled ? new Date(canceled.at).toISOString() : null,
     payment,
     cancellationPolicy: cancellationOf(world, booking),
@@ -235,6 +247,7 @@ export function bookChauffeur(world: World, memberId: string, key: string, body:
     }),
   };
   chauffeurBookings(world).push(booking);
+  if (market(world).rejectsRides) rejectRide(world, booking);
   return toDetails(world, booking);
 }
 
@@ -277,9 +290,19 @@ export function cancelChauffeur(world: World, booking: ChauffeurBooking, terms: 
   booking.canceled = { at: world.now().getTime(), by: 'passenger' };
 }
 
-/** The partner's chauffeur can't come. */
-export function cancelByDriver(world: World, booking: ChauffeurBooking) {
+function refundAll(world: World, booking: ChauffeurBooking) {
   refund(world, booking.memberId, booking.entryId);
   booking.payment = { ...booking.payment, refundedCents: booking.priceCents as Cents };
+}
+
+/** The partner can't book the ride after all. */
+export function rejectRide(world: World, booking: ChauffeurBooking) {
+  refundAll(world, booking);
+  booking.isRejected = true;
+}
+
+/** The partner's chauffeur can't come. */
+export function cancelByDriver(world: World, booking: ChauffeurBooking) {
+  refundAll(world, booking);
   booking.canceled = { at: world.now().getTime(), by: 'driver' };
 }

@@ -51,7 +51,7 @@ function positionOf(world: World, booking: ChauffeurBooking) {
     during: [pickup, dropoff ?? startOfChauffeur(booking)],
   };
   const leg = legs[stage];
-  if (!leg || booking.canceled) return undefined;
+  if (!leg || booking.canceled || booking.isRejected) return undefined;
   const [from, to] = leg;
   return {
     ...pointOnRoute(from, to, progress),
@@ -63,7 +63,7 @@ function positionOf(world: World, booking: ChauffeurBooking) {
 /** The live state of a ride. Its chauffeur is named the day before. */
 export function toRideStatus(world: World, booking: ChauffeurBooking): BlacklaneRideStatusRecord {
   const { id, rideType, pickup, dropoff, request, pickupAt, canceled } = booking;
-  const isAssigned = !canceled && pickupAt - world.now().getTime() < DAY_MS;
+  const isAssigned = !canceled && !booking.isRejected && pickupAt - world.now().getTime() < DAY_MS;
   const [title, firstName, kind] = pick(CHAUFFEURS, 'chauffeur', id);
   return {
     blacklaneRideStatus: statusOf(world, booking),

@@ -28,8 +28,12 @@ const SECONDS_PER_KM = 100;
 const HOUR = 3600;
 const SHORTEST_HIRE_HOURS = 2;
 
-/** What a test made of the prices, and which cars it sold out. */
-export const market = piece('blacklane-market', () => ({ percent: 100, soldOut: [] as string[] }));
+/** What a test made of the prices, which cars it sold out, and whether the partner turns new rides down. */
+export const market = piece('blacklane-market', () => ({
+  percent: 100,
+  soldOut: [] as string[],
+  rejectsRides: false,
+}));
 
 /** An airport is known by its code or by its entry in the place search. */
 export function findEnd(world: World, end: RideRequestEnd): RideEnd {

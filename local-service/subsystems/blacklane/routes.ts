@@ -12,12 +12,13 @@ import {
   cancelChauffeur,
   cancellationFor,
   chauffeurBookings,
+  rejectRide,
   requireBooking,
   toDetails,
 } from './bookings.ts';
 import { toRideStatus } from './chauffeurs.ts';
 import { market, priceRide, type RideEnd } from './fares.ts';
-import { type BookingBody, bookingBody, type SearchBody, searchBody } from './schemas.ts';
+import { type BookingBody, bookingBody, marketBody, type SearchBody, searchBody } from './schemas.ts';
 
 const toRideEnd = ({ airportIata, address, latitude, longitude, placeId }: RideEnd) => ({
   ...(airportIata && { airportIata }),
@@ -56,6 +57,9 @@ function listBookings({ world, memberId, query }: Exchange) {
 
 const bookingOf = ({ world, memberId, params }: Exchange) => requireBooking(world, memberId, params.bookingId ?? '');
 
+const DISPATCH = { advance, cancel: cancelByDriver, reject: rejectRide };
+type DispatchAction = keyof typeof DISPATCH;
+
 const BOOKINGS = '/travel/blacklane/bookings';
 
 export const chauffeurRoutes: Route[] = [
@@ -93,17 +97,16 @@ export const chauffeurRoutes: Route[] = [
     },
   },
   {
-    // The partner's dispatch desk: how a test moves the latest ride on or has its chauffeur cancel.
+    // The partner's dispatch desk: how a test moves the latest ride on, has its chauffeur cancel, or lets its booking fail.
     host: 'partner',
     method: 'POST',
     path: '/chauffeurs/dispatch',
     testOnly: true,
-    body: z.strictObject({ action: z.enum(['advance', 'cancel']) }),
-    handle: ({ world, body }: Exchange<{ action: 'advance' | 'cancel' }>) => {
+    body: z.strictObject({ action: z.enum(Object.keys(DISPATCH) as DispatchAction[]) }),
+    handle: ({ world, body }: Exchange<{ action: DispatchAction }>) => {
       const latest = chauffeurBookings(world).at(-1);
       if (!latest) throw refuse({ status: 404, code: 'NO_RIDE' });
-      if (body.action === 'advance') advance(world, latest);
-      else cancelByDriver(world, latest);
+      DISPATCH[body.action](world, latest);
     },
   },
   {
@@ -111,8 +114,8 @@ export const chauffeurRoutes: Route[] = [
     method: 'POST',
     path: '/chauffeurs/market',
     testOnly: true,
-    body: z.strictObject({ percent: z.int().positive().optional(), soldOut: z.array(z.string()).optional() }),
-    handle: ({ world, body }: Exchange<{ percent?: number; soldOut?: string[] }>) => {
+    body: marketBody,
+    handle: ({ world, body }: Exchange<z.infer<typeof marketBody>>) => {
       Object.assign(market(world), body);
     },
   },

@@ -61,3 +61,9 @@ export const bookingBody = z
   })
   .refine((ride) => hasDropoffOrDuration(ride, ride.dropoffLocation));
 export type BookingBody = z.infer<typeof bookingBody>;
+
+export const marketBody = z.strictObject({
+  percent: z.int().positive().optional(),
+  soldOut: z.array(z.string()).optional(),
+  rejectsRides: z.boolean().optional(),
+});

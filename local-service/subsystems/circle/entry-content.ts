@@ -1,6 +1,6 @@
 import type { ContentField } from '../../kit/content.ts';
 import { DEMO_VIDEO_URL } from '../media/routes.ts';
-import { type Motif, motifUrl } from '../pictures/catalog.ts';
+import { type Motif, motifUrl, pictureUrl } from '../pictures/catalog.ts';
 
 export function imageAsset(motif: Motif, seed: string, alt = '') {
   const url = motifUrl(motif, seed, { width: 800, height: 600 });
@@ -39,6 +39,11 @@ const feature = (id: string, title: string, body: string) => ({
   createdAt: '2026-01-05T14:00:00.000Z',
 });
 
+const logoOf = (name: string) => ({
+  url: pictureUrl('logo', 'mark', name, { width: 168, height: 168 }),
+  alt: name,
+});
+
 const requestFlow = {
   _modelApiKey: 'ambrel_request_flow',
   id: 'ambrel-request-flow',
@@ -46,9 +51,9 @@ const requestFlow = {
   introBody: 'Some doors in your neighborhood don’t have a sign.',
   introVideo: videoAsset('destination/city', 'ambrel-intro', 'The skyline at dusk'),
   backgroundVideo: videoAsset('dining/terrace', 'ambrel-background', ''),
-  zelkLogo: null,
-  ambrelLogo: null,
-  ambrelLightmodeLogo: null,
+  zelkLogo: logoOf('Zelk'),
+  ambrelLogo: logoOf('Ambrel'),
+  ambrelLightmodeLogo: logoOf('Ambrel'),
   accessHeading: 'The neighborhood, from the inside',
   ambrelFeatures: [
     feature('tables', 'Tables that aren’t listed', 'Kitchen counters, first seatings and menus in the making.'),

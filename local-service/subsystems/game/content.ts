@@ -154,6 +154,12 @@ export const PRIZE_AMOUNTS: Amounts = { points: 500, zelkCashCents: 500 };
 export const WINNING_SCORE = 1200;
 
 export const CONTENT: SundrelStaticContent = {
+  collaboration: {
+    title: 'Played with the neighborhood’s chefs',
+    subtitle: 'They set a table for members this month.',
+  },
+  collaboration_screen_id: 'SundrelCollaboration',
+  collaboration_placement_id: 'sundrel_collaboration',
   landing_sub_header: { title: 'Guess what members said. Match the most popular answers to win.' },
   how_to_win: {
     steps: [

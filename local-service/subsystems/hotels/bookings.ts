@@ -61,7 +61,7 @@ function readOffer(world: World, rateId: string) {
 export function isStayChangeable(world: World, booking: HotelBooking) {
   const total = totalInOwnCurrency(booking);
   const full = booking.rate.cancellationTimeline?.find(({ refundAmount }) => refundAmount === total);
-  return !booking.refund && full !== undefined && Date.parse(full.before) > world.now().getTime();
+  return !booking.refund && !booking.hasFailed && full !== undefined && Date.parse(full.before) > world.now().getTime();
 }
 
 function requireChangeable(world: World, memberId: string, id: string) {

@@ -35,6 +35,7 @@ function hasStarted(world: World, { hotelId, stay }: HotelBooking) {
 function planCancellation(world: World, booking: HotelBooking) {
   const { memberId, entryIds, upgradeEntryId, rate } = booking;
   if (booking.refund) throw decline('ALREADY_CANCELED', 'This stay is already canceled.');
+  if (booking.hasFailed) throw decline('BOOKING_FAILED', 'This stay was never booked.');
   if (hasStarted(world, booking)) throw decline('STAY_STARTED', 'This stay has started, so it can’t be canceled here.');
   const share = refundShareOf(world, booking);
   const priceCents = toCents(rate.priceDetails.usdAmounts.total ?? 0);

@@ -49,7 +49,10 @@ export interface HotelBooking {
   /** The property has charged a post-paid stay. */
   isSettled?: boolean;
   refund?: HotelRefund;
+  /** The property never confirmed it, and nothing was charged. */
+  hasFailed?: boolean;
 }
+
 /** The property takes a moment to answer. */
 const CONFIRMATION_MS = 3000;
 
@@ -97,6 +100,7 @@ function bookDemoStays(world: World): HotelBooking[] {
     // Beside the imported flight to Los Angeles.
     book('stay-48213907', 'lax-canal-sand', 'king', [54, 57]),
     book('stay-30571846', 'chi-astor-elm', 'queen', [-75, -73]),
+    { ...book('stay-55820174', 'lax-hotel-marquee', 'queen', [54, 57]), hasFailed: true },
     { ...book('stay-71940265', 'mia-seagrape-hotel', 'double', [24, 27]), refund: { totalRefundAmountUsd: 0 } },
   ];
 }
@@ -112,7 +116,8 @@ export function requireStay(world: World, memberId: string, id: string): HotelBo
   return booking;
 }
 
-function statusOf(world: World, { refund: refunded, at }: HotelBooking) {
+function statusOf(world: World, { refund: refunded, hasFailed, at }: HotelBooking) {
+  if (hasFailed) return 'FAILED';
   if (refunded) return 'CANCELLED';
   return world.now().getTime() < at + CONFIRMATION_MS ? 'PENDING' : 'CONFIRMED';
 }

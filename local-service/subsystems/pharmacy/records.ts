@@ -6,7 +6,7 @@ import { piece, type World } from '../../kit/world.ts';
 import { booksOf, isPending } from '../books/balances.ts';
 import type { Entry } from '../books/types.ts';
 import { pictureUrl } from '../pictures/catalog.ts';
-import { ADA_ID } from '../start/members.ts';
+import { ADA_ID, CORA_ID } from '../start/members.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { type Basket, DEMO_PURCHASES, eligibleCentsOf, type PurchasedItem } from './purchases.ts';
 export const INSTANT_FEE_CENTS = 2_50;
@@ -27,6 +27,8 @@ interface Consent {
 
 export interface HealthRecords {
   account?: OnboardedTpaUser;
+  /** An account that its administrator can't open without a few more details. */
+  incomplete?: { account: OnboardedTpaUser; missingFields: string[] };
   baskets: Basket[];
   claims: Claim[];
   traditionalConsent: Consent;
@@ -75,6 +77,17 @@ function seedRecords(world: World, memberId: string): HealthRecords {
       planStartDate: dateOnly(now - 300 * DAY_MS),
       balanceCents: 1284_50 as Cents,
     };
+  }
+  if (memberId === CORA_ID) {
+    const account = {
+      tpaName: 'Bluefern Health',
+      logo: pictureUrl('logo', 'mark', 'Bluefern Health', { width: 120, height: 120 }),
+      subType: 'hsa',
+      bankAccount: '731904426',
+      planStartDate: dateOnly(now - 500 * DAY_MS),
+      balanceCents: 940_00 as Cents,
+    };
+    records.incomplete = { account, missingFields: ['last4DigitsOfSSN', 'zipCode'] };
   }
   return records;
 }

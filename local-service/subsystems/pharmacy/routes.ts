@@ -1,7 +1,7 @@
 import type { AutoClaimConsent, PharmacyTransactionList } from '@core/features/pharmacy/types';
 import type { Cents } from '@core/services/format/money';
 import { z } from 'zod';
-import { decline, refuse } from '../../kit/answer.ts';
+import { answer, decline, refuse } from '../../kit/answer.ts';
 import { DAY_MS, MINUTE_MS } from '../../kit/clock.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { ADMINISTRATORS } from './administrators.ts';
@@ -145,6 +145,18 @@ function linkAccount(exchange: Exchange<z.infer<typeof profileBody>>) {
   };
 }
 
+function completeAccount(exchange: Exchange<Pick<z.infer<typeof profileBody>, 'profile'>>) {
+  requireSelf(exchange);
+  const records = recordsOf(exchange);
+  const { incomplete } = records;
+  if (!incomplete) throw refuse({ status: 409, code: 'NOTHING_MISSING' });
+  if (incomplete.missingFields.some((key) => !exchange.body.profile[key])) {
+    throw refuse({ status: 422, code: 'PROFILE_INCOMPLETE' });
+  }
+  records.account = incomplete.account;
+  records.incomplete = undefined;
+}
+
 export const pharmacyRoutes: Route[] = [
   ...orderRoutes,
   ...partnerPharmacyRoutes,
@@ -170,8 +182,19 @@ export const pharmacyRoutes: Route[] = [
     path: '/pharmacy/hsafsa/users/:userId',
     handle: (exchange) => {
       requireSelf(exchange);
-      return recordsOf(exchange).account ?? null;
+      const { account, incomplete } = recordsOf(exchange);
+      if (!incomplete) return account ?? null;
+      const error = { code: 'PENDING_FIELDS', message: 'This account is incomplete.' };
+      const silverMigration = { status: 'PENDING_FIELDS', missingFields: incomplete.missingFields };
+      return answer({ status: 422, body: { error, silverMigration } });
     },
+  },
+  {
+    host: 'api',
+    method: 'PATCH',
+    path: '/pharmacy/hsafsa/users/:userId',
+    body: profileBody.pick({ profile: true }),
+    handle: completeAccount,
   },
   { host: 'api', method: 'POST', path: '/pharmacy/hsafsa/users/:userId', body: profileBody, handle: linkAccount },
   {

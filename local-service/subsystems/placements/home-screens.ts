@@ -63,6 +63,16 @@ const cardOffer = placement('zelk_card_offer', {
   shows: 'OFFER',
 });
 
+/** The brand that the member day's game is played with. */
+const gamePartner = placement('sundrel_collaboration', {
+  model: 'TOP_VELLORA',
+  campaignIdsList: ['vellora-dinner'],
+  layout: ['LIST', 'VERTICAL_LIST'],
+  card: 'CARD_BASE',
+  shows: 'OFFER',
+  count: 1,
+});
+
 /** The home tabs, the rewards tab and the card's pages. */
 export const homeScreens: PlacementScreen[] = [
   {
@@ -96,6 +106,7 @@ export const homeScreens: PlacementScreen[] = [
     ],
   },
   { screenIds: ['VelloraRewards'], placements: () => [hubDrops] },
+  { screenIds: ['SundrelCollaboration'], placements: () => [gamePartner] },
   { screenIds: ['BookTravel'], placements: () => [staysNearby] },
   { screenIds: ['EverydayRewards'], placements: () => [shopNearby] },
   {

@@ -50,7 +50,15 @@ export function requestLink(world: World, memberId: string) {
   account.link = 'REQUESTED';
 }
 
-const BENEFITS: Readonly<Record<string, { title: string; description: string; cents: number }>> = {
+interface Benefit {
+  title: string;
+  description: string;
+  cents: number;
+  /** Only for members who have a home to ride to. */
+  needsHome?: boolean;
+}
+
+const BENEFITS: Readonly<Record<string, Benefit>> = {
   'ride-credit': {
     title: '$10 in Lyft Cash',
     description: 'A welcome gift for linked members, good on any ride',
@@ -60,6 +68,7 @@ const BENEFITS: Readonly<Record<string, { title: string; description: string; ce
     title: '$5 in Lyft Cash',
     description: 'Your ride home from this month’s member day',
     cents: 5_00,
+    needsHome: true,
   },
 };
 
@@ -70,13 +79,18 @@ function requireBenefit(benefitType = '') {
 }
 
 export function benefitOf(world: World, memberId: string, benefitType?: string): LyftBenefit {
-  const { title, description } = requireBenefit(benefitType);
+  const { title, description, needsHome } = requireBenefit(benefitType);
+  const isOpen = !needsHome || findMember(world, memberId)?.home !== undefined;
   const isClaimed = lyftAccountOf(world, memberId).claimedBenefits.includes(benefitType as string);
-  return { benefitType: benefitType as string, title, description, status: isClaimed ? 'CLAIMED' : 'AVAILABLE' };
+  const status = isOpen ? 'AVAILABLE' : 'UNAVAILABLE';
+  return { benefitType: benefitType as string, title, description, status: isClaimed ? 'CLAIMED' : status };
 }
 
 export function claimBenefit(world: World, memberId: string, benefitType: string): LyftBenefit {
   const { cents } = requireBenefit(benefitType);
+  if (benefitOf(world, memberId, benefitType).status === 'UNAVAILABLE') {
+    throw decline('BENEFIT_UNAVAILABLE', 'This benefit isn’t available for you.', 409);
+  }
   const account = lyftAccountOf(world, memberId);
   if (account.link !== 'LINKED') {
     throw decline('LYFT_ACCOUNT_NOT_LINKED', 'Link your Lyft account to claim this benefit.', 409);

@@ -116,6 +116,12 @@ function present(advice: Advice, at: number, saved: SavedFlight | SavedHotel, te
   sayText(advice, at + 200, text);
 }
 
+/** Writes about one of the activities that were proposed. */
+function noteOn(advice: Advice, at: number, saved: SavedActivity, text: string) {
+  say(advice, at, { messageType: 'ITEM_NOTE', message: { text, itemId: activityIdOf(advice.tripId, saved) } });
+  sayText(advice, at + 200, text);
+}
+
 function saveActivities(
   advice: Advice,
   at: number,
@@ -125,7 +131,7 @@ function saveActivities(
     const day = addDays(arrival, tip.day);
     if (day > trip.endDate) return [];
     const groupId = index < 2 ? `${trip.id}-dinner` : undefined;
-    return save(advice, at, { kind: 'activity', tip, day, groupId, recommended: index === 0 });
+    return save(advice, at, { kind: 'activity', tip, day, groupId, recommended: index === 0 }) as SavedActivity;
   });
 }
 
@@ -138,7 +144,7 @@ function propose(world: World, trip: StoredTrip, advice: Advice, at: number) {
   const hotels = city && stay ? findHotels(world, city, stay) : [];
   const [flight] = flights.map((choice) => save(advice, at, { kind: 'flight', choice })) as SavedFlight[];
   const [hotel] = hotels.map((choice) => save(advice, at, { kind: 'hotel', choice })) as SavedHotel[];
-  if (city) saveActivities(advice, at, { city: city.id, arrival, trip });
+  const [activity] = city ? saveActivities(advice, at, { city: city.id, arrival, trip }) : [];
   if (advice.saved.length === 0) {
     return sayText(advice, at, `I’m still looking into ${trip.place}. What would make this trip special for you?`);
   }
@@ -150,6 +156,7 @@ function propose(world: World, trip: StoredTrip, advice: Advice, at: number) {
     const { name, neighborhood } = hotel.choice.hotel;
     present(advice, at + 2 * SECOND_MS, hotel, `${name} is my favorite in ${neighborhood}. Great rooms, kind people.`);
   }
+  if (activity) noteOn(advice, at + 3 * SECOND_MS, activity, 'This one fills up weeks ahead, so let’s decide early.');
   sayText(
     advice,
     at + 4 * SECOND_MS,
@@ -213,7 +220,7 @@ function listOpen(world: World, advice: Advice): Saved[] {
     .filter(({ tripId, isCanceled }) => isOfTrip(tripId) && !isCanceled)
     .map(({ offer }) => offer.slices[0].segments[0]?.departingAt.slice(0, 10));
   const stays = hotelBookingsOf(world, memberId).filter(
-    ({ tripId, status }) => isOfTrip(tripId) && status !== 'CANCELLED',
+    ({ tripId, status }) => isOfTrip(tripId) && status !== 'CANCELLED' && status !== 'FAILED',
   );
   return advice.saved.filter((saved) => {
     if (!isThere(world, saved.at)) return false;
@@ -236,12 +243,15 @@ const toHotelRecommendation = (advice: Advice, saved: SavedHotel): HotelRecommen
   quoteDetails: toQuote(advice, saved),
 });
 
-function toActivity(trip: StoredTrip, { id, tip }: SavedActivity): TripActivity {
+const activityIdOf = (tripId: string, { id }: SavedActivity) => `activity-${tripId}-${id}`;
+
+function toActivity(trip: StoredTrip, saved: SavedActivity): TripActivity {
+  const { tip } = saved;
   const city = cityOf(trip);
   const area = city?.areas[tip.area];
   const shift = (axis: string) => (noise('tip', tip.title, axis) - 0.5) * 0.01;
   return {
-    id: `activity-${trip.id}-${id}`,
+    id: activityIdOf(trip.id, saved),
     title: tip.title,
     description: tip.description,
     activityType: tip.type,

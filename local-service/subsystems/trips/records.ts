@@ -91,7 +91,7 @@ function chauffeurRidesOf(world: World, trip: StoredTrip): Contribution {
     isPartOf(world, trip, tripId),
   );
   const items = blacklaneBookings
-    .filter(({ bookingStatus }) => bookingStatus === 'booked')
+    .filter(({ bookingStatus }) => bookingStatus !== 'canceled' && bookingStatus !== 'failed')
     .map((blacklaneBooking): ItineraryItem => {
       const { bookingId, scheduledPickupTime, pickupTimezone } = blacklaneBooking;
       const datetime = toClock(scheduledPickupTime, pickupTimezone);

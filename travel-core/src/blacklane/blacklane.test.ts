@@ -1,4 +1,4 @@
-import { buildBlacklaneCalendarEvent } from './booking';
+import { buildBlacklaneCalendarEvent, formatRidePayment, getRideBookingState } from './booking';
 import {
   buildBlacklaneRequestLocation,
   getBlacklaneCheckoutSearchParams,
@@ -152,4 +152,24 @@ test.each([
     endDateTime: `2026-06-01T${end}:00.000Z`,
     timeZone: 'Europe/Rome',
   });
+});
+
+test.each([
+  ['booked', 'confirmed', 'booked'],
+  ['booked', 'driver_emergency_cancel', 'canceled'],
+  ['canceled', 'confirmed', 'canceled'],
+  ['failed', 'rejected', 'failed'],
+  ['pending', 'on_hold', 'pending'],
+  ['processing', 'on_hold', 'pending'],
+  ['rebooked', 'confirmed', 'unknown'],
+])('a %s ride that is %s counts as %s', (bookingStatus, blacklaneRideStatus, state) => {
+  expect(getRideBookingState({ bookingStatus, blacklaneRideStatus })).toBe(state);
+});
+
+test.each([
+  [{ cardCents: 113_60, points: 500, zelkCashCents: 15_00 }, '$113.60 + 500 pts + $15.00 Zelk Cash'],
+  [{ cardCents: 0, points: 0, zelkCashCents: 90_00 }, '$90.00 Zelk Cash'],
+  [{ cardCents: 0, points: 0, zelkCashCents: 0 }, '$0.00'],
+])('a payment of %j reads %s', (payment, text) => {
+  expect(formatRidePayment(payment as never, 'USD')).toBe(text);
 });

@@ -1,7 +1,11 @@
+import { isBlacklaneCancelStatus, isBookingPending } from '@core/features/rides/rules';
+import { asDollars, type Cents } from '@core/services/format/money';
+import { formatAmount, formatPoints } from '../amounts';
 import type { CalendarEventDetails } from '../bookings/calendar-events';
 import { stripDuplicateAddressSegment } from '../search/locations';
 import { blacklaneStrings } from '../texts/ground-transport';
-import type { BlacklaneBooking, BlacklaneBookingLocation } from './types';
+import { travelStrings } from '../texts/travel';
+import type { BlacklaneBooking, BlacklaneBookingLocation, BlacklanePayment } from './types';
 
 const HOUR_IN_SECONDS = 3600;
 
@@ -37,3 +41,35 @@ const CANCELLATION_FEES = new Map<string, string>([
 ]);
 
 export const getCancellationFeeCopy = ({ type }: { type: string }): string | undefined => CANCELLATION_FEES.get(type);
+
+/** `unknown`: the booking exists, in a state that this version doesn't know. */
+export type RideBookingState = 'booked' | 'pending' | 'failed' | 'canceled' | 'unknown';
+
+/** The ride's own status may say first that it was canceled. */
+export function getRideBookingState({
+  bookingStatus,
+  blacklaneRideStatus,
+}: Pick<BlacklaneBooking, 'bookingStatus' | 'blacklaneRideStatus'>): RideBookingState {
+  if (bookingStatus === 'failed') return 'failed';
+  if (bookingStatus === 'canceled' || isBlacklaneCancelStatus(blacklaneRideStatus)) return 'canceled';
+  if (isBookingPending(bookingStatus)) return 'pending';
+  return bookingStatus === 'booked' ? 'booked' : 'unknown';
+}
+
+/** Whether the ride will take place, or already has. */
+export const isRideActive = (booking: Parameters<typeof getRideBookingState>[0]) =>
+  !['failed', 'canceled'].includes(getRideBookingState(booking));
+
+/** "$113.60 + 500 pts + $15.00 Zelk Cash" */
+export function formatRidePayment(
+  { cardCents, points, zelkCashCents }: Pick<BlacklanePayment, 'cardCents' | 'points' | 'zelkCashCents'>,
+  currency: string,
+): string {
+  const toText = (cents: Cents) => formatAmount(asDollars(cents / 100), currency);
+  const shares = [
+    cardCents > 0 && toText(cardCents),
+    points > 0 && formatPoints(points),
+    zelkCashCents > 0 && `${toText(zelkCashCents)} ${travelStrings.ZELK_CASH}`,
+  ].filter(Boolean);
+  return shares.join(' + ') || toText(cardCents);
+}

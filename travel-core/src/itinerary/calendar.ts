@@ -1,4 +1,4 @@
-import { buildBlacklaneCalendarEvent } from '../blacklane/booking';
+import { buildBlacklaneCalendarEvent, isRideActive } from '../blacklane/booking';
 import { getCalendarEventForBladeBooking } from '../blade/bookings';
 import { BladeReservationStatus } from '../blade/enums';
 import {
@@ -38,8 +38,6 @@ export function getTripCalendarEvents(trip: Trip): CalendarEventDetails[] {
     ...(bladeBookings ?? [])
       .filter(({ status }) => !CLOSED_TRANSFERS.includes(status))
       .map(getCalendarEventForBladeBooking),
-    ...(blacklaneBookings ?? [])
-      .filter(({ bookingStatus }) => bookingStatus === 'booked')
-      .map(buildBlacklaneCalendarEvent),
+    ...(blacklaneBookings ?? []).filter(isRideActive).map(buildBlacklaneCalendarEvent),
   ];
 }

@@ -208,8 +208,15 @@ export function findRecommendedItem(
   });
 }
 
-export function isRecommendationOnTrip(message: TripChatMessage, items: readonly ItineraryItem[] = []): boolean {
-  if (message.messageType !== ChatMessageType.ITEM_NOTE) return findRecommendedItem(message, items) !== undefined;
+/** The activity that the advisor's note is about, proposed or planned. */
+export function findNotedActivity(
+  message: TripChatMessage,
+  items: readonly ItineraryItem[] = [],
+): ItineraryItem | undefined {
+  if (message.messageType !== ChatMessageType.ITEM_NOTE) return undefined;
   const { itemId } = message.message;
-  return items.some(({ type, activity }) => type === ItineraryItemType.ACTIVITY && activity?.id === itemId);
+  return items.find(({ type, activity }) => type === ItineraryItemType.ACTIVITY && activity?.id === itemId);
 }
+
+export const isRecommendationOnTrip = (message: TripChatMessage, items: readonly ItineraryItem[] = []): boolean =>
+  (findRecommendedItem(message, items) ?? findNotedActivity(message, items)) !== undefined;

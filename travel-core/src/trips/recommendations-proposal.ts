@@ -1,8 +1,10 @@
 /** An advisor's proposal: its tabs, what the member has decided and what is still open. */
 import { CurrencyCode, formatCurrencyByCurrencyCode } from '@core/services/format/money';
+import { pluralizeUnit } from '@core/services/text/words';
 import { parseInTimezone } from '@core/services/time/date-time';
 import { getTravelDatesString } from '../dates';
 import { travelStrings } from '../texts/travel';
+import type { FlightRecommendation, HotelRecommendation } from './recommendations';
 import { getOfferTotalInUsd } from './recommendations-details';
 import {
   type ActivityItem,
@@ -141,12 +143,53 @@ export function computeProposalTabInfos(
   });
 }
 
+/** A saved flight or hotel with its current price. */
+export interface RefreshedPrice {
+  flightRecommendation?: FlightRecommendation | null;
+  hotelRecommendation?: HotelRecommendation | null;
+}
+
+/** The decision stays: it may have changed since the price was asked for. */
+const renew = <Saved extends { id: string; state?: RecommendationReviewState }>(
+  saved: Saved,
+  fresh: Saved | null | undefined,
+): Saved => (fresh?.id === saved.id ? { ...fresh, state: saved.state } : saved);
+
+export function withRefreshedPrice(item: ItineraryItem, price: RefreshedPrice): ItineraryItem {
+  const { flightRecommendation: flight, hotelRecommendation: hotel } = item;
+  return {
+    ...item,
+    ...(flight && { flightRecommendation: renew(flight, price.flightRecommendation) }),
+    ...(hotel && { hotelRecommendation: renew(hotel, price.hotelRecommendation) }),
+  };
+}
+
+/** The trip with the prices that were asked for since it was loaded, by the recommendation's id. */
+export const withRefreshedPrices = (trip: Trip, prices: ReadonlyMap<string, RefreshedPrice>): Trip => ({
+  ...trip,
+  flightRecommendations: trip.flightRecommendations?.map((one) => renew(one, prices.get(one.id)?.flightRecommendation)),
+  hotelRecommendations: trip.hotelRecommendations?.map((one) => renew(one, prices.get(one.id)?.hotelRecommendation)),
+  itinerary: trip.itinerary && {
+    ...trip.itinerary,
+    items: trip.itinerary.items?.map((item) => {
+      const price = prices.get((item.flightRecommendation ?? item.hotelRecommendation)?.id ?? '');
+      return price ? withRefreshedPrice(item, price) : item;
+    }),
+  },
+});
+
 export interface RecommendationsSummary {
   /** What the accepted flights and hotels cost, in US dollars. */
   formattedBalanceDue: string;
+  /** Accepted flights and hotels that the balance leaves out, because their price in US dollars isn't known. */
+  unpricedCount: number;
   approvedCount: number;
   suggestionsCount: number;
 }
+
+/** "Plus 1 price to be confirmed" */
+export const describeUnpriced = (count: number) =>
+  `Plus ${pluralizeUnit({ count, singularUnitName: 'price', showCount: true })} to be confirmed`;
 
 export function getRecommendationsSummary(trip: Trip | undefined): RecommendationsSummary {
   const { hotelRecommendations, flightRecommendations, activityRecommendations } = trip ?? {};
@@ -157,18 +200,18 @@ export function getRecommendationsSummary(trip: Trip | undefined): Recommendatio
   ];
   const isAccepted = ({ state }: { state?: string }) => state === USER_ACCEPTED;
   const isWaiting = ({ state }: { state?: string }) => state === USER_REVIEW;
-  const hotelTotal = hotels
-    .filter(isAccepted)
-    .reduce(
-      (sum, { quoteDetails }) =>
-        sum + (quoteDetails.hotelDetails.rooms?.[0]?.rates[0]?.priceDetails.usdAmounts.total ?? 0),
-      0,
-    );
-  const flightTotal = flights
-    .filter(isAccepted)
-    .reduce((sum, { offerDetails }) => sum + (getOfferTotalInUsd(offerDetails) ?? 0), 0);
+  const prices = [
+    ...hotels
+      .filter(isAccepted)
+      .map(({ quoteDetails }) => quoteDetails.hotelDetails.rooms?.[0]?.rates[0]?.priceDetails.usdAmounts.total),
+    ...flights.filter(isAccepted).map(({ offerDetails }) => getOfferTotalInUsd(offerDetails)),
+  ];
+  const known = prices.filter((price) => typeof price === 'number');
   return {
-    formattedBalanceDue: formatCurrencyByCurrencyCode(CurrencyCode.USD, true).format(hotelTotal + flightTotal),
+    formattedBalanceDue: formatCurrencyByCurrencyCode(CurrencyCode.USD, true).format(
+      known.reduce((sum, price) => sum + price, 0),
+    ),
+    unpricedCount: prices.length - known.length,
     approvedCount: [...hotels, ...flights, ...activities].filter(isAccepted).length,
     suggestionsCount:
       [...hotels, ...flights].filter(isWaiting).length +

@@ -25,6 +25,8 @@ import {
   getBookableItemGroups,
   getRecommendationsSummary,
   getSplashScreenImages,
+  type RefreshedPrice,
+  withRefreshedPrices,
 } from './recommendations-proposal';
 import { getFlightSearchParamsFromTrip } from './recommendations-travelers';
 import type { ItineraryItem, RecommendationReviewState, Trip } from './types';
@@ -227,10 +229,25 @@ test('the balance is what was accepted, in US dollars', () => {
   ]);
   expect(getRecommendationsSummary(trip)).toEqual({
     formattedBalanceDue: '$500.50',
+    unpricedCount: 0,
     approvedCount: 3,
     suggestionsCount: 2,
   });
   expect(getRecommendationsSummary(undefined).formattedBalanceDue).toBe('$0.00');
+  // Checked again, the hotel costs more and the flight has no exchange rate. Both stay accepted.
+  const prices = new Map([
+    ['1', { hotelRecommendation: hotel('1', FIRST, 'USER_REVIEW', 320) }],
+    [
+      'f',
+      { flightRecommendation: { id: 'f', state: 'USER_REVIEW', offerDetails: { ...foreign, fxRateToUSD: undefined } } },
+    ],
+  ] as [string, RefreshedPrice][]);
+  expect(getRecommendationsSummary(withRefreshedPrices(trip, prices))).toEqual({
+    formattedBalanceDue: '$320.00',
+    unpricedCount: 1,
+    approvedCount: 3,
+    suggestionsCount: 2,
+  });
   const { bookableItems, offlineItems } = getBookableItemGroups(trip);
   expect([bookableItems, offlineItems].map((items) => items.map(({ id }) => id))).toEqual([
     ['item-f', 'item-1'],

@@ -4,6 +4,7 @@ import { pluralizeUnit } from '@core/services/text/words';
 import { toLocalDay } from '@core/services/time/calendar-date';
 import { MINUTE_MS } from '@core/services/time/durations';
 import { differenceInCalendarDays } from 'date-fns/differenceInCalendarDays';
+import { isRideActive } from '../blacklane/booking';
 import { isInactiveBookingStatus } from '../bookings/status';
 import { type BookingStatus, BookingTypes } from '../bookings/types';
 import { calculateDayBoundariesCrossed, formatBookedTime, isDayInPast, readBookedTime } from '../dates';
@@ -206,7 +207,7 @@ const count = (amount: number, singularUnitName: string) =>
 
 /** "2 flights • 1 stay", without canceled bookings; empty for a trip that has none. */
 export function getBookingsSummary({ flightBookings, hotelBookings, bladeBookings, blacklaneBookings }: Trip): string {
-  const rides = (blacklaneBookings ?? []).filter(({ bookingStatus }) => bookingStatus === 'booked').length;
+  const rides = (blacklaneBookings ?? []).filter(isRideActive).length;
   const transfers = (bladeBookings ?? []).filter(({ status }) => !isInactiveBookingStatus(status)).length;
   return [
     count((flightBookings ?? []).filter(isActive).length, 'flight'),

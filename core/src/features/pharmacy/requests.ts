@@ -195,6 +195,17 @@ export const pharmacyApi = zelkApiSlice
         invalidatesTags: [ADMINISTRATOR, TRANSACTIONS],
       }),
 
+      /** Supplies what the administrator still needs. */
+      completeTpaUser: build.mutation<unknown, Pick<BeneficiaryProfileRequest, 'userId' | 'profile'>>({
+        query: ({ userId, ...body }) => ({
+          ...service,
+          method: 'patch',
+          url: path`/pharmacy/hsafsa/users/${userId}`,
+          body,
+        }),
+        invalidatesTags: [ADMINISTRATOR, TRANSACTIONS],
+      }),
+
       /** Also ends the automatic claims on the account. */
       unlinkTpaUser: build.mutation<unknown, { userId: string }>({
         query: ({ userId }) => ({ ...service, method: 'delete', url: path`/pharmacy/hsafsa/users/${userId}` }),

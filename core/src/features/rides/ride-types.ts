@@ -1,5 +1,5 @@
 import { originOf } from '@core/services/config/origins';
-import { BlacklaneVehicleTypeEnum, LyftRideTypeEnum } from './types';
+import { type BlacklaneVehicleTypeEnum, LyftRideTypeEnum } from './types';
 
 export interface RideTypeDetails {
   title: string;
@@ -8,6 +8,11 @@ export interface RideTypeDetails {
   capacity: number;
   /** A picture of such a car. */
   imageSrc: string;
+}
+
+export interface ChauffeuredRideDetails extends RideTypeDetails {
+  /** Bags that fit in. */
+  luggage: number;
 }
 
 const picture = (name: string) => `${originOf('static')}/content/cars/${name}`;
@@ -35,23 +40,25 @@ const LYFT_RIDES: Record<LyftRideTypeEnum, RideTypeDetails> = {
   [LyftRideTypeEnum.LYFT_ACCESS]: describe('Access', 'Wheelchair accessible', 4, 'access'),
 };
 
-const BLACKLANE_VEHICLES: Record<BlacklaneVehicleTypeEnum, RideTypeDetails> = {
-  [BlacklaneVehicleTypeEnum.BUSINESS_CLASS]: describe('Business Class', 'Mercedes E-Class or similar', 3, 'business'),
-  [BlacklaneVehicleTypeEnum.ELECTRIC_CLASS]: describe('Electric Class', 'Mercedes EQE or similar', 3, 'electric'),
-  [BlacklaneVehicleTypeEnum.ELECTRIC_SEDAN]: describe(
-    'Electric Sedan',
-    'Tesla Model S or similar',
-    3,
-    'electric-sedan',
-  ),
-  [BlacklaneVehicleTypeEnum.BUSINESS_VAN]: describe('Business Van', 'Mercedes V-Class or similar', 5, 'business-van'),
-  [BlacklaneVehicleTypeEnum.SPRINTER_CLASS]: describe('Sprinter Class', 'Mercedes Sprinter or similar', 12, 'sprinter'),
-  [BlacklaneVehicleTypeEnum.FIRST_CLASS]: describe('First Class', 'Mercedes S-Class or similar', 3, 'first-class'),
+const describeChauffeured = (
+  ...[title, subtitle, capacity, luggage, name]: [string, string, number, number, string]
+) => ({
+  ...describe(title, subtitle, capacity, name),
+  luggage,
+});
+
+const BLACKLANE_VEHICLES: Record<BlacklaneVehicleTypeEnum, ChauffeuredRideDetails> = {
+  business_class: describeChauffeured('Business Class', 'Mercedes E-Class or similar', 3, 2, 'business'),
+  electric_class: describeChauffeured('Electric Class', 'Mercedes EQE or similar', 3, 2, 'electric'),
+  electric_sedan: describeChauffeured('Electric Sedan', 'Tesla Model S or similar', 3, 2, 'electric-sedan'),
+  business_van: describeChauffeured('Business Van', 'Mercedes V-Class or similar', 5, 5, 'business-van'),
+  sprinter_class: describeChauffeured('Sprinter Class', 'Mercedes Sprinter or similar', 12, 12, 'sprinter'),
+  first_class: describeChauffeured('First Class', 'Mercedes S-Class or similar', 3, 2, 'first-class'),
 };
 
 export const getLyftRideDetails = (rideType: LyftRideTypeEnum): RideTypeDetails =>
   LYFT_RIDES[rideType] ?? LYFT_RIDES.lyft;
-export const getBlacklaneVehicleDetails = (vehicle: BlacklaneVehicleTypeEnum): RideTypeDetails =>
+export const getBlacklaneVehicleDetails = (vehicle: BlacklaneVehicleTypeEnum): ChauffeuredRideDetails =>
   BLACKLANE_VEHICLES[vehicle] ?? BLACKLANE_VEHICLES.business_class;
 
 /** In which order fares are listed. */

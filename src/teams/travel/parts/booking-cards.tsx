@@ -8,10 +8,17 @@ import { CoreImage } from '@kit/images/CoreImage';
 import { Divider } from '@kit/layout/Divider';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
-import { getBookingStatus, getBookingStatusUIDetails, isInactiveBookingStatus } from '@travel/bookings/status';
+import {
+  getBookingStatus,
+  getBookingStatusUIDetails,
+  isFailedBookingStatus,
+  isInactiveBookingStatus,
+} from '@travel/bookings/status';
 import { BookingState, type BookingStatus } from '@travel/bookings/types';
 import { getFormattedHotelData, getHotelBookingDetails } from '@travel/hotels/stays';
 import type { HotelBookingRecord } from '@travel/hotels/types';
+import { travelStrings } from '@travel/texts/travel';
+import { getBookingLabelText } from '@travel/trips/bookings';
 import { type FlightSliceDisplay, getFlightBookingDetails } from '@travel/trips/rules';
 import type { TripFlightBooking } from '@travel/trips/types';
 import type { ReactNode } from 'react';
@@ -34,10 +41,26 @@ interface StatusBadgeProps {
 
 function StatusBadge({ status, showBookedStatus, isProposed }: StatusBadgeProps) {
   if (isProposed) return <Badge content="Not booked" size="small" color="secondary" />;
+  // The member never canceled it.
+  if (isFailedBookingStatus(status)) {
+    return <Badge content={travelStrings.BOOKING_FAILED} leftIcon="warning-regular" size="small" color="error" />;
+  }
   const state = getBookingStatus({ status });
   const { text, icon } = getBookingStatusUIDetails({ status });
   if (!showBookedStatus && (state === BookingState.CONFIRMED || status === 'IMPORTED')) return null;
   return <Badge content={text} leftIcon={icon} size="small" color={BADGE_COLORS[state]} />;
+}
+
+interface StatusNoteProps extends Pick<StatusBadgeProps, 'status' | 'isProposed'> {
+  kind: 'flight' | 'hotel';
+}
+
+/** What the badge of a pending or failed booking leaves open. */
+function StatusNote({ status, isProposed, kind }: StatusNoteProps) {
+  const isOpen = getBookingStatus({ status }) === BookingState.PENDING && status !== 'IMPORTED';
+  if (isProposed || !(isOpen || isFailedBookingStatus(status))) return null;
+  const { sublabel } = getBookingLabelText(status, kind);
+  return sublabel ? <Secondary.Xs>{sublabel}</Secondary.Xs> : null;
 }
 
 interface CardFrameProps {
@@ -162,6 +185,7 @@ export function FlightBooking({
     <CardFrame onPress={onOpenProposal ?? (isPressable ? open : undefined)}>
       <View style={styles.flight}>
         <FlightLegs booking={booking} trailing={<StatusBadge {...{ status, showBookedStatus, isProposed }} />} />
+        <StatusNote {...{ status, isProposed }} kind="flight" />
       </View>
     </CardFrame>
   );
@@ -197,6 +221,7 @@ export function HotelBooking({
       </View>
       <View style={styles.stay}>
         <Strong.Xs>{booking.hotelName}</Strong.Xs>
+        <StatusNote {...{ status, isProposed }} kind="hotel" />
         <IconLine icon="map-pin-regular">{location}</IconLine>
         <IconLine icon="calendar-blank-regular">
           {datesText} • {nightsText}

@@ -17,7 +17,13 @@ import { useState } from 'react';
 import { ManageHealthAccountsSheet, type ManageView } from './ManageHealthAccountsSheet';
 import { AutoReimburseConsentSheet } from './parts/AutoReimburseConsentSheet';
 import { AutoReimburseRow, HsaFsaCardArt, HsaFsaCardTopRow } from './parts/card-pieces';
-import { AccountOnlyState, BothLinkedState, CardOnlyState, EmptyState } from './parts/state-bodies';
+import {
+  AccountOnlyState,
+  BothLinkedState,
+  CardOnlyState,
+  EmptyState,
+  MissingDetailsState,
+} from './parts/state-bodies';
 import { computeState } from './rules';
 import { createSheetToastHandlers } from './sheet-toasts';
 import { useAutoClaimSubmitRTKQ } from './use-auto-claim-submit';
@@ -42,7 +48,7 @@ export const HsaFsaCardSkeleton = () => (
 /** Which health account and card the member has linked, and the way to link and manage them. */
 export function HsaFsaCard() {
   const { navigateTo } = useZelkNavigation();
-  const { userTPAData: account } = useHsaFsaRTKQ();
+  const { userTPAData: account, silverMigration } = useHsaFsaRTKQ();
   const [card] = useWallet().hsaFsaCards;
   const { autoClaimSubmitData: consent, updateAutoClaimSubmit } = useAutoClaimSubmitRTKQ();
   const consentSheet = useZelkSheet();
@@ -81,7 +87,11 @@ export function HsaFsaCard() {
               <HsaFsaCardTopRow hsaFsaCard={card} onboardedUser={account} />
             </Box>
           </Row>
-          {bodies[computeState({ isAccountLinked: account !== undefined, isCardLinked: card !== undefined })]}
+          {silverMigration ? (
+            <MissingDetailsState onPress={linkAccount} />
+          ) : (
+            bodies[computeState({ isAccountLinked: account !== undefined, isCardLinked: card !== undefined })]
+          )}
           {card && (
             <>
               <Divider />

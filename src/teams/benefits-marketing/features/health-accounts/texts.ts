@@ -85,3 +85,10 @@ export const UNLINK_CONFIRM_VARIANT_COPY = {
     confirm: 'Unlink card',
   },
 } as const;
+
+/** Of an account whose administrator still needs something from the member. */
+export const MISSING_DETAILS = {
+  heading: 'Finish linking your account',
+  text: 'Your benefits administrator needs a few more details.',
+  button: 'Add details',
+};

@@ -51,6 +51,8 @@ const openClaims = () => getOpenAttempts('pharmacy-claim:purchase').length;
 
 test.each<[string, Parameters<typeof claim>[1], outcome: string]>([
   ['names the claim', (_, requestId) => claimed(requestId), 'accepted'],
+  ['has a claim without a request', () => ({ ...purchase, claimStatus: 'CLAIM_SUBMITTED' }), 'accepted'],
+  ['has another claim', () => claimed('another'), 'unknown'],
   ['has no claim', () => purchase, 'unknown'],
   ['can’t be read', () => Promise.reject({ isAxiosError: true, response: { status: 404, data: {} } }), 'unknown'],
 ])('after a 200 whose purchase %s, the claim is %s', async (_, readPurchase, kind) => {

@@ -29,12 +29,13 @@ function useReadPurchase() {
     ).unwrap();
 }
 
-/** The purchase, if this request has claimed it. */
+/** The purchase, if this request has claimed it. One that names no request can only have been claimed once. */
 function useFindClaim() {
   const readPurchase = useReadPurchase();
   return async (transactionId: string, requestId: string) => {
     const purchase = await readPurchase(transactionId);
-    return purchase.claimRequestId === requestId ? purchase : undefined;
+    const { claimStatus, claimRequestId = requestId } = purchase;
+    return claimStatus && claimRequestId === requestId ? purchase : undefined;
   };
 }
 

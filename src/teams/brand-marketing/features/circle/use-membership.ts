@@ -4,7 +4,7 @@ import {
   useGetUserTagsQuery,
   useSetMarketeerTagMutation,
 } from './requests';
-import { filterByAudience, getAudienceIds } from './rules';
+import { filterByAudience, getAudienceIds, hasNon404Error } from './rules';
 import type { BlogPost } from './types';
 
 export const AMBREL_RETURNING_USER_TAG = 'ambrel_returning_user';
@@ -33,7 +33,8 @@ export function useIsAmbrel({ isAuthenticated, pollingInterval = 0 }: Membership
     error,
     refetch,
     isReady: isAuthenticated && !isLoading,
-    hasError: error !== undefined,
+    /** A member whom the circle doesn't know is no failure. */
+    hasError: hasNon404Error(error),
   };
 }
 

@@ -13,13 +13,23 @@ interface Props {
   thumbnailUrl: string;
   title: string;
   startsPlaying?: boolean;
+  /** Once started, the system's controls take the place of a press. */
+  hasControls?: boolean;
   /** Another screen covers this one. */
   isHidden?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
 /** A video with sound. A press plays and pauses it; it loads when it is first played. */
-export function VideoFrame({ uri, thumbnailUrl, title, startsPlaying = false, isHidden = false, style }: Props) {
+export function VideoFrame({
+  uri,
+  thumbnailUrl,
+  title,
+  startsPlaying = false,
+  hasControls = false,
+  isHidden = false,
+  style,
+}: Props) {
   const video = useRef<VideoHandle>(null);
   const [status, setStatus] = useState<'new' | 'playing' | 'paused' | 'ended' | 'failed'>(
     startsPlaying ? 'playing' : 'new',
@@ -32,27 +42,42 @@ export function VideoFrame({ uri, thumbnailUrl, title, startsPlaying = false, is
     setStatus(isPlaying ? 'paused' : 'playing');
   }
 
+  const isLoaded = status !== 'new' && status !== 'failed';
+  const picture = (
+    <>
+      {!hasFrame && (
+        <CoreImage source={{ uri: thumbnailUrl }} alt="" resizeMode="cover" style={StyleSheet.absoluteFill} />
+      )}
+      {isLoaded && (
+        <Video
+          ref={video}
+          uri={uri}
+          accessibilityLabel={hasControls ? title : undefined}
+          contentFit="contain"
+          hasControls={hasControls}
+          isPaused={!isPlaying || isHidden}
+          onReady={() => setHasFrame(true)}
+          onEnd={hasControls ? undefined : () => setStatus('ended')}
+          onError={() => {
+            setHasFrame(false);
+            setStatus('failed');
+          }}
+          style={StyleSheet.absoluteFill}
+        />
+      )}
+    </>
+  );
+  if (hasControls && isLoaded) {
+    return (
+      <View style={style}>
+        <View style={styles.frame}>{picture}</View>
+      </View>
+    );
+  }
   return (
     <View style={style}>
       <PressTarget onPress={toggle} aria-label={`${isPlaying ? 'Pause' : 'Play'} ${title}`} style={styles.frame}>
-        {!hasFrame && (
-          <CoreImage source={{ uri: thumbnailUrl }} alt="" resizeMode="cover" style={StyleSheet.absoluteFill} />
-        )}
-        {status !== 'new' && status !== 'failed' && (
-          <Video
-            ref={video}
-            uri={uri}
-            contentFit="contain"
-            isPaused={!isPlaying || isHidden}
-            onReady={() => setHasFrame(true)}
-            onEnd={() => setStatus('ended')}
-            onError={() => {
-              setHasFrame(false);
-              setStatus('failed');
-            }}
-            style={StyleSheet.absoluteFill}
-          />
-        )}
+        {picture}
         {!isPlaying && (
           <Box
             alignItems="center"

@@ -7,6 +7,8 @@ export function useUserActivities(userFeedId: string | undefined, limit = 100) {
   const client = useFeedsClient();
   const [userActivities, setUserActivities] = useState<FeedActivity[]>([]);
   const [loading, setLoading] = useState(true);
+  const [hasFailed, setHasFailed] = useState(false);
+  const [attempt, setAttempt] = useState(0);
 
   useEffect(() => {
     if (!client || !userFeedId) return;
@@ -15,14 +17,22 @@ export function useUserActivities(userFeedId: string | undefined, limit = 100) {
     client
       .getFeed('user', userFeedId, { limit })
       .then(
-        ({ activities = [] }) => isCurrent && setUserActivities(activities),
-        (error) => isCurrent && console.warn('Failed to fetch user activities', error),
+        ({ activities = [] }) => {
+          if (!isCurrent) return;
+          setUserActivities(activities);
+          setHasFailed(false);
+        },
+        (error) => {
+          if (!isCurrent) return;
+          console.warn('Failed to fetch user activities', error);
+          setHasFailed(true);
+        },
       )
       .finally(() => isCurrent && setLoading(false));
     return () => {
       isCurrent = false;
     };
-  }, [client, userFeedId, limit]);
+  }, [client, userFeedId, limit, attempt]);
 
-  return { userActivities, loading };
+  return { userActivities, loading, hasFailed, retry: () => setAttempt(attempt + 1) };
 }

@@ -25,6 +25,7 @@ import {
 import { getItineraryItemRecommendationState } from '@travel/trips/recommendations-groups';
 import {
   buildNonEditPreviewEntries,
+  describeUnpriced,
   getRecommendationsSummary,
   getSplashScreenImages,
   hasNoAcceptedRecommendations,
@@ -131,7 +132,7 @@ function ProposalPreview({ trip }: { trip: Trip }) {
 function ProposalCard({ trip }: { trip: Trip }) {
   const styles = useThemedStyles(themedStyles);
   const { navigateTo } = useZelkNavigation();
-  const { formattedBalanceDue, approvedCount, suggestionsCount } = getRecommendationsSummary(trip);
+  const { formattedBalanceDue, unpricedCount, approvedCount, suggestionsCount } = getRecommendationsSummary(trip);
   const pictures = getSplashScreenImages(trip).slice(0, 3);
   const isNew = hasNoAcceptedRecommendations(trip);
   if (approvedCount + suggestionsCount === 0) return null;
@@ -147,6 +148,7 @@ function ProposalCard({ trip }: { trip: Trip }) {
         )}
         <Box gap="between-2xs">
           <Heading.Sm>{isNew ? 'Your proposal is ready' : `${formattedBalanceDue} accepted so far`}</Heading.Sm>
+          {unpricedCount > 0 && <Secondary.Sm>{describeUnpriced(unpricedCount)}</Secondary.Sm>}
           <Secondary.Sm>
             {suggestionsCount > 0
               ? `${pluralizeUnit({ count: suggestionsCount, singularUnitName: 'idea', showCount: true })} to review`
@@ -183,7 +185,13 @@ export function AdvisorTab({ trip }: { trip: Trip }) {
   }
   // After a trip is planned with an advisor, their first message takes a moment.
   const hasAdvisor = shouldDisplayChat || trip.managedBy === ManagedBy.ADVISOR;
-  if (!hasAdvisor) return <AdvisorIntroduction trip={trip} onContact={contactAdvisor} />;
+  if (!hasAdvisor) {
+    const contact = () => {
+      contactAdvisor();
+      openChat();
+    };
+    return <AdvisorIntroduction trip={trip} onContact={contact} />;
+  }
   const { messages = [], advisor } = history.currentData ?? {};
   const [latest] = listChatMessages(messages);
   return (

@@ -1,11 +1,15 @@
 import { getTitle } from '@core/features/rides/chauffeur-status';
-import type { BlacklaneRideStatusRecord } from '@travel/blacklane/types';
+import { getRideBookingState } from '@travel/blacklane/booking';
+import type { BlacklaneBooking, BlacklaneRideStatusRecord } from '@travel/blacklane/types';
+import { travelStrings } from '@travel/texts/travel';
 import { getRideStepIndex } from './parts/RideStepper';
 
 interface StatusText {
   title: string;
   text?: string;
 }
+
+const PENDING: StatusText = { title: travelStrings.CONFIRMING_YOUR_BOOKING, text: 'This usually takes a few seconds.' };
 
 /** Rides are booked days ahead here, so a confirmed one isn't looking for a driver anymore. */
 const TEXTS: Partial<Record<string, StatusText>> = {
@@ -21,13 +25,17 @@ const TEXTS: Partial<Record<string, StatusText>> = {
   },
 };
 
-type Ride = Pick<BlacklaneRideStatusRecord, 'blacklaneRideStatus' | 'chauffeur'>;
+type Ride = Pick<BlacklaneRideStatusRecord, 'blacklaneRideStatus' | 'chauffeur'> &
+  Pick<BlacklaneBooking, 'bookingStatus'>;
 
-export function getStatusText({ blacklaneRideStatus: status, chauffeur }: Ride): StatusText & { isProblem: boolean } {
+export function getStatusText(ride: Ride): StatusText & { isProblem: boolean } {
+  const { blacklaneRideStatus: status, chauffeur } = ride;
+  const booking = getRideBookingState(ride);
+  if (booking === 'failed') return { title: travelStrings.BOOKING_FAILED, isProblem: true };
+  if (booking === 'pending') return { ...PENDING, isProblem: false };
   const isProblem = !getRideStepIndex(status).visible;
   if (status === 'confirmed' && chauffeur) return { title: 'Your ride is confirmed', isProblem };
   const known = TEXTS[status];
   if (known) return { ...known, isProblem };
-  const ride = { rideDetails: { blacklaneRideStatus: status }, bookingDetails: {} };
-  return { title: getTitle(ride as never), isProblem };
+  return { title: getTitle({ rideDetails: ride, bookingDetails: {} } as never), isProblem };
 }

@@ -4,13 +4,16 @@ import { asDollars, type Cents } from '@core/services/format/money';
 import type { LookUpOptions, Verdict } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { formatAmount } from '@travel/amounts';
+import { getRideBookingState } from '@travel/blacklane/booking';
 import type { BlacklaneBookingDetails } from '@travel/blacklane/types';
 import { type ChauffeurOrder, type ChauffeurSearch, chauffeurApi, refreshAfterChauffeurPayment } from './requests';
 
-function judgeRide({ bookingId, bookingStatus }: BlacklaneBookingDetails): Verdict {
-  if (bookingStatus === 'canceled') return 'canceled';
-  if (bookingStatus === 'failed') return 'refused';
-  return bookingId && bookingStatus === 'booked' ? 'accepted' : 'unknown';
+/** The partner may still be working on a booking that was accepted; the confirmation follows it. */
+function judgeRide(booking: BlacklaneBookingDetails): Verdict {
+  const state = getRideBookingState(booking);
+  if (state === 'canceled') return 'canceled';
+  if (state === 'failed') return 'refused';
+  return booking.bookingId ? 'accepted' : 'unknown';
 }
 
 /** Finds out what became of a booking whose response was lost. */

@@ -88,7 +88,19 @@ export const helicopterScreens: RouteEntry[] = [
     linkParams: { bladeOrderId: linkChecks.id },
     getComponent: lazyScreen(() => import('./screens/BladeConfirmationScreen')),
   },
-  { name: 'BladeBooking', getComponent: lazyScreen(() => import('./screens/BladeBookingScreen')) },
-  { name: 'BladeChangeSearch', getComponent: lazyScreen(() => import('./screens/BladeChangeSearchScreen')) },
-  { name: 'BladeChangeCheckout', getComponent: lazyScreen(() => import('./screens/BladeChangeCheckoutScreen')) },
+  {
+    name: 'BladeBooking',
+    path: 'travel/blade/bookings/:bladeOrderId',
+    getComponent: lazyScreen(() => import('./screens/BladeBookingScreen')),
+  },
+  {
+    name: 'BladeChangeSearch',
+    path: 'travel/blade/bookings/:bladeOrderId/change',
+    getComponent: lazyScreen(() => import('./screens/BladeChangeSearchScreen')),
+  },
+  {
+    name: 'BladeChangeCheckout',
+    path: 'travel/blade/bookings/:bladeOrderId/change/:publishedFareId',
+    getComponent: lazyScreen(() => import('./screens/BladeChangeCheckoutScreen')),
+  },
 ];

@@ -1,8 +1,8 @@
 import { isInactiveBookingStatus } from '@travel/bookings/status';
-import { isDayInPast } from '@travel/dates';
 import { type BookedFlight, useGetFlightBookingsQuery } from '@travel/flights/booking-requests';
 import type { Slice } from '@travel/flights/types';
 import { parseFlightNumber } from '@travel/itinerary/flight-number';
+import { isFlightBookingInPast } from '@travel/trips/bookings';
 import { useState } from 'react';
 
 export const SheetView = {
@@ -36,12 +36,10 @@ export interface UpcomingFlight {
   slice: Slice;
 }
 
-const hasLeft = ({ slices }: BookedFlight) => isDayInPast(slices?.at(-1)?.segments.at(-1)?.departingAt.slice(0, 10));
-
 /** Both directions of every upcoming booking that touches the airport. */
 export const getFlightsAt = (bookings: BookedFlight[], airportCode: string): UpcomingFlight[] =>
   bookings
-    .filter((booking) => !isInactiveBookingStatus(booking.status) && !hasLeft(booking))
+    .filter((booking) => !isInactiveBookingStatus(booking.status) && !isFlightBookingInPast(booking.slices))
     .map(({ slices }) => slices ?? [])
     .filter((slices) =>
       slices.some(({ origin, destination }) => [origin.iataCode, destination.iataCode].includes(airportCode)),

@@ -36,6 +36,8 @@ interface Checkout {
   screen: string;
   /** Sends an event for every refusal, and shows it in a toast instead of `error`. */
   trackingCode?: string;
+  /** Keeps the refusal in `error` although it is tracked. */
+  hasInlineError?: boolean;
 }
 
 interface Details {
@@ -46,7 +48,7 @@ interface Details {
 }
 
 /** Tells the member why a travel booking was refused, wherever they are by then. */
-export function useBookingRefusal({ title, trackingCode, ...checkout }: Checkout) {
+export function useBookingRefusal({ title, trackingCode, hasInlineError, ...checkout }: Checkout) {
   const refreshPayment = usePaymentRefresh();
   const { navigation } = useZelkNavigation();
   const { handleError } = useErrorHandler();
@@ -61,11 +63,13 @@ export function useBookingRefusal({ title, trackingCode, ...checkout }: Checkout
       const text = getText(refusal, serviceMap);
       const isHere = navigation.isFocused();
       const errorMessage = isHere ? text : `${title} ${text}`;
+      const isInline = hasInlineError || !trackingCode;
       if (trackingCode) {
-        const trackingScreen = checkout.screen;
-        handleError({ error: refusal, errorMessage, trackingCode, trackingScreen, shouldShowToast });
-      } else if (isHere) setError(text);
-      else showErrorBanner(errorMessage);
+        const report = { errorMessage, trackingCode, trackingScreen: checkout.screen };
+        handleError({ error: refusal, ...report, shouldShowToast: shouldShowToast ?? !isInline });
+      }
+      if (isInline && isHere) setError(text);
+      else if (isInline) showErrorBanner(errorMessage);
       const payload = getTravelBookingSystemErrorTrackingPayload({
         zelkErr: refusal,
         ...checkout,

@@ -1,6 +1,7 @@
 import { CalendarSheet } from '@app/shared/sheets/CalendarSheet';
 import { effectiveLocationCoordinatesSelector } from '@core/features/location/state';
 import { getErrorMessage } from '@core/services/errors/error-checks';
+import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { pluralizeUnit } from '@core/services/text/words';
 import { toCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
@@ -9,6 +10,7 @@ import { ErrorText } from '@kit/screen/ErrorText';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { getTravelDatesString } from '@travel/dates';
+import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import type { AirportOrAreaItem } from '@travel/flights/airports';
 import { getLocationDetailsFromSearchResult } from '@travel/places/trip-location';
 import type { TripLocation } from '@travel/places/types';
@@ -89,6 +91,7 @@ export default function TripPlannerForm() {
   const [dates, setDates] = useState({ departureDate: '', returnDate: '' });
   const [travelers, setTravelers] = useState({ numAdults: 2, childrenAges: [] as number[] });
   const [isChecked, setIsChecked] = useState(false);
+  const { handleError } = useErrorHandler();
   const [planTrip, { isLoading, error, reset }] = usePlanTripMutation();
   const originSheet = useRef<SheetHandle>(null);
   const destinationSheet = useRef<SheetHandle>(null);
@@ -111,14 +114,17 @@ export default function TripPlannerForm() {
 
   async function create(managedBy: ManagedBy) {
     if (!origin || !destination || isLoading) return;
-    const { data } = await planTrip({
+    const { data, error: failure } = await planTrip({
       origin: origin.iataCode,
       destination: destination.searchId,
       ...dates,
       travelers,
       managedBy,
     });
-    if (!data) return;
+    if (!data) {
+      const [trackingCode, trackingScreen] = [TravelTrackingEvents.TRIP_ERROR, TravelTrackingScreens.TRIP];
+      return handleError({ error: failure, trackingCode, trackingScreen, shouldShowToast: false });
+    }
     createSheet.current?.close();
     const tab = managedBy === ManagedBy.ADVISOR ? { initialTab: TripTabs.AdvisorTab } : {};
     navigateTo('Trip', { tripId: data.tripId, ...tab });

@@ -1,4 +1,3 @@
-import type { TpaRecord } from '@core/features/pharmacy/types';
 import { STATES } from '@core/services/format/us-states';
 import { type Form, SubmitButton, useZodForm } from '@kit/screen/form';
 import { Page } from '@kit/screen/Page';
@@ -6,7 +5,7 @@ import { Box } from '@kit/styles/Box';
 import { Body } from '@kit/typography/families';
 import * as z from '@platform/validation/zod.ahead';
 import { useWatch } from 'react-hook-form';
-import { DEFAULT_FIELDS, FIELD_LABELS, PRIMARY_HOLDER_ONLY_KEYS, resolveFieldRule } from '../profile-fields';
+import { FIELD_LABELS, PRIMARY_HOLDER_ONLY_KEYS, resolveFieldRule } from '../profile-fields';
 import {
   FormCheckbox,
   FormDateEntry,
@@ -68,15 +67,24 @@ const schemaOf = (keys: readonly string[]) =>
     fields: z.object(Object.fromEntries(keys.map((key) => [key, fieldSchema(key)]))),
   });
 
+/** What the app knows about the member already. */
+export const toInitialDetails = ({ email = '', phoneNumber = '' }: { email?: string; phoneNumber?: string }) => ({
+  isPrimaryHolder: true,
+  fields: { email, phoneNumber: phoneNumber.replace(/\D/g, '').slice(-10) },
+});
+
 interface Props {
-  tpa: TpaRecord;
+  heading: string;
+  description: string;
+  /** The fields to ask for. */
+  keys: readonly string[];
   details: Details;
-  onContinue: (details: Details) => void;
+  /** Returns what is wrong, if anything. */
+  onContinue: (details: Details) => Promise<{ message: string } | undefined> | undefined;
 }
 
 /** What the administrator needs to find the member's plan. */
-export function DetailsStep({ tpa, details, onContinue }: Props) {
-  const keys = tpa.requiredFields ?? DEFAULT_FIELDS;
+export function DetailsStep({ heading, description, keys, details, onContinue }: Props) {
   const form = useZodForm<Details, Details>({
     schema: schemaOf(keys),
     defaultValues: {
@@ -95,8 +103,8 @@ export function DetailsStep({ tpa, details, onContinue }: Props) {
   return (
     <Page
       testID="health-provider-form"
-      heading="Find your plan"
-      description={`${tpa.name} uses these details to match you with your account.`}
+      heading={heading}
+      description={description}
       footer={<SubmitButton form={form} content="Continue" />}
     >
       {hasHolderQuestion && (

@@ -6,6 +6,7 @@ import { Box } from '@kit/styles/Box';
 import { Display } from '@kit/typography/families';
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
+import { MISSING_DETAILS } from '../texts';
 
 type Action = Pick<ButtonProps, 'content' | 'color' | 'onPress'>;
 
@@ -83,6 +84,12 @@ export const CardOnlyState = ({
       heading="Link your FSA or HSA account"
       text="By linking your HSA or FSA account, you'll be able to see your current account balance."
     />
+  </Body>
+);
+
+export const MissingDetailsState = ({ onPress }: { onPress: () => void }) => (
+  <Body actions={[{ content: MISSING_DETAILS.button, onPress }]}>
+    <Texts heading={MISSING_DETAILS.heading} text={MISSING_DETAILS.text} />
   </Body>
 );
 

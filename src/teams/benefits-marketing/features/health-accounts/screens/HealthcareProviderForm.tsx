@@ -8,8 +8,9 @@ import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { showToast } from '@kit/toasts/show-toast';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { type Details, DetailsStep } from '../parts/DetailsStep';
+import { type Details, DetailsStep, toInitialDetails } from '../parts/DetailsStep';
 import { PlanStep } from '../parts/PlanStep';
+import { DEFAULT_FIELDS } from '../profile-fields';
 import { createSheetToastHandlers } from '../sheet-toasts';
 import { useLeaveLinking } from '../use-go-to-wallet';
 
@@ -20,11 +21,8 @@ export default function HealthcareProviderFormScreen({ route }: ScreenProps<'Hea
   const { listTPAsData: list, isListTPAsLoading, listTPAsError, refetchListTPAs } = useHsaFsaRTKQ();
   // This screen and the search before it.
   const leave = useLeaveLinking(2);
-  const { email = '', phoneNumber = '' } = useSelector(idTokenInfoSelector);
-  const [details, setDetails] = useState<Details>(() => ({
-    isPrimaryHolder: true,
-    fields: { email, phoneNumber: phoneNumber.replace(/\D/g, '').slice(-10) },
-  }));
+  const member = useSelector(idTokenInfoSelector);
+  const [details, setDetails] = useState<Details>(() => toInitialDetails(member));
   const [isConfirming, setIsConfirming] = useState(false);
   const tpa = list?.find(({ tpaId }) => tpaId === route.params.tpaId);
 
@@ -47,6 +45,7 @@ export default function HealthcareProviderFormScreen({ route }: ScreenProps<'Hea
   function confirm(given: Details) {
     setDetails(given);
     setIsConfirming(true);
+    return undefined;
   }
   function finish() {
     handleSheetSuccess('Account linked successfully');
@@ -58,7 +57,13 @@ export default function HealthcareProviderFormScreen({ route }: ScreenProps<'Hea
       {isConfirming ? (
         <PlanStep tpa={tpa} details={details} onBack={() => setIsConfirming(false)} onLinked={finish} />
       ) : (
-        <DetailsStep tpa={tpa} details={details} onContinue={confirm} />
+        <DetailsStep
+          heading="Find your plan"
+          description={`${tpa.name} uses these details to match you with your account.`}
+          keys={tpa.requiredFields ?? DEFAULT_FIELDS}
+          details={details}
+          onContinue={confirm}
+        />
       )}
     </ThemeProvider>
   );

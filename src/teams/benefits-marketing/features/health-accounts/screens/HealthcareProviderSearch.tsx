@@ -19,6 +19,7 @@ import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { showToast } from '@kit/toasts/show-toast';
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
+import { MissingDetails } from '../parts/MissingDetails';
 import { labelOfTpa } from '../rules';
 
 const FIRST_PART = 6;
@@ -100,7 +101,8 @@ function Grid({ list, selectedId, onSelect }: ResultsProps) {
 /** The first step of linking a health account: who administers it. */
 export default function HealthcareProviderSearchScreen({ route }: ScreenProps<'HealthcareProviderSearch'>) {
   const { navigateTo } = useZelkNavigation();
-  const { listTPAsData: list = [], listTPAsError: error, isListTPAsLoading, refetchListTPAs } = useHsaFsaRTKQ();
+  const { silverMigration, ...accounts } = useHsaFsaRTKQ();
+  const { listTPAsData: list = [], listTPAsError: error, isListTPAsLoading, refetchListTPAs } = accounts;
   const [text, setText] = useState('');
   const [selected, setSelected] = useState<TpaRecord>();
   const [isExpanded, setIsExpanded] = useState(false);
@@ -109,6 +111,14 @@ export default function HealthcareProviderSearchScreen({ route }: ScreenProps<'H
     if (error) showToast({ title: getErrorMessage(error, FETCH_FAILED), type: 'negative', animationType: 'TOP' });
   }, [error]);
 
+  // The member has an administrator, who only lacks a few details.
+  if (silverMigration) {
+    return (
+      <ThemeProvider colorOptions={{ context: 'pharmacy' }}>
+        <MissingDetails fields={silverMigration.missingFields} />
+      </ThemeProvider>
+    );
+  }
   const query = text.trim().toLowerCase();
   const shown = isExpanded ? list : list.slice(0, FIRST_PART);
   const choices = { selectedId: selected?.tpaId, onSelect: setSelected };

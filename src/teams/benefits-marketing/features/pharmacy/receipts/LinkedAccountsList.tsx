@@ -19,9 +19,8 @@ export const MerchantLogo = ({ merchant: { logoUrl } }: { merchant: ReceiptMerch
 export function LinkedAccountRow({ merchant }: { merchant: ReceiptMerchant }) {
   const sheet = useZelkSheet();
   const { link, linkingId } = useReceiptLinking();
-  const { id, name, status } = merchant;
+  const { id, name, status, accountId } = merchant;
   const isLinked = status === 'linked';
-  const label = isLinked ? 'Unlink' : 'Reconnect';
   return (
     <>
       <ItemRow
@@ -30,14 +29,28 @@ export function LinkedAccountRow({ merchant }: { merchant: ReceiptMerchant }) {
         title={name}
         note={isLinked ? 'Linked' : 'Sign in again to keep your receipts coming'}
         trailing={
-          <Button
-            content={label}
-            color="secondary"
-            size="small"
-            accessibilityLabel={`${label} ${name}`}
-            isLoading={linkingId === id}
-            onPress={() => (isLinked ? sheet.open() : void link(merchant))}
-          />
+          <Box flexDirection="row" gap="between-xs">
+            {!isLinked && (
+              <Button
+                content="Reconnect"
+                color="secondary"
+                size="small"
+                accessibilityLabel={`Reconnect ${name}`}
+                isLoading={linkingId === id}
+                onPress={() => void link(merchant)}
+              />
+            )}
+            {accountId && (
+              <Button
+                content="Unlink"
+                color="secondary"
+                size="small"
+                accessibilityLabel={`Unlink ${name}`}
+                isDisabled={linkingId === id}
+                onPress={sheet.open}
+              />
+            )}
+          </Box>
         }
       />
       <UnlinkConfirmationSheet sheet={sheet} merchant={merchant} />

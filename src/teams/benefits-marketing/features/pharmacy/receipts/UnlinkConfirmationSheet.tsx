@@ -69,7 +69,11 @@ export function UnlinkConfirmationSheet({ sheet, merchant }: { sheet: SheetContr
             <View style={styles.name}>
               <Strong.Sm>{name}</Strong.Sm>
             </View>
-            <Badge content="Linked" color="success" size="small" />
+            {merchant.status === 'linked' ? (
+              <Badge content="Linked" color="success" size="small" />
+            ) : (
+              <Badge content="Disconnected" color="secondary" size="small" />
+            )}
           </Row>
           {LINK_BENEFITS.map((benefit, index) => (
             <Row key={benefit.id} style={styles.row}>

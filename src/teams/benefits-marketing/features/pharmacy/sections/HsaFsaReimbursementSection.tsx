@@ -10,6 +10,7 @@ import { LoadingRows } from '@kit/screen/loading';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { ErrorState } from '@kit/screen/states';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { MISSING_DETAILS } from '../../health-accounts/texts';
 import { useGoToHsaFsaWallet } from '../../health-accounts/use-go-to-wallet';
 import { sumEligibleCents } from '../../reimbursements/rules';
 import { usePharmacyState } from '../../reimbursements/use-pharmacy-state';
@@ -43,6 +44,16 @@ function Status() {
   if (loadingWallet || isUserTPALoading || purchases.isLoading) return <LoadingRows count={1} />;
   if (userTPAError && !silverMigration) {
     return <ErrorState title="We couldn’t load your health account" onRetry={refetchUserTPA} error={userTPAError} />;
+  }
+  if (silverMigration) {
+    return (
+      <ItemRow
+        icon="first-aid-regular"
+        title={MISSING_DETAILS.heading}
+        note={MISSING_DETAILS.text}
+        trailing={<Button content={MISSING_DETAILS.button} size="small" onPress={link} />}
+      />
+    );
   }
   if (!account && hsaFsaCards.length === 0) {
     return (

@@ -1,11 +1,11 @@
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { useGoBack } from '@kit/controls/navigation-buttons/use-go-back';
-import { Icon } from '@kit/icons/Icon';
 import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
 import { ThemeProvider, useZelkTheme } from '@kit/theme/ThemeProvider';
 import { LAYOUT } from '@kit/tokens/sizes';
 import { StyleSheet, View } from 'react-native';
+import { AmbrelLogo } from './AmbrelLogo';
 
 export type ScreenBehavior =
   'AmbrelEntry' | 'AmbrelIntro' | 'AmbrelLanding' | 'AmbrelApplication' | 'AmbrelSubmitted' | 'AmbrelHome';
@@ -56,7 +56,7 @@ function HeaderRow({ behavior, onLeave, onAction }: Props) {
           style={material}
         />
       </View>
-      <Icon token="laurel-wreath-regular" size="content-lg" />
+      <AmbrelLogo size="content-lg" height={28} />
       <View style={[styles.side, styles.right]}>
         {action && onAction && (
           <Button

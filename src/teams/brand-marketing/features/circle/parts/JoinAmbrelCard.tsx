@@ -27,8 +27,7 @@ export function JoinAmbrelCard() {
   const { isAuthenticated } = useAuth();
   const { navigateTo } = useZelkNavigation();
   const membership = useIsAmbrel({ isAuthenticated });
-  const { error, isReady, isFetching, refetch, applicationStatus } = membership;
-  const hasFailed = hasNon404Error(error);
+  const { error, hasError: hasFailed, isReady, isFetching, refetch, applicationStatus } = membership;
   const isPending = applicationStatus === 'PENDING';
 
   useEffect(() => {

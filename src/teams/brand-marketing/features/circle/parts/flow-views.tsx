@@ -13,12 +13,13 @@ import { Body, Display, Heading } from '@kit/typography/families';
 import { ScreenTitleContext } from '@kit/typography/screen-title';
 import { Video } from '@platform/video';
 import { LinearGradient } from 'expo-linear-gradient';
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FadeIn } from 'react-native-reanimated';
 import { getVideoUrl } from '../rules';
 import type { ApplicationStatus, RequestFlowRecord, VideoAsset } from '../types';
 import { AmbrelHeader } from './AmbrelHeader';
+import { AmbrelLogo } from './AmbrelLogo';
 
 /** Under the introduction's text, which stands at the bottom of the picture. */
 const TEXT_SHADE = ['#0D0F1300', '#0D0F13E6'] as const;
@@ -132,6 +133,15 @@ export function LandingView(props: LandingProps) {
         <Backdrop asset={ambrelData?.backgroundVideo ?? null} shade={0.88} />
         <Page isTransparent leave="none" footer={<LandingFooter {...props} />}>
           <Box gap="between-xs" style={styles.opening}>
+            {ambrelData?.zelkLogo && (
+              <CoreImage
+                source={{ uri: ambrelData.zelkLogo.url }}
+                alt={ambrelData.zelkLogo.alt || 'Zelk'}
+                resizeMode="contain"
+                contentPosition="left"
+                style={styles.zelkLogo}
+              />
+            )}
             <Strong.Xs>{isHome ? 'Welcome to Ambrel' : 'Ambrel, the members’ circle'}</Strong.Xs>
             <ScreenTitleContext value={true}>
               <Display.Sm maxFontSizeMultiplier={1.25}>{ambrelData?.accessHeading}</Display.Sm>
@@ -152,6 +162,25 @@ export function LandingView(props: LandingProps) {
   );
 }
 
+/** Plays once and keeps its last frame. */
+function LogoInMotion({ animation }: { animation: VideoAsset | null }) {
+  const isStill = useReducedMotion();
+  const [hasFailed, setHasFailed] = useState(false);
+  if (!animation || isStill || hasFailed) {
+    return <AmbrelLogo size="content-6xl" color="action/foreground/content/context" height={56} />;
+  }
+  return (
+    <Video
+      uri={getVideoUrl(animation)}
+      accessibilityLabel="Ambrel"
+      isMuted
+      contentFit="contain"
+      onError={() => setHasFailed(true)}
+      style={styles.animation}
+    />
+  );
+}
+
 /** Confirms an application that was just sent. */
 export function AmbrelSubmitted({ onClose, ...content }: FlowViewProps) {
   return (
@@ -162,7 +191,7 @@ export function AmbrelSubmitted({ onClose, ...content }: FlowViewProps) {
         <PageFrame isTransparent leave="none">
           <AnimatedView entering={FadeIn.duration(1500)} style={styles.submitted}>
             <Box role="status" alignItems="center" gap="between-lg">
-              <Icon token="laurel-wreath-regular" size="content-6xl" color="action/foreground/content/context" />
+              <LogoInMotion animation={content.ambrelData?.ambrelLogoAnimation ?? null} />
               <ScreenTitleContext value={true}>
                 <Heading.Lg style={styles.centered}>Thank you</Heading.Lg>
               </ScreenTitleContext>
@@ -178,6 +207,8 @@ export function AmbrelSubmitted({ onClose, ...content }: FlowViewProps) {
 const styles = StyleSheet.create({
   intro: { ...pageColumn, flex: 1, justifyContent: 'flex-end', paddingBottom: 72 },
   opening: { paddingTop: 56, paddingBottom: 12 },
+  zelkLogo: { width: 96, height: 28 },
+  animation: { width: 168, height: 56 },
   feature: { flexDirection: 'row', gap: 14, paddingTop: 2 },
   submitted: { ...pageColumn, flex: 1, justifyContent: 'center', paddingBottom: 80 },
   centered: { textAlign: 'center' },

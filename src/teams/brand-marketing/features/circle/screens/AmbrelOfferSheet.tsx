@@ -3,7 +3,6 @@ import { useContentQuery } from '@core/services/content/use-content-query';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { Button } from '@kit/controls/buttons/Button';
 import { useGoBack } from '@kit/controls/navigation-buttons/use-go-back';
-import { Icon } from '@kit/icons/Icon';
 import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { EmptyState, ErrorState } from '@kit/screen/states';
@@ -13,6 +12,7 @@ import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { Heading } from '@kit/typography/families';
 import { ScreenTitleContext } from '@kit/typography/screen-title';
 import { AMBREL_OFFER_SHEET_QUERY, type OfferSheetRecord } from '../content';
+import { AmbrelLogo } from '../parts/AmbrelLogo';
 import { MembersGate } from '../parts/MembersGate';
 import { PostBlocks } from '../parts/PostContent';
 
@@ -25,7 +25,7 @@ function OfferSheet({ id, title, subtitle, content, ctaText, ctaRoute, hideClose
       testID="ambrel-offer-sheet"
       footer={ctaText && <Button size="large" behavior="fill" content={ctaText} onPress={open ?? goBack} />}
     >
-      <Icon token="laurel-wreath-regular" size="content-5xl" color="action/foreground/content/primary" />
+      <AmbrelLogo size="content-5xl" color="action/foreground/content/primary" height={48} />
       <Box gap="between-xs">
         {title && (
           <ScreenTitleContext value={true}>

@@ -9,6 +9,7 @@ import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSundrelClaimPrize } from '../hooks';
 import { Countdown } from '../parts/Countdown';
+import { GameCollaboration } from '../parts/GameCollaboration';
 import { GameScreen } from '../parts/GameScreen';
 import { GradientIcon } from '../parts/GradientIcon';
 import { PrizeCardSection } from '../parts/PrizeCardSection';
@@ -92,6 +93,7 @@ export function EndGameScreen({ game, gamePhase, content }: PhaseProps) {
         </View>
       )}
       {isPlayer && <FinalScore game={game} content={content} />}
+      <GameCollaboration content={content} />
     </GameScreen>
   );
 }

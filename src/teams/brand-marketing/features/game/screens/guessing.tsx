@@ -22,20 +22,39 @@ import { useGamePosition } from '../state';
 import { useViewMode } from '../view-mode';
 import type { PhaseProps } from './SundrelGame';
 
+const RevealCountdown = ({ game, content }: Pick<PhaseProps, 'game' | 'content'>) =>
+  game.revealOpensAt && (
+    <Countdown
+      title={getSectionContent(content, 'scores_live_header')?.title ?? 'The reveal starts in'}
+      to={game.revealOpensAt}
+    />
+  );
+
+/** Guessing may take all day, and its end is known only when it is near. */
+const SpectatorNotice = (props: Pick<PhaseProps, 'game' | 'content'>) => (
+  <>
+    <Secondary.Md style={styles.text}>Members are guessing now. Come back for the reveal.</Secondary.Md>
+    <RevealCountdown {...props} />
+  </>
+);
+
 export function LandingScreen({ game, gamePhase, content }: PhaseProps) {
   const { goTo } = useGamePosition();
+  const isPlayer = useViewMode() === 'PLAYER';
   const isOpen = gamePhase === 'GUESSING_OPEN';
+  const canPlay = isOpen && isPlayer;
   const label = getSectionContent(content, 'cta_labels')?.start ?? 'Let’s play';
   return (
     <GameScreen
       align="flex-end"
-      cta={isOpen ? { label, onPress: () => goTo({ phase: 'INTRO', roundIndex: 0 }), fadeInDelay: 300 } : undefined}
+      cta={canPlay ? { label, onPress: () => goTo({ phase: 'INTRO', roundIndex: 0 }), fadeInDelay: 300 } : undefined}
     >
       <View style={styles.centered}>
         <Heading.Lg style={styles.text}>
           {getSectionContent(content, 'landing_sub_header')?.title ?? 'Guess what members said'}
         </Heading.Lg>
         {!isOpen && <Countdown title="The game starts in" to={game.guessingOpensAt} />}
+        {isOpen && !canPlay && <SpectatorNotice game={game} content={content} />}
       </View>
     </GameScreen>
   );
@@ -152,12 +171,7 @@ export function SundrelGameSubmittedScreen({ game, content }: PhaseProps) {
           <Heading.Lg color="action/foreground/content/context">{header.subtitle}</Heading.Lg>
         )}
       </View>
-      {game.revealOpensAt && (
-        <Countdown
-          title={getSectionContent(content, 'scores_live_header')?.title ?? 'The reveal starts in'}
-          to={game.revealOpensAt}
-        />
-      )}
+      <RevealCountdown game={game} content={content} />
     </GameScreen>
   );
 }

@@ -50,6 +50,7 @@ function Block({ block }: { block: ArticleBlock }) {
         uri={video.video.mp4Url}
         thumbnailUrl={video.video.thumbnailUrl}
         title={caption || 'the video'}
+        hasControls
         style={styles.video}
       />
       {caption && (

@@ -33,7 +33,7 @@ export function CollaborationCard({ card }: CardProps) {
     void openLink(address);
   }
 
-  const isLink = link !== undefined && leadsSomewhere(link);
+  const target = link && leadsSomewhere(link) ? link : undefined;
   const content = (
     <Box bg="element/background/surface" radius="radius-xl" overflow="hidden" style={{ width }}>
       {imageUrl ? (
@@ -51,12 +51,12 @@ export function CollaborationCard({ card }: CardProps) {
       </View>
       <Box borderColor="element/foreground/contour/divider" style={styles.footer}>
         <Secondary.Sm style={styles.note}>{note}</Secondary.Sm>
-        {isLink && <Caret />}
+        {target && <Caret />}
       </Box>
     </Box>
   );
-  return isLink ? (
-    <PressTarget onPress={() => open(link)} pressedStyle={styles.pressed}>
+  return target ? (
+    <PressTarget onPress={() => open(target)} pressedStyle={styles.pressed}>
       {content}
     </PressTarget>
   ) : (

@@ -60,6 +60,9 @@ function RideCta({ offer, benefitType }: Props & { benefitType: string }) {
   const openLinking = useOpenLyftLinking();
   const { submit, isSubmitting } = useClaimLyftBenefit(benefitType);
 
+  // The service offers it to some members only.
+  if (benefit && benefit.status !== 'AVAILABLE' && benefit.status !== 'CLAIMED') return null;
+
   async function claim() {
     if (!link?.isLinked) return openLinking();
     const outcome = await submit({ title: offer.title });

@@ -1,3 +1,4 @@
+import { getBlacklaneInitialValues } from '@core/features/rides/form-rules';
 import type {
   BlacklaneFareEstimate,
   DiscountedCost,
@@ -29,15 +30,17 @@ export interface MemberRideFormValues {
 }
 
 export const INITIAL_VALUES: MemberRideFormValues = {
-  cost: null,
-  passenger: { firstName: '', lastName: '', phoneNumber: '', email: '' },
-  origin: null,
-  destination: null,
+  ...getBlacklaneInitialValues([
+    'cost',
+    'passenger',
+    'origin',
+    'destination',
+    'fareEstimate',
+    'selectedCard',
+    'pickupTimeMs',
+  ]),
   flightDetails: { flightNumber: '' },
-  fareEstimate: null,
-  selectedCard: null,
   card: {},
   points: { points: 0, amountCents: ZERO_CENTS, isSettled: true },
   zelkCash: { isSelected: false, amountCents: ZERO_CENTS },
-  pickupTimeMs: null,
 };

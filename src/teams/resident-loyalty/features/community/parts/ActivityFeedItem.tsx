@@ -114,6 +114,8 @@ export interface ActivityFeedItemProps {
   isBookmarked?: boolean;
   onUnbookmarked?: () => void;
   onReported?: () => void;
+  /** In place of opening the author's profile; null for a post on that profile. */
+  onOpenAuthor?: (() => void) | null;
   /** Opens the post. Without it, the post is already open. */
   onOpen?: () => void;
 }
@@ -126,6 +128,7 @@ export function ActivityFeedItem({
   isBookmarked = activity.is_bookmarked,
   onUnbookmarked,
   onReported,
+  onOpenAuthor,
   onOpen,
 }: ActivityFeedItemProps) {
   const client = useFeedsClient();
@@ -145,22 +148,20 @@ export function ActivityFeedItem({
     });
   }
 
+  function openProfile() {
+    if (!user) return;
+    const profile = { userId: user.id, userName: name, imageUri: user.image, createdAt: user.created_at };
+    navigateTo('CommunityPostProfile', profile);
+  }
+
   const body = <Body.Md numberOfLines={isFullFeed || !onOpen ? undefined : PREVIEW_LINES}>{text}</Body.Md>;
   return (
     <Box gap="between-md" style={styles.post} role="article" aria-label={`Post by ${name}`}>
       {moderation && <FlaggedPostBanner status={moderation.status} />}
       <View style={styles.head}>
         <PressTarget
-          onPress={
-            user &&
-            (() =>
-              navigateTo('CommunityPostProfile', {
-                userId: user.id,
-                userName: name,
-                imageUri: user.image,
-                createdAt: user.created_at,
-              }))
-          }
+          isInteractive={user !== undefined && onOpenAuthor !== null}
+          onPress={onOpenAuthor ?? openProfile}
           style={styles.author}
           pressedStyle={styles.pressed}
         >

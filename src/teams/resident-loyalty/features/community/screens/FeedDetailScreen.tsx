@@ -96,18 +96,19 @@ interface DetailProps {
   profileUserId?: string;
 }
 
-function FeedDetail({ activity: handle }: DetailProps) {
+function FeedDetail({ activity: handle, isFromProfile = false, profileUserId }: DetailProps) {
   const { goBack } = useZelkNavigation();
   const { hideActivity } = useCommunityPostsContext();
   const { activity } = useLiveState(handle);
   if (!activity) return null;
-  const { id, comments = [], filter_tags, moderation } = activity;
+  const { id, user, comments = [], filter_tags, moderation } = activity;
   return (
     <Page title="Post" onRefresh={handle.load} footer={!moderation && <CommentField activityId={id} />}>
       <ActivityFeedItem
         activity={activity}
         isAnnouncement={filter_tags?.includes(ANNOUNCEMENTS)}
         isFullFeed
+        onOpenAuthor={isFromProfile && user?.id === profileUserId ? goBack : undefined}
         onReported={() => {
           hideActivity(id);
           goBack();

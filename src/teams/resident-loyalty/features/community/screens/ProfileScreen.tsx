@@ -5,6 +5,7 @@ import { formatDate } from '@core/services/time/date-pattern';
 import { Button } from '@kit/controls/buttons/Button';
 import { PageFrame } from '@kit/screen/Page';
 import { PageList } from '@kit/screen/PageList';
+import { ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
@@ -38,10 +39,15 @@ function ProfileSheet({ userId, userName = 'Neighbor', imageUri, createdAt, onCl
   const user = useLiveState(useFeedsClient()?.user);
   const { navigateTo } = useZelkNavigation();
   const { hiddenActivityIds } = useCommunityPostsContext();
-  const { userActivities, loading } = useUserActivities(propertyUuid && `${userId}-${propertyUuid}`);
+  const { userActivities, loading, hasFailed, retry } = useUserActivities(propertyUuid && `${userId}-${propertyUuid}`);
   const [isEditing, setIsEditing] = useState(false);
   const name = (isOwn && user?.name) || userName;
   const image = isOwn ? user?.image : imageUri;
+
+  function renderEmpty() {
+    if (hasFailed) return <ErrorState title="We couldn’t load these posts" onRetry={retry} isRetrying={loading} />;
+    return loading ? <PostSkeletons /> : <EmptyState icon="chat-circle-regular" heading="No posts yet" />;
+  }
 
   return (
     <PostActionsProvider>
@@ -69,9 +75,7 @@ function ProfileSheet({ userId, userName = 'Neighbor', imageUri, createdAt, onCl
               )}
             </Box>
           }
-          ListEmptyComponent={
-            loading ? <PostSkeletons /> : <EmptyState icon="chat-circle-regular" heading="No posts yet" />
-          }
+          ListEmptyComponent={renderEmpty()}
           ListFooterComponent={
             <Box pt="padding-5xl">
               <Button behavior="fill" color="secondary" content="Back to the feed" onPress={onBackToFeed} />
@@ -80,6 +84,7 @@ function ProfileSheet({ userId, userName = 'Neighbor', imageUri, createdAt, onCl
           renderItem={({ item }) => (
             <LiveFeedItem
               activity={item}
+              onOpenAuthor={null}
               onOpen={() =>
                 navigateTo('CommunityPostDetail', { activityId: item.id, fromProfile: true, profileUserId: userId })
               }

@@ -4,6 +4,7 @@ import { formatDate } from '@core/services/time/date-pattern';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import { CoreImage } from '@kit/images/CoreImage';
+import { Caret } from '@kit/screen/rows';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { Body, Heading } from '@kit/typography/families';
@@ -11,9 +12,11 @@ import { tripPlannerStrings } from '@travel/texts/trips';
 import type { TripChatMessage } from '@travel/trips/recommendations';
 import { getAdvisorNote, getAgentMessageData } from '@travel/trips/recommendations-chat';
 import { getFlightRecDetails, getHotelRecDetails } from '@travel/trips/recommendations-details';
-import { ChatMessageSource, ChatMessageType } from '@travel/trips/types';
-import { memo, type ReactNode } from 'react';
+import { findNotedActivity, isRecommendationOnTrip } from '@travel/trips/recommendations-groups';
+import { ChatMessageSource, ChatMessageType, type ItineraryItem } from '@travel/trips/types';
+import { createContext, memo, type ReactNode, useContext } from 'react';
 import { useWindowDimensions, View } from 'react-native';
+import { getNodeIcon } from '../../../parts/timeline';
 import { FlightRecLegs } from './cards';
 
 /** The free space on the far side of a message. */
@@ -79,6 +82,40 @@ function RecommendedHotel({ message }: { message: TripChatMessage }) {
   );
 }
 
+interface Proposal {
+  items: readonly ItineraryItem[];
+  /** False while the items may be older than the latest message. */
+  isCurrent: boolean;
+}
+
+/** What messages may refer to. Its changes reach the cards, although a message itself is drawn only once. */
+export const ProposalContext = createContext<Proposal>({ items: [], isCurrent: false });
+
+/** The activity that a note is about. */
+function NotedActivity({ message, onOpen }: AgentMessageProps) {
+  const styles = useThemedStyles(themedStyles);
+  const item = findNotedActivity(message, useContext(ProposalContext).items);
+  if (!item?.activity) return null;
+  return (
+    <PressTarget
+      role="button"
+      onPress={() => onOpen(message)}
+      style={[styles.card, styles.activity]}
+      pressedStyle={styles.pressed}
+    >
+      <Icon token={getNodeIcon(item)} size="content-xs" color={SECONDARY_COLOR} />
+      <Strong.Xxs style={styles.activityTitle}>{item.activity.title}</Strong.Xxs>
+      <Caret />
+    </PressTarget>
+  );
+}
+
+function GoneNotice({ message }: { message: TripChatMessage }) {
+  const { items, isCurrent } = useContext(ProposalContext);
+  if (!isCurrent || isRecommendationOnTrip(message, items)) return null;
+  return <Secondary.Xs>No longer in your proposal</Secondary.Xs>;
+}
+
 function AgentMessage({ message, onOpen }: AgentMessageProps) {
   const styles = useThemedStyles(themedStyles);
   const width = Math.min(useWindowDimensions().width - 2 * MESSAGE_PADDING - 44, MAX_CARD_WIDTH);
@@ -112,6 +149,8 @@ function AgentMessage({ message, onOpen }: AgentMessageProps) {
             )}
           </PressTarget>
         )}
+        {(hotel || flight) && <GoneNotice message={message} />}
+        <NotedActivity message={message} onOpen={onOpen} />
         <View style={styles.agentTime}>
           <Timestamp sendTime={message.sendTime} />
         </View>
@@ -201,6 +240,15 @@ const themedStyles = createThemedStyleSheet({
     borderColor: 'theme:element/foreground/contour/outline-alternate',
     backgroundColor: 'theme:element/background/surface',
   },
+  activity: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: 44,
+    paddingVertical: 8,
+    paddingHorizontal: 12,
+  },
+  activityTitle: { flexShrink: 1 },
   pressed: { opacity: 0.8 },
   hotel: { flexDirection: 'row', alignItems: 'stretch' },
   picture: { width: 92, minHeight: 92 },

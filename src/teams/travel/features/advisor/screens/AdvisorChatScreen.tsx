@@ -18,12 +18,14 @@ import { CommonActions } from '@react-navigation/native';
 import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import type { TripChatMessage } from '@travel/trips/recommendations';
 import { getRecommendationPathFromThreadMessage } from '@travel/trips/recommendations-chat';
-import type { Trip } from '@travel/trips/types';
+import { findNotedActivity } from '@travel/trips/recommendations-groups';
+import { type Trip, TripTabs } from '@travel/trips/types';
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { type ScrollViewProps, StyleSheet, View } from 'react-native';
-import { AdvisorActivated, MessageBubble, ReplyTimeNotice, SentMessageError } from '../parts/messages';
+import { AdvisorActivated, MessageBubble, ProposalContext, ReplyTimeNotice, SentMessageError } from '../parts/messages';
 import { TripView } from '../parts/TripView';
 import { useTripAdvisorMessages } from '../use-advisor-chat';
+import { useTrip } from '../use-trip';
 
 const TITLE = 'Your advisor';
 const NEAR_BOTTOM = 200;
@@ -42,9 +44,15 @@ function useTripAdvisorChat(tripId: string) {
 }
 
 function useOpenRecommendation({ id, itinerary }: Trip) {
-  const { navigation } = useZelkNavigation();
+  const { navigation, navigateTo } = useZelkNavigation();
+  const items = itinerary?.items ?? [];
   return (message: TripChatMessage) => {
-    const path = getRecommendationPathFromThreadMessage(message, itinerary?.items ?? [], id, 'travel/trips');
+    const activity = findNotedActivity(message, items);
+    // What the member planned isn't in the proposal.
+    if (activity && activity.status !== 'RECOMMENDED') {
+      return navigateTo('Trip', { tripId: id, initialTab: TripTabs.ItineraryTab });
+    }
+    const path = getRecommendationPathFromThreadMessage(message, items, id, 'travel/trips');
     const route = path && focusedRoute(stateFromPath(path));
     if (route) navigation.dispatch(CommonActions.navigate(route.name, route.params as object));
     else showToast({ title: 'This idea is no longer in your proposal.' });
@@ -107,6 +115,9 @@ function Chat({ trip }: { trip: Trip }) {
   useLayoutEffect(() => {
     latestOpen.current = openRecommendation;
   });
+  // While the trip is older than a message, what the message proposes only seems to be gone.
+  const { isFetching, isError } = useTrip(trip.id).query;
+  const proposal = { items: trip.itinerary?.items ?? [], isCurrent: !isFetching && !isError };
   const [onOpen] = useState(() => (message: TripChatMessage) => latestOpen.current(message));
 
   const content = () => {
@@ -123,29 +134,31 @@ function Chat({ trip }: { trip: Trip }) {
   return (
     <PageFrame title={chat.advisorName ?? TITLE}>
       <View style={styles.fill}>
-        <FlashList
-          ref={chat.list}
-          data={chat.messages.toReversed()}
-          keyExtractor={keyOf}
-          getItemType={typeOf}
-          renderItem={({ item }) => <MessageBubble message={item} onOpen={onOpen} />}
-          ItemSeparatorComponent={Gap}
-          ListEmptyComponent={content()}
-          ListHeaderComponent={
-            <View style={chat.hasMore && styles.earlier}>
-              <ReachByKeys />
-              {chat.isLoadingMore && <ActivityIndicator />}
-            </View>
-          }
-          ListFooterComponent={chat.messages.length > 0 && chat.messages.length < 3 ? <ReplyTimeNotice /> : null}
-          maintainVisibleContentPosition={{ startRenderingFromBottom: true, autoscrollToBottomThreshold: 0.2 }}
-          onStartReached={chat.loadMoreMessages}
-          onStartReachedThreshold={0.2}
-          onScroll={chat.handleScroll}
-          keyboardShouldPersistTaps="handled"
-          contentContainerStyle={styles.list}
-          testID="advisor-messages"
-        />
+        <ProposalContext value={proposal}>
+          <FlashList
+            ref={chat.list}
+            data={chat.messages.toReversed()}
+            keyExtractor={keyOf}
+            getItemType={typeOf}
+            renderItem={({ item }) => <MessageBubble message={item} onOpen={onOpen} />}
+            ItemSeparatorComponent={Gap}
+            ListEmptyComponent={content()}
+            ListHeaderComponent={
+              <View style={chat.hasMore && styles.earlier}>
+                <ReachByKeys />
+                {chat.isLoadingMore && <ActivityIndicator />}
+              </View>
+            }
+            ListFooterComponent={chat.messages.length > 0 && chat.messages.length < 3 ? <ReplyTimeNotice /> : null}
+            maintainVisibleContentPosition={{ startRenderingFromBottom: true, autoscrollToBottomThreshold: 0.2 }}
+            onStartReached={chat.loadMoreMessages}
+            onStartReachedThreshold={0.2}
+            onScroll={chat.handleScroll}
+            keyboardShouldPersistTaps="handled"
+            contentContainerStyle={styles.list}
+            testID="advisor-messages"
+          />
+        </ProposalContext>
         {!chat.isNearBottom && (
           <View style={styles.jump}>
             <ButtonIcon

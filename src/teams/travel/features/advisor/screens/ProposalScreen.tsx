@@ -26,15 +26,19 @@ import {
 } from '@travel/trips/recommendations-groups';
 import {
   computeProposalTabInfos,
+  describeUnpriced,
   getBookableItemGroups,
   getRecommendationsSummary,
   getTabItems,
+  type RefreshedPrice,
+  withRefreshedPrices,
 } from '@travel/trips/recommendations-proposal';
 import { type ItineraryItem, RecommendationReviewState, type Trip } from '@travel/trips/types';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SearchFloatingPill } from '../../hotel-search/parts/SearchFloatingPill';
 import { BookingSheet } from '../parts/BookingSheet';
+import { PricedCard } from '../parts/PricedCard';
 import { ProposalMap } from '../parts/ProposalMap';
 import { ProposalTabs } from '../parts/ProposalTabs';
 import { getItemName, RecommendationCard, toRecommendationParams } from '../parts/RecommendationCard';
@@ -43,6 +47,8 @@ import { TripView } from '../parts/TripView';
 import { useReview } from '../use-review';
 
 interface ChoiceProps {
+  tripId: string;
+  onPriced: (id: string, price: RefreshedPrice) => void;
   group: RecommendationGroup;
   thumbnails?: (shownId: string) => string[];
   reviews: ReturnType<typeof useReview>;
@@ -50,39 +56,39 @@ interface ChoiceProps {
   onDecline: (item: ItineraryItem) => void;
 }
 
-function Choice({ group, thumbnails, reviews, onOpen, onDecline }: ChoiceProps) {
+function Choice({ tripId, onPriced, group, thumbnails, reviews, onOpen, onDecline }: ChoiceProps) {
   const item = chooseShownItem(group);
   const pictures = thumbnails?.(getItemRecommendation(item)?.id ?? '') ?? [];
   const others = group.alternatives.length;
-  return (
-    <RecommendationCard
-      item={item}
-      isPreferred={others > 0 && item === group.mainItem}
-      onPress={() => onOpen(item)}
-      footer={
-        <Box gap="between-md">
-          {others > 0 && (
-            <View style={styles.others}>
-              {pictures.slice(0, 3).map((uri) => (
-                <CoreImage key={uri} source={{ uri }} style={styles.thumbnail} alt="" />
-              ))}
-              <Secondary.Xs style={styles.fill}>
-                {pluralizeUnit({ count: others, singularUnitName: 'more option', showCount: true })}
-              </Secondary.Xs>
-              <Button
-                content="Compare"
-                accessibilityLabel={`Compare options for ${getItemName(item)}`}
-                size="small"
-                treatment="ghost"
-                onPress={() => onOpen(item)}
-              />
-            </View>
-          )}
-          <ReviewButtons item={item} name={getItemName(item)} reviews={reviews} onDecline={() => onDecline(item)} />
-        </Box>
-      }
-    />
-  );
+  const card = {
+    item,
+    isPreferred: others > 0 && item === group.mainItem,
+    onPress: () => onOpen(item),
+    footer: (
+      <Box gap="between-md">
+        {others > 0 && (
+          <View style={styles.others}>
+            {pictures.slice(0, 3).map((uri) => (
+              <CoreImage key={uri} source={{ uri }} style={styles.thumbnail} alt="" />
+            ))}
+            <Secondary.Xs style={styles.fill}>
+              {pluralizeUnit({ count: others, singularUnitName: 'more option', showCount: true })}
+            </Secondary.Xs>
+            <Button
+              content="Compare"
+              accessibilityLabel={`Compare options for ${getItemName(item)}`}
+              size="small"
+              treatment="ghost"
+              onPress={() => onOpen(item)}
+            />
+          </View>
+        )}
+        <ReviewButtons item={item} name={getItemName(item)} reviews={reviews} onDecline={() => onDecline(item)} />
+      </Box>
+    ),
+  };
+  const hasPrice = item.flightRecommendation || item.hotelRecommendation;
+  return hasPrice ? <PricedCard {...card} tripId={tripId} onPriced={onPriced} /> : <RecommendationCard {...card} />;
 }
 
 function getFlightDates(trip: Trip): string {
@@ -92,12 +98,13 @@ function getFlightDates(trip: Trip): string {
 }
 
 function ProposalFooter({ trip, onBook }: { trip: Trip; onBook: () => void }) {
-  const { formattedBalanceDue, approvedCount, suggestionsCount } = getRecommendationsSummary(trip);
+  const { formattedBalanceDue, unpricedCount, approvedCount, suggestionsCount } = getRecommendationsSummary(trip);
   const hasBookable = getBookableItemGroups(trip).bookableItems.length > 0;
   return (
     <View style={styles.footer}>
       <View style={styles.fill}>
         <Strong.Sm tabular>{formattedBalanceDue}</Strong.Sm>
+        {unpricedCount > 0 && <Secondary.Xs>{describeUnpriced(unpricedCount)}</Secondary.Xs>}
         <Secondary.Xs>
           {approvedCount} accepted • {suggestionsCount} to review
         </Secondary.Xs>
@@ -107,7 +114,9 @@ function ProposalFooter({ trip, onBook }: { trip: Trip; onBook: () => void }) {
   );
 }
 
-function Proposal({ trip }: { trip: Trip }) {
+function Proposal({ trip: loadedTrip }: { trip: Trip }) {
+  const [prices, setPrices] = useState<ReadonlyMap<string, RefreshedPrice>>(new Map());
+  const trip = withRefreshedPrices(loadedTrip, prices);
   const { navigateTo } = useZelkNavigation();
   const reviews = useReview(trip.id);
   const declineSheet = useRef<SheetHandle>(null);
@@ -134,7 +143,13 @@ function Proposal({ trip }: { trip: Trip }) {
     setWantedId(id);
   }
 
-  const choiceProps = { reviews, onOpen: open, onDecline: decline };
+  const choiceProps = {
+    tripId: trip.id,
+    onPriced: (id: string, price: RefreshedPrice) => setPrices((known) => new Map([...known, [id, price]])),
+    reviews,
+    onOpen: open,
+    onDecline: decline,
+  };
   const toChoices = (groups: RecommendationGroup[]) =>
     groups.map((group) => <Choice key={group.mainItem.id} group={group} {...choiceProps} />);
   const sections = [

@@ -1,13 +1,10 @@
 import { toConciergePickup } from '@concierge/open/pickup';
 import { useOpenConcierge } from '@concierge/open/use-open-concierge';
-import { getErrorMessage } from '@core/services/errors/error-checks';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { Button } from '@kit/controls/buttons/Button';
-import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { CoreImage } from '@kit/images/CoreImage';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
-import ActivityIndicator from '@kit/motion/ActivityIndicator';
 import { Page } from '@kit/screen/Page';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { EmptyState } from '@kit/screen/states';
@@ -33,11 +30,11 @@ import { type ItineraryItem, RecommendationReviewState, type Trip } from '@trave
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { StateBadge } from '../parts/cards';
+import { PricedCard } from '../parts/PricedCard';
 import { getItemName, RecommendationCard, toRecommendationParams } from '../parts/RecommendationCard';
 import { DeclineSheet, ReviewButtons } from '../parts/review';
 import { TripView } from '../parts/TripView';
 import { getFlightPrice, getHotelPrice, useBooking } from '../use-booking';
-import { useRec } from '../use-rec';
 import { useReview } from '../use-review';
 
 /** The options of the choice that the recommendation belongs to. */
@@ -50,40 +47,6 @@ function findOptions(trip: Trip, isWanted: (item: ItineraryItem) => boolean): It
   ];
   const options = groups.map(({ mainItem, alternatives }): ItineraryItem[] => [mainItem, ...alternatives]);
   return options.find((items) => items.some(isWanted)) ?? [];
-}
-
-function PriceStatus({ isFresh, isRefreshing, hasError, error, refresh }: ReturnType<typeof useRec>) {
-  const styles = useThemedStyles(themedStyles);
-  if (isRefreshing) {
-    return (
-      <View style={styles.status} aria-live="polite">
-        <ActivityIndicator size="small" />
-        <Secondary.Xs>Checking today’s price…</Secondary.Xs>
-      </View>
-    );
-  }
-  if (!hasError) return <Secondary.Xs style={styles.centered}>{isFresh ? 'Price checked just now' : ''}</Secondary.Xs>;
-  return (
-    <View style={styles.status} role="alert">
-      <Secondary.Xs>{getErrorMessage(error, 'We couldn’t check today’s price.')}</Secondary.Xs>
-      <ButtonLink content="Try again" onPress={refresh} />
-    </View>
-  );
-}
-
-/** A flight or hotel with its current price; it asks for one option at a time. */
-function PricedCard({ tripId, item }: { tripId: string; item: ItineraryItem }) {
-  const { flightRecommendation, hotelRecommendation } = item;
-  const recId = (flightRecommendation ?? hotelRecommendation)?.id ?? '';
-  const rec = useRec({ tripId, recId, type: flightRecommendation ? 'flight' : 'hotel' });
-  const { refreshedFlight, refreshedHotel } = rec;
-  // The answer has the price; the decision may have changed since.
-  const current: ItineraryItem = {
-    ...item,
-    ...(refreshedFlight && { flightRecommendation: { ...refreshedFlight, state: flightRecommendation?.state } }),
-    ...(refreshedHotel && { hotelRecommendation: { ...refreshedHotel, state: hotelRecommendation?.state } }),
-  };
-  return <RecommendationCard item={current} footer={<PriceStatus {...rec} />} />;
 }
 
 function AskConcierge({ pickup }: { pickup: TravelPickup }) {
@@ -248,8 +211,6 @@ export default function RecommendationScreen({ route }: ScreenProps<'TripRecomme
 }
 
 const themedStyles = createThemedStyleSheet({
-  status: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8, minHeight: 24 },
-  centered: { textAlign: 'center', minHeight: 24 },
   book: { flex: 1 },
   bleed: { marginHorizontal: -20 },
   options: { gap: 12, paddingHorizontal: 20, paddingVertical: 4 },

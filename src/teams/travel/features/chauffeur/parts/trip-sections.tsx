@@ -20,6 +20,7 @@ import { formatAmount, formatPoints } from '@travel/amounts';
 import type { BlacklaneBooking, BlacklaneBookingDetails, BlacklaneRideStatusRecord } from '@travel/blacklane/types';
 import { formatPlaceTime } from '@travel/dates';
 import { blacklaneStrings } from '@travel/texts/ground-transport';
+import { travelStrings } from '@travel/texts/travel';
 import { StyleSheet, View } from 'react-native';
 import { BookingReferenceNumber } from '../../../parts/BookingReferenceNumber';
 import { PriceCard } from '../../travel-checkout/parts/booking-details';
@@ -28,7 +29,7 @@ import { getStatusText } from '../status-text';
 import { RideMap } from './RideMap';
 import { getRideStepIndex, RideStepper } from './RideStepper';
 import { RideRoute } from './route';
-import { CapacityItem } from './VehicleClassSelector';
+import { Capacity } from './VehicleClassSelector';
 
 interface BookingProps {
   booking: BlacklaneBookingDetails;
@@ -42,6 +43,26 @@ const Meta = ({ icon, text }: { icon: IconToken; text: string }) => (
   <Box flexDirection="row" alignItems="center" gap="between-2xs">
     <Icon token={icon} size="content-xs" color={SECONDARY_COLOR} />
     <Secondary.Sm>{text}</Secondary.Sm>
+  </Box>
+);
+
+/** Says that the ride was never booked. */
+export const FailedBookingBanner = () => (
+  <Box
+    role="alert"
+    flexDirection="row"
+    alignItems="center"
+    gap="between-md"
+    p="padding-3xl"
+    radius="radius-lg"
+    bg="validation/background/error-container"
+  >
+    <Box radius="radius-max" bg="element/background/surface" style={styles.statusIcon}>
+      <Icon token="warning-regular" size="content-xs" color="validation/foreground/content/error" />
+    </Box>
+    <Body.Sm color="validation/foreground/content/on-error-container" style={styles.text}>
+      {travelStrings.BOOKING_FAILED_MESSAGE} {blacklaneStrings.NOT_CHARGED}
+    </Body.Sm>
   </Box>
 );
 
@@ -102,7 +123,7 @@ export const TripItinerary = ({ booking }: BookingProps) => (
 );
 
 export function VehicleClassCard({ booking }: BookingProps) {
-  const { title, subtitle, capacity, imageSrc } = getBlacklaneVehicleDetails(booking.rideType);
+  const { title, subtitle, capacity, luggage, imageSrc } = getBlacklaneVehicleDetails(booking.rideType);
   return (
     <Card layout="dense" shadowMode="xSmallBottom">
       <Box flexDirection="row" alignItems="center" gap="between-md">
@@ -110,7 +131,7 @@ export function VehicleClassCard({ booking }: BookingProps) {
         <View style={styles.text}>
           <Strong.Xxs>{title}</Strong.Xxs>
           <Secondary.Xs>{subtitle}</Secondary.Xs>
-          <CapacityItem icon="user-regular" count={capacity} />
+          <Capacity passengers={capacity} luggage={luggage} />
         </View>
       </Box>
     </Card>

@@ -18,7 +18,7 @@ import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { formatAmount, formatPoints } from '@travel/amounts';
-import { getCancellationFeeCopy } from '@travel/blacklane/booking';
+import { getCancellationFeeCopy, getRideBookingState } from '@travel/blacklane/booking';
 import {
   getBlacklaneCheckoutSearchParams,
   getDropoff,
@@ -50,6 +50,7 @@ import { useBookingRefusal, useTravelErrorText } from '../../travel-checkout/use
 import { useTravelPayment } from '../../travel-checkout/use-travel-payment';
 import { buildBookingRequest, buildPayment, getCheckoutValidationHint, getRideHint } from '../booking-request';
 import { type CheckoutActions, useCheckoutState } from '../checkout-state';
+import { ChauffeurEvents } from '../events';
 import { BlacklaneCheckoutTerms, CheckoutFooter, FlightInformation } from '../parts/checkout-sections';
 import { PassengerSection } from '../parts/PassengerSection';
 import { RideRoute } from '../parts/route';
@@ -106,6 +107,8 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
     title: 'We didn’t book your ride.',
     flow: 'booking',
     screen,
+    trackingCode: ChauffeurEvents.BOOK_ERROR,
+    hasInlineError: true,
   });
   const { submit, isSubmitting } = useBookChauffeur({ search, recheckPayment: payment.recheck });
   const hint = getCheckoutValidationHint({ state, data, params, needsCard: ledger.total > 0 && !card });
@@ -128,7 +131,10 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
     const outcome = await submit({ order, priceCents: vehicle.priceCents, totalText });
     if (outcome.kind === 'accepted' && outcome.answer) {
       const { bookingId } = outcome.answer;
-      showReceipt(blacklaneStrings.BOOKING_CONFIRMED, () => navigation.replace('BlacklaneConfirmation', { bookingId }));
+      const isBooked = getRideBookingState(outcome.answer) === 'booked';
+      showReceipt(isBooked ? blacklaneStrings.BOOKING_CONFIRMED : blacklaneStrings.BOOKING_PENDING, () =>
+        navigation.replace('BlacklaneConfirmation', { bookingId }),
+      );
     }
     if (outcome.kind === 'refused') refusal.report(outcome.error);
   }

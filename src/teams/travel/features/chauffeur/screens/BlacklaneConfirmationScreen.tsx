@@ -1,4 +1,5 @@
 import { Redirect } from '@app/navigation/Redirect';
+import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { getCurrentTimestamp } from '@core/services/time/current-time';
@@ -8,33 +9,41 @@ import { ResultPage } from '@kit/screen/ResultPage';
 import { RowGroup, ValueLine } from '@kit/screen/rows';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { formatRidePayment, getRideBookingState } from '@travel/blacklane/booking';
 import type { BlacklaneBookingDetails } from '@travel/blacklane/types';
-import { formatBladePaymentValue } from '@travel/blade/payments';
 import { formatPlaceTime } from '@travel/dates';
 import { blacklaneStrings } from '@travel/texts/ground-transport';
 import { travelStrings } from '@travel/texts/travel';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { BookingView } from '../../travel-checkout/parts/BookingView';
-import { BookingCanceledPage } from '../../travel-checkout/parts/booking-details';
+import { BookingCanceledPage, BookingFailedPage } from '../../travel-checkout/parts/booking-details';
+import { ChauffeurEvents } from '../events';
 import { RideRoute } from '../parts/route';
 import { useGetChauffeurBookingQuery } from '../requests';
+
+const POLL_MS = 2000;
+const TEST_ID = 'chauffeur-confirmation';
 
 function BlacklaneConfirmationContent({ booking }: { booking: BlacklaneBookingDetails }) {
   const { navigation } = useZelkNavigation();
   const { bookingId, payment, price } = booking;
-  const viewRide = () => navigation.replace('BlacklaneTripDetails', { bookingId });
-  if (booking.bookingStatus === 'canceled') {
-    return (
-      <BookingCanceledPage testID="chauffeur-confirmation" text={blacklaneStrings.BOOKING_CANCELED} onView={viewRide} />
-    );
-  }
+  const isConfirmed = getRideBookingState(booking) === 'booked';
+  const track = useEffectEvent(() => {
+    void trackEvent(ZelkEventType.SCREEN_VIEW, { code: ChauffeurEvents.CONFIRMATION, metadata: { bookingId } });
+  });
+  useEffect(() => track(), []);
   const isSoon = Date.parse(booking.scheduledPickupTime) - getCurrentTimestamp() < DAY_MS;
   return (
     <ResultPage
-      testID="chauffeur-confirmation"
-      status="success"
-      title={travelStrings.BOOKING_CONFIRMED}
-      text={`Your chauffeur’s name and car show up with your ride ${isSoon ? 'in a moment' : 'the day before'}.`}
-      action={{ label: 'View ride', onPress: viewRide }}
+      testID={TEST_ID}
+      status={isConfirmed ? 'success' : 'pending'}
+      title={isConfirmed ? travelStrings.BOOKING_CONFIRMED : travelStrings.CONFIRMING_YOUR_BOOKING}
+      text={
+        isConfirmed
+          ? `Your chauffeur’s name and car show up with your ride ${isSoon ? 'in a moment' : 'the day before'}.`
+          : blacklaneStrings.BOOKING_PENDING
+      }
+      action={{ label: 'View ride', onPress: () => navigation.replace('BlacklaneTripDetails', { bookingId }) }}
       onDone={() => navigation.popToTop()}
     >
       <RowGroup>
@@ -45,17 +54,7 @@ function BlacklaneConfirmationContent({ booking }: { booking: BlacklaneBookingDe
               label="Pickup"
               value={formatPlaceTime(booking.scheduledPickupTime, booking.pickupTimezone, 'ddd, MMM D [at] h:mm A')}
             />
-            <ValueLine
-              label={travelStrings.TOTAL_PAID}
-              value={formatBladePaymentValue(
-                {
-                  cashCharged: payment.cardCents / 100,
-                  pointsUsed: payment.points,
-                  zelkCashUsed: payment.zelkCashCents / 100,
-                },
-                price.currency,
-              )}
-            />
+            <ValueLine label={travelStrings.TOTAL_PAID} value={formatRidePayment(payment, price.currency)} />
           </Box>
         </Box>
       </RowGroup>
@@ -66,14 +65,32 @@ function BlacklaneConfirmationContent({ booking }: { booking: BlacklaneBookingDe
 /** The end of a chauffeur booking. A link can name any booking, so nothing is confirmed before the service knows it. */
 export default function BlacklaneConfirmationScreen({ route }: ScreenProps<'BlacklaneConfirmation'>) {
   const { bookingId = '' } = route.params ?? {};
-  const query = useGetChauffeurBookingQuery(bookingId, { skip: !bookingId });
+  const { navigation } = useZelkNavigation();
+  const [isWaiting, setIsWaiting] = useState(true);
+  const query = useGetChauffeurBookingQuery(bookingId, {
+    skip: !bookingId,
+    pollingInterval: isWaiting ? POLL_MS : 0,
+  });
+  const state = query.currentData && getRideBookingState(query.currentData);
+  const isSettled = state !== undefined && !['pending', 'unknown'].includes(state);
+  if (isSettled && isWaiting) setIsWaiting(false);
   if (!bookingId) return <Redirect to="YourTrips" />;
+  if (state === 'failed') return <BookingFailedPage testID={TEST_ID} />;
+  if (state === 'canceled') {
+    return (
+      <BookingCanceledPage
+        testID={TEST_ID}
+        text={blacklaneStrings.BOOKING_CANCELED}
+        onView={() => navigation.replace('BlacklaneTripDetails', { bookingId })}
+      />
+    );
+  }
   return (
     <ThemeProvider colorOptions={{ context: 'travel' }}>
       {query.currentData ? (
         <BlacklaneConfirmationContent booking={query.currentData} />
       ) : (
-        <Page title="Your ride" testID="chauffeur-confirmation">
+        <Page title="Your ride" testID={TEST_ID}>
           <BookingView query={query} noun="ride" />
         </Page>
       )}

@@ -2,6 +2,7 @@ import { usePolling } from '@app/shared/rides/polling';
 import { ConfirmedAction } from '@app/shared/sheets/ConfirmedAction';
 import { isBlacklaneRideTerminal } from '@core/features/rides/rules';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { LoadingRows } from '@kit/screen/loading';
@@ -9,7 +10,12 @@ import { Page } from '@kit/screen/Page';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { buildBlacklaneCalendarEvent, getCancellationFeeCopy } from '@travel/blacklane/booking';
+import {
+  buildBlacklaneCalendarEvent,
+  getCancellationFeeCopy,
+  getRideBookingState,
+  isRideActive,
+} from '@travel/blacklane/booking';
 import type { BlacklaneBookingDetails, BlacklaneRideStatusRecord } from '@travel/blacklane/types';
 import { TravelApiPattern } from '@travel/errors/codes';
 import { TravelTrackingScreens } from '@travel/events';
@@ -19,8 +25,10 @@ import { useAddToCalendar } from '../../../parts/use-add-to-calendar';
 import { BookingView } from '../../travel-checkout/parts/BookingView';
 import { useTravelErrorText } from '../../travel-checkout/use-booking-refusal';
 import { DEV_MOCK_BOOKING, DEV_MOCK_BOOKING_ID, DEV_MOCK_RIDE_STATUS } from '../dev-sample';
+import { ChauffeurEvents } from '../events';
 import {
   ChauffeurCard,
+  FailedBookingBanner,
   MeetingPoint,
   PassengerCard,
   PaymentSummary,
@@ -45,6 +53,7 @@ function TripActions({ booking }: { booking: BlacklaneBookingDetails }) {
   );
   const { submit, isSubmitting } = useCancelChauffeur(bookingId);
   const getErrorText = useTravelErrorText(TravelApiPattern.BLACKLANE);
+  const { handleError } = useErrorHandler();
   const [error, setError] = useState<string>();
   const dispatch = useAppDispatch();
   if (!policy) return null;
@@ -54,6 +63,12 @@ function TripActions({ booking }: { booking: BlacklaneBookingDetails }) {
     const outcome = await submit({ policyType });
     if (outcome.kind !== 'refused') return;
     setError(getErrorText(outcome.error));
+    handleError({
+      error: outcome.error,
+      trackingCode: ChauffeurEvents.CANCEL_ERROR,
+      trackingScreen: TravelTrackingScreens.TRIP,
+      shouldShowToast: false,
+    });
     // The refund is usually another one by now, and the next question must state it.
     dispatch(refreshAfterChauffeurPayment());
   }
@@ -89,18 +104,20 @@ interface ContentProps {
 
 /** A booked ride, from its confirmation to its end. */
 export function BlacklaneTripDetailsContent({ booking, ride }: ContentProps) {
-  const isOver = isBlacklaneRideTerminal(ride?.blacklaneRideStatus ?? booking.blacklaneRideStatus);
+  const hasFailed = getRideBookingState(booking) === 'failed';
+  const isOver = hasFailed || isBlacklaneRideTerminal(ride?.blacklaneRideStatus ?? booking.blacklaneRideStatus);
   return (
     <View style={styles.content}>
+      {hasFailed && <FailedBookingBanner />}
       <TripHero booking={booking} ride={ride} />
-      {ride && <RideTrackingCard ride={ride} />}
-      {ride && <ChauffeurCard ride={ride} />}
+      {ride && !hasFailed && <RideTrackingCard ride={ride} />}
+      {ride && !hasFailed && <ChauffeurCard ride={ride} />}
       <TripItinerary booking={booking} />
       {!isOver && <MeetingPoint booking={booking} />}
       <VehicleClassCard booking={booking} />
       <PassengerCard booking={booking} />
       <PaymentSummary booking={booking} />
-      <TripActions booking={booking} />
+      {!hasFailed && <TripActions booking={booking} />}
     </View>
   );
 }
@@ -109,8 +126,13 @@ export function BlacklaneTripDetailsContent({ booking, ride }: ContentProps) {
 function FollowedRide({ booking, onMoved }: { booking: BlacklaneBookingDetails; onMoved: () => void }) {
   const { currentData: ride, refetch } = useGetChauffeurRideQuery(booking.bookingId);
   const status = ride?.blacklaneRideStatus ?? booking.blacklaneRideStatus;
-  const pollingMs = status === 'on_hold' ? CONFIRMING_MS : POLLING_MS;
-  const view = usePolling(refetch, isBlacklaneRideTerminal(status) ? undefined : pollingMs);
+  const isPending = getRideBookingState(booking) === 'pending';
+  const pollingMs = isPending || status === 'on_hold' ? CONFIRMING_MS : POLLING_MS;
+  const poll = () => {
+    void refetch();
+    if (isPending) onMoved();
+  };
+  const view = usePolling(poll, isBlacklaneRideTerminal(status) && !isPending ? undefined : pollingMs);
   const hasMoved = status !== booking.blacklaneRideStatus;
   const reload = useEffectEvent(onMoved);
   useEffect(() => {
@@ -129,11 +151,11 @@ export default function BlacklaneTripDetails({ route }: ScreenProps<'BlacklaneTr
   const query = useGetChauffeurBookingQuery(bookingId, { skip: isSample, refetchOnMountOrArgChange: true });
   const { currentData: booking, refetch } = query;
   const dispatch = useAppDispatch();
-  const isCanceled = booking?.bookingStatus === 'canceled';
-  // The driver may have canceled, too, and what was paid comes back.
+  const isOff = booking !== undefined && !isRideActive(booking);
+  // The partner may have canceled or never booked it, and what was paid comes back.
   useEffect(() => {
-    if (isCanceled) dispatch(refreshAfterChauffeurPayment());
-  }, [isCanceled, dispatch]);
+    if (isOff) dispatch(refreshAfterChauffeurPayment());
+  }, [isOff, dispatch]);
 
   function renderContent() {
     if (isSample) return <BlacklaneTripDetailsContent booking={DEV_MOCK_BOOKING} ride={DEV_MOCK_RIDE_STATUS} />;

@@ -14,7 +14,7 @@ import { ThemeProvider, useZelkTheme } from '@kit/theme/ThemeProvider';
 import { getCalendarEventForBladeBooking } from '@travel/blade/bookings';
 import { formatBladePaymentValue } from '@travel/blade/payments';
 import type { BladeBookingDetails } from '@travel/blade/types';
-import { isInactiveBookingStatus } from '@travel/bookings/status';
+import { isFailedBookingStatus, isInactiveBookingStatus } from '@travel/bookings/status';
 import { TravelTrackingScreens } from '@travel/events';
 import { travelStrings } from '@travel/texts/travel';
 import { LinearGradient } from 'expo-linear-gradient';
@@ -22,7 +22,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
 import { useAddToCalendar } from '../../../parts/use-add-to-calendar';
 import { BookingView } from '../../travel-checkout/parts/BookingView';
-import { BookingCanceledPage } from '../../travel-checkout/parts/booking-details';
+import { BookingCanceledPage, BookingFailedPage } from '../../travel-checkout/parts/booking-details';
 import { BladeEvents } from '../events';
 import { getFlightDay, getFlightTimes, Stations } from '../parts/flight';
 import { useGetBladeBookingQuery } from '../requests';
@@ -106,6 +106,7 @@ export default function BladeConfirmationScreen({ route }: ScreenProps<'BladeCon
   const query = useGetBladeBookingQuery(bladeOrderId, { skip: !bladeOrderId });
   const { navigation } = useZelkNavigation();
   if (!bladeOrderId) return <Redirect to="YourTrips" />;
+  if (isFailedBookingStatus(query.currentData?.status)) return <BookingFailedPage testID="blade-confirmation" />;
   if (isInactiveBookingStatus(query.currentData?.status)) {
     return (
       <BookingCanceledPage

@@ -11,7 +11,7 @@ import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { Label } from '@kit/typography/families';
 import { getCalendarEventForHotel } from '@travel/bookings/calendar-events';
-import { getBookingStatusUIDetails, isInactiveBookingStatus } from '@travel/bookings/status';
+import { getBookingStatusUIDetails, isFailedBookingStatus, isInactiveBookingStatus } from '@travel/bookings/status';
 import { isDayInPast } from '@travel/dates';
 import { TravelTrackingScreens } from '@travel/events';
 import { formatNumberRoomsAndGuests } from '@travel/hotels/labels';
@@ -23,7 +23,7 @@ import {
 } from '@travel/hotels/refunds';
 import { formatCityAndCountry, formatHotelAddress, getFormattedHotelData } from '@travel/hotels/stays';
 import type { HotelBenefit, HotelBookingRecord } from '@travel/hotels/types';
-import { travelStrings } from '@travel/texts/travel';
+import { getBookingLabelText } from '@travel/trips/bookings';
 import { useRef } from 'react';
 import { BookingReferenceNumber } from '../../../parts/BookingReferenceNumber';
 import { useAddToCalendar } from '../../../parts/use-add-to-calendar';
@@ -48,14 +48,6 @@ const HotelBookingContentSkeleton = () => (
   </Box>
 );
 
-const BANNER_TEXTS = {
-  CONFIRMED: travelStrings.BOOKING_CONFIRMED_HOTEL,
-  PENDING: travelStrings.BOOKING_PENDING_HOTEL,
-  CANCELLED: travelStrings.BOOKING_CANCELED_HOTEL,
-  FAILED: travelStrings.BOOKING_FAILED_MESSAGE,
-  MANUALLY_FAILED: travelStrings.BOOKING_FAILED_MESSAGE,
-};
-
 const ROOM_UPGRADE: HotelBenefit = { benefit: 'The next room category, paid with Zelk Cash', icon: 'arrow-up-regular' };
 
 /** Where the booking stands, with the reference to show at check-in. */
@@ -63,6 +55,7 @@ function BookingStatus({ booking }: { booking: HotelBookingRecord }) {
   const { text, icon, color, background } = getBookingStatusUIDetails(booking);
   const { status, bookingReference } = booking;
   const isActive = !isInactiveBookingStatus(status);
+  const { label, sublabel } = getBookingLabelText(status, 'hotel');
   return (
     <Box gap="between-md">
       <Box role="status" flexDirection="row" alignItems="center" gap="between-md" flexWrap="wrap">
@@ -76,10 +69,10 @@ function BookingStatus({ booking }: { booking: HotelBookingRecord }) {
           bg={background}
         >
           <Icon token={icon} size="content-xs" color={color} />
-          <Label.Sm color={color}>{text}</Label.Sm>
+          <Label.Sm color={color}>{isFailedBookingStatus(status) ? label : text}</Label.Sm>
         </Box>
         <Box flex={1}>
-          <Secondary.Sm>{BANNER_TEXTS[status as keyof typeof BANNER_TEXTS]}</Secondary.Sm>
+          <Secondary.Sm>{status !== 'IMPORTED' && sublabel}</Secondary.Sm>
         </Box>
       </Box>
       {isActive && bookingReference && (

@@ -1,7 +1,9 @@
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Badge } from '@kit/controls/badges/Badge';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
+import { getRideBookingState } from '@travel/blacklane/booking';
 import type { BlacklaneBooking } from '@travel/blacklane/types';
 import type { BladeReservation } from '@travel/blade/types';
 import type { HotelBookingRecord } from '@travel/hotels/types';
@@ -11,6 +13,7 @@ import {
   getHotelTimelineNodeDetails,
   getRideTimelineNodeDetails,
 } from '@travel/itinerary/node-texts';
+import { travelStrings } from '@travel/texts/travel';
 import type { ItineraryItem, TripFlightBooking } from '@travel/trips/types';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
@@ -104,7 +107,10 @@ function BlacklaneNode({ ride }: { ride: BlacklaneBooking }) {
       content={
         <RouteCard onPress={() => navigateTo('BlacklaneTripDetails', { bookingId: ride.bookingId })}>
           {blacklaneLogoUrl && <Thumbnail variant="image" size="sm" src={blacklaneLogoUrl} />}
-          <View style={{ flex: 1 }}>
+          <View style={{ flex: 1, gap: 8 }}>
+            {getRideBookingState(ride) === 'pending' && (
+              <Badge content={travelStrings.PENDING} leftIcon="hourglass-fill" size="small" color="secondary" />
+            )}
             <RideRoute pickup={ride.pickupLocation} dropoff={ride.dropoffLocation} duration={ride.duration} />
           </View>
         </RouteCard>

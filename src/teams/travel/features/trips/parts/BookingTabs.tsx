@@ -8,7 +8,7 @@ import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
-import { isInactiveBookingStatus } from '@travel/bookings/status';
+import { isFailedBookingStatus, isInactiveBookingStatus } from '@travel/bookings/status';
 import type { BookingStatus } from '@travel/bookings/types';
 import { isDayInPast } from '@travel/dates';
 import { createAirportOrAreaItemFromCode } from '@travel/flights/airports';
@@ -16,15 +16,17 @@ import { getOrderedFlightBookings } from '@travel/flights/booking-list';
 import { getSearchResultName } from '@travel/hotels/labels';
 import { getOrderedHotelBookings } from '@travel/hotels/stays';
 import { createLocationSearchResultWithId } from '@travel/places/trip-location';
+import { travelStrings } from '@travel/texts/travel';
 import { getFlightSearchParamsFromTrip } from '@travel/trips/recommendations-travelers';
 import { isTripAhead } from '@travel/trips/rules';
 import type { Trip } from '@travel/trips/types';
-import { type ReactNode, useRef } from 'react';
+import { Fragment, type ReactNode, useRef } from 'react';
 import { View } from 'react-native';
 import { FlightBooking, HotelBooking } from '../../../parts/booking-cards';
 import { FlightSearchForm } from '../../flight-search/parts/FlightSearchForm';
 import { HotelSearchForm } from '../../hotel-search/parts/HotelSearchForm';
 import { useLocationSearch } from '../../hotel-search/use-location-search';
+import { FlightImportButton } from '../../itinerary/parts/FlightImport';
 import { ImageFan } from '../../itinerary/parts/ImageFan';
 import { useTripImages } from '../images';
 
@@ -66,17 +68,21 @@ function BookingList<Booking extends { status: BookingStatus }>({
 }: BookingListProps<Booking>) {
   const active = bookings.filter(({ status }) => !isInactiveBookingStatus(status));
   const inactive = bookings.filter(({ status }) => isInactiveBookingStatus(status));
+  const groups = [
+    { title: travelStrings.FAILED_BOOKINGS, entries: inactive.filter(({ status }) => isFailedBookingStatus(status)) },
+    { title: 'Canceled', entries: inactive.filter(({ status }) => !isFailedBookingStatus(status)) },
+  ].filter(({ entries }) => entries.length > 0);
   return (
     <Box gap="between-lg">
       {active.map(renderBooking)}
       {active.length === 0 && !(isOver && inactive.length > 0) && empty}
-      {inactive.length > 0 && (
-        <>
-          {!(isOver && active.length === 0) && <Divider />}
-          <SectionHeading title="Canceled" />
-          {inactive.map(renderBooking)}
-        </>
-      )}
+      {inactive.length > 0 && !(isOver && active.length === 0) && <Divider />}
+      {groups.map(({ title, entries }) => (
+        <Fragment key={title}>
+          <SectionHeading title={title} />
+          {entries.map(renderBooking)}
+        </Fragment>
+      ))}
     </Box>
   );
 }
@@ -150,12 +156,14 @@ function FindHotel({ trip }: { trip: Trip }) {
 const PICTURE_SIZE = 180;
 
 export function FlightsTab({ trip }: { trip: Trip }) {
+  const styles = useThemedStyles(themedStyles);
   const isOver = !isTripAhead(trip);
   const { flightImage1, flightImage2, destinationImage } = useTripImages({
     dimension: PICTURE_SIZE,
     countryCode: trip.destination?.countryCode,
   });
-  return (
+  const hasFlights = trip.flightBookings?.some(({ status }) => !isInactiveBookingStatus(status)) ?? false;
+  const flights = (
     <BookingList
       bookings={getOrderedFlightBookings(trip.flightBookings ?? [])}
       isOver={isOver}
@@ -167,9 +175,20 @@ export function FlightsTab({ trip }: { trip: Trip }) {
           pictures={[flightImage1, destinationImage, flightImage2]}
         >
           {!isOver && <FindFlights trip={trip} />}
+          {!isOver && <FlightImportButton trip={trip} />}
         </EmptyTab>
       }
     />
+  );
+  return (
+    <Box gap="between-lg">
+      {hasFlights && !isOver && (
+        <View style={styles.buttons}>
+          <FlightImportButton trip={trip} />
+        </View>
+      )}
+      {flights}
+    </Box>
   );
 }
 

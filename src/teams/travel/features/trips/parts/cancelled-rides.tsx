@@ -6,9 +6,10 @@ import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Box } from '@kit/styles/Box';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import { getRideBookingState, isRideActive } from '@travel/blacklane/booking';
 import type { BlacklaneBooking } from '@travel/blacklane/types';
 import type { BladeReservation } from '@travel/blade/types';
-import { isInactiveBookingStatus } from '@travel/bookings/status';
+import { isFailedBookingStatus, isInactiveBookingStatus } from '@travel/bookings/status';
 import { travelStrings } from '@travel/texts/travel';
 import type { Trip } from '@travel/trips/types';
 import type { ReactNode } from 'react';
@@ -19,12 +20,13 @@ import { TRAVEL_BLADE_QUERY } from '../../helicopter/content';
 import { RouteStations } from '../../itinerary/parts/RouteStations';
 
 interface CardProps {
+  isFailed?: boolean;
   logoUrl?: string;
   /** The route. */
   children: ReactNode;
 }
 
-function CancelledCard({ logoUrl, children }: CardProps) {
+function CancelledCard({ isFailed = false, logoUrl, children }: CardProps) {
   const styles = useThemedStyles(themedStyles);
   return (
     <View style={styles.card}>
@@ -32,7 +34,12 @@ function CancelledCard({ logoUrl, children }: CardProps) {
         <CoreImage source={logoUrl ? { uri: logoUrl } : undefined} style={styles.logo} alt="" />
       </View>
       <View style={styles.route}>{children}</View>
-      <Badge content={travelStrings.CANCELED} size="small" color="error" style={styles.badge} />
+      <Badge
+        content={isFailed ? travelStrings.BOOKING_FAILED : travelStrings.CANCELED}
+        size="small"
+        color="error"
+        style={styles.badge}
+      />
     </View>
   );
 }
@@ -43,7 +50,7 @@ interface CancelledBladeBookingCardProps {
 }
 
 const CancelledBladeBookingCard = ({ booking, bladeIconUrl }: CancelledBladeBookingCardProps) => (
-  <CancelledCard logoUrl={bladeIconUrl}>
+  <CancelledCard isFailed={isFailedBookingStatus(booking.status)} logoUrl={bladeIconUrl}>
     <RouteStations
       stations={[
         { icon: 'plane-takeoff-regular', text: booking.originStationName || booking.originStationCode || '' },
@@ -59,7 +66,7 @@ interface CancelledBlacklaneBookingCardProps {
 }
 
 const CancelledBlacklaneBookingCard = ({ booking, blacklaneLogoUrl }: CancelledBlacklaneBookingCardProps) => (
-  <CancelledCard logoUrl={blacklaneLogoUrl}>
+  <CancelledCard isFailed={getRideBookingState(booking) === 'failed'} logoUrl={blacklaneLogoUrl}>
     <RideRoute pickup={booking.pickupLocation} dropoff={booking.dropoffLocation} duration={booking.duration} />
   </CancelledCard>
 );
@@ -95,17 +102,42 @@ export function CancelledBlacklaneBookings({ bookings }: { bookings: BlacklaneBo
   );
 }
 
+interface GroupProps {
+  title: string;
+  transfers: BladeReservation[];
+  rides: BlacklaneBooking[];
+}
+
+function RideGroup({ title, transfers, rides }: GroupProps) {
+  if (transfers.length + rides.length === 0) return null;
+  return (
+    <>
+      <SectionHeading title={title} />
+      <CancelledBladeBookings bookings={transfers} />
+      <CancelledBlacklaneBookings bookings={rides} />
+    </>
+  );
+}
+
 /** Ends the itinerary, which has the other rides and transfers in its days. */
 export function CancelledRides({ trip }: { trip: Trip }) {
   const transfers = (trip.bladeBookings ?? []).filter(({ status }) => isInactiveBookingStatus(status));
-  const rides = (trip.blacklaneBookings ?? []).filter(({ bookingStatus }) => bookingStatus !== 'booked');
+  const rides = (trip.blacklaneBookings ?? []).filter((ride) => !isRideActive(ride));
   if (transfers.length + rides.length === 0) return null;
+  const hasFailed = (ride: BlacklaneBooking) => getRideBookingState(ride) === 'failed';
   return (
     <Box gap="between-lg">
       <Divider />
-      <SectionHeading title="Canceled" />
-      <CancelledBladeBookings bookings={transfers} />
-      <CancelledBlacklaneBookings bookings={rides} />
+      <RideGroup
+        title={travelStrings.FAILED_BOOKINGS}
+        transfers={transfers.filter(({ status }) => isFailedBookingStatus(status))}
+        rides={rides.filter(hasFailed)}
+      />
+      <RideGroup
+        title={travelStrings.CANCELED}
+        transfers={transfers.filter(({ status }) => !isFailedBookingStatus(status))}
+        rides={rides.filter((ride) => !hasFailed(ride))}
+      />
     </Box>
   );
 }

@@ -5,7 +5,6 @@ import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import { CoreImage } from '@kit/images/CoreImage';
 import { Caret } from '@kit/screen/rows';
-import { EmptyState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { Body, Heading } from '@kit/typography/families';
@@ -98,18 +97,6 @@ export function PastTripBooking({ trip, isCancelled = false }: { trip: Trip; isC
       </View>
       <Caret />
     </PressTarget>
-  );
-}
-
-export function NoTrips() {
-  const { navigateTo } = useZelkNavigation();
-  return (
-    <EmptyState
-      icon="suitcase-rolling-regular"
-      title="No trips yet"
-      text="Book a flight or a hotel, and everything for your trip comes together here."
-      action={{ label: 'Explore travel', onPress: () => navigateTo('TravelHome') }}
-    />
   );
 }
 

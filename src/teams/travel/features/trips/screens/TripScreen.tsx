@@ -14,6 +14,9 @@ import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
 import { ZelkSystemBars } from '@kit/surfaces/ZelkSystemBars';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { useIsFocused } from '@react-navigation/native';
+import { getRideBookingState } from '@travel/blacklane/booking';
+import { TravelTrackingScreens } from '@travel/events';
+import { getTripCalendarEvents } from '@travel/itinerary/calendar';
 import { useGetTripsQuery } from '@travel/trips/requests';
 import {
   findTrip,
@@ -28,6 +31,7 @@ import { type ComponentType, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedReaction } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { useAddToCalendar } from '../../../parts/use-add-to-calendar';
 import { AdvisorIntroduction, AdvisorTab } from '../../advisor/AdvisorTab';
 import { ItineraryTab } from '../../itinerary/ItineraryTab';
 import { TravelTabBar } from '../../travel-search/parts/TravelTabBar';
@@ -106,7 +110,25 @@ function TripPage({ trip, others, initialTab, onRefresh }: TripPageProps) {
     },
   );
 
+  const calendarEvents = getTripCalendarEvents(trip);
+  const { addToCalendar, addedToCalendar, isAddingToCalendar } = useAddToCalendar(
+    calendarEvents,
+    TravelTrackingScreens.TRIP,
+  );
+  // The itinerary has a button of its own, and a second export would write every event twice.
+  const canExport =
+    isTripAhead(trip) &&
+    calendarEvents.length > 0 &&
+    !(addedToCalendar || isAddingToCalendar) &&
+    !tabs.some(({ id }) => id === TripTabs.ItineraryTab);
+
   const options = [
+    canExport && {
+      icon: 'calendar-plus-regular',
+      title: 'Add to calendar',
+      text: 'Keep this trip’s bookings in your own calendar',
+      onPress: () => void addToCalendar(),
+    },
     processBookingsForModal(trip).length > 0 && {
       icon: 'headset-regular',
       title: 'Get help with a booking',
@@ -170,8 +192,9 @@ function TripPage({ trip, others, initialTab, onRefresh }: TripPageProps) {
 const POLL_MS = 3000;
 
 /** A partner has yet to confirm a booking. */
-const hasPendingBooking = ({ hotelBookings, flightBookings }: Trip) =>
-  [...(hotelBookings ?? []), ...(flightBookings ?? [])].some(({ status }) => status === 'PENDING');
+const hasPendingBooking = ({ hotelBookings, flightBookings, blacklaneBookings }: Trip) =>
+  [...(hotelBookings ?? []), ...(flightBookings ?? [])].some(({ status }) => status === 'PENDING') ||
+  (blacklaneBookings ?? []).some((ride) => getRideBookingState(ride) === 'pending');
 
 /** One trip with everything that is booked or planned for it. */
 export default function TripScreen({ route }: ScreenProps<'Trip'>) {

@@ -14,7 +14,8 @@ import { isAwaitingReview } from '@travel/trips/rules';
 import { TripFilter } from '@travel/trips/types';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { NoTrips, PastTripBooking, TripBooking } from '../parts/trip-cards';
+import { NoTrips } from '../parts/NoTrips';
+import { PastTripBooking, TripBooking } from '../parts/trip-cards';
 import { useActiveAndCancelledTrips } from '../use-trips';
 
 const FILTERS = [

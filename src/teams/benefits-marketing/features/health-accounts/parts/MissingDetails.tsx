@@ -1,0 +1,42 @@
+import { idTokenInfoSelector } from '@core/features/auth/member-claims';
+import { pharmacyApi } from '@core/features/pharmacy/requests';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { selectUserId } from '@core/features/user/selectors';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { showToast } from '@kit/toasts/show-toast';
+import { useSelector } from 'react-redux';
+import { cleanBeneficiaryProfile } from '../profile-fields';
+import { createSheetToastHandlers } from '../sheet-toasts';
+import { MISSING_DETAILS } from '../texts';
+import { useLeaveLinking } from '../use-go-to-wallet';
+import { type Details, DetailsStep, toInitialDetails } from './DetailsStep';
+
+const { handleSheetSuccess } = createSheetToastHandlers(showToast);
+
+/** Completes a linked account. The administrator already has everything else. */
+export function MissingDetails({ fields }: { fields: readonly string[] }) {
+  const dispatch = useAppDispatch();
+  const userId = useSelector(selectUserId) ?? '';
+  const details = toInitialDetails(useSelector(idTokenInfoSelector));
+  const leave = useLeaveLinking(1);
+
+  async function complete({ fields: given, isPrimaryHolder }: Details) {
+    const request = { userId, profile: cleanBeneficiaryProfile(given, isPrimaryHolder) };
+    // Untracked, because the store would keep the member's Social Security number.
+    const { error } = await dispatch(pharmacyApi.endpoints.completeTpaUser.initiate(request, { track: false }));
+    if (error) return { message: getErrorMessage(error, 'We couldn’t save your details. Check them and try again.') };
+    handleSheetSuccess('Account linked successfully');
+    leave();
+    return undefined;
+  }
+
+  return (
+    <DetailsStep
+      heading={MISSING_DETAILS.heading}
+      description={MISSING_DETAILS.text}
+      keys={fields}
+      details={details}
+      onContinue={complete}
+    />
+  );
+}
