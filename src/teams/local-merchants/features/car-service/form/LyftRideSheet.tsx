@@ -155,27 +155,30 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
     },
     onSubmit: book,
   });
-  const { setValue } = form;
-  // The parts that are chosen and not typed. By value: each poll brings new records.
-  const chosen = JSON.stringify({ origin, destination, fareEstimate, cost, pickupTimeMs });
-  useEffect(() => {
-    const values = JSON.parse(chosen);
-    for (const name of ['origin', 'destination', 'fareEstimate', 'cost', 'pickupTimeMs'] as const) {
-      setValue(name, values[name] ?? null);
-    }
-  }, [chosen, setValue]);
-
-  // The service has no fares for a time that has come too close.
-  const isTooSoon = fares.error?.code === 'PICKUP_TIME_TOO_SOON';
-  function callRide() {
-    // Never a ride now for somebody who chose a later one.
-    if (isTooSoon || (pickupTimeMs && !isValidLyftPickupTime(pickupTimeMs))) setHasLapsed(true);
-    else void form.submit();
-  }
 
   const needsCard = isAuthenticated && !isFree && !payment.card;
   const { isDirty } = useFormState({ control: form.control });
   const isUnchanged = ride !== undefined && choice === initialChoice && !isDirty;
+  // The service has no fares for a time that has come too close.
+  const isTooSoon = fares.error?.code === 'PICKUP_TIME_TOO_SOON';
+  const isDisabled = isBooked || isUnchanged || (!fareEstimate && !isTooSoon) || needsCard;
+  // After a refusal, not before the prices have been read again.
+  const isBusy = isSubmitting || (error !== undefined && fares.isFetching);
+
+  /** Also for Enter in a text field. */
+  async function callRide() {
+    if (isDisabled || isBusy) return;
+    // Never a ride now for somebody who chose a later one.
+    if (isTooSoon || (pickupTimeMs && !isValidLyftPickupTime(pickupTimeMs))) return setHasLapsed(true);
+    // The parts that are chosen and not typed, with the price that is on screen.
+    form.setValue('origin', origin ?? null);
+    form.setValue('destination', destination ?? null);
+    form.setValue('fareEstimate', fareEstimate);
+    form.setValue('cost', cost);
+    form.setValue('pickupTimeMs', pickupTimeMs);
+    await form.submit();
+  }
+
   // Which discount it is depends on the destination, and shows in the prices.
   const isUndecidedOffer = offerContext.offer?.offerType === OfferType.NO_DISCOUNT;
   const { rideCostCopy } = rideShareOffer?.getDefaultOfferConfig()?.fullyComped ?? {};
@@ -190,11 +193,10 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
         )}
       </RideFooter.Cost>
       <RideFooter.Button
-        // After a refusal, not before the prices have been read again.
-        isLoading={isSubmitting || (error !== undefined && fares.isFetching)}
+        isLoading={isBusy}
         content={ride && 'Update ride'}
-        isDisabled={isBooked || isUnchanged || (!fareEstimate && !isTooSoon) || needsCard}
-        onPress={callRide}
+        isDisabled={isDisabled}
+        onPress={() => void callRide()}
       />
     </RideFooter>
   );
@@ -233,7 +235,7 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
                     arrival="after checkout"
                     onSelect={({ rideType }) => change({ rideType })}
                   />
-                  <PassengerForm form={form} />
+                  <PassengerForm form={{ ...form, submit: callRide }} />
                   {isAuthenticated && !isFree && <PayWithSection {...payment.payWith} />}
                 </>
               )}
