@@ -9,5 +9,9 @@ journey('A member who walked in pays by check number, and splits the check by pe
   await app.press('Split by person');
   await app.press('Split 2 ways');
   await app.see('1 of 2 shares');
+  await app.press('Change the number of people');
+  await app.find('Increment').last().click();
+  await app.press('Split 3 ways');
+  await app.see('1 of 3 shares');
   await app.checkScreen('the share of a guest');
 });
