@@ -86,14 +86,14 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
     return () => clearTimeout(timer);
   }, [isOpen, isBooked]);
 
-  const canChooseTime = !config.hiddenFields?.pickupTime;
-  const allowsNow = config.optionalFields?.pickupTime === true;
+  const isForNow = config.hiddenFields?.pickupTime === true;
+  const allowsNow = isForNow || config.optionalFields?.pickupTime === true;
   const [initialChoice] = useState<Choice>(() => {
     if (ride) {
       const { origin, destination, rideType, pickupTimeMs = null } = ride.rideDetails;
       return { origin, destination, rideType, pickupTimeMs };
     }
-    return { ...config.defaultFormValues, pickupTimeMs: canChooseTime ? rideShareOffer?.getDefaultPickupTime() : null };
+    return { ...config.defaultFormValues, pickupTimeMs: isForNow ? null : rideShareOffer?.getDefaultPickupTime() };
   });
   const [choice, setChoice] = useState(initialChoice);
   const change = (part: Choice) => setChoice((now) => ({ ...now, ...part }));
@@ -218,7 +218,8 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
                 <OfferDetails title={offerContext.offer.title} subtitle={offerContext.offer.description} />
               )}
               <LocationForm {...choice} config={config} onSelect={change} />
-              {canChooseTime && (
+              {/* The offer that a time was chosen for may have ended meanwhile. */}
+              {(!isForNow || Boolean(pickupTimeMs)) && (
                 <TimeSelector
                   {...config.defaultFormConfig?.pickupTime}
                   value={pickupTimeMs}
