@@ -18,6 +18,7 @@ import {
   enforceLyftMinimumPickupTime,
   getBlacklaneClampedDefaultPickupTime,
   getLyftClampedDefaultPickupTime,
+  isTooSoonToPlan,
 } from './pickup-times';
 import { InvitationStatusEnum, type RidePlace, type RideShareOffer } from './types';
 
@@ -94,8 +95,8 @@ export class RideShareOfferData {
     const { status, expiresAt } = this.data;
     const hasEnded = status === InvitationStatusEnum.EXPIRED || status === InvitationStatusEnum.REVOKED;
     if (hasEnded || (toMs(expiresAt) ?? Number.POSITIVE_INFINITY) <= getCurrentTimestamp()) return true;
-    const soonestPickup = this.coversRidesNow ? getCurrentTimestamp() : enforceLyftMinimumPickupTime();
-    return this.windowEnd !== undefined && this.windowEnd < soonestPickup;
+    const end = this.windowEnd;
+    return end !== undefined && (this.coversRidesNow ? end <= getCurrentTimestamp() : isTooSoonToPlan(end));
   }
 
   /** Whether a car that is called right away gets the offer. */

@@ -169,7 +169,8 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
   async function callRide() {
     if (isDisabled || isBusy) return;
     // Never a ride now for somebody who chose a later one.
-    if (isTooSoon || (pickupTimeMs && !isValidLyftPickupTime(pickupTimeMs))) return setHasLapsed(true);
+    const hasTime = isValidLyftPickupTime(pickupTimeMs) || (allowsNow && !pickupTimeMs);
+    if (isTooSoon || !hasTime) return setHasLapsed(true);
     // The parts that are chosen and not typed, with the price that is on screen.
     form.setValue('origin', origin ?? null);
     form.setValue('destination', destination ?? null);
