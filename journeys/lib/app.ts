@@ -75,7 +75,8 @@ export class App {
   }
 
   async press(name: Name, role: Role = 'button') {
-    const control = this.find(name, role).first();
+    // The app ignores a press while the button is busy.
+    const control = this.find(name, role).and(this.page.locator(':not([aria-busy="true"])')).first();
     await control.waitFor();
     await this.checkNewScreen();
     await control.click();

@@ -97,7 +97,8 @@ journey(
     await app.press('Done');
     await app.see('Choose your car');
     await service.setClock(new Date((await service.now()).getTime() + 20 * 60_000));
-    await app.press('Call ride');
+    // The same as a press on the button.
+    await app.find('Phone number', 'textbox').press('Enter');
     await app.see('That pickup time is too soon');
     assert.equal((await readRides(service)).rides.length, 0);
     await app.press('Ride now');

@@ -121,7 +121,7 @@ export function bookRide(exchange: Exchange<RideOrder>, provider: Provider): Boo
   const key = idempotencyKeyOf(headers, order) || undefined;
   requirePickupTime(world, order.pickupTimeMs);
   const offer = order.rideshareOfferCode ? requireOffer(world, order.rideshareOfferCode, provider) : undefined;
-  if (offer) requireOfferedTime(offer, order.pickupTimeMs);
+  if (offer) requireOfferedTime(world, offer, order.pickupTimeMs);
   const quote = requireQuote(world, provider, order);
   const { source, orderId } = order.bookingContext ?? {};
   const meal = dining(world).orders.find(({ id }) => id === orderId);

@@ -73,10 +73,11 @@ export function requireOffer(world: World, code: string, provider: string): Ride
 }
 
 /** An offer may be for planned rides alone, and for certain hours. */
-export function requireOfferedTime({ restrictions = {} }: RideShareOffer, pickupTimeMs?: number) {
+export function requireOfferedTime(world: World, { restrictions = {} }: RideShareOffer, pickupTimeMs?: number) {
   const { zelkCarCategory, pickupWindowStart, pickupWindowEnd } = restrictions;
-  const isTooEarly = pickupWindowStart && (pickupTimeMs ?? 0) < Date.parse(pickupWindowStart);
-  const isTooLate = pickupWindowEnd && (pickupTimeMs ?? 0) > Date.parse(pickupWindowEnd);
+  const pickup = pickupTimeMs ?? world.now().getTime();
+  const isTooEarly = pickupWindowStart && pickup < Date.parse(pickupWindowStart);
+  const isTooLate = pickupWindowEnd && pickup > Date.parse(pickupWindowEnd);
   if ((zelkCarCategory === 'scheduled' && pickupTimeMs === undefined) || isTooEarly || isTooLate) {
     throw decline('OFFER_NOT_APPLICABLE', 'This ride offer doesn’t cover that pickup time.', 409);
   }

@@ -40,7 +40,7 @@ export const diningApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Restaura
       query: (params) => ({
         ...publicRequest('get', '/public/pos/checks'),
         params,
-        schema: s.object({ checks: s.list(checkSummarySchema) }),
+        schema: s.object({ checks: s.withDefault(s.list(checkSummarySchema), []) }),
       }),
     }),
 
@@ -86,7 +86,7 @@ export const diningApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Restaura
         url: '/pos/visits',
         auth: true,
         svc: Svc.Merchant,
-        schema: s.object({ visits: s.list(visitSchema) }),
+        schema: s.object({ visits: s.withDefault(s.list(visitSchema), []) }),
       }),
       providesTags: [VISITS],
     }),

@@ -66,8 +66,9 @@ export const restaurantRewardsApi = diningApi.injectEndpoints({
         url: path`/merchant/${merchantId}/loyalty/rewards`,
         schema: s.object<RestaurantRewards>({
           account: s.string,
-          rewards: s.list(
-            s.object<RestaurantReward>({ walletCode: s.string, rewardName: s.string, balance: s.number }),
+          rewards: s.withDefault(
+            s.list(s.object<RestaurantReward>({ walletCode: s.string, rewardName: s.string, balance: s.number })),
+            [],
           ),
         }),
       }),

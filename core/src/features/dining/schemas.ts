@@ -27,7 +27,10 @@ export const checkSchema = s.object<DiningCheck>({
   prepareForPaymentActions: s.optional(
     s.array(s.object<PrepareForPaymentAction>({ type: s.string, amount: s.number, unit: s.string })),
   ),
-  items: s.array(s.object<DiningCheckItem>({ id: s.string, name: s.string, priceCents: s.number, quantity: s.number })),
+  items: s.withDefault(
+    s.array(s.object<DiningCheckItem>({ id: s.string, name: s.string, priceCents: s.number, quantity: s.number })),
+    [],
+  ),
 });
 
 const visitFields = s.object<DiningVisitWithChecks>({
@@ -42,7 +45,7 @@ const visitFields = s.object<DiningVisitWithChecks>({
     partySize: s.number,
     paidAmountCents: s.optional(s.number),
   }),
-  checks: s.array(checkSchema),
+  checks: s.withDefault(s.array(checkSchema), []),
 });
 
 const KNOWN_STATUSES: readonly string[] = Object.values(VisitStatus);

@@ -164,10 +164,13 @@ const locationsSchema = s.list(
   s.object<FitnessLocationEntry>({ location: s.object({ zelkLocationId: s.string }), classes: classesSchema }),
 );
 const locationListSchema = s.object<LocationList>({
-  nearestLocations: s.list(s.object({ location: s.object({ zelkLocationId: s.string }) })),
+  nearestLocations: s.withDefault(s.list(s.object({ location: s.object({ zelkLocationId: s.string }) })), []),
 });
 const groupsSchema = s.object<ClassesByBrand>({
-  locationsByBrand: s.list(s.object<FitnessBrandGroup>({ brand: s.string, locations: locationsSchema })),
+  locationsByBrand: s.withDefault(
+    s.list(s.object<FitnessBrandGroup>({ brand: s.string, locations: locationsSchema })),
+    [],
+  ),
 });
 const bookingSchema = s.object<FitnessBookingRecord>({
   id: s.withDefault(s.string, ''),
@@ -253,7 +256,7 @@ export const fitnessApi = zelkApiSlice
           ...request,
           url: '/fitness/regions',
           params: { ...params },
-          schema: s.object({ regions: s.list(s.object<FitnessRegion>({ regionId: s.string })) }),
+          schema: s.object({ regions: s.withDefault(s.list(s.object<FitnessRegion>({ regionId: s.string })), []) }),
         }),
       }),
 
@@ -292,7 +295,7 @@ export const fitnessApi = zelkApiSlice
           ...request,
           url: '/fitness/v2/bookings',
           params: { ...params },
-          schema: s.object({ bookings: s.list(bookingSchema) }),
+          schema: s.object({ bookings: s.withDefault(s.list(bookingSchema), []) }),
         }),
         transformResponse: ({ bookings }: { bookings: FitnessBookingRecord[] }) => bookings,
         providesTags: ['FitnessBookings'],
@@ -302,7 +305,9 @@ export const fitnessApi = zelkApiSlice
         query: () => ({
           ...request,
           url: '/fitness/soulcycle/bookings',
-          schema: s.object({ bookings: s.list(s.object<SoulcycleClassBooking>({ classId: s.string })) }),
+          schema: s.object({
+            bookings: s.withDefault(s.list(s.object<SoulcycleClassBooking>({ classId: s.string })), []),
+          }),
         }),
         transformResponse: ({ bookings }: { bookings: SoulcycleClassBooking[] }) => bookings,
         providesTags: ['FitnessBookings'],

@@ -14,7 +14,10 @@ export interface ReservationAvailabilityArgs {
 }
 
 const availabilitySchema = s.object<ReservationAvailability>({
-  available_slots: s.list(s.object<ReservationSlot>({ platform: s.string, time: s.dateString, bookingUrl: s.string })),
+  available_slots: s.withDefault(
+    s.list(s.object<ReservationSlot>({ platform: s.string, time: s.dateString, bookingUrl: s.string })),
+    [],
+  ),
   metadata: s.object({ platform_capabilities: s.withDefault(s.object({}), {}) }),
 });
 

@@ -23,17 +23,23 @@ const paramsOf = ({ query, numOfItems = DEFAULT_SIZE }: RestaurantQuery, fixed: 
 });
 
 const restaurantsSchema = s.object<{ restaurants: Restaurant[] }>({
-  restaurants: s.list(
-    s.object<Restaurant>({
-      id: s.string,
-      name: s.string,
-      timeSlots: s.optional(s.list(s.object({ time: s.string, bookingUrl: s.string }))),
-    }),
+  restaurants: s.withDefault(
+    s.list(
+      s.object<Restaurant>({
+        id: s.string,
+        name: s.string,
+        timeSlots: s.optional(s.list(s.object({ time: s.string, bookingUrl: s.string }))),
+      }),
+    ),
+    [],
   ),
 });
 
 const citiesSchema = s.object<{ cities: DiningCityRecord[] }>({
-  cities: s.list(s.object<DiningCityRecord>({ name: s.string, latitude: s.number, longitude: s.number })),
+  cities: s.withDefault(
+    s.list(s.object<DiningCityRecord>({ name: s.string, latitude: s.number, longitude: s.number })),
+    [],
+  ),
 });
 
 const fetchMerchants = (params: Record<string, unknown>) =>

@@ -18,6 +18,7 @@ import {
   enforceLyftMinimumPickupTime,
   getBlacklaneClampedDefaultPickupTime,
   getLyftClampedDefaultPickupTime,
+  isTooSoonToPlan,
 } from './pickup-times';
 import { InvitationStatusEnum, type RidePlace, type RideShareOffer } from './types';
 
@@ -89,10 +90,20 @@ export class RideShareOfferData {
     return this.data.status;
   }
 
+  /** Also once no pickup in its window can be planned any more. */
   get isExpired(): boolean {
     const { status, expiresAt } = this.data;
     const hasEnded = status === InvitationStatusEnum.EXPIRED || status === InvitationStatusEnum.REVOKED;
-    return hasEnded || (toMs(expiresAt) ?? Number.POSITIVE_INFINITY) <= getCurrentTimestamp();
+    if (hasEnded || (toMs(expiresAt) ?? Number.POSITIVE_INFINITY) <= getCurrentTimestamp()) return true;
+    const end = this.windowEnd;
+    return end !== undefined && (this.coversRidesNow ? end <= getCurrentTimestamp() : isTooSoonToPlan(end));
+  }
+
+  /** Whether a car that is called right away gets the offer. */
+  get coversRidesNow(): boolean {
+    const { provider, restrictions = {} } = this.data;
+    const hasBegun = (toMs(restrictions.pickupWindowStart) ?? 0) <= getCurrentTimestamp();
+    return provider === 'lyft' && restrictions.zelkCarCategory !== 'scheduled' && hasBegun;
   }
 
   get offer(): RideOffer | null {
@@ -200,8 +211,7 @@ export class RideShareOfferData {
   }
 
   getOptionalFields(): CarServiceConfig['optionalFields'] {
-    const isScheduled = this.data.restrictions?.zelkCarCategory === 'scheduled';
-    return { passenger: { email: true }, ...(!isScheduled && { pickupTime: true }) };
+    return { passenger: { email: true }, ...(this.coversRidesNow && { pickupTime: true }) };
   }
 
   getDefaultFormConfig(): CarServiceConfig['defaultFormConfig'] {

@@ -89,6 +89,23 @@ test('free rides are marked among others, and prices hidden where all are free',
   ]);
 });
 
+const inMinutes = (minutes: number) => new Date(NOW + minutes * 60_000).toISOString();
+
+test.each<[string, object, { isExpired: boolean; coversRidesNow: boolean }]>([
+  ['for any ride', { zelkCarCategory: 'all' }, { isExpired: false, coversRidesNow: true }],
+  ['for planned rides', { zelkCarCategory: 'scheduled' }, { isExpired: false, coversRidesNow: false }],
+  [
+    'for planned rides whose window closes before one can be planned',
+    { zelkCarCategory: 'scheduled', pickupWindowEnd: inMinutes(20) },
+    { isExpired: true, coversRidesNow: false },
+  ],
+  ['for rides until soon', { pickupWindowEnd: inMinutes(20) }, { isExpired: false, coversRidesNow: true }],
+  ['for rides from later on', { pickupWindowStart: inMinutes(60) }, { isExpired: false, coversRidesNow: false }],
+])('an offer %s', (_, restrictions, expected) => {
+  const { isExpired, coversRidesNow } = offerWith({ restrictions });
+  expect({ isExpired, coversRidesNow }).toEqual(expected);
+});
+
 test('an offer’s pickup time starts within its window, and only where the ride is planned', () => {
   const restrictions = { pickupWindowStart: '2026-03-03T18:00:00Z', pickupWindowEnd: '2026-03-03T20:00:00Z' };
   const default6am = { defaultPickupTime: '2026-03-03T06:00:00Z' };

@@ -15,10 +15,12 @@ const earliest = (windowStart?: number | null) =>
 const latest = (windowEnd?: number | null) =>
   Math.min(windowEnd || Number.POSITIVE_INFINITY, getCurrentTimestamp() + DEFAULT_MAX_TIME_TO_SCHEDULE_MS);
 
+export const isTooSoonToPlan = (timeMs: number): boolean =>
+  timeMs - getCurrentTimestamp() < DEFAULT_MIN_TIME_TO_SCHEDULE_MS - GRACE_MS;
+
 function isBookable(timeMs?: number | null): boolean {
-  if (!timeMs) return false;
-  const ahead = timeMs - getCurrentTimestamp();
-  return ahead >= DEFAULT_MIN_TIME_TO_SCHEDULE_MS - GRACE_MS && ahead <= DEFAULT_MAX_TIME_TO_SCHEDULE_MS;
+  if (!timeMs || isTooSoonToPlan(timeMs)) return false;
+  return timeMs - getCurrentTimestamp() <= DEFAULT_MAX_TIME_TO_SCHEDULE_MS;
 }
 
 interface PickupWindow {

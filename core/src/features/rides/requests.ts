@@ -61,18 +61,24 @@ const withToken = ({ bookingToken }: BookingHandle) => ({
 const handleSchema = s.object<BookingHandle>({ bookingId: s.string, bookingToken: s.string });
 
 const lyftFaresSchema = s.object<{ fareEstimates: LyftFareEstimate[] }>({
-  fareEstimates: s.list(
-    s.object<LyftFareEstimate>({
-      rideType: s.string,
-      costToken: s.string,
-      priceCents: s.number,
-      pickupEtaSeconds: s.optional(s.number),
-    }),
+  fareEstimates: s.withDefault(
+    s.list(
+      s.object<LyftFareEstimate>({
+        rideType: s.string,
+        costToken: s.string,
+        priceCents: s.number,
+        pickupEtaSeconds: s.optional(s.number),
+      }),
+    ),
+    [],
   ),
 });
 
 const blacklaneFaresSchema = s.object<{ results: BlacklaneFareEstimate[] }>({
-  results: s.list(s.object<BlacklaneFareEstimate>({ rideType: s.string, costToken: s.string, priceCents: s.number })),
+  results: s.withDefault(
+    s.list(s.object<BlacklaneFareEstimate>({ rideType: s.string, costToken: s.string, priceCents: s.number })),
+    [],
+  ),
 });
 
 const offerSchema = s.nullable(
@@ -92,15 +98,18 @@ const offerSchema = s.nullable(
 );
 
 const userBookingsSchema = s.object<{ bookings: LyftUserBooking[] }>({
-  bookings: s.list(
-    s.object<LyftUserBooking>({
-      bookingId: s.string,
-      bookingToken: s.string,
-      bookingType: s.string,
-      paymentStatus: s.string,
-      lyftRideStatus: s.string,
-      priceCents: s.number,
-    }),
+  bookings: s.withDefault(
+    s.list(
+      s.object<LyftUserBooking>({
+        bookingId: s.string,
+        bookingToken: s.string,
+        bookingType: s.string,
+        paymentStatus: s.string,
+        lyftRideStatus: s.string,
+        priceCents: s.number,
+      }),
+    ),
+    [],
   ),
 });
 

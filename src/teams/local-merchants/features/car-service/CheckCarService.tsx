@@ -98,7 +98,9 @@ export function CheckCarService({ diningContext, ...props }: CheckRideProps & { 
   const { merchantId } = diningContext;
   const merchant = useGetMerchantQuery({ merchantId });
   const { data: offer, isLoading } = useAuthAwareRideShareOffer({ merchantId }, { isAuthenticated: !props.isGuest });
-  const rideShareOffer = offer ? new RideShareOfferData(offer) : undefined;
+  const offerData = offer ? new RideShareOfferData(offer) : undefined;
+  // One that has ended must not hold the ride to its hours.
+  const rideShareOffer = offerData?.offer ? offerData : undefined;
   const { name, address = '', latitude, longitude } = merchant.data ?? {};
   const place = name !== undefined &&
     latitude !== undefined &&

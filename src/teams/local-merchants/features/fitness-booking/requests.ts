@@ -37,7 +37,7 @@ export const fitnessBookingApi = fitnessApi
           ...request,
           url: path`/fitness/classes/${zelkClassId}/addOns`,
           schema: s.object({
-            addOns: s.list(s.object<ComplimentaryAddOn>({ id: s.string, name: s.string })),
+            addOns: s.withDefault(s.list(s.object<ComplimentaryAddOn>({ id: s.string, name: s.string })), []),
           }),
         }),
         transformResponse: ({ addOns }: { addOns: ComplimentaryAddOn[] }) => addOns,

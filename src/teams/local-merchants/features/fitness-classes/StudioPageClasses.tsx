@@ -5,7 +5,7 @@ import type { ClassFilters } from '@core/features/fitness/class-filters';
 import { toFitnessClassItem } from '@core/features/fitness/class-records';
 import { useFitnessClassStates } from '@core/features/fitness/class-state';
 import { formatClassTime } from '@core/features/fitness/class-times';
-import { EQUINOX_BRAND, INSTRUCTOR_FALLBACKS } from '@core/features/fitness/constants';
+import { INSTRUCTOR_FALLBACKS } from '@core/features/fitness/constants';
 import { useFitnessClassNavigation, useFitnessNavigation } from '@core/features/fitness/navigation';
 import { useGetFitnessClassesByMerchantCatalogIdQuery } from '@core/features/fitness/requests';
 import { getTimeIntervalForDate } from '@core/features/fitness/search-window';
@@ -15,6 +15,7 @@ import { HOUR_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
 import { useEffect } from 'react';
 import { WithinEquinoxFlow } from '../gym/flow/EquinoxFlowProvider';
+import { isGymPartner } from '../merchant-page/rules';
 import { StudioClassList } from './parts/StudioClassList';
 
 const REFRESH_MS = HOUR_MS;
@@ -80,9 +81,8 @@ function Classes({ merchant, filters, onNoClasses }: Props) {
 
 /** A studio's classes on its merchant page. */
 export default function StudioPageClasses(props: Props) {
-  const isGym = props.merchant.entityData.metadata?.brand === EQUINOX_BRAND;
   return (
-    <WithinEquinoxFlow mountManageSheet={false} isActive={isGym}>
+    <WithinEquinoxFlow mountManageSheet={false} isActive={isGymPartner(props.merchant)}>
       <Classes {...props} />
     </WithinEquinoxFlow>
   );

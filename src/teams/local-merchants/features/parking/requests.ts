@@ -4,11 +4,14 @@ import { zelkApiSlice } from '@core/services-query/zelk-api';
 import type { LicensePlate, ParkingAccount } from './types';
 
 const accountsSchema = s.object<{ accounts: ParkingAccount[] }>({
-  accounts: s.list(
-    s.object<ParkingAccount>({
-      provider: s.string,
-      licensePlates: s.list(s.object<LicensePlate>({ state: s.string, plateNumber: s.string })),
-    }),
+  accounts: s.withDefault(
+    s.list(
+      s.object<ParkingAccount>({
+        provider: s.string,
+        licensePlates: s.withDefault(s.list(s.object<LicensePlate>({ state: s.string, plateNumber: s.string })), []),
+      }),
+    ),
+    [],
   ),
 });
 

@@ -23,7 +23,9 @@ export function MemberNeighborhoodCarService({ merchantId, orderDetails, ...prop
   if (merchant.isLoading || isLoading) return <MerchantMapViewLoader mapHeight={MAP_HEIGHT} />;
   if (!merchant.data) return null;
 
-  const offer = data ? new RideShareOfferData(data).offer : null;
+  // This form books cars for right away alone.
+  const offerData = data ? new RideShareOfferData(data) : undefined;
+  const offer = offerData?.coversRidesNow ? offerData.offer : null;
   return (
     <ThemeProvider colorOptions={NEIGHBORHOOD}>
       <ToastProvider>

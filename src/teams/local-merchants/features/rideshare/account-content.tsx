@@ -17,6 +17,7 @@ import { StyleSheet, View } from 'react-native';
 import { EmptyStateContent } from './account-states';
 import { useRideshareTabData } from './content';
 import { accountStatusEvents, ClickEventName } from './events';
+import { MemberBenefits, RidePerks } from './MemberBenefits';
 import { getEarningCopy } from './rules';
 import { noLoyaltyInfoMessage } from './texts';
 import { useLyftRedeemCash, useOpenLyftLinking } from './use-lyft-link';
@@ -112,6 +113,7 @@ export function LinkedAccountContent({ content }: Props) {
 
 export function LyftLinkedAccountStatus({ content }: Props) {
   const openLinking = useOpenLyftLinking();
+  const { rideshareTab: tab, allRideshareBenefits = [] } = useRideshareTabData().data ?? {};
   function manage() {
     accountStatusEvents.click(ClickEventName.UnlinkLyftAccountButtonPressed);
     openLinking();
@@ -124,6 +126,9 @@ export function LyftLinkedAccountStatus({ content }: Props) {
       </Box>
       <Rows>
         <RedeemCashRow />
+        {tab?.memberBenefitsTitle && allRideshareBenefits.length > 0 && (
+          <MemberBenefits title={tab.memberBenefitsTitle} caption={tab.memberBenefitsCaption} />
+        )}
         <ItemRow
           leading={<Icon token="link-simple-regular" size="content-md" />}
           title="Manage link"
@@ -137,7 +142,6 @@ export function LyftLinkedAccountStatus({ content }: Props) {
 
 export function LyftNotLinkedAccountStatus({ content }: Props) {
   const openLinking = useOpenLyftLinking();
-  const { data } = useRideshareTabData();
   function link() {
     accountStatusEvents.click(ClickEventName.LinkLyftAccountButtonPressed);
     openLinking();
@@ -146,15 +150,7 @@ export function LyftNotLinkedAccountStatus({ content }: Props) {
     <Card shadowMode="xSmallBottom">
       <Box gap="between-lg">
         <Header title={content?.title} subtitle={content?.subtitle} />
-        {data?.allRideshareBenefits.map(({ id, icon, title, description }) => (
-          <View key={id} style={styles.perk}>
-            <Icon token={icon?.name ?? 'car-regular'} size="content-sm" />
-            <Box flex={1}>
-              <Strong.Xxs>{title}</Strong.Xxs>
-              <Secondary.Sm>{description}</Secondary.Sm>
-            </Box>
-          </View>
-        ))}
+        <RidePerks />
         <RideTierTable />
         <Button content="Link account" size="large" behavior="fill" onPress={link} />
       </Box>
@@ -164,5 +160,4 @@ export function LyftNotLinkedAccountStatus({ content }: Props) {
 
 const styles = StyleSheet.create({
   header: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
-  perk: { flexDirection: 'row', gap: 12 },
 });

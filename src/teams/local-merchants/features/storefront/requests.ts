@@ -124,7 +124,7 @@ export const storefrontApi = zelkApiSlice
     endpoints: (build) => ({
       /** Newest first. */
       getStorefrontOrders: build.query<{ orders: StorefrontOrderRecord[] }, void>({
-        query: () => ({ ...read(ORDERS_PATH), schema: s.object({ orders: s.list(orderSchema) }) }),
+        query: () => ({ ...read(ORDERS_PATH), schema: s.object({ orders: s.withDefault(s.list(orderSchema), []) }) }),
         providesTags: ['StorefrontOrders'],
       }),
       getStorefrontOrderById: build.query<StorefrontOrderRecord, { orderId: string }>({
@@ -148,7 +148,10 @@ export const storefrontApi = zelkApiSlice
         query: () => ({
           ...read('/storefront/credits'),
           schema: s.object({
-            credits: s.list(s.object<DeliveryCredit>({ id: s.string, amount: s.number, description: s.string })),
+            credits: s.withDefault(
+              s.list(s.object<DeliveryCredit>({ id: s.string, amount: s.number, description: s.string })),
+              [],
+            ),
           }),
         }),
         providesTags: ['StorefrontCredits'],

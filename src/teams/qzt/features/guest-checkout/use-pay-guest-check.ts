@@ -47,9 +47,13 @@ export function useGuestPaymentOptions({
       if (found) dispatch(setGuestPaymentResponse(answer));
     },
     async recheck({ dueAmountCents }) {
-      // The screen shows what this reads.
-      const query = diningApi.endpoints.getCheckDetails.initiate(ids, { forceRefetch: true, subscribe: false });
-      const { check } = await dispatch(query).unwrap();
+      const { getCheckDetails, getSplitPayment } = diningApi.endpoints;
+      const fresh = { forceRefetch: true, subscribe: false } as const;
+      // The screen shows what these read. A payment for a share that has changed is refused by the service.
+      const [{ check }] = await Promise.all([
+        dispatch(getCheckDetails.initiate(ids, fresh)).unwrap(),
+        dispatch(getSplitPayment.initiate(ids, fresh)),
+      ]);
       // A closed check is refused by the service, which says so.
       const isSame = check.checkState !== CheckStatus.OPEN || check.dueAmountCents === dueAmountCents;
       return isSame ? undefined : CHECK_CHANGED;

@@ -86,14 +86,14 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
     return () => clearTimeout(timer);
   }, [isOpen, isBooked]);
 
-  const canChooseTime = !config.hiddenFields?.pickupTime;
-  const allowsNow = config.optionalFields?.pickupTime === true;
+  const isForNow = config.hiddenFields?.pickupTime === true;
+  const allowsNow = isForNow || config.optionalFields?.pickupTime === true;
   const [initialChoice] = useState<Choice>(() => {
     if (ride) {
       const { origin, destination, rideType, pickupTimeMs = null } = ride.rideDetails;
       return { origin, destination, rideType, pickupTimeMs };
     }
-    return { ...config.defaultFormValues, pickupTimeMs: canChooseTime ? rideShareOffer?.getDefaultPickupTime() : null };
+    return { ...config.defaultFormValues, pickupTimeMs: isForNow ? null : rideShareOffer?.getDefaultPickupTime() };
   });
   const [choice, setChoice] = useState(initialChoice);
   const change = (part: Choice) => setChoice((now) => ({ ...now, ...part }));
@@ -155,27 +155,31 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
     },
     onSubmit: book,
   });
-  const { setValue } = form;
-  // The parts that are chosen and not typed. By value: each poll brings new records.
-  const chosen = JSON.stringify({ origin, destination, fareEstimate, cost, pickupTimeMs });
-  useEffect(() => {
-    const values = JSON.parse(chosen);
-    for (const name of ['origin', 'destination', 'fareEstimate', 'cost', 'pickupTimeMs'] as const) {
-      setValue(name, values[name] ?? null);
-    }
-  }, [chosen, setValue]);
-
-  // The service has no fares for a time that has come too close.
-  const isTooSoon = fares.error?.code === 'PICKUP_TIME_TOO_SOON';
-  function callRide() {
-    // Never a ride now for somebody who chose a later one.
-    if (isTooSoon || (pickupTimeMs && !isValidLyftPickupTime(pickupTimeMs))) setHasLapsed(true);
-    else void form.submit();
-  }
 
   const needsCard = isAuthenticated && !isFree && !payment.card;
   const { isDirty } = useFormState({ control: form.control });
   const isUnchanged = ride !== undefined && choice === initialChoice && !isDirty;
+  // The service has no fares for a time that has come too close.
+  const isTooSoon = fares.error?.code === 'PICKUP_TIME_TOO_SOON';
+  const isDisabled = isBooked || isUnchanged || (!fareEstimate && !isTooSoon) || needsCard;
+  // After a refusal, not before the prices have been read again.
+  const isBusy = isSubmitting || (error !== undefined && fares.isFetching);
+
+  /** Also for Enter in a text field. */
+  async function callRide() {
+    if (isDisabled || isBusy) return;
+    // Never a ride now for somebody who chose a later one.
+    const hasTime = isValidLyftPickupTime(pickupTimeMs) || (allowsNow && !pickupTimeMs);
+    if (isTooSoon || !hasTime) return setHasLapsed(true);
+    // The parts that are chosen and not typed, with the price that is on screen.
+    form.setValue('origin', origin ?? null);
+    form.setValue('destination', destination ?? null);
+    form.setValue('fareEstimate', fareEstimate);
+    form.setValue('cost', cost);
+    form.setValue('pickupTimeMs', pickupTimeMs);
+    await form.submit();
+  }
+
   // Which discount it is depends on the destination, and shows in the prices.
   const isUndecidedOffer = offerContext.offer?.offerType === OfferType.NO_DISCOUNT;
   const { rideCostCopy } = rideShareOffer?.getDefaultOfferConfig()?.fullyComped ?? {};
@@ -190,11 +194,10 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
         )}
       </RideFooter.Cost>
       <RideFooter.Button
-        // After a refusal, not before the prices have been read again.
-        isLoading={isSubmitting || (error !== undefined && fares.isFetching)}
+        isLoading={isBusy}
         content={ride && 'Update ride'}
-        isDisabled={isBooked || isUnchanged || (!fareEstimate && !isTooSoon) || needsCard}
-        onPress={callRide}
+        isDisabled={isDisabled}
+        onPress={() => void callRide()}
       />
     </RideFooter>
   );
@@ -216,7 +219,8 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
                 <OfferDetails title={offerContext.offer.title} subtitle={offerContext.offer.description} />
               )}
               <LocationForm {...choice} config={config} onSelect={change} />
-              {canChooseTime && (
+              {/* The offer that a time was chosen for may have ended meanwhile. */}
+              {(!isForNow || Boolean(pickupTimeMs)) && (
                 <TimeSelector
                   {...config.defaultFormConfig?.pickupTime}
                   value={pickupTimeMs}
@@ -233,7 +237,7 @@ export function LyftRideSheet({ isOpen, ride, isBooked, onClosed, config, isGues
                     arrival="after checkout"
                     onSelect={({ rideType }) => change({ rideType })}
                   />
-                  <PassengerForm form={form} />
+                  <PassengerForm form={{ ...form, submit: callRide }} />
                   {isAuthenticated && !isFree && <PayWithSection {...payment.payWith} />}
                 </>
               )}

@@ -1,5 +1,7 @@
 import type { RidePlace } from '@core/features/rides/types';
 import { originOf } from '@core/services/config/origins';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { LoaderTripleDot } from '@kit/controls/steppers/LoaderTripleDot';
@@ -148,14 +150,14 @@ export const PlaceSearchResultsError = ({ message }: { message?: string }) => (
 interface ResultsProps {
   isLoading?: boolean;
   isError?: boolean;
-  error?: { message?: string };
+  error?: ZelkErrorDetails;
   results?: readonly RidePlace[];
   onPlaceSelected?: (place: RidePlace) => void;
 }
 
 export function PlaceSearchResults({ isLoading, isError, error, results = [], onPlaceSelected }: ResultsProps) {
   if (isLoading) return <PlaceSearchResultsLoader />;
-  if (isError) return <PlaceSearchResultsError message={error?.message} />;
+  if (isError) return <PlaceSearchResultsError message={getErrorMessage(error)} />;
   if (results.length === 0) return <PlaceSearchResultsEmpty />;
   return (
     <Box gap="between-sm">

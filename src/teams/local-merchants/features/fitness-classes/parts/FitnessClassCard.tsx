@@ -58,6 +58,8 @@ export function FitnessClassCard({ classData, brand, onlyShowingVelloraContent =
     brand === EQUINOX_BRAND
       ? getFitnessClassState(classItem, { isClassBooked: false, canTakeVelloraSeat: false, now })
       : undefined;
+  // The gym partner keeps its own list of spots.
+  const canPress = gymState ? gymState.startsWith('EQUINOX_') : bookingStatus === FitnessClassState.CanBeBooked;
 
   function book() {
     const isFree = seatType === SeatBookingType.VELLORA_CLASS_VELLORA_SEAT;
@@ -83,7 +85,7 @@ export function FitnessClassCard({ classData, brand, onlyShowingVelloraContent =
         />
       );
     }
-    if (bookingStatus === FitnessClassState.CanBeBooked) {
+    if (canPress) {
       const label = BUTTON_CONFIG_BY_STATUS[gymState ?? FitnessClassStateV2.REGULAR_SEAT_BOOKABLE].text;
       return (
         <Button content={label} accessibilityLabel={`${label} ${type}`} size="small" color="context" onPress={book} />

@@ -6,6 +6,7 @@ import {
   type DiningCheckSummary,
   MAX_SPLITTERS,
   MIN_SPLITTERS,
+  SplitLockState,
   type SplitPayment,
   SplitType,
 } from '@core/features/dining/types';
@@ -114,11 +115,11 @@ function Items({ check, split }: Props) {
   );
 }
 
-/** Begins an even split for the table, which everybody can then join. */
-function BeginEvenSplit({ summary }: Pick<Props, 'summary'>) {
+/** Begins an even split for the table, which everybody can then join. Until somebody has paid, its number can change. */
+function EvenSplitSetter({ summary, split }: Pick<Props, 'summary' | 'split'>) {
   const dispatch = useAppDispatch();
   const [isOpen, setOpen] = useState(false);
-  const [people, setPeople] = useState(MIN_SPLITTERS);
+  const [people, setPeople] = useState(split?.numberOfShares ?? MIN_SPLITTERS);
   const [setSplitPayment, { isLoading }] = useSetSplitPaymentMutation();
   const [error, setError] = useState<string>();
 
@@ -128,13 +129,15 @@ function BeginEvenSplit({ summary }: Pick<Props, 'summary'>) {
     try {
       await setSplitPayment({ orderId: summary.orderId, checkId: summary.id, body }).unwrap();
       dispatch(setGuestSplit({ splitType: EVEN_SPLIT, numberOfShares: 1 }));
+      setOpen(false);
     } catch (failure) {
       setError(getErrorMessage(failure, 'Something went wrong while splitting your bill. Please try again.'));
     }
   }
 
   if (!isOpen) {
-    return <Button content="Split by person" color="secondary" behavior="fill" onPress={() => setOpen(true)} />;
+    const label = split?.splitType === EVEN_SPLIT ? 'Change the number of people' : 'Split by person';
+    return <Button content={label} color="secondary" behavior="fill" onPress={() => setOpen(true)} />;
   }
   return (
     <Box gap="between-md">
@@ -172,6 +175,8 @@ export function PartChoice({ summary, check, split }: Props) {
   const dispatch = useAppDispatch();
   const { splitType } = useSelector(selectGuestCheckout);
   const types = getGuestSplitTypes(split);
+  const canSplitEvenly =
+    types.length > 2 || (split?.splitType === EVEN_SPLIT && split.lockState !== SplitLockState.LOCKED);
   const position = Math.max(0, types.indexOf(splitType));
   const Part = PARTS[types[position] ?? REMAINING_BALANCE];
   const labels: Partial<Record<SplitType, string>> = {
@@ -191,7 +196,7 @@ export function PartChoice({ summary, check, split }: Props) {
         accessibilityLabel="Your part"
       />
       {Part && <Part summary={summary} check={check} split={split} />}
-      {types.length > 2 && <BeginEvenSplit summary={summary} />}
+      {canSplitEvenly && <EvenSplitSetter summary={summary} split={split} />}
     </Box>
   );
 }
