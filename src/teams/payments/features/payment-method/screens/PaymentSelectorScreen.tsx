@@ -47,7 +47,6 @@ function FlowSelector({ flow }: { flow: PaymentSelectorFlow }) {
           selectedPaymentMethod={paymentMethod}
           onSelectPaymentMethod={choose}
           onPressVerify={verification.onPressVerify}
-          isWithoutPoints={flow === 'mortgage-checkout'}
         />
       </RowGroup>
     );
