@@ -1,3 +1,4 @@
+import { memberKey } from '@core/features/auth/member-keys';
 import { PartnerId } from '@core/features/loyalty/types';
 import {
   type PartnerCardIds,
@@ -8,10 +9,13 @@ import {
 import { selectUnitedCard } from '@core/features/wallet/partner-card-selectors';
 import { useUpdateCardMembershipStatusMutation } from '@core/features/wallet/requests';
 import type { WalletAccount } from '@core/features/wallet/types';
+import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { TravelApiPattern } from '@travel/errors/codes';
 import { useTravelError } from '@travel/errors/use-travel-error';
 import { travelStrings } from '@travel/texts/travel';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+
+const declinedKey = (cardId: string) => `declined-partner-number-${cardId}`;
 
 interface Discovery {
   cardId: string;
@@ -49,7 +53,10 @@ export function usePartnerCardLoyaltyFlow({
     if (!skip && unitedCardId !== lastCardId.current) void start(unitedCardId);
   }, [unitedCardId, skip]);
 
-  const needsNumber = discovery !== undefined && !discovery.found && !discovery.hasOptedOut;
+  const hasOptedOut =
+    discovery !== undefined &&
+    (discovery.hasOptedOut || zelkStorage.getBoolean(declinedKey(discovery.cardId)) === true);
+  const needsNumber = discovery !== undefined && !discovery.found && !hasOptedOut;
   return {
     shouldShowManualLinkingModal: needsNumber,
     cardIdForManualLinkingModal: needsNumber ? discovery.cardId : undefined,
@@ -84,5 +91,11 @@ export function useLinkPartnerLoyalty({ partnerId, cardId, onSuccess, errorMessa
 
 export function useOptOutPartnerLoyalty({ partnerId, cardId }: PartnerCardIds) {
   const [optOut, { isLoading }] = useOptOutPartnerLoyaltyIdMutation();
-  return { handleOptOut: async () => ({ error: (await optOut({ partnerId, cardId })).error }), isLoading };
+  async function handleOptOut() {
+    const { error } = await optOut({ partnerId, cardId });
+    // Every checkout would ask again if the service didn't mention it.
+    if (!error) zelkStorage.setBoolean(memberKey(declinedKey(cardId)), true);
+    return { error };
+  }
+  return { handleOptOut, isLoading };
 }

@@ -1,6 +1,6 @@
 /**
- * Product-analytics codes of the wallet and card screens. The carousel's dots can't be pressed, and cards need no enabling
- * for rewards, so those codes are never sent.
+ * Product-analytics codes of the wallet and card screens. The carousel's dots can't be pressed, cards need no enabling for
+ * rewards, and "Learn more" is counted by the card application's own code, so those three are never sent.
  */
 export const WalletTrackingEvents = {
   CLICK_DOTS: 'click-dots',

@@ -12,6 +12,7 @@ import type {
   Amount,
   ContactMatch,
   CreateAutopayBody,
+  ExternalAutopayConfig,
   InvitePreview,
   MortgageAutopay,
   MortgageAutopayConfig,
@@ -74,6 +75,12 @@ const autopaySchema = s.object<MortgageAutopay>({
       firstPaymentDate: s.dateString,
       nextPaymentDate: s.dateString,
       additionalPrincipal: s.withDefault(s.number, 0),
+    }),
+  ),
+  externalAutopaymentConfig: s.optional(
+    s.object<ExternalAutopayConfig>({
+      nextPaymentDate: s.dispensable(s.dateString),
+      amount: s.dispensable(amount),
     }),
   ),
 });

@@ -281,7 +281,10 @@ const payRentSlice = createSlice({
         takeOption(state, FULL_PAYMENT_OPTION);
         const method = deriveRentPaymentMethodArgs(payload);
         const isDirectAch = method?.paymentMethodType === 'BANK_ACCOUNT';
-        setForm(state, { ...method, isDirectAch, paymentMethodId: payload.id, uuid: payload.uuid });
+        // A bank account has an `accountId` in place of a `uuid`.
+        const accountId = 'accountId' in payload && payload.accountId ? String(payload.accountId) : undefined;
+        const uuid = payload.uuid ?? accountId;
+        setForm(state, { ...method, isDirectAch, paymentMethodId: payload.id, uuid });
       })
       .addCase(getCurrentUnitAndDetails.fulfilled, (state, { payload }) => {
         Object.assign(state, paymentRulesOf(payload));

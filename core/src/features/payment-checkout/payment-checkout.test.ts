@@ -82,6 +82,19 @@ describe('one amount stands in both forms', () => {
     expect(selectOneTimePaymentForm(getState()).paymentMethodId).toBeUndefined();
   });
 
+  test('a partner learns which account the member had chosen before', () => {
+    const { dispatch, getState } = open();
+    for (const [method, uuid] of [
+      [card, 'c21'],
+      [{ ...bank, accountId: 'b31' }, 'b31'],
+    ] as const) {
+      dispatch(setPaymentMethod(method));
+      dispatch(setPaymentMethod(undefined));
+      dispatch(setSelectedBnplProvider('flex'));
+      expect(selectOneTimePaymentForm(getState()).uuid).toBe(uuid);
+    }
+  });
+
   test('without a balance a partner leaves the amount alone', () => {
     const { dispatch, amounts } = open(0);
     dispatch(setPaymentAmount(asDollars(5)));

@@ -192,7 +192,7 @@ export const transferPartnersApi = zelkApiSlice
       getDirectEarnDetails: build.query<DirectEarnDetails, void>({
         query: () =>
           request('get', '/point-transfer/direct-earn/auto-exchange', {
-            schema: s.object<DirectEarnDetails>({ enabledLpIds: s.array(s.string) }),
+            schema: s.object<DirectEarnDetails>({ enabledLpIds: s.withDefault(s.array(s.string), []) }),
           }),
         providesTags: ['DirectEarn'],
       }),

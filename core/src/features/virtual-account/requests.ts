@@ -22,8 +22,8 @@ export interface VirtualAccount {
 }
 
 export interface VirtualAccountConfig {
-  isPointsAllowed: boolean;
-  isZelkCashAllowed: boolean;
+  isPointsAllowed?: boolean;
+  isZelkCashAllowed?: boolean;
 }
 
 const accountSchema = s.object<VirtualAccount>({
@@ -32,7 +32,10 @@ const accountSchema = s.object<VirtualAccount>({
   paymentPartyType: s.optional(s.string),
   pointAmount: s.optional(s.number),
 });
-const configSchema = s.object<VirtualAccountConfig>({ isPointsAllowed: s.boolean, isZelkCashAllowed: s.boolean });
+const configSchema = s.object<VirtualAccountConfig>({
+  isPointsAllowed: s.optional(s.boolean),
+  isZelkCashAllowed: s.optional(s.boolean),
+});
 
 const request = { auth: true, svc: Svc.Payment };
 

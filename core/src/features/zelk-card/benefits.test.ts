@@ -20,7 +20,7 @@ test('placeholders are replaced everywhere, and a dollar amount is not read as a
 });
 
 test('a benefit states its own credit, and whether it is used', () => {
-  const benefit = { icon: '', title: 'Credit', text: 'Up to {annualMax}' };
+  const benefit = { icon: '', title: 'Credit', text: '{redeemAmount} of {annualMax}' };
   const credit = {
     creditType: 'HOTEL',
     amountCents: 0,
@@ -28,14 +28,28 @@ test('a benefit states its own credit, and whether it is used', () => {
     annualMaxAmountCents: 150_00,
   };
   const credits = [
-    { ...credit, benefitId: 'hotel', isRedeemed: true, periodLimitInfo: { resetPeriodType: 'ANNUAL' } },
-    { ...credit, benefitId: 'ride', isRedeemed: false },
+    {
+      ...credit,
+      benefitId: 'hotel',
+      isRedeemed: true,
+      periodLimitInfo: { maxAmountPerRedemptionCents: 75_00, resetPeriodType: 'ANNUAL' },
+    },
+    {
+      ...credit,
+      benefitId: 'ride',
+      amountCents: 20_00,
+      isRedeemed: false,
+      periodLimitInfo: { maxAmountPerRedemptionCents: 75_00 },
+    },
   ];
   const filled = withCredits(
     ['hotel', 'ride'].map((id) => ({ ...benefit, id })),
     credits,
   );
-  expect(filled).toMatchObject([{ text: 'Up to $150', redeemedText: 'Redeemed for 2027' }, { text: 'Up to $150' }]);
+  expect(filled).toMatchObject([
+    { text: '$75.00 of $150', redeemedText: 'Redeemed for 2027' },
+    { text: '$20.00 of $150' },
+  ]);
   expect(filled[1]?.redeemedText).toBeUndefined();
 });
 

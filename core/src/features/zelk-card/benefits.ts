@@ -69,8 +69,10 @@ export interface CardHolderBenefit {
 export function withCredits(benefits: readonly CardHolderBenefit[], credits: readonly CardBenefitCredit[]) {
   return benefits.map((benefit) => {
     const credit = credits.find(({ benefitId }) => benefitId === benefit.id);
+    // A credit that is used up, or whose rest is unknown, is described by its limit.
+    const left = credit?.amountCents || Number.POSITIVE_INFINITY;
     return {
-      ...replaceAllPlaceholders(benefit, credit ?? {}, credit?.amountCents ?? 0),
+      ...replaceAllPlaceholders(benefit, credit ?? {}, left),
       redeemedText: credit?.isRedeemed ? getRedeemedText(credit.creditType, credit) : undefined,
     };
   });

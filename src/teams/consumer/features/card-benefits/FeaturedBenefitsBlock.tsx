@@ -66,7 +66,8 @@ function withThreeXCategory(items: MultiplierItem[], category?: MultiplierItem):
   if (items.some(({ isThreeXCategory }) => isThreeXCategory)) {
     return items.map((item) => (item.isThreeXCategory ? { ...item, ...category } : item));
   }
-  return [...items, { ...category, text: 'Triple points with your Zelk Card', multiplier: '3X' }];
+  const others = items.filter(({ title }) => title !== category.title);
+  return [...others, { ...category, text: 'Triple points with your Zelk Card', multiplier: '3X' }];
 }
 
 export function FeaturedBenefitsBlock({

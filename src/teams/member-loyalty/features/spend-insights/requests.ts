@@ -13,6 +13,9 @@ export interface SpendInsights {
 
 const amount = s.withDefault(s.number, 0);
 
+/** A member who has spent nothing may have no list. */
+const listOf = <Item>(item: s.Schema<Item>) => s.withDefault(s.list(item), []);
+
 export const { useGetSpendInsightsQuery } = zelkApiSlice.injectEndpoints({
   endpoints: (build) => ({
     getSpendInsights: build.query<SpendInsights, { months: number; includeHousing: boolean }>({
@@ -23,9 +26,9 @@ export const { useGetSpendInsightsQuery } = zelkApiSlice.injectEndpoints({
         params,
         svc: Svc.Loyalty,
         schema: s.object({
-          history: s.list(s.object({ month: s.dateString, spend: amount, pointsEarned: amount })),
-          categories: s.list(s.object({ category: s.string, percentage: amount, spend: amount })),
-          merchants: s.list(s.object({ spend: amount })),
+          history: listOf(s.object({ month: s.dateString, spend: amount, pointsEarned: amount })),
+          categories: listOf(s.object({ category: s.string, percentage: amount, spend: amount })),
+          merchants: listOf(s.object({ spend: amount })),
         }),
       }),
       providesTags: [ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS],

@@ -30,7 +30,6 @@ const benefitSchema = s.object<ZelkCashBenefit>({
 });
 
 const redemptionSchema = s.object<ZelkCashRedemption>({
-  id: s.optional(s.string),
   status: s.optional(s.string),
   promoCode: s.orElse(s.optional(s.object<PromoCode>({ code: s.string, expiresAt: s.dateString })), undefined),
 });

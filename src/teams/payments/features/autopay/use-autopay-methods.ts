@@ -22,9 +22,10 @@ export function useAutopayFees({ skip = false } = {}) {
       if (isOwnCard(account)) return 'No fee';
       if (!schedule) return undefined;
       const rule = findFeeRule(schedule, account);
-      if (!rule?.feeValue) return 'No fee';
-      if (rule.chargeType === 'PERCENTAGE') return `${rule.feeValue}% fee per payment`;
-      if (rule.chargeType === 'FIXED_AMOUNT') return `${toCurrencyString(rule.feeValue)} fee per payment`;
+      if (!rule?.feeValue && !rule?.netFeeAmount) return 'No fee';
+      if (rule.feeValue && rule.chargeType === 'PERCENTAGE') return `${rule.feeValue}% fee per payment`;
+      if (rule.feeValue && rule.chargeType === 'FIXED_AMOUNT')
+        return `${toCurrencyString(rule.feeValue)} fee per payment`;
       return 'A fee applies to each payment';
     },
   };

@@ -86,7 +86,8 @@ describe('the map', () => {
 
   test('a home without an estimated payment doesn’t count as free', () => {
     const unknown = home('unknown', { monthlyMortgage: null });
-    expect(itemsOf([...building, unknown], 0.002)).toMatchObject([{ label: '$1,850+' }]);
+    const zero = home('zero', { monthlyMortgage: 0 });
+    expect(itemsOf([...building, unknown, zero], 0.002)).toMatchObject([{ label: '$1,850+' }]);
     expect(itemsOf([unknown], 0.002)).toMatchObject([{ label: '—' }]);
   });
 

@@ -3,6 +3,7 @@ import { selectPaymentOption } from '@core/features/pay-rent/selectors';
 import { useGetRentFeeScheduleQuery } from '@core/features/payment/requests';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { feeAmountsOf, needsFeeSchedule } from '@core/features/payment-fees/rules';
+import { getWalletMethodFee } from '@core/features/wallet/method-fees';
 import { checkIsVenmoPaymentMethod } from '@core/features/wallet/venmo';
 import { convertCentsToDollar } from '@core/services/format/money';
 import { useDebounce } from '@core/services/utilities/use-debounce';
@@ -32,10 +33,7 @@ export function useFeeSchedule() {
   const methodId = method?.id;
   const askForNewMethod = useEffectEvent(() => {
     if (!methodId || checkIsVenmoPaymentMethod(method) || !schedule) return;
-    const isKnown = schedule.walletFeeSchedule.some(
-      ({ cardId, bankAccountId }) => cardId === methodId || bankAccountId === methodId,
-    );
-    if (!isKnown) void refetch();
+    if (!getWalletMethodFee(schedule.walletFeeSchedule, method)) void refetch();
   });
   useEffect(askForNewMethod, [methodId]);
 

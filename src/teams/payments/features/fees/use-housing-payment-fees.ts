@@ -22,14 +22,15 @@ export function useCheckDeliveryFee(checkMailType?: string) {
 /** The fees of a housing payment in cents. `feeInCents` is absent while it isn't known, and 0 without a method. */
 export function useHousingPaymentFees({ checkMailType }: { checkMailType?: string } = {}) {
   const { hasFailed, retry, isLoading, ...question } = useFeeSchedule();
-  const { method, schedule } = question;
+  const { method, latestSchedule } = question;
   const delivery = useCheckDeliveryFee(checkMailType);
   const { netFeeAmount } = feeAmountsOf(question);
   const known: Cents | undefined = netFeeAmount === undefined ? undefined : toCents(netFeeAmount);
   return {
     feeInCents: method ? known : ZERO_CENTS,
     checkDeliveryFeeInCents: delivery.checkDeliveryFeeInCents,
-    exclusiveCampaign: schedule && findFeeRule(schedule, method)?.promotionalCampaign,
+    // Words only, so that they stay while the amount changes.
+    exclusiveCampaign: latestSchedule && findFeeRule(latestSchedule, method)?.promotionalCampaign,
     isLoading: (Boolean(method) && isLoading) || delivery.isLoading,
     hasFailed: hasFailed || delivery.hasFailed,
     retry() {

@@ -41,18 +41,19 @@ export function useMortgageClaimFailurePreview() {
   const { data: home } = useSelector(selectPropertyUnit);
   const skip = !isSignedIn || home?.isMortgage === true;
   const status = useClaimBlockStatus(skip);
-  const { lastAttemptStatus, lastAttemptTime = 'unknown', isLoading } = status;
+  const { lastAttemptStatus, isLoading } = status;
+  // The service may send the time as a number, or not at all.
+  const attempt = String(status.lastAttemptTime ?? 'unknown');
   const [dismissedNow, setDismissedNow] = useState<string>();
   const hasFailed = !skip && lastAttemptStatus === CLAIM_FAILED;
   return {
     status,
-    showClaimFailurePreview:
-      hasFailed && lastAttemptTime !== (dismissedNow ?? zelkStorage.getString(dismissedAttemptKey())),
+    showClaimFailurePreview: hasFailed && attempt !== (dismissedNow ?? zelkStorage.getString(dismissedAttemptKey())),
     /** Rent in the network is never held up by this. */
     shouldWaitForClaimStatus: isLoading && !home?.inNetwork,
     dismissClaimFailure() {
-      zelkStorage.setString(dismissedAttemptKey(), lastAttemptTime);
-      setDismissedNow(lastAttemptTime);
+      zelkStorage.setString(dismissedAttemptKey(), attempt);
+      setDismissedNow(attempt);
     },
   };
 }

@@ -1,6 +1,7 @@
 import type { MortgageAutopay, MortgageAutopayConfig } from '@core/features/mortgage/types';
+import type { WalletAccount } from '@core/features/wallet/types';
 import { buildSlices, logoWidthOf } from './chart';
-import { autopayRowOf, loanNoticeOf, usePaymentProgress as stepsOf } from './rules';
+import { autopayRowOf, findByAccountId, loanNoticeOf, usePaymentProgress as stepsOf } from './rules';
 
 test.each([
   ['GOOD_STANDING', undefined],
@@ -17,6 +18,13 @@ test.each([
   ['completed', []],
 ])('%s has reached %j', (status, names) => {
   expect(stepsOf(status).flatMap(({ name, isReached }) => (isReached ? name : []))).toEqual(names);
+});
+
+test('a bank account is found by the id that payments name, also where a card has that number', () => {
+  const card = { id: 7, uuid: 'c7', issuer: 'thirdparty' } as WalletAccount;
+  const bank = { id: 3, accountId: 7, achAccount: '4321' } as WalletAccount;
+  const found = ['7', 7, 'c7', '3', undefined].map((id) => findByAccountId([card, bank], id));
+  expect(found).toEqual([bank, bank, card, undefined, undefined]);
 });
 
 const external = (recurrence: string) => ({ externalAutopaymentConfig: { recurrence } });

@@ -12,6 +12,7 @@ import type { PaymentProgressStep } from '@core/features/payment-history/types';
 import { checkIsBankAccount, checkIsWalletCreditCard } from '@core/features/wallet/item-tests';
 import { isPaymentSourceAutopay, isPaymentSourceBiweekly } from '@core/features/wallet/payment-labels';
 import type { WalletAccount } from '@core/features/wallet/types';
+import { paymentAccountIdOf } from '../payment-method/payment-account-id';
 import { AutopaySheetVariant } from './events';
 
 const NOTICES = new Map<string, keyof typeof LOAN_STATUS_MESSAGES>([
@@ -95,11 +96,8 @@ export function rewardMethodOfPayment({ id, paymentMethod }: MortgagePaymentReco
   };
 }
 
-export const findByAccountId = (accounts: WalletAccount[], paymentAccountId: string | undefined) =>
-  accounts.find((account) => {
-    const ids = [account.uuid, 'accountId' in account ? account.accountId : undefined, account.id];
-    return paymentAccountId && ids.some((id) => String(id) === paymentAccountId);
-  });
+export const findByAccountId = (accounts: WalletAccount[], paymentAccountId: string | number | undefined) =>
+  accounts.find((account) => paymentAccountId && String(paymentAccountIdOf(account)) === String(paymentAccountId));
 
 const MAX_ADDITIONAL_PRINCIPAL = 100_000;
 

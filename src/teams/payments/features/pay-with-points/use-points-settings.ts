@@ -3,6 +3,7 @@ import { setPayWithPoints, setPayWithPointsAmount, setPayWithPointsCashValue } f
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { PayWithPointsStrategy } from '@core/features/virtual-account/requests';
 import { asDollars, asPoints } from '@core/services/format/money';
+import { formatNumber } from '@core/services/format/shared-formatters';
 import { showToast } from '@kit/toasts/show-toast';
 import { useSelector } from 'react-redux';
 import { useUpdateVirtualAccountRTKQ } from '../housing-checkout/engine/use-update-virtual-account';
@@ -26,6 +27,15 @@ export interface PointsSaveResult {
 interface AutopayPoints {
   payWithPointsStrategy: PayWithPointsStrategy;
   pointAmount?: number;
+}
+
+/** "1,000 points each month", or whether points are used at all. */
+export function describePoints(
+  { payWithPointsStrategy: strategy, pointAmount }: Partial<AutopayPoints>,
+  when: string,
+): string {
+  if (!strategy || strategy === 'DISABLED' || pointAmount === 0) return 'Off';
+  return strategy === 'FIXED_AMOUNT' && pointAmount ? `${formatNumber(pointAmount)} points ${when}` : 'On';
 }
 
 interface Options<Autopay> {

@@ -1,10 +1,9 @@
 import type { AutopayConfig } from '@core/features/autopay/types';
-import { formatNumber } from '@core/services/format/shared-formatters';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { StyleSheet } from 'react-native';
 import { PointsSettingSheet } from '../../pay-with-points/parts/PointsSettingSheet';
-import { usePointsSettings } from '../../pay-with-points/use-points-settings';
+import { describePoints, usePointsSettings } from '../../pay-with-points/use-points-settings';
 import { useSaveAutopay } from '../use-save-autopay';
 import { AutopaySettingsRow } from './settings-pieces';
 
@@ -22,7 +21,7 @@ export function AutopayPointsRow({ config }: { config: AutopayConfig }) {
     <>
       <AutopaySettingsRow
         label="Pay with points"
-        value={saved > 0 ? `${formatNumber(saved)} points each month` : 'Off'}
+        value={describePoints(config, 'each month')}
         trailing={
           <ButtonLink
             content="Change"

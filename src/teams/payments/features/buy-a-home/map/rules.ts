@@ -102,7 +102,7 @@ export function buildMapItems(homes: HomeListing[], index: ReturnType<typeof cre
       if (first && zoom >= SPREAD_ZOOM && isOneSpot(members, first)) return spread(members, first, region);
       const id = `cluster-${properties.cluster_id}`;
       const [longitude = 0, latitude = 0] = geometry.coordinates;
-      const payments = members.flatMap(({ monthlyMortgage }) => monthlyMortgage ?? []);
+      const payments = members.flatMap(({ monthlyMortgage }) => monthlyMortgage || []);
       const label = payments.length > 0 ? `${formatRoundedDollars(Math.min(...payments))}+` : UNKNOWN_PAYMENT;
       clusters.set(id, members);
       return [{ id, type: 'cluster', label, latitude, longitude }];

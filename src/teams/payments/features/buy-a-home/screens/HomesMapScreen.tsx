@@ -162,7 +162,7 @@ function HomesMap({ initPreferences, search: current }: { initPreferences: Searc
     const restingState = visitedIds.includes(id) ? 'visited' : 'plain';
     return (
       <PriceMarker
-        price={isCluster ? item.label : formatRoundedDollars(shown[0]?.monthlyMortgage)}
+        price={isCluster ? item.label : formatRoundedDollars(shown[0]?.monthlyMortgage || undefined)}
         count={shown.length}
         state={selected ? 'selected' : restingState}
       />

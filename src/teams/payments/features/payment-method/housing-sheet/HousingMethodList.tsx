@@ -23,8 +23,6 @@ interface Props extends MethodChoice {
   accounts: WalletAccount[];
   onPressVerify: (account: WalletBankAccount) => void;
   onBeforeAdd?: () => void;
-  /** This payment earns nothing, whatever it is made with. */
-  isWithoutPoints?: boolean;
 }
 
 const isChosen = (account: WalletAccount, chosen?: WalletAccount) =>
@@ -64,7 +62,7 @@ function MethodRow({
 }
 
 /** The wallet accounts that a housing payment can use, and why the others can't. */
-export function HousingMethodList({ accounts, onPressVerify, onBeforeAdd, isWithoutPoints, ...choice }: Props) {
+export function HousingMethodList({ accounts, onPressVerify, onBeforeAdd, ...choice }: Props) {
   const { navigateTo } = useZelkNavigation();
   const { getPaymentMethodStatus } = useHousingMethods(choice.constraint);
 
@@ -82,7 +80,7 @@ export function HousingMethodList({ accounts, onPressVerify, onBeforeAdd, isWith
               <View key={keyOf(account)}>
                 <MethodRow account={account} {...choice} {...getPaymentMethodStatus(account)} />
                 <MethodStatus account={account} onPressVerify={onPressVerify} />
-                {isWithoutPoints && selectZelkV2Card(account) && (
+                {choice.constraint === 'oon-mortgage' && selectZelkV2Card(account) && (
                   <ZelkCardNoPointsChin isSelected={isChosen(account, choice.selectedPaymentMethod)} />
                 )}
               </View>

@@ -4,7 +4,7 @@ import { Label } from '@kit/typography/families';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-/** Under the program's card where it earns nothing but costs nothing either. */
+/** Under the program's card where its fee matters more than its points. */
 export function ZelkCardNoPointsChin({ isSelected, infoBanner }: { isSelected: boolean; infoBanner?: ReactNode }) {
   if (!isSelected) return null;
   return (

@@ -53,7 +53,6 @@ function FlowSelector({ flow }: { flow: PaymentSelectorFlow }) {
           selectedPaymentMethod={paymentMethod}
           onSelectPaymentMethod={choose}
           onPressVerify={verification.onPressVerify}
-          isWithoutPoints={flow === 'mortgage-checkout'}
         />
       </RowGroup>
     );

@@ -9,6 +9,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { Caret, ItemRow, RowGroup } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
+import { View } from 'react-native';
 import { ExclusiveCampaign } from '../../fees/parts/ExclusiveCampaign';
 import { benefitsOf, usePaymentSelectorBenefits } from '../../payment-method/benefits';
 import { useCmsCardBenefitsAtCheckoutMap } from '../../payment-method/use-card-benefits';
@@ -62,14 +63,16 @@ export function PaymentMethodAccordion({ method, isLoading, onSelectMethod, onDi
   const { icon, title, kind } = displayMethod(method);
   return (
     <RowGroup title="Pay with">
-      <ItemRow
-        icon={icon}
-        title={title}
-        note={kind}
-        trailing={onSelectMethod && <Caret />}
-        onPress={onDisabledPress ?? onSelectMethod}
-      />
-      <ExclusiveCampaign method={method} />
+      <View>
+        <ItemRow
+          icon={icon}
+          title={title}
+          note={kind}
+          trailing={onSelectMethod && <Caret />}
+          onPress={onDisabledPress ?? onSelectMethod}
+        />
+        <ExclusiveCampaign method={method} />
+      </View>
       <MethodBenefits method={method} />
     </RowGroup>
   );

@@ -1,5 +1,5 @@
 import { Invitation } from '@app/shared/tabs/Invitation';
-import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
+import { useOpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { UnitSelector } from '@app/teams/residential-properties/features/unit-selector/parts/UnitSelector';
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
@@ -48,23 +48,24 @@ function HomeView({ home }: { home: NonNullable<ReturnType<typeof useRentAccount
   );
 }
 
-/** A payment without an answer, so that nobody pays it again. */
-const AwaitingConfirmationBanner = () => (
-  <OpenAttemptNotice submission={useRentSubmission()} noun="payment" advice={PAYMENT_UNKNOWN_TEXT} />
-);
-
 /** What the member can pay, and where a home is missing, how to add one. */
 export function PayRentTab() {
   const isSignedIn = useSelector(isAuthenticatedSelector);
   const { home, isLoading, hasFailed, error, retry } = useRentAccount();
   const claim = useMortgageClaimFailurePreview();
+  // A payment without an answer, so that nobody pays it again.
+  const awaitingConfirmation = useOpenAttemptNotice({
+    submission: useRentSubmission(),
+    noun: 'payment',
+    advice: PAYMENT_UNKNOWN_TEXT,
+  });
   if (!isSignedIn) {
     return <Invitation title="Pay your rent here" text="See what’s due, pay in seconds, and earn points." />;
   }
   if (claim.showClaimFailurePreview) {
     return (
       <>
-        <AwaitingConfirmationBanner />
+        {awaitingConfirmation}
         <MortgageClaimInvitePreview status={claim.status} onDismiss={claim.dismissClaimFailure} />
       </>
     );
@@ -83,7 +84,7 @@ export function PayRentTab() {
   if (!home) return <UnitSelector heading="Select your home to make a payment" />;
   return (
     <>
-      <AwaitingConfirmationBanner />
+      {awaitingConfirmation}
       <HomeView home={home} />
     </>
   );

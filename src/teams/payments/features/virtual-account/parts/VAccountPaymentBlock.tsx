@@ -2,7 +2,6 @@ import { displayMethod } from '@app/shared/wallet/method-display';
 import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payment-home';
 import { useGetVirtualAccountConfigQuery } from '@core/features/virtual-account/requests';
 import type { WalletAccount } from '@core/features/wallet/types';
-import { formatNumber } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { ItemRow, LinkRow } from '@kit/screen/rows';
@@ -10,7 +9,7 @@ import { Strong } from '@kit/screen/text';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { PointsSettingSheet } from '../../pay-with-points/parts/PointsSettingSheet';
-import { usePointsSettings } from '../../pay-with-points/use-points-settings';
+import { describePoints, usePointsSettings } from '../../pay-with-points/use-points-settings';
 import { PaymentBlock } from '../../payment-block/PaymentBlock';
 import { PaymentMethodSelectorVAccount } from '../../payment-method/housing-sheet/PaymentMethodSelector';
 import { dismissAchUpsellForever, useAchUpsellData } from '../use-ach-upsell';
@@ -47,7 +46,7 @@ function VAccountPointsRow() {
       <LinkRow
         icon="zelk-coins-fill"
         title="Pay with points"
-        note={saved > 0 ? `${formatNumber(saved)} points on each payment` : 'Off'}
+        note={describePoints(account, 'on each payment')}
         onPress={sheet.open}
       />
       <PointsSettingSheet

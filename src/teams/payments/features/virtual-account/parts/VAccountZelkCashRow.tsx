@@ -1,4 +1,5 @@
 import { useIsTierCard } from '@core/features/autopay/use-is-tier-card';
+import { useGetVirtualAccountConfigQuery } from '@core/features/virtual-account/requests';
 import { checkIsZelkCardV2 } from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { SwitchRow } from '@kit/screen/SwitchRow';
@@ -10,9 +11,14 @@ interface Props {
   onChange: (isOn: boolean) => void;
 }
 
-/** Whether payments drawn through the account's numbers use Zelk Cash. Only for a card that can. */
+/**
+ * Whether payments drawn through the account's numbers use Zelk Cash. Offered with a card that earns by it; what is on
+ * can always be turned off.
+ */
 export function VAccountZelkCashRow({ method, ...row }: Props) {
   const { isTierCard } = useIsTierCard(method);
-  if (!checkIsZelkCardV2(method) || isTierCard) return null;
+  const { currentData: config } = useGetVirtualAccountConfigQuery();
+  const isOffered = !isTierCard && config?.isZelkCashAllowed !== false;
+  if (!checkIsZelkCardV2(method) || (!isOffered && !row.isOn)) return null;
   return <SwitchRow title="Use Zelk Cash" note="Earn points by covering up to 3% of each payment" {...row} />;
 }

@@ -14,6 +14,7 @@ import { showErrorBanner } from '@kit/toasts/banners';
 import { Body } from '@kit/typography/families';
 import { crashReporting } from '@platform/crash-reporting';
 import { useState } from 'react';
+import { View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { BillPayScreenView } from '../../../parts/BillPayScreenView';
 import { SvgOnlineBanking } from '../../../parts/bill-pay-pictures';
@@ -99,12 +100,14 @@ function VAccountConfirmationScreen({ route }: ScreenProps<'VAccountConfirmation
               <VirtualAccountNumberBlock paymentMethod={method} />
             </RowGroup>
             <RowGroup title="Pay with">
-              <PaymentMethodSelectorVAccount
-                unitType={unitType}
-                selectedPaymentMethod={method}
-                onSelectPaymentMethod={setPaymentMethod}
-              />
-              <VAccountZelkCashRow method={method} isOn={isZelkCashOn} onChange={setZelkCashChoice} />
+              <View>
+                <PaymentMethodSelectorVAccount
+                  unitType={unitType}
+                  selectedPaymentMethod={method}
+                  onSelectPaymentMethod={setPaymentMethod}
+                />
+                <VAccountZelkCashRow method={method} isOn={isZelkCashOn} onChange={setZelkCashChoice} />
+              </View>
             </RowGroup>
           </>
         )}

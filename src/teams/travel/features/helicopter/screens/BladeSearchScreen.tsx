@@ -1,4 +1,6 @@
+import { CreditsCard } from '@app/shared/loyalty/CreditsCard';
 import { useFlag } from '@core/features/flags/flag-client';
+import { CreditCategory } from '@core/features/loyalty-credits/types';
 import { openLink } from '@core/services/links/open-link';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -40,6 +42,7 @@ export default function BladeSearchScreen({ route }: ScreenProps<'BladeSearch'>)
           void openLink(url);
         }}
       />
+      {isOn && <CreditsCard category={CreditCategory.Blade} />}
     </Page>
   );
 }

@@ -78,7 +78,7 @@ export function TierBonusTable({ partner }: { partner: PartnerContent }) {
       <Box py="padding-xl">
         {partner.tieredTransferBonuses.map(({ tier, bonusType, bonusAmount }) => {
           const bonus =
-            bonusType === 'PERCENTAGE'
+            !bonusType || /percent/i.test(bonusType)
               ? `+${bonusAmount}%`
               : `+${formatPoints(bonusAmount)} ${partner.currencyNameShort}`;
           return tier.statusName === loyaltyUser?.currentTierName ? (

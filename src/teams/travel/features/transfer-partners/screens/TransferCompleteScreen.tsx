@@ -3,6 +3,7 @@ import type { PartnerContent } from '@core/features/transfer-partners/types';
 import { formatPoints } from '@core/services/format/amounts';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import { ownValue } from '@core/services/utilities/own-value';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { ResultPage } from '@kit/screen/ResultPage';
@@ -12,6 +13,8 @@ import { Box } from '@kit/styles/Box';
 import { skipToken } from '@reduxjs/toolkit/query';
 import { PartnerIcon } from '../parts/PartnerIcon';
 import { PartnerLoader } from '../parts/PartnerLoader';
+
+const TITLES = { COMPLETED: 'Transfer complete', PENDING: 'Transfer on its way' };
 
 function Receipt({ partner, transactionId }: { partner: PartnerContent; transactionId?: string }) {
   const goBack = useNavigationGoBack();
@@ -38,12 +41,11 @@ function Receipt({ partner, transactionId }: { partner: PartnerContent; transact
     const text = `No points were moved. Your ${formatPoints(transfer.amount)} Zelk Points are still yours to use.`;
     return <ResultPage status="failed" title="Transfer didn’t go through" text={text} onDone={goBack} />;
   }
-  // A status that this version doesn't know may mean anything but "complete".
-  const isComplete = transfer.status === 'COMPLETED';
   return (
     <ResultPage
-      status={isComplete ? 'success' : 'pending'}
-      title={isComplete ? 'Transfer complete' : 'Transfer on its way'}
+      status={transfer.status === 'COMPLETED' ? 'success' : 'pending'}
+      // Whatever a status that this version doesn't know means, the transfer was submitted.
+      title={ownValue(TITLES, transfer.status) ?? 'Transfer submitted'}
       amount={formatPoints(transfer.receivedAmount)}
       text={partner.currencyNameLong}
       onDone={goBack}
