@@ -2,6 +2,9 @@ import { type ComponentRef, useRef } from 'react';
 import type { ScrollView } from 'react-native';
 import type * as phone from './use-reveal-focused-field';
 
+/** A browser scrolls to a sheet's field when it gets the focus. */
+export const revealFocusedField: typeof phone.revealFocusedField = () => {};
+
 export const useRevealFocusedField: typeof phone.useRevealFocusedField = () => {
   const scrollView = useRef<ComponentRef<typeof ScrollView>>(null);
   return {

@@ -1,6 +1,7 @@
 import type { ComponentRef, ReactNode, Ref } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { ReachByKeys } from '../layout/ReachByKeys';
+import { useRevealFocusedField } from '../screen/use-reveal-focused-field';
 import { useZelkSafeInsets } from '../surfaces/insets/safe-insets';
 import { ToolbarElevated, type ToolbarElevatedProps } from '../surfaces/toolbar/ToolbarElevated';
 import { useZelkTheme } from '../theme/ThemeProvider';
@@ -27,12 +28,14 @@ export function SheetCover({
 }: SheetCoverProps) {
   const { newTheme } = useZelkTheme();
   const { top, bottom } = useZelkSafeInsets();
+  const revealFocusedField = useRevealFocusedField();
   const ground = { backgroundColor: newTheme.color['element/background/section'] };
   return (
     <View style={[styles.cover, ground, mode !== 'left' && { marginTop: top }]}>
       {toolbar && <ToolbarElevated {...toolbar} style={[styles.toolbar, toolbar.style]} />}
       <ScrollView
-        ref={scrollViewRef}
+        {...revealFocusedField}
+        ref={scrollViewRef ?? revealFocusedField.ref}
         keyboardShouldPersistTaps="handled"
         style={styles.scroller}
         contentContainerStyle={[

@@ -4,6 +4,7 @@ import {
   createContext,
   Fragment,
   type ReactNode,
+  Suspense,
   useContext,
   useId,
   useLayoutEffect,
@@ -77,7 +78,10 @@ function HostedPortal({ host, children }: PortalProps & { host: Host }) {
     host.draw(
       key,
       <Surroundings>
-        <ContentBoundary onError={(error) => setFailure({ error })}>{children}</ContentBoundary>
+        <ContentBoundary onError={(error) => setFailure({ error })}>
+          {/* A part that is still loading would hide all that lies around the host. */}
+          <Suspense fallback={null}>{children}</Suspense>
+        </ContentBoundary>
       </Surroundings>,
     ),
   );

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { ReachByKeys } from '../../layout/ReachByKeys';
+import { revealFocusedField } from '../../screen/use-reveal-focused-field';
 import { ScrollGesture } from './ScrollGesture';
 import { useSheetScroller } from './use-sheet-scroller';
 
@@ -12,12 +13,13 @@ interface SheetScrollViewProps {
 
 /** A scroll view that shares the finger with the sheet around it. */
 export function SheetScrollView({ contentContainerStyle, children }: SheetScrollViewProps) {
-  const { pan, scroller, onScroll, hiddenFoot } = useSheetScroller();
+  const { pan, scroller, scrolled, onScroll, hiddenFoot } = useSheetScroller();
   return (
     <ScrollGesture pan={pan}>
       <Animated.ScrollView
         ref={scroller}
         onScroll={onScroll}
+        onLayout={({ nativeEvent }) => revealFocusedField(scroller.current, scrolled.get(), nativeEvent.layout.height)}
         scrollEventThrottle={16}
         bounces={false}
         overScrollMode="never"

@@ -64,12 +64,13 @@ export const atMinute = (timeZone: string, now: Date, minute: number) =>
 
 const HOUR_MS = 60 * MINUTE_MS;
 
-/** Whether it is open at some hour of the range. */
+/** Whether it is open at some hour that is left of the range. */
 function isOpenDuring(
   merchant: Merchant,
   { startDateTime, endDateTime }: { startDateTime: string; endDateTime?: string },
+  now: Date,
 ) {
-  const start = Date.parse(startDateTime);
+  const start = Math.max(Date.parse(startDateTime), now.getTime());
   const hours = endDateTime ? Math.max(1, Math.ceil((Date.parse(endDateTime) - start) / HOUR_MS)) : 1;
   return Array.from({ length: hours }, (_, hour) => new Date(start + hour * HOUR_MS)).some((at) =>
     isOpenAt(merchant, at),
@@ -127,7 +128,7 @@ function matchesRecord(merchant: Merchant, miles: number, record: ListingRecord,
     (!record.hasMobileCheckout || Boolean(merchant.bookingProvider)) &&
     (!record.openNow || isOpenAt(merchant, now)) &&
     (!start || isOpenAt(merchant, new Date(start))) &&
-    (!record.classTime || isOpenDuring(merchant, record.classTime))
+    (!record.classTime || isOpenDuring(merchant, record.classTime, now))
   );
 }
 

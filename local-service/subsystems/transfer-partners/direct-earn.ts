@@ -21,7 +21,7 @@ export function runDirectEarn(world: World) {
   for (const [memberId, { directEarn, memberships }] of Object.entries(allAccounts(world))) {
     const caller = { world, memberId };
     const account = directEarn && memberships[directEarn.lpid];
-    if (!account || !isOwnAccount(caller, account)) continue;
+    if (!directEarn || !account?.memberId || !isOwnAccount(caller, account)) continue;
     const unsent = Math.min(lifetimePointsOf(caller) - directEarn.settledPoints, balancesOf(world, memberId).points);
     const partner = partnerOf(directEarn.lpid);
     const { increment = INCREMENT } = partner;

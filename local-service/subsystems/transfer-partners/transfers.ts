@@ -63,6 +63,7 @@ export function requireOwnAccount(caller: Caller, lpid: string): LinkedAccount {
   if (!isOwnAccount(caller, account)) {
     throw decline('NAME_MISMATCH', 'The name on this account doesn’t match your Zelk account.');
   }
+  if (!account.memberId) throw decline('NOT_A_MEMBER', 'This account isn’t part of the partner’s rewards program.');
   return account;
 }
 

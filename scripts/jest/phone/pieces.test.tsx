@@ -10,7 +10,7 @@ import { Portal, PortalHost } from '@platform/portal';
 import { pushService } from '@platform/push';
 import * as Notifications from 'expo-notifications';
 import { openAuthSessionAsync } from 'expo-web-browser';
-import { createContext, memo, type ReactElement, use, useState } from 'react';
+import { createContext, lazy, memo, type ReactElement, Suspense, use, useState } from 'react';
 import { Linking, Platform, Text, TextInput } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { act, create, type ReactTestRenderer } from 'react-test-renderer';
@@ -97,6 +97,25 @@ test('a portal’s content follows the contexts around it, and an error in it st
   expect(texts()).toEqual(['Tabs', 'Price: $2']);
   await act(async () => setPrice('broken'));
   expect(texts()).toEqual(['Tabs', 'Try again']);
+});
+
+test('while a portal’s content loads, what lies around its host stays', async () => {
+  let arrive: (part: { default: () => ReactElement }) => void = () => {};
+  const Late = lazy(() => new Promise<{ default: () => ReactElement }>((resolve) => (arrive = resolve)));
+  const { root } = await draw(
+    <Suspense fallback={<Text>Loading</Text>}>
+      <PortalHost>
+        <Text>Tabs</Text>
+        <Portal>
+          <Late />
+        </Portal>
+      </PortalHost>
+    </Suspense>,
+  );
+  const texts = () => root.findAllByType(Text).map(({ props }) => props.children);
+  expect(texts()).toEqual(['Tabs']);
+  await act(async () => arrive({ default: () => <Text>Sheet</Text> }));
+  expect(texts()).toEqual(['Tabs', 'Sheet']);
 });
 
 const LINK = { url: 'zelkrewards://rent' };

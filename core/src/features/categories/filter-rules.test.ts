@@ -1,4 +1,5 @@
 import type { ZelkCategory } from '@core/features/placements/types';
+import type { CalendarDate } from '@core/services/time/calendar-date';
 import {
   applyDraft,
   CAMPAIGN_IDS_KEY,
@@ -8,6 +9,7 @@ import {
   getChosenTime,
   getDateTimeHandoffGroupKeys,
   getFilterDefaultValue,
+  getFitnessDayFilters,
   getGuestCountChips,
   mapFiltersToCategoryState,
   type SheetSetup,
@@ -65,6 +67,17 @@ test('a chip toggles its option, and the campaign ids follow', () => {
   expect(chosen).toEqual({ event: ['1'], [CAMPAIGN_IDS_KEY]: ['7'] });
   expect(toggleChip(chosen, definitions, event, 1)).toEqual({ event: [] });
   expect(toggleChip({ benefits: ['A'] }, definitions, benefits, 'B')).toEqual({ benefits: ['A', 'B'] });
+});
+
+test.each<[string, string | null, CategoryFilters | null, boolean]>([
+  ['no day', null, null, false],
+  ['today', '2026-03-01', null, true],
+  ['a later day', '2026-03-04', null, true],
+  ['a day that is over', '2026-02-28', null, false],
+  ['a day beside a time of the sheet', '2026-03-04', { fitnessFilters: { classTime: SEVEN_PM } }, false],
+])('the classes of %s', (_, day, filters, isLimited) => {
+  const limit = getFitnessDayFilters(filters, day as CalendarDate | null, '2026-03-01' as CalendarDate);
+  expect(limit !== undefined).toBe(isLimited);
 });
 
 describe('Apply', () => {

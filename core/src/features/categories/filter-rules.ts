@@ -192,13 +192,13 @@ const showsDateTime = (setup: SheetSetup) =>
 /** Whether the filters of this category can hold a time. */
 export const takesTime = (category: ZelkCategory) => category in TIME_FIELDS;
 
-/** The fitness listing's day as a filter. Today needs none, and a time that was chosen in the sheet says it already. */
+/** The fitness listing's day as a filter. A time that was chosen in the sheet says it already, and a past day is over. */
 export function getFitnessDayFilters(
   filters: CategoryFilters | null | undefined,
-  day: CalendarDate,
+  day: CalendarDate | null,
   today: CalendarDate,
 ): CategoryFilters | undefined {
-  if (day <= today || getChosenTime(filters, ZelkCategory.FITNESS)) return undefined;
+  if (!day || day < today || getChosenTime(filters, ZelkCategory.FITNESS)) return undefined;
   const start = toLocalDay(day);
   const classTime = { startDateTime: start.toISOString(), endDateTime: addDays(start, 1).toISOString() };
   return { fitnessFilters: { classTime } };

@@ -1,6 +1,6 @@
 import type { Point } from '@core/features/location/distance';
 import type { RecommendationModel } from '@core/features/placements/types';
-import { type CalendarDate, toCalendarDate } from '@core/services/time/calendar-date';
+import type { CalendarDate } from '@core/services/time/calendar-date';
 import { createContext, type ReactNode, useContext, useState } from 'react';
 import type { CategoryFilters } from './types';
 
@@ -18,7 +18,8 @@ interface Values {
   interpretedFilterSubKeys: string[] | null;
   selectedOmnisearchMerchantIds: string[] | null;
   selectedOmnisearchMerchantName: string | null;
-  fitnessSelectedDate: CalendarDate;
+  /** Without one, the listing shows each studio's next classes. */
+  fitnessSelectedDate: CalendarDate | null;
   /** The pressed button of a filter navigation that chooses among placements, such as a fitness brand. */
   activeFilterId: string | null;
   activeResultFilterKeys: ReadonlySet<string>;
@@ -43,7 +44,7 @@ const emptyValues = (): Values => ({
   interpretedFilterSubKeys: null,
   selectedOmnisearchMerchantIds: null,
   selectedOmnisearchMerchantName: null,
-  fitnessSelectedDate: toCalendarDate(new Date()),
+  fitnessSelectedDate: null,
   activeFilterId: null,
   activeResultFilterKeys: new Set(),
   activeQuickFilterLabel: null,

@@ -1,4 +1,5 @@
 import { useAudienceIds } from '@core/features/audiences/requests';
+import { useAuth } from '@core/features/auth/selectors';
 import { type RecommendationModel, ZelkCategory } from '@core/features/placements/types';
 import { isRecord } from '@core/services/utilities/is-record';
 import { useEffect, useEffectEvent, useRef } from 'react';
@@ -40,7 +41,8 @@ export function parseQuickFilterPayloads({ value }: { value?: unknown }): QuickF
 /** Without those that are meant for audiences which the member isn't in. */
 export function useOfferedQuickFilters(quickFilters: QuickFilter[]): QuickFilter[] {
   const isTargeted = ({ eligibleAudienceIds }: QuickFilter) => Boolean(eligibleAudienceIds?.length);
-  const { audienceIds } = useAudienceIds({ skip: !quickFilters.some(isTargeted) });
+  const { isAuthenticated } = useAuth();
+  const { audienceIds } = useAudienceIds({ skip: !isAuthenticated || !quickFilters.some(isTargeted) });
   return quickFilters.filter(
     (filter) => !isTargeted(filter) || filter.eligibleAudienceIds?.some((id) => audienceIds.includes(String(id))),
   );

@@ -8,17 +8,19 @@ import { useDaysForPicker } from '../fitness-classes/parts/DatePicker';
 
 const DAYS_OFFERED = 7;
 
-/** The day of the fitness listing. It replaces a time that was chosen in the filter sheet. */
+/**
+ * The day of the fitness listing; none at first, and after a second press. It replaces a time that was chosen in the
+ * filter sheet.
+ */
 export function FitnessDays({ sideMargin }: { sideMargin: number }) {
   const state = usePlxPlacementFilteredContext();
   const { today, days } = useDaysForPicker({ daysToRender: DAYS_OFFERED });
   const { effectiveCategoryFilters: filters, fitnessSelectedDate } = state;
   const time = getChosenTime(filters, 'FITNESS');
-  const chosen = time ? toCalendarDate(time) : fitnessSelectedDate;
-  const selected = days.some(({ value }) => value === chosen) ? chosen : today;
+  const selected = time ? toCalendarDate(time) : fitnessSelectedDate;
 
   function select(day: CalendarDate) {
-    state.setFitnessSelectedDate(day);
+    state.setFitnessSelectedDate(day === selected ? null : day);
     if (!time) return;
     const { classTime: _time, ...rest } = filters?.fitnessFilters ?? {};
     state.setUserAppliedFilters({ ...filters, fitnessFilters: rest });

@@ -11,7 +11,6 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { useCloseRequest } from '@kit/sheets/core/use-close-request';
 import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
-import { useIsFocused } from '@react-navigation/native';
 import { Suspense, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useDerivedValue, useSharedValue } from 'react-native-reanimated';
@@ -52,7 +51,6 @@ function useSnapPoints() {
 export function NeighborhoodTab({ params }: { params: NeighborhoodParams }) {
   const { merchantId, categoryToken } = params;
   const { navigation, navigateTo } = useZelkNavigation();
-  const isFocused = useIsFocused();
   const { openNeighborhoodSheet, onOpenNeighborhoodSheet } = useSheetControl();
   const { mapLocation } = useMapLocation();
   const location = useMapPosition();
@@ -89,7 +87,7 @@ export function NeighborhoodTab({ params }: { params: NeighborhoodParams }) {
     return isOverlayOpen;
   }
   useAndroidBackHandler({ onOverlayBack });
-  useCloseRequest(Platform.OS === 'web' && isOverlayOpen && isFocused, onOverlayBack);
+  useCloseRequest(Platform.OS === 'web' && isOverlayOpen, onOverlayBack);
 
   const bringSheetBack = useEffectEvent(() => {
     if (isOverlayOpen) handlers.closeCategory();

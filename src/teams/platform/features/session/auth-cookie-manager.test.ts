@@ -31,6 +31,7 @@ test('a phone store that refuses keeps no cookie from being cleared elsewhere, a
   await setCookiesFromHeader({ 'set-cookie': [`${rt}=one`] });
   jest.spyOn(cookieStore, 'clearAll').mockRejectedValue(new Error('refused'));
   expect(await authCookieManager.clearAll()).toBe(false);
+  expect(cookieStore.clearAll).toHaveBeenCalledWith('system');
   expect(secureTokenStore.getRefreshTokenCookie()).toBeUndefined();
   expect((await authCookieManager.getCookies()).appRtCookie).toBeUndefined();
 });

@@ -159,9 +159,9 @@ export class AuthCookieManager {
       if (!(await secureTokenStore.flushPendingWrites())) throw new Error('The secure storage refused');
     };
     const fromPhone = async () => {
-      await cookieStore.clearAll('web-view');
-      await cookieStore.clearAll('system');
+      const cleared = await Promise.allSettled([cookieStore.clearAll('web-view'), cookieStore.clearAll('system')]);
       await cookieStore.flush().catch(() => {});
+      if (cleared.some(({ status }) => status === 'rejected')) throw new Error('The cookie store refused');
     };
     const fromPlainStorage = async () => {
       for (const key of SEON_SESSION_COOKIE_NAMES) zelkStorage.remove(key);

@@ -26,11 +26,11 @@ interface PictureCardProps {
 }
 
 const PictureCard = ({ imageUrl, label, title, isVideo, onPress }: PictureCardProps) => (
-  <PressTarget onPress={onPress} aria-label={isVideo ? `${label} ${title}, video` : undefined} style={styles.card}>
+  <PressTarget onPress={onPress} style={styles.card}>
     <View style={styles.picture}>
       <CoreImage source={{ uri: imageUrl }} alt="" style={StyleSheet.absoluteFill} />
       {isVideo && (
-        <Box bg="element/background/surface" radius="radius-max" p="padding-lg">
+        <Box role="img" aria-label="Video" bg="element/background/surface" radius="radius-max" p="padding-lg">
           <Icon token="play-fill" size="content-sm" />
         </Box>
       )}

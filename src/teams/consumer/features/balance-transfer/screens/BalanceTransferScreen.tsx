@@ -5,7 +5,7 @@ import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { LoadingRows } from '@kit/screen/loading';
 import { ErrorState } from '@kit/screen/states';
 import { useCloseRequest } from '@kit/sheets/core/use-close-request';
-import { StackActions, useIsFocused } from '@react-navigation/native';
+import { StackActions } from '@react-navigation/native';
 import { type ComponentType, useState } from 'react';
 import { BalanceTransferProvider, useBalanceTransfer } from '../BalanceTransferProvider';
 import { BalanceTransferShell } from '../parts/BalanceTransferShell';
@@ -52,10 +52,9 @@ function HelpButton() {
 function BalanceTransferFlow(props: Props) {
   const { currentStage, canGoBack, goBack, stepIndex, shellActionRails, termsSheet, termsContent } =
     useBalanceTransfer();
-  const isFocused = useIsFocused();
   const staysInFlow = canGoBack && !EXIT_STAGES.includes(currentStage);
   // The system's back button goes back one stage too.
-  useCloseRequest(isFocused && staysInFlow, goBack);
+  useCloseRequest(staysInFlow, goBack);
   return (
     <>
       <BalanceTransferShell

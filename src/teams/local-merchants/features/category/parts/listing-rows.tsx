@@ -9,7 +9,6 @@ import { useEnrichedOffersWithAiSummary } from '@core/features/categories/mercha
 import type { CategoryListing } from '@core/features/categories/use-category-listing';
 import { type PlxOffer, ZelkCategory } from '@core/features/placements/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { toCalendarDate } from '@core/services/time/calendar-date';
 import { Button } from '@kit/controls/buttons/Button';
 import { LoaderTripleDot } from '@kit/controls/steppers/LoaderTripleDot';
 import { Divider } from '@kit/layout/Divider';
@@ -70,8 +69,12 @@ export function NoResults({ listing, studioName }: { listing: CategoryListing; s
   const { navigateTo } = useZelkNavigation();
   if (listing.isError)
     return <ErrorState title="We couldn’t load these places" onRetry={listing.retry} error={listing.error} />;
-  const isOtherDay = state.fitnessSelectedDate > toCalendarDate(new Date());
-  if (!hasNonDefaultFilters(state) && !state.effectiveCategoryFilters && !state.activeFilterId && !isOtherDay) {
+  if (
+    !hasNonDefaultFilters(state) &&
+    !state.effectiveCategoryFilters &&
+    !state.activeFilterId &&
+    !state.fitnessSelectedDate
+  ) {
     return <EmptyState icon="map-pin-regular" title="Nothing here yet" text="Try searching another area." />;
   }
   const query = state.searchState.submittedSearchQuery;

@@ -18,7 +18,7 @@ import { Page } from '@kit/screen/Page';
 import { ReviewPage } from '@kit/screen/ReviewPage';
 import { useCloseRequest } from '@kit/sheets/core/use-close-request';
 import { triggerHaptic } from '@platform/haptics';
-import { useFocusEffect, useIsFocused } from '@react-navigation/native';
+import { useFocusEffect } from '@react-navigation/native';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { closeTargetOf } from '../close-target';
@@ -64,7 +64,7 @@ function CheckoutSessionScreenInner() {
   } = useGetCheckoutSessionQuery({ sessionId }, { skip: !isAsked, refetchOnMountOrArgChange: true });
 
   const isConfirmationOpen = useIsConfirmationOpen(sessionId, session?.status);
-  useCloseRequest(useIsFocused() && isConfirmationOpen, () => setIsLeaving(true));
+  useCloseRequest(isConfirmationOpen, () => setIsLeaving(true));
 
   // A method that was added meanwhile is offered at once.
   useFocusEffect(() => {
