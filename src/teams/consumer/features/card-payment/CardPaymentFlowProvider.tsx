@@ -1,4 +1,4 @@
-import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
+import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import { useCardAccount } from '@core/features/zelk-card/use-card';
@@ -30,6 +30,7 @@ function usePaymentFlow(cardId: string) {
   const steps = useStepNavigation<keyof typeof CardPaymentRoutes>();
   const refusal = useRefusalBanner();
   const showReceipt = useReceipt();
+  const showRefusal = useRefusalNotice();
   const reviewSheet = useZelkSheet();
   const [bankAccountId, setBankAccountId] = useState<string>();
   const [selectedOption, setSelectedOption] = useState<AmountOption>();
@@ -78,7 +79,9 @@ function usePaymentFlow(cardId: string) {
     const { error } = outcome;
     if (error.code === DUPLICATE_PAYMENT_CONFIRMATION_REQUIRED && !isConfirmed)
       return askAboutDuplicate(order, getQueryError(error, DUPLICATE_PAYMENT_FALLBACK_MESSAGE).message);
-    refusal.show(error.code === KEY_REUSED ? ALREADY_SENT : getQueryError(error, FAILED).message);
+    if (error.code === KEY_REUSED) return refusal.show(ALREADY_SENT);
+    const { message } = getQueryError(error, FAILED);
+    if (!showRefusal('We didn’t send your card payment', message)) refusal.show(message);
   }
 
   return {
