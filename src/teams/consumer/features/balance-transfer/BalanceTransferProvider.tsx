@@ -1,5 +1,5 @@
 import { useVgsCollector } from '@app/shared/card-entry/use-vgs-collector';
-import { useRefusalBanner } from '@app/teams/consumer/features/card-payment/use-refusal-banner';
+import { refusalBanner } from '@app/teams/consumer/features/card-payment/refusal-banner';
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { useFlag } from '@core/features/flags/flag-client';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -63,7 +63,6 @@ function useTransferFlow(cardId: string) {
 
   const activationSheet = useZelkSheet();
   const termsSheet = useZelkSheet();
-  const refusal = useRefusalBanner();
   const showReceipt = useReceipt();
   const showRefusal = useRefusalNotice();
   const { collector } = useVgsCollector('zelk-card');
@@ -100,7 +99,7 @@ function useTransferFlow(cardId: string) {
   async function transfer() {
     const institutionId = lookup.creditorInstitution?.institutionId;
     if (!institutionId || !preview.currentData) return;
-    refusal.clear();
+    refusalBanner.clear();
     trackTransferEvent(BT_CLICK_SUBMIT_TRANSFER, plan);
     const outcome = await submission.submit({ ...terms, institutionId, preview: preview.currentData });
     if (outcome.kind === 'accepted') {
@@ -109,7 +108,7 @@ function useTransferFlow(cardId: string) {
     }
     if (outcome.kind !== 'refused') return;
     const { message } = getQueryError(outcome.error, 'We couldn’t submit your transfer. Please try again.');
-    if (!showRefusal('We didn’t transfer your balance', message)) refusal.show(message);
+    if (!showRefusal('We didn’t transfer your balance', message)) refusalBanner.show(message);
     // The available credit may have shrunk, and the amount step must show the new limit.
     dispatch(zelkCardServicingApi.util.invalidateTags([...CARD_BALANCE_TAGS]));
   }
