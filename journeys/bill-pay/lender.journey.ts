@@ -58,7 +58,8 @@ journey(
     assert.equal(new Set(keys).size, 1);
     assert.deepEqual(await cardCharges(service), [1184_50]);
 
-    await app.press('Done');
+    // The receipt has taken the place of the review and of the form before it.
+    await app.goBack();
     await payMonth(app);
     await app.see('Duplicate payment detected');
     await app.see(/to Keystone Loan Servicing is already on its way/);

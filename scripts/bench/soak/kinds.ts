@@ -130,6 +130,23 @@ export const KINDS: Kind[] = [
     readReceipt: (screen) => ({ points: toNumber(find(/You paid ([\d,]+) pts/, screen)) }),
   },
   {
+    name: 'restaurant check',
+    path: '/pos/order/:orderId/check/:checkId/payment',
+    /** Of one check, which has to last for a round. */
+    drawAmount: dollars(5, 10),
+    async review(phone, amount) {
+      await phone.follow('/dining?orderId=order-1042');
+      await phone.press(/^Split the check/);
+      await phone.press('Split check with custom amounts');
+      await phone.fill('Your part, before tip', String(amount));
+      await phone.press('Use this amount');
+    },
+    button: /^Pay \$/,
+    readReview: (screen) => ({ cents: toCents(find(/\nPay (\$[\d,.]+)/, screen)) }),
+    receipt: /Thanks for dining/,
+    readReceipt: (screen) => ({ cents: toCents(find(/You paid\s+(\$[\d,.]+)/, screen)) }),
+  },
+  {
     name: 'chauffeur',
     path: '/travel/blacklane/bookings',
     drawAmount: () => 1,

@@ -7,7 +7,14 @@ export type PaymentItem =
 
 /** What the member paid with last, kept for the next checkout. */
 export type PersistedPaymentSelection =
-  { kind: 'wallet'; accountId: number } | { kind: 'bnpl'; provider: BnplProvider } | { kind: 'venmo' };
+  | {
+      kind: 'wallet';
+      accountId: number;
+      /** Else a card, which can have the same id. Absent in what earlier versions stored. */
+      isBankAccount?: boolean;
+    }
+  | { kind: 'bnpl'; provider: BnplProvider }
+  | { kind: 'venmo' };
 
 export interface PaymentItemDisabledState {
   isDisabled: boolean;

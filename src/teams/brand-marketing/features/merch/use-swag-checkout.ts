@@ -6,6 +6,7 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { useUser } from '@core/features/user/use-user';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { asCents, formatCents } from '@core/services/format/money';
+import { replaceScreens } from '@core/services/navigation/replace-screens';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
@@ -13,7 +14,6 @@ import { pluralizeUnit } from '@core/services/text/words';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { resolveServiceUrl } from '@platform/http/service-origin';
-import { CommonActions } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 import { useSelector } from 'react-redux';
 import { waitForCheckoutPage } from './checkout-page';
@@ -121,11 +121,8 @@ export function useSwagCheckout() {
 
   /** Takes the checkout page off the stack. After an order, Back leads to the store and not to what was bought. */
   function leavePage(next?: { name: string; params: object }) {
-    navigation.dispatch((state) => {
-      const left = next ? ['SwagCheckoutWebView', 'SwagCart', 'SwagProductDetail'] : ['SwagCheckoutWebView'];
-      const routes = [...state.routes.filter(({ name }) => !left.includes(name)), ...(next ? [next] : [])];
-      return CommonActions.reset({ ...state, routes, index: routes.length - 1 } as never);
-    });
+    const left = next ? ['SwagCheckoutWebView', 'SwagCart', 'SwagProductDetail'] : ['SwagCheckoutWebView'];
+    replaceScreens((name) => left.includes(name), next);
   }
 
   /** Returns why checkout didn't open. */

@@ -1,6 +1,6 @@
 import { useVgsCollector } from '@app/shared/card-entry/use-vgs-collector';
-import { useRefusalBanner } from '@app/teams/consumer/features/card-payment/use-refusal-banner';
-import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
+import { refusalBanner } from '@app/teams/consumer/features/card-payment/refusal-banner';
+import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { useFlag } from '@core/features/flags/flag-client';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { CARD_BALANCE_TAGS, useGetZelkCardQuery, zelkCardServicingApi } from '@core/features/zelk-card/requests';
@@ -73,8 +73,8 @@ function useTransferFlow(cardId: string) {
 
   const activationSheet = useZelkSheet();
   const termsSheet = useZelkSheet();
-  const refusal = useRefusalBanner();
   const showReceipt = useReceipt();
+  const showRefusal = useRefusalNotice();
   const { collector } = useVgsCollector('zelk-card');
   const form = useBalanceTransferVgsForm();
   const canLookUp = form.formIsValid && !form.isMismatch;
@@ -113,7 +113,7 @@ function useTransferFlow(cardId: string) {
   async function transfer() {
     const institutionId = lookup.creditorInstitution?.institutionId;
     if (!institutionId || !preview.currentData) return;
-    refusal.clear();
+    refusalBanner.clear();
     trackTransferEvent(BT_CLICK_SUBMIT_TRANSFER, plan);
     const outcome = await submission.submit({ ...terms, institutionId, preview: preview.currentData });
     if (outcome.kind === 'accepted') {
@@ -121,7 +121,8 @@ function useTransferFlow(cardId: string) {
       showReceipt(`Your ${formatMoney(terms.amount)} transfer is on its way`);
     }
     if (outcome.kind !== 'refused') return;
-    refusal.show(getQueryError(outcome.error, 'We couldn’t submit your transfer. Please try again.').message);
+    const { message } = getQueryError(outcome.error, 'We couldn’t submit your transfer. Please try again.');
+    if (!showRefusal('We didn’t transfer your balance', message)) refusalBanner.show(message);
     // The available credit may have shrunk, and the amount step must show the new limit.
     dispatch(zelkCardServicingApi.util.invalidateTags([...CARD_BALANCE_TAGS]));
   }

@@ -1,8 +1,8 @@
 import { useBindOnFocus, useStepNavigation, useStepViewed } from '@app/teams/consumer/features/card-payment/flow-steps';
+import { refusalBanner } from '@app/teams/consumer/features/card-payment/refusal-banner';
 import { useScheduledPayments } from '@app/teams/consumer/features/card-payment/requests';
 import { getAutopayAmountTypeLabel } from '@app/teams/consumer/features/card-payment/rules';
 import type { CardAutopay } from '@app/teams/consumer/features/card-payment/types';
-import { useRefusalBanner } from '@app/teams/consumer/features/card-payment/use-refusal-banner';
 import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useCardAccount } from '@core/features/zelk-card/use-card';
@@ -35,7 +35,6 @@ const formOf = (autopay?: CardAutopay): AutopayForm => ({
 function useAutopayFlow(cardId: string) {
   const close = useNavigationGoBack();
   const steps = useStepNavigation<keyof typeof CardAutopayRoutes>();
-  const refusal = useRefusalBanner();
   const account = useCardAccount(cardId);
   const scheduled = useScheduledPayments(cardId);
   const { loadingWallet } = useWallet();
@@ -69,11 +68,11 @@ function useAutopayFlow(cardId: string) {
     if (!amountType || !bankAccountId || amount === 0 || isSubmitting) return;
     // Saving twice is harmless. Under an earlier key, the service would replay its response and save nothing.
     closeAttempts(name);
-    refusal.clear();
+    refusalBanner.clear();
     const result = await submit({ amountType, amount, bankAccountId, daysBeforeDue });
     if (result.kind === 'accepted') steps.endAt(CardAutopayRoutes.Success);
     if (result.kind === 'refused')
-      refusal.show(getQueryError(result.error, 'We couldn’t save your autopay. Please try again.').message);
+      refusalBanner.show(getQueryError(result.error, 'We couldn’t save your autopay. Please try again.').message);
   }
 
   async function handleConfirmTurnOffAutopay() {

@@ -1,4 +1,4 @@
-import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
+import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import { useCardAccount } from '@core/features/zelk-card/use-card';
@@ -9,6 +9,7 @@ import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { useNavigation } from '@react-navigation/native';
 import { createContext, type ReactNode, use, useState } from 'react';
 import { trackStepViewed, useBindOnFocus, useStepNavigation, useStepViewed } from './flow-steps';
+import { refusalBanner } from './refusal-banner';
 import { useLazyGetCardIncompletePaymentsQuery } from './requests';
 import {
   amountOnAccount,
@@ -18,7 +19,6 @@ import {
 } from './rules';
 import { type AmountOption, CardPaymentRoutes, type CardScheduledPayment } from './types';
 import { type PaymentOrder, useCardPayment } from './use-card-payment';
-import { useRefusalBanner } from './use-refusal-banner';
 
 const FAILED = 'Something went wrong while submitting your payment';
 const ALREADY_SENT = 'Your earlier payment went through. To pay again, start a new payment from your wallet.';
@@ -28,8 +28,8 @@ function usePaymentFlow(cardId: string) {
   const close = useNavigationGoBack();
   const navigation = useNavigation();
   const steps = useStepNavigation<keyof typeof CardPaymentRoutes>();
-  const refusal = useRefusalBanner();
   const showReceipt = useReceipt();
+  const showRefusal = useRefusalNotice();
   const reviewSheet = useZelkSheet();
   const [bankAccountId, setBankAccountId] = useState<string>();
   const [selectedOption, setSelectedOption] = useState<AmountOption>();
@@ -52,7 +52,7 @@ function usePaymentFlow(cardId: string) {
 
   async function askAboutDuplicate(order: PaymentOrder, message: string) {
     await loadIncompletePayments();
-    if (!navigation.isFocused()) return refusal.show(`We didn’t send your payment. ${message}`);
+    if (!navigation.isFocused()) return refusalBanner.show(`We didn’t send your payment. ${message}`);
     setDuplicate({ order, message });
     reviewSheet.open();
     trackStepViewed(WalletTrackingEvents.PAYMENT_FLOW_STEP_VIEWED, 'confirm-recent-payments');
@@ -67,7 +67,7 @@ function usePaymentFlow(cardId: string) {
   async function submitPayment(isConfirmed = false) {
     const order = isConfirmed ? duplicate?.order : orderOfForm();
     if (!order) return;
-    refusal.clear();
+    refusalBanner.clear();
     const outcome = await (isConfirmed ? submitConfirmed : submit)(order);
     if (outcome.kind === 'accepted') {
       setReceipt(outcome.answer);
@@ -78,7 +78,9 @@ function usePaymentFlow(cardId: string) {
     const { error } = outcome;
     if (error.code === DUPLICATE_PAYMENT_CONFIRMATION_REQUIRED && !isConfirmed)
       return askAboutDuplicate(order, getQueryError(error, DUPLICATE_PAYMENT_FALLBACK_MESSAGE).message);
-    refusal.show(error.code === KEY_REUSED ? ALREADY_SENT : getQueryError(error, FAILED).message);
+    if (error.code === KEY_REUSED) return refusalBanner.show(ALREADY_SENT);
+    const { message } = getQueryError(error, FAILED);
+    if (!showRefusal('We didn’t send your card payment', message)) refusalBanner.show(message);
   }
 
   return {

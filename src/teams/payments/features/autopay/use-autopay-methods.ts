@@ -5,7 +5,7 @@ import type { WalletAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useSelector } from 'react-redux';
-import { getPaymentItemDisabledState } from '../payment-method/payment-items';
+import { findDisabledIds, getPaymentItemDisabledState } from '../payment-method/payment-items';
 
 /** Future amounts aren't known, so only the schedule's rules are read, and any amount will do. */
 const ANY_AMOUNT = { chargeAmount: 1000 };
@@ -35,9 +35,8 @@ export function useAutopayFees({ skip = false } = {}) {
 export function useAutopayMethods() {
   const { validPaymentAccounts, disabledPaymentAccounts } = useWallet('rent');
   const mayAuthorizedUsersPay = useSelector(selectFeatureFlags).cardAuthUserRentPayments === true;
-  const disabledIds = new Set(disabledPaymentAccounts.map(({ id }) => id));
   return [...validPaymentAccounts, ...disabledPaymentAccounts].map((account) => ({
     account,
-    ...getPaymentItemDisabledState(account, disabledIds, mayAuthorizedUsersPay),
+    ...getPaymentItemDisabledState(account, findDisabledIds(account, disabledPaymentAccounts), mayAuthorizedUsersPay),
   }));
 }

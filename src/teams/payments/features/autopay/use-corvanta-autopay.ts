@@ -12,6 +12,7 @@ import { EVERY_DAY_OF_MONTH } from '@core/features/autopay/schedule';
 import { getAutopayPropSettings, isAutopaySetUp, selectCurrentAutopay } from '@core/features/autopay/selectors';
 import { selectAutopayState } from '@core/features/autopay/state';
 import type { AutoPayPaymentType, AutopayConfig } from '@core/features/autopay/types';
+import type { WalletAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { formatEntry, unmaskEntry } from '@kit/controls/text-entries/entry-formats';
 import { type FormFailure, useZodForm } from '@kit/screen/form';
@@ -19,6 +20,7 @@ import * as z from '@platform/validation/zod.ahead';
 import { createContext, use, useState } from 'react';
 import { useWatch } from 'react-hook-form';
 import { useSelector } from 'react-redux';
+import { keyOfAccount } from '../payment-method/payment-items';
 import {
   offeredPaymentTypes,
   useAutopayDateSelection,
@@ -73,13 +75,14 @@ export function useAutopayForm(onSaved: (saved: AutopayConfig, isChange: boolean
 
   const [chosenType, setPaymentType] = useState(paymentTypeOf(existing));
   const [chosenDay, setDay] = useState(existing?.paymentDayOfMonth);
-  const [chosenMethodId, setMethodId] = useState(
-    (existing ? findAutopayAccount(existing, wallet) : wallet.defaultBankAccount)?.id,
+  const [chosenMethod, setMethod] = useState(
+    existing ? findAutopayAccount(existing, wallet) : wallet.defaultBankAccount,
   );
   const [zelkCashEnabled, setZelkCashEnabled] = useState(existing?.useZelkCash ?? useZelkCash);
   const [needsBankLink, setNeedsBankLink] = useState(false);
 
-  const account = methods.find((method) => method.account.id === chosenMethodId && !method.isDisabled)?.account;
+  const isChosen = (account: WalletAccount) => chosenMethod && keyOfAccount(account) === keyOfAccount(chosenMethod);
+  const account = methods.find((method) => isChosen(method.account) && !method.isDisabled)?.account;
   const offeredTypes = offeredPaymentTypes(useAutopayPaymentScheduleConstraints(household));
   const paymentType = offeredTypes.find((type) => type === chosenType) ?? offeredTypes[0];
 
@@ -145,7 +148,7 @@ export function useAutopayForm(onSaved: (saved: AutopayConfig, isChange: boolean
     isChange: existing !== undefined,
     methods,
     account,
-    setMethodId,
+    setMethod,
     needsBankLink,
     zelkCashEnabled,
     setZelkCashEnabled,

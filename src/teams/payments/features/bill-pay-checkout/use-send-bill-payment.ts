@@ -19,6 +19,7 @@ import {
   PaymentNotSentError,
   PendingPaymentExistsError,
 } from '../housing-checkout/submission/errors';
+import { tellUnlessRentTabDoes } from '../housing-checkout/submission/handle-payment-error';
 import { recheckRent } from '../housing-checkout/submission/recheck';
 import { getRentSubmission, recheckHome } from '../housing-checkout/submission/rent-submission';
 import type { RentPaymentQuote } from '../housing-checkout/submission/use-rent-payment-quote';
@@ -124,7 +125,8 @@ export function useSendBillPayment<Body>(checkout: BillPayCheckout, options: Opt
       return true;
     }
     if (!isUnknown) return onRefused?.(details) === true;
-    // The Rent tab shows the open attempt and looks it up; a pay button here would invite a second payment.
+    // A pay button here would invite a second payment.
+    tellUnlessRentTabDoes(error);
     returnToRent();
     return true;
   }

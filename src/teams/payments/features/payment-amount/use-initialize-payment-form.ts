@@ -27,7 +27,7 @@ export function useInitializeCheckoutV2PaymentForm() {
     // The wallet may come after the member has gone on and chosen.
     if (chosen) return;
     const allPaymentMethods = [...creditCards, ...bankAccounts];
-    const { paymentMethodId } = getInitialPaymentForm({
+    const { paymentMethodId, initWithZelkCard, creditCardNumber } = getInitialPaymentForm({
       isOONAppPayment,
       isCardholder,
       allPaymentMethods,
@@ -36,7 +36,8 @@ export function useInitializeCheckoutV2PaymentForm() {
       zelkCard: zelkOwnerCard,
       alaskaCreditCard: creditCards.find(selectAlaskaCard),
     });
-    const method = allPaymentMethods.find(({ id }) => id === paymentMethodId);
+    const isCard = initWithZelkCard || creditCardNumber !== undefined;
+    const method = (isCard ? creditCards : bankAccounts).find(({ id }) => id === paymentMethodId);
     if (method) dispatch(setPaymentMethod(method));
   });
 

@@ -1,5 +1,5 @@
 import type { PaymentItem, PersistedPaymentSelection } from '@core/features/payment-checkout/payment-items';
-import { getPaymentItemKey, keyOfSelection } from './payment-items';
+import { getPaymentItemKey, isRemembered } from './payment-items';
 
 export interface Situation {
   /** Everything that is offered. */
@@ -7,8 +7,8 @@ export interface Situation {
   isUsable: (item: PaymentItem) => boolean;
   /** The member has chosen; from then on only they choose. */
   hasChosen: boolean;
-  /** The accounts that were there when the member went to add another. */
-  knownBeforeAdding?: ReadonlySet<number>;
+  /** The keys of what was there when the member went to add another. */
+  knownBeforeAdding?: ReadonlySet<string>;
   /** Whether the lists are complete. */
   isReady: boolean;
   persisted?: PersistedPaymentSelection;
@@ -31,7 +31,7 @@ export interface AutomaticChoice {
 export function automaticChoice(situation: Situation): AutomaticChoice | undefined {
   const { items, knownBeforeAdding, isUsable } = situation;
   if (knownBeforeAdding) {
-    const added = items.find((item) => item.kind === 'wallet' && !knownBeforeAdding.has(item.account.id));
+    const added = items.find((item) => item.kind === 'wallet' && !knownBeforeAdding.has(getPaymentItemKey(item)));
     return added && { item: added, isNew: true };
   }
   if (situation.hasChosen) return undefined;
@@ -40,6 +40,6 @@ export function automaticChoice(situation: Situation): AutomaticChoice | undefin
   const item =
     usable(lastUsedKey) ??
     usable(lastMethodKey) ??
-    (isReady && persisted ? usable(keyOfSelection(persisted)) : undefined);
+    (isReady && persisted ? items.find((one) => isRemembered(one, persisted) && isUsable(one)) : undefined);
   return item && { item, isNew: false };
 }

@@ -3,11 +3,12 @@ import type { WalletAccount } from '@core/features/wallet/types';
 import { automaticChoice, type Situation } from './automatic-choice';
 import { toDisplayText } from './benefits';
 import {
+  findDisabledIds,
   getPaymentItemDisabledState,
   getPaymentItemKey,
-  keyOfSelection,
   orderAccounts,
   promotePaymentItem,
+  toSelection,
 } from './payment-items';
 
 const bank = (id: number) => ({ id, name: 'Bank', achAccount: '1', verificationStatus: 'VERIFIED' }) as WalletAccount;
@@ -23,11 +24,14 @@ const debit = (id: number) =>
   }) as WalletAccount;
 const wallet = (account: WalletAccount): PaymentItem => ({ kind: 'wallet', account });
 
-const items: PaymentItem[] = [wallet(bank(42)), { kind: 'venmo' }, { kind: 'bnpl', provider: 'livble' }];
+const items: PaymentItem[] = [wallet(debit(42)), { kind: 'venmo' }, { kind: 'bnpl', provider: 'livble' }];
 
-test('each way to pay has a key, which a remembered choice finds again', () => {
-  expect(items.map(getPaymentItemKey)).toEqual(['w-42', 'venmo', 'bnpl-livble']);
-  expect(keyOfSelection({ kind: 'wallet', accountId: 42 })).toBe('w-42');
+test('a card and a bank account with the same id are told apart', () => {
+  const [card, account] = [debit(42), bank(42)];
+  expect(getPaymentItemKey(wallet(card))).not.toBe(getPaymentItemKey(wallet(account)));
+  expect([...findDisabledIds(card, [account])]).toEqual([]);
+  expect([...findDisabledIds(account, [account])]).toEqual([42]);
+  expect(orderAccounts([card, account], account)).toEqual([account, card]);
 });
 
 test('a promoted way comes first; a key that nothing has changes nothing', () => {
@@ -55,7 +59,7 @@ test.each([
 });
 
 describe('what is chosen without a press', () => {
-  const offered = [wallet(bank(1)), wallet(bank(2)), { kind: 'bnpl', provider: 'flex' } as const];
+  const offered = [wallet(debit(1)), wallet(bank(1)), wallet(bank(2)), { kind: 'bnpl', provider: 'flex' } as const];
   const choose = (changes: Partial<Situation>) => {
     const chosen = automaticChoice({
       items: offered,
@@ -66,19 +70,28 @@ describe('what is chosen without a press', () => {
     });
     return chosen && [getPaymentItemKey(chosen.item), chosen.isNew];
   };
-  const persisted = { kind: 'wallet', accountId: 1 } as const;
+  const persisted = toSelection(bank(1));
 
   test.each<[string, Partial<Situation>, unknown]>([
     ['nothing is known', {}, undefined],
-    ['the remembered choice', { persisted }, ['w-1', false]],
-    ['the last payment counts more', { persisted, lastUsedKey: 'w-2' }, ['w-2', false]],
-    ['unless it matches nothing', { persisted, lastUsedKey: 'w-9' }, ['w-1', false]],
-    ['or can’t pay now', { persisted, lastUsedKey: 'w-2', isUsable: (item) => item !== offered[1] }, ['w-1', false]],
+    ['the remembered choice', { persisted }, ['w-bank-1', false]],
+    ['one that was stored before kinds were', { persisted: { kind: 'wallet', accountId: 2 } }, ['w-bank-2', false]],
+    ['the last payment counts more', { persisted, lastUsedKey: 'w-bank-2' }, ['w-bank-2', false]],
+    ['unless it matches nothing', { persisted, lastUsedKey: 'w-9' }, ['w-bank-1', false]],
+    [
+      'or can’t pay now',
+      { persisted, lastUsedKey: 'w-bank-2', isUsable: (item) => item !== offered[2] },
+      ['w-bank-1', false],
+    ],
     ['a partner that is no longer offered', { persisted: { kind: 'bnpl', provider: 'afterpay' } }, undefined],
     ['the lists are not complete', { persisted, isReady: false }, undefined],
-    ['the member has chosen', { persisted, lastUsedKey: 'w-2', hasChosen: true }, undefined],
-    ['the member adds an account', { persisted, knownBeforeAdding: new Set([1, 2]) }, undefined],
-    ['and is back with it', { hasChosen: true, knownBeforeAdding: new Set([1]) }, ['w-2', true]],
+    ['the member has chosen', { persisted, lastUsedKey: 'w-bank-2', hasChosen: true }, undefined],
+    [
+      'the member adds an account',
+      { persisted, knownBeforeAdding: new Set(['w-1', 'w-bank-1', 'w-bank-2']) },
+      undefined,
+    ],
+    ['and is back with it', { hasChosen: true, knownBeforeAdding: new Set(['w-1', 'w-bank-1']) }, ['w-bank-2', true]],
   ])('%s', (_, changes, expected) => expect(choose(changes)).toEqual(expected));
 });
 

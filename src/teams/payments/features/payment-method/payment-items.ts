@@ -12,16 +12,30 @@ import type { WalletAccount } from '@core/features/wallet/types';
 
 export const VENMO_PAYMENT_ITEM_KEY = 'venmo';
 export const getWalletPaymentItemKey = (accountId: number | string) => `w-${accountId}`;
+/** A card and a bank account can have the same id. */
+export const keyOfAccount = (account: WalletAccount) =>
+  getWalletPaymentItemKey(checkIsBankAccount(account) ? `bank-${account.id}` : account.id);
 export const getBnplPaymentItemKey = (provider: BnplProvider) => `bnpl-${provider}`;
 
 export function getPaymentItemKey(item: PaymentItem): string {
-  if (item.kind === 'wallet') return getWalletPaymentItemKey(item.account.id);
+  if (item.kind === 'wallet') return keyOfAccount(item.account);
   return item.kind === 'venmo' ? VENMO_PAYMENT_ITEM_KEY : getBnplPaymentItemKey(item.provider);
 }
 
-export function keyOfSelection(selection: PersistedPaymentSelection): string {
-  if (selection.kind === 'wallet') return getWalletPaymentItemKey(selection.accountId);
-  return selection.kind === 'venmo' ? VENMO_PAYMENT_ITEM_KEY : getBnplPaymentItemKey(selection.provider);
+/** What to remember of an account that was chosen. */
+export const toSelection = (account: WalletAccount): PersistedPaymentSelection => ({
+  kind: 'wallet',
+  accountId: account.id,
+  isBankAccount: checkIsBankAccount(account),
+});
+
+export function isRemembered(item: PaymentItem, selection: PersistedPaymentSelection): boolean {
+  if (item.kind === 'wallet' && selection.kind === 'wallet') {
+    const { accountId, isBankAccount = checkIsBankAccount(item.account) } = selection;
+    return item.account.id === accountId && checkIsBankAccount(item.account) === isBankAccount;
+  }
+  if (item.kind === 'bnpl' && selection.kind === 'bnpl') return item.provider === selection.provider;
+  return item.kind === selection.kind;
 }
 
 /** The item with this key first, all others as they were. */
@@ -33,6 +47,10 @@ export function promotePaymentItem(items: PaymentItem[], key?: string): PaymentI
 const OWNER = 'OWNER';
 const UNVERIFIED = 'Not verified yet';
 const NOT_ACCEPTED = 'Not accepted by your property';
+
+/** The ids, among the accounts that can't pay, that are of the same kind as this one. */
+export const findDisabledIds = (account: WalletAccount, disabled: readonly WalletAccount[]): ReadonlySet<number> =>
+  new Set(disabled.filter((other) => checkIsBankAccount(other) === checkIsBankAccount(account)).map(({ id }) => id));
 
 export function getPaymentItemDisabledState(
   account: WalletAccount,
@@ -68,7 +86,8 @@ function rankOf(account: WalletAccount): number {
 
 /** What the member paid with last comes first. */
 export function sortPaymentMethods(one: WalletAccount, other: WalletAccount, preferred?: WalletAccount): number {
-  const isPreferred = (account: WalletAccount) => Number(account.id === preferred?.id);
+  const isPreferred = (account: WalletAccount) =>
+    Number(preferred !== undefined && keyOfAccount(account) === keyOfAccount(preferred));
   return isPreferred(other) - isPreferred(one) || rankOf(one) - rankOf(other);
 }
 

@@ -21,12 +21,14 @@ import { useEligibleBnplItems } from '../pay-over-time/eligibility';
 import { useVenmoMethod } from '../venmo/use-venmo-method';
 import { automaticChoice } from './automatic-choice';
 import {
+  findDisabledIds,
   getBnplPaymentItemKey,
   getPaymentItemDisabledState,
   getPaymentItemKey,
-  getWalletPaymentItemKey,
+  keyOfAccount,
   orderAccounts,
   promotePaymentItem,
+  toSelection,
   VENMO_PAYMENT_ITEM_KEY,
 } from './payment-items';
 import { useGetLastBnplProviderUsed } from './use-last-bnpl-provider';
@@ -39,7 +41,7 @@ const selectIsAuPaymentsEnabled = (state: RootState) => selectFeatureFlags(state
 
 const keyOfMethod = (method?: WalletAccount) => {
   if (!method) return undefined;
-  return checkIsVenmoPaymentMethod(method) ? VENMO_PAYMENT_ITEM_KEY : getWalletPaymentItemKey(method.id);
+  return checkIsVenmoPaymentMethod(method) ? VENMO_PAYMENT_ITEM_KEY : keyOfAccount(method);
 };
 
 /** The ways to pay, which one is chosen, and how to choose another. The choice itself stands in the payment form. */
@@ -61,16 +63,16 @@ export function usePaymentMethodSelection() {
   );
   // A banner opens the selector with its partner already chosen.
   const [hasChosen, setHasChosen] = useState(Boolean(form.selectedBnplProvider));
-  const [knownBeforeAdding, setKnownBeforeAdding] = useState<ReadonlySet<number>>();
+  const [knownBeforeAdding, setKnownBeforeAdding] = useState<ReadonlySet<string>>();
 
-  const disabledIds = new Set(disabledPaymentAccounts.map(({ id }) => id));
   const accounts = [...orderAccounts(validPaymentAccounts, lastMethod), ...orderAccounts(disabledPaymentAccounts)];
   const items: PaymentItem[] = [
     ...accounts.map((account) => ({ kind: 'wallet' as const, account })),
     ...(venmo.isOffered ? [{ kind: 'venmo' as const }] : []),
     ...bnplItems,
   ];
-  const disabledStateOf = (account: WalletAccount) => getPaymentItemDisabledState(account, disabledIds, isAuEnabled);
+  const disabledStateOf = (account: WalletAccount) =>
+    getPaymentItemDisabledState(account, findDisabledIds(account, disabledPaymentAccounts), isAuEnabled);
 
   function settle(key: string, isPromoted: boolean) {
     setHasChosen(true);
@@ -97,9 +99,9 @@ export function usePaymentMethodSelection() {
       setPromotedKey(undefined);
       persistSelection({ kind: 'venmo' });
     } else {
-      const key = getWalletPaymentItemKey(account.id);
+      const key = keyOfAccount(account);
       settle(key, isBeyondScreen(key));
-      persistSelection({ kind: 'wallet', accountId: account.id });
+      persistSelection(toSelection(account));
     }
     form.setPaymentMethod(account);
   }
@@ -135,13 +137,13 @@ export function usePaymentMethodSelection() {
     if (automatic?.item.kind === 'venmo') form.setPaymentMethod(venmo.method);
     if (automatic?.item.kind !== 'wallet') return;
     const { account } = automatic.item;
-    const key = getWalletPaymentItemKey(account.id);
+    const key = keyOfAccount(account);
     form.setPaymentMethod(account);
     setPromotedKey(key);
     if (!automatic.isNew) return;
     track(account);
     settle(key, true);
-    persistSelection({ kind: 'wallet', accountId: account.id });
+    persistSelection(toSelection(account));
   });
   const automaticKey = automatic && getPaymentItemKey(automatic.item);
   useEffect(() => {
@@ -180,7 +182,7 @@ export function usePaymentMethodSelection() {
     },
     /** The account that comes out of it is chosen when the member is back. */
     addMethod() {
-      setKnownBeforeAdding(new Set(accounts.map(({ id }) => id)));
+      setKnownBeforeAdding(new Set(accounts.map(keyOfAccount)));
       // Nobody types in a card that the property doesn't take.
       navigateTo('AddPaymentScreenV2', accepted.length > 0 ? { scopes: accepted } : undefined);
     },

@@ -21,10 +21,15 @@ export function useReceipt() {
   };
 }
 
-/** For a refusal that the checkout shows in itself: whoever has left would go on believing that it went through. */
+/**
+ * Tells whoever has left the checkout that their order was refused, and which. Returns false for a member who is still
+ * there: the checkout shows the reason in itself.
+ */
 export function useRefusalNotice() {
   const { navigation } = useZelkNavigation();
-  return (title: string, reason?: string) => {
-    if (!isInCheckout(navigation)) showErrorBanner(title, reason);
+  return (title: string, reason?: string): boolean => {
+    const hasLeft = !isInCheckout(navigation);
+    if (hasLeft) showErrorBanner(title, reason);
+    return hasLeft;
   };
 }

@@ -16,8 +16,7 @@ import {
   type Points,
   ZERO_CENTS,
 } from '@core/services/format/money';
-import { navigationRef } from '@core/services/navigation/navigation-ref';
-import { CommonActions } from '@react-navigation/native';
+import { replaceScreens } from '@core/services/navigation/replace-screens';
 import type { SplitPaymentValues } from './use-split-payment-values';
 
 /** What the confirmation of a paid check shows. */
@@ -128,9 +127,8 @@ export const toAlreadyPaidConfirmation = (paid: PaidCheck): DiningConfirmation =
   estimatedPointsEarned: 0,
 });
 
-/** Replaces the whole history: nobody can go back to a check that is paid. */
+/** Opens over the tabs alone: nobody can go back to a check that is paid. */
 export function showConfirmation(params: DiningConfirmation) {
-  if (!navigationRef.isReady()) return;
   const confirmation = { name: 'DiningCheckoutStack', params: { screen: 'DiningPaymentConfirmation', params } };
-  navigationRef.dispatch(CommonActions.reset({ index: 1, routes: [{ name: 'HomeTabs' }, confirmation] }));
+  replaceScreens((name) => name !== 'HomeTabs', confirmation);
 }

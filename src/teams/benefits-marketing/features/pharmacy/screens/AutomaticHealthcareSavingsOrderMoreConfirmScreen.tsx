@@ -1,13 +1,13 @@
 import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { useCardChoice } from '@app/shared/wallet/use-card-choice';
-import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
+import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { useGetPharmacyTransactionByIdQuery } from '@core/features/pharmacy/requests';
 import { coveredItemsOf } from '@core/features/pharmacy/rules';
 import type { PharmacyTransaction } from '@core/features/pharmacy/types';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatCents } from '@core/services/format/money';
+import { replaceScreens } from '@core/services/navigation/replace-screens';
 import type { ScreenProps } from '@core/services/navigation/route-params';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Icon } from '@kit/icons/Icon';
 import { QueryView } from '@kit/screen/QueryView';
 import { ConfirmButton, ReviewTotal } from '@kit/screen/ReviewPage';
@@ -24,6 +24,7 @@ import { totalOfItems } from '../rules';
 import { useOrderSubmission } from '../use-order';
 
 const PAGE = { title: 'Review your order' };
+const ORDER_STEPS = ['AutomaticHealthcareSavingsOrderMore', 'AutomaticHealthcareSavingsOrderMoreConfirm'];
 
 const warn = (title: string) =>
   showToast({
@@ -34,8 +35,8 @@ const warn = (title: string) =>
   });
 
 function Review({ purchase, itemIds }: { purchase: PharmacyTransaction; itemIds: readonly string[] }) {
-  const { navigation } = useZelkNavigation();
   const showReceipt = useReceipt();
+  const showRefusal = useRefusalNotice();
   const { card, payWith, isLoading, refreshPayment } = useCardChoice('pharmacy');
   const { submit, isSubmitting } = useOrderSubmission();
 
@@ -52,12 +53,16 @@ function Review({ purchase, itemIds }: { purchase: PharmacyTransaction; itemIds:
     const outcome = await submit(order);
     if (outcome.kind === 'refused') {
       refreshPayment();
-      warn(getErrorMessage(outcome.error, 'We couldn’t place your order. Please try again.'));
+      const message = getErrorMessage(outcome.error, 'We couldn’t place your order. Please try again.');
+      if (!showRefusal('We didn’t place your pharmacy order', message)) warn(message);
     }
     if (outcome.kind !== 'accepted' || !outcome.answer) return;
     const { id: orderId } = outcome.answer;
     showReceipt('Your order is placed', () =>
-      navigation.replace('AutomaticHealthcareSavingsOrderMoreSuccess', { orderId }),
+      replaceScreens((name) => ORDER_STEPS.includes(name), {
+        name: 'AutomaticHealthcareSavingsOrderMoreSuccess',
+        params: { orderId },
+      }),
     );
   }
 

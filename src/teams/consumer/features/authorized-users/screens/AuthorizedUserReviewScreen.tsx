@@ -1,6 +1,7 @@
 import { Entrance } from '@app/teams/consumer/features/card-application/parts/Entrance';
 import { useGetCardShippingAddressQuery } from '@app/teams/consumer/features/card-replacement/requests';
 import { InvitationStatus } from '@core/features/zelk-card/vocabulary';
+import { replaceScreens } from '@core/services/navigation/replace-screens';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
@@ -93,10 +94,7 @@ export default function AuthorizedUserReviewScreen({ route }: ScreenProps<'Autho
       name: 'AuthorizedUserDetailScreen',
       params: { cardId, invitationId, authorizedUserId, fromReview: true },
     };
-    navigation.dispatch((state) => {
-      const routes = [...state.routes.filter(({ name }) => !DRAFT_SCREENS.includes(name)), detail];
-      return CommonActions.reset({ index: routes.length - 1, routes } as Parameters<typeof CommonActions.reset>[0]);
-    });
+    replaceScreens((name) => DRAFT_SCREENS.includes(name), detail);
   }
 
   async function send() {

@@ -13,10 +13,9 @@ import { getErrorMessage } from '@core/services/errors/error-checks';
 import { handleError } from '@core/services/errors/handle-error';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import type { Cents } from '@core/services/format/money';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { replaceScreens } from '@core/services/navigation/replace-screens';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { SvcTypes } from '@core/services-query/svc';
-import { CommonActions } from '@react-navigation/native';
 import { useRef } from 'react';
 import { getClassPriceCents } from '../class-price';
 import { fitnessEventsOf } from '../events';
@@ -62,16 +61,12 @@ interface Options {
 export function useBookClass({ fitnessClass, tracking, onRefused }: Options) {
   const { brand, zelkClassId } = fitnessClass;
   const dispatch = useAppDispatch();
-  const { navigation } = useZelkNavigation();
   const showReceipt = useReceipt();
   const showRefusal = useRefusalNotice();
 
   function showBooking(bookingId?: string) {
-    navigation.dispatch((state) => {
-      const confirmation = { name: 'FitnessBookingConfirmation', params: { brand, zelkClassId, bookingId } };
-      const routes = [...state.routes.filter(({ name }) => !BOOKING_STEPS.includes(name)), confirmation];
-      return CommonActions.reset({ ...state, routes, index: routes.length - 1 } as never);
-    });
+    const confirmation = { name: 'FitnessBookingConfirmation', params: { brand, zelkClassId, bookingId } };
+    replaceScreens((name) => BOOKING_STEPS.includes(name), confirmation);
   }
 
   /** The request carries no price, so the service would charge whatever the class costs by then. */

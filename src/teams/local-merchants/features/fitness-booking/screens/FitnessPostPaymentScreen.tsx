@@ -2,6 +2,7 @@ import { useGetFitnessClassBookingsV2Query } from '@core/features/fitness/reques
 import type { FitnessBookingRecord } from '@core/features/fitness/types';
 import { formatCents } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
+import { replaceScreens } from '@core/services/navigation/replace-screens';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { decodeUriPart } from '@core/services/utilities/decode-uri';
@@ -11,7 +12,6 @@ import { ValueLine } from '@kit/screen/rows';
 import { ErrorState } from '@kit/screen/states';
 import { Card } from '@kit/surfaces/cards/Card';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { CommonActions } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { formatClassStart } from '../class-time';
 import { ConditionalThemeWrapper } from '../parts/ConditionalThemeWrapper';
@@ -22,10 +22,7 @@ const FLOW_SCREENS = ['ChangeFitnessSeat', 'ComplimentaryAddons', 'FitnessChecko
 function useFlowRemoval() {
   const { navigation } = useZelkNavigation();
   useEffect(() => {
-    navigation.dispatch((state) => {
-      const routes = state.routes.filter(({ name }) => !FLOW_SCREENS.includes(name));
-      return CommonActions.reset({ index: routes.length - 1, routes } as Parameters<typeof CommonActions.reset>[0]);
-    });
+    replaceScreens((name) => FLOW_SCREENS.includes(name));
   }, [navigation]);
 }
 

@@ -1,5 +1,6 @@
 import { usePaymentRefresh } from '@app/shared/wallet/use-card-choice';
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { getPreferredCreditCardForCheckout } from '@core/features/checkout/preferred-card';
 import { checkoutValidationSchema, initialCheckoutFormValues } from '@core/features/gym/checkout-form';
 import { EQUINOX_TERMS_URL, ZELK_EQUINOX_TERMS_URL } from '@core/features/gym/constants';
@@ -79,6 +80,7 @@ function FormContent({ plan, startDate }: { plan: MembershipPlan; startDate: str
   const [error, setError] = useState<string>();
   const order = getOrder(plan, startDate);
   const refreshPayment = usePaymentRefresh();
+  const showReceipt = useReceipt();
 
   const { submit, isSubmitting, lookUpOptions } = useJoinGym(({ payload, lines, dueToday }) => {
     events.success(SuccessEventName.SignupSuccess);
@@ -89,6 +91,7 @@ function FormContent({ plan, startDate }: { plan: MembershipPlan; startDate: str
       paymentMethodId: `${paymentType === 'BANK_ACCOUNT' ? 'bank' : 'card'}-${paymentMethodId}`,
     });
     goToStep(EquinoxStep.CHECKOUT_SUCCESS);
+    showReceipt('Your Equinox membership is ready');
   });
 
   const form = useZodForm({

@@ -1,5 +1,6 @@
 import { usePaymentRefresh } from '@app/shared/wallet/use-card-choice';
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
+import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
 import { EQUINOX_TERMS_URL } from '@core/features/gym/constants';
 import { formatEquinoxErrorMessage, getEquinoxSpaErrorMessage } from '@core/features/gym/errors';
 import { ComponentName, ErrorEventName, SuccessEventName } from '@core/features/gym/events';
@@ -95,6 +96,7 @@ export function ReviewAndSignUpStep() {
   const [isEditingAddress, setIsEditingAddress] = useState(false);
   const [error, setError] = useState<string>();
   const refreshPayment = usePaymentRefresh();
+  const showReceipt = useReceipt();
 
   const { submit, isSubmitting, outcome, lookUpOptions } = useBookTreatment((sent, appointment) => {
     events.success(SuccessEventName.SpaBookingSuccess);
@@ -102,6 +104,7 @@ export function ReviewAndSignUpStep() {
     const method = { paymentMethodId: `${paymentType === 'BANK_ACCOUNT' ? 'bank' : 'card'}-${paymentMethodId}` };
     setCheckoutResult(buildSpaCheckoutResult(stepData, method, appointment, { taxRate: selectedService?.taxRate }));
     goToStep('CHECKOUT_SUCCESS');
+    showReceipt('Your treatment is booked');
   });
 
   const form = useZodForm({

@@ -23,13 +23,14 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { TermsLink } from '../../housing-checkout/parts/terms-links';
 import { zelkCardRewardsLabel } from '../../payment-method/benefits';
+import { keyOfAccount } from '../../payment-method/payment-items';
 import { useAutopayFees } from '../use-autopay-methods';
 import { useCorvantaAutopay } from '../use-corvanta-autopay';
 import { useNextRun } from '../use-next-run';
 import { PaymentAmountSection } from './PaymentAmountSection';
 
 function CorvantaAutopayPaymentMethod() {
-  const { methods, account, setMethodId } = useCorvantaAutopay();
+  const { methods, account, setMethod } = useCorvantaAutopay();
   const { describeFee } = useAutopayFees();
   const { navigateTo } = useZelkNavigation();
   const accepted = useSelector(selectAcceptablePaymentMethods);
@@ -61,14 +62,14 @@ function CorvantaAutopayPaymentMethod() {
               const reason = method.disabledMessage ?? 'Only the primary cardholder can pay rent with it';
               return (
                 <ItemRow
-                  key={method.account.id}
+                  key={keyOfAccount(method.account)}
                   icon={icon}
                   title={title}
                   note={method.isDisabled ? reason : describeFee(method.account)}
                   isDisabled={method.isDisabled}
                   trailing={<Radio isSelected={method.account === account} isDisabled={method.isDisabled} />}
                   onPress={() => {
-                    setMethodId(method.account.id);
+                    setMethod(method.account);
                     close();
                   }}
                 />

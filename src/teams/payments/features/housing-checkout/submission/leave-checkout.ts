@@ -4,18 +4,15 @@ import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { type PaymentReceipt, paymentConfirmed } from '@core/features/payment/state';
 import { getStore } from '@core/features/store/current-store';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { replaceScreens } from '@core/services/navigation/replace-screens';
 import type { PlainRouteName } from '@core/services/navigation/route-params';
-import { CommonActions } from '@react-navigation/native';
 import { SUBMITTED } from '../../../parts/use-return-to-rent';
 
 /** Opens a screen in place of the checkout's own: nobody can go back to a payment that is over. */
 export function replaceCheckoutBy(name: PlainRouteName) {
-  if (!navigationRef.isReady()) return;
-  const open = navigationRef.getRootState()?.routes ?? [];
+  const open = (navigationRef.isReady() && navigationRef.getRootState()?.routes) || [];
   const first = open.findIndex((route) => isCheckoutRoute(route.name) || route.name === 'NoFunds');
-  const below = first === -1 ? open : open.slice(0, first);
-  const routes = [...(below.length > 0 ? below : [{ name: 'HomeTabs' }]), { name }] as { name: string }[];
-  navigationRef.dispatch(CommonActions.reset({ index: routes.length - 1, routes }));
+  replaceScreens((_, place) => first !== -1 && place >= first, { name });
 }
 
 /** Every paid rent ends here. The confirmation reads the receipt from the store, never from its address. */

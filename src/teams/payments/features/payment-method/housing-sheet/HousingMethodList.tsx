@@ -9,7 +9,8 @@ import { ItemRow, LinkRow, Rows } from '@kit/screen/rows';
 import { View } from 'react-native';
 import { MethodStatus } from '../parts/MethodStatus';
 import { ZelkCardNoPointsChin } from '../parts/ZelkCardNoPointsChin';
-import { keyOf, type MethodStatusResult } from './rules';
+import { keyOfAccount } from '../payment-items';
+import type { MethodStatusResult } from './rules';
 import { useHousingMethods } from './use-housing-methods';
 
 export interface MethodChoice {
@@ -26,7 +27,7 @@ interface Props extends MethodChoice {
 }
 
 const isChosen = (account: WalletAccount, chosen?: WalletAccount) =>
-  chosen !== undefined && keyOf(account) === keyOf(chosen);
+  chosen !== undefined && keyOfAccount(account) === keyOfAccount(chosen);
 
 const REASONS: Partial<Record<MethodStatusResult['status']['type'], string>> = {
   'verification-required': 'Not verified yet',
@@ -77,7 +78,7 @@ export function HousingMethodList({ accounts, onPressVerify, onBeforeAdd, ...cho
         <View role="radiogroup" aria-label="Pay with">
           <Rows>
             {accounts.map((account) => (
-              <View key={keyOf(account)}>
+              <View key={keyOfAccount(account)}>
                 <MethodRow account={account} {...choice} {...getPaymentMethodStatus(account)} />
                 <MethodStatus account={account} onPressVerify={onPressVerify} />
                 {choice.constraint === 'oon-mortgage' && selectZelkV2Card(account) && (

@@ -29,6 +29,6 @@ test.each([
   // A bank account has the same id and may pay.
   [card(5, {}), true, 'none', true],
 ])('the status of %j, in network: %p', (account, inNetwork, type, isDisabled) => {
-  const inputs = { validPaymentMethodKeys: new Set(['card-4', 'bank-5']), inNetwork, isAuRentPaymentsEnabled: false };
+  const inputs = { validPaymentMethodKeys: new Set(['w-4', 'w-bank-5']), inNetwork, isAuRentPaymentsEnabled: false };
   expect(getPaymentMethodStatus(account, inputs)).toEqual({ isDisabled, status: { type } });
 });

@@ -3,10 +3,7 @@ import { selectZelkV2Card } from '@core/features/wallet/item-selectors';
 import { checkIsBankAccount, checkIsWalletCreditCard } from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
 import type { WalletUseCase } from '@core/features/wallet/use-wallet-constraints';
-import { getPaymentItemDisabledState } from '../payment-items';
-
-/** A card and a bank account can have the same id. */
-export const keyOf = (account: WalletAccount) => `${checkIsBankAccount(account) ? 'bank' : 'card'}-${account.id}`;
+import { getPaymentItemDisabledState, keyOfAccount } from '../payment-items';
 
 type Category = 'zelk-card' | 'partner-card' | 'debit' | 'credit' | 'ach' | 'other';
 
@@ -33,7 +30,7 @@ const ORDERS: Partial<Record<WalletUseCase, Category[]>> = {
 export function sortByConstraint(accounts: WalletAccount[], useCase: WalletUseCase, selected?: WalletAccount) {
   const order = ORDERS[useCase] ?? DEFAULT_ORDER;
   function rankOf(account: WalletAccount) {
-    if (order !== OUT_OF_NETWORK_ORDER && selected && keyOf(account) === keyOf(selected)) return -1;
+    if (order !== OUT_OF_NETWORK_ORDER && selected && keyOfAccount(account) === keyOfAccount(selected)) return -1;
     const rank = order.indexOf(categorize(account));
     return rank === -1 ? order.length : rank;
   }
@@ -41,7 +38,7 @@ export function sortByConstraint(accounts: WalletAccount[], useCase: WalletUseCa
 }
 
 export interface StatusInputs {
-  /** Made by `keyOf`. */
+  /** Made by `keyOfAccount`. */
   validPaymentMethodKeys: ReadonlySet<string>;
   bnplDisabledMethodIds?: ReadonlySet<number>;
   bnplDisabledMessage?: string;
@@ -69,5 +66,8 @@ export function getPaymentMethodStatus(account: WalletAccount, inputs: StatusInp
   const isExcluded = inputs.bnplDisabledMethodIds?.has(account.id) === true;
   if (isExcluded && inputs.bnplDisabledMessage)
     return disabled({ type: 'bnpl-disabled', message: inputs.bnplDisabledMessage });
-  return { isDisabled: isExcluded || !inputs.validPaymentMethodKeys.has(keyOf(account)), status: { type: 'none' } };
+  return {
+    isDisabled: isExcluded || !inputs.validPaymentMethodKeys.has(keyOfAccount(account)),
+    status: { type: 'none' },
+  };
 }

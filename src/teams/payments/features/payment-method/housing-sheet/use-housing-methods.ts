@@ -4,7 +4,8 @@ import type { WalletAccount } from '@core/features/wallet/types';
 import type { WalletUseCase } from '@core/features/wallet/use-wallet-constraints';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useSelector } from 'react-redux';
-import { getPaymentMethodStatus, keyOf, type StatusInputs } from './rules';
+import { keyOfAccount } from '../payment-items';
+import { getPaymentMethodStatus, type StatusInputs } from './rules';
 
 export const useHousingPaymentMethodStatus = (inputs: StatusInputs) => ({
   getPaymentMethodStatus: (account: WalletAccount) => getPaymentMethodStatus(account, inputs),
@@ -14,7 +15,7 @@ export const useHousingPaymentMethodStatus = (inputs: StatusInputs) => ({
 export function useHousingMethods(constraint: WalletUseCase) {
   const { validPaymentAccounts, disabledPaymentAccounts } = useWallet(constraint);
   const status = useHousingPaymentMethodStatus({
-    validPaymentMethodKeys: new Set(validPaymentAccounts.map(keyOf)),
+    validPaymentMethodKeys: new Set(validPaymentAccounts.map(keyOfAccount)),
     inNetwork: Boolean(useSelector(inNetworkSelector)),
     isAuRentPaymentsEnabled: useFeatureFlag('cardAuthUserRentPayments'),
   });
