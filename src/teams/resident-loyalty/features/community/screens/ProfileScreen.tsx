@@ -45,7 +45,8 @@ function ProfileSheet({ userId, userName = 'Neighbor', imageUri, createdAt, onCl
   const image = isOwn ? user?.image : imageUri;
 
   function renderEmpty() {
-    if (hasFailed) return <ErrorState title="We couldn’t load these posts" onRetry={retry} isRetrying={loading} />;
+    if (hasFailed)
+      return <ErrorState title="We couldn’t load these posts" onRetry={retry} isRetrying={loading} error={undefined} />;
     return loading ? <PostSkeletons /> : <EmptyState icon="chat-circle-regular" heading="No posts yet" />;
   }
 
