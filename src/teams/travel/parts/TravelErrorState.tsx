@@ -1,13 +1,15 @@
+import { format } from '@core/services/errors/zelk-error';
 import { openExternalLink } from '@core/services/links/open-link';
 import { EmptyState } from '@kit/screen/states';
-import { ErrorCTA } from '@travel/errors/codes';
-import type { CmsErrorMessage } from '@travel/errors/content-messages';
+import { ErrorCTA, type TravelApiPattern } from '@travel/errors/codes';
+import { useTravelError } from '@travel/errors/use-travel-error';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 interface Props {
-  message: CmsErrorMessage;
-  /** For a message without one. */
+  error: unknown;
+  apiPattern: TravelApiPattern;
+  /** For an error that the content team hasn't titled. */
   title: string;
   onRetry: () => unknown;
   /** Other ways on, under the message's own. */
@@ -15,9 +17,13 @@ interface Props {
 }
 
 /** Takes the place of a travel search's results, with the way on that the content team chose for the error. */
-export function TravelErrorState({ message, title, onRetry, children }: Props) {
+export function TravelErrorState({ error, apiPattern, title, onRetry, children }: Props) {
+  const { getTravelError } = useTravelError({ apiPattern });
+  const { humanReadableMessage, message: text, retry } = format(error);
+  const message = getTravelError({ err: error, fallbackMessage: humanReadableMessage ? text : undefined });
   const { cta, ctaText, contactUsEmail } = message;
   function getAction() {
+    if (cta === ErrorCTA.TRY_AGAIN && retry === false) return undefined;
     if (cta === ErrorCTA.TRY_AGAIN) return { label: ctaText || 'Try again', onPress: () => void onRetry() };
     if (cta !== ErrorCTA.CONTACT_US || !contactUsEmail) return undefined;
     return { label: ctaText || 'Contact us', onPress: () => void openExternalLink(`mailto:${contactUsEmail}`) };

@@ -1,4 +1,3 @@
-import { format } from '@core/services/errors/zelk-error';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
@@ -10,7 +9,6 @@ import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { useIsFocused, usePreventRemove } from '@react-navigation/native';
 import { getCostNumber } from '@travel/amounts';
 import { TravelApiPattern } from '@travel/errors/codes';
-import { useTravelError } from '@travel/errors/use-travel-error';
 import { useSearchFlightChangesQuery } from '@travel/flights/booking-requests';
 import { FlightChangeType } from '@travel/flights/change/enums';
 import { groupChangeOffers, groupChangeOffersForReturn } from '@travel/flights/change/offers';
@@ -33,12 +31,11 @@ interface FailureProps {
 
 function ChangeFailed({ error, onRetry }: FailureProps) {
   const goBack = useNavigationGoBack();
-  const { getTravelError } = useTravelError({ apiPattern: TravelApiPattern.FLIGHTS });
-  const { humanReadableMessage, message } = format(error);
   return (
     <Box px="padding-4xl">
       <TravelErrorState
-        message={getTravelError({ err: error, fallbackMessage: humanReadableMessage ? message : undefined })}
+        error={error}
+        apiPattern={TravelApiPattern.FLIGHTS}
         title="We couldn’t load other flights"
         onRetry={onRetry}
       >

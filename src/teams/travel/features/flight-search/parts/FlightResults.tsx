@@ -17,7 +17,6 @@ import { Heading } from '@kit/typography/families';
 import { useIsFocused, usePreventRemove } from '@react-navigation/native';
 import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import { TravelApiPattern } from '@travel/errors/codes';
-import { useTravelError } from '@travel/errors/use-travel-error';
 import type { AwardPricing } from '@travel/flights/award-pricing';
 import { getSliceIdentityKey } from '@travel/flights/change/offers';
 import { MARKETING_OPERATING_CARRIER_EQUIVALENCY_MAP } from '@travel/flights/checkout/carriers';
@@ -104,7 +103,6 @@ export function FlightResults() {
   const { data: awardPricing } = useAwardPricing();
   const { offers, cabinClass, isOutbound } = useShownResults(awardPricing);
   const { airlineToCurrencyMap } = useTransferPartnerByAirline(undefined, { skip: !showAwardPrice });
-  const { getTravelError } = useTravelError({ apiPattern: TravelApiPattern.FLIGHTS });
   const { top, bottom } = useZelkSafeInsets();
   const [stickyHeight, setStickyHeight] = useState(102);
   const [isCollapsed, setCollapsed] = useState(false);
@@ -169,7 +167,8 @@ export function FlightResults() {
     if (!error) return <FlightNoResultsView />;
     return (
       <TravelErrorState
-        message={getTravelError({ err: error })}
+        error={error}
+        apiPattern={TravelApiPattern.FLIGHTS}
         title="We couldn’t load flights"
         onRetry={context.searchAgain}
       />
