@@ -90,8 +90,10 @@ export const FlightNgsIncludedServices = ({
 }) => (
   <View style={[layout.services, style]}>
     {formatIncludedServices(includedServices).map(({ text, icon, isEnabled, showAsDisabled }) => (
-      <View key={text} style={[layout.service, showAsDisabled && layout.dimmed]}>
-        <Icon token={isEnabled ? icon : 'x-circle-fill'} size="content-sm" color={SECONDARY_COLOR} />
+      <View key={text} style={layout.service}>
+        <View style={showAsDisabled && layout.dimmed}>
+          <Icon token={isEnabled ? icon : 'x-circle-fill'} size="content-sm" color={SECONDARY_COLOR} />
+        </View>
         <Body.Sm color={SECONDARY_COLOR} style={layout.fill}>
           {text}
         </Body.Sm>
@@ -103,6 +105,7 @@ export const FlightNgsIncludedServices = ({
 const layout = StyleSheet.create({
   services: { gap: 8 },
   service: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  /** The icon alone: a dimmed text would be too faint to read. */
   dimmed: { opacity: 0.6 },
   fill: { flex: 1 },
 });
