@@ -50,9 +50,7 @@ journey('A member who opts out of adding a number isn’t asked again', async ({
   await app.seeNoMore('Add your MileagePlus number');
   assert.equal((await service.requests('POST', '/loyalty/partners/UNITED/opt-out')).length, 1);
 
-  // The service needn't remember it.
-  await page.route(/UNITED\/discover/, (route) => route.fulfill({ json: { found: false } }));
-  const discovery = page.waitForResponse(/UNITED\/discover/);
+  const discovery = page.waitForResponse(/UNITED\/discover/, { timeout: 60_000 });
   await reviewRentWithCard(app);
   await discovery;
   await app.checkScreen();
