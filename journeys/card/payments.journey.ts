@@ -122,7 +122,7 @@ journey('A card payment is scheduled, then canceled after a failed try', async (
   assert.match(String((await sentPayments(service))[0]?.scheduledAt), /-12T12:00:00\.000Z$/);
   await app.press('Done');
 
-  await app.press('Scheduled payments, 1 scheduled');
+  await app.press('Scheduled payments 1 scheduled');
   await app.press(/^\$7\.00/);
   await service.refuse(`${ACCOUNT}/scheduled-payments/:paymentId`, { status: 409, code: 'NOT_NOW' });
   await app.press('Cancel payment');

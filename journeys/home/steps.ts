@@ -45,7 +45,7 @@ export function collectAlerts(app: App) {
 
 export async function chooseFiles(
   app: App,
-  button: string,
+  button: string | RegExp,
   files: { name: string; mimeType: string; buffer: Buffer }[],
 ) {
   const [chooser] = await Promise.all([app.page.waitForEvent('filechooser'), app.press(button)]);

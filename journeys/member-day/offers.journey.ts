@@ -36,6 +36,9 @@ journey('The member day comes and goes, and its bonus is taken once', async ({ a
   await turnMemberDay(app, true);
   await app.open('/vellora');
   await app.see('Happening now');
+  await page.getByText('Watch', { exact: true }).scrollIntoViewIfNeeded();
+  await app.find(/^Video Points/).waitFor();
+  await app.checkScreen('the videos');
   assert.match(JSON.stringify(await service.world('messages')), /Vellora is on/);
   await app.press(/^Bonus points, on us/);
   await app.see(/^Ends in/);

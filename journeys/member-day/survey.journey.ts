@@ -39,7 +39,7 @@ journey('A survey keeps a failed answer and a failed photo until they arrive', a
   await app.press('Submit & continue');
 
   const choosePhoto = (name: string) =>
-    chooseFiles(app, 'Choose a photo', [{ name, mimeType: 'image/png', buffer: ONE_PIXEL }]);
+    chooseFiles(app, /^Choose a photo/, [{ name, mimeType: 'image/png', buffer: ONE_PIXEL }]);
   await choosePhoto('table.heif');
   await app.see('Choose a JPG, PNG, WebP, or HEIC photo.');
   await service.refuse('/uploads/:id', { status: 503, code: 'UNAVAILABLE' }, { method: 'PUT' });

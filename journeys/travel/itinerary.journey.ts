@@ -89,7 +89,7 @@ journey(
     await app.fill('Flight number', findFlightNumber(await service.now(), firstDay));
     await app.press('Continue');
     await app.press(new RegExp(`${departure}$`));
-    await app.press('Select route San Francisco to Los Angeles');
+    await app.press(/San Francisco to Los Angeles/);
     await app.see('Flight added to your trip');
     await app.see('Fly from San Francisco to Los Angeles');
 

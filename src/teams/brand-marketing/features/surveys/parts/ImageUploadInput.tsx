@@ -68,7 +68,7 @@ export function ImageUploadInput({ surveyId, questionId, photo, onPhotoChange, u
   return (
     <View style={styles.column}>
       <PressTarget
-        aria-label={photo ? 'Change photo' : 'Choose a photo'}
+        aria-label={photo && !isUploading ? 'Change photo' : undefined}
         onPress={choose}
         isBusy={isUploading}
         style={[styles.dropZone, error !== undefined && styles.dropZoneWithError]}

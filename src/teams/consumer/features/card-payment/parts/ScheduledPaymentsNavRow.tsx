@@ -43,14 +43,15 @@ function ScheduledPaymentsWalletFlavor({ onPress, isEnrolledInAutopay, scheduled
   return (
     <ThemeProvider colorOptions={{ context: 'brand' }}>
       <PressTarget
-        accessibilityLabel={`Scheduled payments, ${scheduledPaymentsCount} scheduled${isEnrolledInAutopay ? ', autopay on' : ''}`}
+        accessibilityLabel={`Scheduled payments ${scheduledPaymentsCount} scheduled${isEnrolledInAutopay ? ', autopay on' : ''}`}
         accessibilityHint="Opens scheduled payments"
         onPress={onPress}
         style={styles.row}
         pressedStyle={styles.pressed}
       >
         <Icon token="calendar-check-bold" size="content-sm" />
-        <Label.Md style={styles.fills}>Scheduled payments</Label.Md>
+        {/* The space keeps the text and the number apart for the button's name. */}
+        <Label.Md style={styles.fills}>{'Scheduled payments '}</Label.Md>
         <Box>
           <Badge
             content={String(scheduledPaymentsCount)}

@@ -27,7 +27,8 @@ export function StoreCard({ title, logoUrl, merchantName, onPress }: StoreCardPr
   return (
     <PressTarget
       role="link"
-      aria-label={`${merchantName}, ${title}`}
+      // Without a logo, both are written on the card.
+      aria-label={logoUrl ? `${merchantName}, ${title}` : undefined}
       onPress={onPress}
       pressedStyle={styles.pressed}
       style={styles.store}

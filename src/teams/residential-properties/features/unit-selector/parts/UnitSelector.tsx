@@ -59,7 +59,8 @@ export const CustomListItem = ({ label, onPress, isCurrentAddress, children }: C
 
 const HomeLabel = ({ title, note }: { title?: string; note: string }) => (
   <View style={styles.label}>
-    <Strong.Xxs>{title}</Strong.Xxs>
+    {/* The space keeps the two texts apart in the button's name. */}
+    <Strong.Xxs>{title && `${title} `}</Strong.Xxs>
     <Secondary.Xs>{note}</Secondary.Xs>
   </View>
 );

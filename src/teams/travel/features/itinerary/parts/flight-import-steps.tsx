@@ -149,7 +149,6 @@ export function SelectRouteView({ candidateRoutes, onRouteSelected, disabled }: 
             <PressTarget
               key={`${origin}-${destination}-${index}`}
               role="button"
-              aria-label={`Select route ${text}`}
               isDisabled={disabled}
               onPress={() => onRouteSelected(route)}
               style={[styles.route, disabled && styles.disabled]}
