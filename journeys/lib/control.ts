@@ -65,7 +65,8 @@ export class ServiceControl {
   private async send(method: string, path: string, body?: unknown): Promise<unknown> {
     const response = await fetch(`${this.url}/-/control${path}`, {
       method,
-      headers: { 'content-type': 'application/json' },
+      // The service may close a kept connection just when the next request is written.
+      headers: { 'content-type': 'application/json', connection: 'close' },
       body: body === undefined ? undefined : JSON.stringify(body),
     });
     const answer = await response.json();

@@ -19,6 +19,7 @@ export class OtherPhone {
         method: verb,
         headers: {
           'content-type': 'application/json',
+          connection: 'close',
           'x-app-user-agent': 'ZelkMobile/4.143.0 (Web; Chrome)',
           authorization,
         },

@@ -144,7 +144,7 @@ export const KINDS: Kind[] = [
     button: /^Pay \$/,
     readReview: (screen) => ({ cents: toCents(find(/\nPay (\$[\d,.]+)/, screen)) }),
     receipt: /Thanks for dining/,
-    readReceipt: (screen) => ({ cents: toCents(find(/You paid\s+(\$[\d,.]+)/, screen)) }),
+    readReceipt: (screen) => ({ cents: toCents(find(/••••\d+\s+(\$[\d,.]+)/, screen)) }),
   },
   {
     name: 'chauffeur',

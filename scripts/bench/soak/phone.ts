@@ -57,6 +57,9 @@ export class Phone extends App {
     await devTools.send('Network.setBlockedURLs', { urls: ['*/-/pictures/*', '*/-/tiles/*', '*/-/card-art/*'] });
     // The evening before, gift cards remind of the member day.
     await phone.page.addLocatorHandler(phone.page.getByText('Vellora starts tomorrow'), () => phone.press('Continue'));
+    // On a loaded machine a read may take too long.
+    const failedRead = phone.page.getByText(/^We couldn’t load/).first();
+    await phone.page.addLocatorHandler(failedRead, () => phone.find('Try again').first().click());
     return phone;
   }
 
