@@ -27,6 +27,12 @@ const post = (id: string, hour: number, more: Partial<FeedActivity> = {}): FeedA
 
 const answers: Record<string, object> = {
   '/user': { user: { id: 'ada' }, channel: 'community:alder#ada' },
+  '/feeds/query': {
+    feeds: [
+      { group: 'pets', id: 'alder', name: null },
+      { group: null, id: 'alder' },
+    ],
+  },
   '/feeds/home/ada-alder/activities': { activities: [post('second', 11), post('first', 10)] },
 };
 
@@ -53,7 +59,11 @@ beforeEach(() => {
   mockSocket.on.mockReturnValue(mockSocket);
   globalThis.fetch = jest.fn(async (url: string) => {
     const { pathname } = new URL(url);
-    return { ok: true, status: 200, json: async () => answers[pathname.replace('/activity-feeds', '')] };
+    return {
+      ok: true,
+      status: 200,
+      text: async () => JSON.stringify(answers[pathname.replace('/activity-feeds', '')]),
+    };
   }) as never;
 });
 
@@ -75,7 +85,7 @@ test('further pages follow the first, and a post that is heard of during a load 
   const answer = (page: object, whileLoading = () => {}) =>
     jest.mocked(globalThis.fetch).mockImplementationOnce(async () => {
       whileLoading();
-      return { ok: true, json: async () => page } as never;
+      return { ok: true, text: async () => JSON.stringify(page) } as never;
     });
   answer({ activities: [post('second', 11)], next: 'second' });
   await feed.load();
@@ -114,7 +124,10 @@ test.each([
     fetchMock.mockImplementationOnce(async (_, init) => {
       keys.push(new Headers(init?.headers).get('Idempotency-Key') ?? '');
       if (isLost) throw new TypeError('Failed to fetch');
-      return { ok: true, json: async () => ({ kind: 'activity', activity: post('new', 12), shownIn: [] }) } as never;
+      return {
+        ok: true,
+        text: async () => JSON.stringify({ kind: 'activity', activity: post('new', 12), shownIn: [] }),
+      } as never;
     });
     await add(client, 'Hello').catch(() => {});
   };
@@ -129,4 +142,10 @@ test('a production build, which has no SDK, reports that the feed is unavailable
   process.env.EXPO_PUBLIC_DEPLOYMENT_ENVIRONMENT = 'production';
   await expect(openFeed()).rejects.toMatchObject({ code: 'PARTNER_UNAVAILABLE' });
   delete process.env.EXPO_PUBLIC_DEPLOYMENT_ENVIRONMENT;
+});
+
+test('a feed’s missing name may come as null, and a feed without an address is left out', async () => {
+  const { client } = await openFeed();
+  const { feeds } = await client.queryFeeds({ filter: { filter_tags: [] }, limit: 5 });
+  expect(feeds).toEqual([{ group: 'pets', id: 'alder' }]);
 });

@@ -108,7 +108,8 @@ export async function connectFeedsClient(config: FeedsClientConfig): Promise<Com
         signal: controller.signal,
       });
       checkStatus(response.status);
-      return (await response.json()) as Answer;
+      // A missing value may come as null, which a default such as `= []` doesn't catch.
+      return JSON.parse(await response.text(), (_, value) => value ?? undefined) as Answer;
     } finally {
       clearTimeout(timer);
     }
@@ -163,8 +164,12 @@ export async function connectFeedsClient(config: FeedsClientConfig): Promise<Com
   return {
     user,
 
-    queryFeeds: ({ filter, limit }) =>
-      request<{ feeds: FeedRecord[] }>('POST', '/feeds/query', { filter_tags: filter.filter_tags, limit }),
+    async queryFeeds({ filter, limit }) {
+      const body = { filter_tags: filter.filter_tags, limit };
+      const { feeds } = await request<{ feeds: FeedRecord[] }>('POST', '/feeds/query', body);
+      // One without an address can't be opened.
+      return { feeds: feeds.filter(({ group, id }) => group && id) };
+    },
 
     onFeedsChanged(listener) {
       const onEvent = ({ kind }: FeedEvent) => {

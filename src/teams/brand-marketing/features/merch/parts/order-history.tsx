@@ -33,8 +33,14 @@ export function OrderHistoryAddressRow({ line1, line2 }: { line1: string; line2:
   if (!line1 && !line2) return null;
   return (
     <Box gap="between-3xs">
-      <Strong.Xxs numberOfLines={2}>{line1}</Strong.Xxs>
-      {line2 !== '' && <Secondary.Sm numberOfLines={2}>{line2}</Secondary.Sm>}
+      <Strong.Xxs mask numberOfLines={2}>
+        {line1}
+      </Strong.Xxs>
+      {line2 !== '' && (
+        <Secondary.Sm mask numberOfLines={2}>
+          {line2}
+        </Secondary.Sm>
+      )}
     </Box>
   );
 }

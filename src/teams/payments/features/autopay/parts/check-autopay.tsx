@@ -58,7 +58,7 @@ export function CheckDetailBlock() {
     <SummaryList size="small">
       {Object.entries(details).map(([label, value]) => (
         <DetailRow key={label} label={label}>
-          <Body.Md>{value || NOT_SET}</Body.Md>
+          <Body.Md mask>{value || NOT_SET}</Body.Md>
         </DetailRow>
       ))}
     </SummaryList>

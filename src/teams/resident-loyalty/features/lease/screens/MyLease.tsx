@@ -70,6 +70,7 @@ function Lease({ entry: { lease, type } }: { entry: LeaseEntry }) {
       title={TITLE}
       heading={formatLeaseAddress(lease).join(', ')}
       description={lease.address}
+      mask
       action={<LeaseFaqs faqType={type} leasingContactEmail={lease.leasingContactEmail} />}
     >
       <InnerContainer>

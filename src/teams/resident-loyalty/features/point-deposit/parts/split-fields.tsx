@@ -46,6 +46,7 @@ export const SplitRecipients = ({ form, type, ownResidentIds, onChange }: Recipi
         key={recipient.id}
         title={ownResidentIds.includes(recipient.id) ? `${recipient.name} (you)` : recipient.name}
         note={describeAccount(recipient)}
+        mask="note"
         trailing={
           type === 'manual-split' ? (
             <TextEntry
