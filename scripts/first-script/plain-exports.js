@@ -4,6 +4,9 @@ const { parseSync, traverse } = require('@babel/core');
 const EXPORT_GETTER =
   /Object\.defineProperty\(([\w$]+),"([\w$]+)",\{enumerable:!0,get:function\(\)\{return ([\w$]+)\}\}\)/g;
 
+/** How `import * as` copies a module that isn't an ES module, such as React with its 44 exports. */
+const COPIED_GETTER = /get:function\(\)\{return ([\w$]+\[[\w$]+\])\}(?=\}\)\}\}\))/g;
+
 /** Reads `__d(function(…){…},id,dependencies)`; undefined for any other form. */
 function readModule(source) {
   if (!source.startsWith('__d(function')) return undefined;
@@ -47,7 +50,8 @@ function assignConstants(source, { isConstant, isTopLevel, bodyEnd }) {
     // As long as before, so that the source map still fits.
     return '0'.padEnd(getter.length);
   });
-  return body + assignments + source.slice(bodyEnd);
+  const copied = body.replace(COPIED_GETTER, (getter, member) => `value:${member}`.padEnd(getter.length));
+  return copied + assignments + source.slice(bodyEnd);
 }
 
 /**

@@ -1,6 +1,6 @@
 import { configureStore } from '@reduxjs/toolkit';
 import type { BaseQueryFn } from '@reduxjs/toolkit/query';
-import { act, render, screen } from '@testing-library/react';
+import { act, render, screen, waitFor } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { createApi } from './create-api';
 
@@ -37,9 +37,8 @@ test('a parent that hides its child while the same query loads does not ask a fa
       <Parent />
     </Provider>,
   );
-  await pass(300);
-  const child = screen.getByRole('button');
-  expect(child.textContent).toBe('{"isLoading":false,"isFetching":false,"isError":true}');
+  const child = await screen.findByRole('button');
+  await waitFor(() => expect(child.textContent).toBe('{"isLoading":false,"isFetching":false,"isError":true}'));
   // The parent's request, and one more because the child is new.
   expect(ask).toHaveBeenCalledTimes(2);
 
@@ -48,4 +47,38 @@ test('a parent that hides its child while the same query loads does not ask a fa
   expect(child.textContent).toBe('{"isLoading":false,"isFetching":true,"isError":true}');
   await pass(100);
   expect(ask).toHaveBeenCalledTimes(3);
+});
+
+const names = ['Ada', 'Ada', 'Dev'];
+const people = createApi({
+  reducerPath: 'people',
+  baseQuery: async () => ({ data: { name: names.shift(), left: names.length } }),
+  endpoints: (build) => ({ person: build.query<{ name: string; left: number }, string>({ query: (id) => id }) }),
+});
+const drawn: unknown[] = [];
+function Person() {
+  const { person } = people.usePersonQuery('1', { selectFromResult: ({ data }) => ({ person: data }) });
+  drawn.push(person?.name);
+  return null;
+}
+
+test('a component with a query is drawn again only when its own answer changes', async () => {
+  const store = configureStore({
+    reducer: { people: people.reducer },
+    middleware: (defaults) => defaults().concat(people.middleware),
+  });
+  render(
+    <Provider store={store}>
+      <Person />
+    </Provider>,
+  );
+  await pass(50);
+  const before = drawn.length;
+  store.dispatch(people.endpoints.person.initiate('2'));
+  await pass(50);
+  expect(names).toEqual(['Dev']);
+  expect(drawn).toHaveLength(before);
+  store.dispatch(people.endpoints.person.initiate('1', { forceRefetch: true }));
+  await pass(50);
+  expect(drawn.slice(before)).toContain('Dev');
 });

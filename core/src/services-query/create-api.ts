@@ -7,6 +7,7 @@ import {
   reactHooksModule,
   type reactHooksModuleName,
 } from '@reduxjs/toolkit/query/react';
+import { createSelector } from './create-selector';
 
 interface Result {
   currentData?: unknown;
@@ -50,6 +51,8 @@ const keepFailedModule = {
 } as Module<never>;
 
 /** Makes a query service. Use this one, not the library's. */
-export const createApi = buildCreateApi(coreModule(), reactHooksModule(), keepFailedModule) as CreateApi<
-  typeof coreModuleName | typeof reactHooksModuleName
->;
+export const createApi = buildCreateApi(
+  coreModule({ createSelector }),
+  reactHooksModule({ createSelector }),
+  keepFailedModule,
+) as CreateApi<typeof coreModuleName | typeof reactHooksModuleName>;
