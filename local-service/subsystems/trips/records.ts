@@ -140,10 +140,16 @@ function followBookings(trip: StoredTrip, { flightBookings, hotelBookings }: Con
   if (trip.followsBookings && first && last) Object.assign(trip, { startDate: first, endDate: last });
 }
 
-/** Canceled with its last booking, unless something else is planned. */
+const FAILED = ['FAILED', 'MANUALLY_FAILED', 'failed'];
+const statusOfBooking = (booking: { status: string } | { bookingStatus: string }) =>
+  'status' in booking ? booking.status : booking.bookingStatus;
+
+/** Canceled with its last booking, unless something else is planned. What was never booked can't be canceled. */
 function statusOf(trip: StoredTrip, parts: Contribution, items: ItineraryItem[]) {
   const { flightBookings, hotelBookings, bladeBookings, blacklaneBookings } = parts;
-  const hasBookings = [flightBookings, hotelBookings, bladeBookings, blacklaneBookings].some((list) => list?.length);
+  const hasBookings = [flightBookings, hotelBookings, bladeBookings, blacklaneBookings].some((list) =>
+    list?.some((booking) => !FAILED.includes(statusOfBooking(booking))),
+  );
   return hasBookings && items.length === 0 && trip.managedBy !== 'ADVISOR' ? 'CANCELLED' : 'ACTIVE';
 }
 
