@@ -7,7 +7,7 @@ export function useUserActivities(userFeedId: string | undefined, limit = 100) {
   const client = useFeedsClient();
   const [userActivities, setUserActivities] = useState<FeedActivity[]>([]);
   const [loading, setLoading] = useState(true);
-  const [hasFailed, setHasFailed] = useState(false);
+  const [error, setError] = useState<unknown>();
   const [attempt, setAttempt] = useState(0);
 
   useEffect(() => {
@@ -20,12 +20,12 @@ export function useUserActivities(userFeedId: string | undefined, limit = 100) {
         ({ activities = [] }) => {
           if (!isCurrent) return;
           setUserActivities(activities);
-          setHasFailed(false);
+          setError(undefined);
         },
-        (error) => {
+        (failure) => {
           if (!isCurrent) return;
-          console.warn('Failed to fetch user activities', error);
-          setHasFailed(true);
+          console.warn('Failed to fetch user activities', failure);
+          setError(failure);
         },
       )
       .finally(() => isCurrent && setLoading(false));
@@ -34,5 +34,5 @@ export function useUserActivities(userFeedId: string | undefined, limit = 100) {
     };
   }, [client, userFeedId, limit, attempt]);
 
-  return { userActivities, loading, hasFailed, retry: () => setAttempt(attempt + 1) };
+  return { userActivities, loading, error, retry: () => setAttempt(attempt + 1) };
 }

@@ -39,14 +39,15 @@ function ProfileSheet({ userId, userName = 'Neighbor', imageUri, createdAt, onCl
   const user = useLiveState(useFeedsClient()?.user);
   const { navigateTo } = useZelkNavigation();
   const { hiddenActivityIds } = useCommunityPostsContext();
-  const { userActivities, loading, hasFailed, retry } = useUserActivities(propertyUuid && `${userId}-${propertyUuid}`);
+  const { userActivities, loading, error, retry } = useUserActivities(propertyUuid && `${userId}-${propertyUuid}`);
   const [isEditing, setIsEditing] = useState(false);
   const name = (isOwn && user?.name) || userName;
   const image = isOwn ? user?.image : imageUri;
 
   function renderEmpty() {
-    if (hasFailed)
-      return <ErrorState title="We couldn’t load these posts" onRetry={retry} isRetrying={loading} error={undefined} />;
+    if (error) {
+      return <ErrorState title="We couldn’t load these posts" onRetry={retry} error={error} isRetrying={loading} />;
+    }
     return loading ? <PostSkeletons /> : <EmptyState icon="chat-circle-regular" heading="No posts yet" />;
   }
 
