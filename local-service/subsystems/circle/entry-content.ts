@@ -51,7 +51,7 @@ const requestFlow = {
   introBody: 'Some doors in your neighborhood don’t have a sign.',
   introVideo: videoAsset('destination/city', 'ambrel-intro', 'The skyline at dusk'),
   backgroundVideo: videoAsset('dining/terrace', 'ambrel-background', ''),
-  zelkLogo: logoOf('Zelk'),
+  zelkLogo: null,
   ambrelLogo: logoOf('Ambrel'),
   ambrelLightmodeLogo: logoOf('Ambrel'),
   accessHeading: 'The neighborhood, from the inside',
