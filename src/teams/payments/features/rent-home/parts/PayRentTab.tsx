@@ -1,3 +1,4 @@
+import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { Invitation } from '@app/shared/tabs/Invitation';
 import { useOpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { UnitSelector } from '@app/teams/residential-properties/features/unit-selector/parts/UnitSelector';
@@ -7,8 +8,8 @@ import { ErrorState } from '@kit/screen/states';
 import { Suspense } from 'react';
 import { useSelector } from 'react-redux';
 import { useRentAccount } from '../../../parts/use-rent-account';
-import { PAYMENT_UNKNOWN_TEXT } from '../../housing-checkout/submission/handle-payment-error';
-import { useRentSubmission } from '../../housing-checkout/submission/rent-submission';
+import { PAYMENT_UNKNOWN_TEXT, PAYMENT_UNKNOWN_TITLE } from '../../housing-checkout/submission/handle-payment-error';
+import { useIsOtherHomeAwaited, useRentSubmission } from '../../housing-checkout/submission/rent-submission';
 import { useMortgageClaimFailurePreview } from '../../mortgage-claim/use-claim-status';
 import { RecentPayments } from '../../payment-history/parts/RecentPayments';
 import { PaymentNotices } from '../../payment-notices/PaymentNotices';
@@ -48,17 +49,34 @@ function HomeView({ home }: { home: NonNullable<ReturnType<typeof useRentAccount
   );
 }
 
+/** Payments without an answer, so that nobody pays them again. The home may have been switched since, also elsewhere. */
+function useAwaitingConfirmation() {
+  const notice = useOpenAttemptNotice({
+    submission: useRentSubmission(),
+    noun: 'payment',
+    advice: PAYMENT_UNKNOWN_TEXT,
+  });
+  const isOtherHomeAwaited = useIsOtherHomeAwaited();
+  return (
+    <>
+      {notice}
+      {isOtherHomeAwaited && (
+        <NotificationBanner
+          type="warning"
+          title={PAYMENT_UNKNOWN_TITLE}
+          description="It’s for another of your homes. Switch to that home to see what became of it."
+        />
+      )}
+    </>
+  );
+}
+
 /** What the member can pay, and where a home is missing, how to add one. */
 export function PayRentTab() {
   const isSignedIn = useSelector(isAuthenticatedSelector);
   const { home, isLoading, hasFailed, error, retry } = useRentAccount();
   const claim = useMortgageClaimFailurePreview();
-  // A payment without an answer, so that nobody pays it again.
-  const awaitingConfirmation = useOpenAttemptNotice({
-    submission: useRentSubmission(),
-    noun: 'payment',
-    advice: PAYMENT_UNKNOWN_TEXT,
-  });
+  const awaitingConfirmation = useAwaitingConfirmation();
   if (!isSignedIn) {
     return <Invitation title="Pay your rent here" text="See what’s due, pay in seconds, and earn points." />;
   }
