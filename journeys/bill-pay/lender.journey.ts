@@ -114,6 +114,7 @@ journey(
     await app.press('Try again');
     await app.see('Mailed check');
     assert.equal(await app.isSeen('Your payment didn’t go through'), false);
+    await app.see(/^It’s for another of your homes/);
     await app.press(/^Your home/);
     await app.press(/^9 Birch Hollow Road/);
     await app.see('Your payment went through');

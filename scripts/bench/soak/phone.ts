@@ -112,6 +112,12 @@ export class Phone extends App {
   /** What has shown since the last call. From here on, `waitFor` sees only what is new. */
   takeShown = () => this.page.evaluate('shown.splice(0).join(`\\n`)') as Promise<string>;
 
+  /** A toast that repeats one on screen isn't drawn anew, so `waitFor` would miss it. Other texts may stay for good. */
+  async letToastsPass(text: RegExp) {
+    const toast = this.page.getByText(text).filter({ visible: true }).first();
+    await toast.waitFor({ state: 'hidden', timeout: 6000 }).catch(() => {});
+  }
+
   /** Waits for the first of the texts to show, and gives its name. */
   async waitFor<Name extends string>(texts: Partial<Record<Name, RegExp>>): Promise<Name> {
     const patterns = Object.entries<RegExp | undefined>(texts).flatMap(([name, text]) =>

@@ -167,6 +167,7 @@ export class Soak {
     const { kind, steps } = wish;
     const button = this.phone.find(kind.button).first();
     await button.and(this.phone.page.locator(':not([aria-disabled=true]):not([disabled])')).waitFor();
+    if (steps.includes('refused')) await this.phone.letToastsPass(TOLD.refused);
     if (this.random.chance(0.4)) await this.disturb(wish);
     const trouble = await armTrouble(this.service, kind, this.random);
     if (trouble) this.note(wish, trouble);

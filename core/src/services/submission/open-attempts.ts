@@ -56,6 +56,15 @@ export function useAttempts(name: string) {
   return { attempts, openAttempts: attempts.filter(isOpen) };
 }
 
+/** The submissions of the member that nobody can say yet whether they went through. */
+export function useOpenAttemptNames(): string[] {
+  const [stored] = useZelkObject<StoredAttempt[]>(OPEN_ATTEMPTS_KEY);
+  const memberId = useCurrentMemberId();
+  return withoutExpired(stored)
+    .filter((attempt) => attempt.memberId === memberId && isOpen(attempt) && !isAnnounced(attempt))
+    .map(({ name }) => name);
+}
+
 /** Of any member: the keys in them are needed until the attempts expire. */
 export const hasOpenAttempts = () => readAll().length > 0;
 

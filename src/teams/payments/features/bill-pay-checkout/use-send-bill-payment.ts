@@ -19,7 +19,6 @@ import {
   PaymentNotSentError,
   PendingPaymentExistsError,
 } from '../housing-checkout/submission/errors';
-import { tellUnlessRentTabDoes } from '../housing-checkout/submission/handle-payment-error';
 import { recheckRent } from '../housing-checkout/submission/recheck';
 import { getRentSubmission, recheckHome } from '../housing-checkout/submission/rent-submission';
 import type { RentPaymentQuote } from '../housing-checkout/submission/use-rent-payment-quote';
@@ -125,8 +124,7 @@ export function useSendBillPayment<Body>(checkout: BillPayCheckout, options: Opt
       return true;
     }
     if (!isUnknown) return onRefused?.(details) === true;
-    // A pay button here would invite a second payment.
-    tellUnlessRentTabDoes(error);
+    // The Rent tab shows the open attempt and looks it up; a pay button here would invite a second payment.
     returnToRent();
     return true;
   }

@@ -7,11 +7,9 @@ import { getErrorMessage } from '@core/services/errors/error-checks';
 import { on } from '@core/services/events/event-bus';
 import { navigate } from '@core/services/navigation/navigation-ref';
 import type { PlainRouteName } from '@core/services/navigation/route-params';
-import { getOpenAttempts } from '@core/services/submission/open-attempts';
 import { toastPresenter } from '@kit/toasts/presenter';
 import { isInsufficientFunds, isV2PaymentMayBeProcessingError, PaymentNotSentError } from './errors';
 import { replaceCheckoutBy } from './leave-checkout';
-import { getRentSubmission } from './rent-submission';
 
 const PAYMENT_UNKNOWN_TOAST = 'payment-unknown';
 const PAYMENT_FAILED_TOAST = 'payment-failed';
@@ -71,14 +69,6 @@ export function showPaymentFailure(error: unknown): void {
   );
 }
 
-/**
- * For whoever goes to the Rent tab with an unknown outcome. It shows and looks up the open attempts of the current home
- * alone, and the home may have been switched during the payment.
- */
-export function tellUnlessRentTabDoes(error: unknown): void {
-  if (getOpenAttempts(getRentSubmission().name).length === 0) showPaymentFailure(error);
-}
-
 /** Presents every failed payment except a pending duplicate, which the caller handles first. */
 export function handlePaymentError(failed: FailedPayment): void {
   const { e, amount, account, pointAmount: points = 0, navigateTo, dispatch, resetNavigationForNoFunds } = failed;
@@ -88,8 +78,7 @@ export function handlePaymentError(failed: FailedPayment): void {
     return;
   }
   if (isV2PaymentMayBeProcessingError(e)) {
-    // A pay button here would invite a second payment.
-    tellUnlessRentTabDoes(e);
+    // The rent tab shows the open attempt and looks it up; a pay button here would invite a second payment.
     navigateTo('RentHome');
     return;
   }

@@ -7,6 +7,7 @@ import { inNetworkSelector, selectUnitUuid } from '@core/features/residence/sele
 import { getStore } from '@core/features/store/current-store';
 import { memberIdSelector } from '@core/features/user/selectors';
 import { identify } from '@core/services/analytics/session-analytics';
+import { useOpenAttemptNames } from '@core/services/submission/open-attempts';
 import type { LookUpOptions, Verdict } from '@core/services/submission/types';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { useSelector } from 'react-redux';
@@ -58,12 +59,20 @@ export async function recheckHome(unitUuid?: string): Promise<string | undefined
   return uuid === unitUuid ? undefined : 'You’ve switched to another home. Go to the Rent tab to see what’s due there.';
 }
 
+const NAME = 'rent-payment:';
+
+/** Whether the outcome of a payment for another home is unknown. The payment history says nothing about it. */
+export function useIsOtherHomeAwaited(): boolean {
+  const current = useRentSubmission().name;
+  return useOpenAttemptNames().some((name) => name.startsWith(NAME) && name !== current);
+}
+
 /**
  * How a housing payment's outcome is read and looked up; shared by the checkouts and the Rent tab. The payment history
  * is that of the current home, so a payment for another one would read as never made.
  */
 const rentSubmissionFor = (unitUuid?: string): LookUpOptions<PaymentRecord> => ({
-  name: `rent-payment:${unitUuid}`,
+  name: `${NAME}${unitUuid}`,
   readAnswer: readPayment,
   async lookUp({ idempotencyKey }) {
     const { payments } = await fetchPaymentHistory().unwrap();

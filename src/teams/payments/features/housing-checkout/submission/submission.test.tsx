@@ -14,7 +14,6 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { mapVenmoBalanceToPaymentMethod } from '@core/features/wallet/venmo';
 import type { FetcherRequest } from '@core/services/network/types';
-import { closeAttempts, saveAttempt } from '@core/services/submission/open-attempts';
 import type { OpenAttempt } from '@core/services/submission/types';
 import { presentedToasts, toastPresenter } from '@kit/toasts/presenter';
 import { fingerprintKit } from '@platform/fingerprint';
@@ -166,14 +165,8 @@ describe('what a member is told', () => {
       'Your payment didn’t go through. Your card expired',
     ]);
     expect(told({ code: 'X', status: 500, message: 'stack trace' })[0]).toMatch(/Nothing was charged/);
-    // No open attempt of the current home: it was switched during the payment, so the Rent tab says nothing.
-    expect(told(new PaymentMayBeProcessingError())).toEqual([expect.stringMatching(/may still be going through/)]);
-    const { name } = getRentSubmission();
-    saveAttempt({ name, idempotencyKey: 'k', contentHash: '', openedAt: Date.now(), lastSentAt: Date.now() });
-    for (const { key } of presentedToasts()) toastPresenter.dismiss(key);
     expect(told(new PaymentMayBeProcessingError())).toEqual([]);
     expect(navigateTo).toHaveBeenCalledWith('RentHome');
-    closeAttempts(name);
     expect(told(new PaymentNotSentError())).toEqual([]);
   });
 

@@ -1,3 +1,4 @@
+import { NotificationBanner } from '@app/shared/notices/NotificationBanner';
 import { Invitation } from '@app/shared/tabs/Invitation';
 import { useOpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { UnitSelector } from '@app/teams/residential-properties/features/unit-selector/parts/UnitSelector';
@@ -7,8 +8,8 @@ import { ErrorState } from '@kit/screen/states';
 import { Suspense } from 'react';
 import { useSelector } from 'react-redux';
 import { useRentAccount } from '../../../parts/use-rent-account';
-import { PAYMENT_UNKNOWN_TEXT } from '../../housing-checkout/submission/handle-payment-error';
-import { useRentSubmission } from '../../housing-checkout/submission/rent-submission';
+import { PAYMENT_UNKNOWN_TEXT, PAYMENT_UNKNOWN_TITLE } from '../../housing-checkout/submission/handle-payment-error';
+import { useIsOtherHomeAwaited, useRentSubmission } from '../../housing-checkout/submission/rent-submission';
 import { useMortgageClaimFailurePreview } from '../../mortgage-claim/use-claim-status';
 import { RecentPayments } from '../../payment-history/parts/RecentPayments';
 import { PaymentNotices } from '../../payment-notices/PaymentNotices';
@@ -48,6 +49,16 @@ function HomeView({ home }: { home: NonNullable<ReturnType<typeof useRentAccount
   );
 }
 
+/** The home of an unanswered payment may have been switched since, also on another device. */
+const OtherHomeNotice = () =>
+  useIsOtherHomeAwaited() && (
+    <NotificationBanner
+      type="warning"
+      title={PAYMENT_UNKNOWN_TITLE}
+      description="It’s for another of your homes. Switch to that home to see what became of it."
+    />
+  );
+
 /** What the member can pay, and where a home is missing, how to add one. */
 export function PayRentTab() {
   const isSignedIn = useSelector(isAuthenticatedSelector);
@@ -66,6 +77,7 @@ export function PayRentTab() {
     return (
       <>
         {awaitingConfirmation}
+        <OtherHomeNotice />
         <MortgageClaimInvitePreview status={claim.status} onDismiss={claim.dismissClaimFailure} />
       </>
     );
@@ -85,6 +97,7 @@ export function PayRentTab() {
   return (
     <>
       {awaitingConfirmation}
+      <OtherHomeNotice />
       <HomeView home={home} />
     </>
   );
