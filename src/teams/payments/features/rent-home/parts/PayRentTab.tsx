@@ -84,6 +84,7 @@ export function PayRentTab() {
     return (
       <>
         {awaitingConfirmation}
+        <OtherHomeNotice />
         <MortgageClaimInvitePreview status={claim.status} onDismiss={claim.dismissClaimFailure} />
       </>
     );
@@ -103,6 +104,7 @@ export function PayRentTab() {
   return (
     <>
       {awaitingConfirmation}
+      <OtherHomeNotice />
       <HomeView home={home} />
     </>
   );
