@@ -49,34 +49,27 @@ function HomeView({ home }: { home: NonNullable<ReturnType<typeof useRentAccount
   );
 }
 
-/** Payments without an answer, so that nobody pays them again. The home may have been switched since, also elsewhere. */
-function useAwaitingConfirmation() {
-  const notice = useOpenAttemptNotice({
-    submission: useRentSubmission(),
-    noun: 'payment',
-    advice: PAYMENT_UNKNOWN_TEXT,
-  });
-  const isOtherHomeAwaited = useIsOtherHomeAwaited();
-  return (
-    <>
-      {notice}
-      {isOtherHomeAwaited && (
-        <NotificationBanner
-          type="warning"
-          title={PAYMENT_UNKNOWN_TITLE}
-          description="It’s for another of your homes. Switch to that home to see what became of it."
-        />
-      )}
-    </>
+/** The home of an unanswered payment may have been switched since, also on another device. */
+const OtherHomeNotice = () =>
+  useIsOtherHomeAwaited() && (
+    <NotificationBanner
+      type="warning"
+      title={PAYMENT_UNKNOWN_TITLE}
+      description="It’s for another of your homes. Switch to that home to see what became of it."
+    />
   );
-}
 
 /** What the member can pay, and where a home is missing, how to add one. */
 export function PayRentTab() {
   const isSignedIn = useSelector(isAuthenticatedSelector);
   const { home, isLoading, hasFailed, error, retry } = useRentAccount();
   const claim = useMortgageClaimFailurePreview();
-  const awaitingConfirmation = useAwaitingConfirmation();
+  // A payment without an answer, so that nobody pays it again.
+  const awaitingConfirmation = useOpenAttemptNotice({
+    submission: useRentSubmission(),
+    noun: 'payment',
+    advice: PAYMENT_UNKNOWN_TEXT,
+  });
   if (!isSignedIn) {
     return <Invitation title="Pay your rent here" text="See what’s due, pay in seconds, and earn points." />;
   }
