@@ -15,7 +15,7 @@ export const CarouselLabel = ({ label, skipViewAllButton = false, onViewAll }: L
       <ButtonLink
         content="View all"
         rightIcon="caret-right-regular"
-        aria-label={label ? `View all: ${label}` : undefined}
+        accessibilityLabel={label ? `View all: ${label}` : undefined}
         hitSlop={5}
         onPress={onViewAll}
       />

@@ -18,6 +18,7 @@ const final = { retry: false };
 test.each<[string, Partial<CmsErrorMessage>, object, string | undefined, unknown[][]]>([
   ['writes a mail', { cta: 'CONTACT', ctaText: 'Help', contactUsEmail }, final, 'Help', [[`mailto:${contactUsEmail}`]]],
   ['tries again', { cta: 'TRYAGAIN', ctaText: '' }, {}, 'Try again', [['retried']]],
+  ['names no way on', {}, {}, 'Try again', [['retried']]],
   ['has no button', { cta: 'NOCTA', ctaText: 'Ignored' }, {}, undefined, []],
   ['has no button without an address', { cta: 'CONTACT', ctaText: 'Help' }, {}, undefined, []],
   ['is unknown and would be refused again', { errorCode: 'OTHER' }, final, undefined, []],

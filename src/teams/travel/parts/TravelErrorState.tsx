@@ -21,7 +21,9 @@ export function TravelErrorState({ error, apiPattern, title, onRetry, children }
   const { getTravelError } = useTravelError({ apiPattern });
   const { humanReadableMessage, message: text, retry } = format(error);
   const message = getTravelError({ err: error, fallbackMessage: humanReadableMessage ? text : undefined });
-  const { cta, ctaText, contactUsEmail } = message;
+  // An entry that the content team left without a way on offers the usual one.
+  const cta = message.cta ?? ErrorCTA.TRY_AGAIN;
+  const { ctaText, contactUsEmail } = message;
   function getAction() {
     if (cta === ErrorCTA.TRY_AGAIN && retry === false) return undefined;
     if (cta === ErrorCTA.TRY_AGAIN) return { label: ctaText || 'Try again', onPress: () => void onRetry() };

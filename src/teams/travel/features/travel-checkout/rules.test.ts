@@ -46,6 +46,9 @@ test('a booking gets the credits that are on, and no more of them than it costs'
     creditsUsed: [{ creditTypeId: 'H1', creditTypeDescription: 'HOTEL_CREDIT', amount: 5, creditInstanceId: 'c1' }],
   });
   expect(formatCreditsForBooking(all, on(travel), 35).creditsUsed.map(({ amount }) => amount)).toEqual([35]);
+  expect(formatCreditsForBooking(all, on(hotel, travel), 45.99).creditsUsed.map(({ amount }) => amount)).toEqual([
+    20, 25.99,
+  ]);
 });
 
 const left = (one: TravelCredit, amount: number): TravelCredit => ({ ...one, amount: asDollars(amount) });

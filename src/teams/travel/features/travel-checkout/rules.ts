@@ -184,7 +184,8 @@ export function formatCreditsForBooking(
       .map(({ typeId, type, amount = NO_DOLLARS, creditInstanceId }) => ({
         creditTypeId: typeId,
         creditTypeDescription: type,
-        amount,
+        // What another credit has left to pay may be off by a fraction of a cent.
+        amount: asDollars(roundTo(amount, 2)),
         creditInstanceId,
       })),
   };

@@ -15,6 +15,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GIFT_CARDS_CREDIT_CONTENT_QUERY } from '../content';
 import { GiftCardTrackingEvents } from '../events';
+import { groupByTab } from '../rules';
 import { YourGiftCardsTabStatus } from '../texts';
 import type { GiftCardCarouselItem } from '../types';
 import { useActiveGiftCards, useInactiveGiftCardsData } from '../use-gift-cards';
@@ -89,16 +90,22 @@ function CardItem({ cardId, brandName, brandFaceplateUrl, valueDollars, note, is
 
 const MAX_PAST_CARDS = 10;
 
+function getPastNote({ isSent, status }: CardItem) {
+  if (isSent) return 'Sent';
+  return status === 'SPENT' ? 'Spent' : undefined;
+}
+
 /** Cards that were spent, or sent and opened. */
 function PastCards({ cards }: { cards: CardItem[] }) {
   const { navigateTo } = useZelkNavigation();
-  const initialTab = cards.some(({ isSent }) => !isSent) ? YourGiftCardsTabStatus.SPENT : YourGiftCardsTabStatus.SENT;
+  const byTab = groupByTab(cards);
+  const initialTab = [YourGiftCardsTabStatus.SPENT, YourGiftCardsTabStatus.SENT].find((tab) => byTab[tab].length > 0);
   return (
     <Box gap="between-md">
       <CarouselLabel label="Past gift cards" onViewAll={() => navigateTo('YourGiftCards', { initialTab })} />
       <HorizontalScroller style={styles.bleed} contentContainerStyle={styles.row}>
         {cards.slice(0, MAX_PAST_CARDS).map((card) => (
-          <CardItem key={card.cardId} {...card} note={card.isSent ? 'Sent' : 'Spent'} isPast />
+          <CardItem key={card.cardId} {...card} note={getPastNote(card)} isPast />
         ))}
       </HorizontalScroller>
     </Box>
