@@ -47,7 +47,7 @@ const Meta = ({ icon, text }: { icon: IconToken; text: string }) => (
 );
 
 /** Says that the ride was never booked. */
-export const FailedBookingBanner = () => (
+export const FailedBookingBanner = ({ booking }: BookingProps) => (
   <Box
     role="alert"
     flexDirection="row"
@@ -61,7 +61,8 @@ export const FailedBookingBanner = () => (
       <Icon token="warning-regular" size="content-xs" color="validation/foreground/content/error" />
     </Box>
     <Body.Sm color="validation/foreground/content/on-error-container" style={styles.text}>
-      {travelStrings.BOOKING_FAILED_MESSAGE} {blacklaneStrings.NOT_CHARGED}
+      {travelStrings.BOOKING_FAILED_MESSAGE}{' '}
+      {booking.payment.refundedCents > 0 ? 'You got a full refund.' : travelStrings.NOT_CHARGED}
     </Body.Sm>
   </Box>
 );
