@@ -183,7 +183,7 @@ journey('A ride that the partner can’t book costs nothing and is never called 
   await app.press(/terms and conditions/, 'checkbox');
   await askPartner(app, 'market', { rejectsRides: true });
   await app.press(/^Book for/);
-  await app.see('Something went wrong. Please try again.');
+  await app.see('We couldn’t complete this booking. You won’t be charged.');
 
   await askPartner(app, 'market', { rejectsRides: false });
   await service.changeAnswer(`${BOOKINGS}/:bookingId`, { bookingStatus: 'processing' }, { times: 'always' });
@@ -207,6 +207,6 @@ journey('A ride that the partner can’t book costs nothing and is never called 
   await app.see('Couldn’t be booked');
   assert.equal(await app.isSeen('Canceled'), false);
   await app.open(`/travel/blacklane/${rides[1]?.id}`);
-  await app.see('We couldn’t complete this booking. You won’t be charged.');
+  await app.see('We couldn’t complete this booking. You got a full refund.');
   assert.equal(await app.isSeen('Cancel ride'), false);
 });

@@ -117,6 +117,8 @@ journey(
     await app.press(/per seat/);
     await app.press('Select Flex fare');
     await app.see('Review your change');
+    await app.reload();
+    await app.see('Review your change');
     await app.checkScreen('the change');
     const confirm = /^(Change for|Confirm change)/;
     await service.refuse(CHANGES, { status: 402, code: 'CARD_DECLINED' }, { method: 'POST' });
@@ -149,6 +151,10 @@ journey(
 
     await app.open(`/travel/blade/confirmation?bladeOrderId=${booking?.orderId}`);
     await app.see('Your flight has been canceled.');
+    await app.open(`/travel/blade/bookings/${booking?.orderId}/change`);
+    await app.see('This flight can’t be changed anymore');
+    await app.press('View booking');
+    await app.see('Booking canceled');
   },
   { seconds: 300, phone: { timezoneId: 'Asia/Tokyo' } },
 );

@@ -63,7 +63,8 @@ function Player({
       contentFit={contentFit}
       // Android's default surface ignores opacity and rounded corners.
       surfaceType="textureView"
-      accessible={Boolean(accessibilityLabel)}
+      // As one element, it would keep its controls from screen readers.
+      accessible={Boolean(accessibilityLabel) && !hasControls}
       accessibilityLabel={accessibilityLabel}
       testID={testID}
       style={[style, !isReady && { opacity: 0 }]}

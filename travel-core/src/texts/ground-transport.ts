@@ -22,7 +22,6 @@ export const blacklaneStrings = {
   BOOKING_CONFIRMED: 'Your ride is booked.',
   BOOKING_PENDING: 'We’re arranging your chauffeur. This usually takes a few seconds.',
   BOOKING_CANCELED: 'Your ride has been canceled.',
-  NOT_CHARGED: 'You won’t be charged.',
   RIDE_STEP_CONFIRMED: 'Confirmed',
   RIDE_STEP_ON_ITS_WAY: 'On the way',
   RIDE_STEP_DRIVER_ARRIVED: 'Chauffeur arrived',

@@ -49,6 +49,7 @@ export const travelStrings = {
   BOOKING_CANCELED_FLIGHT: 'Your flight has been canceled.',
   BOOKING_FAILED: 'Booking failed',
   BOOKING_FAILED_MESSAGE: 'We couldn’t complete this booking.',
+  NOT_CHARGED: 'You won’t be charged.',
   FAILED_BOOKINGS: 'Couldn’t be booked',
   BOOKING_PENDING: 'Booking pending',
   BOOKING_PENDING_HOTEL: 'We’re waiting for the hotel to confirm your stay.',

@@ -18,6 +18,9 @@ const NO_RESPONSE_CODES = new Set([
   'ERR_BAD_RESPONSE',
 ]);
 
+/** For an answer whose content says that the request was declined after all. */
+export const DECLINED = 'SUBMISSION_DECLINED';
+
 /** The service has accepted a different body under this key. */
 export const KEY_REUSED = 'IDEMPOTENCY_KEY_REUSED';
 

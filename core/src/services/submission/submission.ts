@@ -6,7 +6,7 @@ import { hashContent } from './content';
 import { findFinished, finishScreen, getScreenKey } from './finished-screens';
 import { findRecord, notifyAccepted, resolveAttempt, resolveOpenAttempts, takeAnnounced } from './look-up';
 import { closeAttempt, getAttempts, getOpenAttempts, saveAttempt, updateAttempt } from './open-attempts';
-import { isAbandonedCheck, judgeAnswer, judgeFailure, KEY_REUSED } from './outcome';
+import { DECLINED, isAbandonedCheck, judgeAnswer, judgeFailure, KEY_REUSED } from './outcome';
 import { expectPrompts, type SubmissionPrompt, showPrompt } from './prompts';
 import { IDEMPOTENCY_KEY, noteSent, trackRequests } from './sent-requests';
 import type { Attempt, LookUpOptions, OpenAttempt, Outcome, SubmissionOptions } from './types';
@@ -16,7 +16,7 @@ expectPrompts();
 const STOPPED = { kind: 'stopped' } as const;
 
 const ANSWER_ERRORS = {
-  refused: { code: 'SUBMISSION_DECLINED', message: 'This didn’t go through. Please try again.' },
+  refused: { code: DECLINED, message: 'This didn’t go through. Please try again.' },
   unknown: { code: 'SUBMISSION_UNCONFIRMED', message: 'The response does not state an outcome' },
 } satisfies Record<string, ZelkErrorDetails>;
 

@@ -3,6 +3,7 @@ import { STATES } from '@core/services/format/us-states';
 import { email as emailPattern } from '@core/services/text/patterns';
 import { toCalendarDate } from '@core/services/time/calendar-date';
 import { maskDateEntry, parseDateEntry } from '@core/services/time/date-entry';
+import { ownValue } from '@core/services/utilities/own-value';
 
 /** What is wrong with a value, if anything. */
 export type Validator = (value: string) => string | undefined;
@@ -102,6 +103,15 @@ export const FIELD_LABELS: Readonly<Record<string, string>> = {
   memberId: 'Member ID',
   employerOrCompanyName: 'Employer',
 };
+
+/** An administrator may ask for more than is known here: "taxIdNumber" reads "Tax id number". */
+export function labelOfField(key: string): string {
+  const words = key
+    .replaceAll(/([a-z\d])([A-Z])/g, '$1 $2')
+    .replaceAll('_', ' ')
+    .toLowerCase();
+  return ownValue(FIELD_LABELS, key) ?? words.charAt(0).toUpperCase() + words.slice(1);
+}
 
 type Profile = Record<string, string>;
 

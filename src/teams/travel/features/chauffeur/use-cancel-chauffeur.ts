@@ -1,6 +1,7 @@
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { showToast } from '@kit/toasts/show-toast';
+import { getRideBookingState } from '@travel/blacklane/booking';
 import type { BlacklaneBookingDetails } from '@travel/blacklane/types';
 import { blacklaneStrings } from '@travel/texts/ground-transport';
 import { chauffeurApi, refreshAfterChauffeurPayment } from './requests';
@@ -10,7 +11,7 @@ export function useCancelChauffeur(bookingId: string) {
   const dispatch = useAppDispatch();
   return useSubmission<{ policyType: string }, BlacklaneBookingDetails>({
     name: `chauffeur-cancellation:${bookingId}`,
-    readAnswer: ({ bookingStatus }) => (bookingStatus === 'canceled' ? 'accepted' : 'unknown'),
+    readAnswer: (booking) => (getRideBookingState(booking) === 'canceled' ? 'accepted' : 'unknown'),
     describe: () => 'Cancellation of your ride',
     // To cancel twice changes nothing.
     resends: 2,

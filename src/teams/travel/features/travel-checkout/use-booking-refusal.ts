@@ -3,19 +3,23 @@ import { trackEvent, ZelkEventType } from '@core/services/analytics/product-anal
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { DECLINED } from '@core/services/submission/outcome';
 import { showErrorBanner } from '@kit/toasts/banners';
 import type { CheckoutBookingTypes } from '@travel/bookings/types';
 import { TravelApiPattern } from '@travel/errors/codes';
 import type { ServiceMap } from '@travel/errors/fallback-messages';
 import { useTravelErrorMessages } from '@travel/errors/use-travel-error';
 import { getTravelBookingSystemErrorTrackingPayload } from '@travel/events';
+import { travelStrings } from '@travel/texts/travel';
 import { useState } from 'react';
 
 /** Words a travel error: the service's own text, if it wrote one for the member. */
 export function useTravelErrorText(apiPattern: TravelApiPattern) {
   const { getErrorMessage } = useTravelErrorMessages({ apiPattern });
   return (err: unknown, serviceMap?: ServiceMap): string => {
-    const { humanReadableMessage, message } = format(err);
+    const { code, humanReadableMessage, message } = format(err);
+    // The service took the booking, and its partner didn’t.
+    if (code === DECLINED) return `${travelStrings.BOOKING_FAILED_MESSAGE} ${travelStrings.NOT_CHARGED}`;
     return humanReadableMessage && message ? message : getErrorMessage({ err, serviceMap });
   };
 }

@@ -5,7 +5,7 @@ import { Box } from '@kit/styles/Box';
 import { Body } from '@kit/typography/families';
 import * as z from '@platform/validation/zod.ahead';
 import { useWatch } from 'react-hook-form';
-import { FIELD_LABELS, PRIMARY_HOLDER_ONLY_KEYS, resolveFieldRule } from '../profile-fields';
+import { labelOfField, PRIMARY_HOLDER_ONLY_KEYS, resolveFieldRule } from '../profile-fields';
 import {
   FormCheckbox,
   FormDateEntry,
@@ -36,7 +36,7 @@ const GENDERS: SelectOption[] = [
 
 function ProfileField({ form, fieldKey }: { form: Form<Details>; fieldKey: string }) {
   const { component, validator: _, ...options } = resolveFieldRule(fieldKey);
-  const field = { form, name: `fields.${fieldKey}`, label: FIELD_LABELS[fieldKey] ?? fieldKey } as const;
+  const field = { form, name: `fields.${fieldKey}`, label: labelOfField(fieldKey) } as const;
   switch (component) {
     case 'ssn':
     case 'ssn-last4':

@@ -5,6 +5,7 @@ import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { Row } from '@kit/layout/Row';
 import { ItemRow, Rows } from '@kit/screen/rows';
+import { Secondary } from '@kit/screen/text';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
@@ -21,37 +22,40 @@ export function LinkedAccountRow({ merchant }: { merchant: ReceiptMerchant }) {
   const { link, linkingId } = useReceiptLinking();
   const { id, name, status, accountId } = merchant;
   const isLinked = status === 'linked';
+  const unlinkButton = accountId && (
+    <Button
+      content="Unlink"
+      color="secondary"
+      size="small"
+      accessibilityLabel={`Unlink ${name}`}
+      isDisabled={linkingId === id}
+      onPress={sheet.open}
+    />
+  );
+  // Two buttons leave no room for the text beside them.
+  const reconnect = (
+    <Box gap="between-sm">
+      <Secondary.Xs mask>Sign in again to keep your receipts coming</Secondary.Xs>
+      <Box flexDirection="row" flexWrap="wrap" gap="between-xs">
+        <Button
+          content="Reconnect"
+          size="small"
+          accessibilityLabel={`Reconnect ${name}`}
+          isLoading={linkingId === id}
+          onPress={() => void link(merchant)}
+        />
+        {unlinkButton}
+      </Box>
+    </Box>
+  );
   return (
     <>
       <ItemRow
         mask
         leading={<MerchantLogo merchant={merchant} />}
         title={name}
-        note={isLinked ? 'Linked' : 'Sign in again to keep your receipts coming'}
-        trailing={
-          <Box flexDirection="row" gap="between-xs">
-            {!isLinked && (
-              <Button
-                content="Reconnect"
-                color="secondary"
-                size="small"
-                accessibilityLabel={`Reconnect ${name}`}
-                isLoading={linkingId === id}
-                onPress={() => void link(merchant)}
-              />
-            )}
-            {accountId && (
-              <Button
-                content="Unlink"
-                color="secondary"
-                size="small"
-                accessibilityLabel={`Unlink ${name}`}
-                isDisabled={linkingId === id}
-                onPress={sheet.open}
-              />
-            )}
-          </Box>
-        }
+        note={isLinked ? 'Linked' : reconnect}
+        trailing={isLinked ? unlinkButton : undefined}
       />
       <UnlinkConfirmationSheet sheet={sheet} merchant={merchant} />
     </>

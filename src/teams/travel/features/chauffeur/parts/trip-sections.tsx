@@ -17,6 +17,7 @@ import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { Body, Heading } from '@kit/typography/families';
 import { formatAmount, formatPoints } from '@travel/amounts';
+import { getRideBookingState } from '@travel/blacklane/booking';
 import type { BlacklaneBooking, BlacklaneBookingDetails, BlacklaneRideStatusRecord } from '@travel/blacklane/types';
 import { formatPlaceTime } from '@travel/dates';
 import { blacklaneStrings } from '@travel/texts/ground-transport';
@@ -47,7 +48,7 @@ const Meta = ({ icon, text }: { icon: IconToken; text: string }) => (
 );
 
 /** Says that the ride was never booked. */
-export const FailedBookingBanner = () => (
+export const FailedBookingBanner = ({ booking }: BookingProps) => (
   <Box
     role="alert"
     flexDirection="row"
@@ -61,7 +62,8 @@ export const FailedBookingBanner = () => (
       <Icon token="warning-regular" size="content-xs" color="validation/foreground/content/error" />
     </Box>
     <Body.Sm color="validation/foreground/content/on-error-container" style={styles.text}>
-      {travelStrings.BOOKING_FAILED_MESSAGE} {blacklaneStrings.NOT_CHARGED}
+      {travelStrings.BOOKING_FAILED_MESSAGE}{' '}
+      {booking.payment.refundedCents > 0 ? 'You got a full refund.' : travelStrings.NOT_CHARGED}
     </Body.Sm>
   </Box>
 );
@@ -102,10 +104,12 @@ export function TripHero({ booking, ride }: BookingProps & Partial<RideProps>) {
             {Boolean(text) && <Secondary.Sm>{text}</Secondary.Sm>}
           </View>
         </Box>
-        <Box flexDirection="row" flexWrap="wrap" alignItems="center" justifyContent="space-between" gap="between-sm">
-          <Secondary.Sm>Confirmation number</Secondary.Sm>
-          <BookingReferenceNumber bookingRef={booking.bookingId} />
-        </Box>
+        {getRideBookingState(booking) !== 'failed' && (
+          <Box flexDirection="row" flexWrap="wrap" alignItems="center" justifyContent="space-between" gap="between-sm">
+            <Secondary.Sm>Confirmation number</Secondary.Sm>
+            <BookingReferenceNumber bookingRef={booking.bookingId} />
+          </Box>
+        )}
       </Box>
     </Card>
   );
@@ -238,14 +242,14 @@ export function PaymentSummary({ booking }: BookingProps) {
   const { price, payment } = booking;
   const amount = (cents: Cents | number) => formatAmount(asDollars(cents / 100), price.currency);
   const priceCents = price.finalCents ?? price.confirmedCents;
-  const { cardCents, cardBrand, cardLastFour = '', isZelkCard, refundedCents } = payment;
+  const { cardCents, cardBrand, cardLastFour = '', isZelkCard, refundedCents, taxCents = 0 } = payment;
   return (
     <Box gap="between-sm">
       <SectionHeading title="Payment" />
       <PriceCard
         lines={[
-          { label: 'Ride', value: amount(priceCents - payment.taxCents) },
-          payment.taxCents > 0 && { label: 'Taxes and fees', value: amount(payment.taxCents) },
+          { label: 'Ride', value: amount(priceCents - taxCents) },
+          taxCents > 0 && { label: 'Taxes and fees', value: amount(taxCents) },
           payment.zelkCashCents > 0 && { label: 'Zelk Cash', value: `-${amount(payment.zelkCashCents)}` },
           payment.points > 0 && { label: formatPoints(payment.points), value: `-${amount(payment.pointsCents)}` },
         ]}

@@ -105,19 +105,20 @@ interface ContentProps {
 /** A booked ride, from its confirmation to its end. */
 export function BlacklaneTripDetailsContent({ booking, ride }: ContentProps) {
   const hasFailed = getRideBookingState(booking) === 'failed';
-  const isOver = hasFailed || isBlacklaneRideTerminal(ride?.blacklaneRideStatus ?? booking.blacklaneRideStatus);
+  const isOff = !isRideActive({ ...booking, ...ride });
+  const isOver = isOff || isBlacklaneRideTerminal(ride?.blacklaneRideStatus ?? booking.blacklaneRideStatus);
   return (
     <View style={styles.content}>
-      {hasFailed && <FailedBookingBanner />}
+      {hasFailed && <FailedBookingBanner booking={booking} />}
       <TripHero booking={booking} ride={ride} />
-      {ride && !hasFailed && <RideTrackingCard ride={ride} />}
-      {ride && !hasFailed && <ChauffeurCard ride={ride} />}
+      {ride && !isOff && <RideTrackingCard ride={ride} />}
+      {ride && !isOff && <ChauffeurCard ride={ride} />}
       <TripItinerary booking={booking} />
       {!isOver && <MeetingPoint booking={booking} />}
       <VehicleClassCard booking={booking} />
       <PassengerCard booking={booking} />
       <PaymentSummary booking={booking} />
-      {!hasFailed && <TripActions booking={booking} />}
+      {!isOff && <TripActions booking={booking} />}
     </View>
   );
 }
@@ -128,11 +129,12 @@ function FollowedRide({ booking, onMoved }: { booking: BlacklaneBookingDetails; 
   const status = ride?.blacklaneRideStatus ?? booking.blacklaneRideStatus;
   const isPending = getRideBookingState(booking) === 'pending';
   const pollingMs = isPending || status === 'on_hold' ? CONFIRMING_MS : POLLING_MS;
+  const isDone = !isPending && (isBlacklaneRideTerminal(status) || !isRideActive(booking));
   const poll = () => {
     void refetch();
     if (isPending) onMoved();
   };
-  const view = usePolling(poll, isBlacklaneRideTerminal(status) && !isPending ? undefined : pollingMs);
+  const view = usePolling(poll, isDone ? undefined : pollingMs);
   const hasMoved = status !== booking.blacklaneRideStatus;
   const reload = useEffectEvent(onMoved);
   useEffect(() => {

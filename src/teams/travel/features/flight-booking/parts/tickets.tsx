@@ -6,7 +6,7 @@ import { Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
-import { isInactiveBookingStatus } from '@travel/bookings/status';
+import { isFailedBookingStatus, isInactiveBookingStatus } from '@travel/bookings/status';
 import type { BookingStatus } from '@travel/bookings/types';
 import type { BookedFlight } from '@travel/flights/booking-requests';
 import { formatIncludedServicesForBooking } from '@travel/flights/included-services';
@@ -61,7 +61,13 @@ function SliceStatus({ bookingStatus, confirmationNumber, note, flightNumber }: 
   if (!bookingStatus) return <Secondary.Xs>{note}</Secondary.Xs>;
   if (isInactiveBookingStatus(bookingStatus)) {
     return (
-      <Badge content={travelStrings.CANCELED} leftIcon="x-circle-fill" treatment="fill" size="small" color="error" />
+      <Badge
+        content={isFailedBookingStatus(bookingStatus) ? travelStrings.BOOKING_FAILED : travelStrings.CANCELED}
+        leftIcon="x-circle-fill"
+        treatment="fill"
+        size="small"
+        color="error"
+      />
     );
   }
   if (confirmationNumber) return <BookingReferenceNumber bookingRef={confirmationNumber} />;

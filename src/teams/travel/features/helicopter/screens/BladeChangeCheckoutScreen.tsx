@@ -15,6 +15,7 @@ import { Secondary } from '@kit/screen/text';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { showToast } from '@kit/toasts/show-toast';
 import { randomUuid } from '@platform/random';
+import { StackActions } from '@react-navigation/native';
 import { formatAmount, formatPoints } from '@travel/amounts';
 import {
   type BladePassengerMatch,
@@ -44,8 +45,14 @@ import { type BladeModificationPricingState, findBladeCredit, PricingBridge } fr
 import { RefundMethods } from '../parts/RefundMethods';
 import { BladeChangeBookingCard } from '../parts/results';
 import { getPassengerIds } from '../passenger-form';
-import { bladeApi, refreshAfterBladePayment, useGetBladeBookingQuery, useGetBladeChangeQuoteQuery } from '../requests';
-import { isClientError, useChooseAnotherFlight } from '../use-book-blade';
+import {
+  bladeApi,
+  refreshAfterBladePayment,
+  refreshBladeFlights,
+  useGetBladeBookingQuery,
+  useGetBladeChangeQuoteQuery,
+} from '../requests';
+import { isClientError } from '../use-book-blade';
 
 const screen = TravelTrackingScreens.BLADE_MANAGE_BOOKING;
 const bookingType = CheckoutBookingTypes.BLADE;
@@ -277,7 +284,13 @@ function ChangeCheckout({ booking, quote, card: cardChoice }: Props) {
 /** Moves a booking to another flight. */
 export default function BladeChangeCheckoutScreen({ route }: ScreenProps<'BladeChangeCheckout'>) {
   const { bladeOrderId, publishedFareId: newPublishedFareId } = route.params;
-  const chooseAnother = useChooseAnotherFlight();
+  const { navigation } = useZelkNavigation();
+  const dispatch = useAppDispatch();
+  // After a reload or by a link, this screen is the only one.
+  function chooseAnother() {
+    dispatch(refreshBladeFlights());
+    navigation.dispatch(StackActions.popTo('BladeChangeSearch', { bladeOrderId }));
+  }
   const getErrorText = useTravelErrorText(TravelApiPattern.BLADE);
   const card = useTravelCard();
   const booking = useGetBladeBookingQuery(bladeOrderId);

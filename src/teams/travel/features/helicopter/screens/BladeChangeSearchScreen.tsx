@@ -10,6 +10,8 @@ import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { StackActions } from '@react-navigation/native';
+import { isBladeBookingActionable } from '@travel/blade/bookings';
 import type { BladeBookingDetails, BladeOrigin } from '@travel/blade/types';
 import { useRef, useState } from 'react';
 import { BookingView } from '../../travel-checkout/parts/BookingView';
@@ -21,6 +23,8 @@ import { BladeChangeBookingCard, BladeResultCard, BladeSearchSummary, ResultsLoa
 import { useGetBladeBookingQuery, useSearchBladeFlightsQuery } from '../requests';
 import { getFirstDay, getRegionOfBooking } from '../search-params';
 import { useFareChoice } from '../use-fare-choice';
+
+const TITLE = 'Choose a new flight';
 
 const Gap = () => <Box pb="padding-xl" />;
 
@@ -42,7 +46,7 @@ function ChangeSearch({ booking, locations }: { booking: BladeBookingDetails; lo
   const choice = useFareChoice(results, fareClassId);
   const openCalendar = () => calendar.current?.open();
   return (
-    <PageFrame title="Choose a new flight" onLeave={goBack} testID="blade-change-search">
+    <PageFrame title={TITLE} onLeave={goBack} testID="blade-change-search">
       <PageList
         data={results}
         keyExtractor={({ product }) => product.id}
@@ -104,14 +108,33 @@ function ChangeSearch({ booking, locations }: { booking: BladeBookingDetails; lo
 
 /** Other flights on the route of a booking, in its fare class. */
 export default function BladeChangeSearchScreen({ route }: ScreenProps<'BladeChangeSearch'>) {
+  const { navigation } = useZelkNavigation();
   const query = useGetBladeBookingQuery(route.params.bladeOrderId);
   const locations = useBladeLocations();
+  // A link may name a booking that was canceled or has left.
+  if (query.currentData && !isBladeBookingActionable(query.currentData)) {
+    const { bladeOrderId } = query.currentData;
+    return (
+      <ThemeProvider colorOptions={{ context: 'travel' }}>
+        <Page title={TITLE} testID="blade-change-search">
+          <EmptyState
+            icon="helicopter-regular"
+            title="This flight can’t be changed anymore"
+            action={{
+              label: 'View booking',
+              onPress: () => navigation.dispatch(StackActions.popTo('BladeBooking', { bladeOrderId })),
+            }}
+          />
+        </Page>
+      </ThemeProvider>
+    );
+  }
   return (
     <ThemeProvider colorOptions={{ context: 'travel' }}>
       {query.currentData && locations.currentData ? (
         <ChangeSearch booking={query.currentData} locations={locations.currentData} />
       ) : (
-        <Page title="Choose a new flight" testID="blade-change-search">
+        <Page title={TITLE} testID="blade-change-search">
           <BookingView<unknown> query={query.currentData ? locations : query}>{() => null}</BookingView>
         </Page>
       )}

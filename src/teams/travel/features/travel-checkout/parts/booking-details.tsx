@@ -33,7 +33,7 @@ export function BookingFailedPage({ testID }: { testID: string }) {
       testID={testID}
       status="failed"
       title={travelStrings.BOOKING_FAILED}
-      text={`${travelStrings.BOOKING_FAILED_MESSAGE} You won’t be charged.`}
+      text={`${travelStrings.BOOKING_FAILED_MESSAGE} ${travelStrings.NOT_CHARGED}`}
       onDone={() => navigation.popToTop()}
     />
   );
