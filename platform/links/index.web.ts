@@ -28,11 +28,17 @@ export function onLink(listener: (url: string) => void): () => void {
   };
 }
 
-/** Partners' simulated pages share the app's origin, and are no pages of the app. */
-const isPartnerPage = (url: string) => url.startsWith(`${globalThis.location.origin}/-/partner/`);
+/**
+ * The website and partners' pages may share the app's origin, below `/-/`, and are no screens of the app. Short links
+ * are: the app looks up where they lead.
+ */
+const OTHER_PAGE = /^\/-\/(?!web\/l\/)/;
 
-const isOwn = (url: string) =>
-  url.startsWith(OWN_SCHEME) || (url.startsWith(`${globalThis.location.origin}/`) && !isPartnerPage(url));
+function isOwn(url: string): boolean {
+  if (url.startsWith(OWN_SCHEME)) return true;
+  const { origin } = globalThis.location;
+  return url.startsWith(`${origin}/`) && !OTHER_PAGE.test(url.slice(origin.length));
+}
 
 /** No browser knows the app's scheme: links to the app go straight to it. Others open beside it. */
 export async function openSystemLink(url: string): Promise<void> {

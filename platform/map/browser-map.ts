@@ -27,7 +27,8 @@ export function createBrowserMap(
   getProps: () => MapViewProps,
   onSettled: (viewport: MapViewport) => void,
 ): BrowserMap {
-  const { isInteractive = true, initialTarget } = getProps();
+  const { isInteractive = true, zoomsAroundMiddle = false, initialTarget } = getProps();
+  const zoom = isInteractive && (zoomsAroundMiddle ? 'center' : true);
   const leaflet = L.map(element, {
     attributionControl: false,
     zoomControl: false,
@@ -43,9 +44,9 @@ export function createBrowserMap(
     zoomAnimation: !isMotionReduced(),
     fadeAnimation: !isMotionReduced(),
     dragging: isInteractive,
-    touchZoom: isInteractive,
-    scrollWheelZoom: isInteractive,
-    doubleClickZoom: isInteractive,
+    touchZoom: zoom,
+    scrollWheelZoom: zoom,
+    doubleClickZoom: zoom,
     keyboard: isInteractive,
   });
 

@@ -123,6 +123,7 @@ function MeasuredMap(props: MapViewProps & { size: Size }) {
           mapPadding={{ top: 0, right: 0, bottom: 0, left: 0, ...padding }}
           scrollEnabled={isInteractive}
           zoomEnabled={isInteractive}
+          scrollDuringRotateOrZoomEnabled={!props.zoomsAroundMiddle}
           rotateEnabled={false}
           pitchEnabled={false}
           toolbarEnabled={false}

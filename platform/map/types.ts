@@ -53,6 +53,8 @@ export interface MapViewProps {
   padding?: MapPadding;
   /** A map that isn't interactive lets touches and scrolling through. Read once, on mount. Default: true. */
   isInteractive?: boolean;
+  /** For a pin that stands fixed over the middle: zooming keeps the place under it. Read once, on mount. */
+  zoomsAroundMiddle?: boolean;
   /** The map has a size and can be moved. */
   onReady?: (viewport: MapViewport) => void;
   /** Fires many times a second while the map moves; prefer `onIdle`. */

@@ -108,8 +108,8 @@ export function TextEntryBase({
     onChangeUnmasked?.(unmaskEntry(type, shown));
     onChangeText?.(shown);
   };
-  const clear = () => {
-    change('');
+  const refocusAfter = (empty?: () => void) => () => {
+    empty?.();
     field.current?.focus();
   };
 
@@ -179,12 +179,12 @@ export function TextEntryBase({
           isOff={!hasActionRight && !actionRight}
           isCompact={isCompact}
           isDisabled={isDisabled}
-          own={actionRight}
+          own={actionRight?.isClear ? { ...actionRight, onPress: refocusAfter(actionRight.onPress) } : actionRight}
           secret={
             secureTextEntry ? { isShown: isSecretShown, onToggle: () => setIsSecretShown(!isSecretShown) } : undefined
           }
           canClear={hasActionRight && editable && !isDisabled && text !== ''}
-          onClear={clear}
+          onClear={refocusAfter(() => change(''))}
         />
       </View>
       <FieldMessage id={`${id}-message`} text={helperText} hasError={hasError} />

@@ -5,6 +5,8 @@ export interface EntryActionRight {
   icon?: IconToken;
   onPress?: () => void;
   accessibilityButtonLabel?: string;
+  /** It empties the field, which gets the focus back. */
+  isClear?: boolean;
 }
 
 export interface TrailingActionProps {
@@ -16,6 +18,9 @@ export interface TrailingActionProps {
   canClear: boolean;
   onClear: () => void;
 }
+
+/** Tab goes from field to field; the keyboard has its own ways to empty one. */
+const OUT_OF_TAB_ORDER = -1;
 
 /** At most one button at the end of a field: the caller's, the password's eye or the cross that clears. */
 export function TrailingAction({ isOff, isCompact, isDisabled, own, secret, canClear, onClear }: TrailingActionProps) {
@@ -29,7 +34,15 @@ export function TrailingAction({ isOff, isCompact, isDisabled, own, secret, canC
   if (isOff) return null;
   if (own?.icon && !isDisabled) {
     const label = own.accessibilityButtonLabel ?? 'Action';
-    return <ButtonIcon {...look} icon={own.icon} accessibilityLabel={label} onPress={own.onPress} />;
+    return (
+      <ButtonIcon
+        {...look}
+        icon={own.icon}
+        accessibilityLabel={label}
+        tabIndex={own.isClear ? OUT_OF_TAB_ORDER : undefined}
+        onPress={own.onPress}
+      />
+    );
   }
   if (secret) {
     return (
@@ -43,5 +56,13 @@ export function TrailingAction({ isOff, isCompact, isDisabled, own, secret, canC
     );
   }
   if (!canClear) return null;
-  return <ButtonIcon {...look} icon="x-circle-fill" accessibilityLabel="Clear text" onPress={onClear} />;
+  return (
+    <ButtonIcon
+      {...look}
+      icon="x-circle-fill"
+      accessibilityLabel="Clear text"
+      tabIndex={OUT_OF_TAB_ORDER}
+      onPress={onClear}
+    />
+  );
 }

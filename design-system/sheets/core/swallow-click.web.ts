@@ -6,5 +6,6 @@ export function swallowClick() {
   };
   window.addEventListener('click', swallow, { capture: true, once: true });
   const stop = () => setTimeout(() => window.removeEventListener('click', swallow, { capture: true }));
-  window.addEventListener('pointerup', stop, { capture: true, once: true });
+  // A browser that begins to scroll cancels the pointer, and the next click is meant.
+  for (const end of ['pointerup', 'pointercancel']) window.addEventListener(end, stop, { capture: true, once: true });
 }

@@ -50,10 +50,11 @@ export function useSheetDrag({
     },
     onActivate: () => {
       'worklet';
+      // Also where it moves nothing: whoever dragged didn't mean to press what the mouse began on.
+      scheduleOnRN(swallowClick);
       if (isIdle.get()) return;
       cancelAnimation(height);
       wanted.set(height.get());
-      scheduleOnRN(swallowClick);
     },
     onUpdate: (event) => {
       'worklet';

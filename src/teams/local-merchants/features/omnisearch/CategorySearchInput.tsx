@@ -19,7 +19,7 @@ export default function CategorySearchInput({ isRaised, onClear, onCancel, actio
     press?.();
   };
   const action = field.value
-    ? { icon: 'x-bold', accessibilityButtonLabel: 'Clear search', onPress: onClear }
+    ? { icon: 'x-bold', accessibilityButtonLabel: 'Clear search', isClear: true, onPress: onClear }
     : actionRight;
   return (
     <View style={styles.row}>

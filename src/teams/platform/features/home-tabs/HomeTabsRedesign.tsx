@@ -1,9 +1,10 @@
 import { CurrentTabProvider } from '@app/shared/tabs/CurrentTabProvider';
-import { MapLocationProvider } from '@app/shared/tabs/map-location';
 import { SheetControlProvider } from '@app/shared/tabs/sheet-control';
 import { TAB_TRACKING_LABELS } from '@app/shared/tabs/tabs';
+import { idTokenInfoSelector } from '@core/features/auth/member-claims';
 import { LayoutInsetsProvider } from '@kit/surfaces/insets/layout-insets';
-import { type ComponentType, type ReactNode, Suspense } from 'react';
+import { type ComponentType, type ReactNode, Suspense, useState } from 'react';
+import { useSelector } from 'react-redux';
 import { ErrorBoundary } from '../error-boundaries/ErrorBoundary';
 import { TabBar } from './parts/TabBar';
 import { NearbyLoading, TabLoading } from './parts/TabLoading';
@@ -37,12 +38,32 @@ const loadingOf = (name: string) =>
     <TabLoading title={TAB_TRACKING_LABELS[name] ?? ''} hasControlRow={name === 'WalletHome'} />
   );
 
-/** A tab that fails or loads leaves the others and the bar alone. */
-const frame = ({ route, children }: { route: { name: string }; children: ReactNode }) => (
-  <ErrorBoundary source="home-tab-error-boundary">
-    <Suspense fallback={loadingOf(route.name)}>{children}</Suspense>
-  </ErrorBoundary>
-);
+interface FrameProps {
+  route: { name: string };
+  children: ReactNode;
+}
+
+/** How many members have left since the tab was opened. A guest who signs in hasn't left. */
+function useDepartures(): number {
+  const memberId = useSelector(idTokenInfoSelector).zelkMemberId;
+  const [last, setLast] = useState({ memberId, departures: 0 });
+  if (last.memberId !== memberId) setLast({ memberId, departures: last.departures + (last.memberId ? 1 : 0) });
+  return last.departures;
+}
+
+/**
+ * A tab that fails or loads leaves the others and the bar alone. It stays mounted when its member signs out, so it starts
+ * over then: the next one must not find a search or a form filled in.
+ */
+function TabFrame({ route, children }: FrameProps) {
+  return (
+    <ErrorBoundary key={useDepartures()} source="home-tab-error-boundary">
+      <Suspense fallback={loadingOf(route.name)}>{children}</Suspense>
+    </ErrorBoundary>
+  );
+}
+
+const frame = ({ route, children }: FrameProps) => <TabFrame route={route}>{children}</TabFrame>;
 
 function HomeTabsRedesignInner() {
   return (
@@ -60,9 +81,7 @@ export function HomeTabsRedesign() {
     <CurrentTabProvider>
       <LayoutInsetsProvider>
         <SheetControlProvider>
-          <MapLocationProvider>
-            <HomeTabsRedesignInner />
-          </MapLocationProvider>
+          <HomeTabsRedesignInner />
         </SheetControlProvider>
       </LayoutInsetsProvider>
     </CurrentTabProvider>

@@ -1,5 +1,5 @@
 import { idTokenInfoSelector } from '@core/features/auth/member-claims';
-import { type ActiveTabs, setActiveTabs } from '@core/features/navigation-tabs/state';
+import { type ActiveTabs, selectActiveTabs, setActiveTabs } from '@core/features/navigation-tabs/state';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { shouldDisplayTab } from '@core/services/content/navigation-tabs';
 import { NAVIGATION_TABS_QUERY_BASIC } from '@core/services/content/queries/navigation-tabs';
@@ -28,9 +28,12 @@ export function NavigationContent() {
   // By content, so that a minute without a change redraws nothing.
   const content = navigation && JSON.stringify(Object.fromEntries(seen));
 
+  // Compared with what is stored: signing out empties it, and the next member's tabs may be the same.
+  const isStored = JSON.stringify(useSelector(selectActiveTabs)) === content;
+
   useEffect(() => {
-    if (content) dispatch(setActiveTabs(JSON.parse(content) as ActiveTabs));
-  }, [dispatch, content]);
+    if (content && !isStored) dispatch(setActiveTabs(JSON.parse(content) as ActiveTabs));
+  }, [dispatch, content, isStored]);
 
   return null;
 }

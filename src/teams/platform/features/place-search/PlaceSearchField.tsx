@@ -116,7 +116,7 @@ export function PlaceSearchField<Place>({
         actionRight={
           text === ''
             ? undefined
-            : { icon: 'x-regular', accessibilityButtonLabel: 'Clear search', onPress: () => edit('') }
+            : { icon: 'x-regular', accessibilityButtonLabel: 'Clear search', isClear: true, onPress: () => edit('') }
         }
       />
       <View aria-live="polite" style={[{ marginTop: 4 }, resultsStyle]}>

@@ -1,3 +1,4 @@
+import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { usePaymentRefresh } from '@app/shared/wallet/use-card-choice';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
@@ -11,7 +12,6 @@ import type { ServiceMap } from '@travel/errors/fallback-messages';
 import { useTravelErrorMessages } from '@travel/errors/use-travel-error';
 import { getTravelBookingSystemErrorTrackingPayload } from '@travel/events';
 import { travelStrings } from '@travel/texts/travel';
-import { useState } from 'react';
 
 /** Words a travel error: the service's own text, if it wrote one for the member. */
 export function useTravelErrorText(apiPattern: TravelApiPattern) {
@@ -35,6 +35,8 @@ interface Checkout {
   bookingType: CheckoutBookingTypes;
   /** "We didn’t book your flight." For a member who has left the checkout. */
   title: string;
+  /** What is still missing for a booking. */
+  unmet?: string;
   /** Both for analytics. */
   flow: string;
   screen: string;
@@ -51,18 +53,34 @@ interface Details {
   shouldShowToast?: boolean;
 }
 
+interface CardNeed {
+  isNeeded: boolean;
+  card: unknown;
+  /** Of the security code. */
+  collector: unknown;
+  /** "book this flight" */
+  purpose: string;
+}
+
+/** What a checkout that asks for the card's security code still lacks. */
+export function getUnmetCard({ isNeeded, card, collector, purpose }: CardNeed): string | undefined {
+  if (!isNeeded) return undefined;
+  if (!card) return `Choose a card to ${purpose}.`;
+  return collector ? undefined : 'Enter your card’s security code.';
+}
+
 /** Tells the member why a travel booking was refused, wherever they are by then. */
-export function useBookingRefusal({ title, trackingCode, hasInlineError, ...checkout }: Checkout) {
+export function useBookingRefusal({ title, unmet, trackingCode, hasInlineError, ...checkout }: Checkout) {
   const refreshPayment = usePaymentRefresh();
   const { navigation } = useZelkNavigation();
   const { handleError } = useErrorHandler();
   const getText = useTravelErrorText(API_PATTERNS[checkout.bookingType]);
-  const [error, setError] = useState<string>();
+  const { error, setError, begin } = useCheckoutError(unmet);
 
   return {
     /** For the checkout's button. */
     error,
-    setError,
+    begin,
     report(refusal: ZelkErrorDetails, { metadata, serviceMap, shouldShowToast }: Details = {}) {
       const text = getText(refusal, serviceMap);
       const isHere = navigation.isFocused();

@@ -1,8 +1,6 @@
 import { STATES } from '@core/services/format/us-states';
 import { type Form, SubmitButton, useZodForm } from '@kit/screen/form';
 import { Page } from '@kit/screen/Page';
-import { Box } from '@kit/styles/Box';
-import { Body } from '@kit/typography/families';
 import * as z from '@platform/validation/zod.ahead';
 import { useWatch } from 'react-hook-form';
 import { labelOfField, PRIMARY_HOLDER_ONLY_KEYS, resolveFieldRule } from '../profile-fields';
@@ -107,14 +105,7 @@ export function DetailsStep({ heading, description, keys, details, onContinue }:
       description={description}
       footer={<SubmitButton form={form} content="Continue" />}
     >
-      {hasHolderQuestion && (
-        <Box flexDirection="row" alignItems="center" gap="between-md">
-          <FormCheckbox form={form} name="isPrimaryHolder" accessibilityLabel="I’m the plan’s primary holder" />
-          <Body.Md aria-hidden style={{ flex: 1 }}>
-            I’m the plan’s primary holder
-          </Body.Md>
-        </Box>
-      )}
+      {hasHolderQuestion && <FormCheckbox form={form} name="isPrimaryHolder" label="I’m the plan’s primary holder" />}
       {keys.filter(isAsked).map((key) => (
         <ProfileField key={key} form={form} fieldKey={key} />
       ))}

@@ -1,4 +1,4 @@
-import { Checkbox } from '@kit/controls/selection/Checkbox';
+import { CheckboxRow } from '@kit/controls/selection/CheckboxRow';
 import { Radio } from '@kit/controls/selection/Radio';
 import { ComboBox } from '@kit/controls/selects/ComboBox';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
@@ -6,6 +6,7 @@ import type { TextEntryProps } from '@kit/controls/text-entries/TextEntryBase';
 import type { FieldProps } from '@kit/screen/form';
 import { ItemRow, Rows } from '@kit/screen/rows';
 import { Box } from '@kit/styles/Box';
+import { Body } from '@kit/typography/families';
 import { type FieldValues, useController } from 'react-hook-form';
 import {
   DATE_ENTRY,
@@ -147,18 +148,19 @@ export function FormSelectBox<Values extends FieldValues, Parsed>({
 
 export function FormCheckbox<Values extends FieldValues, Parsed>({
   isDisabled,
-  accessibilityLabel,
+  label,
   ...props
-}: Field<Values, Parsed, boolean> & { isDisabled?: boolean; accessibilityLabel?: string }) {
+}: Field<Values, Parsed, boolean> & { isDisabled?: boolean; label: string }) {
   const { field } = useField<Values, Parsed, boolean>(props);
   return (
-    <Checkbox
-      removePadding
+    <CheckboxRow
       isSelected={Boolean(field.value)}
       isDisabled={isDisabled}
-      accessibilityLabel={accessibilityLabel ?? props.name}
+      accessibilityLabel={label}
       onPress={() => field.onChange(!field.value)}
-    />
+    >
+      <Body.Md aria-hidden>{label}</Body.Md>
+    </CheckboxRow>
   );
 }
 

@@ -1,7 +1,7 @@
 import { externalLinks } from '@core/features/legal-documents/external-links';
 import { openLink } from '@core/services/links/open-link';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
-import { Checkbox } from '@kit/controls/selection/Checkbox';
+import { CheckboxRow } from '@kit/controls/selection/CheckboxRow';
 import { Icon } from '@kit/icons/Icon';
 import { Row } from '@kit/layout/Row';
 import { LinkRow, Rows } from '@kit/screen/rows';
@@ -51,20 +51,18 @@ interface TermsProps {
 export const TermsAndConditions = ({ agreed, onAgreedChange, onOpenConsentSheet }: TermsProps) => (
   <Box gap="between-sm">
     <Heading.Sm>{TERMS_COPY.sectionTitle}</Heading.Sm>
-    <Row alignItems="flex-start" style={{ gap: 12 }}>
-      <Checkbox
-        removePadding
-        isSelected={agreed}
-        accessibilityLabel={TERMS_COPY.consentCheckboxAccessibilityLabel}
-        onPress={() => onAgreedChange(!agreed)}
-      />
-      <Paragraph.Sm color={SECONDARY_COLOR} style={{ flex: 1 }}>
+    <CheckboxRow
+      isSelected={agreed}
+      accessibilityLabel={TERMS_COPY.consentCheckboxAccessibilityLabel}
+      onPress={() => onAgreedChange(!agreed)}
+    >
+      <Paragraph.Sm color={SECONDARY_COLOR}>
         {TERMS_COPY.consentBeforeLink}
         <Paragraph.Sm color={SECONDARY_COLOR} underline role="link" onPress={onOpenConsentSheet}>
           {TERMS_COPY.consentLink}
         </Paragraph.Sm>
       </Paragraph.Sm>
-    </Row>
+    </CheckboxRow>
   </Box>
 );
 

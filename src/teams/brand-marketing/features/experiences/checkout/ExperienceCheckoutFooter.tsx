@@ -1,3 +1,4 @@
+import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { usePaymentRefresh } from '@app/shared/wallet/use-card-choice';
 import { useReceipt, useRefusalNotice } from '@app/teams/platform/features/submission/use-receipt';
 import { useZelkCheckoutContext } from '@core/features/checkout/ZelkCheckoutProvider';
@@ -11,7 +12,6 @@ import { formatNumber } from '@core/services/format/shared-formatters';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
 import { ValueLine } from '@kit/screen/rows';
 import { Label } from '@kit/typography/families';
-import { useState } from 'react';
 import { View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { type CheckoutTotals, getExperienceUseCase } from '../rules';
@@ -74,7 +74,7 @@ export function ExperienceCheckoutFooter({
   const refreshPayment = usePaymentRefresh();
   const showReceipt = useReceipt();
   const showRefusal = useRefusalNotice();
-  const [error, setError] = useState<string>();
+  const { error, setError, begin } = useCheckoutError(!isFree && !payment ? 'Choose a card to book.' : undefined);
 
   function getLabel() {
     if (isFree) return 'Book for free';
@@ -82,8 +82,7 @@ export function ExperienceCheckoutFooter({
   }
 
   async function book() {
-    setError(undefined);
-    if (!isFree && !payment) return setError('Choose a card to book.');
+    if (!begin()) return;
     const request = {
       experienceId,
       ticketOptionId,

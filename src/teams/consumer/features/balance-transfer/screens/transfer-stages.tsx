@@ -6,7 +6,7 @@ import { getCardDisplayName } from '@core/features/zelk-card/products';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
-import { Checkbox } from '@kit/controls/selection/Checkbox';
+import { CheckboxRow } from '@kit/controls/selection/CheckboxRow';
 import { Divider } from '@kit/layout/Divider';
 import { Row } from '@kit/layout/Row';
 import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
@@ -118,19 +118,9 @@ interface FooterProps {
 const WhatHappensNextFooter = ({ agreementLabel, ctaLabel, agreed, onToggleAgreed, onContinue }: FooterProps) => (
   <Box gap="between-lg">
     {agreementLabel ? (
-      <Box flexDirection="row" alignItems="flex-start" gap="between-sm">
-        <Checkbox
-          color="primary"
-          size="medium"
-          removePadding
-          isSelected={agreed}
-          accessibilityLabel={agreementLabel}
-          onPress={onToggleAgreed}
-        />
-        <Box flex={1}>
-          <Secondary.Sm>{agreementLabel}</Secondary.Sm>
-        </Box>
-      </Box>
+      <CheckboxRow isSelected={agreed} accessibilityLabel={agreementLabel} onPress={onToggleAgreed}>
+        <Secondary.Sm>{agreementLabel}</Secondary.Sm>
+      </CheckboxRow>
     ) : null}
     <Button content={ctaLabel || 'Continue'} size="large" behavior="fill" isDisabled={!agreed} onPress={onContinue} />
   </Box>

@@ -95,6 +95,7 @@ function PinSelection({ pickup, radiusMeters, onConfirm }: ContentProps) {
           label="Pickup spot"
           colorScheme={theme.type}
           initialTarget={{ center: toMapPoint(pickup), zoom: 17 }}
+          zoomsAroundMiddle
           onIdle={rest}
         >
           {bounds && <BoundingBoxRectangle bounds={bounds} />}

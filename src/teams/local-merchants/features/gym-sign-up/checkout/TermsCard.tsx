@@ -1,10 +1,10 @@
 import { TextWithLinks } from '@app/shared/notices/TextWithLinks';
 import { Checkbox } from '@kit/controls/selection/Checkbox';
+import { CheckboxRow } from '@kit/controls/selection/CheckboxRow';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { Box } from '@kit/styles/Box';
 import { Body } from '@kit/typography/families';
-import { StyleSheet } from 'react-native';
 
 export interface Term<Name extends string> {
   name: Name;
@@ -34,17 +34,13 @@ export function TermsCard<Name extends string>({ terms, accepted, errors, onChan
       <Box gap="between-md" py="padding-3xl">
         {terms.map(({ name, label, text }) => (
           <Box key={name} gap="between-2xs">
-            <Box flexDirection="row" gap="between-md">
-              <Checkbox
-                removePadding
-                isSelected={accepted[name]}
-                accessibilityLabel={label}
-                onPress={() => onChange({ ...accepted, [name]: !accepted[name] })}
-              />
-              <Box flex={1} style={styles.text}>
-                <TextWithLinks TextComponent={Body.Sm}>{text}</TextWithLinks>
-              </Box>
-            </Box>
+            <CheckboxRow
+              isSelected={accepted[name]}
+              accessibilityLabel={label}
+              onPress={() => onChange({ ...accepted, [name]: !accepted[name] })}
+            >
+              <TextWithLinks TextComponent={Body.Sm}>{text}</TextWithLinks>
+            </CheckboxRow>
             <ErrorText>{errors?.[name]?.message}</ErrorText>
           </Box>
         ))}
@@ -52,5 +48,3 @@ export function TermsCard<Name extends string>({ terms, accepted, errors, onChan
     </RowGroup>
   );
 }
-
-const styles = StyleSheet.create({ text: { minHeight: 24 } });

@@ -1,3 +1,4 @@
+import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { usePaymentRefresh } from '@app/shared/wallet/use-card-choice';
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
@@ -77,7 +78,7 @@ function FormContent({ plan, startDate }: { plan: MembershipPlan; startDate: str
   const { memberInfo, defaultDateOfBirth, setMemberInfo, ...details } = useReviewDetails();
   const address = usePropertyUnitAddress(details.address, details.setAddress);
   const [openRow, setOpenRow] = useState<'member' | 'address'>();
-  const [error, setError] = useState<string>();
+  const { error, setError, begin } = useCheckoutError(openRow && 'Save or cancel the changes to your details first.');
   const order = getOrder(plan, startDate);
   const refreshPayment = usePaymentRefresh();
   const showReceipt = useReceipt();
@@ -104,8 +105,7 @@ function FormContent({ plan, startDate }: { plan: MembershipPlan; startDate: str
     },
     mode: 'onSubmit',
     async onSubmit(values) {
-      setError(undefined);
-      if (openRow) return setError('Save or cancel the changes to your details first.');
+      if (!begin()) return;
       // The page may have been open since yesterday.
       if (startDate < todayAtClub(selectedLocation)) return setError('Your start date has passed. Choose another one.');
       let payload: EquinoxSignupPayload;

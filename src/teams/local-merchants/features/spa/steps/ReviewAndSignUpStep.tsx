@@ -1,3 +1,4 @@
+import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { usePaymentRefresh } from '@app/shared/wallet/use-card-choice';
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
@@ -94,7 +95,9 @@ export function ReviewAndSignUpStep() {
     stepData;
   const address = usePropertyUnitAddress(stepData.mailingAddress, setMailingAddress);
   const [isEditingAddress, setIsEditingAddress] = useState(false);
-  const [error, setError] = useState<string>();
+  const { error, begin } = useCheckoutError(
+    isEditingAddress ? 'Save or cancel your address changes first.' : undefined,
+  );
   const refreshPayment = usePaymentRefresh();
   const showReceipt = useReceipt();
 
@@ -112,8 +115,7 @@ export function ReviewAndSignUpStep() {
     defaultValues: { ...initialSpaCheckoutFormValues, ...paymentChoice },
     mode: 'onSubmit',
     async onSubmit(values) {
-      setError(undefined);
-      if (isEditingAddress) return setError('Save or cancel your address changes first.');
+      if (!begin()) return;
       if (!hasValidAddress(stepData.mailingAddress)) {
         return showCheckoutError('Please provide a valid mailing address.');
       }

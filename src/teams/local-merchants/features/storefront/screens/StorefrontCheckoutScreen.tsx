@@ -1,3 +1,4 @@
+import { useCheckoutError } from '@app/shared/forms/use-checkout-error';
 import { Link } from '@app/shared/links/Link';
 import { useOpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { useReceipt } from '@app/teams/platform/features/submission/use-receipt';
@@ -7,7 +8,7 @@ import { useUser } from '@core/features/user/use-user';
 import { asCents, toCents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
-import { Checkbox } from '@kit/controls/selection/Checkbox';
+import { CheckboxRow } from '@kit/controls/selection/CheckboxRow';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { LoadingRows } from '@kit/screen/loading';
@@ -59,14 +60,10 @@ interface AgreementProps {
 }
 
 const AgeAgreement = ({ isAccepted, onChange }: AgreementProps) => (
-  <Box bg="element/background/container" radius="radius-sm" p="padding-xl" style={styles.agreement}>
-    <Checkbox
-      removePadding
-      isSelected={isAccepted}
-      accessibilityLabel="I’m 21 or older"
-      onPress={() => onChange(!isAccepted)}
-    />
-    <Body.Sm style={styles.grow}>I’m 21 or older, and I’ll show my ID at the door.</Body.Sm>
+  <Box bg="element/background/container" radius="radius-sm" p="padding-xl">
+    <CheckboxRow isSelected={isAccepted} accessibilityLabel="I’m 21 or older" onPress={() => onChange(!isAccepted)}>
+      <Body.Sm>I’m 21 or older, and I’ll show my ID at the door.</Body.Sm>
+    </CheckboxRow>
   </Box>
 );
 
@@ -90,7 +87,6 @@ function Checkout() {
   const [chosenDropOff, setChosenDropOff] = useState<Option>('LEAVE_AT_DOOR');
   const [tip, setTip] = useState(USUAL_TIP);
   const [isAdult, setIsAdult] = useState(false);
-  const [error, setError] = useState<string>();
   const info = useCheckoutInfo();
   const { selectedCreditCard: card, cvv } = info;
 
@@ -113,6 +109,11 @@ function Checkout() {
 
   const shown = { items: cost.items ?? cart.items };
   const isAlcohol = hasAlcohol(shown);
+  const getUnmet = () => {
+    if (isAlcohol && !isAdult) return 'Confirm that you’re 21 or older.';
+    return payment.cardCents > 0 && !cvv ? 'Enter your card’s security code.' : undefined;
+  };
+  const { error, setError, begin } = useCheckoutError(getUnmet());
   useStorefrontAlcoholAndTaxToasts(shown, {
     showToast: warn,
     isTaxEstimateUnavailable: cost.isTaxEstimateUnavailable,
@@ -132,10 +133,7 @@ function Checkout() {
   const button = getCheckoutButtonState(isAddressValid, payment.cardCents > 0, card, contact);
 
   async function placeOrder() {
-    setError(undefined);
-    if (!preview || !address || !cart.id) return;
-    if (isAlcohol && !isAdult) return setError('Confirm that you’re 21 or older.');
-    if (payment.cardCents > 0 && !cvv) return setError('Enter your card’s security code.');
+    if (!begin() || !preview || !address || !cart.id) return;
     log.click(ClickEventName.PlaceOrder, { ...BRAND, cartId: cart.id });
     const request: StorefrontOrderRequest = {
       cartId: cart.id,
@@ -291,7 +289,6 @@ const styles = StyleSheet.create({
   grow: { flex: 1 },
   map: { borderRadius: 16, overflow: 'hidden' },
   options: { gap: 8 },
-  agreement: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
   footer: { borderTopWidth: StyleSheet.hairlineWidth },
   /** A long total takes a row of its own. */
   action: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between', gap: 12 },

@@ -7,7 +7,7 @@ import type { ExternalAutopayConfig } from '@core/features/mortgage/types';
 import { useUpcomingPayments } from '@core/features/mortgage/use-upcoming-payments';
 import { formatDate } from '@core/services/time/date-pattern';
 import { Button } from '@kit/controls/buttons/Button';
-import { Checkbox } from '@kit/controls/selection/Checkbox';
+import { CheckboxRow } from '@kit/controls/selection/CheckboxRow';
 import { Page } from '@kit/screen/Page';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Secondary } from '@kit/screen/text';
@@ -29,12 +29,9 @@ const TERMS =
   'I authorize UWM to draft my monthly payment, which may change with my escrow, from this account until I cancel.';
 
 const TermsAndConditions = ({ checked, onChange }: { checked: boolean; onChange: (checked: boolean) => void }) => (
-  <Box flexDirection="row" alignItems="center" gap="between-sm">
-    <Checkbox size="small" isSelected={checked} accessibilityLabel={TERMS} onPress={() => onChange(!checked)} />
-    <Box flex={1} aria-hidden>
-      <Secondary.Xs>{TERMS}</Secondary.Xs>
-    </Box>
-  </Box>
+  <CheckboxRow isSelected={checked} accessibilityLabel={TERMS} onPress={() => onChange(!checked)}>
+    <Secondary.Xs aria-hidden>{TERMS}</Secondary.Xs>
+  </CheckboxRow>
 );
 
 interface EnrollProps {

@@ -5,7 +5,7 @@ import { checkIfFeePaymentPending } from '@core/features/mortgage/restrictions';
 import type { MortgageDateRestriction, MortgageLoanFee } from '@core/features/mortgage/types';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
-import { Checkbox } from '@kit/controls/selection/Checkbox';
+import { CheckboxRow } from '@kit/controls/selection/CheckboxRow';
 import { TextEntryCurrency } from '@kit/controls/text-entries/TextEntryCurrency';
 import { RowGroup } from '@kit/screen/rows';
 import { SwitchRow } from '@kit/screen/SwitchRow';
@@ -59,24 +59,23 @@ interface FeeRowProps {
 }
 
 const FeeCheckboxRow = ({ label, amount, isChecked, onChange }: FeeRowProps) => (
-  <View style={styles.fee}>
-    <Checkbox
-      style={styles.checkbox}
-      size="small"
-      color="context"
-      isSelected={isChecked}
-      removePadding
-      accessibilityLabel={`${label} ${toCurrencyString(amount)}`}
-      accessibilityHint={isChecked ? 'Selected. Tap to deselect' : 'Tap to include in payment'}
-      onPress={() => onChange(!isChecked)}
-    />
-    <Label.Sm color={SECONDARY_COLOR} style={styles.label}>
-      {label}
-    </Label.Sm>
-    <Label.Sm tabular color={SECONDARY_COLOR}>
-      {toCurrencyString(amount)}
-    </Label.Sm>
-  </View>
+  <CheckboxRow
+    color="context"
+    isSelected={isChecked}
+    accessibilityLabel={`${label} ${toCurrencyString(amount)}`}
+    accessibilityHint={isChecked ? 'Selected. Tap to deselect' : 'Tap to include in payment'}
+    onPress={() => onChange(!isChecked)}
+    style={styles.fee}
+  >
+    <View style={styles.feeText}>
+      <Label.Sm color={SECONDARY_COLOR} style={styles.label}>
+        {label}
+      </Label.Sm>
+      <Label.Sm tabular color={SECONDARY_COLOR}>
+        {toCurrencyString(amount)}
+      </Label.Sm>
+    </View>
+  </CheckboxRow>
 );
 
 interface FeesProps {
@@ -103,7 +102,7 @@ export function FeesSection({ fees, initialSelectedFees, restriction, onSelectio
 }
 
 const styles = StyleSheet.create({
-  fee: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingVertical: 5 },
-  checkbox: { alignSelf: 'center' },
+  fee: { paddingVertical: 5 },
+  feeText: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   label: { flex: 1 },
 });

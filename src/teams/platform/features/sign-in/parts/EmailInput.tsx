@@ -2,7 +2,7 @@ import { TextInput } from '@kit/controls/older/CoreTextInput';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import { SECONDARY_COLOR } from '@kit/screen/text';
-import type { Ref } from 'react';
+import { type Ref, useImperativeHandle, useRef } from 'react';
 import type { TextInputInstance } from 'react-native';
 
 interface Props {
@@ -15,9 +15,17 @@ interface Props {
 }
 
 export function EmailInput({ inputRef, value, validationError, onChangeText, onSubmitEditing, onClear }: Props) {
+  const field = useRef<TextInputInstance>(null);
+  useImperativeHandle(inputRef, () => field.current as TextInputInstance);
+
+  function clear() {
+    onClear();
+    field.current?.focus();
+  }
+
   return (
     <TextInput
-      ref={inputRef}
+      ref={field}
       testID="email-input"
       mode="outlined"
       label="Email"
@@ -37,7 +45,8 @@ export function EmailInput({ inputRef, value, validationError, onChangeText, onS
       enablesReturnKeyAutomatically
       rightElement={
         value !== '' && (
-          <PressTarget role="button" aria-label="Clear email" reach={12} onPress={onClear}>
+          // Tab goes on to the next field.
+          <PressTarget role="button" aria-label="Clear email" reach={12} tabIndex={-1} onPress={clear}>
             <Icon token="x-circle-fill" size="content-sm" color={SECONDARY_COLOR} />
           </PressTarget>
         )

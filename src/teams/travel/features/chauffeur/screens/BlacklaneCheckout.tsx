@@ -125,7 +125,7 @@ function Checkout({ data, search, state, actions, card: cardChoice }: CheckoutPr
 
   async function book() {
     if (!vehicle) return;
-    refusal.setError(undefined);
+    refusal.begin();
     const order = { ...buildBookingRequest(state, data, params), payment: buildPayment(ledger, card) };
     const totalText = formatAmount(ledger.total, ledger.currency);
     const outcome = await submit({ order, priceCents: vehicle.priceCents, totalText });

@@ -45,7 +45,7 @@ import { PointsEntry } from '../../travel-checkout/parts/PointsEntry';
 import { TravelCreditsProvider, useTravelCreditsContext } from '../../travel-checkout/TravelCreditsProvider';
 import type { TravelCredit } from '../../travel-checkout/types';
 import { useBillingAddress } from '../../travel-checkout/use-billing-address';
-import { useBookingRefusal, useTravelErrorText } from '../../travel-checkout/use-booking-refusal';
+import { getUnmetCard, useBookingRefusal, useTravelErrorText } from '../../travel-checkout/use-booking-refusal';
 import { useTravelPayment } from '../../travel-checkout/use-travel-payment';
 import { type ChangedFlight, FlightChanged, useOpenChangedFlight } from '../parts/FlightChanged';
 
@@ -90,18 +90,18 @@ export function FlightChangeCheckoutContent({
   const address = useBillingAddress();
   const { enabledPoints, enabledPointsInDollars } = useTravelCreditsContext();
   const [collector, setCollector] = useState<VaultCollector>();
+  const change = getCostNumber(offer.changeTotalAmount);
+  const price = asDollars(Math.max(0, change));
+  const payment = useTravelPayment({ bookingType, payable: price, credits: NO_CREDITS });
+  const { due, totalText } = payment;
   const refusal = useBookingRefusal({
     bookingType,
+    unmet: getUnmetCard({ isNeeded: due > 0, card, collector, purpose: 'change this flight' }),
     title: 'We didn’t change your flight.',
     flow: 'flight-change-book',
     screen,
     trackingCode: TravelTrackingEvents.FLIGHT_CHANGE_BOOK_ERROR,
   });
-
-  const change = getCostNumber(offer.changeTotalAmount);
-  const price = asDollars(Math.max(0, change));
-  const payment = useTravelPayment({ bookingType, payable: price, credits: NO_CREDITS });
-  const { due, totalText } = payment;
 
   const { submit, isSubmitting } = useSubmission<FlightChangeOrder, BookedFlight>({
     name: `flight-change:${bookingId}`,
@@ -150,9 +150,7 @@ export function FlightChangeCheckoutContent({
   }
 
   async function confirm() {
-    refusal.setError(undefined);
-    if (due > 0 && !card) return refusal.setError('Choose a card to change this flight.');
-    if (due > 0 && !collector) return refusal.setError('Enter your card’s security code.');
+    if (!refusal.begin()) return;
     onCheckoutStart();
     const outcome = await submit({
       offerId: offer.offerId,

@@ -50,7 +50,7 @@ import { UnfinishedBooking } from '../../travel-checkout/parts/UnfinishedBooking
 import { calculateAdjustedCreditAmounts, formatCreditsForBooking, getCreditLines } from '../../travel-checkout/rules';
 import { TravelCreditsProvider, useTravelCreditsContext } from '../../travel-checkout/TravelCreditsProvider';
 import { useBillingAddress } from '../../travel-checkout/use-billing-address';
-import { useBookingRefusal, useTravelErrorText } from '../../travel-checkout/use-booking-refusal';
+import { getUnmetCard, useBookingRefusal, useTravelErrorText } from '../../travel-checkout/use-booking-refusal';
 import { useEstimatedPointsEarned } from '../../travel-checkout/use-estimated-points-earned';
 import { useTravelPayment } from '../../travel-checkout/use-travel-payment';
 import { isPassengerComplete } from '../../travelers/form-rules';
@@ -150,6 +150,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
   const showReceipt = useReceipt();
   const refusal = useBookingRefusal({
     bookingType,
+    unmet: getUnmetCard({ isNeeded: due > 0, card, collector, purpose: 'book this flight' }),
     title: 'We didn’t book your flight.',
     flow: 'flight-book',
     screen: 'flight-checkout',
@@ -162,9 +163,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
   });
 
   async function book() {
-    refusal.setError(undefined);
-    if (due > 0 && !card) return refusal.setError('Choose a card to book this flight.');
-    if (due > 0 && !collector) return refusal.setError('Enter your card’s security code.');
+    if (!refusal.begin()) return;
     const { zelkCashAmount, creditsUsed } = formatCreditsForBooking(
       credits.credits,
       credits.enabledCreditsMap,

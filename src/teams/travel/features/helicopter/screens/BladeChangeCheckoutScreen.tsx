@@ -116,13 +116,6 @@ function ChangeCheckout({ booking, quote, card: cardChoice }: Props) {
   const dispatch = useAppDispatch();
   const { navigation, navigateTo } = useZelkNavigation();
   const getErrorText = useTravelErrorText(TravelApiPattern.BLADE);
-  const refusal = useBookingRefusal({
-    bookingType,
-    title: 'We didn’t change your flight.',
-    flow: 'blade-change',
-    screen,
-    trackingCode: TravelTrackingEvents.BLADE_MODIFY_ERROR,
-  });
   const { card } = cardChoice;
   const [idempotencyKey] = useState(randomUuid);
   const [pricing, setPricing] = useState(NOTHING_APPLIED);
@@ -137,6 +130,14 @@ function ChangeCheckout({ booking, quote, card: cardChoice }: Props) {
     credits: credit ? [{ ...credit, amount: bladeCreditAmount }] : [],
   });
   const { afterCredits, due, totalText } = payment;
+  const refusal = useBookingRefusal({
+    bookingType,
+    unmet: due > 0 && !card ? bladeStrings.PAYMENT_METHOD_REQUIRED : undefined,
+    title: 'We didn’t change your flight.',
+    flow: 'blade-change',
+    screen,
+    trackingCode: TravelTrackingEvents.BLADE_MODIFY_ERROR,
+  });
   const refundMethod = refund.methods.find((method) => method === chosenMethod) ?? refund.methods[0];
 
   const { submit, isSubmitting } = useSubmission<BladeChangeRequest, BladeBookingDetails>({
@@ -186,9 +187,7 @@ function ChangeCheckout({ booking, quote, card: cardChoice }: Props) {
   const buildPassengersPayload = () => ({ passengers: buildChangedPassengers(forms, fixedPassenger) });
 
   async function handleConfirmChange() {
-    refusal.setError(undefined);
-    if (!bladeOrderId) return;
-    if (due > 0 && !card) return refusal.setError(bladeStrings.PAYMENT_METHOD_REQUIRED);
+    if (!refusal.begin() || !bladeOrderId) return;
     if (rows.missingId) return rows.open(rows.missingId);
     const isPaid = amountDue > 0;
     const outcome = await submit({

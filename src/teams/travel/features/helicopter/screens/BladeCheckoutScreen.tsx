@@ -6,13 +6,12 @@ import { useUser } from '@core/features/user/use-user';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { Checkbox } from '@kit/controls/selection/Checkbox';
+import { CheckboxRow } from '@kit/controls/selection/CheckboxRow';
 import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { RowGroup } from '@kit/screen/rows';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
-import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { formatPoints } from '@travel/amounts';
 import { getBladeCheckoutValidationHint } from '@travel/blade/fares';
@@ -117,8 +116,14 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) 
   const showBooking = ({ bladeOrderId }: BladeBookingDetails) =>
     showReceipt('Your helicopter flight is booked.', () => navigation.replace('BladeConfirmation', { bladeOrderId }));
   const lookUp = useFoundBooking(useBladeBookingLookUp(), showBooking);
+  const hasCar = upgrades.some((upgrade) => needsAddress(upgrade) && (quantities[upgrade.upgradeId] ?? 0) > 0);
   const refusal = useBookingRefusal({
     bookingType,
+    unmet: getBladeCheckoutValidationHint({
+      paymentMethodSatisfied: due === 0 || card !== undefined,
+      upgradePreferencesSatisfied: !hasCar || address !== '',
+      termsSatisfied: hasAccepted,
+    }),
     title: 'We didn’t book your flight.',
     flow: 'blade-book',
     screen: BLADE_CHECKOUT_SCREEN,
@@ -133,16 +138,8 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) 
     onChange: (id, values) => dispatch(passengerEntered({ id, values })),
   });
 
-  const hasCar = upgrades.some((upgrade) => needsAddress(upgrade) && (quantities[upgrade.upgradeId] ?? 0) > 0);
-
   async function book() {
-    const unmet = getBladeCheckoutValidationHint({
-      paymentMethodSatisfied: due === 0 || card !== undefined,
-      upgradePreferencesSatisfied: !hasCar || address !== '',
-      termsSatisfied: hasAccepted,
-    });
-    refusal.setError(unmet);
-    if (unmet) return;
+    if (!refusal.begin()) return;
     const order = buildBladeBookingRequest({
       flight,
       fare,
@@ -225,20 +222,14 @@ function Checkout({ quote, fare, passengers, tripId, card: cardChoice }: Props) 
           You’ll earn about {formatPoints(additionalPointsEarned)} on top of your card’s points.
         </Secondary.Sm>
       )}
-      <Box flexDirection="row" alignItems="flex-start" gap="between-md">
-        <Checkbox
-          accessibilityLabel="I accept the fare rules and BLADE’s terms"
-          isSelected={hasAccepted}
-          isDisabled={isSubmitting}
-          onPress={() => {
-            setHasAccepted(!hasAccepted);
-            refusal.setError(undefined);
-          }}
-        />
-        <Box flex={1}>
-          <Secondary.Sm>I accept the fare rules and BLADE’s terms. {luggagePolicy.text}</Secondary.Sm>
-        </Box>
-      </Box>
+      <CheckboxRow
+        accessibilityLabel="I accept the fare rules and BLADE’s terms"
+        isSelected={hasAccepted}
+        isDisabled={isSubmitting}
+        onPress={() => setHasAccepted(!hasAccepted)}
+      >
+        <Secondary.Sm>I accept the fare rules and BLADE’s terms. {luggagePolicy.text}</Secondary.Sm>
+      </CheckboxRow>
     </Page>
   );
 }

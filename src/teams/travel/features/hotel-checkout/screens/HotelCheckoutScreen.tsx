@@ -40,7 +40,7 @@ import { PointsEntry } from '../../travel-checkout/parts/PointsEntry';
 import { useCreditTiles } from '../../travel-checkout/parts/tiles';
 import { calculateAdjustedCreditAmounts, formatCreditsForBooking } from '../../travel-checkout/rules';
 import { TravelCreditsProvider, useTravelCreditsContext } from '../../travel-checkout/TravelCreditsProvider';
-import { useBookingRefusal, useTravelErrorText } from '../../travel-checkout/use-booking-refusal';
+import { getUnmetCard, useBookingRefusal, useTravelErrorText } from '../../travel-checkout/use-booking-refusal';
 import { useEstimatedPointsEarned } from '../../travel-checkout/use-estimated-points-earned';
 import { useTravelPayment } from '../../travel-checkout/use-travel-payment';
 import BookingConfirming from '../parts/BookingConfirming';
@@ -128,6 +128,7 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
   const needsCard = due > 0 || isPostPaid;
   const refusal = useBookingRefusal({
     bookingType,
+    unmet: getUnmetCard({ isNeeded: needsCard, card, collector, purpose: 'book this stay' }),
     title: oldQuoteId ? 'We didn’t change your stay.' : 'We didn’t book your stay.',
     flow: oldQuoteId ? 'hotel-change-book' : 'hotel-book',
     screen: TravelTrackingScreens.HOTEL,
@@ -141,9 +142,7 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
   });
 
   async function book() {
-    refusal.setError(undefined);
-    if (needsCard && !card) return refusal.setError('Choose a card to book this stay.');
-    if (needsCard && !collector) return refusal.setError('Enter your card’s security code.');
+    if (!refusal.begin()) return;
     const order: StayOrder = {
       ...formatCreditsForBooking(credits.credits, credits.enabledCreditsMap, creditable),
       quoteId: quote.quoteId,

@@ -3,7 +3,7 @@ import { trackEvent, ZelkEventObjectType, ZelkEventType } from '@core/services/a
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { Button } from '@kit/controls/buttons/Button';
-import { Checkbox } from '@kit/controls/selection/Checkbox';
+import { CheckboxRow } from '@kit/controls/selection/CheckboxRow';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
@@ -108,17 +108,14 @@ export function ConfirmCancellation({ noun, isSubmitting, onConfirm, onKeep, chi
   return (
     <Box gap="between-xl" pb="padding-4xl">
       {children}
-      <Box flexDirection="row" alignItems="center" gap="between-md">
-        <Checkbox
-          isSelected={isAgreed}
-          isDisabled={isSubmitting}
-          onPress={() => setIsAgreed(!isAgreed)}
-          accessibilityLabel="I understand that this can’t be undone"
-        />
-        <Box flex={1}>
-          <Body.Sm>I understand that this can’t be undone.</Body.Sm>
-        </Box>
-      </Box>
+      <CheckboxRow
+        isSelected={isAgreed}
+        isDisabled={isSubmitting}
+        onPress={() => setIsAgreed(!isAgreed)}
+        accessibilityLabel="I understand that this can’t be undone"
+      >
+        <Body.Sm>I understand that this can’t be undone.</Body.Sm>
+      </CheckboxRow>
       <Box gap="between-md">
         <Button
           content={`Cancel ${noun}`}
