@@ -32,7 +32,7 @@ journey('A member sees her points, status and credits', async ({ app, page, serv
   await app.press('View status');
   await app.see('Reach for your Zelk Card');
   await app.press('Rodediza', 'tab');
-  await app.see('A free BLADE flight');
+  await app.see('Two free BLADE flights');
   await app.press(/^Status activity/);
   await app.see(/^\+[\d,]+ pts$/);
   await app.goBack();

@@ -70,7 +70,7 @@ export const AMENITIES: Amenity[] = [
     '02:00:00',
   ),
   openFrom(
-    amenity('elevator', 'Freight elevator', 'hotel/lobby', 'Reserve it for a move or a big delivery.', 4, {
+    amenity('elevator', 'Freight elevator', 'home/elevator', 'Reserve it for a move or a big delivery.', 4, {
       clock: '8 AM – 6 PM',
       'check-circle': 'Needs approval',
     }),

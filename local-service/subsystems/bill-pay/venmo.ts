@@ -92,6 +92,7 @@ export const venmoContent: ContentField[] = [
     resolve: () => [
       { iconName: 'credit-card-regular', message: 'Pay rent with your Zelk Card, with no transaction fee' },
       { iconName: 'lightning-regular', message: 'Your landlord gets paid in Venmo, just like always' },
+      { iconName: 'document-lines-regular', message: 'For your first payment, have a PDF of your lease ready' },
       { iconName: 'lock-regular', message: 'We only send the payments you approve' },
     ],
   },

@@ -65,11 +65,14 @@ const freeFlight = sheet('blade-free-flight', {
   content: [
     paragraph(
       'blade-free-flight-text',
-      'Rodediza status comes with a free helicopter flight each year. Switch on the Rodediza credit when you book, and it pays for your own seat, whatever that costs.',
+      'Gold status comes with a free helicopter flight each year, Rodediza status with two. Switch on the Rodediza credit when you book, and it pays for your own seat, whatever that costs.',
     ),
   ],
   ctaText: 'Got it',
 });
+
+const flyOnUs = (tier: string, flights: string) =>
+  tile(tier, 'plane', 'Fly on us', `Your status comes with ${flights} each year`, freeFlight);
 
 const travelBlade = {
   bladeHelicopterIcon: picture(pictureUrl('travel', 'helicopter', 'blade', { width: 256, height: 256 })),
@@ -78,14 +81,8 @@ const travelBlade = {
   bladeModifyBookingNotice: 'You can move to another flight on the same route, in the fare you booked.',
   tilesBlue: tilesFor('Blue'),
   tilesSilver: tilesFor('Silver'),
-  tilesGold: [
-    tile('Gold', 'plane', 'Up next: fly on us', 'Rodediza status comes with a free flight each year', freeFlight),
-    ...tilesFor('Gold'),
-  ],
-  tilesRodediza: [
-    tile('Rodediza', 'plane', 'Fly on us', 'Your status comes with a free flight each year', freeFlight),
-    ...tilesFor('Rodediza'),
-  ],
+  tilesGold: [flyOnUs('Gold', 'a free flight'), ...tilesFor('Gold')],
+  tilesRodediza: [flyOnUs('Rodediza', 'two free flights'), ...tilesFor('Rodediza')],
 };
 
 export const bladeContent: ContentField[] = [

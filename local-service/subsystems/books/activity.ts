@@ -57,6 +57,15 @@ function benefitsOf({ spent, received }: Entry) {
   ].filter(({ amount }) => amount !== 0);
 }
 
+/**
+ * What the entry did to the balance. Next to points that are gone already, those that it has yet to earn would only make
+ * the sum wrong; an entry that earns alone is marked as pending.
+ */
+function pointsOf({ spent, received }: Entry, isPending: boolean): number {
+  if (isPending && spent.points) return -spent.points;
+  return (received.points ?? 0) - (spent.points ?? 0);
+}
+
 /** An entry as the activity lists draw it. */
 export function toActivityEntry(world: World, entry: Entry): RewardsActivityEntry {
   const { id, at, description, category, merchantId, totalCents, spent, received } = entry;
@@ -73,7 +82,7 @@ export function toActivityEntry(world: World, entry: Entry): RewardsActivityEntr
     category,
     categoryIcon,
     categoryTheme: { name: `Category/Content/${name}`, contentColor, contentColorInverse },
-    totalPoints: (received.points ?? 0) - (spent.points ?? 0),
+    totalPoints: pointsOf(entry, state === 'PENDING'),
     viewState: state,
     pointState: state,
     benefits,

@@ -102,6 +102,13 @@ test.each([-1, 0.5, Number.NaN])('%d is not an amount', (points) => {
   expect(() => buy({ tenders: { points } })).toThrow('Invalid amount');
 });
 
+test('points that were spent show in full until those that the same payment earns arrive', () => {
+  buy({ tenders: { points: 1000, card: { id: ZELK_CARD, cents: 20_00 } }, postsAt: TOMORROW });
+  expect(activityOf(world, ADA_ID, ['POINTS'])[0]?.totalPoints).toBe(-1000);
+  now = new Date(TOMORROW);
+  expect(activityOf(world, ADA_ID, ['POINTS'])[0]?.totalPoints).toBeGreaterThan(-1000);
+});
+
 test('pending points arrive with the clock, unless the purchase is refunded first', () => {
   const tenders = { card: { id: ZELK_CARD, cents: 20_00 } };
   buy({ tenders, postsAt: TOMORROW });

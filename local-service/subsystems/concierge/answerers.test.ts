@@ -44,6 +44,7 @@ const QUESTIONS: [question: string, answer: RegExp, link?: RegExp][] = [
     /Sora Table/,
     /diningReservationDate=2026-03-13&diningReservationTime=(19|20)/,
   ],
+  ['I want to cancel my ride', /don’t see a ride/, /RIDESHARE/],
   ['Can we split the check?', /Osteria Lina\*\* has \*\*\$/, /dining\?orderId=/],
   ['What does my gym membership include?', /join Equinox/, /merchant\/equinox$/],
   ['Any comedy near me?', /open spots/, /experiences\/[\w-]+$/],

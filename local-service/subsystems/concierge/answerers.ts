@@ -14,6 +14,7 @@ import {
   pickupMerchantOf,
   wantedIn,
 } from './answers/merchants.ts';
+import { answerRide } from './answers/rides.ts';
 import type { Answerer, Question } from './answers/types.ts';
 import { screenCard } from './cards.ts';
 
@@ -70,6 +71,12 @@ const ANSWERERS: Answerer[] = [
     reply: (question) => ({ text: describeMemberDay(question) }),
   },
   {
+    topic: 'Your ride',
+    matches: /\b(cancel|change|where|track|when|reach|call)\b.*\b(my|the) (ride|car|driver|pickup)\b/,
+    thinking: ['Checking your ride…'],
+    reply: answerRide,
+  },
+  {
     topic: 'Your bookings',
     matches:
       /\b(my (\w+ )?(bookings?|reservations?|trips?|class(es)?|appointments?)|upcoming|coming up|(have|did) i (book|reserve)(e?d)?|do i have (a|any) (\w+ )?(bookings?|reservations?|class(es)?|appointments?))\b/,
@@ -86,7 +93,7 @@ const ANSWERERS: Answerer[] = [
   {
     topic: 'A table',
     matches: asksForTable,
-    thinking: ['Looking for free tables…'],
+    thinking: ['Looking for open tables…'],
     reply: answerTable,
   },
   {

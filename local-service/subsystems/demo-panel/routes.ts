@@ -23,6 +23,24 @@ const memberDetails = (member: DemoMember, index: number) => `<details name="mem
 <div>${copyButton('Phone', member.phoneNumber.replace(/^\+1(\d{3})(\d{3})/, '($1) $2-'))}
 ${copyButton('Email', member.email)}${copyButton('Password', member.password)}</div></details>`;
 
+/** Whoever signs up has no home, account or card in the demo world. Numbers of their own would be refused. */
+function formValues(world: World) {
+  const expiresIn = String(world.now().getFullYear() + 4).slice(2);
+  const values = {
+    Address: '350 5th Avenue, New York',
+    Routing: '330000000',
+    Account: '900012347716',
+    Card: '4242 4242 4242 4242',
+    Expires: `12/${expiresIn}`,
+    Code: '123',
+    ZIP: '10001',
+    SSN: '123-45-6789',
+  };
+  const buttons = Object.entries(values).map(([label, value]) => copyButton(label, value));
+  return `<details><summary><span>A home, a bank account and a card<small>For a member who has just joined</small></span></summary>
+<div>${buttons.join('')}</div></details>`;
+}
+
 const linkRow = ({ title, note, path }: (typeof INVITATION_LINKS)[0]) =>
   `<article><small>${escapeHtml(note)}</small>${escapeHtml(title)}<a href="${path}" target="_blank">Open the link</a></article>`;
 
@@ -39,6 +57,7 @@ const PAYMENT_SWITCH = `<div class="card switches"><article class="switch"><span
 const panel = (world: World) => `${ASSETS}<main class="panel">
 <header><div><h1>Try Zelk</h1><p>Everything here is simulated.</p></div><button id="reset" class="secondary small">Reset demo</button></header>
 <h2>Sign in as</h2><div class="card members">${DEMO_MEMBERS.map(memberDetails).join('')}</div>
+<h2>To fill in</h2><div class="card switches">${formValues(world)}</div>
 <h2>Messages and codes</h2>${MESSAGES}
 <h2>Payments</h2>${PAYMENT_SWITCH}
 <h2>Member day</h2>${memberDaySwitch(isMemberDay(world))}

@@ -44,10 +44,12 @@ const GOLD_BENEFITS = [
   ...SILVER_BENEFITS,
   benefit('hotel-credit', 'key', 'Annual hotel credit', 'Get $200 toward a stay of two nights or more.'),
   benefit('status-match', 'star', 'Partner status match', 'Bring your status to select travel programs.', true),
-];
-const RODEDIZA_BENEFITS = [
-  ...GOLD_BENEFITS,
   benefit('blade-flight', 'plane', 'A free BLADE flight', 'Fly to the airport once a year, on us.'),
+];
+
+const RODEDIZA_BENEFITS = [
+  ...GOLD_BENEFITS.filter(({ id }) => id !== 'blade-flight'),
+  benefit('blade-flights', 'plane', 'Two free BLADE flights', 'Fly to the airport and back once a year, on us.'),
 ];
 
 const level = (

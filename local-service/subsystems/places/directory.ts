@@ -10,6 +10,7 @@ import { within } from '../town/geo.ts';
 import { MERCHANTS, type Merchant } from '../town/merchants.ts';
 import { slugOf } from '../town/names.ts';
 import { TOWN_CENTER } from '../town/plan.ts';
+import { findTypedAddress, typedAddress } from './typed-addresses.ts';
 
 /** Anything that a place search can find. */
 export interface Place extends Point {
@@ -116,7 +117,16 @@ export function searchPlaces(world: World, query: string, types: string[] = []):
     .slice(0, MOST_RESULTS);
 }
 
+/** What an address field offers. A street that the town doesn't have is taken as it was typed. */
+export function suggestPlaces(world: World, query: string, types: string[] = []): Place[] {
+  const found = searchPlaces(world, query, types);
+  if (found.length > 0 || (types.length > 0 && !types.includes('street_address'))) return found;
+  return [typedAddress(query) ?? []].flat();
+}
+
 export function findPlace(world: World, id: string): Place | undefined {
+  const typed = findTypedAddress(id);
+  if (typed) return typed;
   const named = [...homesOf(world), ...FIXED_PLACES, ...TRAVEL_PLACES].find((place) => place.id === id);
   if (named) return named;
   const [, roadSlug, number] = /^place-(.+)-(\d+)$/.exec(id) ?? [];

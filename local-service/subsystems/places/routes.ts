@@ -5,7 +5,7 @@ import type { World } from '../../kit/world.ts';
 import { members } from '../start/members.ts';
 import { addressAt } from '../town/addresses.ts';
 import { coordinatesQuery, parseQuery } from '../town/query.ts';
-import { findPlace, placeAt, searchPlaces } from './directory.ts';
+import { findPlace, placeAt, suggestPlaces } from './directory.ts';
 import { localAddressOf, toPlacesDetails, toPrediction, toPropertyDetails, toSuggestion } from './views.ts';
 
 const sessionToken = z.string().min(1);
@@ -33,7 +33,7 @@ const placesServiceRoutes = (prefix: string): Route[] => [
     auth: false,
     body: placesSearch,
     handle: ({ world, body }: Exchange<z.infer<typeof placesSearch>>) => ({
-      suggestions: searchPlaces(world, body.query, body.includedPrimaryTypes).map(toSuggestion),
+      suggestions: suggestPlaces(world, body.query, body.includedPrimaryTypes).map(toSuggestion),
     }),
   },
   {
@@ -50,7 +50,7 @@ const propertyAutocompleteRoute = (path: string): Route => ({
   method: 'GET',
   path,
   handle: ({ world, query }) => ({
-    predictions: searchPlaces(world, parseQuery(propertySearch, query).input, ['street_address']).map(toPrediction),
+    predictions: suggestPlaces(world, parseQuery(propertySearch, query).input, ['street_address']).map(toPrediction),
   }),
 });
 

@@ -1,4 +1,5 @@
 import type { Point } from '@core/features/location/distance';
+import { STATES } from '@core/services/format/us-states';
 import { within } from './geo.ts';
 
 export interface City extends Point {
@@ -108,20 +109,6 @@ export const COUNTRY_NAMES: Readonly<Record<string, string>> = {
   AU: 'Australia',
 };
 
-export const STATE_NAMES: Readonly<Record<string, string>> = {
-  AZ: 'Arizona',
-  CA: 'California',
-  CO: 'Colorado',
-  DC: 'District of Columbia',
-  FL: 'Florida',
-  GA: 'Georgia',
-  HI: 'Hawaii',
-  IL: 'Illinois',
-  MA: 'Massachusetts',
-  NY: 'New York',
-  OR: 'Oregon',
-  PA: 'Pennsylvania',
-  TN: 'Tennessee',
-  TX: 'Texas',
-  WA: 'Washington',
-};
+export const STATE_NAMES: Readonly<Record<string, string>> = Object.fromEntries(
+  STATES.map(({ id, label }) => [id, label]),
+);

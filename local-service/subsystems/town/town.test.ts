@@ -1,7 +1,8 @@
 /** @jest-environment node */
 import type { Exchange } from '../../kit/types.ts';
 import { World } from '../../kit/world.ts';
-import { findPlace, placeAt, searchPlaces } from '../places/directory.ts';
+import { findPlace, placeAt, searchPlaces, suggestPlaces } from '../places/directory.ts';
+import { localAddressOf } from '../places/views.ts';
 import { members } from '../start/members.ts';
 import { drawTile } from '../tiles/draw.ts';
 import { createTile } from '../tiles/tile.ts';
@@ -53,6 +54,19 @@ test.each([
 ])('a search for %j among %j finds %s, whose id leads back to it', (query, types, name) => {
   const [found] = searchPlaces(world, query, types);
   expect(found?.name).toBe(name);
+  expect(findPlace(world, found?.id ?? '')).toEqual(found);
+});
+
+test.each([
+  ['350 5th ave', '350 5th Avenue, Brooklyn, NY 11201'],
+  ['100 Broadway, New York, NY 10005', '100 Broadway, New York, NY 10005'],
+  ['12b elm st chicago', '12b Elm Street, Chicago, IL 60614'],
+  ['7 High Street, Columbus, OH 43004', '7 High Street, Columbus, OH 43004'],
+  ['48 alder', '48 Alder Court, Brooklyn, NY 11201'],
+  ['nowhere', undefined],
+])('the address field offers a newcomer’s own home: %s', (typed, address) => {
+  const [found] = suggestPlaces(world, typed, ['street_address']);
+  expect(found && localAddressOf(found)).toBe(address);
   expect(findPlace(world, found?.id ?? '')).toEqual(found);
 });
 

@@ -196,7 +196,7 @@ export const TRADES: Trade[] = [
     'Baan Mali, Lime Leaf Kitchen, Soi Nine, Khao Hom, Little Chiang Rai, Galangal Garden'),
   trade('restaurant', 'Chinese', 'dish/dumplings', 1, 'Hand-folded dumplings and family-style plates',
     'Eighteen Folds, Auntie Mei’s, Jade Steamer, Lucky Pleat, Pepper & Plum, Golden Ladle, Bao Garden, Lantern Wok'),
-  trade('restaurant', 'Korean', 'dish/steak', 2, 'Tabletop barbecue with a dozen side dishes',
+  trade('restaurant', 'Korean', 'dish/barbecue', 2, 'Tabletop barbecue with a dozen side dishes',
     'Bori House, Sut Grill, Halmoni’s Kitchen, Onggi Table, Seoul Ember'),
   trade('restaurant', 'Mediterranean', 'dish/mezze', 2, 'Mezze, warm flatbread and charcoal skewers',
     'Sumac & Salt, Taverna Eleni, Olive & Fig, Beit Nura, Little Cyclades, Za’atar Yard, Meze Deniz, Cedar & Thyme'),

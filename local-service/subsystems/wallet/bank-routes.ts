@@ -1,8 +1,11 @@
 import { randomUUID } from 'node:crypto';
 import type { WalletBankAccount } from '@core/features/wallet/types';
+import { type Cents, formatCents } from '@core/services/format/money';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
+import { sendMessage } from '../identity/messages.ts';
+import { findMember } from '../identity/people.ts';
 import { accountsOf } from './accounts.ts';
 import { bankOf, isRoutingNumber } from './banks.ts';
 import { centsOf, depositsSent, factsOf, nextId, shownWallet, walletOf } from './records.ts';
@@ -123,13 +126,23 @@ function confirm(exchange: Asked, { firstAmount, secondAmount }: z.infer<typeof 
   return { verificationStatus: 'VERIFIED' };
 }
 
+/** Nobody can look at the statement of an invented account, so its bank writes to the member. */
+function announceDeposits({ world, memberId }: Asked, { achAccount }: WalletBankAccount) {
+  const to = findMember(world, memberId)?.phoneNumber;
+  const [first, second] = centsOf(achAccount).map((cents) => formatCents(cents as Cents));
+  const text = `Your bank: Two deposits from Zelk, ${first} and ${second}, reach your account ending in ${achAccount} within a minute.`;
+  if (to) sendMessage(world, { channel: 'SMS', to, text });
+}
+
 function sendDeposits(exchange: Asked) {
   const account = accountOf(exchange);
   const facts = factsOf(exchange);
   const { proof } = bankOf(facts.routingNumbers[account.id] ?? '');
   if (account.verificationStatus === 'VERIFIED') return 'VERIFIED';
   account.verificationStatus = proof;
-  facts.deposits[account.id] ??= depositsSent(proof, exchange.now());
+  if (proof === 'VERIFIED' || facts.deposits[account.id]) return proof;
+  facts.deposits[account.id] = depositsSent(proof, exchange.now());
+  announceDeposits(exchange, account);
   return proof;
 }
 

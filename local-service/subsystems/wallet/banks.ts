@@ -1,5 +1,5 @@
 import type { DepositStatus } from '@core/features/wallet/requests';
-import { DAY_MS, MINUTE_MS } from '../../kit/clock.ts';
+import { MINUTE_MS } from '../../kit/clock.ts';
 
 /** What the banking partners know of a bank. */
 interface Bank {
@@ -27,10 +27,10 @@ export const isRoutingNumber = (text: string) =>
 
 export const bankOf = (routingNumber: string): Bank => BANKS[routingNumber] ?? UNKNOWN;
 
-/** How long deposits take on each rail. */
+/** How long deposits take on each rail. The slow ones take days in life, which nobody who tries the app would wait. */
 export const TRAVEL_MS: Record<DepositStatus, number> = {
   VERIFIED: 0,
-  PENDING_MICRODEPOSIT_RTP: 2 * MINUTE_MS,
-  PENDING_MICRODEPOSIT_ACH_HIGH_PRIORITY: DAY_MS,
-  PENDING_MICRODEPOSIT_ACH: 2 * DAY_MS,
+  PENDING_MICRODEPOSIT_RTP: MINUTE_MS / 4,
+  PENDING_MICRODEPOSIT_ACH_HIGH_PRIORITY: MINUTE_MS / 2,
+  PENDING_MICRODEPOSIT_ACH: MINUTE_MS,
 };

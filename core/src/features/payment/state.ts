@@ -24,6 +24,10 @@ export interface PaymentReceipt {
   paymentAmount?: number;
   feeAmount?: number;
   estimatedPoints?: number;
+  /** "Checking ••••4321" */
+  paidWith?: string;
+  /** An instant. */
+  paidAt?: string;
   paymentOption?: string;
   flexAutopayEnabled?: boolean;
   flexPaymentCompleted?: boolean;

@@ -15,7 +15,7 @@ import {
   wantedIn,
 } from './merchants.ts';
 import type { Question, Reply } from './types.ts';
-import { describeStart, periodIn } from './when.ts';
+import { describeStart, instantIn, periodIn } from './when.ts';
 
 const MAX_PARTY_SIZE = 20;
 const TIMES_SHOWN = 3;
@@ -67,7 +67,11 @@ export function answerTable(question: Question): Reply {
         .filter(({ kind }) => kind === 'restaurant')
         .filter(wantedIn(text) ?? Boolean);
   const found = restaurants.filter(showsTables).flatMap((merchant) => {
-    const times = freeTablesOf(merchant, { now, partySize, ...periodIn(text, merchant, now, DINNER) });
+    const asked = instantIn(text, merchant, now);
+    const free = freeTablesOf(merchant, { now, partySize, ...periodIn(text, merchant, now, DINNER) });
+    const distance = ({ time }: { time: string }) => Math.abs(Date.parse(time) - (asked ?? 0));
+    // The first one is offered to book.
+    const times = asked === undefined ? free : free.toSorted((a, b) => distance(a) - distance(b));
     return times[0] ? { merchant, times: times.slice(0, TIMES_SHOWN).map(({ time }) => time) } : [];
   });
 
@@ -80,7 +84,7 @@ export function answerTable(question: Question): Reply {
           `restaurants/${named.id}`,
         )
       : screenCard({ title: 'Restaurants', icon: 'fork-knife-vertical-fill' }, 'Search restaurants', 'restaurants');
-    return { text: `I couldn’t find a free table for ${party} at that time. Another time may work.`, cards: [other] };
+    return { text: `I couldn’t find an open table for ${party} at that time. Another time may work.`, cards: [other] };
   }
 
   const picks = found.slice(0, MAX_CARDS);
@@ -102,7 +106,7 @@ export function answerTable(question: Question): Reply {
       action: { label: 'Book this table', url: appLink(`restaurants/${merchant.id}?${visit}`) },
     };
   };
-  return { text: [`Here are free tables for ${party}:`, '', ...lines].join('\n'), cards: picks.map(toCard) };
+  return { text: [`Here are open tables for ${party}:`, '', ...lines].join('\n'), cards: picks.map(toCard) };
 }
 
 export function answerCheck({ world, memberId }: Question): Reply {

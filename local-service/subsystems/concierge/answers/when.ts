@@ -25,22 +25,37 @@ function minuteIn(text: string): number | undefined {
   return ((Number(hour) % 12) + (isMorning ? 0 : 12)) * 60 + Number(minute ?? 0);
 }
 
+/** Today on the place's clock, unless the question names another day. */
+function dateIn(text: string, place: Merchant, now: Date): string {
+  const today = onClockOf(place, now).slice(0, 10);
+  const weekday = WEEKDAYS.findIndex((name) => text.includes(name));
+  const daysAhead =
+    weekday < 0 ? Number(/\btomorrow\b/.test(text)) : (weekday - new Date(today).getUTCDay() + WEEKDAYS.length) % 7;
+  return addDays(today, daysAhead);
+}
+
+const instantOf = (place: Merchant, date: string, minute: number) =>
+  clockToInstant(place, `${date}T00:00:00`).getTime() + minute * MINUTE_MS;
+
+/** The instant that a question names, as "at 7" does. */
+export function instantIn(text: string, place: Merchant, now: Date): number | undefined {
+  const minute = minuteIn(text);
+  return minute === undefined ? undefined : instantOf(place, dateIn(text, place, now), minute);
+}
+
 /** The stretch of time that a question asks about, on the place's clock; undefined when it names none. */
 export function periodIn(text: string, place: Merchant, now: Date, usualSpan = WHOLE_DAY) {
-  const today = onClockOf(place, now).slice(0, 10);
   const weekday = WEEKDAYS.findIndex((name) => text.includes(name));
   const part = PARTS_OF_DAY.find(([words]) => words.test(text))?.[1];
   const minute = minuteIn(text);
   if (weekday < 0 && !part && minute === undefined && !/\b(today|tomorrow)\b/.test(text)) return undefined;
 
-  const daysAhead =
-    weekday < 0 ? Number(/\btomorrow\b/.test(text)) : (weekday - new Date(today).getUTCDay() + WEEKDAYS.length) % 7;
-  const date = addDays(today, daysAhead);
+  const date = dateIn(text, place, now);
   const instantAt = (clock: string) => clockToInstant(place, `${date}T${clock}:00`).getTime();
   const [from, until] =
     minute === undefined
       ? (part ?? usualSpan).map(instantAt)
-      : [minute - 30, minute + 60].map((at) => instantAt('00:00') + at * MINUTE_MS);
+      : [minute - 30, minute + 60].map((at) => instantOf(place, date, at));
   return { startDateTime: new Date(from ?? 0).toISOString(), endDateTime: new Date(until ?? 0).toISOString() };
 }
 

@@ -25,6 +25,14 @@ interface Body {
   wheelRadius: number;
 }
 
+/** A seed that names a color, as `Silver Camry` does, gets it. */
+const NAMED_PAINTS: Readonly<Record<string, string>> = {
+  silver: '#B7BDC6',
+  black: '#2A2C38',
+  white: '#F4F0E8',
+  gray: '#7C828C',
+  blue: '#2F4F86',
+};
 const PAINTS = ['#2A2C38', '#2A2C38', '#F4F0E8', '#AEB6C0', '#2F4F86', '#B5382F', '#2F6B5C'];
 
 const backdrop = (s: Scene): Art =>
@@ -46,7 +54,7 @@ const backdrop = (s: Scene): Art =>
 const onTheRoad =
   ({ outline, windows, seams, roof, wheelRadius }: Body): Composition =>
   (s) => {
-    const paint = s.pick(PAINTS);
+    const paint = NAMED_PAINTS[s.seed.split(' ')[0]?.toLowerCase() ?? ''] ?? s.pick(PAINTS);
     const wheel = [
       circle(0, 0, wheelRadius, '#1C1A22'),
       circle(0, 0, wheelRadius * 0.62, STEEL),

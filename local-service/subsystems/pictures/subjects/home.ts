@@ -289,3 +289,34 @@ export const rooftop: Composition = (s) => [
       ]),
   ])(),
 ];
+
+/** Padded for a move, with its doors half open. */
+export const elevator: Composition = (s) => {
+  const box = (size: number) => [
+    rect(-size / 2, -size * 0.8, size, size * 0.8, '#C99A62', 3),
+    rect(-size / 10, -size * 0.8, size / 5, size * 0.8, '#E3C08C'),
+  ];
+  const cabin = [
+    rect(-118, -262, 236, 262, '#6E747C'),
+    every(-98, 98, 28, (x) => rect(x - 13, -226, 26, 196, '#5B7FA6', 6)),
+    rect(-118, -262, 236, 18, LAMP),
+    rect(-118, -16, 236, 16, '#4C5058'),
+    at(-22, -8, box(84)),
+    at(46, -8, box(58)),
+    at(-30, -76, box(48)),
+  ];
+  const door = [rect(0, -262, 44, 262, STEEL), line('M14-246V-14M30-246V-14', darken(STEEL, 0.14), 2)];
+  const panel = [rect(-14, -34, 28, 68, darken(STEEL, 0.25), 5), circle(0, -14, 7, LAMP), circle(0, 12, 7, WHITE)];
+  return [
+    room(s, 340),
+    at(0, 344, [
+      rect(-136, -284, 272, 284, darken(STEEL, 0.35), 4),
+      cabin,
+      bothSides(at(76, 0, door)),
+      rect(-30, -280, 60, 14, INK, 3),
+      shape('M-8-269L0-277L8-269z', LAMP),
+    ]),
+    at(168, 216, panel),
+    bothSides([at(300, 150, painting(s, 100, 130)), at(330, 350, plant(s), 1.1)]),
+  ];
+};

@@ -1,4 +1,4 @@
-import { CREAM, darken, GREENS, INK, lighten, RED, WHITE } from '../toolkit/colors.ts';
+import { CREAM, darken, GREENS, INK, lighten, RED, STEEL, WHITE } from '../toolkit/colors.ts';
 import { type Composition, cycle, type Scene } from '../toolkit/scene.ts';
 import {
   type Art,
@@ -285,6 +285,44 @@ export const steak: Composition = (s) => {
     [base, at(0, -34, meat, 1.12), at(-6, 78, garnish), at(102, 52, tomato), at(-104, 50, leaf(), 1.2, 50)],
     () => s.pick([sideSalad(s), dip(s, 46, '#6C8F34')]),
   );
+};
+
+/** A grill in the middle of the table, with the side dishes around it. */
+export const barbecue: Composition = (s) => {
+  const slice = [
+    rect(-34, -13, 68, 26, '#8E4A30', 10),
+    line('M-24-5q12-6 24 0t24 0M-24 5q12-6 24 0t24 0', '#E3AE8C', 3.5),
+  ];
+  const grill = [
+    shadow(4, 8, 112, 112),
+    circle(0, 0, 110, '#55525A'),
+    circle(0, 0, 98, '#2B2930'),
+    dots(s.scatter(16, 78), '#D9582A', 12),
+    every(-84, 84, 14, (x) => {
+      const half = Math.round(Math.sqrt(96 ** 2 - x ** 2));
+      return line(`M${x} ${-half}V${half}`, '#9A989E', 3.5);
+    }),
+    [
+      [-36, -44],
+      [40, -40],
+      [-42, 4],
+      [38, 8],
+      [-30, 50],
+      [42, 54],
+    ].map(([x = 0, y = 0]) => at(x, y, slice, 0.95, s.int(-18, 18))),
+    strew(s, 7, 70, scallion),
+  ];
+  const sides = s.shuffle<Art>([
+    [dip(s, 34, '#C8402A'), strew(s, 4, 16, leaf(GREENS[2]), 0.6)],
+    [plate(s, 34, WHITE), dots(s.scatter(14, 20), '#F1E3A8', 7)],
+    [plate(s, 34, WHITE), strew(s, 6, 18, leaf(GREENS[1]), 0.8)],
+    [plate(s, 34, WHITE), dots(s.scatter(22, 22), '#FBF6EA', 9)],
+    dip(s, 34, SOY),
+    [plate(s, 34, WHITE), strew(s, 5, 16, mushroom, 0.7)],
+    [plate(s, 34, WHITE), dots(s.scatter(12, 20), '#E8892F', 8)],
+  ]);
+  const sideDishes = around(9, 154, (index) => cycle(sides, index));
+  return laidTable(s, [sideDishes, grill], () => dip(s, 46, RED), chopsticks(STEEL));
 };
 
 export const seafood: Composition = (s) => {

@@ -8,7 +8,14 @@ const allBookingsSlice = createSlice({
   name: 'allBookings',
   reducerPath: 'allNeighborhoodTab',
   initialState: {
-    bookings: { loading: false, error: false, failure: undefined as unknown, data: [] as GenericBooking[] },
+    bookings: {
+      loading: false,
+      error: false,
+      failure: undefined as unknown,
+      data: [] as GenericBooking[],
+      /** Once an answer or a failure has come. */
+      hasSettled: undefined as true | undefined,
+    },
   },
   reducers: {},
   extraReducers: (builder) =>
@@ -18,13 +25,14 @@ const allBookingsSlice = createSlice({
         bookings.error = false;
       })
       .addCase(getAllBookings.fulfilled, (_, { payload }) => ({
-        bookings: { loading: false, error: false, failure: undefined, data: payload.bookings },
+        bookings: { loading: false, error: false, failure: undefined, data: payload.bookings, hasSettled: true },
       }))
       // The previous list stays.
       .addCase(getAllBookings.rejected, ({ bookings }, { payload, error }) => {
         bookings.loading = false;
         bookings.error = true;
         bookings.failure = payload ?? error;
+        bookings.hasSettled = true;
       }),
 });
 

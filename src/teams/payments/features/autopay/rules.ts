@@ -4,6 +4,7 @@ import { formatPaymentDay } from '@core/features/autopay/schedule';
 import { describeAutopayAmount } from '@core/features/autopay/selectors';
 import { AUTOPAY_AMOUNT_DISPLAY, DEFAULT_RESIDENT_NAME } from '@core/features/autopay/texts';
 import type { AutoPayPaymentType, CorvantaAutopayConfig, DayRange } from '@core/features/autopay/types';
+import { getNumberWithOrdinal } from '@core/services/format/shared-formatters';
 
 export function calculateOtherMembersTotal(configs: CorvantaAutopayConfig[] = [], memberId?: string | null) {
   const otherMembersConfigs = memberId ? configs.filter(({ zelkMemberId }) => zelkMemberId !== memberId) : [];
@@ -129,15 +130,18 @@ export function useAutopayDateSelection({ availableDays, requiredDueDate, roomma
 
 interface DueDate {
   paymentDayOfMonth?: number;
+  /** The day on which the property wants its rent, if that is known. */
+  rentDueDay?: number;
   inNetwork?: boolean;
   propertyManagerPaymentMethod?: string;
 }
 
 export function autopaySelectedDueDateWarning({ paymentDayOfMonth: day = 0, ...home }: DueDate): string | undefined {
   if (home.inNetwork) {
-    return day >= 28
-      ? 'For months with fewer than 29 days, the payment will be made on the last day of the month.'
-      : undefined;
+    if (day >= 28) return 'For months with fewer than 29 days, the payment will be made on the last day of the month.';
+    const { rentDueDay: dueDay = day } = home;
+    if (day <= dueDay) return undefined;
+    return `Your rent is due on the ${getNumberWithOrdinal(dueDay)}. Paying on the ${getNumberWithOrdinal(day)} may be late.`;
   }
   if (home.propertyManagerPaymentMethod !== 'PHYSICAL_CHECK' || day < 23) return undefined;
   return day >= 28

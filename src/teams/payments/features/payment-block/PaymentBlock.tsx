@@ -89,6 +89,7 @@ interface Props extends ContentProps {
 export function PaymentBlock(props: Props) {
   const { kind, payee, isLoading, error, emptyMessage, onRetry, onBeforeDisconnect, settings, ...content } = props;
   const { deletePaymentMethod } = useCurrentPaymentHome();
+  const { navigateTo } = useZelkNavigation();
   const [isAsking, setIsAsking] = useState(false);
   const actions = { onRetry, onDisconnect: () => setIsAsking(true) };
 
@@ -110,7 +111,14 @@ export function PaymentBlock(props: Props) {
         onPress={actions.onDisconnect}
       />
     );
-    return <ContentState {...content} headerConfig={content.headerConfig && { ...content.headerConfig, trailing }} />;
+    const payAnotherWay = kind === 'RPPS' ? undefined : () => navigateTo('BillPayRentOption');
+    return (
+      <ContentState
+        onPayAnotherWay={payAnotherWay}
+        {...content}
+        headerConfig={content.headerConfig && { ...content.headerConfig, trailing }}
+      />
+    );
   }
 
   return (

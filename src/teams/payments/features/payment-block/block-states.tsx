@@ -1,4 +1,5 @@
 import { Button } from '@kit/controls/buttons/Button';
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Icon } from '@kit/icons/Icon';
@@ -142,15 +143,18 @@ export interface ContentProps {
   headerConfig?: HeaderConfig;
   children?: ReactNode;
   onMakePayment?: () => void;
+  /** To the list of all ways to pay. */
+  onPayAnotherWay?: () => void;
 }
 
-export const ContentState = ({ headerConfig, children, onMakePayment }: ContentProps) => (
+export const ContentState = ({ headerConfig, children, onMakePayment, onPayAnotherWay }: ContentProps) => (
   <>
     {headerConfig && <PaymentHeader {...headerConfig} />}
     {children}
     {onMakePayment && (
       <Button content="Make a payment" color="contrast" size="large" behavior="fill" onPress={onMakePayment} />
     )}
+    {onPayAnotherWay && <ButtonLink content="Pay another way" size="small" behavior="fill" onPress={onPayAnotherWay} />}
   </>
 );
 

@@ -1,6 +1,8 @@
 import { schedulingToday } from '@core/features/autopay/schedule';
+import type { AutopayConfig } from '@core/features/autopay/types';
 import type { LedgerCharge } from '@core/features/pay-rent/types';
-import { toLocalDay } from '@core/services/time/calendar-date';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { formatCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
 import { differenceInCalendarDays } from 'date-fns/differenceInCalendarDays';
 
 export interface DueNote {
@@ -8,9 +10,35 @@ export interface DueNote {
   tone: 'calm' | 'soon' | 'late';
 }
 
+interface AutopayRun {
+  config: Pick<AutopayConfig, 'status' | 'payInFull' | 'percentageOfBalance' | 'amount'> | undefined;
+  /** What is left to pay, in dollars. */
+  balance: number;
+  /** YYYY-MM-DD */
+  date: string;
+}
+
+/** "Autopay pays $1,515.00 on Jan 1", for a balance that needs nobody to pay it by hand. */
+export function autopayNote({ config, balance, date }: AutopayRun): string | undefined {
+  if (config?.status !== 'ACTIVE' || balance <= 0) return undefined;
+  const { payInFull, percentageOfBalance, amount } = config;
+  const day = formatCalendarDate(date, 'MMM D');
+  if (!payInFull && percentageOfBalance && percentageOfBalance < 100) {
+    return `Autopay pays ${percentageOfBalance}% of your balance on ${day}`;
+  }
+  const isFixed = !payInFull && !percentageOfBalance && Boolean(amount);
+  return `Autopay pays ${toCurrencyString(isFixed ? Math.min(amount ?? 0, balance) : balance)} on ${day}`;
+}
+
 const SOON_DAYS = 7;
 
 const inDays = (days: number) => (days === 1 ? 'Due tomorrow' : `Due in ${days} days`);
+
+/** The day of the month on which rent is due; unknown while nothing is. */
+export const rentDueDay = (charges: Pick<LedgerCharge, 'date'>[]) => {
+  const [first] = charges.flatMap(({ date }) => (date ? [date.slice(0, 10)] : [])).sort();
+  return first ? toLocalDay(first).getDate() : undefined;
+};
 
 /** When the oldest open charge is due, counted from today's date where payments are scheduled, not the device's. */
 export function dueNote(charges: Pick<LedgerCharge, 'date'>[], now: number): DueNote | undefined {

@@ -56,12 +56,13 @@ export const MerchantBenefits = ({ points }: { points: number }) => (
 
 function describeTables({ booking_provider: provider, timeSlots }: Restaurant) {
   if (!provider?.url) return 'Walk-ins welcome';
-  return timeSlots ? 'No tables at that time' : 'See free tables on its page';
+  return timeSlots ? 'No tables at that time' : 'See open tables on its page';
 }
 
 interface Props {
   restaurant: Restaurant;
-  onPress: () => void;
+  /** With the time, if one of the free tables was pressed. */
+  onPress: (time?: string) => void;
 }
 
 /** One restaurant of a list: its picture, the points on the day of the visit, and its next free tables. */
@@ -71,7 +72,7 @@ export function MerchantCardV3({ restaurant, onPress }: Props) {
   const description = [cuisine, formatPriceRange(String(priceRating))].filter(Boolean).join(' · ');
   return (
     <View style={styles.item} testID="restaurant">
-      <PressTarget onPress={onPress}>
+      <PressTarget onPress={() => onPress()}>
         <ShadowWrapper style={styles.card}>
           <ThemeProvider colorOptions={{ context: 'dining', mode: 'dark' }}>
             <View style={styles.picture}>

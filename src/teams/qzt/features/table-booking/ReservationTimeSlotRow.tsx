@@ -47,7 +47,7 @@ export function ReservationTimeSlotRow({ slots, showsTableTypes, onOpen }: Booka
 
 interface ViewOnlyProps {
   slots: readonly Pick<RestaurantTimeSlot, 'time'>[];
-  onPress: () => void;
+  onPress: (time: string) => void;
   style?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
 }
@@ -63,7 +63,7 @@ export const ReservationTimeSlotPills = ({ slots, onPress, style, textStyle }: V
         textProps={{ maxFontSizeMultiplier: 1.1 }}
         fontStyle={[styles.pillText, textStyle]}
         style={[styles.pill, style]}
-        onPress={onPress}
+        onPress={() => onPress(time)}
       />
     ))}
   </View>

@@ -1,7 +1,7 @@
 import { formatPaymentDay } from '@core/features/autopay/schedule';
 import { getAutopayDisplaySettings, getAutopayPropSettings } from '@core/features/autopay/selectors';
 import { AUTOPAY_SPLIT_MESSAGES } from '@core/features/autopay/texts';
-import { selectAdjustedBalanceDue } from '@core/features/pay-rent/selectors';
+import { selectAdjustedBalanceDue, selectLedger } from '@core/features/pay-rent/selectors';
 import { formatCents } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
@@ -16,6 +16,7 @@ import { Box } from '@kit/styles/Box';
 import { Label } from '@kit/typography/families';
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
+import { rentDueDay } from '../../rent-home/rules';
 import { autopaySelectedDueDateWarning } from '../rules';
 import { useCorvantaAutopay } from '../use-corvanta-autopay';
 import { useNextRun } from '../use-next-run';
@@ -107,7 +108,8 @@ function PaymentDaySelector() {
   const home = useSelector(getAutopayPropSettings);
   const { submittedBy } = useSelector(getAutopayDisplaySettings);
   const nextRun = useNextRun(day);
-  const warning = autopaySelectedDueDateWarning({ ...home, paymentDayOfMonth: day });
+  const { charges } = useSelector(selectLedger);
+  const warning = autopaySelectedDueDateWarning({ ...home, paymentDayOfMonth: day, rentDueDay: rentDueDay(charges) });
   return (
     <Box gap="between-sm">
       <SectionHeading title="Payment day" />

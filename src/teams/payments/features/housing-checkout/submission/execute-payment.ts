@@ -8,6 +8,7 @@ import { checkIsSameErrorCode, getErrorMessage } from '@core/services/errors/err
 import { toCents } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { submit } from '@core/services/submission/submission';
+import { getCurrentTimestamp } from '@core/services/time/current-time';
 import { PaymentErrors, PaymentMayBeProcessingError, PaymentNotSentError, PendingPaymentExistsError } from './errors';
 import { type PricedPayment, type RentPrice, type RentReview, recheckRent, recheckVenmo, totalOf } from './recheck';
 import { getRentSubmission } from './rent-submission';
@@ -53,14 +54,19 @@ const contentOf = (payment: ExecutePaymentArguments) => ({
 });
 
 /** The service's figures come first; the review fills in what its answer leaves out. */
-function receiptOf({ amount, review }: ExecutePaymentArguments, answer?: PaymentRecord): PaymentReceipt {
-  const { id, amountCents, feeCents, chargedCents } = answer ?? {};
+function receiptOf(
+  { amount, review, selectedPaymentMethod }: ExecutePaymentArguments,
+  answer?: PaymentRecord,
+): PaymentReceipt {
+  const { id, amountCents, feeCents, chargedCents, time } = answer ?? {};
   const feeAmount = feeCents === undefined ? review.feeAmount : feeCents / 100;
   return {
     paymentId: id,
     paymentAmount: amountCents === undefined ? amount : amountCents / 100,
     netPaymentAmount: chargedCents === undefined ? review.netPaymentAmount : (chargedCents - toCents(feeAmount)) / 100,
     feeAmount,
+    paidWith: displayMethod(selectedPaymentMethod).title,
+    paidAt: time ?? new Date(getCurrentTimestamp()).toISOString(),
   };
 }
 

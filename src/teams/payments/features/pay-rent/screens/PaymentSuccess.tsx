@@ -8,6 +8,7 @@ import { usePaymentRTKQ } from '@core/features/payment-history/use-payment-rtkq'
 import { useAppDispatch } from '@core/features/store/hooks';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { formatDate } from '@core/services/time/date-pattern';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Icon } from '@kit/icons/Icon';
 import { Row } from '@kit/layout/Row';
@@ -46,7 +47,7 @@ function LeftToPay() {
 }
 
 function Receipt({ receipt }: { receipt: PaymentReceipt }) {
-  const { netPaymentAmount, feeAmount = 0, paymentAmount = netPaymentAmount } = receipt;
+  const { netPaymentAmount, feeAmount = 0, paymentAmount = netPaymentAmount, paidWith, paidAt } = receipt;
   const points = usePointsOf(receipt);
   const rewardsUsed = paymentAmount - netPaymentAmount;
   return (
@@ -55,6 +56,8 @@ function Receipt({ receipt }: { receipt: PaymentReceipt }) {
         <ValueLine label="Paid toward rent" value={toCurrencyString(paymentAmount)} />
         {rewardsUsed > 0 && <ValueLine label="Rewards used" value={formatDeduction(rewardsUsed)} />}
         {feeAmount > 0 && <ValueLine label="Transaction fee" value={toCurrencyString(feeAmount)} />}
+        {paidWith && <ValueLine label="Paid with" value={paidWith} mask />}
+        {paidAt && <ValueLine label="Payment date" value={formatDate(new Date(paidAt), 'MMMM D, YYYY')} />}
         <LeftToPay />
       </View>
       {points > 0 && (

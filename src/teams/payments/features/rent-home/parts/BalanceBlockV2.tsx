@@ -1,5 +1,6 @@
 import { usePaymentButtons, useProcessingPaymentsTotal } from '@app/shared/home/use-payment-buttons';
 import { formatDeduction } from '@app/teams/payments/parts/format-deduction';
+import { getAutopayDisplaySettings, selectCurrentAutopay } from '@core/features/autopay/selectors';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { selectLedger, selectPendingPaymentsTotal } from '@core/features/pay-rent/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -20,7 +21,8 @@ import { Label } from '@kit/typography/families';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { type DueNote, dueNote } from '../rules';
+import { useNextRun } from '../../autopay/use-next-run';
+import { autopayNote, type DueNote, dueNote } from '../rules';
 import { PayRentWithCashV2 } from './PayRentWithCashV2';
 
 const TONES: Record<DueNote['tone'], ColorToken> = {
@@ -189,9 +191,26 @@ function PendingCreditV2() {
   return <Secondary.Xs>{`Credits of ${pendingCredits} have already been applied.`}</Secondary.Xs>;
 }
 
+/** Whoever has autopay on needn't press "Pay rent". */
+function AutopayPays() {
+  const { totalBalanceValue: balance } = usePaymentButtons();
+  const config = useSelector(selectCurrentAutopay);
+  const { paymentDayOfMonth } = useSelector(getAutopayDisplaySettings);
+  const { date } = useNextRun(paymentDayOfMonth);
+  const text = autopayNote({ config, balance, date });
+  if (!text) return null;
+  return (
+    <Row style={styles.nothingDue}>
+      <Icon token="calendar-check-regular" size="content-xs" />
+      <Label.Sm style={styles.shrinks}>{text}</Label.Sm>
+    </Row>
+  );
+}
+
 const BalanceAndChargesSectionV2 = () => (
   <Box gap="between-sm">
     <BalanceAndChargesRowV2 />
+    <AutopayPays />
     <NoBalanceDueV2 />
     <InCredit />
     <PendingCreditV2 />

@@ -1,4 +1,5 @@
 import { Progressive } from '@app/shared/offers/Progressive';
+import { useBookings } from '@app/teams/local-merchants/features/bookings/use-bookings';
 import { PlxPlacementRenderer } from '@app/teams/member-rewards/features/placements/PlxPlacementRenderer';
 import PLXComponentV2Skeleton from '@app/teams/member-rewards/features/placements/parts/PLXComponentV2Skeleton';
 import { useGetDiningVisitsQuery } from '@core/features/dining/requests';
@@ -20,6 +21,9 @@ const FeedEnd = withWidgetBoundary(lazyPart(() => import('./FeedEnd')));
 /** Waits for the gesture library in the same way. */
 const OpenVisits = withWidgetBoundary(lazyPart(() => import('@app/teams/qzt/features/dining-checkout/OpenVisits')));
 const RunningRides = withWidgetBoundary(lazyPart(() => import('@app/teams/qzt/features/dining-checkout/RunningRides')));
+const YourBookings = withWidgetBoundary(
+  lazyPart(() => import('@app/teams/local-merchants/features/bookings/YourBookings')),
+);
 const Editorial = withWidgetBoundary(HomeFeed);
 
 const SKELETON = <PLXComponentV2Skeleton displayType="HORIZONTAL_SCROLL" blockType="TILE" />;
@@ -32,6 +36,7 @@ export default function MemberFeed() {
   const editorial = useEditorialFeed();
   const visits = useGetDiningVisitsQuery(undefined, { refetchOnFocus: true, refetchOnReconnect: true });
   const hasOpenVisit = visits.currentData?.visits.some(({ visit }) => visit.status === VisitStatus.InProgress);
+  const bookings = useBookings();
   const [rideOrders = []] = useZelkObject<string[]>(rideOrdersKey());
   const [first, ...others] = data?.placements ?? [];
   const [firstBlock, ...blocks] = editorial.data?.zelkForYou?.blocks ?? [];
@@ -40,7 +45,7 @@ export default function MemberFeed() {
     blocks[index] && <Editorial key={`block-${blocks[index].id}`} blocks={[blocks[index]]} />,
   ]).flat();
 
-  const isWaiting = isLoading || visits.isLoading;
+  const isWaiting = isLoading || visits.isLoading || !bookings.hasSettled;
 
   return (
     <>
@@ -53,6 +58,7 @@ export default function MemberFeed() {
         <Suspense fallback={SKELETON}>
           {hasOpenVisit && <OpenVisits />}
           {rideOrders.length > 0 && <RunningRides orderIds={rideOrders} />}
+          {bookings.data.length > 0 && <YourBookings bookings={bookings.data} />}
           {first && draw(first)}
         </Suspense>
       )}

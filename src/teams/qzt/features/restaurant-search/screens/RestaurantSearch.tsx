@@ -187,12 +187,12 @@ export default function RestaurantSearch() {
   const { filters, found } = search;
 
   // The page looks for tables around one time, and the first free one may be hours after the search's.
-  const open = ({ id: merchantId, timeSlots = [] }: Restaurant) =>
+  const open = ({ id: merchantId, timeSlots = [] }: Restaurant, time = timeSlots[0]?.time ?? '') =>
     navigateTo('RestaurantDetails', {
       merchantId,
       diningPartySize: String(filters.partySize ?? 2),
       diningReservationDate: filters.datetime?.slice(0, 10),
-      diningReservationTime: toTimeId(timeSlots[0]?.time ?? '') ?? filters.datetime?.slice(11, 16),
+      diningReservationTime: toTimeId(time) ?? filters.datetime?.slice(11, 16),
     });
 
   return (
@@ -203,7 +203,7 @@ export default function RestaurantSearch() {
         ItemSeparatorComponent={null}
         ListHeaderComponent={<SearchBox search={search} />}
         ListEmptyComponent={<NoResults search={search} />}
-        renderItem={({ item }) => <MerchantCardV3 restaurant={item} onPress={() => open(item)} />}
+        renderItem={({ item }) => <MerchantCardV3 restaurant={item} onPress={(time) => open(item, time)} />}
         onEndReached={search.loadMore}
       />
       <FilterSheets />

@@ -15,6 +15,7 @@ import { formatPlaceTime } from '@travel/dates';
 import { blacklaneStrings } from '@travel/texts/ground-transport';
 import { travelStrings } from '@travel/texts/travel';
 import { useEffect, useEffectEvent, useState } from 'react';
+import { openBooking } from '../../travel-checkout/open-booking';
 import { BookingView } from '../../travel-checkout/parts/BookingView';
 import { BookingCanceledPage, BookingFailedPage } from '../../travel-checkout/parts/booking-details';
 import { ChauffeurEvents } from '../events';
@@ -43,7 +44,7 @@ function BlacklaneConfirmationContent({ booking }: { booking: BlacklaneBookingDe
           ? `Your chauffeur’s name and car show up with your ride ${isSoon ? 'in a moment' : 'the day before'}.`
           : blacklaneStrings.BOOKING_PENDING
       }
-      action={{ label: 'View ride', onPress: () => navigation.replace('BlacklaneTripDetails', { bookingId }) }}
+      action={{ label: 'View ride', onPress: () => openBooking('BlacklaneTripDetails', { bookingId }) }}
       onDone={() => navigation.popToTop()}
     >
       <RowGroup>
@@ -65,7 +66,6 @@ function BlacklaneConfirmationContent({ booking }: { booking: BlacklaneBookingDe
 /** The end of a chauffeur booking. A link can name any booking, so nothing is confirmed before the service knows it. */
 export default function BlacklaneConfirmationScreen({ route }: ScreenProps<'BlacklaneConfirmation'>) {
   const { bookingId = '' } = route.params ?? {};
-  const { navigation } = useZelkNavigation();
   const [isWaiting, setIsWaiting] = useState(true);
   const query = useGetChauffeurBookingQuery(bookingId, {
     skip: !bookingId,
@@ -81,7 +81,7 @@ export default function BlacklaneConfirmationScreen({ route }: ScreenProps<'Blac
       <BookingCanceledPage
         testID={TEST_ID}
         text={blacklaneStrings.BOOKING_CANCELED}
-        onView={() => navigation.replace('BlacklaneTripDetails', { bookingId })}
+        onView={() => openBooking('BlacklaneTripDetails', { bookingId })}
       />
     );
   }

@@ -12,6 +12,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { BookingReferenceNumber } from '../../../parts/BookingReferenceNumber';
 import { OrderedSliceRow } from '../../flight-search/parts/FlightCard';
+import { openBooking } from '../../travel-checkout/open-booking';
 import { BookingView } from '../../travel-checkout/parts/BookingView';
 import { BookingCanceledPage, BookingFailedPage } from '../../travel-checkout/parts/booking-details';
 
@@ -36,7 +37,7 @@ export default function FlightConfirmationScreen({ route }: ScreenProps<'FlightC
   }
   if (isFailedBookingStatus(booking?.status)) return <BookingFailedPage testID="flight-confirmation" />;
   const totalPaid = formatFlightPaymentSummary(booking?.paymentDetails ?? {});
-  const viewBooking = () => navigation.replace('FlightBooking', { bookingId });
+  const viewBooking = () => openBooking('FlightBooking', { bookingId });
   if (isInactive) {
     return (
       <BookingCanceledPage

@@ -21,6 +21,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
 import { useAddToCalendar } from '../../../parts/use-add-to-calendar';
+import { openBooking } from '../../travel-checkout/open-booking';
 import { BookingView } from '../../travel-checkout/parts/BookingView';
 import { BookingCanceledPage, BookingFailedPage } from '../../travel-checkout/parts/booking-details';
 import { BladeEvents } from '../events';
@@ -71,7 +72,7 @@ function Confirmation({ booking }: { booking: BladeBookingDetails }) {
             content="View flight"
             size="large"
             style={styles.button}
-            onPress={() => navigation.replace('BladeBooking', { bladeOrderId })}
+            onPress={() => openBooking('BladeBooking', { bladeOrderId })}
           />
         </View>
       }
@@ -104,7 +105,6 @@ function Confirmation({ booking }: { booking: BladeBookingDetails }) {
 export default function BladeConfirmationScreen({ route }: ScreenProps<'BladeConfirmation'>) {
   const { bladeOrderId = '' } = route.params ?? {};
   const query = useGetBladeBookingQuery(bladeOrderId, { skip: !bladeOrderId });
-  const { navigation } = useZelkNavigation();
   if (!bladeOrderId) return <Redirect to="YourTrips" />;
   if (isFailedBookingStatus(query.currentData?.status)) return <BookingFailedPage testID="blade-confirmation" />;
   if (isInactiveBookingStatus(query.currentData?.status)) {
@@ -112,7 +112,7 @@ export default function BladeConfirmationScreen({ route }: ScreenProps<'BladeCon
       <BookingCanceledPage
         testID="blade-confirmation"
         text={travelStrings.BOOKING_CANCELED_FLIGHT}
-        onView={() => navigation.replace('BladeBooking', { bladeOrderId })}
+        onView={() => openBooking('BladeBooking', { bladeOrderId })}
       />
     );
   }

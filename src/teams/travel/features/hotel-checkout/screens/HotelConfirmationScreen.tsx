@@ -14,6 +14,7 @@ import { View } from 'react-native';
 import { BookingReferenceNumber } from '../../../parts/BookingReferenceNumber';
 import { useGetHotelBookingQuery } from '../../hotel-booking/requests';
 import { getPaidLine } from '../../hotel-booking/rules';
+import { openBooking } from '../../travel-checkout/open-booking';
 import { BookingView } from '../../travel-checkout/parts/BookingView';
 import { BookingCanceledPage, BookingFailedPage } from '../../travel-checkout/parts/booking-details';
 import { PostPaidTravelCreditNotice } from '../parts/PostPaidTravelCreditNotice';
@@ -41,7 +42,7 @@ export default function HotelConfirmationScreen({ route }: ScreenProps<'HotelCon
   }
   const { numRooms = 1, numGuestAdults = 1, childrenAges, bookingReference } = booking;
   if (isFailedBookingStatus(booking.status)) return <BookingFailedPage testID="hotel-confirmation" />;
-  const viewBooking = () => navigation.replace('HotelBooking', { quoteId });
+  const viewBooking = () => openBooking('HotelBooking', { quoteId });
   const paidLine = getPaidLine(booking);
   if (isInactive) {
     return (

@@ -1,0 +1,25 @@
+import { useAuth } from '@core/features/auth/selectors';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { useAppState } from '@core/services/utilities/use-app-state';
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { useSelector } from 'react-redux';
+import { getAllBookings } from './requests';
+import { bookingsSelector } from './state';
+
+/** What the member has booked nearby, read again whenever the screen comes into view. */
+export function useBookings() {
+  const dispatch = useAppDispatch();
+  const { isAuthenticated } = useAuth();
+  const isFocused = useIsFocused();
+  const isShown = isAuthenticated && isFocused;
+  const load = () => void dispatch(getAllBookings());
+
+  // Bookings are made on other screens, and tables on the partners' pages outside the app.
+  useEffect(() => {
+    if (isShown) void dispatch(getAllBookings());
+  }, [dispatch, isShown]);
+  useAppState(() => isShown && load());
+
+  return { ...useSelector(bookingsSelector), load };
+}
