@@ -125,8 +125,9 @@ export function getHotelRecDetails(
 ) {
   const { address, images, name, rating, isDvra } = hotel;
   const { usdAmounts, points = 0 } = rate?.priceDetails ?? { usdAmounts: {} };
-  const total = usdAmounts.total ?? 0;
-  const totalCost = toCurrencyString(total, { round: true });
+  const { total } = usdAmounts;
+  // A rate can come without its total, which isn't a stay for $0.
+  const totalCost = total === undefined ? '' : toCurrencyString(total, { round: true });
   const { timelineText, minimalTimelineText } = getFormattedCheckInAndOuts(checkInDate, checkOutDate);
   const city = address?.city?.trim();
   return {
@@ -141,13 +142,13 @@ export function getHotelRecDetails(
     roomImage: room?.images?.[0]?.url ?? '',
     bedText: getBedsText(room?.bedTypes),
     totalCost,
-    totalCostText: `${totalCost} total`,
+    totalCostText: totalCost && `${totalCost} total`,
     totalCostPublic: toCurrencyString(usdAmounts.totalPublic ?? 0, { round: true }),
     showStrikethrough: Boolean(usdAmounts.totalPublic),
     costText: formatPointsAlternative(points),
     location: joinParts(city, address?.countryCode),
     locationLongCountryName: joinParts(city, getCountryName(address?.countryCode)),
-    perNightPriceText: total === 0 ? null : formatPricePerNight(total, getNumberOfNights(checkInDate, checkOutDate)),
+    perNightPriceText: total ? formatPricePerNight(total, getNumberOfNights(checkInDate, checkOutDate)) : null,
   };
 }
 

@@ -49,7 +49,7 @@ function toPosition(place?: { latitude?: number | null; longitude?: number | nul
 export function buildHotelCardData({ quoteDetails }: HotelRecommendation): HotelCardData {
   const { hotelDetails, stayDetails } = quoteDetails;
   const room = hotelDetails.rooms?.[0];
-  const rate = room?.rates?.[0];
+  const total = room?.rates?.[0]?.priceDetails.usdAmounts.total;
   const city = hotelDetails.address?.city?.trim();
   const nights = getNumberOfNights(stayDetails.checkInDate, stayDetails.checkOutDate);
   return {
@@ -57,7 +57,7 @@ export function buildHotelCardData({ quoteDetails }: HotelRecommendation): Hotel
     imageUrl: hotelDetails.images?.[0]?.url,
     subLabel: city ? `${travelStrings.HOTEL} · ${city}` : travelStrings.HOTEL,
     roomName: room?.name || undefined,
-    pricePerNight: (rate && formatPricePerNight(rate.priceDetails.usdAmounts.total ?? 0, nights)) ?? undefined,
+    pricePerNight: (total && formatPricePerNight(total, nights)) || undefined,
   };
 }
 

@@ -175,6 +175,12 @@ test('a hotel shows its total, its price a night and the usual price', () => {
     locationLongCountryName: 'Rome, Italy',
   });
   expect(getHotelRecDetails(hotelDetails, room, rate, FIRST[0], FIRST[0]).perNightPriceText).toBeNull();
+  const unpriced: HotelRate = { id: 'rate', priceDetails: { usdAmounts: {} } };
+  expect(getHotelRecDetails(hotelDetails, room, unpriced, ...FIRST)).toMatchObject({
+    totalCost: '',
+    totalCostText: '',
+    perNightPriceText: null,
+  });
 });
 
 test.each([

@@ -31,6 +31,12 @@ export default function RewardsActivityDetailsScreen({ route }: ScreenProps<'Rew
   );
 }
 
+/** An entry in any other state goes without one. */
+const STATUS_LABELS: ReadonlyMap<string, string> = new Map([
+  ['PENDING', 'Pending'],
+  ['SETTLED', 'Posted'],
+]);
+
 function Details({ entry }: { entry: ActivityDetails }) {
   const {
     title,
@@ -46,7 +52,7 @@ function Details({ entry }: { entry: ActivityDetails }) {
   } = entry;
   const { reportProblem, isOpening } = useReportProblem(entry);
   const [amount] = amountsOf(entry);
-  const status = viewState === 'PENDING' ? 'Pending' : 'Posted';
+  const status = isDisputed ? 'In dispute' : STATUS_LABELS.get(viewState);
   const category = categoryTheme?.name.split('/').at(-1);
   return (
     <>
@@ -58,7 +64,7 @@ function Details({ entry }: { entry: ActivityDetails }) {
       </Box>
       <Card layout="dense" shadowMode="xSmallBottom">
         <View>
-          <ValueLine label="Status" value={isDisputed ? 'In dispute' : status} />
+          {status && <ValueLine label="Status" value={status} />}
           {category && <ValueLine label="Category" value={category} />}
           {transactionAmount !== 0 && <ValueLine label="Amount" value={toCurrencyString(transactionAmount)} />}
           {totalPoints !== 0 && <ValueLine label="Points" value={signedPoints(totalPoints)} />}

@@ -52,7 +52,7 @@ function Cost({ total, publicTotal, note, points }: CostProps) {
           {publicTotal}
         </Secondary.Xs>
       )}
-      <Strong.Xs tabular>{total}</Strong.Xs>
+      {total ? <Strong.Xs tabular>{total}</Strong.Xs> : null}
       {note && <Secondary.Xs tabular>{note}</Secondary.Xs>}
       {points ? <Secondary.Xs tabular>{points}</Secondary.Xs> : null}
     </View>
@@ -105,7 +105,8 @@ export function HotelRecCard({ recommendation, isPreferred, ...card }: RecCardPr
       <View style={styles.main}>
         <Strong.Xs>{details.hotelName}</Strong.Xs>
         <IconLine icon="star-regular">
-          {details.hotelRating}-star hotel • {hotelDetails.neighborhood ?? details.locationLongCountryName}
+          {hotelDetails.rating ? `${hotelDetails.rating}-star hotel` : 'Hotel'} •{' '}
+          {hotelDetails.neighborhood ?? details.locationLongCountryName}
         </IconLine>
         <IconLine icon="calendar-blank-regular">
           {datesText} • {nightsText}

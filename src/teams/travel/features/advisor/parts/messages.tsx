@@ -71,10 +71,13 @@ function RecommendedHotel({ message }: { message: TripChatMessage }) {
       <View style={styles.details}>
         <Strong.Xxs>{details.hotelName}</Strong.Xxs>
         <View style={styles.line}>
-          <Icon token="star-fill" size="content-2xs-h" color={SECONDARY_COLOR} />
-          <Secondary.Xs>
-            {details.hotelRating} • {details.minimalTimelineText}
-          </Secondary.Xs>
+          {hotelDetails.rating ? (
+            <>
+              <Icon token="star-fill" size="content-2xs-h" color={SECONDARY_COLOR} />
+              <Secondary.Xs>{`${hotelDetails.rating} •`}</Secondary.Xs>
+            </>
+          ) : null}
+          <Secondary.Xs>{details.minimalTimelineText}</Secondary.Xs>
         </View>
         <Secondary.Xs tabular>{details.perNightPriceText}</Secondary.Xs>
       </View>
