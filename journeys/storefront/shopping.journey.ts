@@ -30,11 +30,11 @@ journey('A member fills a cart, and quick presses over a slow line all count', a
   await app.press('Delivery');
   await app.see('48 Alder Court, 5B');
   await app.press('Produce');
-  await service.fault(ITEMS, { kind: 'delay', ms: 400 });
-  await service.fault(ITEMS, { kind: 'delay', ms: 700 });
+  await service.hold(ITEMS);
   await app.press('Add Red Apples');
   for (let press = 0; press < 14; press++) await app.press('Add one Red Apples');
   for (let press = 0; press < 6; press++) await app.press('Remove one Red Apples');
+  await service.clearFaults();
   await app.press(/^View cart \(9\)/);
   await seeCart(app, service, '$35.91', { 'red-apples': 9 });
   const changes = await service.requests('PUT', ITEMS);
