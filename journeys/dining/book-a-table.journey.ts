@@ -58,9 +58,11 @@ journey(
       [['osteria-lina', 4]],
     );
 
-    await app.open('/neighborhood');
-    await scrollTo(app, 'Your bookings');
-    await app.see(new RegExp(`${time} PM · 4 guests`));
+    for (const tab of ['/home', '/neighborhood']) {
+      await app.open(tab);
+      await scrollTo(app, 'Your bookings');
+      await app.see(new RegExp(`${time} PM · 4 guests`));
+    }
   },
   { phone: { timezoneId: 'America/Los_Angeles' } },
 );

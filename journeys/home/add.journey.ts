@@ -12,7 +12,7 @@ journey('A new member goes from no home to paid rent', async ({ app, service }) 
   await app.press(/^Add your home/);
   await app.see('No home yet');
   await app.press('Add your home');
-  await app.fill('Address', '99 Nowhere');
+  await app.fill('Address', 'Nowhere Lane');
   await app.see('No places found');
   await service.refuse('/property/address/:placeId/units', { status: 422, code: 'UNAVAILABLE' });
   await chooseAddress(app, '48 Alder Court');

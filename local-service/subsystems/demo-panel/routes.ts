@@ -24,10 +24,11 @@ const memberDetails = (member: DemoMember, index: number) => `<details name="mem
 ${copyButton('Email', member.email)}${copyButton('Password', member.password)}</div></details>`;
 
 /** Whoever signs up has no home, account or card in the demo world. Numbers of their own would be refused. */
-function formValues(world: World) {
+function newMemberDetails(world: World) {
   const expiresIn = String(world.now().getFullYear() + 4).slice(2);
   const values = {
-    Address: '350 5th Avenue, New York',
+    Address: '48 Alder Court',
+    Unit: '3A',
     Routing: '330000000',
     Account: '900012347716',
     Card: '4242 4242 4242 4242',
@@ -37,7 +38,7 @@ function formValues(world: World) {
     SSN: '123-45-6789',
   };
   const buttons = Object.entries(values).map(([label, value]) => copyButton(label, value));
-  return `<details><summary><span>A home, a bank account and a card<small>For a member who has just joined</small></span></summary>
+  return `<details name="member"><summary><span>Someone new<small>Create an account, then use this home, bank account or card</small></span></summary>
 <div>${buttons.join('')}</div></details>`;
 }
 
@@ -56,8 +57,7 @@ const PAYMENT_SWITCH = `<div class="card switches"><article class="switch"><span
 
 const panel = (world: World) => `${ASSETS}<main class="panel">
 <header><div><h1>Try Zelk</h1><p>Everything here is simulated.</p></div><button id="reset" class="secondary small">Reset demo</button></header>
-<h2>Sign in as</h2><div class="card members">${DEMO_MEMBERS.map(memberDetails).join('')}</div>
-<h2>To fill in</h2><div class="card switches">${formValues(world)}</div>
+<h2>Sign in as</h2><div class="card members">${DEMO_MEMBERS.map(memberDetails).join('')}${newMemberDetails(world)}</div>
 <h2>Messages and codes</h2>${MESSAGES}
 <h2>Payments</h2>${PAYMENT_SWITCH}
 <h2>Member day</h2>${memberDaySwitch(isMemberDay(world))}

@@ -54,6 +54,13 @@ test('a share must fit what the others leave open', () => {
   expect([unsplit.validatePercentage(80).isValid, unsplit.capPercentageValue(80)]).toEqual([true, 80]);
 });
 
+test('a day after the one on which rent is due comes with a warning', () => {
+  const warn = (paymentDayOfMonth: number, rentDueDay?: number) =>
+    autopaySelectedDueDateWarning({ inNetwork: true, paymentDayOfMonth, rentDueDay });
+  expect([warn(1, 1), warn(3)]).toEqual([undefined, undefined]);
+  expect(warn(3, 1)).toMatch(/due on the 1st\. Paying on the 3rd may be late/);
+});
+
 test.each([
   [28, true, undefined, /the payment will be made on the last day/],
   [27, true, 'PHYSICAL_CHECK', /^$/],

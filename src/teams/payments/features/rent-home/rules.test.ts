@@ -1,4 +1,4 @@
-import { dueNote } from './rules';
+import { autopayNote, dueNote, rentDueDay } from './rules';
 
 test.each([
   ['2027-01-01', 'Due in 6 days', 'soon'],
@@ -15,4 +15,20 @@ test('rent is late once its day has ended in New York, also on a device further 
   const charges = [{ date: '2027-01-01' }];
   expect(dueNote(charges, Date.parse('2027-01-01T20:59:00-08:00'))?.text).toBe('Due today');
   expect(dueNote(charges, Date.parse('2027-01-01T21:30:00-08:00'))?.text).toBe('Due yesterday');
+});
+
+test.each([
+  [{ payInFull: true, percentageOfBalance: 100 }, 'Autopay pays $1,515.00 on Jan 1'],
+  [{ amount: 900 }, 'Autopay pays $900.00 on Jan 1'],
+  [{ amount: 2000 }, 'Autopay pays $1,515.00 on Jan 1'],
+  [{ percentageOfBalance: 40 }, 'Autopay pays 40% of your balance on Jan 1'],
+  [{ payInFull: true, status: 'PENDING' }, undefined],
+])('with autopay of %j the rent card says: %s', (terms, text) => {
+  const run = { config: { status: 'ACTIVE', ...terms }, balance: 1515, date: '2027-01-01' };
+  expect(autopayNote(run)).toBe(text);
+  expect(autopayNote({ ...run, balance: 0 })).toBeUndefined();
+});
+
+test('rent is due on the day of the oldest charge', () => {
+  expect(rentDueDay([{ date: '2027-02-05' }, {}, { date: '2027-01-01T05:00:00Z' }])).toBe(1);
 });
