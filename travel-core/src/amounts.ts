@@ -15,8 +15,9 @@ export type TravelAmount = DollarAmount | string;
 export const getCostNumber = (amount: TravelAmount | null | undefined): Dollars =>
   asDollars(roundTo(Number(amount ?? 0), 2));
 
+/** "$12.50"; a dash for an amount that isn't known, which must not read as nothing to pay or to get back. */
 export const formatAmount = (amount: TravelAmount | null | undefined, currency?: string | null): string =>
-  toCurrencyString(getCostNumber(amount), { currency: currency || CurrencyCode.USD });
+  amount == null ? '—' : toCurrencyString(getCostNumber(amount), { currency: currency || CurrencyCode.USD });
 
 /** 10,000 pts */
 export const formatPoints = (points: PointAmount): string => `${formatNumber(points)} pts`;

@@ -17,6 +17,7 @@ export interface MethodDisplay {
 }
 
 const CARD_KINDS: Partial<Record<string, string>> = {
+  CREDIT_CARD: 'Credit card',
   DEBIT_CARD: 'Debit card',
   HSA_OR_FSA_DEBIT_CARD: 'Health account card',
   CHARGE_CARD: 'Charge card',
@@ -32,7 +33,7 @@ function describe(method: WalletAccount): { icon: IconToken; lastFour?: string; 
   return {
     icon: isHealthCard(method) ? 'first-aid-regular' : (findCardNetwork(brand)?.icon ?? 'credit-card-regular'),
     lastFour,
-    kind: CARD_KINDS[thirdPartyCardType] ?? 'Credit card',
+    kind: CARD_KINDS[thirdPartyCardType] ?? 'Card',
   };
 }
 

@@ -78,9 +78,9 @@ const CLAIM_STATUSES: Record<string, { label: string; tone: ClaimTone }> = {
   CLAIM_DENIED: { label: 'Denied', tone: 'error' },
 };
 
-/** The service may add states. */
+/** The service may add states. Of a claim in one of those it is only known that it was made. */
 export const describeClaimStatus = (status = '') =>
-  ownValue(CLAIM_STATUSES, status) ?? { label: 'Processing', tone: 'secondary' as const };
+  ownValue(CLAIM_STATUSES, status) ?? { label: 'Claimed', tone: 'secondary' as const };
 
 const isMoving = ({ claimStatus, isPending }: PharmacyTransaction) =>
   isPending || claimStatus === 'CLAIM_SUBMITTED' || claimStatus === 'CLAIM_IN_REVIEW';

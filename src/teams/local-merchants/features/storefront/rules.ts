@@ -119,15 +119,14 @@ export function getPaymentDetailsForOrder({ costInfo, paymentInfo }: StorefrontO
 
 export function getCostTextForOrderListItem(order: StorefrontOrderRecord): string {
   const { total, cashCharged, pointsSpent, creditSpent, zelkCashDollarsUsed } = getPaymentDetailsForOrder(order);
-  const isUnknown = order.costInfo.total === undefined;
-  if (!order.paymentInfo) return isUnknown ? '' : formatStorefrontPrice(total);
   const parts = [
     cashCharged > 0 && formatStorefrontPrice(cashCharged),
     pointsSpent > 0 && formatStorefrontPoints(pointsSpent),
     creditSpent > 0 && `${formatStorefrontPrice(creditSpent)} credits`,
     zelkCashDollarsUsed > 0 && `${formatStorefrontPrice(zelkCashDollarsUsed)} Zelk Cash`,
   ].filter(Boolean);
-  return parts.join(' and ') || (isUnknown ? '' : '$0.00');
+  // An order whose payment isn't itemized still has its total.
+  return parts.join(' and ') || (order.costInfo.total === undefined ? '' : formatStorefrontPrice(total));
 }
 
 const FINAL_STATUSES: readonly string[] = [OrderStatusEnum.DELIVERED, OrderStatusEnum.CANCELED];

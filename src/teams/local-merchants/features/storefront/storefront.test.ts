@@ -32,6 +32,7 @@ const order = (paymentInfo?: StorefrontOrderRecord['paymentInfo']): StorefrontOr
 
 test.each([
   [undefined, '$12.50', 0],
+  [{}, '$12.50', 12.5],
   [{ zelkCashCentsUsed: 1250 }, '$12.50 Zelk Cash', 0],
   [{ chargedToCard: 2.5, pointsSpent: 1819 }, '$2.50 and 1,819 pts', 10],
   [{ chargedToCard: 2.5, dollarValueOfPointsSpent: 0 }, '$2.50', 0],

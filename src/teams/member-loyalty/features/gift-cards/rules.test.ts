@@ -8,6 +8,7 @@ import {
   giftCardBarcodeTypeToBcid,
   groupByTab,
   isAmountSold,
+  isGiftOpened,
   searchBrands,
   stepAmount,
 } from './rules';
@@ -107,4 +108,14 @@ test('a page’s sections are sorted by type', () => {
   expect(sorted.promotedBrandId).toBe('PROMOTED brand');
   expect(sorted.regularSections.map(({ id }) => id)).toEqual(['FEATURED', 'CATEGORY']);
   expect(sorted.bonusSections.map(({ id }) => id)).toEqual(['BANNER', 'FEATURED', 'CATEGORY']);
+});
+
+test.each([
+  ['ACTIVE', false],
+  ['REVEALED', true],
+  ['CLAIMED', true],
+  ['', undefined],
+  ['RETURNED', undefined],
+])('a gift with the status "%s" counts as opened: %s', (status, expected) => {
+  expect(isGiftOpened({ status })).toBe(expected);
 });

@@ -121,6 +121,12 @@ export const getInactiveGiftCardsData = ({ giftCards }: Pick<CarouselSource, 'gi
   hasFoundActiveGiftCard: giftCards.some(isActive),
 });
 
+/** Whether a friend has opened a gift; undefined for a status that doesn't tell. */
+export function isGiftOpened({ status }: Pick<GiftCardRecord, 'status'>): boolean | undefined {
+  if (status === 'ACTIVE') return false;
+  return ['REVEALED', 'CLAIMED', 'SPENT'].includes(status) || undefined;
+}
+
 export function groupByTab(cards: GiftCardRecord[]) {
   return {
     Active: cards.filter(({ isSent, status }) => !isSent && status !== 'SPENT'),

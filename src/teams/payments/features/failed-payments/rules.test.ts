@@ -1,5 +1,5 @@
 import type { PaymentHistoryItem } from '@core/features/payment-history/types';
-import { readResolution } from './rules';
+import { isKnownAsSettled, readResolution } from './rules';
 
 test.each([
   ['retry', { status: 'Completed' }, 'accepted'],
@@ -11,4 +11,13 @@ test.each([
   ['cancel', { status: 'Completed' }, 'refused'],
 ] as const)('a %s answered with %j is %s', (kind, answer, verdict) => {
   expect(readResolution(kind, { id: 'dues-1', ...answer } as PaymentHistoryItem)).toBe(verdict);
+});
+
+test.each([
+  ['Completed', true],
+  ['Sent', true],
+  ['On hold', false],
+  [undefined, false],
+])('a payment with the status %s needs nothing from the member for certain: %s', (status, expected) => {
+  expect(isKnownAsSettled({ status })).toBe(expected);
 });

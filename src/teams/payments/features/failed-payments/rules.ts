@@ -18,6 +18,10 @@ const RESOLVED_STATUSES = {
 };
 const SETTLED_OTHERWISE = ['Failed', 'Returned', ...RESOLVED_STATUSES.retry, ...RESOLVED_STATUSES.cancel];
 
+/** A payment in another status may still need the member, so it isn't called resolved. */
+export const isKnownAsSettled = ({ status = '' }: Pick<PaymentHistoryItem, 'status'>) =>
+  status === 'Sent' || SETTLED_OTHERWISE.includes(status);
+
 export type Resolution = keyof typeof RESOLVED_STATUSES;
 
 /** Only the status that the member asked for counts as success. */

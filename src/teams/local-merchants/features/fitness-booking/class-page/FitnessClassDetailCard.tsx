@@ -39,12 +39,11 @@ function PriceColumn({ price, isFree }: { price: string; isFree: boolean }) {
   );
 }
 
-/** "3 spots left" once they run short. */
+/** "3 left"; without a count, a class isn't known to be full. */
 function describeSpots({ availability }: FitnessClassRecord, isFree: boolean): string {
-  const { availableSpots = 0, availableVelloraSpots = 0 } = availability ?? {};
-  const count = isFree ? availableVelloraSpots : availableSpots;
-  if (count === 0) return 'Full';
-  return `${count} left`;
+  const count = isFree ? availability?.availableVelloraSpots : availability?.availableSpots;
+  if (count === undefined) return 'Not listed';
+  return count === 0 ? 'Full' : `${count} left`;
 }
 
 export function FitnessClassDetailCard({ fitnessClass, bookingStatus, booking }: Props) {

@@ -37,8 +37,8 @@ function ClassTime({ item, states, onAsk }: ClassTimeProps) {
   const { bookClass } = useFitnessClassNavigation();
   const classItem = toFitnessClassItem(item);
   const state = states.getState(classItem);
-  const isFull = state === 'NO_SPOTS_AVAILABLE';
-  const isClosed = isFull || state === 'VELLORA_CLASS_NOT_BOOKABLE';
+  const isClosed = state === 'NO_SPOTS_AVAILABLE' || state === 'VELLORA_CLASS_NOT_BOOKABLE';
+  const isFull = state === 'NO_SPOTS_AVAILABLE' && classItem.availableSpots === 0;
   const color = isClosed ? SECONDARY_COLOR : 'element/foreground/content/on-surface';
   const isBooked = state === 'BOOKED';
   const openNote = isBooked ? 'Booked' : item.title;

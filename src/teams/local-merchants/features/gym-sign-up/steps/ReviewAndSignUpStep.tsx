@@ -172,9 +172,12 @@ function FormContent({ plan, startDate }: { plan: MembershipPlan; startDate: str
             icon: 'barbell-regular',
             title: plan.name,
             note: [
-              `${toCurrencyString(selectedMembership?.pricePerMonth ?? 0, { onlyPreserveExistingDecimals: true })} a month`,
+              selectedMembership?.pricePerMonth &&
+                `${toCurrencyString(selectedMembership.pricePerMonth, { onlyPreserveExistingDecimals: true })} a month`,
               selectedMembership?.commitment,
-            ].join(' · '),
+            ]
+              .filter(Boolean)
+              .join(' · '),
             action: change('membership', EquinoxStep.SELECT_LOCATION),
           },
           {

@@ -7,7 +7,7 @@ import { useEffect, useState } from 'react';
 import { type StorefrontCategory, useGoPuffProductCatalog, useStorefrontCategories } from '../catalog';
 import { StorefrontTrackingEvents, StorefrontTrackingScreens } from '../events';
 import { ProductGrid } from '../parts/ProductGrid';
-import { PageError, ProductGridLoading } from '../parts/page-states';
+import { PageError, PageGone, ProductGridLoading } from '../parts/page-states';
 import { StorefrontPage } from '../parts/StorefrontPage';
 
 const SETTLING_MS = 850;
@@ -72,6 +72,7 @@ export default function StorefrontCategoriesScreen({ route }: ScreenProps<'Store
       {!selected && !isLoading && error && (
         <PageError title="We couldn’t load the categories" onRetry={refetchCategories} error={error} />
       )}
+      {!selected && !isLoading && !error && <PageGone title="This store has no categories right now" />}
       {selected && (
         <Box flex={1} gap="between-md">
           <Box px="padding-4xl">

@@ -20,7 +20,7 @@ import { ZelkVgsModule } from '@platform/secure-reveal';
 import { SecureLabel } from '@platform/secure-reveal/SecureLabel';
 import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { getRedeptionCost, giftCardBarcodeTypeToBcid, is2dBarcode } from '../rules';
+import { getRedeptionCost, giftCardBarcodeTypeToBcid, is2dBarcode, isGiftOpened } from '../rules';
 import type { OwnedGiftCardRecord } from '../types';
 import { useGiftCardReveal } from '../use-gift-card-reveal';
 import { GiftCardImage, shadowStyles } from './frames';
@@ -103,7 +103,8 @@ const BADGES: Record<string, string> = { SPENT: 'Spent', CLAIMED: 'Opened' };
 export function GiftCardDetails({ card }: { card: OwnedGiftCardRecord }) {
   const { width } = useWindowDimensions();
   const faceWidth = Math.min(width, 480) - 40;
-  const badge = ownValue(BADGES, card.status) ?? (card.isSent ? 'Not opened yet' : undefined);
+  const badge =
+    ownValue(BADGES, card.status) ?? (card.isSent && isGiftOpened(card) === false ? 'Not opened yet' : undefined);
   return (
     <Box bg="element/background/surface" radius="radius-xl" style={[shadowStyles.soft, styles.pass]}>
       <GiftCardImage url={card.brandFaceplateUrl} width={faceWidth} height={faceWidth * 0.63} borderRadius={0} />

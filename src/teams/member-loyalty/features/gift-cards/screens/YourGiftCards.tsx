@@ -11,7 +11,7 @@ import { Box } from '@kit/styles/Box';
 import { StyleSheet, View } from 'react-native';
 import { GiftCardImage } from '../parts/frames';
 import { OwnedGiftCardTabBar } from '../parts/OwnedGiftCardTabBar';
-import { getRedeemedCardInfo } from '../rules';
+import { getRedeemedCardInfo, isGiftOpened } from '../rules';
 import { EMPTY_LIST_TEXTS } from '../texts';
 import type { GiftCardRecord } from '../types';
 import { useGiftCardsByStatus } from '../use-gift-cards';
@@ -19,7 +19,7 @@ import { useGiftCardsByStatus } from '../use-gift-cards';
 function CardRow({ card }: { card: GiftCardRecord }) {
   const { navigateTo } = useZelkNavigation();
   const { brandFaceplateUrl, brandName, giftCardText, cardId, isSent } = getRedeemedCardInfo({ card });
-  const isOpened = card.status !== 'ACTIVE';
+  const isOpened = isSent ? isGiftOpened(card) : undefined;
   return (
     <PressTarget role="button" onPress={() => navigateTo('OwnedGiftCard', { cardId })} style={styles.row}>
       <View style={card.status === 'SPENT' && styles.spent}>
@@ -28,7 +28,7 @@ function CardRow({ card }: { card: GiftCardRecord }) {
       <View style={styles.texts}>
         <Strong.Xs>{brandName}</Strong.Xs>
         <Secondary.Sm>{giftCardText}</Secondary.Sm>
-        {isSent && <Secondary.Xs>{isOpened ? 'Opened by your friend' : 'Not opened yet'}</Secondary.Xs>}
+        {isOpened !== undefined && <Secondary.Xs>{isOpened ? 'Opened by your friend' : 'Not opened yet'}</Secondary.Xs>}
       </View>
       <Caret />
     </PressTarget>

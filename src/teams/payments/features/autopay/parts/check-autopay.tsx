@@ -16,7 +16,12 @@ import { useAutopayMethodDisplay } from '../use-autopay-method-display';
 import { AutopaySettingsRow, AutopaySettingsSection, TitledBlock } from './settings-pieces';
 import { UspsSvg } from './UspsSvg';
 
-const MAIL_TYPES: Record<string, string> = { FEDEX_TWO_DAY: 'FedEx 2-day', FEDEX_OVERNIGHT: 'FedEx overnight' };
+const USPS_MAIL = 'USPS_FIRST_CLASS';
+const MAIL_TYPES: Record<string, string> = {
+  [USPS_MAIL]: 'USPS First-Class',
+  FEDEX_TWO_DAY: 'FedEx 2-day',
+  FEDEX_OVERNIGHT: 'FedEx overnight',
+};
 const NOT_SET = 'Not set';
 
 interface DetailRowProps {
@@ -82,17 +87,18 @@ interface MailProps {
   checkMailType?: string;
 }
 
-export function DeliveryMethodBlock({ checkMailType = '' }: MailProps) {
+/** Checks go by standard mail unless another kind was chosen. */
+export function DeliveryMethodBlock({ checkMailType = USPS_MAIL }: MailProps) {
   const { ref, open, close } = useZelkSheet();
   return (
     <>
       <SummaryList size="small">
         <DetailRow
           label="Sent by"
-          accessibilityLabel="About USPS delivery"
-          onPress={isExpressMail(checkMailType) ? undefined : open}
+          accessibilityLabel={checkMailType === USPS_MAIL ? 'About USPS delivery' : undefined}
+          onPress={checkMailType === USPS_MAIL ? open : undefined}
         >
-          <Body.Md>{ownValue(MAIL_TYPES, checkMailType) ?? 'USPS First-Class'}</Body.Md>
+          <Body.Md>{ownValue(MAIL_TYPES, checkMailType) ?? 'Mail'}</Body.Md>
         </DetailRow>
       </SummaryList>
       <UspsDeliveryRiskSheet ref={ref} onClose={close} />

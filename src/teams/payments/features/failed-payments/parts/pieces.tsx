@@ -16,7 +16,7 @@ import { StyleSheet } from 'react-native';
 import { PaymentQueryView } from '../../payment-history/parts/PaymentQueryView';
 import { usePaymentQuery } from '../../payment-history/use-payments-query';
 import { useRefreshAfterRetry, useRetryCountdownLabel } from '../countdown';
-import { debitCentsOf } from '../rules';
+import { debitCentsOf, isKnownAsSettled } from '../rules';
 
 export function RetryCountdown({ retryAt }: { retryAt?: string }) {
   const label = useRetryCountdownLabel(retryAt);
@@ -33,6 +33,15 @@ export const NothingToResolve = () => (
   />
 );
 
+const UnknownStanding = () => (
+  <EmptyState
+    icon="info-regular"
+    title="We can’t show this payment’s status"
+    text="Update the app, or contact us to find out whether it went through."
+    action={{ label: 'Back to Rent', onPress: useReturnToRent() }}
+  />
+);
+
 interface GateProps {
   paymentId: string;
   children: (payment: PaymentHistoryItem) => ReactNode;
@@ -44,7 +53,9 @@ export function FailedPaymentGate({ paymentId, children }: GateProps) {
   if (query.currentData && isPendingRetry(query.currentData)) return children(query.currentData);
   return (
     <Page title="Failed payment">
-      <PaymentQueryView query={query}>{() => <NothingToResolve />}</PaymentQueryView>
+      <PaymentQueryView query={query}>
+        {(payment) => (isKnownAsSettled(payment) ? <NothingToResolve /> : <UnknownStanding />)}
+      </PaymentQueryView>
     </Page>
   );
 }

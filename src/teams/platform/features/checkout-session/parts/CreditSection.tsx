@@ -49,7 +49,9 @@ export function CreditSection({ config, state }: UiComponent) {
               middle={
                 <Box gap="between-3xs">
                   <Strong.Xxs>{getCreditDisplayName(data, config, credit.id) ?? ''}</Strong.Xxs>
-                  <Secondary.Xs tabular>{formatCents(credit.amountCents ?? 0)}</Secondary.Xs>
+                  {credit.amountCents !== undefined && (
+                    <Secondary.Xs tabular>{formatCents(credit.amountCents)}</Secondary.Xs>
+                  )}
                 </Box>
               }
               trailing={<Checkbox isSelected={isApplied} />}

@@ -25,13 +25,15 @@ import {
 } from '../../travel-checkout/parts/cancellation';
 import { useCancellationCallout } from '../content';
 
-function describeRefund({ refundTo }: FlightCancellationQuote, airline: string): string {
+function describeRefund({ refundTo, refundAmount }: FlightCancellationQuote, airline: string): string {
   if (refundTo === FlightChangeRefundTo.ORIGINAL_FORM_OF_PAYMENT) {
     return 'Your refund goes back the way you paid. Cards can take up to 10 days.';
   }
   if (refundTo === FlightChangeRefundTo.AIRLINE_CREDITS) {
     return `You’ll get a credit for your next flight with ${airline}. It’s valid for one year.`;
   }
+  // A refund that goes somewhere new is still one.
+  if (refundTo || getCostNumber(refundAmount) > 0) return 'This is what you get back for this flight.';
   return 'This fare isn’t refundable, so you won’t get any money back.';
 }
 

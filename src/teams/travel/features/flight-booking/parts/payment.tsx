@@ -1,4 +1,5 @@
 import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
+import { ownValue } from '@core/services/utilities/own-value';
 import { Icon } from '@kit/icons/Icon';
 import { LinkRow, RowGroup, ValueLine } from '@kit/screen/rows';
 import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
@@ -46,7 +47,10 @@ function FlightPaymentDetails({ paymentDetails, ...party }: PartyProps & { payme
       {taxAmount && <ValueLine label="Taxes and fees" value={formatAmount(taxAmount, taxCurrency)} />}
       <ValueLine label="Total" value={formatAmount(totalAmount, totalCurrency)} />
       {(pointsUsed ?? 0) > 0 && (
-        <ValueLine label={formatPoints(pointsUsed ?? 0)} value={`-${formatAmount(pointsValueInUsd)}`} />
+        <ValueLine
+          label={formatPoints(pointsUsed ?? 0)}
+          value={pointsValueInUsd == null ? '—' : `-${formatAmount(pointsValueInUsd)}`}
+        />
       )}
       {credits.map(
         ({ label, amount }) =>
@@ -81,6 +85,7 @@ const REFUND_NOTES = {
 
 function FlightPaymentSheetContent({ booking }: { booking: BookedFlight }) {
   const { originalTransaction, modificationTransaction, lastChangeRefundTo } = getFlightBookingPaymentMethods(booking);
+  const refundNote = lastChangeRefundTo ? ownValue(REFUND_NOTES, lastChangeRefundTo) : undefined;
   const party = { passengers: booking.passengers, isRoundTrip: (booking.slices?.length ?? 0) > 1 };
   return (
     <Box gap="between-3xl">
@@ -88,11 +93,11 @@ function FlightPaymentSheetContent({ booking }: { booking: BookedFlight }) {
       {modificationTransaction && (
         <TransactionSection transaction={modificationTransaction} heading="Change" {...party} />
       )}
-      {lastChangeRefundTo && (
+      {refundNote && (
         <Box flexDirection="row" alignItems="flex-start" gap="between-xs">
           <Icon token="info-regular" size="content-sm" color={SECONDARY_COLOR} />
           <Box flex={1}>
-            <Secondary.Sm>{REFUND_NOTES[lastChangeRefundTo]}</Secondary.Sm>
+            <Secondary.Sm>{refundNote}</Secondary.Sm>
           </Box>
         </Box>
       )}
