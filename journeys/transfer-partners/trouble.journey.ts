@@ -24,11 +24,14 @@ journey(
     await app.seeNoMore('This may still be going through');
     assert.deepEqual(await spentAtPartners(service), [['Transfer to Air Canada Aeroplan', { points: 2000 }]]);
 
+    let status = 'PENDING';
     await page.route('**/point-transfer/transfers/*', async (route) => {
       const response = await route.fetch();
-      await route.fulfill({ response, json: { ...(await response.json()), status: 'FAILED' } });
+      await route.fulfill({ response, json: { ...(await response.json()), status } });
     });
     await app.reload();
+    await app.see('Transfer on its way');
+    status = 'FAILED';
     await app.see('Transfer didn’t go through');
     assert.equal(await app.isSeen('Transfer complete'), false);
   },

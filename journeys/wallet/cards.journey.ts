@@ -96,13 +96,14 @@ journey('A new card joins the wallet once its issuer agrees, and its number stay
   // Whoever has gone on while a card was being added stays where they are.
   await app.open('/wallet/add');
   await fillCard(app, '4242424242424242');
-  await service.delay('/card-vault/:environment/:vaultId/payment/third-party-card', 9000);
+  await service.hold('/card-vault/:environment/:vaultId/payment/third-party-card');
   await app.press('Add card');
   await app.press('Close');
   await app.press('Wallet', 'tab');
   await app.press('All merchants');
-  await app.see('Your card has been added');
   await app.arriveAt('/wallet/card/merchants');
+  await service.clearFaults();
+  await app.see('Your card has been added');
   await app.see('Pay with your Zelk Card everywhere');
 });
 

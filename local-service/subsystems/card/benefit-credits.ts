@@ -7,12 +7,13 @@ import { type CardExchange, cardRoute } from './card-route.ts';
 const benefitCreditsOf = ({ world, memberId, account }: CardExchange): CardBenefitCredit[] =>
   creditsOf(world, memberId)
     .filter(({ id }) => id === (account.hotelCreditId ?? CARD_HOTEL_CREDIT))
-    .map(({ kind, valueCents, expiresAt, redeemedAt }) => ({
+    .map(({ kind, valueCents, redeemedAt }) => ({
       benefitId: 'hotel-credit',
       creditType: kind,
       amountCents: redeemedAt ? 0 : valueCents,
       isRedeemed: redeemedAt !== undefined,
-      currentPeriodEndDate: expiresAt.slice(0, 10),
+      // A new credit comes each calendar year; one that isn't used yet stays valid for longer.
+      currentPeriodEndDate: `${world.now().getFullYear()}-12-31`,
       annualMaxAmountCents: valueCents,
       periodLimitInfo: { maxAmountPerRedemptionCents: valueCents, resetPeriodType: 'ANNUAL' },
     }));

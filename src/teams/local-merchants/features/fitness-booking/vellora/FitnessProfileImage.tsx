@@ -29,7 +29,7 @@ export const FitnessProfileImage = memo(function FitnessProfileImage(props: Prop
       </View>
       {logo && (
         <View style={styles.badge}>
-          <ShadowWrapper>
+          <ShadowWrapper style={styles.rounded}>
             <View style={[styles.logo, { backgroundColor: backgroundPrimary }]}>
               <CoreImageSvg uri={logo} width={LOGO_SIZE} height={LOGO_SIZE} color={velloraAccent} />
             </View>
@@ -43,5 +43,7 @@ export const FitnessProfileImage = memo(function FitnessProfileImage(props: Prop
 const styles = StyleSheet.create({
   picture: { overflow: 'hidden' },
   badge: { position: 'absolute', left: -4, bottom: -4 },
+  /** The shadow follows the corners of its own view. */
+  rounded: { borderRadius: 8 },
   logo: { borderRadius: 8, overflow: 'hidden' },
 });

@@ -22,23 +22,25 @@ export function FitnessBenefits({ brand, title: heading, subtitle }: Props) {
   if (!fitnessPartner) return null;
   const { name, benefits, tierTables } = fitnessPartner;
   return (
-    <Box gap="between-sm" testID="brand-benefits">
-      <SectionHeading title={heading ?? `Your benefits at ${name}`} />
-      {subtitle && <Secondary.Sm>{subtitle}</Secondary.Sm>}
-      {benefits.length > 0 ? (
-        <Rows>
-          {benefits.map(({ id, title, description, icon }) => (
-            <ItemRow
-              key={id}
-              icon={icon?.derizName ?? 'gift-fill'}
-              title={title ?? ''}
-              note={description ?? undefined}
-            />
-          ))}
-        </Rows>
-      ) : (
-        <Secondary.Sm>Earn points when you book through Zelk.</Secondary.Sm>
-      )}
+    <Box gap="between-lg" testID="brand-benefits">
+      <Box gap="between-sm">
+        <SectionHeading title={heading ?? `Your benefits at ${name}`} />
+        {subtitle && <Secondary.Sm>{subtitle}</Secondary.Sm>}
+        {benefits.length > 0 ? (
+          <Rows>
+            {benefits.map(({ id, title, description, icon }) => (
+              <ItemRow
+                key={id}
+                icon={icon?.derizName ?? 'gift-fill'}
+                title={title ?? ''}
+                note={description ?? undefined}
+              />
+            ))}
+          </Rows>
+        ) : (
+          <Secondary.Sm>Earn points when you book through Zelk.</Secondary.Sm>
+        )}
+      </Box>
       {tierTables.map((table) => (
         <TierBenefitTable key={table.id} {...table} />
       ))}

@@ -20,7 +20,7 @@ export function FreeBikesProgressBar({ remaining, available = 0, hasBackground }
   const hasSome = remaining > 0;
   return (
     <ThemeProvider colorOptions={{ context: 'vellora' }}>
-      <Box gap="between-2xs">
+      <Box gap="between-2xs" mt="between-2xs">
         <Box
           bg={hasBackground ? 'element/background/container-high' : 'element/background/container'}
           style={styles.bar}

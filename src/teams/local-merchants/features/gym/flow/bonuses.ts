@@ -18,7 +18,7 @@ const bonus = (id: 'points' | 'spa' | 'training', title: string, description: st
 });
 
 const BONUSES = [
-  bonus('points', '10,000 Zelk Points', 'Added to your balance as soon as you join.'),
+  bonus('points', '10,000 Zelk Points', 'Added to your points balance right away.'),
   bonus('training', 'Personal training session', 'One complimentary session with a trainer at your club.'),
   bonus('spa', 'Complimentary spa session', 'Enjoy a complimentary service at The Spa.'),
 ];

@@ -24,7 +24,7 @@ export function CompactTierBenefitsTable({
   const { currentTier } = useTier();
   const [color] = getTierColors({ tier: currentTier.order, currentTheme }).colorGradient;
   return (
-    <Box flexDirection="row" gap="between-sm" width="100%">
+    <Box flexDirection="row" flexWrap="wrap" gap="between-sm" width="100%">
       {tiers.map((row) =>
         isRowOf(currentTier, row) ? (
           <CurrentTierTile key={row.id} tier={row} color={color} isVelloraTheme={isVelloraTheme} />
@@ -85,6 +85,8 @@ export function DisabledTierTile({ tier: row }: { tier: TierBenefitRow }) {
 
 const styles = StyleSheet.create({
   tile: {
+    // The longest tier's name in one line. On a narrow phone the last tile moves to a second row.
+    minWidth: 62,
     alignItems: 'center',
     justifyContent: 'center',
     gap: 2,

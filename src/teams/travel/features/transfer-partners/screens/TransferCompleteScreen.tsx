@@ -10,15 +10,30 @@ import { ResultPage } from '@kit/screen/ResultPage';
 import { ItemRow, RowGroup, ValueLine } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
+import { useIsFocused } from '@react-navigation/native';
 import { skipToken } from '@reduxjs/toolkit/query';
 import { PartnerIcon } from '../parts/PartnerIcon';
 import { PartnerLoader } from '../parts/PartnerLoader';
+
+const FOLLOW_EVERY_MS = 5000;
+
+/** A partner can take a while to accept or turn down the points. */
+function useTransfer(transactionId?: string) {
+  const isFocused = useIsFocused();
+  const query = useGetTransferQuery(transactionId ?? skipToken);
+  const isWaiting = query.currentData?.status === 'PENDING' && isFocused;
+  useGetTransferQuery(isWaiting && transactionId ? transactionId : skipToken, {
+    pollingInterval: FOLLOW_EVERY_MS,
+    skipPollingIfUnfocused: true,
+  });
+  return query;
+}
 
 const TITLES = { COMPLETED: 'Transfer complete', PENDING: 'Transfer on its way' };
 
 function Receipt({ partner, transactionId }: { partner: PartnerContent; transactionId?: string }) {
   const goBack = useNavigationGoBack();
-  const query = useGetTransferQuery(transactionId ?? skipToken);
+  const query = useTransfer(transactionId);
   const transfer = query.currentData;
 
   if (transfer?.lpId !== partner.lpid) {
