@@ -143,8 +143,10 @@ export function CancelledRides({ trip }: { trip: Trip }) {
 }
 
 const themedStyles = createThemedStyleSheet({
+  /** On a narrow phone the badge goes under the route. */
   card: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
     gap: 12,
     padding: 16,
@@ -162,6 +164,6 @@ const themedStyles = createThemedStyleSheet({
     backgroundColor: 'theme:element/background/container-high',
   },
   logo: { width: '100%', height: '100%' },
-  route: { flex: 1 },
+  route: { flexGrow: 1, flexShrink: 1, flexBasis: 150 },
   badge: { alignSelf: 'center' },
 });
