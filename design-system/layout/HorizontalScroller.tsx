@@ -22,14 +22,18 @@ export type HorizontalScrollerProps = Omit<
 };
 
 const FADE_WIDTH = 32;
+/** An arrow stands on clear ground: over a card it would hide a price or a word. */
+const ARROW_WIDTH = 36;
 /** An arrow scrolls by less than the full width, so that something familiar stays in sight. */
 const ARROW_STEP = 0.75;
 
 /** A mask, unlike an overlay, works on any background. */
-function edgeFade(atStart: boolean, atEnd: boolean): ViewStyle | undefined {
+function edgeFade(atStart: boolean, atEnd: boolean, clear: number): ViewStyle | undefined {
   if (Platform.OS !== 'web' || !(atStart || atEnd)) return undefined;
-  const [start, end] = [atStart, atEnd].map((fades) => (fades ? FADE_WIDTH : 0));
-  const maskImage = `linear-gradient(to right, transparent, #000 ${start}px, #000 calc(100% - ${end}px), transparent)`;
+  const [from, start] = atStart ? [clear, clear + FADE_WIDTH] : [0, 0];
+  const [end, to] = atEnd ? [clear + FADE_WIDTH, clear] : [0, 0];
+  const stops = [`transparent ${from}px`, `#000 ${start}px`, `#000 calc(100% - ${end}px)`];
+  const maskImage = `linear-gradient(to right, ${stops.join(', ')}, transparent calc(100% - ${to}px))`;
   return { maskImage } as ViewStyle;
 }
 
@@ -40,6 +44,7 @@ function Arrow({ side, onPress }: { side: 'left' | 'right'; onPress: () => void 
       <ButtonIcon
         icon={`caret-${side}-bold`}
         size="XS"
+        color="secondary"
         aria-label={`Scroll ${side}`}
         // The keyboard scrolls the row by moving through its items.
         tabIndex={-1}
@@ -84,7 +89,7 @@ export function HorizontalScroller({ style, onEndReached, ...scrollViewProps }: 
         {...scrollViewProps}
         ref={scroller}
         horizontal
-        style={[horizontalScrollerStyles.scrollView, edgeFade(hasMoreBefore, hasMoreAfter)]}
+        style={[horizontalScrollerStyles.scrollView, edgeFade(hasMoreBefore, hasMoreAfter, hasMouse ? ARROW_WIDTH : 0)]}
         onLayout={({ nativeEvent }) => {
           sizes.current.viewport = nativeEvent.layout.width;
           updateEdges();

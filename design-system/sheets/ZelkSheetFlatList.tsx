@@ -1,4 +1,4 @@
-import { type ReactNode, useRef } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { FlatList, type FlatListProps, StyleSheet } from 'react-native';
 import Animated, { type SharedValue } from 'react-native-reanimated';
 import { useZelkSafeInsets } from '../surfaces/insets/safe-insets';
@@ -38,6 +38,8 @@ export interface ZelkSheetFlatListProps<Item>
   scrollDrivenTopDetent?: boolean;
   /** Once it has been higher, the lowest detent counts as closed. */
   closeAtLowestDetent?: boolean;
+  /** Names what the list shows, such as a filter: when it changes, the list returns to its top. */
+  contentKey?: string;
   /** Hears how far the list is scrolled and how far it can be; 0 whenever the sheet rests below its top. */
   notifyScroll?: (offset: number, most?: number) => void;
   notifyScrollEnd?: () => void;
@@ -112,13 +114,27 @@ export function ZelkSheetFlatList<Item>({
 const AnimatedList = Animated.createAnimatedComponent(FlatList<unknown>);
 
 interface SheetListProps<Item> extends ListProps<Item> {
+  contentKey?: string;
   notifyScroll?: (offset: number, most?: number) => void;
   notifyScrollEnd?: () => void;
 }
 
-function SheetList<Item>({ notifyScroll, notifyScrollEnd, contentContainerStyle, ...list }: SheetListProps<Item>) {
+function SheetList<Item>({
+  contentKey,
+  notifyScroll,
+  notifyScrollEnd,
+  contentContainerStyle,
+  ...list
+}: SheetListProps<Item>) {
   const { pan, scroller, onScroll, hiddenFoot } = useSheetScroller(notifyScroll);
   const { bottom } = useZelkSafeInsets();
+  const shownKey = useRef(contentKey);
+  useEffect(() => {
+    if (shownKey.current === contentKey) return;
+    shownKey.current = contentKey;
+    const shown = scroller.current as unknown as FlatList<unknown> | null;
+    shown?.scrollToOffset({ offset: 0, animated: false });
+  }, [contentKey, scroller]);
   return (
     <ScrollGesture pan={pan}>
       <AnimatedList

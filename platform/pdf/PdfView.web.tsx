@@ -1,13 +1,16 @@
 import { type CSSProperties, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ScrollView, type ScrollViewInstance, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { OpenPage } from './open-document.web';
 import type { PdfViewProps } from './types';
+import { useMousePan } from './use-mouse-pan.web';
 
 const GAP = 12;
 
 export function PdfView({ file, accessibilityLabel, zoom = 1, onLoad, onError, style }: PdfViewProps) {
   const [pages, setPages] = useState<OpenPage[]>([]);
   const [width, setWidth] = useState(0);
+  const scroller = useRef<ScrollViewInstance>(null);
+  useMousePan(scroller);
   const loaded = useEffectEvent((pageCount: number) => onLoad?.(pageCount));
   const failed = useEffectEvent((error: unknown) => onError?.(error));
 
@@ -29,6 +32,7 @@ export function PdfView({ file, accessibilityLabel, zoom = 1, onLoad, onError, s
 
   return (
     <ScrollView
+      ref={scroller}
       role="document"
       aria-label={accessibilityLabel}
       tabIndex={0}

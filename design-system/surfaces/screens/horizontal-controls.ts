@@ -8,7 +8,7 @@ export const horizontalScrollerStyles = StyleSheet.create({
   fade: { position: 'absolute', top: 0, bottom: 0, width: 64 },
   leftFade: { left: 0 },
   rightFade: { right: 0 },
-  scrollButton: { position: 'absolute', top: 0, bottom: 0, width: 40, alignItems: 'center', justifyContent: 'center' },
-  leftButton: { left: 8 },
-  rightButton: { right: 8 },
+  scrollButton: { position: 'absolute', top: 0, bottom: 0, width: 36, alignItems: 'center', justifyContent: 'center' },
+  leftButton: { left: 0 },
+  rightButton: { right: 0 },
 });

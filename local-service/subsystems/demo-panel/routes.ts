@@ -61,7 +61,7 @@ const panel = (world: World) => `${ASSETS}<main class="panel">
 <h2>Messages and codes</h2>${MESSAGES}
 <h2>Payments</h2>${PAYMENT_SWITCH}
 <h2>Member day</h2>${memberDaySwitch(isMemberDay(world))}
-<h2>From merchants</h2><div class="card">${[barCodeLink(world), ...INVITATION_LINKS].map(linkRow).join('')}</div></main>`;
+<h2>From merchants</h2><div class="card links">${[barCodeLink(world), ...INVITATION_LINKS].map(linkRow).join('')}</div></main>`;
 
 export const demoPanelRoutes: Route[] = [
   // `kit/phone-window.html` shows this one beside the phone.

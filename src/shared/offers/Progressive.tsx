@@ -1,12 +1,20 @@
-import { Children, type ReactNode, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Children, type ReactNode, type RefObject, useEffect, useEffectEvent, useState } from 'react';
+import { type HostInstance, StyleSheet, View } from 'react-native';
+import { observeFocusNear } from './focus-near';
 import { useVisibility } from './use-visibility';
 
 /** How far ahead of the scrolling the next section mounts. */
 const LEAD = 320;
 
+/** The keyboard moves the focus without scrolling, and would find nothing behind the last section. */
+function useFocusNear(view: RefObject<HostInstance | null>, onNear: () => void) {
+  const near = useEffectEvent(onNear);
+  useEffect(() => (view.current ? observeFocusNear(view.current, () => near()) : undefined), [view]);
+}
+
 function Sentinel({ onNear }: { onNear: () => void }) {
   const view = useVisibility((percent) => percent > 0 && onNear());
+  useFocusNear(view, onNear);
   return (
     <View style={styles.end}>
       <View ref={view} collapsable={false} style={styles.lead} />
@@ -17,6 +25,7 @@ function Sentinel({ onNear }: { onNear: () => void }) {
 /** Room for a section to come. Up to a quarter of it can show at rest, mostly behind the tab bar. */
 function Room({ onSeen }: { onSeen: () => void }) {
   const view = useVisibility((percent) => percent >= 25 && onSeen());
+  useFocusNear(view, onSeen);
   return <View ref={view} collapsable={false} style={styles.room} />;
 }
 
@@ -27,7 +36,7 @@ interface Props {
 }
 
 /**
- * Mounts its children one by one as the member scrolls toward them, so that a long page opens as fast as a short one.
+ * Mounts its children one by one as the member scrolls or tabs toward them, so that a long page opens as fast as a short one.
  * It adds no view of its own around them, and works in any scroll view.
  */
 export function Progressive({ initialCount, children }: Props) {

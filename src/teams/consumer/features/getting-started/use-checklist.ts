@@ -18,7 +18,8 @@ export function useChecklist() {
     const step = data?.actions?.find((action) => action.actionType === actionType);
     return {
       icon: actionType && STEPS[actionType]?.icon,
-      ...(step?.needsHome && ADD_HOME_STEP),
+      // The Rent tab would only ask for the home again.
+      ...(step?.needsHome && { ...ADD_HOME_STEP, link: `${DEEP_LINK_SCHEME}my-home/add` }),
       isDone: Boolean(data?.completedAllSteps) || (step !== undefined && isStepDone(step)),
     };
   };

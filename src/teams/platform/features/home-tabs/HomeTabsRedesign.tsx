@@ -6,6 +6,7 @@ import { LayoutInsetsProvider } from '@kit/surfaces/insets/layout-insets';
 import { type ComponentType, type ReactNode, Suspense, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { ErrorBoundary } from '../error-boundaries/ErrorBoundary';
+import { SkipLink } from './parts/SkipLink';
 import { TabBar } from './parts/TabBar';
 import { NearbyLoading, TabLoading } from './parts/TabLoading';
 import { CatalogHome } from './screens/CatalogHome';
@@ -81,6 +82,7 @@ export function HomeTabsRedesign() {
     <CurrentTabProvider>
       <LayoutInsetsProvider>
         <SheetControlProvider>
+          <SkipLink />
           <HomeTabsRedesignInner />
         </SheetControlProvider>
       </LayoutInsetsProvider>

@@ -1,6 +1,7 @@
 import { formatDate } from '@core/services/time/date-pattern';
 import { Badge } from '@kit/controls/badges/Badge';
-import { ItemRow } from '@kit/screen/rows';
+import { Row } from '@kit/layout/Row';
+import { Caret, ItemRow } from '@kit/screen/rows';
 import { usePartnerHome } from '../../parts/service-page';
 import { useSearchServiceRequestsQuery } from './requests';
 import { type MaintenanceRequest, STATUS_BADGE_COLOR, STATUS_DISPLAY } from './rules';
@@ -22,7 +23,12 @@ export const RequestItem = ({ request, onPress }: { request: MaintenanceRequest;
     icon="wrench-regular"
     title={request.title}
     note={`Reported ${formatDate(new Date(request.createdAt), 'MMM D')}`}
-    trailing={<StatusBadge request={request} />}
+    trailing={
+      <Row alignItems="center" style={{ gap: 8 }}>
+        <StatusBadge request={request} />
+        <Caret />
+      </Row>
+    }
     onPress={onPress}
   />
 );

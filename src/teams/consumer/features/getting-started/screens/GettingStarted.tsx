@@ -42,6 +42,15 @@ const CONTENT: Record<OnboardingActionType, ReactNode> = {
   REWARDS: <RewardsStep />,
 };
 
+const ADD_HOME = (
+  <StepAction
+    actionType="PAY_RENT"
+    text="Add the home you rent or own, then pay for it through Zelk and earn points every month."
+    label="Find your address"
+    screen="AddressLookup"
+  />
+);
+
 function AllDone() {
   const goBack = useNavigationGoBack();
   return (
@@ -83,7 +92,7 @@ function Steps({ actions = [] }: OnboardingSteps) {
             needsHome={needsHome}
             startsExpanded={actionType === next}
           >
-            {CONTENT[actionType]}
+            {needsHome ? ADD_HOME : CONTENT[actionType]}
           </OnboardingItem>
         ))}
       </Box>

@@ -1,6 +1,7 @@
 import { Progressive } from '@app/shared/offers/Progressive';
 import { useAuth } from '@core/features/auth/selectors';
 import type { Point } from '@core/features/location/distance';
+import { selectSelectedMerchantType } from '@core/features/map/state';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { LoadingRows } from '@kit/screen/loading';
@@ -14,6 +15,7 @@ import { LAYOUT } from '@kit/tokens/sizes';
 import { Fragment, type ReactNode, type Ref, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
+import { useSelector } from 'react-redux';
 import VelloraTileSection from '../../category/sections/VelloraTileSection';
 import { useMapSheetFlatListProps } from '../../category/use-category-list';
 import { lookOf } from '../../neighborhood-map/category-looks';
@@ -180,6 +182,7 @@ export function NeighborhoodSheet(props: Props) {
       risesWithKeyboard
       onChange={onChange}
       head={<CategorySelectorBottom onOpenCategory={onOpenCategory} />}
+      contentKey={useSelector(selectSelectedMerchantType) ?? 'all'}
       data={rows}
       renderItem={({ item }) => <>{item.render()}</>}
       keyExtractor={({ key }) => key}

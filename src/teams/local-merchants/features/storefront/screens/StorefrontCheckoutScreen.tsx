@@ -16,6 +16,7 @@ import { PageContent } from '@kit/screen/Page';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
 import { showToast } from '@kit/toasts/show-toast';
 import { Body } from '@kit/typography/families';
 import { useState } from 'react';
@@ -67,11 +68,14 @@ const AgeAgreement = ({ isAccepted, onChange }: AgreementProps) => (
   </Box>
 );
 
+const FOOTER_PADDING = 12;
+
 const DROP_OFF_OPTIONS: Option[] = ['LEAVE_AT_DOOR', 'HAND_TO_ME'];
 
 function Checkout() {
   const dispatch = useAppDispatch();
   const { navigation, navigateTo } = useZelkNavigation();
+  const { bottom } = useZelkSafeInsets();
   const showReceipt = useReceipt();
   const { fullName, phoneNumber } = useUser();
   const {
@@ -250,9 +254,9 @@ function Checkout() {
         bg="element/background/section"
         borderColor="element/foreground/contour/divider"
         px="padding-4xl"
-        py="padding-xl"
+        pt="padding-xl"
         gap="between-sm"
-        style={styles.footer}
+        style={[styles.footer, { paddingBottom: FOOTER_PADDING + bottom }]}
       >
         {notice}
         <ErrorText>{error}</ErrorText>

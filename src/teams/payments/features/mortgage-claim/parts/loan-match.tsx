@@ -83,7 +83,7 @@ export function LoanMatchSheet({ source, isDismissed, onDismiss, children }: She
 
   return (
     <SheetDialog show={show} close={() => setClosed(true)} accessibilityLabel="We found a loan">
-      <Box gap="between-xl">
+      <Box gap="between-xl" pt="padding-4xl">
         {children}
         <Box gap="between-sm">
           <Button

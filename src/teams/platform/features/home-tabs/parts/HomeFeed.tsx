@@ -132,13 +132,8 @@ function FeedItem({ item, checklist }: { item: Item; checklist: Checklist }) {
   const link = linkOf(item);
   if (!link) return null;
   if (item._modelApiKey === 'hero') return <HeroCard hero={item as HeroRecord} link={link} />;
-  return (
-    <ItemRow
-      item={item as Exclude<Item, HeroRecord>}
-      {...progressOf(item, checklist)}
-      onPress={() => void openLink(link)}
-    />
-  );
+  const { link: nextLink = link, ...progress } = progressOf(item, checklist) ?? {};
+  return <ItemRow item={item as Exclude<Item, HeroRecord>} {...progress} onPress={() => void openLink(nextLink)} />;
 }
 
 /** Heroes may announce what only a newer version of the app has. */

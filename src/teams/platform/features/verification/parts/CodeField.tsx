@@ -16,13 +16,12 @@ interface Props {
   onComplete: (code: string) => void;
   isBusy?: boolean;
   error?: string;
-  look?: 'boxed' | 'underlined';
 }
 
 const places = Array.from({ length: CODE_LENGTH }, (_, place) => place);
 
 /** One field under six boxes, so that pasting, autofill and screen readers meet an ordinary text field. */
-export function CodeField({ ref, value, onChange, onComplete, isBusy = false, error, look = 'boxed' }: Props) {
+export function CodeField({ ref, value, onChange, onComplete, isBusy = false, error }: Props) {
   const id = useId();
   const { newTheme } = useZelkTheme();
   const [isFocused, setIsFocused] = useState(false);
@@ -50,9 +49,7 @@ export function CodeField({ ref, value, onChange, onComplete, isBusy = false, er
               maxFontSizeMultiplier={1.3}
               style={[
                 styles.cell,
-                look === 'underlined'
-                  ? styles.underlined
-                  : { borderRadius: radius['radius-md'], backgroundColor: color['element/background/surface'] },
+                { borderRadius: radius['radius-md'], backgroundColor: color['element/background/surface'] },
                 !(isFocused && place === next) && {
                   borderColor:
                     color[
@@ -95,14 +92,6 @@ const styles = StyleSheet.create({
   group: { gap: 8 },
   cells: { flexDirection: 'row', gap: 8 },
   cell: { flex: 1, width: undefined },
-  underlined: {
-    height: 75,
-    lineHeight: 73,
-    borderWidth: 0,
-    borderBottomWidth: 2,
-    borderRadius: 0,
-    backgroundColor: 'transparent',
-  },
   /** Lies over the boxes and draws nothing of its own. An iPhone gives touches only to what can be seen at all. */
   input: { ...StyleSheet.absoluteFill, opacity: isIOS ? 0.011 : 0, fontSize: 16 },
 });

@@ -1,7 +1,8 @@
 import { useGetPackagesQuery } from '@core/features/resident-services/requests';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useTimestamp } from '@core/services/time/use-time';
-import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
+import { Row } from '@kit/layout/Row';
+import { Caret, ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
 import { usePartnerHome, useResidency } from '../../../parts/service-page';
 import { useGetAmenityBookingsQuery } from '../../amenities/requests';
 import { isActive, whenOf } from '../../amenities/rules';
@@ -38,7 +39,12 @@ export function WaitingForYou() {
           icon="calendar-blank-regular"
           title={booking.experience.title}
           note={whenOf(booking)}
-          trailing={booking.status === 'PENDING' && <ReservationBadge status={booking.status} />}
+          trailing={
+            <Row alignItems="center" style={{ gap: 8 }}>
+              {booking.status === 'PENDING' && <ReservationBadge status={booking.status} />}
+              <Caret />
+            </Row>
+          }
           onPress={() => navigateTo('AmenitiesList')}
         />
       ))}

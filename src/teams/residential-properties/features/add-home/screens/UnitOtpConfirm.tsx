@@ -64,7 +64,7 @@ export default function UnitOtpConfirmScreen({ route }: ScreenProps<'UnitOtpConf
           />
         }
       >
-        <CodeField {...status} look="underlined" value={code} onChange={setCode} onComplete={confirm} />
+        <CodeField {...status} value={code} onChange={setCode} onComplete={confirm} />
         <ButtonLink content="Send a new code" isDisabled={status.isBusy} onPress={() => void resend()} />
       </Page>
     </HomeTheme>
