@@ -1,6 +1,9 @@
-import type { SharedText, ShareText } from './types';
+import { copyText } from '../clipboard';
+import type { ShareText } from './types';
 
-function download({ text, fileName }: SharedText) {
+export type { SharedText } from './types';
+
+function download(text: string, fileName: string) {
   const address = URL.createObjectURL(new Blob([text], { type: 'text/plain' }));
   const link = document.createElement('a');
   link.href = address;
@@ -10,16 +13,20 @@ function download({ text, fileName }: SharedText) {
   setTimeout(() => URL.revokeObjectURL(address), 10_000);
 }
 
-/** Phones' browsers have a share sheet; others save the text as a file. */
-export const shareText: ShareText = async (shared) => {
-  const { title, text } = shared;
+/** Phones' browsers have a share sheet; others save or copy the text. */
+export const shareText: ShareText = async ({ title, text, fileName }) => {
   if (!navigator.share) {
-    download(shared);
-    return;
+    if (fileName) {
+      download(text, fileName);
+      return undefined;
+    }
+    await copyText(text);
+    return 'copied';
   }
   try {
     await navigator.share({ title, text });
   } catch (error) {
     if ((error as Error).name !== 'AbortError') throw error;
   }
+  return undefined;
 };

@@ -1,3 +1,4 @@
+import { shareLink } from '@app/shared/links/share-link';
 import {
   overallReferralCountSelector,
   referralCodeSelector,
@@ -10,7 +11,6 @@ import {
 } from '@core/features/loyalty/selectors';
 import { useShallowEqualSelector } from '@core/features/store/hooks';
 import { SegmentEventType, trackEvent } from '@core/services/analytics/session-analytics';
-import { shareText } from '@platform/share';
 
 const SHARE_DELAY_MS = 250;
 
@@ -31,8 +31,7 @@ export function useReferrals() {
 export function useShareLinkWith3rdParty({ link, segementCode }: { link: string; segementCode: string }) {
   function share() {
     void trackEvent(SegmentEventType.ACTION, { code: segementCode });
-    // A share sheet that fails is no different to the member from one they closed.
-    shareText({ title: 'Join me on Zelk', text: link, fileName: 'zelk-invite.txt' }).catch(() => {});
+    void shareLink({ title: 'Join me on Zelk', text: link });
   }
   return { onShare: () => void setTimeout(share, SHARE_DELAY_MS) };
 }

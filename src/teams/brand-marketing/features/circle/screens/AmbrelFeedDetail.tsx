@@ -1,4 +1,5 @@
 import { BrandUpdateContainer } from '@app/shared/app-update/BrandUpdateContainer';
+import { shareLink } from '@app/shared/links/share-link';
 import { WEB_ORIGINS } from '@core/services/navigation/link-settings';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useTimestamp } from '@core/services/time/use-time';
@@ -11,7 +12,6 @@ import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { shareText } from '@platform/share';
 import { MembersGate } from '../parts/MembersGate';
 import { PostContent } from '../parts/PostContent';
 import { AmbrelFeedTile } from '../parts/tiles';
@@ -43,8 +43,7 @@ function Benefit({ post, isExpired }: { post: BlogPost; isExpired: boolean }) {
 
 function AmbrelSharingCard({ post }: { post: BlogPost }) {
   const text = `${post.title}\n${WEB_ORIGINS[0]}ambrel/feed/${post.id}`;
-  // A share sheet that fails is no different to the member from one they closed.
-  const share = () => void shareText({ title: post.title, text, fileName: 'story.txt' }).catch(() => {});
+  const share = () => void shareLink({ title: post.title, text });
   return (
     <Card>
       <Box gap="between-3xs">

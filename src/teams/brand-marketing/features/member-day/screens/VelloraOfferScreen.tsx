@@ -1,3 +1,4 @@
+import { shareLink } from '@app/shared/links/share-link';
 import { Markdown } from '@app/teams/platform/features/content/markdown/Markdown';
 import { type VelloraOfferRecord, VelloraOfferType } from '@core/features/member-day/types';
 import { VELLORA_OFFER_SLUG_PREFIX } from '@core/features/transfer-partners/ids';
@@ -16,7 +17,6 @@ import { Box } from '@kit/styles/Box';
 import { ZelkSystemBars } from '@kit/surfaces/ZelkSystemBars';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { Heading } from '@kit/typography/families';
-import { shareText } from '@platform/share';
 import { StyleSheet } from 'react-native';
 import { VELLORA_OFFER_QUERY } from '../content';
 import { ExperienceStatus } from '../offer/ExperienceStatus';
@@ -31,7 +31,7 @@ function onShare({ slug, title }: VelloraOfferRecord) {
   if (!slug) return;
   fsEvent('click', { code: 'share', screen: 'vellora-offer', section: 'header' });
   const text = `${VELLORA_OFFER_SLUG_PREFIX}${slug}`;
-  setTimeout(() => shareText({ title, text, fileName: 'offer.txt' }).catch(() => {}), SHARE_DELAY_MS);
+  setTimeout(() => void shareLink({ title, text }), SHARE_DELAY_MS);
 }
 
 function OfferContent({ offer }: { offer: VelloraOfferRecord }) {

@@ -1,9 +1,9 @@
+import { shareLink } from '@app/shared/links/share-link';
 import { useGetFitnessClassByIdQuery } from '@core/features/fitness/requests';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { decodeUriPart } from '@core/services/utilities/decode-uri';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { shareText } from '@platform/share';
 import { FitnessClassPDP } from '../class-page/FitnessClassPDP';
 import { getShareMessage } from '../class-page/share';
 
@@ -13,8 +13,7 @@ export default function FitnessClassScreenV2({ route: { params } }: ScreenProps<
   const text = fitnessClass && getShareMessage(fitnessClass);
 
   function share() {
-    // A share sheet that fails is no different to the member from one they closed.
-    if (text) shareText({ title: fitnessClass.title ?? '', text, fileName: 'class.txt' }).catch(() => {});
+    if (text) void shareLink({ title: fitnessClass.title ?? '', text });
   }
 
   return (

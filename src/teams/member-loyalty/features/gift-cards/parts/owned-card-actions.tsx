@@ -1,3 +1,4 @@
+import { shareLink } from '@app/shared/links/share-link';
 import { ConfirmDialog } from '@app/shared/sheets/ConfirmDialog';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { getErrorMessage } from '@core/services/errors/error-checks';
@@ -7,7 +8,6 @@ import { Button } from '@kit/controls/buttons/Button';
 import { showToast } from '@kit/toasts/show-toast';
 import { copyText } from '@platform/clipboard';
 import { resolveServiceUrl } from '@platform/http/service-origin';
-import { shareText } from '@platform/share';
 import { useState } from 'react';
 import { GiftCardTrackingEvents } from '../events';
 import { useClaimGiftCardMutation, useMarkGiftCardAsSpentMutation } from '../requests';
@@ -96,7 +96,7 @@ export function ClaimGiftCardModal({ card, show, onClose }: ModalProps) {
 async function shareGift({ brandName, valueDollars, giftLink = '' }: OwnedGiftCardRecord) {
   const link = resolveServiceUrl(giftLink);
   const text = `I got you a ${toCurrency(valueDollars, { round: true })} ${brandName} gift card. Open it here: ${link}`;
-  await shareText({ title: `${brandName} gift card`, text, fileName: 'gift-card.txt' }).catch(() => {});
+  await shareLink({ title: `${brandName} gift card`, text });
 }
 
 const copyLink = ({ giftLink = '' }: OwnedGiftCardRecord) =>

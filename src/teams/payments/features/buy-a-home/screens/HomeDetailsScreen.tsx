@@ -1,3 +1,4 @@
+import { shareLink } from '@app/shared/links/share-link';
 import { isZelkError } from '@core/services/errors/readers';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { WEB_ORIGINS } from '@core/services/navigation/link-settings';
@@ -18,10 +19,8 @@ import { QueryView } from '@kit/screen/QueryView';
 import { Secondary } from '@kit/screen/text';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
-import { showErrorBanner } from '@kit/toasts/banners';
 import { Amount } from '@kit/typography/Amount';
 import { Body, Heading } from '@kit/typography/families';
-import { shareText } from '@platform/share';
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { LowestDownPayment, type MortgageOptimization } from '../constants';
@@ -100,9 +99,7 @@ function AboutTab({ home }: { home: PropertyDetails }) {
 function shareHome({ listingId, street, city }: PropertyDetails) {
   trackHomeClick(BuyHomeTrackingEvents.SHARE_PROPERTY, { propertyId: listingId });
   const link = `${WEB_ORIGINS[0]}${ScreenPaths.HomeDetails.replace(':propertyId', encodeURIComponent(listingId))}`;
-  shareText({ title: street, text: `Take a look at ${street}, ${city}: ${link}`, fileName: 'home.txt' }).catch(() =>
-    showErrorBanner('We couldn’t share this home. Please try again.'),
-  );
+  void shareLink({ title: street, text: `Take a look at ${street}, ${city}: ${link}` });
 }
 
 function ListingActions({ home }: { home: PropertyDetails }) {
