@@ -51,7 +51,7 @@ async function show(children: ReactNode, home: ResidentUnit, answer: object) {
 
 test.each([
   [undefined, 'FedEx 2-day', true],
-  ['USPS', 'USPS First-Class', false],
+  ['USPS_FIRST_CLASS', 'USPS First-Class', false],
 ])('a check autopay with the mail type %s is sent by %s', async (checkMailType, sentBy, isExpress) => {
   const { store } = await show(<CheckAutoPaySettingBlock />, BY_CHECK, { status: 'ACTIVE', checkMailType });
   await act(() => store.dispatch(loadAutopay()));
