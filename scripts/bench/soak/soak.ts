@@ -137,6 +137,8 @@ export class Soak {
       isReviewOpen = !this.isAway && told !== 'unknown' && this.random.chance(0.6);
     }
     await this.service.clearFaults();
+    // A receipt on which the app is closed may come back, as if nobody had read it.
+    await this.phone.follow('/account');
     await this.returnHome();
   }
 

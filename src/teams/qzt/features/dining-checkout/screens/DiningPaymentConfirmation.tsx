@@ -10,7 +10,8 @@ import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Amount } from '@kit/typography/Amount';
-import { useEffect } from 'react';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback } from 'react';
 import { View } from 'react-native';
 import { type DiningConfirmation, nameSubmission } from '../confirmation';
 import { CheckoutSuccessHeader } from '../parts/CheckoutSuccessHeader';
@@ -44,7 +45,7 @@ export default function DiningPaymentConfirmation() {
   const hasPaid = paid.pointsUsed !== undefined;
   const rating = useVisitRating(visitId);
   // Whoever closes the app on the receipt of a payment that was lost at first sees it again at the check.
-  useEffect(() => () => forgetAnnounced(nameSubmission(checkId)), [checkId]);
+  useFocusEffect(useCallback(() => () => forgetAnnounced(nameSubmission(checkId)), [checkId]));
 
   function describe(): string {
     if (!hasPaid) return 'There’s nothing left for you to pay. You can get up and go when you’re ready.';
