@@ -70,6 +70,38 @@ journey('Points that couldn’t be valued aren’t shown as $0.00', async ({ app
   await app.see('Choose what to use on this check');
 });
 
+journey('A payment that was lost at first is found once the member is back, and isn’t made twice', async (tools) => {
+  const { app, service } = tools;
+  await app.signIn();
+  await pauseKitchen(app);
+  await app.press(/Your check is open/);
+  await seeCheck(app);
+  await app.press(/^Split the check/);
+  await app.press('Split check with custom amounts');
+  await app.fill('Your part, before tip', '6.84');
+  await app.press('Use this amount');
+  await service.fault(PAYMENT, { kind: 'lose-answer', status: 504 }, { method: 'POST', times: 'always' });
+  await service.hold(`${PAYMENT}/:requestId`);
+  await app.press(/^Pay \$/);
+  await app.see('This may still be going through');
+  await app.press('Got it');
+  // The look-up ends when nobody is there to see the receipt.
+  await app.press('Back');
+  await app.see(/Your check is open/);
+  const found = app.page.waitForResponse((response) => /\/payment\/[^/]+$/.test(response.url()));
+  await service.clearFaults();
+  await found;
+
+  await app.press(/Your check is open/);
+  await app.see('Thanks for dining at Osteria Lina');
+  await app.see('$8.10');
+  assert.equal((await readDining(service)).payments.length, 1);
+
+  // A receipt that was closed doesn't come back.
+  await app.press('Done');
+  await openCheck(app);
+});
+
 journey('Whoever leaves before their payment is refused hears that the check isn’t paid', async (tools) => {
   const { app, page, service } = tools;
   await app.signIn();

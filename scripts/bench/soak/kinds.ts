@@ -140,6 +140,8 @@ export const KINDS: Kind[] = [
       await phone.press('Split check with custom amounts');
       await phone.fill('Your part, before tip', String(amount));
       await phone.press('Use this amount');
+      // Until its sheet has closed, the button behind it still names the whole check.
+      await phone.find('Use this amount').waitFor({ state: 'hidden' });
     },
     button: /^Pay \$/,
     readReview: (screen) => ({ cents: toCents(find(/\nPay (\$[\d,.]+)/, screen)) }),

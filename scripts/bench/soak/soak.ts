@@ -137,6 +137,8 @@ export class Soak {
       isReviewOpen = !this.isAway && told !== 'unknown' && this.random.chance(0.6);
     }
     await this.service.clearFaults();
+    // A receipt on which the app is closed may come back, as if nobody had read it.
+    await this.phone.follow('/account');
     await this.returnHome();
   }
 
@@ -173,8 +175,9 @@ export class Soak {
     if (trouble) this.note(wish, trouble);
     const promised = await this.readCost(kind.readReview);
 
+    // Also what showed and went away since the try before, such as a receipt that came late.
     const shown = await this.phone.takeShown();
-    const isCalledMade = NOTICES.made.test(shown);
+    const isCalledMade = NOTICES.made.test(shown) || kind.receipt.test(shown);
     if (steps.includes('unknown') && (isCalledMade || NOTICES.failed.test(shown))) {
       this.comparison.judgeNews(wish, isCalledMade);
       return 'notice';

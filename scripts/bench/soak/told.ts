@@ -21,4 +21,4 @@ export const GO_ON =
 export const CLOSE = /^(Got it|OK|Not now)$/;
 
 /** What a checkout says of an earlier press that it has looked up. */
-export const NOTICES = { made: /Your [a-z ]+ went through/, failed: /Your [a-z ]+ didn’t go through/ };
+export const NOTICES = { made: /Your [a-z ]+ went through|You’ve paid at/, failed: /Your [a-z ]+ didn’t go through/ };

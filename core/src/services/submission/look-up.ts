@@ -4,6 +4,7 @@ import { MINUTE_MS } from '@core/services/time/durations';
 import { finishScreen } from './finished-screens';
 import { closeAttempt, getAnnouncedAttempts, getAttempts, markAnnounced } from './open-attempts';
 import { judgeAnswer } from './outcome';
+import { withdrawUnknown } from './prompts';
 import type { LookUpOptions, OpenAttempt, Verdict } from './types';
 
 /** A slow request can still reach the service this long after it was sent; until then "not found" proves nothing. */
@@ -55,12 +56,18 @@ export async function resolveAttempt<Answer>(
   }
 }
 
-/** Looks up the open attempts, then closes and returns those whose outcome is now known. Never rejects. */
+/**
+ * Looks up the open attempts, then closes and returns those whose outcome is now known. Never rejects. The look-up may
+ * end after the member has left: while `canTell` is false, every attempt stays open for the next screen. Closed unheard,
+ * a success would be paid for again.
+ */
 export async function resolveOpenAttempts<Answer>(
   options: LookUpOptions<Answer>,
+  canTell: () => boolean,
   closeAccepted = closeAttempt,
 ): Promise<ResolvedAttempt<Answer>[]> {
   const results = await Promise.all(getAttempts(options.name).map((attempt) => resolveAttempt(options, attempt)));
+  if (!canTell()) return [];
   const wasSentAgain = ({ idempotencyKey, lastSentAt }: OpenAttempt) =>
     getAttempts(options.name).some((now) => now.idempotencyKey === idempotencyKey && now.lastSentAt > lastSentAt);
   const resolved = results
@@ -70,17 +77,21 @@ export async function resolveOpenAttempts<Answer>(
     const close = verdict === 'accepted' ? closeAccepted : closeAttempt;
     close(attempt.idempotencyKey);
     if (verdict !== 'accepted') continue;
+    withdrawUnknown(options.name);
     finishScreen(attempt);
     void notifyAccepted(options, answer, attempt);
   }
   return resolved;
 }
 
-/** For a notice on a screen, whose button may still hold the content of the attempt. */
-export const announceOpenAttempts = <Answer>(options: LookUpOptions<Answer>) =>
-  resolveOpenAttempts(options, markAnnounced);
+/**
+ * For a screen that says by itself what became of an attempt: in a notice, beside a button that may still hold the same
+ * content, or by opening the receipt.
+ */
+export const announceOpenAttempts = <Answer>(options: LookUpOptions<Answer>, canTell: () => boolean) =>
+  resolveOpenAttempts(options, canTell, markAnnounced);
 
-/** Once the member has left the notice's screen or has submitted something else, the same content is a new order. */
+/** Once the member has left the notice or receipt, or has submitted something else, the same content is a new order. */
 export function forgetAnnounced(name: string) {
   for (const { idempotencyKey } of getAnnouncedAttempts(name)) closeAttempt(idempotencyKey);
 }

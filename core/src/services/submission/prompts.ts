@@ -13,7 +13,7 @@ export type SubmissionPrompt =
   | { kind: 'check-abandoned' }
   | { kind: 'changed'; message: string; earlier?: OpenAttempt }
   | { kind: 'recheck-failed'; earlier?: OpenAttempt }
-  | { kind: 'unknown'; summary?: string; hasNoKey?: boolean };
+  | { kind: 'unknown'; name: string; summary?: string; hasNoKey?: boolean };
 
 let current: { prompt: SubmissionPrompt; resolve: (isConfirmed: boolean) => void } | undefined;
 const listeners = new Set<() => void>();
@@ -45,6 +45,11 @@ export function showPrompt(prompt: SubmissionPrompt): Promise<boolean> {
   answerPrompt(false);
   if (listeners.size === 0) return Promise.resolve(false);
   return new Promise((resolve) => setCurrent({ prompt, resolve }));
+}
+
+/** The outcome has become known, and the sheet would hide where the screen says it. */
+export function withdrawUnknown(name: string) {
+  if (current?.prompt.kind === 'unknown' && current.prompt.name === name) answerPrompt(false);
 }
 
 export function subscribeToPrompts(listener: () => void) {

@@ -100,7 +100,7 @@ describe('the outcome', () => {
       throw failure;
     };
     expect(await setUp([], { send, hasOwnUnknownMessage: false }).press(5)).toBe('unknown');
-    expect(prompts).toEqual([{ kind: 'unknown', summary: '$5' }]);
+    expect(prompts).toEqual([{ kind: 'unknown', name: 'test', summary: '$5' }]);
   });
 
   test('of an error can be overridden, and other errors keep the default', async () => {
@@ -119,11 +119,16 @@ describe('the outcome', () => {
   });
 
   test('is withheld from the screen after a logout', async () => {
-    async function send() {
-      emit('onSessionEnded', undefined);
+    const keys: string[] = [];
+    async function send(_: unknown, { idempotencyKey }: Attempt) {
+      keys.push(idempotencyKey);
+      if (keys.length === 1) emit('onSessionEnded', undefined);
       return PAID;
     }
-    expect(await setUp([], { send }).press()).toBe('stopped');
+    const { press } = setUp([], { send });
+    // The member hears of it when they sign in again and repeat it.
+    expect([await press(), await press()]).toEqual(['stopped', 'accepted']);
+    expect(keys[1]).toBe(keys[0]);
   });
 
   test('stays accepted when the follow-up fails', async () => {
@@ -217,14 +222,14 @@ describe('the key', () => {
 test('a press beside a notice that calls the same content successful sends nothing at first', async () => {
   const { options, press, amounts } = setUp([NO_RESPONSE, undefined, NO_RESPONSE], { lookUp: async () => PAID });
   await press(5);
-  await announceOpenAttempts(options);
+  await announceOpenAttempts(options, () => true);
   expect(await press(5)).toBe('stopped');
   expect(prompts).toEqual([{ kind: 'earlier-accepted', earlier: expect.objectContaining({ summary: '$5' }) }]);
   expect(await press(5)).toBe('accepted');
   expect(amounts()).toEqual([5, 5]);
 
   await press(6);
-  await announceOpenAttempts(options);
+  await announceOpenAttempts(options, () => true);
   forgetAnnounced('test');
   expect(await press(6)).toBe('accepted');
 });
@@ -232,11 +237,20 @@ test('a press beside a notice that calls the same content successful sends nothi
 test('whoever closes the app before reading such a notice still gets the same order', async () => {
   const { options, press, amounts } = setUp([NO_RESPONSE], { lookUp: async () => PAID });
   await press(5);
-  await announceOpenAttempts(options);
+  await announceOpenAttempts(options, () => true);
   const stored = zelkStorage.getObject<object[]>('submission.openAttempts') ?? [];
   const ofEarlierRun = stored.map((attempt) => ({ ...attempt, announcedIn: 1 }));
   zelkStorage.setObject('submission.openAttempts', ofEarlierRun);
   expect(await press(5)).toBe('accepted');
+  expect(amounts()).toEqual([5]);
+});
+
+test('whoever leaves before the look-up has ended isn’t charged again, whatever they choose next', async () => {
+  const { options, press, amounts } = setUp([NO_RESPONSE], { lookUp: async () => PAID });
+  await press(5);
+  await announceOpenAttempts(options, () => false);
+  expect(await press(6)).toBe('stopped');
+  expect(prompts).toMatchObject([{ kind: 'earlier-accepted', earlier: { summary: '$5' } }]);
   expect(amounts()).toEqual([5]);
 });
 

@@ -148,7 +148,8 @@ async function sendOnce<Content, Answer>(press: Press<Content, Answer>): Promise
 
   const sent = await request(press, attempt, earlier);
   const { kind } = sent.outcome;
-  if (kind === 'unknown') {
+  if (kind === 'unknown' || (kind === 'accepted' && press.hasSessionEnded())) {
+    // Whoever has signed out meanwhile doesn't hear of a success, and may press again after the next sign-in.
     updateAttempt(key, { lastSentAt: Date.now() });
   } else if (kind === 'refused' && isAmbiguous) {
     // The refusal says nothing about the other content, whose attempt stays open.
@@ -198,7 +199,8 @@ async function sendWithResends<Content, Answer>(press: Press<Content, Answer>): 
     finishScreen(attempt);
     void notifyAccepted(options, outcome.answer);
   }
-  if (outcome.kind === 'unknown' && !hasOwnUnknownMessage) void showPrompt({ kind: 'unknown', summary, hasNoKey });
+  if (outcome.kind === 'unknown' && !hasOwnUnknownMessage)
+    void showPrompt({ kind: 'unknown', name, summary, hasNoKey });
   return outcome;
 }
 
@@ -224,7 +226,7 @@ async function run<Content, Answer>(press: Press<Content, Answer>): Promise<Outc
   const finished = findFinished(options.name, screenKey);
   if (finished) return stopWith({ kind: 'finished', summary: finished.summary });
 
-  const resolved = await resolveOpenAttempts(options);
+  const resolved = await resolveOpenAttempts(options, () => !hasSessionEnded());
   const accepted = resolved.filter(({ verdict }) => verdict === 'accepted');
   if (hasSessionEnded()) return STOPPED;
   const same = accepted.find(({ attempt }) => attempt.contentHash === contentHash && !attempt.isAmbiguous);

@@ -37,8 +37,8 @@ function usePolledAttempts<Answer>({ submission, isAbandoned }: Omit<Props<Answe
 
   useEffect(() => (isFocused ? () => forgetAnnounced(submission.name) : undefined), [isFocused, submission.name]);
 
-  const poll = useEffectEvent(async () => {
-    const found = (await announceOpenAttempts(submission))
+  const poll = useEffectEvent(async (isShown: () => boolean) => {
+    const found = (await announceOpenAttempts(submission, isShown))
       .filter(({ answer }) => answer === undefined || !isAbandoned?.(answer))
       // The member has been told of the refusal. Only that it went through all the same would be news.
       .filter(({ attempt, verdict }) => !attempt.wasRefused || verdict !== 'refused');
@@ -47,9 +47,14 @@ function usePolledAttempts<Answer>({ submission, isAbandoned }: Omit<Props<Answe
   const shouldPoll = isFocused && isAppFocused && !isSubmitting && !isOutcomeProven;
   useEffect(() => {
     if (!shouldPoll) return;
-    void poll();
-    const timer = setInterval(() => void poll(), POLL_MS);
-    return () => clearInterval(timer);
+    let isShown = true;
+    const pollNow = () => void poll(() => isShown);
+    pollNow();
+    const timer = setInterval(pollNow, POLL_MS);
+    return () => {
+      isShown = false;
+      clearInterval(timer);
+    };
   }, [shouldPoll]);
 
   // A request that is still running is no cause for a warning.

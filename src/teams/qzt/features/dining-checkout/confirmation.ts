@@ -19,6 +19,9 @@ import {
 import { replaceScreens } from '@core/services/navigation/replace-screens';
 import type { SplitPaymentValues } from './use-split-payment-values';
 
+/** For `useSubmission`. */
+export const nameSubmission = (checkId: string) => `dining-payment:${checkId}`;
+
 /** What the confirmation of a paid check shows. */
 export interface DiningConfirmation {
   checkId: string;

@@ -16,14 +16,15 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { getUserCredits } from '@core/features/user-credits/requests';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatCents } from '@core/services/format/money';
-import { resolveOpenAttempts } from '@core/services/submission/look-up';
+import { announceOpenAttempts } from '@core/services/submission/look-up';
+import { isRunning } from '@core/services/submission/submission';
 import type { SubmissionOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { showToast } from '@kit/toasts/show-toast';
 import { crashReporting } from '@platform/crash-reporting';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { type DiningConfirmation, showConfirmation } from './confirmation';
+import { type DiningConfirmation, nameSubmission, showConfirmation } from './confirmation';
 
 const LOOK_AGAIN_MS = 4000;
 const CHECK_CHANGED = 'Your check just changed. Please review it before you pay.';
@@ -54,7 +55,7 @@ export function usePayCheck({ visit, check, refetchSplit, refreshPayment, descri
   }
 
   const options: SubmissionOptions<DiningPayment, DiningPaymentResult> = {
-    name: `dining-payment:${check.id}`,
+    name: nameSubmission(check.id),
     // A repeated request gets the first answer, so a lost one is usually found again right away.
     resends: 2,
     send: (payment, { idempotencyKey, headers }) =>
@@ -131,10 +132,10 @@ export function usePayCheck({ visit, check, refetchSplit, refreshPayment, descri
     // A payment that is found is no longer open, which starts the effect below again. A second look would miss it.
     if (isLooking.current) return;
     isLooking.current = true;
-    const attempts = await resolveOpenAttempts(options);
+    const attempts = await announceOpenAttempts(options, () => isShown.current && !isRunning(options.name));
     isLooking.current = false;
     const own = attempts.find(({ verdict }) => verdict === 'accepted');
-    if (own && isShown.current) succeed(own.answer);
+    if (own) succeed(own.answer);
     else if (isClosed && isCurrent()) endAsAlreadyPaid();
   });
   useEffect(() => {

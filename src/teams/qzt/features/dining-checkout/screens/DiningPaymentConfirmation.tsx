@@ -2,6 +2,7 @@ import { formatCardName } from '@core/features/wallet/method-names';
 import { formatCents } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { useRouteParams } from '@core/services/navigation/use-zelk-navigation';
+import { forgetAnnounced } from '@core/services/submission/look-up';
 import { Button } from '@kit/controls/buttons/Button';
 import { useGoBack } from '@kit/controls/navigation-buttons/use-go-back';
 import { Page } from '@kit/screen/Page';
@@ -9,8 +10,10 @@ import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Amount } from '@kit/typography/Amount';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback } from 'react';
 import { View } from 'react-native';
-import type { DiningConfirmation } from '../confirmation';
+import { type DiningConfirmation, nameSubmission } from '../confirmation';
 import { CheckoutSuccessHeader } from '../parts/CheckoutSuccessHeader';
 import { RideAfterMeal } from '../parts/RideHome';
 import { LineItem } from '../parts/receipt';
@@ -38,9 +41,11 @@ export default function DiningPaymentConfirmation() {
   const paid = useRouteParams<'DiningPaymentConfirmation'>();
   const { newTheme } = useZelkTheme();
   const leave = useGoBack();
-  const { merchantName, amountDue, estimatedPointsEarned, visitId } = paid;
+  const { checkId, merchantName, amountDue, estimatedPointsEarned, visitId } = paid;
   const hasPaid = paid.pointsUsed !== undefined;
   const rating = useVisitRating(visitId);
+  // Whoever closes the app on the receipt of a payment that was lost at first sees it again at the check.
+  useFocusEffect(useCallback(() => () => forgetAnnounced(nameSubmission(checkId)), [checkId]));
 
   function describe(): string {
     if (!hasPaid) return 'There’s nothing left for you to pay. You can get up and go when you’re ready.';

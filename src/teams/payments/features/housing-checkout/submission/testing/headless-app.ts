@@ -94,7 +94,7 @@ export function startHeadlessApp(hooks: Hooks = {}) {
       }
     },
 
-    openRentTab: () => resolveOpenAttempts(getRentSubmission()),
+    openRentTab: () => resolveOpenAttempts(getRentSubmission(), () => true),
     buyRentCredit: () => dispatch(purchaseRentCredit({ points: 1000 })),
     cancelPayment: (id: string) => dispatch(paymentHistoryApi.endpoints.cancelRentPayment.initiate({ id })),
   };
