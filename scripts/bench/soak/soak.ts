@@ -101,6 +101,8 @@ export class Soak {
 
   /** What happens without the app's knowledge. */
   private async disturb(wish: Wish) {
+    // What is left of an earlier press's trouble would meet the other phone.
+    await this.service.clearFaults();
     const happening = this.random.pick(['spend', 'spend', 'home', 'midnight'] as const);
     if (happening === 'spend') {
       this.note(wish, await this.otherPhone.spend());
