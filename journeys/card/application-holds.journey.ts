@@ -4,7 +4,7 @@ import { confirmDetailsAndSubmit, enterFinances, openSelector } from './apply.ts
 
 journey('An application is kept waiting, then declined', async ({ app, service }) => {
   await openSelector(app, BEN_ID);
-  await service.refuse('/zelk-card/applications', { status: 409, code: 'NOT_NOW' });
+  await service.refuse('/zelk-card/applications', { status: 409, code: 'NOT_NOW', retry: true });
   await app.press('Apply for Blue');
   await app.see('We couldn’t start your application');
   await app.press('Try again');

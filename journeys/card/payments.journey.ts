@@ -36,7 +36,7 @@ journey('A repeated card payment goes through only once it is confirmed', async 
   await app.press('Done');
 
   await review(app, '5.55');
-  await service.refuse(`${ACCOUNT}/incomplete-payments`, { status: 409, code: 'NOT_NOW' });
+  await service.refuse(`${ACCOUNT}/incomplete-payments`, { status: 409, code: 'NOT_NOW', retry: true });
   await app.press('Pay $5.55');
   await app.see('We couldn’t load your recent payments');
   await app.press('Try again');
@@ -237,7 +237,7 @@ journey(
     await openCardPage(app);
     await app.press('More');
     await app.press('Statements');
-    await service.refuse(`${ACCOUNT}/statements/:statementId/document`, { status: 409, code: 'NOT_NOW' });
+    await service.refuse(`${ACCOUNT}/statements/:statementId/document`, { status: 409, code: 'NOT_NOW', retry: true });
     await app.press(/^\w+ \d{4}/);
     await app.see('We couldn’t open this statement');
     await app.press('Try again');

@@ -71,7 +71,7 @@ journey('Rescheduling keeps the old reservation until the new one is made', asyn
   await app.press('Continue');
   assert.deepEqual(await statuses(), ['PENDING']);
 
-  await service.refuse('/amenity-bookings/:id/cancel', { status: 422, code: 'UNAVAILABLE' });
+  await service.refuse('/amenity-bookings/:id/cancel', { status: 422, code: 'UNAVAILABLE', retry: true });
   await app.press('Complete booking');
   await app.see('Unable to cancel your current booking. Please try again.');
   await Promise.all([page.waitForResponse(/\/cancel$/), app.press('Try again')]);

@@ -89,7 +89,7 @@ journey(
     await app.fill('Points', '999');
     await app.see('Minimum points payment is 1,000 points');
 
-    await service.refuse('/payment/rent/points', { status: 400, code: 'UNAVAILABLE' });
+    await service.refuse('/payment/rent/points', { status: 400, code: 'UNAVAILABLE', retry: true });
     await app.fill('Points', '10000');
     await app.see('We couldn’t get the value of your points.');
     assert.equal(await app.find(/^Pay \$/).isDisabled(), true);

@@ -62,7 +62,7 @@ journey('A placement that fails or can’t be drawn costs only itself', async ({
     const malformed = { ...first, id: 'odd', heading: 'An odd one', merchantsList: 7 };
     await route.fulfill({ json: { placements: [first, unknownLayout, null, unknownCard, malformed, placements[1]] } });
   });
-  await service.refuse(RANKED, { status: 422, code: 'UNAVAILABLE' }, { times: 9 });
+  await service.refuse(RANKED, { status: 422, code: 'UNAVAILABLE', retry: true }, { times: 9 });
   await app.signIn();
   await app.see('We couldn’t load these offers');
   await app.see('Get started');

@@ -4,7 +4,11 @@ import { openRewards } from './steps.ts';
 
 journey('A member sees her points, status and credits', async ({ app, page, service }) => {
   await app.signIn();
-  await service.refuse('/loyalty/points/conversion', { status: 422, code: 'UNAVAILABLE' }, { times: 'always' });
+  await service.refuse(
+    '/loyalty/points/conversion',
+    { status: 422, code: 'UNAVAILABLE', retry: true },
+    { times: 'always' },
+  );
   await service.refuse('/v1/checkout/zelk-cash', { status: 500, code: 'DOWN' }, { times: 'always' });
   await openRewards(app);
   for (const name of [/^Points 24,180/, /^Credits –/, /^Status Silver/]) await app.find(name, 'tab').waitFor();
