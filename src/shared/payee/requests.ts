@@ -33,7 +33,7 @@ const toLandlordBody = (form: LandlordForm) => ({
 
 type LandlordBody = ReturnType<typeof toLandlordBody>;
 
-const fraudCheck = (fingerprint?: string) => (fingerprint ? { headers: { [zelkHeaders.SEON]: fingerprint } } : {});
+const fraudCheck = (fingerprint?: string) => (fingerprint ? { extraHeaders: { [zelkHeaders.SEON]: fingerprint } } : {});
 
 const residenceApi = ({ fetcher }: ThunkExtra) => ({
   postPM: (body: LandlordBody, fingerprint?: string) =>

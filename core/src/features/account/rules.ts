@@ -11,8 +11,9 @@ export const describeLease = (lease: ReportedLease) => ({
   place: joined([lease.streetAddress2, lease.city, lease.state, lease.zipCode], ', '),
   rent: joined(
     [
-      lease.monthlyRent === undefined ? undefined : toCurrencyString(lease.monthlyRent),
-      lease.dueDate === undefined ? undefined : `Due on ${getNumberWithOrdinal(lease.dueDate)}`,
+      // An incomplete record comes with zeros.
+      lease.monthlyRent ? toCurrencyString(lease.monthlyRent) : undefined,
+      lease.dueDate ? `Due on ${getNumberWithOrdinal(lease.dueDate)}` : undefined,
     ],
     ' • ',
   ),

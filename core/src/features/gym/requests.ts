@@ -61,6 +61,7 @@ export const equinoxApi = zelkApiSlice.injectEndpoints({
         ...request('post', '/equinox/member'),
         body,
         extraHeaders: { [IDEMPOTENCY_KEY]: idempotencyKey },
+        stepUpContext: 'payment',
       }),
       // A membership can come with bonus points.
       invalidatesTags: [ZelkApiSliceTags.EQUINOX_MEMBER, ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS],

@@ -92,6 +92,7 @@ export const spaApi = fitnessApi.injectEndpoints({
         ...request('post', '/fitness/spa-appointments'),
         body,
         extraHeaders: { [IDEMPOTENCY_KEY]: idempotencyKey },
+        stepUpContext: 'payment',
         schema: appointmentSchema,
       }),
       // A refusal can mean another price, and the complimentary session is used once.

@@ -96,7 +96,7 @@ export const getUnitsByContactVerificationToken = lookup(
   ({ contactVerificationToken }: { contactVerificationToken: string }) => ({
     url: '/external/unit',
     auth: false,
-    headers: { 'contact-verification-token': contactVerificationToken },
+    extraHeaders: { 'contact-verification-token': contactVerificationToken },
   }),
 );
 

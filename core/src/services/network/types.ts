@@ -17,6 +17,8 @@ export interface FetcherRequest {
   params?: Record<string, unknown>;
   paramsSerializer?: (params: Record<string, unknown>) => string;
   extraHeaders?: Record<string, string>;
+  /** They would be dropped without a word: `extraHeaders` is what gets sent. */
+  headers?: never;
   /** Force the fraud-check fingerprint header. */
   fingerprint?: boolean;
   shouldUseNewFingerPrintHeader?: boolean;

@@ -82,6 +82,7 @@ export const partnerPharmacyApi = pharmacyApi.enhanceEndpoints({ addTagTypes: [A
         url: '/pharmacy/orders',
         body: { ...body },
         extraHeaders: { [IDEMPOTENCY_KEY]: body.requestId },
+        stepUpContext: 'payment',
         schema: orderSchema,
       }),
     }),

@@ -56,6 +56,7 @@ export const submitCheck = createServiceAction<PaymentRecord, string>('payRent/s
   url: '/check-processing/mobile/submit',
   body: { sessionToken },
   extraHeaders: { [IDEMPOTENCY_KEY]: sessionToken },
+  stepUpContext: 'payment',
   operationId: 'submitCheck',
   schema: s.object({ id: s.string, status: s.string }),
 }));

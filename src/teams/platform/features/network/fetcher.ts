@@ -120,6 +120,8 @@ async function send(method: Method, given: FetcherRequest): Promise<AxiosRespons
   const config = { ...(await describe(method, request, isConfiguredHost)), session };
   checkSession(config);
   const response = await sendWithRetries(config, request).catch((error: unknown) => {
+    // A refusal may carry the same records as an answer, such as the order as it now stands.
+    if (isAxiosError(error) && !request.keepsNulls) withoutNulls(error.response?.data);
     throw maskSecrets(error);
   });
   if (isConfiguredHost && !hasSessionEnded(session)) await setCookiesFromHeader(response.headers);

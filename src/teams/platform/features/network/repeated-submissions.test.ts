@@ -89,3 +89,13 @@ test.each(cases)(
     expect(arrived).toHaveLength(2);
   },
 );
+
+test('empty fields are left out of a refusal as of an answer, for it may hold the order as it now stands', async () => {
+  const order = { allocations: [{ discounts: null, points: 0 }] };
+  const transport: Transport = async () => ({ status: 409, data: { error: { code: 'CHANGED' }, data: order } });
+  const change = coreFetcher.patch({ url: '/order', auth: true, body: {}, transport });
+  await expect(change).rejects.toHaveProperty('response.data', {
+    error: { code: 'CHANGED' },
+    data: { allocations: [{ points: 0 }] },
+  });
+});

@@ -48,7 +48,10 @@ export function validateMoveOutDate(date: string, limits: MoveOutLimits) {
 }
 
 export const formatLeaseAddress = ({ streetAddress, streetAddress2 }: RentReportingForm) =>
-  streetAddress2 ? `${streetAddress}, ${streetAddress2}` : streetAddress;
+  [streetAddress, streetAddress2].filter(Boolean).join(', ') || 'Your home';
+
+export const formatLeasePlace = ({ city, state, zipCode }: RentReportingForm) =>
+  [city, [state, zipCode].filter(Boolean).join(' ')].filter(Boolean).join(', ');
 
 export const formatDay = (date: string) => formatCalendarDate(date, 'MMM D, YYYY');
 
@@ -58,6 +61,6 @@ export const formatLeaseTerm = ({ leaseStartDate, leaseEndDate }: RentReportingF
   `${formatDateEntry(leaseStartDate)} - ${formatDateEntry(leaseEndDate) || 'no end date'}`;
 
 export const formatRentEntry = (rent?: number) =>
-  rent?.toLocaleString('en-US', { minimumFractionDigits: 2, maximumFractionDigits: 2 }) ?? '';
+  rent ? rent.toLocaleString('en-US', { minimumFractionDigits: 2, maximumFractionDigits: 2 }) : '';
 
 export const parseRent = (text: string) => Number(text.replaceAll(',', ''));

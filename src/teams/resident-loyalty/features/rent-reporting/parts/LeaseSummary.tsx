@@ -7,18 +7,18 @@ import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { Heading } from '@kit/typography/families';
-import { formatDay, formatLeaseAddress } from '../rules';
+import { formatDay, formatLeaseAddress, formatLeasePlace } from '../rules';
 
 const MISSING = 'Not added';
 
 export function LeaseSummary({ lease, onEdit }: { lease: RentReportingForm; onEdit?: () => void }) {
-  const { city, state, zipCode, leaseStartDate, leaseEndDate, monthlyRent, dueDate } = lease;
+  const { leaseStartDate, leaseEndDate, monthlyRent, dueDate } = lease;
   return (
     <Card layout="dense">
       <Box flexDirection="row" alignItems="center" gap="between-sm">
         <Box flex={1} gap="between-3xs">
           <Heading.Sm>{formatLeaseAddress(lease)}</Heading.Sm>
-          <Secondary.Sm>{`${city}, ${state} ${zipCode}`}</Secondary.Sm>
+          <Secondary.Sm>{formatLeasePlace(lease)}</Secondary.Sm>
         </Box>
         {onEdit && <Button content="Edit" size="small" color="secondary" onPress={onEdit} />}
       </Box>

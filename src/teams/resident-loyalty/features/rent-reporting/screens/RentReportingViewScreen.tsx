@@ -45,6 +45,9 @@ function VerificationPrompt({ id, period }: { id: string; period: RentPeriod }) 
   );
 }
 
+const describeReporting = ({ monthlyRent }: RentReportingRecord) =>
+  monthlyRent ? `Reporting ${toCurrencyString(monthlyRent)} a month` : 'Reporting your rent';
+
 function Enrollments({ records }: { records: RentReportingRecord[] }) {
   const dispatch = useAppDispatch();
   const { navigateTo } = useZelkNavigation();
@@ -64,11 +67,7 @@ function Enrollments({ records }: { records: RentReportingRecord[] }) {
             key={record.id}
             icon="house-line-regular"
             title={formatLeaseAddress(record)}
-            note={
-              record.enrollmentStatus === 'COMPLETED'
-                ? 'Lease ended'
-                : `Reporting ${toCurrencyString(record.monthlyRent)} a month`
-            }
+            note={record.enrollmentStatus === 'COMPLETED' ? 'Lease ended' : describeReporting(record)}
             onPress={() => openDetails(record.id)}
           />
         ))}

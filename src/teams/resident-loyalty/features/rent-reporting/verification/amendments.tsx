@@ -17,7 +17,8 @@ export function LongTermConcession({ record }: { record: RentReportingRecord }) 
 
   async function submit() {
     const monthlyRent = parseRent(text);
-    const notLower = monthlyRent >= record.monthlyRent ? 'Enter an amount lower than your current rent' : undefined;
+    const isLower = !record.monthlyRent || monthlyRent < record.monthlyRent;
+    const notLower = isLower ? undefined : 'Enter an amount lower than your current rent';
     const problem = validateMonthlyRent(monthlyRent) ?? notLower;
     setError(problem);
     if (problem) return;
@@ -28,7 +29,7 @@ export function LongTermConcession({ record }: { record: RentReportingRecord }) 
   return (
     <Page
       heading="What’s your new rent?"
-      description={`We have ${toCurrencyString(record.monthlyRent)} a month on file.`}
+      description={record.monthlyRent ? `We have ${toCurrencyString(record.monthlyRent)} a month on file.` : undefined}
       onLeave={flow.back}
       footer={
         <Button
