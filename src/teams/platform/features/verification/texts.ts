@@ -31,7 +31,7 @@ export function getStepUpContent(
     case AuthMethod.SMS:
       return {
         title: 'Enter the code',
-        description: `${reason}We texted it to ${phoneOr(phoneNumber, 'your phone')}.`,
+        description: `${reason}We texted the code to ${phoneOr(phoneNumber, 'your phone')}.`,
       };
     case AuthMethod.VOICE:
       return {
@@ -39,13 +39,13 @@ export function getStepUpContent(
         description: `${reason}We’re calling ${phoneOr(phoneNumber, 'your phone')} with your code.`,
       };
     case AuthMethod.EMAIL:
-      return { title: 'Enter the code', description: `${reason}We emailed it to ${email || 'you'}.` };
+      return { title: 'Enter the code', description: `${reason}We emailed the code to ${email || 'you'}.` };
     case AuthMethod.PWD:
       return { title: 'Enter your password', description: `${reason}Use the password you sign in to Zelk with.` };
     case ML_EMAIL_METHOD:
       return { title: 'Check your email', description: `${reason}Open the link we sent to ${email || 'you'}.` };
     case SC_METHOD:
-      return { title: 'Tap your Zelk card', description: `${reason}Hold it against the back of your phone.` };
+      return { title: 'Tap your Zelk card', description: `${reason}Hold the card against the back of your phone.` };
     default:
       return { title: 'Verify your identity', description: `${reason}Choose how you’d like to verify.` };
   }

@@ -49,7 +49,8 @@ export function CmsContentSheet({
       onClosed={() => isOpen && closeSheet()}
       title={title ?? undefined}
       description={subtitle ?? undefined}
-      close={hideClose ? undefined : closeSheet}
+      // Without its button, the sheet needs the cross after all.
+      close={hideClose && cta ? undefined : closeSheet}
       actions={cta}
     >
       <View>
