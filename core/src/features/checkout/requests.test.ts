@@ -71,6 +71,13 @@ test.each([
   expect(cached()).toMatchObject(expected);
 });
 
+test('an order that has ended needs no content', async () => {
+  const { load, choose, cached } = open(() => ({ id: 'a/b', status: 'EXPIRED', version: 2 }));
+  await load();
+  await choose();
+  expect(cached()).toMatchObject({ status: 'EXPIRED', uiComponents: [] });
+});
+
 test('a guest changes the order on the public path with its secret', async () => {
   const { store, choose, sent } = open(() => session());
   store.dispatch(setCheckoutAuthContext({ isGuest: true, clientSecret: 's3' }));

@@ -22,10 +22,9 @@ import type {
   ZelkCashPatch,
 } from './types';
 
-const sessionFields = s.object<CheckoutSession>({
-  id: s.string,
-  status: s.string,
-  version: s.number,
+const sessionFields = s.object<CheckoutSession>({ id: s.string, status: s.string, version: s.number });
+
+const contentFields = s.object<CheckoutSession>({
   data: s.object({}),
   uiComponents: s.array(
     s.object<UiComponent>({
@@ -41,10 +40,14 @@ const totalsSchema = s.object({
   shippingFeeCents: s.optional(s.number),
 });
 
-/** The layout of `data` is the service's, but totals that a component is bound to must not default to $0.00. */
+/**
+ * The layout of `data` is the service's, but totals that a component is bound to must not default to $0.00. An order that
+ * has ended may come without its content.
+ */
 const sessionSchema: s.Schema<CheckoutSession> = (value) => {
-  const session = sessionFields(value);
-  if (session.status !== 'OPEN') return session;
+  const told = sessionFields(value);
+  if (told.status !== 'OPEN') return { ...told, data: told.data ?? {}, uiComponents: told.uiComponents ?? [] };
+  const session = contentFields(told);
   for (const { config } of session.uiComponents) {
     if (config.bondTo?.totals) totalsSchema(resolveBondTo(session.data, config.bondTo).totals, '.data.<totals>');
   }

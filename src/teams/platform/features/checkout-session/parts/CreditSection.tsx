@@ -48,7 +48,7 @@ export function CreditSection({ config, state }: UiComponent) {
               leading={<Thumbnail icon="ticket-regular" />}
               middle={
                 <Box gap="between-3xs">
-                  <Strong.Xxs>{getCreditDisplayName(data, config, credit.id) ?? ''}</Strong.Xxs>
+                  <Strong.Xxs>{getCreditDisplayName(data, config, credit.id) ?? 'Credit'}</Strong.Xxs>
                   {credit.amountCents !== undefined && (
                     <Secondary.Xs tabular>{formatCents(credit.amountCents)}</Secondary.Xs>
                   )}
