@@ -10,8 +10,6 @@ const LANDLORD = '/property/out-of-network-unit/property-manager';
 journey('A new member goes from no home to paid rent', async ({ app, service }) => {
   await app.signIn(ELI_ID);
   await app.press(/^Add your home/);
-  await app.see('No home yet');
-  await app.press('Add your home');
   await app.fill('Address', 'Nowhere Lane');
   await app.see('No places found');
   await service.refuse('/property/address/:placeId/units', { status: 422, code: 'UNAVAILABLE' });

@@ -10,7 +10,6 @@ const POLICY = { name: 'policy.pdf', mimeType: 'application/pdf', buffer: Buffer
 async function startChecklist(app: App) {
   await app.signIn(ELI_ID);
   await app.press(/^Add your home/);
-  await app.press('Add your home');
   await chooseAddress(app, '48 Alder Court');
   await app.fill('Unit number', '2C');
   await app.press('Continue');

@@ -46,6 +46,7 @@ journey(
     await app.see('Ride requested');
     await dispatch(app, 'advance');
     await app.see(/^Driver arriving in/);
+    await app.find(/^Call driver/).waitFor();
     await app.checkScreen('the driver on the way');
     await dispatch(app, 'advance');
     await app.see('Your driver has arrived');

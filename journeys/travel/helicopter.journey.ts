@@ -197,6 +197,7 @@ journey(
     await other.find('Book for $0.00').waitFor();
     await app.press('Book for $0.00');
     await app.see('You’re flying, Cora');
+    await app.see(/^Total paid\s*\$0\.00$/);
     await other.press('Book for $0.00');
     await other.see(/Rodediza credit can’t pay for this booking anymore\./);
     await other.press('Got it');

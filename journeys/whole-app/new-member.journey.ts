@@ -10,8 +10,6 @@ import { checkBalances, comeBack, read, signUp } from './member.ts';
 
 async function addHome({ app, service }: JourneyTools) {
   await app.press(/^Add your home/);
-  await app.see('No home yet');
-  await app.press('Add your home');
   await chooseAddress(app, '48 Alder Court');
   await app.fill('Unit number', '3A');
   await app.press('Continue');

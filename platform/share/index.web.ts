@@ -26,7 +26,8 @@ export const shareText: ShareText = async ({ title, text, fileName }) => {
   try {
     await navigator.share({ title, text });
   } catch (error) {
-    if ((error as Error).name !== 'AbortError') throw error;
+    // Closed by the member, or open already after a double press.
+    if (!['AbortError', 'InvalidStateError'].includes((error as Error).name)) throw error;
   }
   return undefined;
 };

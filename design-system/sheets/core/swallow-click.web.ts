@@ -1,11 +1,15 @@
 /** A mouse that lets go where it pressed clicks there, even when it dragged the sheet along. */
 export function swallowClick() {
+  const listeners = new AbortController();
+  const options = { capture: true, signal: listeners.signal };
   const swallow = (event: Event) => {
     event.stopPropagation();
     event.preventDefault();
   };
-  window.addEventListener('click', swallow, { capture: true, once: true });
-  const stop = () => setTimeout(() => window.removeEventListener('click', swallow, { capture: true }));
+  // The click of this drag follows right after the pointer is up.
+  const stop = () => setTimeout(() => listeners.abort());
+  window.addEventListener('click', swallow, options);
+  window.addEventListener('pointerup', stop, options);
   // A browser that begins to scroll cancels the pointer, and the next click is meant.
-  for (const end of ['pointerup', 'pointercancel']) window.addEventListener(end, stop, { capture: true, once: true });
+  window.addEventListener('pointercancel', stop, options);
 }

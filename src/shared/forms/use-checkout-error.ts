@@ -8,7 +8,8 @@ export function useCheckoutError(unmet: string | undefined) {
   const [error, setError] = useState<string>();
   const [wasUnmet, setWasUnmet] = useState(false);
   return {
-    error: wasUnmet ? unmet : error,
+    /** Once nothing is missing anymore, a refusal that was set since the press shows. */
+    error: (wasUnmet ? unmet : undefined) ?? error,
     setError,
     /** Begins a press. Returns whether it may go on. */
     begin(): boolean {

@@ -15,7 +15,7 @@ import {
   getPassengerDetails,
   isBladePassengerComplete,
 } from './passengers';
-import { formatBladePaymentValue, getBladeTransactionLineItems } from './payments';
+import { formatBladeAmountPaid, formatBladePaymentValue, getBladeTransactionLineItems } from './payments';
 import { buildBladeRegionNavParams, deriveBladeRegionSearchParams } from './search';
 import type { BladeReservation } from './types';
 
@@ -101,6 +101,13 @@ test.each([
   [{ totalAmountUsd: 195 }, '$195.00'],
 ])('a payment of %j', (summary, text) => {
   expect(formatBladePaymentValue(summary, CurrencyCode.USD)).toBe(text);
+});
+
+test('a flight that a credit paid for cost the member nothing', () => {
+  const paymentSummary = { cashCharged: 0, pointsUsed: 0, zelkCashUsed: 0, totalAmountUsd: 200 };
+  const paid = (bladeCreditAmount: number) =>
+    formatBladeAmountPaid({ paymentSummary, transactions: [{ bladeCreditAmount }] }, CurrencyCode.USD);
+  expect([paid(200), paid(0)]).toEqual(['$0.00', '$200.00']);
 });
 
 test('the lines of a transaction name what paid', () => {

@@ -2,7 +2,7 @@ import type { CurrencyCode, DollarAmount, PointAmount } from '@core/services/for
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
 import { bladeStrings } from '../texts/ground-transport';
 import { travelStrings } from '../texts/travel';
-import type { BladePaymentLine, BladePaymentSummary, BladeTransaction } from './types';
+import type { BladeBookingDetails, BladePaymentLine, BladePaymentSummary, BladeTransaction } from './types';
 
 const isUsed = (amount?: number | null): amount is number => (amount ?? 0) > 0;
 const toPointsText = (points: PointAmount) => `${formatNumber(points)} ${bladeStrings.POINTS_ABBREVIATION}`;
@@ -18,6 +18,19 @@ export function formatBladePaymentValue(summary: BladePaymentSummary, currency: 
   ].filter(Boolean);
   const isStated = [cashCharged, totalAmountUsd].some((amount) => typeof amount === 'number');
   return parts.join(' + ') || (isStated ? toText(totalAmountUsd ?? 0) : undefined);
+}
+
+type PaidBooking = Pick<BladeBookingDetails, 'paymentSummary' | 'transactions'>;
+
+/** What the member paid for a booking. Where a credit covered all of it that is nothing, not the flight's price. */
+export function formatBladeAmountPaid({ paymentSummary, transactions }: PaidBooking, currency: string) {
+  const { cashCharged, pointsUsed, zelkCashUsed } = paymentSummary;
+  const isCovered =
+    cashCharged === 0 &&
+    !isUsed(pointsUsed) &&
+    !isUsed(zelkCashUsed) &&
+    transactions.some(({ bladeCreditAmount }) => isUsed(bladeCreditAmount));
+  return isCovered ? toCurrencyString(0, { currency }) : formatBladePaymentValue(paymentSummary, currency);
 }
 
 /** What paid in one transaction, line by line. */

@@ -1,4 +1,9 @@
 import { memberKey } from '@core/features/auth/member-keys';
 
-/** The restaurant orders with a ride. The home feed reads them at start, so this file imports nothing of the rides. */
+// The home feed reads both at start, so this file imports nothing of the rides.
+
+/** The restaurant orders with a ride. */
 export const rideOrdersKey = () => memberKey('rides.orders');
+
+/** `true` once the member has called a car on this device. Whoever never did needs no look-up of rides. */
+export const hasCalledCarKey = () => memberKey('rides.car-service');

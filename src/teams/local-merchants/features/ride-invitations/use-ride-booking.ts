@@ -1,8 +1,10 @@
 import { REWARD_BALANCE_TAGS } from '@core/features/checkout/requests';
 import { ridesApi } from '@core/features/rides/requests';
+import { hasCalledCarKey } from '@core/features/rides/ride-orders';
 import type { BlacklaneBookingRequest, BookingHandle, LyftBookingRequest } from '@core/features/rides/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { SubmissionOptions } from '@core/services/submission/types';
+import { zelkStorage } from '@platform/key-value/zelk-storage';
 
 const { createLyftBooking, createBlacklaneBooking, getRideBookingByKey } = ridesApi.endpoints;
 
@@ -39,6 +41,7 @@ export function useRideBooking(name: string, onBooked?: (booking: BookingHandle,
     },
     onAccepted(booking, found) {
       if (found) dispatch(ridesApi.util.invalidateTags(['RideBookings', 'RideOffers', ...REWARD_BALANCE_TAGS]));
+      if (name === CAR_SERVICE) zelkStorage.setBoolean(hasCalledCarKey(), true);
       if (booking) onBooked?.(booking, found !== undefined);
     },
   };

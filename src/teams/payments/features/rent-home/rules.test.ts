@@ -22,6 +22,8 @@ test.each([
   [{ amount: 900 }, 'Autopay pays $900.00 on Jan 1'],
   [{ amount: 2000 }, 'Autopay pays $1,515.00 on Jan 1'],
   [{ percentageOfBalance: 40 }, 'Autopay pays 40% of your balance on Jan 1'],
+  [{ payInFull: true, percentageOfBalance: 40 }, 'Autopay pays 40% of your balance on Jan 1'],
+  [{}, undefined],
   [{ payInFull: true, status: 'PENDING' }, undefined],
 ])('with autopay of %j the rent card says: %s', (terms, text) => {
   const run = { config: { status: 'ACTIVE', ...terms }, balance: 1515, date: '2027-01-01' };

@@ -23,11 +23,11 @@ export function autopayNote({ config, balance, date }: AutopayRun): string | und
   if (config?.status !== 'ACTIVE' || balance <= 0) return undefined;
   const { payInFull, percentageOfBalance, amount } = config;
   const day = formatCalendarDate(date, 'MMM D');
-  if (!payInFull && percentageOfBalance && percentageOfBalance < 100) {
+  if (percentageOfBalance && percentageOfBalance < 100) {
     return `Autopay pays ${percentageOfBalance}% of your balance on ${day}`;
   }
-  const isFixed = !payInFull && !percentageOfBalance && Boolean(amount);
-  return `Autopay pays ${toCurrencyString(isFixed ? Math.min(amount ?? 0, balance) : balance)} on ${day}`;
+  const paid = payInFull || percentageOfBalance ? balance : Math.min(amount ?? 0, balance);
+  return paid > 0 ? `Autopay pays ${toCurrencyString(paid)} on ${day}` : undefined;
 }
 
 const SOON_DAYS = 7;

@@ -80,6 +80,7 @@ export function StyledTextInput({
         icon="x-bold"
         color={focused ? 'context' : 'secondary'}
         accessibilityLabel="Clear text"
+        tabIndex={-1}
         onPress={onClear}
       />
     );

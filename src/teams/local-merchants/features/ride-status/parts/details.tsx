@@ -1,5 +1,7 @@
 import type { DriverDetails as Details, RideStops } from '@core/features/rides/ride-status';
+import { openExternalLink } from '@core/services/links/open-link';
 import { Badge } from '@kit/controls/badges/Badge';
+import { Button } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Icon } from '@kit/icons/Icon';
 import { CoreImage } from '@kit/images/CoreImage';
@@ -47,8 +49,29 @@ export const LocationDetailsLoader = () => (
 
 const CAR_HEIGHT = 64;
 
-/** Who comes, and how to know the car. */
-export function DriverDetails({ vehicle, driver }: Details) {
+/** A driver who can't find the pickup spot, or isn't there, is a call away. */
+const ContactDriver = ({ firstName, phoneNumber }: Details['driver']) => (
+  <Box flexDirection="row" flexWrap="wrap" gap="between-xs">
+    <Button
+      content="Call driver"
+      accessibilityLabel={`Call driver ${firstName}`}
+      leftIcon="phone-regular"
+      size="small"
+      color="secondary"
+      onPress={() => void openExternalLink(`tel:${phoneNumber}`)}
+    />
+    <Button
+      content="Text driver"
+      accessibilityLabel={`Text driver ${firstName}`}
+      leftIcon="chat-circle-regular"
+      size="small"
+      color="secondary"
+      onPress={() => void openExternalLink(`sms:${phoneNumber}`)}
+    />
+  </Box>
+);
+
+function DriverAndCar({ vehicle, driver }: Details) {
   const { image, color, make, model, licensePlate } = vehicle;
   const column = useTextColumn();
   const car = [color, make, model].filter(Boolean).join(' ');
@@ -86,6 +109,14 @@ export function DriverDetails({ vehicle, driver }: Details) {
     </Box>
   );
 }
+
+/** Who comes, how to know the car, and how to reach the driver. */
+export const DriverDetails = (details: Details) => (
+  <Box gap="between-md">
+    <DriverAndCar {...details} />
+    {details.driver.phoneNumber && <ContactDriver {...details.driver} />}
+  </Box>
+);
 
 const styles = StyleSheet.create({
   text: { flex: 1, gap: 2 },

@@ -7,10 +7,10 @@ import { VisitStatus } from '@core/features/dining/types';
 import { TabNames } from '@core/features/navigation-tabs/tab-ids';
 import type { DisplayScreenPlacement } from '@core/features/placements/records';
 import { usePLXScreenPlacements } from '@core/features/placements/requests';
-import { rideOrdersKey } from '@core/features/rides/ride-orders';
+import { hasCalledCarKey, rideOrdersKey } from '@core/features/rides/ride-orders';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { ErrorState } from '@kit/screen/states';
-import { useZelkObject } from '@platform/key-value/zelk-storage';
+import { useZelkBoolean, useZelkObject } from '@platform/key-value/zelk-storage';
 import { Suspense } from 'react';
 import { withWidgetBoundary } from '../../error-boundaries/ErrorBoundary';
 import { FeedSkeleton, useEditorialFeed } from './FeedFromService';
@@ -21,6 +21,9 @@ const FeedEnd = withWidgetBoundary(lazyPart(() => import('./FeedEnd')));
 /** Waits for the gesture library in the same way. */
 const OpenVisits = withWidgetBoundary(lazyPart(() => import('@app/teams/qzt/features/dining-checkout/OpenVisits')));
 const RunningRides = withWidgetBoundary(lazyPart(() => import('@app/teams/qzt/features/dining-checkout/RunningRides')));
+const CalledCars = withWidgetBoundary(
+  lazyPart(() => import('@app/teams/local-merchants/features/car-service/CalledCars')),
+);
 const YourBookings = withWidgetBoundary(
   lazyPart(() => import('@app/teams/local-merchants/features/bookings/YourBookings')),
 );
@@ -38,6 +41,7 @@ export default function MemberFeed() {
   const hasOpenVisit = visits.currentData?.visits.some(({ visit }) => visit.status === VisitStatus.InProgress);
   const bookings = useBookings();
   const [rideOrders = []] = useZelkObject<string[]>(rideOrdersKey());
+  const [hasCalledCar] = useZelkBoolean(hasCalledCarKey());
   const [first, ...others] = data?.placements ?? [];
   const [firstBlock, ...blocks] = editorial.data?.zelkForYou?.blocks ?? [];
   const inTurn = Array.from({ length: Math.max(others.length, blocks.length) }, (_, index) => [
@@ -58,6 +62,7 @@ export default function MemberFeed() {
         <Suspense fallback={SKELETON}>
           {hasOpenVisit && <OpenVisits />}
           {rideOrders.length > 0 && <RunningRides orderIds={rideOrders} />}
+          {hasCalledCar && <CalledCars />}
           {bookings.data.length > 0 && <YourBookings bookings={bookings.data} />}
           {first && draw(first)}
         </Suspense>

@@ -15,7 +15,7 @@ import { Heading } from '@kit/typography/families';
 import { formatAmount } from '@travel/amounts';
 import { getUpgradeIconToken } from '@travel/blade/fares';
 import { getPassengerDetails } from '@travel/blade/passengers';
-import { formatBladePaymentValue, getBladeTransactionLineItems } from '@travel/blade/payments';
+import { formatBladeAmountPaid, getBladeTransactionLineItems } from '@travel/blade/payments';
 import type {
   BladeBookedUpgrade,
   BladeBookingDetails,
@@ -198,7 +198,7 @@ export function BladePaymentRow({ booking }: { booking: BladeBookingDetails }) {
       <RowGroup title="Payment">
         <LinkRow
           icon={booking.paymentSummary.pointsUsed ? 'zelk-coins-fill' : 'receipt-regular'}
-          title={formatBladePaymentValue(booking.paymentSummary, CurrencyCode.USD) ?? 'Payment details'}
+          title={formatBladeAmountPaid(booking, CurrencyCode.USD) ?? 'Payment details'}
           note="See the payment details"
           onPress={sheet.open}
         />

@@ -12,7 +12,7 @@ import { Secondary, Strong } from '@kit/screen/text';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { ThemeProvider, useZelkTheme } from '@kit/theme/ThemeProvider';
 import { getCalendarEventForBladeBooking } from '@travel/blade/bookings';
-import { formatBladePaymentValue } from '@travel/blade/payments';
+import { formatBladeAmountPaid } from '@travel/blade/payments';
 import type { BladeBookingDetails } from '@travel/blade/types';
 import { isFailedBookingStatus, isInactiveBookingStatus } from '@travel/bookings/status';
 import { TravelTrackingScreens } from '@travel/events';
@@ -45,7 +45,7 @@ function Confirmation({ booking }: { booking: BladeBookingDetails }) {
     });
   });
   useEffect(() => track(), []);
-  const totalPaid = formatBladePaymentValue(booking.paymentSummary, CurrencyCode.USD);
+  const totalPaid = formatBladeAmountPaid(booking, CurrencyCode.USD);
 
   return (
     <ResultPage

@@ -1,0 +1,36 @@
+import { getSubtitle, getTitle } from '@core/features/rides/rideshare-status';
+import { isLyftRideTerminal } from '@core/features/rides/rules';
+import type { BookingHandle } from '@core/features/rides/types';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { View } from 'react-native';
+import { useRide } from './use-ride';
+
+interface Props {
+  bookingHandle: BookingHandle;
+  /** Where it goes, in a word or two. */
+  destination: string;
+  isHidden?: boolean;
+  onPress: () => void;
+}
+
+/** How far a ride is, and the way to it. Nothing once it is over. */
+export function RunningRideRow({ bookingHandle, destination, isHidden = false, onPress }: Props) {
+  const { status, view } = useRide(bookingHandle);
+  const rideDetails = status.kind === 'ride' ? status.ride : undefined;
+  const isOut = isHidden || isLyftRideTerminal(rideDetails?.status);
+  return (
+    // Out of the layout, so that it leaves no gap. That also ends the polling.
+    <View ref={view} style={isOut && { display: 'none' }}>
+      {rideDetails && !isOut && (
+        <RowGroup title="Your ride">
+          <LinkRow
+            icon="car-front-fill"
+            title={getTitle({ rideDetails })}
+            note={getSubtitle({ rideDetails }) || `To ${destination}`}
+            onPress={onPress}
+          />
+        </RowGroup>
+      )}
+    </View>
+  );
+}
