@@ -6,6 +6,7 @@ import { dining } from '../dining/orders.ts';
 import { classBookings } from '../fitness/class-bookings.ts';
 import { type Studio, scheduleOf, studioOf } from '../fitness/schedule.ts';
 import { gymAccountOf } from '../gym/membership.ts';
+import { type RideBooking, rideBookings } from '../rides/bookings.ts';
 import { spaRoutes } from '../spa/routes.ts';
 import { ADA_ID, BEN_ID, DEMO_MEMBERS } from '../start/members.ts';
 import { getMerchant } from '../town/merchants.ts';
@@ -102,6 +103,22 @@ test('upcoming bookings of every kind are listed in order', () => {
     expect.stringMatching(/Equinox.*Friday, Mar 13/),
     expect.stringMatching(/Resident lounge.*Saturday, Mar 14/),
   ]);
+});
+
+test.each([
+  ['waits for its time', undefined, /You can cancel it there/],
+  ['has just been called', 5, /can’t be canceled in the app anymore/],
+  ['is under way', 90, /already on your way/],
+])('a ride that %s is offered only what the app can do', (_, secondsAgo, answer) => {
+  const booked = new World(world.now);
+  const calledAt = secondsAgo && world.now().getTime() - secondsAgo * 1000;
+  const ride = { id: 'r', memberId: ADA_ID, dropoff: { address: 'JFK, Queens' }, calledAt } as RideBooking;
+  rideBookings(booked).push(ride);
+  const question = { ...exchange(ADA_ID), world: booked, text: 'cancel my ride', attachmentCount: 0 } as Question;
+  expect(answererFor(question).reply(question)).toMatchObject({
+    text: expect.stringMatching(answer),
+    cards: [{ title: 'Ride to JFK' }],
+  });
 });
 
 test('a question from a merchant’s page is about that merchant', () => {

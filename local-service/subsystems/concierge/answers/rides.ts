@@ -1,5 +1,5 @@
 import type { ConciergeMessageCard } from '@core/features/concierge/types';
-import { hasBegun, hasEnded, type RideBooking, rideBookings } from '../../rides/bookings.ts';
+import { hasEnded, type RideBooking, rideBookings, type Stage, stageOf } from '../../rides/bookings.ts';
 import { screenCard } from '../cards.ts';
 import type { Question, Reply } from './types.ts';
 
@@ -13,6 +13,15 @@ const toCard = ({ dropoff, meal }: RideBooking): ConciergeMessageCard =>
     meal ? `dining?orderId=${meal.orderId}` : RIDES,
   );
 
+/** The app cancels a ride only until its car is called. */
+function describe(stages: Stage[]): string {
+  if (stages.includes('waiting')) return 'Here’s your ride. You can cancel it there until your car is called.';
+  if (stages.every((stage) => stage === 'riding')) {
+    return 'You’re already on your way, so this ride can’t be canceled anymore.';
+  }
+  return 'Your car has been called, so this ride can’t be canceled in the app anymore. Open it to call or text your driver.';
+}
+
 export function answerRide({ world, memberId }: Question): Reply {
   const rides = rideBookings(world).filter(
     (ride) => ride.memberId === memberId && !ride.isDeleted && !hasEnded(world, ride),
@@ -21,9 +30,6 @@ export function answerRide({ world, memberId }: Question): Reply {
     const card = screenCard({ title: 'Rides', icon: 'car-front-fill' }, 'Call a car', RIDES);
     return { text: 'I don’t see a ride booked for you right now.', cards: [card] };
   }
-  const isUnderWay = rides.every((ride) => hasBegun(world, ride));
-  const text = isUnderWay
-    ? 'You’re already on your way, so this ride can’t be canceled anymore.'
-    : 'Here’s your ride. Open it to see where your driver is, or to cancel until you’re picked up.';
-  return { text, cards: rides.map(toCard) };
+  const stages = rides.map((ride) => stageOf(world, ride).stage);
+  return { text: describe(stages), cards: rides.map(toCard) };
 }
