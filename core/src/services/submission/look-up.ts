@@ -4,7 +4,6 @@ import { MINUTE_MS } from '@core/services/time/durations';
 import { finishScreen } from './finished-screens';
 import { closeAttempt, getAnnouncedAttempts, getAttempts, markAnnounced } from './open-attempts';
 import { judgeAnswer } from './outcome';
-import { withdrawUnknown } from './prompts';
 import type { LookUpOptions, OpenAttempt, Verdict } from './types';
 
 /** A slow request can still reach the service this long after it was sent; until then "not found" proves nothing. */
@@ -77,7 +76,6 @@ export async function resolveOpenAttempts<Answer>(
     const close = verdict === 'accepted' ? closeAccepted : closeAttempt;
     close(attempt.idempotencyKey);
     if (verdict !== 'accepted') continue;
-    withdrawUnknown(options.name);
     finishScreen(attempt);
     void notifyAccepted(options, answer, attempt);
   }

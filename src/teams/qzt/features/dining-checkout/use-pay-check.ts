@@ -17,6 +17,7 @@ import { getUserCredits } from '@core/features/user-credits/requests';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatCents } from '@core/services/format/money';
 import { announceOpenAttempts } from '@core/services/submission/look-up';
+import { withdrawUnknown } from '@core/services/submission/prompts';
 import { isRunning } from '@core/services/submission/submission';
 import type { SubmissionOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
@@ -135,8 +136,10 @@ export function usePayCheck({ visit, check, refetchSplit, refreshPayment, descri
     const attempts = await announceOpenAttempts(options, () => isShown.current && !isRunning(options.name));
     isLooking.current = false;
     const own = attempts.find(({ verdict }) => verdict === 'accepted');
-    if (own) succeed(own.answer);
-    else if (isClosed && isCurrent()) endAsAlreadyPaid();
+    if (own) {
+      withdrawUnknown(options.name);
+      succeed(own.answer);
+    } else if (isClosed && isCurrent()) endAsAlreadyPaid();
   });
   useEffect(() => {
     if (isPaying || !(isClosed || hasOpenAttempt)) return undefined;
