@@ -83,5 +83,6 @@ export const DEFAULT_ACTIONS_COPY = {
   pay: 'Pay',
   changedBody: 'Your order just changed. Please review it before you pay.',
   endedBody: 'This order is no longer open.',
+  totalUnknownBody: 'We couldn’t get the total for this order, so you can’t confirm it right now.',
   errorBody: 'We couldn’t confirm your order. It’s safe to try again, and you won’t be charged twice.',
 };

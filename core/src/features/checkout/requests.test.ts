@@ -14,13 +14,13 @@ const session = (fields: Partial<CheckoutSession> = {}): CheckoutSession => ({
   ...fields,
 });
 
-function open(answer: (request: FetcherRequest) => unknown) {
+function open(answer: (request: FetcherRequest) => unknown, read = () => session()) {
   const sent: FetcherRequest[] = [];
   const send = async (request: FetcherRequest) => {
     sent.push(request);
     return { data: await answer(request) };
   };
-  const fetcher = { get: async () => ({ data: session() }), patch: send, post: send };
+  const fetcher = { get: async () => ({ data: read() }), patch: send, post: send };
   const store = createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra);
   const { getCheckoutSession, patchCheckoutSessionPaymentMethod } = checkoutApi.endpoints;
   return {
@@ -69,6 +69,33 @@ test.each([
   await load();
   await choose();
   expect(cached()).toMatchObject(expected);
+});
+
+const priced = (version: number, data: object, bondTo?: Record<string, string>) =>
+  session({ version, data: { ...data }, uiComponents: [{ type: 'PAYMENT_SUMMARY', config: { bondTo } }] });
+
+test('an open order whose summary has no total is not shown', async () => {
+  const { load, cached } = open(
+    () => session(),
+    () => priced(1, { totals: { totalCents: 900 } }),
+  );
+  expect(await load()).toMatchObject({ isError: true });
+  expect(cached()).toBeUndefined();
+});
+
+test('an overtaken order without a total is read again', async () => {
+  const reads = [priced(1, { totals: { totalCents: 900 } }, { totals: 'totals' })];
+  const latest = priced(5, { totals: { totalCents: 1200 } }, { totals: 'totals' });
+  const changed = { error: { code: 'ALLOCATION_CHANGED' }, version: 5, data: { totals: {} } };
+  const { load, choose, cached } = open(
+    () => Promise.reject(refusal(409, changed)),
+    () => reads.shift() ?? latest,
+  );
+  await load();
+  await choose();
+  expect(cached()?.data).toEqual({ totals: { totalCents: 900 } });
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(cached()).toMatchObject({ version: 5, data: { totals: { totalCents: 1200 } } });
 });
 
 test('an order that has ended needs no content', async () => {

@@ -41,15 +41,16 @@ const totalsSchema = s.object({
 });
 
 /**
- * The layout of `data` is the service's, but totals that a component is bound to must not default to $0.00. An order that
- * has ended may come without its content.
+ * The layout of `data` is the service's, but the totals of the summary, or of any component that is bound to them, must
+ * not default to $0.00. An order that has ended may come without its content.
  */
 const sessionSchema: s.Schema<CheckoutSession> = (value) => {
   const told = sessionFields(value);
   if (told.status !== 'OPEN') return { ...told, data: told.data ?? {}, uiComponents: told.uiComponents ?? [] };
   const session = contentFields(told);
-  for (const { config } of session.uiComponents) {
-    if (config.bondTo?.totals) totalsSchema(resolveBondTo(session.data, config.bondTo).totals, '.data.<totals>');
+  for (const { type, config } of session.uiComponents) {
+    const needsTotals = type === 'PAYMENT_SUMMARY' || config.bondTo?.totals;
+    if (needsTotals) totalsSchema(resolveBondTo(session.data, config.bondTo).totals, '.data.<totals>');
   }
   return session;
 };
@@ -93,6 +94,12 @@ const ENDED_AS: Readonly<Record<string, CheckoutSession['status']>> = {
   SESSION_ALREADY_CAPTURED: 'CAPTURED',
 };
 
+/** An accepted confirmation counts as a success whatever its body is, so the body may be no session. */
+const sessionOrNothing = s.orElse(sessionSchema, undefined);
+
+const refetchSession = (sessionId: string) =>
+  checkoutApi.endpoints.getCheckoutSession.initiate({ sessionId }, { forceRefetch: true, subscribe: false });
+
 /** A refusal often tells how the session stands: the screen then shows that at once. */
 export function handlePatchSessionError(result: { error?: unknown }, sessionId: string, dispatch: Dispatch) {
   const refusal = readSessionRefusal(result.error);
@@ -101,14 +108,17 @@ export function handlePatchSessionError(result: { error?: unknown }, sessionId: 
   const end = status === 410 && Object.hasOwn(ENDED_AS, code) ? ENDED_AS[code] : undefined;
   if (end) dispatch(editSession(sessionId, (session) => ({ ...session, status: end })));
   const isOvertaken = status === 409 && code === 'ALLOCATION_CHANGED' && version !== undefined && data != null;
-  if (isOvertaken) dispatch(editSession(sessionId, (session) => ({ ...session, version, data: data as SessionData })));
+  if (!isOvertaken) return;
+  let isReadable = true;
+  dispatch(
+    editSession(sessionId, (session) => {
+      const changed = sessionOrNothing({ ...session, version, data: data as SessionData });
+      isReadable = changed !== undefined;
+      return changed ?? session;
+    }),
+  );
+  if (!isReadable) void dispatch(refetchSession(sessionId));
 }
-
-/** An accepted confirmation counts as a success whatever its body is, so the body may be no session. */
-const sessionOrNothing = s.orElse(sessionSchema, undefined);
-
-const refetchSession = (sessionId: string) =>
-  checkoutApi.endpoints.getCheckoutSession.initiate({ sessionId }, { forceRefetch: true, subscribe: false });
 
 /** What a confirmed order may have spent. */
 export const REWARD_BALANCE_TAGS = [

@@ -11,6 +11,7 @@ import type {
   PointsAllocation,
   SessionData,
   TotalSummary,
+  UiComponent,
 } from './types';
 
 export { formatCents as formatCurrencyFromCents } from '@core/services/format/money';
@@ -69,6 +70,13 @@ export function getCheckoutTotalSummary(data: SessionData, { bondTo }: Component
     isFullyPaidByRewards:
       totalCents === 0 && [pointsAmount, creditsTotalCents, zelkCashDiscountCents].some((part) => part > 0),
   };
+}
+
+/** What the order comes to by its summary. Undefined while that isn't known, which doesn't mean that it is free. */
+export function findOrderTotal(data: SessionData, uiComponents: readonly UiComponent[]): number | undefined {
+  const summary = uiComponents.find(({ type }) => type === 'PAYMENT_SUMMARY');
+  const isKnown = resolveBondTo(data, summary?.config.bondTo).totals?.totalCents !== undefined;
+  return summary && isKnown ? getCheckoutTotalSummary(data, summary.config).totalCents : undefined;
 }
 
 export function getCreditDisplayName(data: SessionData, { bondTo }: ComponentConfig, creditId: string) {

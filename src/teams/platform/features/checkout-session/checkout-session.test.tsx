@@ -23,6 +23,12 @@ const sessionWith = (version: number, method: string): CheckoutSession => ({
   uiComponents: [],
 });
 
+const costing = (version: number, totalCents: number): CheckoutSession => ({
+  ...sessionWith(version, 'a'),
+  data: { totals: { totalCents } },
+  uiComponents: [{ type: 'PAYMENT_SUMMARY', config: { bondTo: { totals: 'totals' } } }],
+});
+
 const Session = ({ children }: { children: ReactNode }) => {
   const session = useSelector(getCheckoutSession.select({ sessionId: 's1' }) as never) as { data: CheckoutSession };
   return <OpenSessionProvider session={session.data}>{children}</OpenSessionProvider>;
@@ -121,11 +127,6 @@ function OrderWithReward() {
 }
 
 test('nobody pays another total than the one they pressed for', async () => {
-  const costing = (version: number, totalCents: number) => ({
-    ...sessionWith(version, 'a'),
-    data: { totals: { totalCents } },
-    uiComponents: [{ type: 'PAYMENT_SUMMARY', config: { bondTo: { totals: 'totals' } } }],
-  });
   let settle = (_: unknown) => {};
   const { send, wrapper } = await open(() => new Promise((resolve) => (settle = resolve)), costing(1, 1000));
   render(<OrderWithReward />, { wrapper });
@@ -145,12 +146,20 @@ test('nobody pays another total than the one they pressed for', async () => {
   await act(async () => settle({ ...costing(2, 700), status: 'COMPLETED' }));
 });
 
+test('nobody pays for an order whose total is unknown', async () => {
+  const { send, wrapper } = await open(async () => sessionWith(2, 'a'));
+  render(<CheckoutFloatingRail session={sessionWith(1, 'a')} onSuccess={() => {}} />, { wrapper });
+  await act(async () => void fireEvent.click(screen.getByRole('button', { name: 'Confirm' })));
+  expect(send).not.toHaveBeenCalled();
+  expect(screen.getByRole('alert').textContent).toMatch(/couldn’t get the total/);
+});
+
 test('a paid order reloads the credits that it may have spent', async () => {
-  const { get, wrapper } = await open(async () => ({ ...sessionWith(2, 'a'), status: 'COMPLETED' }));
+  const { get, wrapper } = await open(async () => ({ ...sessionWith(2, 'a'), status: 'COMPLETED' }), costing(1, 0));
   const creditReads = () =>
     get.mock.calls.filter((call: unknown[]) => (call[0] as FetcherRequest).url.startsWith('/loyalty/credits')).length;
   renderHook(() => useGetCreditsQuery(), { wrapper });
-  render(<CheckoutFloatingRail session={sessionWith(1, 'a')} onSuccess={() => {}} />, { wrapper });
+  render(<CheckoutFloatingRail session={costing(1, 0)} onSuccess={() => {}} />, { wrapper });
   await act(async () => {});
   expect(creditReads()).toBe(1);
   await act(async () => void fireEvent.click(screen.getByRole('button', { name: 'Confirm' })));
@@ -165,8 +174,9 @@ test('one order keeps its key until the service has plainly refused it', async (
     refusal(409, 'CONFIRM_IN_PROGRESS'),
     refusal(408, 'TOO_SLOW'),
   ];
-  const { send, wrapper } = await open(() => Promise.reject(failures.shift() ?? refusal(409, 'SOLD_OUT')));
-  render(<CheckoutFloatingRail session={sessionWith(1, 'a')} onSuccess={() => {}} />, { wrapper });
+  const answer = () => Promise.reject(failures.shift() ?? refusal(409, 'SOLD_OUT'));
+  const { send, wrapper } = await open(answer, costing(1, 0));
+  render(<CheckoutFloatingRail session={costing(1, 0)} onSuccess={() => {}} />, { wrapper });
   for (let press = 0; press < 7; press += 1) {
     await act(async () => void fireEvent.click(screen.getByRole('button', { name: 'Confirm' })));
   }

@@ -6,7 +6,7 @@ import {
   shouldRotateCheckoutIdempotencyKey,
 } from '@core/features/checkout/errors';
 import { checkoutApi, REWARD_BALANCE_TAGS } from '@core/features/checkout/requests';
-import { getCheckoutTotalSummary } from '@core/features/checkout/rules';
+import { findOrderTotal } from '@core/features/checkout/rules';
 import { useCheckoutCopyFor } from '@core/features/checkout/session-context';
 import type { CheckoutSession, SessionData } from '@core/features/checkout/types';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -34,8 +34,7 @@ export function CheckoutFloatingRail({ session, onSuccess }: Props) {
   const [error, setError] = useState<string>();
   const [isConfirmed, setIsConfirmed] = useState(false);
   const { id: sessionId } = session;
-  const summary = session.uiComponents.find(({ type }) => type === 'PAYMENT_SUMMARY');
-  const totalOf = (order: SessionData) => (summary ? getCheckoutTotalSummary(order, summary.config).totalCents : 0);
+  const totalOf = (order: SessionData) => findOrderTotal(order, session.uiComponents);
   const totalCents = totalOf(data);
 
   const refetchSession = () =>
@@ -67,8 +66,10 @@ export function CheckoutFloatingRail({ session, onSuccess }: Props) {
     onAccepted: () => dispatch(checkoutApi.util.invalidateTags(REWARD_BALANCE_TAGS)),
     hasOwnUnknownMessage: true,
   });
+  const isTotalKnown = totalCents !== undefined;
   // After a reload the error is gone, but the attempt is still open.
-  const message = error ?? (openAttempts.length > 0 && !isSubmitting ? copy.errorBody : undefined);
+  const openMessage = openAttempts.length > 0 && !isSubmitting ? copy.errorBody : undefined;
+  const message = error ?? openMessage ?? (isTotalKnown ? undefined : copy.totalUnknownBody);
 
   function fail(failure: ZelkErrorDetails) {
     setIsConfirmed(false);
@@ -92,10 +93,10 @@ export function CheckoutFloatingRail({ session, onSuccess }: Props) {
 
   return (
     <ConfirmButton
-      content={totalCents > 0 ? `${copy.pay} ${formatCents(totalCents)}` : copy.confirm}
+      content={totalCents ? `${copy.pay} ${formatCents(totalCents)}` : copy.confirm}
       error={message}
       isLoading={isSubmitting}
-      isDisabled={isConfirmed}
+      isDisabled={isConfirmed || !isTotalKnown}
       onPress={() => void confirm()}
     />
   );

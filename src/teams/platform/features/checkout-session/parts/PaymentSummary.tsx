@@ -22,9 +22,11 @@ const off = (cents: number) => `-${formatCents(cents)}`;
 export function PaymentSummary({ config }: { config: ComponentConfig }) {
   const { data } = useOpenSession();
   const copy = useCheckoutCopyFor(CHECKOUT_COPY_SECTION.SUMMARY, DEFAULT_SUMMARY_COPY);
-  const { merchant, items = [] } = resolveBondTo(data, config.bondTo);
+  const { merchant, items = [], totals } = resolveBondTo(data, config.bondTo);
   const summary = getCheckoutTotalSummary(data, config);
   const { subtotalCents, shippingFeeCents, taxesCents, pointsAmount, pointsDiscountCents } = summary;
+  // Without it the whole total would read as taxes.
+  const hasSubtotal = totals?.subtotalCents !== undefined;
 
   return (
     <Box gap="between-2xl">
@@ -42,9 +44,9 @@ export function PaymentSummary({ config }: { config: ComponentConfig }) {
         {items.length > 1 && <MultiItemSummaryRow title={copy.itemsTitle} items={items} />}
         {items.length === 1 && <ProductLineItem {...items[0]} />}
         <View style={styles.figures}>
-          <SummaryRow label={copy.subtotal} value={formatCents(subtotalCents)} />
+          {hasSubtotal && <SummaryRow label={copy.subtotal} value={formatCents(subtotalCents)} />}
           {shippingFeeCents > 0 && <SummaryRow label={copy.shipping} value={formatCents(shippingFeeCents)} />}
-          {taxesCents > 0 && <SummaryRow label={copy.taxes} value={formatCents(taxesCents)} />}
+          {hasSubtotal && taxesCents > 0 && <SummaryRow label={copy.taxes} value={formatCents(taxesCents)} />}
           {pointsDiscountCents > 0 && (
             <SummaryRow
               label={`${formatNumber(pointsAmount)} ${copy.points.toLowerCase()}`}
