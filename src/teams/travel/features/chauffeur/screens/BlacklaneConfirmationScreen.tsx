@@ -18,11 +18,11 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { openBooking } from '../../travel-checkout/open-booking';
 import { BookingView } from '../../travel-checkout/parts/BookingView';
 import { BookingCanceledPage, BookingFailedPage } from '../../travel-checkout/parts/booking-details';
+import { useGrowingWait } from '../../travel-checkout/use-growing-wait';
 import { ChauffeurEvents } from '../events';
 import { RideRoute } from '../parts/route';
 import { useGetChauffeurBookingQuery } from '../requests';
 
-const POLL_MS = 2000;
 const TEST_ID = 'chauffeur-confirmation';
 
 function BlacklaneConfirmationContent({ booking }: { booking: BlacklaneBookingDetails }) {
@@ -67,9 +67,10 @@ function BlacklaneConfirmationContent({ booking }: { booking: BlacklaneBookingDe
 export default function BlacklaneConfirmationScreen({ route }: ScreenProps<'BlacklaneConfirmation'>) {
   const { bookingId = '' } = route.params ?? {};
   const [isWaiting, setIsWaiting] = useState(true);
+  const pollingInterval = useGrowingWait(isWaiting);
   const query = useGetChauffeurBookingQuery(bookingId, {
     skip: !bookingId,
-    pollingInterval: isWaiting ? POLL_MS : 0,
+    pollingInterval,
   });
   const state = query.currentData && getRideBookingState(query.currentData);
   const isSettled = state !== undefined && !['pending', 'unknown'].includes(state);

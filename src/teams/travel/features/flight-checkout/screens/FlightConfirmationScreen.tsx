@@ -15,15 +15,15 @@ import { OrderedSliceRow } from '../../flight-search/parts/FlightCard';
 import { openBooking } from '../../travel-checkout/open-booking';
 import { BookingView } from '../../travel-checkout/parts/BookingView';
 import { BookingCanceledPage, BookingFailedPage } from '../../travel-checkout/parts/booking-details';
-
-const POLL_MS = 2000;
+import { useGrowingWait } from '../../travel-checkout/use-growing-wait';
 
 /** How a booking ended. The airline's reference follows a moment later. */
 export default function FlightConfirmationScreen({ route }: ScreenProps<'FlightConfirmation'>) {
   const { bookingId } = route.params;
   const { navigation } = useZelkNavigation();
   const [isWaiting, setIsWaiting] = useState(true);
-  const query = useGetFlightBookingQuery(bookingId, { pollingInterval: isWaiting ? POLL_MS : 0 });
+  const pollingInterval = useGrowingWait(isWaiting);
+  const query = useGetFlightBookingQuery(bookingId, { pollingInterval });
   const booking = query.currentData;
   const isConfirmed = booking?.status === 'CONFIRMED';
   const isInactive = isInactiveBookingStatus(booking?.status);

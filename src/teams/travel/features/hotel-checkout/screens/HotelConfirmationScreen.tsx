@@ -17,18 +17,18 @@ import { getPaidLine } from '../../hotel-booking/rules';
 import { openBooking } from '../../travel-checkout/open-booking';
 import { BookingView } from '../../travel-checkout/parts/BookingView';
 import { BookingCanceledPage, BookingFailedPage } from '../../travel-checkout/parts/booking-details';
+import { useGrowingWait } from '../../travel-checkout/use-growing-wait';
 import { PostPaidTravelCreditNotice } from '../parts/PostPaidTravelCreditNotice';
 import { RoomUpgradeLine } from '../parts/price-rows';
 import { StaySummary } from '../parts/StaySummary';
-
-const POLL_MS = 2000;
 
 /** How a booking ended. The property's reference follows a moment later. */
 export default function HotelConfirmationScreen({ route }: ScreenProps<'HotelConfirmation'>) {
   const { quoteId, hotelName } = route.params;
   const { navigation } = useZelkNavigation();
   const [isWaiting, setIsWaiting] = useState(true);
-  const query = useGetHotelBookingQuery({ id: quoteId }, { pollingInterval: isWaiting ? POLL_MS : 0 });
+  const pollingInterval = useGrowingWait(isWaiting);
+  const query = useGetHotelBookingQuery({ id: quoteId }, { pollingInterval });
   const booking = query.currentData ?? (hotelName ? (route.params as HotelBookingRecord) : undefined);
   const isConfirmed = booking?.status === 'CONFIRMED';
   const isInactive = isInactiveBookingStatus(booking?.status);
