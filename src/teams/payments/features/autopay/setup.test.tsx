@@ -1,0 +1,49 @@
+import { TextDecoder } from 'node:util';
+import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
+import type { ResidentUnit } from '@core/features/residence/types';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { WalletProvider } from '@core/features/wallet/WalletProvider';
+import type { FetcherRequest } from '@core/services/network/types';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { NavigationContainer } from '@react-navigation/native';
+import { render, screen } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import AutopaySetup from './screens/AutopaySetup';
+
+Object.assign(globalThis, { TextDecoder });
+
+const NEW = 'NEW_VALUE';
+const card = { id: 1, uuid: 'card', brand: NEW, issuer: NEW, thirdPartyCardType: NEW, cardNumberLastFour: '1111' };
+const ANSWERS: Record<string, unknown> = {
+  '/wallet': {
+    creditCards: [card],
+    bankAccounts: [{ id: 2, name: 'Checking', achAccount: '4321', verificationStatus: NEW }],
+  },
+  '/payment/autopay': { status: NEW, autopaymentMethod: NEW, payWithPointsStrategy: NEW, payInFull: true },
+  '/payment/tenant-ledger': { total: 900, standingState: NEW, acceptablePaymentMethods: [NEW] },
+  '/payment/rent/fee-schedule': {
+    feeSchedule: [{ paymentMethod: NEW, chargeType: NEW, feeValue: 3 }],
+    walletFeeSchedule: [{ cardId: 1, paymentMethod: NEW, chargeType: NEW, feeValue: 3 }],
+  },
+};
+
+test('the set-up opens although the service has statuses and kinds that this version doesn’t know', async () => {
+  const ask = async ({ url }: FetcherRequest) => ({ data: ANSWERS[url] ?? {} });
+  const store = createAppStore({ fetcher: { get: ask, post: ask }, handleError: () => {} } as unknown as ThunkExtra);
+  const parameters = { AUTOPAY_ALLOW_AUTOPAYMENTS: { value: true } };
+  const home = { uuid: 'unit', inNetwork: true, propertyStatus: NEW, parameters } as ResidentUnit;
+  store.dispatch(getCurrentUnitAndDetails.fulfilled(home, 'home', undefined));
+  render(
+    <Provider store={store}>
+      <ThemeProvider>
+        <NavigationContainer>
+          <WalletProvider>
+            <AutopaySetup />
+          </WalletProvider>
+        </NavigationContainer>
+      </ThemeProvider>
+    </Provider>,
+  );
+  await screen.findByText('Change autopay');
+});
