@@ -10,7 +10,13 @@ import { paymentRulesOf } from './property-rules';
 import { buildRentPaymentRequest } from './rent-payment-request';
 import { tenantLedgerGet } from './requests';
 import { selectLedger, selectOneTimePaymentForm } from './selectors';
-import { connectionInfoReceived, setPayWithPoints, setPayWithPointsAmount, setSelectZelkCard } from './state';
+import {
+  connectionInfoReceived,
+  resetPayRentState,
+  setPayWithPoints,
+  setPayWithPointsAmount,
+  setSelectZelkCard,
+} from './state';
 import type { RentPaymentArguments, TenantLedger } from './types';
 
 Object.assign(globalThis, { TextDecoder });
@@ -55,6 +61,14 @@ test('a ledger that was read before a payment does not bring the old balance bac
   dispatch(tenantLedgerGet.fulfilled({ total: 0 }, 'after', undefined));
   dispatch(tenantLedgerGet.fulfilled({ total: 2140 }, 'before', undefined));
   expect(selectLedger(getState())).toMatchObject({ balanceDue: 0, isLoading: false });
+});
+
+test('the former home’s balance does not reach the new one', () => {
+  const { dispatch, getState } = open();
+  dispatch(tenantLedgerGet.pending('former', undefined));
+  dispatch(resetPayRentState());
+  dispatch(tenantLedgerGet.fulfilled({ total: 2140 }, 'former', undefined));
+  expect(getState().payRent).toMatchObject({ balanceDue: 0, isLedgerKnown: false });
 });
 
 test('a payment over time takes no points and pays the whole balance', () => {

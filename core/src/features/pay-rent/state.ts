@@ -215,7 +215,8 @@ const payRentSlice = createSlice({
       state.oneTimePaymentForm = emptyForm;
     },
     resetPaymentOptionSelection: (state) => setForm(state, { paymentOption: FULL_PAYMENT_OPTION }),
-    resetPayRentState: () => initialState,
+    /** No load counts that began before: it is about the former home. */
+    resetPayRentState: () => ({ ...initialState, ledgerRequestId: '' }),
     setBillPayPortalUrl(state, { payload }: PayloadAction<BillPayState['createConnectionState']>) {
       state.billPayState.createConnectionState = payload;
     },
