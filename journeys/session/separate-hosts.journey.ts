@@ -111,6 +111,8 @@ journey('The browser build works with hosts of their own for the API, identity, 
   assert.deepEqual(atOwnOrigin, []);
   const unexpected = [...sentHeaders].filter((name) => !ALWAYS_ALLOWED.test(name) && !ALLOWED_HEADERS.includes(name));
   assert.deepEqual(unexpected, []);
+  // A script may still be on its way.
+  await page.context().unrouteAll({ behavior: 'ignoreErrors' });
 });
 
 journey('Somebody joins on a website with a host of its own and comes back as a member', async (tools) => {
@@ -128,4 +130,5 @@ journey('Somebody joins on a website with a host of its own and comes back as a 
   await seeTab(app, 'Wallet');
   await app.press('For you', 'tab');
   await app.see('Hello, Cleo');
+  await page.context().unrouteAll({ behavior: 'ignoreErrors' });
 });
