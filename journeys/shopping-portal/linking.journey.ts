@@ -26,7 +26,7 @@ journey('The shopping portal is linked by an emailed code, and leaving the code 
   }
   await app.press('Travel', 'tab');
   await app.press('Everyday Rewards', 'tab');
-  await app.press(/^Earn points at online stores/);
+  await app.press(/^Earn points at online stores/, 'link');
   await app.see(/^We're having trouble displaying offers/);
   await app.see('We couldn’t reach Rakuten');
   await service.clearFaults();
