@@ -8,6 +8,9 @@ const PAGES = 4;
 const QUIET_MS = 300;
 const PATIENCE_MS = 10_000;
 const UNANSWERED_MS = 1000;
+/** Progress with a value, as of a status, isn't waited for. */
+const LOADING = '[role=progressbar]:not([aria-valuenow])';
+const LOADING_PATIENCE_MS = 30_000;
 /** A screen with no more text than this shows a message at most. */
 const FEW_LETTERS = 100;
 
@@ -50,6 +53,12 @@ function watchRequests(page: Page) {
   };
 }
 
+/** On a busy machine, the app may still be drawing long after the last answer. */
+async function waitUntilLoaded(page: Page) {
+  const loading = page.locator(LOADING).filter({ visible: true }).first();
+  await loading.waitFor({ state: 'hidden', timeout: LOADING_PATIENCE_MS }).catch(() => {});
+}
+
 /** Runs in the page: what reaches beyond its sides and can't be scrolled to. A map's pins may. */
 function findOverflow(): string[] {
   const width = document.documentElement.clientWidth;
@@ -86,9 +95,11 @@ async function findFaults(page: Page, { shows }: Partial<DemoScreen>): Promise<s
   const text = await readText(page);
   const alerts = await page.locator('[role=alert]:visible').allInnerTexts();
   const overflow = await page.evaluate(findOverflow);
+  const isLoading = (await page.locator(LOADING).filter({ visible: true }).count()) > 0;
   return [
     text === '' && 'Shows nothing',
     !shows && text !== '' && text.length < FEW_LETTERS && `Shows only: ${text}`,
+    isLoading && 'Is still loading',
     text.includes('Something went wrong') && 'Shows “Something went wrong”',
     shows && !text.includes(toOneLine(shows)) && `Doesn’t show “${shows}”`,
     ...alerts.map((alert) => `Shows an error: ${alert.replace(/\s+/g, ' ')}`),
@@ -148,6 +159,7 @@ export async function lookAtScreens(
       stepsOnly.push(name);
       return [];
     }
+    if (hasContent) await waitUntilLoaded(page);
     if (!answers && screen.shows) await waitForText(page, screen.shows);
     for (const colorScheme of modes) {
       await page.emulateMedia({ colorScheme });
