@@ -5,9 +5,10 @@ import { runDueAutopays } from '../autopay/run.ts';
 import { saveAutopay as saveRentAutopay } from '../autopay/save.ts';
 import { billPayHomeOf, type LenderLoan } from '../bill-pay/homes.ts';
 import { runDueLenderAutopays } from '../bill-pay/lender.ts';
-import { booksOf } from '../books/balances.ts';
+import { booksOf, cardBalanceOf } from '../books/balances.ts';
 import { charge } from '../books/transactions.ts';
 import { creditAccountsOf } from '../card/cards.ts';
+import { controlRoutes } from '../card/controls.ts';
 import { billingOf, runDueCardPayments } from '../card/payments.ts';
 import { saveAutopay as saveMortgageAutopay } from '../mortgage/autopay.ts';
 import { loanOf } from '../mortgage/loan.ts';
@@ -43,10 +44,9 @@ function scheduleForAda() {
   saveRentAutopay(world, ADA_ID, { method: 'ACH', paymentDayOfMonth: 1, percentageOfBalance: 60 });
 }
 
-function scheduleForCora() {
+function scheduleForCora(paymentAccountId = accountsOf(world, CORA_ID).wallet.bankAccounts[0]?.accountId ?? '') {
   const loan = loanOf(world, CORA_ID, homeOf(world, CORA_ID)?.loanUuid);
   loan.externalAutopay = { recurrence: 'MONTHLY', nextPaymentDate: '2027-04-01' };
-  const paymentAccountId = accountsOf(world, CORA_ID).wallet.bankAccounts[0]?.accountId ?? '';
   const recurringPayment = { escrowPayment: { totalAmount: 681.26 } };
   saveMortgageAutopay(world, loan, { paymentAccountId, paymentDate: '2027-04-05', recurringPayment }, 'key');
 }
@@ -99,4 +99,25 @@ test.each([
   schedule();
   removeHome(world, memberId, unitUuid ?? homeOf(world, memberId)?.uuid ?? '');
   expect(scheduledPaymentsOf(world, memberId).map(({ title }) => title)).toEqual(goesOn);
+});
+
+test.each([
+  { memberId: CORA_ID, cents: 3184_62, schedule: (card: string) => scheduleForCora(card) },
+  { memberId: DEV_ID, cents: 1184_50, schedule: scheduleForDev },
+])('a mortgage autopay of $cents cents goes on with the card that replaces a lost one', (autopay) => {
+  const { memberId, cents, schedule } = autopay;
+  const [account] = creditAccountsOf(world, memberId);
+  const [card] = account?.cards ?? [];
+  if (!account || !card) throw new Error('no card');
+  schedule(card.cardId);
+  const replace = controlRoutes.find(({ method, path }) => method === 'POST' && path.endsWith('/replace'));
+  const body = { reason: 'LOST', cardDesign: 'STANDARD_PACKAGING', idempotencyKey: 'key' };
+  replace?.handle({ world, memberId, now: () => now, params: { cardId: card.cardId }, body } as never);
+  expect(scheduledPaymentsOf(world, memberId)[0]).toMatchObject({ cardId: account.walletId });
+
+  const owed = cardBalanceOf(world, memberId, account.walletId);
+  now = new Date('2027-04-06T15:00:00Z');
+  runDueLenderAutopays(world);
+  serviceLoans(world);
+  expect(cardBalanceOf(world, memberId, account.walletId) - owed).toBe(cents);
 });

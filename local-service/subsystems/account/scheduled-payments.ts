@@ -1,10 +1,11 @@
 import type { ScheduledPayment } from '@core/features/payment-schedule/types';
+import type { WalletCreditCard } from '@core/features/wallet/types';
 import type { Cents } from '@core/services/format/money';
 import type { World } from '../../kit/world.ts';
 import { autopaysOf } from '../autopay/world.ts';
 import { billPayHomes } from '../bill-pay/homes.ts';
 import { autopayTimeOf, billingsOf, scheduledOf } from '../card/payments.ts';
-import { type Loan, type LoanPayment, loans } from '../mortgage/loan.ts';
+import { type Loan, type LoanPayment, loans, type Method } from '../mortgage/loan.ts';
 import { nextAutopayPayment, totalCentsOf } from '../mortgage/pay.ts';
 import { partnerAccountsOf } from '../pay-over-time/plans.ts';
 import { virtualAccounts } from '../rent/virtual-account-routes.ts';
@@ -179,5 +180,22 @@ export const scheduledPaymentsOf = (world: World, memberId: string) =>
 export function stopScheduledPayments(world: World, memberId: string, unitUuid?: string) {
   for (const payment of scheduledPaymentsOf(world, memberId)) {
     if (unitUuid === undefined || payment.unitUuid === unitUuid) payment.stop?.();
+  }
+}
+
+/** A mortgage payment names its card by an id that a replacement changes. It goes on with the new card. */
+export function moveToReplacement(world: World, memberId: string, formerId: string, card: WalletCreditCard) {
+  const move = (scheduled: { method: Method }) => {
+    if (scheduled.method.accountId !== formerId) return;
+    scheduled.method = { ...scheduled.method, accountId: card.uuid, lastFour: card.cardNumberLastFour };
+  };
+  for (const loan of Object.values(loans(world)).filter((known) => known.memberId === memberId)) {
+    if (loan.autopay) move(loan.autopay);
+    loan.payments.filter(({ status }) => status === 'scheduled').forEach(move);
+  }
+  for (const { loans: lenderLoans } of Object.values(billPayHomes(world)[memberId] ?? {})) {
+    for (const { autopay } of lenderLoans) {
+      if (autopay?.paymentMethodId === formerId) autopay.paymentMethodId = card.uuid;
+    }
   }
 }

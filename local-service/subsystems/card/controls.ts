@@ -3,6 +3,7 @@ import type { NotificationPreference } from '@core/features/zelk-card/types';
 import { z } from 'zod';
 import { answer, decline, refuse } from '../../kit/answer.ts';
 import type { Route } from '../../kit/types.ts';
+import { moveToReplacement } from '../account/scheduled-payments.ts';
 import { availableCreditOf } from '../books/balances.ts';
 import { charge } from '../books/transactions.ts';
 import { findMember } from '../identity/people.ts';
@@ -102,7 +103,10 @@ function replaceCard(exchange: CardExchange<z.infer<typeof replacement>>) {
     cardId: randomUUID(),
     cardNumberLast4: randomLastFour(),
   });
-  if (held) Object.assign(held, { uuid: card.cardId, cardNumberLastFour: card.cardNumberLast4 });
+  if (held) {
+    Object.assign(held, { uuid: card.cardId, cardNumberLastFour: card.cardNumberLast4 });
+    moveToReplacement(world, memberId, params.cardId, held);
+  }
   if (held?.imageUrl) held.imageUrl = cardArtUrl(card.cardProduct, card.cardDesign);
   const done = { newCardId: card.cardId, fee: money(cents), businessDays: isShipped ? shipping.days : undefined };
   account.replacements = { ...account.replacements, [body.idempotencyKey]: done };
