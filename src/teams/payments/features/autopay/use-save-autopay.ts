@@ -1,10 +1,13 @@
 import { autopayErrorMessageOf } from '@core/features/autopay/errors';
 import { isSavedAs } from '@core/features/autopay/request-builders';
 import { createAutopaymentByUser, findAutopaymentByUser } from '@core/features/autopay/requests';
+import { loadAutopay } from '@core/features/autopay/state';
 import type { AutopayConfig, AutopayRequest, AutopayStatus } from '@core/features/autopay/types';
+import { recheckHome } from '@core/features/residence/recheck-home';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { isPlainRefusal } from '@core/services/submission/outcome';
+import { showErrorBanner } from '@kit/toasts/banners';
 
 type SaveResult = { saved: AutopayConfig } | { saved?: undefined; code?: string; message: string };
 
@@ -22,6 +25,18 @@ const SAVED_STATUSES: AutopayStatus[] = ['ACTIVE', 'PENDING'];
 export function useSaveAutopay() {
   const dispatch = useAppDispatch();
   return async (request: AutopayRequest): Promise<SaveResult> => {
+    let otherHome: string | undefined;
+    try {
+      otherHome = await recheckHome();
+    } catch {
+      return { message: NOT_SAVED };
+    }
+    if (otherHome) {
+      // The former home's form leaves the screen, and a message in it would go unseen.
+      showErrorBanner(otherHome);
+      void dispatch(loadAutopay());
+      return { message: otherHome };
+    }
     const result = await dispatch(createAutopaymentByUser(request));
     const isAnswered = createAutopaymentByUser.fulfilled.match(result);
     if (isAnswered && SAVED_STATUSES.includes(result.payload.status)) return { saved: result.payload };

@@ -2,6 +2,7 @@ import { displayMethod } from '@app/shared/wallet/method-display';
 import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
 import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
 import type { PaymentRecord } from '@core/features/payment-history/types';
+import { recheckHome } from '@core/features/residence/recheck-home';
 import { getPaymentPartyTypeFromWalletAccount } from '@core/features/virtual-account/payment-party';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { ZelkEventType } from '@core/services/analytics/product-analytics';
@@ -20,7 +21,7 @@ import {
   PendingPaymentExistsError,
 } from '../housing-checkout/submission/errors';
 import { recheckRent } from '../housing-checkout/submission/recheck';
-import { getRentSubmission, recheckHome } from '../housing-checkout/submission/rent-submission';
+import { getRentSubmission } from '../housing-checkout/submission/rent-submission';
 import type { RentPaymentQuote } from '../housing-checkout/submission/use-rent-payment-quote';
 import { useDuplicatePaymentDetection } from '../housing-checkout/use-duplicate-payment-detection';
 import { tellOfCredit, useRentCreditPurchase } from '../pay-with-points/use-rent-credit-purchase';

@@ -1,10 +1,12 @@
 import { useFeatureFlag, useFeatureVariant } from '@core/features/flags/use-feature-flags';
 import { selectBillPayState } from '@core/features/pay-rent/selectors';
 import { setBillPayIsCreatingConnection, setBillPayPortalUrl } from '@core/features/pay-rent/state';
+import { recheckHome } from '@core/features/residence/recheck-home';
 import { selectResidentUnit } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { RootState } from '@core/features/store/slices';
 import { handleError } from '@core/services/errors/handle-error';
+import { showErrorBanner } from '@kit/toasts/banners';
 import { randomUuid } from '@platform/random';
 import { useSelector, useStore } from 'react-redux';
 import { POLL_COUNT, type PollOptions } from './poll';
@@ -76,6 +78,11 @@ export function useBillPayMutateConnection() {
 
     /** Resolves to the job's id, or to nothing after any failure. */
     async handleCreateConnection({ portalUsername, portalCred }: LoginValues): Promise<string | undefined> {
+      const otherHome = await recheckHome().catch(() => undefined);
+      if (otherHome) {
+        showErrorBanner(otherHome);
+        return undefined;
+      }
       const state = store.getState();
       const portal = selectBillPayState(state).createConnectionState;
       const request = buildConnectionRequest(portal, portalUsername, selectResidentUnit(state));

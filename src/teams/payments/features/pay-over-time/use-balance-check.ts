@@ -1,6 +1,7 @@
 import { amountChanged } from '@core/features/payment-checkout/actions';
 import { paysWholeBalance } from '@core/features/payment-checkout/choices';
 import type { BnplProvider } from '@core/features/payment-checkout/types';
+import { recheckHome } from '@core/features/residence/recheck-home';
 import { selectUnitUuid } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { asCents, toCents } from '@core/services/format/money';
@@ -8,7 +9,6 @@ import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { fetchBalanceDue } from '../housing-checkout/submission/recheck';
-import { recheckHome } from '../housing-checkout/submission/rent-submission';
 import { hasOpenSettlement } from './livble/settlements';
 
 const UNCONFIRMED = 'We couldn’t confirm your balance. Please try again.';

@@ -3,6 +3,7 @@ import { initiateRentPayment } from '@core/features/pay-rent/requests';
 import type { RentPaymentArguments } from '@core/features/pay-rent/types';
 import type { PaymentReceipt } from '@core/features/payment/state';
 import type { PaymentRecord } from '@core/features/payment-history/types';
+import { recheckHome } from '@core/features/residence/recheck-home';
 import { getStore } from '@core/features/store/current-store';
 import { checkIsSameErrorCode, getErrorMessage } from '@core/services/errors/error-checks';
 import { toCents } from '@core/services/format/money';
@@ -85,7 +86,8 @@ export async function executeV2Payment(
       describe: () =>
         `${toCurrencyString(totalOf(review) + (delivery?.fee ?? 0))} with ${displayMethod(selectedPaymentMethod).title}`,
       recheck: async () =>
-        (await recheckRent(payment, review, onPriceChange)) ??
+        ((payment.desiredUnitUuid && (await recheckHome(payment.desiredUnitUuid))) ||
+          (await recheckRent(payment, review, onPriceChange))) ??
         (await recheckVenmo(selectedPaymentMethod, review.netPaymentAmount)) ??
         delivery?.recheck(),
       send(content, { idempotencyKey: requestId, pin }) {

@@ -2,7 +2,7 @@ import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { paymentHistoryApi } from '@core/features/payment-history/requests';
 import type { PaymentRecord } from '@core/features/payment-history/types';
 import { getRentCreditTotal } from '@core/features/rent-credits/requests';
-import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
+import { recheckHome } from '@core/features/residence/recheck-home';
 import { inNetworkSelector, selectUnitUuid } from '@core/features/residence/selectors';
 import { getStore } from '@core/features/store/current-store';
 import { memberIdSelector } from '@core/features/user/selectors';
@@ -48,15 +48,6 @@ export function refreshBalances() {
   );
   if (inNetworkSelector(getState())) void dispatch(tenantLedgerGet());
   void dispatch(getRentCreditTotal());
-}
-
-/**
- * What is wrong if the service no longer holds the home that the member reviewed. It may have been switched on another
- * device, and requests that name no home are booked to the one that it holds; the app then follows the switch.
- */
-export async function recheckHome(unitUuid?: string): Promise<string | undefined> {
-  const { uuid } = await getStore().dispatch(getCurrentUnitAndDetails()).unwrap();
-  return uuid === unitUuid ? undefined : 'You’ve switched to another home. Go to the Rent tab to see what’s due there.';
 }
 
 const NAME = 'rent-payment:';

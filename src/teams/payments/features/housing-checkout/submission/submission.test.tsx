@@ -1,4 +1,6 @@
 import { TextDecoder } from 'node:util';
+import { updatePM } from '@app/shared/payee/requests';
+import { useSaveAutopay } from '@app/teams/payments/features/autopay/use-save-autopay';
 import { useFeeAmount } from '@app/teams/payments/features/fees/use-fee-amount';
 import { useAmountEntry } from '@app/teams/payments/features/payment-amount/use-amount-entry';
 import { logoutUser } from '@core/features/auth/actions';
@@ -63,6 +65,7 @@ beforeEach(() => {
   mockNavigateTo.mockClear();
   for (const { key } of presentedToasts()) toastPresenter.dismiss(key);
   answers = {
+    '/resident/unit': { uuid: 'home', inNetwork: true },
     '/loyalty/credits/rent': { totalValue: 40 },
     '/loyalty/points/conversion': { pointsValue: 5.5 },
     '/payment/tenant-ledger': { total: 2140, charges: [] },
@@ -196,10 +199,28 @@ describe('what a member is told', () => {
 test('a payment that only another home’s history lacks may still have gone through', async () => {
   const { lookUp } = getRentSubmission();
   const attempt = { idempotencyKey: 'lost' } as OpenAttempt;
-  answers['/resident/unit'] = { uuid: 'home', inNetwork: true };
   await expect(lookUp?.(attempt)).resolves.toBeUndefined();
   answers['/resident/unit'] = { uuid: 'other', inNetwork: true };
   await expect(lookUp?.(attempt)).rejects.toThrow('another home');
+});
+
+test.each<[string, () => () => Promise<unknown>]>([
+  [
+    'an autopay',
+    () => {
+      const { result } = renderHook(useSaveAutopay, { wrapper });
+      return () => result.current({ payInFull: true, paymentDayOfMonth: 1 });
+    },
+  ],
+  ['a landlord', () => () => store.dispatch(updatePM({ propertyManagerName: 'Mill Street LLC' }))],
+])('%s is saved only for the home on screen', async (_, open) => {
+  const save = open();
+  answers['/resident/unit'] = { uuid: 'other', inNetwork: true };
+  await act(save);
+  expect(paid).toEqual([]);
+  // The app has followed the switch, so the next save is meant for the home that it shows now.
+  await act(save);
+  expect(paid).toHaveLength(1);
 });
 
 test('the account behind Venmo pays only once the member has seen it', async () => {
@@ -296,6 +317,11 @@ describe('the older checkout', () => {
 
   test.each<[string, () => void, string[]]>([
     ['the rent credit has changed', () => Object.assign(answers, { '/loyalty/credits/rent': { totalValue: 10 } }), []],
+    [
+      'another home was selected elsewhere',
+      () => Object.assign(answers, { '/resident/unit': { uuid: 'other', inNetwork: true } }),
+      [],
+    ],
     ['the price can’t be read again', () => isDown.add('/payment/rent/fee-schedule'), []],
     [
       'the device can’t be identified',

@@ -1,7 +1,9 @@
 import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
+import { recheckHome } from '@core/features/residence/recheck-home';
 import { useAppDispatch, useShallowEqualSelector } from '@core/features/store/hooks';
 import { ZelkEventType } from '@core/services/analytics/product-analytics';
 import { getErrorMessage } from '@core/services/errors/error-checks';
+import { format } from '@core/services/errors/zelk-error';
 import { type Cents, convertCentsToDollar } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
@@ -10,8 +12,6 @@ import { amountError } from '../../payment-amount/rules';
 import { startCheckScan } from '../requests';
 import { AmountWarningSheet } from './AmountWarningSheet';
 import { ContinueButton } from './check-pieces';
-
-const FAILED_SESSION = { status: 400, sessionToken: '' };
 
 interface Props {
   amountCents: Cents;
@@ -32,6 +32,17 @@ export function ScanCheckBlock({ amountCents, onEnterAmount, onAmountError }: Pr
     overPaymentAllowed: payRent.overPaymentAllowed,
   }));
 
+  /** The service credits the check to the home that it holds when the scan starts. */
+  async function openSession(): Promise<{ sessionToken: string; reason?: string }> {
+    try {
+      const otherHome = await recheckHome();
+      return otherHome ? { sessionToken: '', reason: otherHome } : await dispatch(startCheckScan(amountCents)).unwrap();
+    } catch (failure) {
+      const error = format(failure);
+      return { sessionToken: '', reason: error.status === 422 ? getErrorMessage(error) : undefined };
+    }
+  }
+
   async function start() {
     const amount = convertCentsToDollar(amountCents);
     trackPaymentEvent(ZelkEventType.OBJECT_CLICK, { code: 'check-scan-started', metadata: { amount } });
@@ -40,12 +51,9 @@ export function ScanCheckBlock({ amountCents, onEnterAmount, onAmountError }: Pr
     if (error) return onAmountError(error);
 
     setStarting(true);
-    const result = await dispatch(startCheckScan(amountCents));
+    const { sessionToken, reason } = await openSession();
     setStarting(false);
-    const isStarted = startCheckScan.fulfilled.match(result);
-    const reason = !isStarted && result.payload?.status === 422 && getErrorMessage(result.payload);
     if (reason) return onAmountError(reason);
-    const { sessionToken } = isStarted ? result.payload : FAILED_SESSION;
     navigateTo('ScanCheck', { sessionToken, amountCents });
   }
 
