@@ -11,7 +11,7 @@ import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { submit } from '@core/services/submission/submission';
 import { getCurrentTimestamp } from '@core/services/time/current-time';
 import { PaymentErrors, PaymentMayBeProcessingError, PaymentNotSentError, PendingPaymentExistsError } from './errors';
-import { type PricedPayment, type RentPrice, type RentReview, recheckRent, recheckVenmo, totalOf } from './recheck';
+import { type PricedPayment, type RentPrice, type RentReview, recheckRent, totalOf } from './recheck';
 import { getRentSubmission } from './rent-submission';
 
 /** The payment as it stood when the member pressed pay. Amounts are dollars. */
@@ -54,6 +54,10 @@ const contentOf = (payment: ExecutePaymentArguments) => ({
   isRentCreditLeftOut: payment.isRentCreditLeftOut || undefined,
 });
 
+/** An outage here doesn't stop a payment: the service refuses one for a home that it no longer holds. */
+const recheckHomeOf = async ({ desiredUnitUuid }: ExecutePaymentArguments) =>
+  desiredUnitUuid ? recheckHome(desiredUnitUuid).catch(() => undefined) : undefined;
+
 /** The service's figures come first; the review fills in what its answer leaves out. */
 function receiptOf(
   { amount, review, selectedPaymentMethod }: ExecutePaymentArguments,
@@ -86,10 +90,7 @@ export async function executeV2Payment(
       describe: () =>
         `${toCurrencyString(totalOf(review) + (delivery?.fee ?? 0))} with ${displayMethod(selectedPaymentMethod).title}`,
       recheck: async () =>
-        ((payment.desiredUnitUuid && (await recheckHome(payment.desiredUnitUuid))) ||
-          (await recheckRent(payment, review, onPriceChange))) ??
-        (await recheckVenmo(selectedPaymentMethod, review.netPaymentAmount)) ??
-        delivery?.recheck(),
+        (await recheckHomeOf(payment)) ?? (await recheckRent(payment, review, onPriceChange)) ?? delivery?.recheck(),
       send(content, { idempotencyKey: requestId, pin }) {
         const request = { ...content, ...pin({ seonFingerprint, forcePaymentInitiation }), requestId };
         return withProgress(() => getStore().dispatch(initiateRentPayment(request)).unwrap());

@@ -100,21 +100,22 @@ export async function fetchRentPrice(payment: PricedPayment): Promise<RentPrice>
   return { netPaymentAmount: amount, feeAmount: netFeeAmount, pointsCashValue: pointsValueInCents / 100 };
 }
 
-/** The Venmo balance may have been spent since the review; the account behind it would then pay without a word. */
-export async function recheckVenmo(method: WalletAccount, amount: number): Promise<string | undefined> {
-  if (!checkIsVenmoPaymentMethod(method)) return undefined;
-  const { dispatch } = getStore();
+/** Venmo's balance may have been spent since the review, and the account behind it then pays, at its own fee. */
+async function fetchMethod(method: WalletAccount): Promise<WalletAccount | undefined> {
+  if (!checkIsVenmoPaymentMethod(method)) return method;
   const read = venmoApi.endpoints.getLinkedAccount.initiate(undefined, { forceRefetch: true, subscribe: false });
-  const current = mapVenmoBalanceToPaymentMethod(await dispatch(read).unwrap());
-  if (!current) return 'Your Venmo account is no longer connected.';
+  return mapVenmoBalanceToPaymentMethod(await getStore().dispatch(read).unwrap());
+}
+
+/** Where Venmo would take the money now, if that isn’t what the member reviewed. */
+function describeVenmoPayer(before: WalletAccount, reviewed: number, now: WalletAccount, amount: number) {
+  if (!checkIsVenmoPaymentMethod(before) || !checkIsVenmoPaymentMethod(now)) return undefined;
+  const lastFour = getVenmoBackupPaymentMethodLast4(now, amount);
   const isSame =
-    getVenmoFundingSourceForPayment(current, amount) === getVenmoFundingSourceForPayment(method, amount) &&
-    getVenmoBackupPaymentMethodLast4(current, amount) === getVenmoBackupPaymentMethodLast4(method, amount);
+    getVenmoFundingSourceForPayment(now, amount) === getVenmoFundingSourceForPayment(before, reviewed) &&
+    lastFour === getVenmoBackupPaymentMethodLast4(before, reviewed);
   if (isSame) return undefined;
-  dispatch(methodChanged(current));
-  const lastFour = getVenmoBackupPaymentMethodLast4(current, amount);
-  const payer = lastFour ? `the account ending in ${lastFour}` : 'your Venmo balance';
-  return `Your Venmo balance is now ${current.currentBalance}, so ${payer} would pay.`;
+  return `Venmo would now pay from ${lastFour ? `the account ending in ${lastFour}` : 'your balance'}.`;
 }
 
 export const totalOf = ({ netPaymentAmount, feeAmount }: Omit<RentReview, 'balanceDue'>) =>
@@ -126,7 +127,12 @@ export async function recheckRent(
   review: RentReview,
   onPriceChange?: (price: RentPrice) => void,
 ): Promise<string | undefined> {
-  const [balanceDue = review.balanceDue, price] = await Promise.all([fetchBalanceDue(), fetchRentPrice(payment)]);
+  const method = await fetchMethod(payment.selectedPaymentMethod);
+  if (!method) return 'Your Venmo account is no longer connected.';
+  const [balanceDue = review.balanceDue, price] = await Promise.all([
+    fetchBalanceDue(),
+    fetchRentPrice({ ...payment, selectedPaymentMethod: method }),
+  ]);
   // After a logout nothing of this payment may be written back to the store.
   if (!isAuthenticatedSelector(getStore().getState())) throw new Error('Signed out during the recheck');
   const changes: string[] = [];
@@ -139,6 +145,12 @@ export async function recheckRent(
   if (compare('Your total', totalOf(review), totalOf(price))) {
     onPriceChange?.(price);
     refreshBalances();
+  }
+  const { selectedPaymentMethod: reviewed } = payment;
+  const payer = describeVenmoPayer(reviewed, review.netPaymentAmount, method, price.netPaymentAmount);
+  if (payer) {
+    changes.push(payer);
+    getStore().dispatch(methodChanged(method));
   }
   return changes.join(' ') || undefined;
 }

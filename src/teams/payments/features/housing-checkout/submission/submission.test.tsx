@@ -8,6 +8,7 @@ import { setAuthTokens } from '@core/features/auth/state';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { paymentRefusedForFunds, selectPaymentReceipt, selectRefusedPayment } from '@core/features/payment/state';
 import { setPaymentMethod } from '@core/features/payment-checkout/choices';
+import { selectPaymentMethod } from '@core/features/payment-checkout/selectors';
 import { getRentCreditTotal } from '@core/features/rent-credits/requests';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { type AppStore, createAppStore } from '@core/features/store/create-store';
@@ -25,7 +26,7 @@ import { Provider } from 'react-redux';
 import { useDuplicatePaymentDetection } from '../use-duplicate-payment-detection';
 import { PaymentMayBeProcessingError, PaymentNotSentError, PendingPaymentExistsError } from './errors';
 import { dismissPaymentFailure, handlePaymentError } from './handle-payment-error';
-import { recheckVenmo } from './recheck';
+import { recheckRent } from './recheck';
 import { getRentSubmission } from './rent-submission';
 import { useRefusedPayment } from './use-refused-payment';
 import { useRentPaymentQuote } from './use-rent-payment-quote';
@@ -223,18 +224,31 @@ test.each<[string, () => () => Promise<unknown>]>([
   expect(paid).toHaveLength(1);
 });
 
-test('the account behind Venmo pays only once the member has seen it', async () => {
+test.each([
+  { what: 'a balance that still covers it', balance: '$180.00', credit: 70, change: undefined },
+  {
+    what: 'a balance that was spent elsewhere',
+    balance: '$100.00',
+    credit: 70,
+    change: 'Your total changed from $150.00 to $154.50. Venmo would now pay from the account ending in 5678.',
+  },
+  {
+    what: 'an amount that outgrew the balance',
+    balance: '$212.50',
+    credit: 0,
+    change: 'Your total changed from $150.00 to $226.60. Venmo would now pay from the account ending in 5678.',
+  },
+])('a Venmo payment is checked against $what', async ({ balance, credit, change }) => {
   const account = { username: 'ada', venmoUserId: 'v1', primaryFIType: 'BALANCE' } as const;
-  const backup = { secondaryFIType: 'BANK', secondaryFILast4: '4321' } as const;
+  const backup = { secondaryFIType: 'CREDIT', secondaryFILast4: '5678' } as const;
   const method = mapVenmoBalanceToPaymentMethod({ ...account, ...backup, currentBalance: '$212.50' });
   if (!method) throw new Error('no method');
-  answers['/venmo/linked-accounts'] = { ...account, ...backup, currentBalance: '$180.00' };
-  await expect(recheckVenmo(method, 150)).resolves.toBeUndefined();
-  answers['/venmo/linked-accounts'] = { ...account, ...backup, currentBalance: '$100.00' };
-  await expect(recheckVenmo(method, 150)).resolves.toBe(
-    'Your Venmo balance is now $100.00, so the account ending in 4321 would pay.',
-  );
-  expect(store.getState().paymentCheckout.paymentMethod).toMatchObject({ currentBalance: '$100.00' });
+  answers['/venmo/linked-accounts'] = { ...account, ...backup, currentBalance: balance };
+  answers['/loyalty/credits/rent'] = { totalValue: credit };
+  const payment = { amount: 220, usedPoints: 0, zelkCashEnabled: false, selectedPaymentMethod: method };
+  const review = { netPaymentAmount: 150, feeAmount: 0, balanceDue: 2140 };
+  await expect(recheckRent(payment, review)).resolves.toBe(change);
+  expect(selectPaymentMethod(store.getState())).toEqual(change && { ...method, currentBalance: balance });
 });
 
 test('a yes to a repeated payment counts for one submission', () => {
