@@ -2,6 +2,7 @@ import { TextDecoder } from 'node:util';
 import { useLoyaltyRecordQuery } from '@core/features/loyalty/requests';
 import { setPaymentAmount } from '@core/features/payment-checkout/actions';
 import { selectNetPayment, selectPayWithPoints } from '@core/features/payment-checkout/selectors';
+import { leaveOutRentCredit } from '@core/features/payment-checkout/state';
 import { type AppStore, createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
@@ -125,6 +126,8 @@ describe('points of a payment', () => {
     const { result } = renderHook(() => useRentCreditPurchase({ screen: 'venmo-checkout' }), { wrapper });
     renderHook(() => useLoyaltyRecordQuery(true), { wrapper });
     await act(() => points.result.current.choose(10_000));
+    // The credit couldn't be read, and the member went on without it.
+    act(() => void store.dispatch(leaveOutRentCredit(true)));
 
     isRefused = true;
     await expect(result.current.purchaseCredits(10_000)).rejects.toMatchObject({ message: 'Closed today' });

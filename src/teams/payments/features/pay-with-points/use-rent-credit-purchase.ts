@@ -3,6 +3,7 @@ import {
   HousingCheckoutFailureEvents,
 } from '@core/constants/analytics-events/payments-housing-events';
 import { pointsApplied } from '@core/features/payment-checkout/actions';
+import { leaveOutRentCredit } from '@core/features/payment-checkout/state';
 import { getRentCreditTotal, purchaseRentCredit, type RentCreditTotal } from '@core/features/rent-credits/requests';
 import { getStore } from '@core/features/store/current-store';
 import { getErrorMessage } from '@core/services/errors/error-checks';
@@ -37,9 +38,12 @@ const rentCredit: SubmissionOptions<{ points: number }, RentCreditTotal> = {
 
 const forMember = (code: string, message: string): ZelkErrorDetails => ({ code, message, humanReadableMessage: true });
 
-/** The points are credit now; left in the form they would count twice. */
-const takePointsOutOfForm = () =>
-  void getStore().dispatch(pointsApplied({ points: ZERO_POINTS, cashValue: ZERO_DOLLARS }));
+/** The points are credit now. Left in the form they would count twice, and a form without credit would waste them. */
+function takePointsOutOfForm() {
+  const { dispatch } = getStore();
+  dispatch(pointsApplied({ points: ZERO_POINTS, cashValue: ZERO_DOLLARS }));
+  dispatch(leaveOutRentCredit(false));
+}
 
 /**
  * For a payment that fails once its points are credit: adds what became of them, as "nothing was charged" would be half
