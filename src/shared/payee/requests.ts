@@ -3,7 +3,7 @@ import { getSeonFingerprint } from '@app/teams/platform/features/security/finger
 import { isExpressMail } from '@core/features/bill-pay/check-details';
 import { PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGE } from '@core/features/otp/cancellation';
 import { paymentTypes } from '@core/features/pay-rent/constants';
-import { recheckHome } from '@core/features/residence/recheck-home';
+import { recheckShownHome } from '@core/features/residence/recheck-home';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import type { LandlordAddress, LandlordForm } from '@core/features/residence/types';
 import type { RootState } from '@core/features/store/slices';
@@ -60,7 +60,7 @@ const landlordSave = <Argument, Result>(
 ) =>
   createAsyncThunk<Result, Argument, Config<object>>(type, async (argument, { dispatch, extra, rejectWithValue }) => {
     try {
-      const otherHome = await recheckHome();
+      const otherHome = await recheckShownHome();
       if (otherHome) {
         dispatch(showNotification({ type: 'error', title: otherHome }));
         return rejectWithValue({});

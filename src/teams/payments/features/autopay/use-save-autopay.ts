@@ -3,7 +3,7 @@ import { isSavedAs } from '@core/features/autopay/request-builders';
 import { createAutopaymentByUser, findAutopaymentByUser } from '@core/features/autopay/requests';
 import { loadAutopay } from '@core/features/autopay/state';
 import type { AutopayConfig, AutopayRequest, AutopayStatus } from '@core/features/autopay/types';
-import { recheckHome } from '@core/features/residence/recheck-home';
+import { recheckShownHome } from '@core/features/residence/recheck-home';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { isPlainRefusal } from '@core/services/submission/outcome';
@@ -27,7 +27,7 @@ export function useSaveAutopay() {
   return async (request: AutopayRequest): Promise<SaveResult> => {
     let otherHome: string | undefined;
     try {
-      otherHome = await recheckHome();
+      otherHome = await recheckShownHome();
     } catch {
       return { message: NOT_SAVED };
     }

@@ -1,7 +1,7 @@
 import { useFeatureFlag, useFeatureVariant } from '@core/features/flags/use-feature-flags';
 import { selectBillPayState } from '@core/features/pay-rent/selectors';
 import { setBillPayIsCreatingConnection, setBillPayPortalUrl } from '@core/features/pay-rent/state';
-import { recheckHome } from '@core/features/residence/recheck-home';
+import { recheckShownHome } from '@core/features/residence/recheck-home';
 import { selectResidentUnit } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { RootState } from '@core/features/store/slices';
@@ -78,7 +78,7 @@ export function useBillPayMutateConnection() {
 
     /** Resolves to the job's id, or to nothing after any failure. */
     async handleCreateConnection({ portalUsername, portalCred }: LoginValues): Promise<string | undefined> {
-      const otherHome = await recheckHome().catch(() => undefined);
+      const otherHome = await recheckShownHome().catch(() => undefined);
       if (otherHome) {
         showErrorBanner(otherHome);
         return undefined;

@@ -1,5 +1,5 @@
 import { trackPaymentEvent } from '@app/shared/wallet/payment-events';
-import { recheckHome } from '@core/features/residence/recheck-home';
+import { recheckShownHome } from '@core/features/residence/recheck-home';
 import { useAppDispatch, useShallowEqualSelector } from '@core/features/store/hooks';
 import { ZelkEventType } from '@core/services/analytics/product-analytics';
 import { getErrorMessage } from '@core/services/errors/error-checks';
@@ -35,7 +35,7 @@ export function ScanCheckBlock({ amountCents, onEnterAmount, onAmountError }: Pr
   /** The service credits the check to the home that it holds when the scan starts. */
   async function openSession(): Promise<{ sessionToken: string; reason?: string }> {
     try {
-      const otherHome = await recheckHome();
+      const otherHome = await recheckShownHome();
       return otherHome ? { sessionToken: '', reason: otherHome } : await dispatch(startCheckScan(amountCents)).unwrap();
     } catch (failure) {
       const error = format(failure);
