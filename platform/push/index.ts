@@ -1,3 +1,4 @@
+import { PERMISSION_ACCESS, type PermissionAccess } from '@platform/location/types';
 import * as Notifications from 'expo-notifications';
 import type { PushPayload, PushService } from './types';
 
@@ -9,10 +10,14 @@ function payloadOf({ notification }: Notifications.NotificationResponse): PushPa
   return { url: typeof url === 'string' ? url : undefined };
 }
 
+function accessOf({ granted, canAskAgain }: Notifications.NotificationPermissionsStatus): PermissionAccess {
+  if (granted) return PERMISSION_ACCESS.GRANTED;
+  return canAskAgain ? PERMISSION_ACCESS.DENIED : PERMISSION_ACCESS.BLOCKED;
+}
+
 export const pushService: PushService = {
-  requestPermission() {
-    Notifications.requestPermissionsAsync().catch(() => {});
-  },
+  getPermission: async () => accessOf(await Notifications.getPermissionsAsync()),
+  requestPermission: async () => accessOf(await Notifications.requestPermissionsAsync()),
   onOpened(listener) {
     const first = Notifications.getLastNotificationResponse();
     if (first) {

@@ -1,3 +1,4 @@
+import { PERMISSION_ACCESS } from '@platform/location/types';
 import { areStandInsEnabled } from '@platform/stand-in';
 import type { PushPayload, PushService } from './types';
 
@@ -12,8 +13,9 @@ function take(): PushPayload | undefined {
 }
 
 export const pushService: PushService = {
-  /** Browsers ask only in answer to a press, and nobody sends them notifications. */
-  requestPermission() {},
+  /** Nobody sends notifications to browsers. */
+  getPermission: async () => PERMISSION_ACCESS.UNAVAILABLE,
+  requestPermission: async () => PERMISSION_ACCESS.UNAVAILABLE,
   onOpened(listener) {
     if (!areStandInsEnabled()) return () => {};
     const tell = () => {

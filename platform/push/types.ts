@@ -1,3 +1,5 @@
+import type { PermissionAccess } from '@platform/location/types';
+
 export interface PushPayload {
   /** Where a press on the notification leads. */
   url?: string;
@@ -5,8 +7,10 @@ export interface PushPayload {
 
 /** The service that sends members notifications. */
 export interface PushService {
+  /** What the system allows now; the member is not asked. */
+  getPermission(): Promise<PermissionAccess>;
   /** The system asks only once, so call it where the member has just chosen to be notified. */
-  requestPermission(): void;
+  requestPermission(): Promise<PermissionAccess>;
   /** Calls back with the notification that opened the app, and with each that is pressed later. Gives the way to stop. */
   onOpened(listener: (payload: PushPayload) => void): () => void;
 }

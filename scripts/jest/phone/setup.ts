@@ -10,7 +10,8 @@ jest.mock('expo-crypto', () => ({
   randomUUID: () => jest.requireActual('node:crypto').randomUUID(),
 }));
 jest.mock('expo-notifications', () => ({
-  requestPermissionsAsync: async () => ({ granted: false }),
+  getPermissionsAsync: jest.fn(async () => ({ granted: false, canAskAgain: true })),
+  requestPermissionsAsync: async () => ({ granted: false, canAskAgain: true }),
   getLastNotificationResponse: jest.fn(() => null),
   clearLastNotificationResponse: () => {},
   addNotificationResponseReceivedListener: () => ({ remove() {} }),

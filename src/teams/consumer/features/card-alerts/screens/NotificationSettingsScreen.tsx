@@ -13,10 +13,10 @@ import { RowGroup } from '@kit/screen/rows';
 import { SwitchRow } from '@kit/screen/SwitchRow';
 import { Secondary } from '@kit/screen/text';
 import { showToast } from '@kit/toasts/show-toast';
-import { pushService } from '@platform/push';
 import { useState } from 'react';
 import { useGetNotificationPreferencesQuery, useUpdateNotificationPreferenceMutation } from '../requests';
 import { CHANNEL_NAMES, hasChanges, isAlertEnabled, isChannelOn, knownChannels, toggleAlert } from '../rules';
+import { usePushPermission } from '../use-push-permission';
 
 /** "$99,999" */
 const MAX_AMOUNT_LENGTH = 7;
@@ -27,9 +27,14 @@ function AlertForm({ cardId, stored }: { cardId: string; stored: NotificationPre
   const { navigation } = useZelkNavigation();
   const { phoneNumber, email } = useMemberProfile();
   const [updatePreference, { isLoading }] = useUpdateNotificationPreferenceMutation();
+  const push = usePushPermission();
   const [preference, setPreference] = useState(stored);
   const { notificationId, channels, customFields = {} } = preference;
-  const destinations = { push: undefined, sms: formatPhoneNumber(phoneNumber), email };
+  const destinations = {
+    push: push.isBlocked && 'Turned off in your phone’s settings',
+    sms: formatPhoneNumber(phoneNumber),
+    email,
+  };
 
   async function save() {
     const { error } = await updatePreference({ cardId, notificationId, preference });
@@ -40,7 +45,7 @@ function AlertForm({ cardId, stored }: { cardId: string; stored: NotificationPre
         duration: 3000,
       });
     }
-    if (channels.some(({ method, enabled }) => method === 'push' && enabled)) pushService.requestPermission();
+    if (channels.some(({ method, enabled }) => method === 'push' && enabled)) push.request();
     if (navigation.isFocused()) goBack();
     showToast({ title: 'Successfully updated', type: 'positive' });
   }
