@@ -1,3 +1,5 @@
+import { creditsContent } from '@core/features/loyalty-credits/texts';
+import { CreditCategory } from '@core/features/loyalty-credits/types';
 import { formatPoints } from '@core/services/format/amounts';
 import { asCents, formatCents } from '@core/services/format/money';
 import { Avatar } from '@kit/controls/thumbnails/Avatar';
@@ -146,7 +148,12 @@ export function CheckoutConfirmationOrderCard({
               <CheckoutConfirmationPricingRow label="Tax" amountCents={taxCents} />
             </>
           )}
-          {creditCents > 0 && <CheckoutConfirmationPricingRow label="Collection credit" amountCents={-creditCents} />}
+          {creditCents > 0 && (
+            <CheckoutConfirmationPricingRow
+              label={creditsContent[CreditCategory.Collection].appliedCreditLabel}
+              amountCents={-creditCents}
+            />
+          )}
           <CheckoutConfirmationPricingRow
             label="Total"
             variant="total"

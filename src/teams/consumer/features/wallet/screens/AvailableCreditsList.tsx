@@ -1,4 +1,5 @@
 import { selectUserCredits } from '@core/features/checkout/credits';
+import { creditStrings } from '@core/features/loyalty-credits/texts';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getUserCredits } from '@core/features/user-credits/requests';
 import { selectUserCreditsState } from '@core/features/user-credits/state';
@@ -40,7 +41,7 @@ export default function AvailableCreditsList() {
 
   const sections = creditSections(useSelector(selectUserCredits));
   return (
-    <Page title="Available credits">
+    <Page title={creditStrings.AVAILABLE_CREDITS}>
       <QueryView
         query={{
           currentData: isLoading && sections.length === 0 ? undefined : sections,

@@ -123,27 +123,29 @@ function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot
         onChangeSpot={props.onChangeSpot}
       />
       <ComplimentaryAddonBlock addOns={cart.addOns ?? []} onEdit={props.onEditAddOns} />
-      <RowGroup title="Pay with">
-        {isCardRequired(values) && (
-          <CardPaymentOption
-            ref={cardSheet}
-            payWith={payWith}
-            note={isFreeSeat ? 'Only charged if you miss the class' : undefined}
-          />
-        )}
-        {!isFreeSeat && credits.length > 0 && <CreditOptions credits={credits} price={price} />}
-        {!isFreeSeat && priceInPoints > 0 && <PointsSelectionForm name="points" />}
-        {!isFreeSeat && !paysWithPoints && !credit.isFullCredit && (
-          <ZelkCashSwitch
-            cash={cash}
-            useCase={ZelkCashUseCase.FITNESS}
-            available={cash.usableCash}
-            applied={zelkCash.amountAppliedInCents}
-            isOn={zelkCash.isSelected}
-            onChange={props.onChooseZelkCash}
-          />
-        )}
-      </RowGroup>
+      {!isFreeSeat && credits.length > 0 && <CreditOptions credits={credits} price={price} />}
+      {(!credit.isFullCredit || priceInPoints > 0) && (
+        <RowGroup title="Pay with">
+          {isCardRequired(values) && (
+            <CardPaymentOption
+              ref={cardSheet}
+              payWith={payWith}
+              note={isFreeSeat ? 'Only charged if you miss the class' : undefined}
+            />
+          )}
+          {!isFreeSeat && priceInPoints > 0 && <PointsSelectionForm name="points" />}
+          {!isFreeSeat && !paysWithPoints && !credit.isFullCredit && (
+            <ZelkCashSwitch
+              cash={cash}
+              useCase={ZelkCashUseCase.FITNESS}
+              available={cash.usableCash}
+              applied={zelkCash.amountAppliedInCents}
+              isOn={zelkCash.isSelected}
+              onChange={props.onChooseZelkCash}
+            />
+          )}
+        </RowGroup>
+      )}
       {!isUnpriced && (
         <Card layout="dense" shadowMode="xSmallBottom">
           <PaymentBlock

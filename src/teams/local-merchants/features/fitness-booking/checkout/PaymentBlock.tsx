@@ -1,3 +1,5 @@
+import { creditsContent } from '@core/features/loyalty-credits/texts';
+import { CreditCategory } from '@core/features/loyalty-credits/types';
 import type { Cents } from '@core/services/format/money';
 import { formatCents } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
@@ -16,6 +18,7 @@ export interface PaymentAmounts {
   pointsEarned: number;
 }
 
+const { appliedCreditLabel } = creditsContent[CreditCategory.Fitness];
 const DISCOUNT_COLOR = 'validation/foreground/content/success';
 const off = (cents: Cents) => `−${formatCents(cents)}`;
 
@@ -28,7 +31,7 @@ export function PaymentBlock({ price, isFreeSeat, points, credit, zelkCash, card
       {points !== undefined && (
         <ValueLine label={`${formatNumber(points)} points`} value={off(price)} valueColor={DISCOUNT_COLOR} />
       )}
-      {credit > 0 && <ValueLine label="Class credit" value={off(credit)} valueColor={DISCOUNT_COLOR} />}
+      {credit > 0 && <ValueLine label={appliedCreditLabel} value={off(credit)} valueColor={DISCOUNT_COLOR} />}
       {zelkCash > 0 && <ValueLine label="Zelk Cash" value={off(zelkCash)} valueColor={DISCOUNT_COLOR} />}
       <ValueLine
         label={<Label.Md>Charged to your card</Label.Md>}

@@ -1,5 +1,7 @@
 import { useGetFitnessClassBookingsV2Query } from '@core/features/fitness/requests';
 import type { FitnessBookingRecord } from '@core/features/fitness/types';
+import { creditsContent } from '@core/features/loyalty-credits/texts';
+import { CreditCategory } from '@core/features/loyalty-credits/types';
 import { formatCents } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { replaceScreens } from '@core/services/navigation/replace-screens';
@@ -39,7 +41,7 @@ function Receipt({ booking, isSeatChange }: { booking: FitnessBookingRecord; isS
     ['Spot', seat?.label],
     ['Free extras', addOns.map(({ name, quantity }) => (quantity > 1 ? `${name} × ${quantity}` : name)).join(', ')],
     ['Paid with points', points > 0 && `${formatNumber(points)} points`],
-    ['Class credit', cents(creditCents)],
+    [creditsContent[CreditCategory.Fitness].appliedCreditLabel, cents(creditCents)],
     ['Zelk Cash', cents(zelkCashCents)],
     ['Charged to your card', payment && formatCents(cardCents)],
     ['You earn', pointsEarned > 0 && `${formatNumber(pointsEarned)} points`],
