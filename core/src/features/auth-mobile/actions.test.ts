@@ -4,7 +4,7 @@ import type { FetcherRequest } from '@core/services/network/types';
 import { SvcTypes } from '@core/services-query/svc';
 import { configureStore } from '@reduxjs/toolkit';
 import * as actions from './actions';
-import { authMobileReducer, setPhoneReassignmentDataExchangeToken } from './state';
+import { authMobileReducer } from './state';
 
 function setUp(answer: () => Promise<unknown> = async () => ({ verificationId: 'v1' })) {
   const sent: FetcherRequest[] = [];
@@ -65,9 +65,8 @@ test.each([
     { loginId: 'a@b.c', password: 'p', iframe: false },
   ],
 ])('sends exactly what the service takes (%#)', async (action, url, body) => {
-  const { store, sent } = setUp();
+  const { store, sent } = setUp(async () => reassigned);
   await store.dispatch(actions.sendAuthSmsOtp({ channel: SMS }));
-  store.dispatch(setPhoneReassignmentDataExchangeToken('d1'));
   await store.dispatch(action as never);
   expect(sent[1]?.url).toBe(url);
   expect(Object.entries(sent[1]?.body ?? {}).sort()).toEqual(Object.entries(body).sort());

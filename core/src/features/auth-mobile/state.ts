@@ -24,9 +24,6 @@ const authMobile = createSlice({
     setVerificationId(state, { payload }: PayloadAction<string | undefined>) {
       state.verificationId = payload;
     },
-    setPhoneReassignmentDataExchangeToken(state, { payload }: PayloadAction<string | undefined>) {
-      state.phoneReassignmentDataExchangeToken = payload;
-    },
     clearAuthMobile: () => initialState,
   },
   extraReducers: (builder) => {
@@ -37,7 +34,7 @@ const authMobile = createSlice({
   },
 });
 
-export const { setVerificationId, setPhoneReassignmentDataExchangeToken, clearAuthMobile } = authMobile.actions;
+export const { setVerificationId, clearAuthMobile } = authMobile.actions;
 export const authMobileReducer = authMobile.reducer;
 
 export interface AuthMobileRoot {
