@@ -1,3 +1,4 @@
+import { ELEVATED_CARD_SHADOW_INSET } from '@core/features/placements/dimensions';
 import { getOfferCardKey } from '@core/features/placements/offer-card';
 import type { PlxOffer } from '@core/features/placements/types';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
@@ -7,8 +8,6 @@ import type { PlxLayoutProps } from './types';
 
 export const CARD_GAP = 12;
 export const PAGE_MARGIN = LAYOUT.body['margin-standard'];
-/** A scroll view clips, so it leaves room for shadows and the keyboard's focus ring. */
-const SHADOW_ROOM = 16;
 
 /** Offers can share a card key, so a repeated one gets its position. */
 export function withKeys(offers: readonly PlxOffer[]) {
@@ -35,7 +34,8 @@ export function ScrollRow({ offers, cardWidth, renderHeader, renderBlock }: PlxL
   );
 }
 
+/** A scroll view clips, so it leaves room for shadows and the keyboard's focus ring. */
 export const rowStyles = StyleSheet.create({
-  bleed: { marginHorizontal: -PAGE_MARGIN, marginTop: -4, marginBottom: -SHADOW_ROOM },
-  content: { gap: CARD_GAP, paddingHorizontal: PAGE_MARGIN, paddingTop: 4, paddingBottom: SHADOW_ROOM },
+  bleed: { marginHorizontal: -PAGE_MARGIN, marginTop: -4, marginBottom: -ELEVATED_CARD_SHADOW_INSET },
+  content: { gap: CARD_GAP, paddingHorizontal: PAGE_MARGIN, paddingTop: 4, paddingBottom: ELEVATED_CARD_SHADOW_INSET },
 });
