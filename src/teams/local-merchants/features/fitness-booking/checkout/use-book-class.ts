@@ -116,7 +116,10 @@ export function useBookClass({ fitnessClass, tracking, onRefused }: Options) {
     },
   });
 
+  const lastOrder = useRef<BookingContent>(undefined);
+
   async function book(content: BookingContent) {
+    lastOrder.current = content;
     const { velloraSpot, brandName, isMindbodyBrand, userRegionId, classRegionId } = tracking;
     const { paymentMethod, seatId } = content.request;
     const classFields = { velloraSpot, brand, brandName, isMindbodyBrand, zelkClassId };
@@ -138,5 +141,10 @@ export function useBookClass({ fitnessClass, tracking, onRefused }: Options) {
     }
   }
 
-  return { book, isBooking: isSubmitting };
+  return {
+    book,
+    /** Sends what the member agreed to, and not the class's present price: a refusal reads the class again. */
+    bookAgain: async () => lastOrder.current && book(lastOrder.current),
+    isBooking: isSubmitting,
+  };
 }

@@ -51,9 +51,8 @@ function Checkout({ fitnessClass }: { fitnessClass: FitnessClassRecord }) {
   const errorSheet = useRef<SheetHandle>(null);
   const cardSheet = useRef<SheetHandle>(null);
   const refreshPayment = usePaymentRefresh();
-  const lastValues = useRef<FitnessCheckoutFormValues>(undefined);
 
-  const { book, isBooking } = useBookClass({
+  const { book, bookAgain, isBooking } = useBookClass({
     fitnessClass,
     tracking: {
       velloraSpot: cart?.spot?.velloraSpot === true,
@@ -70,7 +69,6 @@ function Checkout({ fitnessClass }: { fitnessClass: FitnessClassRecord }) {
   });
 
   function handleSubmit(values: FitnessCheckoutFormValues) {
-    lastValues.current = values;
     if (account.startMissingStep()) return;
     const priceCents = getClassPriceCents(fitnessClass);
     void book({
@@ -87,7 +85,7 @@ function Checkout({ fitnessClass }: { fitnessClass: FitnessClassRecord }) {
     );
 
   const actions: Partial<Record<FitnessError['ctaType'], () => void>> = {
-    TRY_AGAIN: () => lastValues.current && handleSubmit(lastValues.current),
+    TRY_AGAIN: () => void bookAgain(),
     LINK_ACCOUNT: () => void account.startMissingStep(),
     CONTACT_US: () => navigateTo('Support'),
     CHANGE_SPOT: changeSpot,
