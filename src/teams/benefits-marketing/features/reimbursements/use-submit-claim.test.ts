@@ -7,6 +7,8 @@ import { useSubmitClaim } from './use-submit-claim';
 
 const mockSubmit = jest.fn();
 jest.mock('./claim-submission', () => ({ useClaimSubmission: () => ({ submit: mockSubmit, isSubmitting: false }) }));
+const mockRefreshPayment = jest.fn();
+jest.mock('@app/shared/wallet/use-card-choice', () => ({ usePaymentRefresh: () => mockRefreshPayment }));
 jest.mock('@kit/toasts/show-toast', () => ({ showToast: jest.fn() }));
 jest.mock('@core/services/analytics/product-analytics', () => ({
   ...jest.requireActual('@core/services/analytics/product-analytics'),
@@ -102,4 +104,6 @@ test.each([
 ])('after %j', async (outcome, toasts) => {
   mockSubmit.mockResolvedValue(outcome);
   expect(await press({})).toMatchObject({ toasts, details: undefined });
+  // A card that was replaced on another device would be refused again and again.
+  expect(mockRefreshPayment).toHaveBeenCalledTimes(outcome.kind === 'refused' ? 1 : 0);
 });

@@ -1,3 +1,4 @@
+import { usePaymentRefresh } from '@app/shared/wallet/use-card-choice';
 import { PaymentsEvents, PaymentsScreens } from '@core/constants/analytics-events/payments-events';
 import { ClickEventName, ComponentName, pharmacyLog } from '@core/features/pharmacy/events';
 import { validateClaimDate } from '@core/features/pharmacy/rules';
@@ -68,6 +69,7 @@ function findCardId(form: ClaimForm): number | undefined {
 /** Files the claim on the screen. The order of its checks decides which message the member sees. */
 export function useSubmitClaim(form: ClaimForm) {
   const { submit, isSubmitting } = useClaimSubmission(form.purchase?.id ?? '');
+  const refreshPayment = usePaymentRefresh();
   const [successDetails, setSuccessDetails] = useState<SuccessDetails>();
 
   async function submitClaim() {
@@ -96,6 +98,7 @@ export function useSubmitClaim(form: ClaimForm) {
     });
     const outcome = await submit({ claim: buildClaimRequest(purchase, { method, cardId }), totalCents });
     if (outcome.kind === 'refused') {
+      refreshPayment();
       const { code, message } = outcome.error;
       showRefusal(EXPLAINED_CODES.has(code) && message ? message : CLAIM_TOASTS.failed);
     }
