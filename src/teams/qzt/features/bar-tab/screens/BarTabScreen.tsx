@@ -3,6 +3,7 @@ import { PayWithSection } from '@app/shared/wallet/PayWith';
 import { useCardChoice } from '@app/shared/wallet/use-card-choice';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { closeAttempts } from '@core/services/submission/open-attempts';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { isRecord } from '@core/services/utilities/is-record';
@@ -21,6 +22,8 @@ function useShowCheck() {
   return (orderId: string) => navigation.replace('DiningCheckoutStack', { orderId });
 }
 
+const SUBMISSION = 'bar-tab';
+
 interface OpenTabProps {
   bar: BarCode;
   merchantName: string;
@@ -33,7 +36,7 @@ function OpenTab({ bar, merchantName, onAlreadyOpen }: OpenTabProps) {
   const { card, payWith, refreshPayment } = useCardChoice('dining');
   const [openTab] = useOpenBarTabMutation();
   const { submit, isSubmitting, outcome } = useSubmission({
-    name: 'bar-tab',
+    name: SUBMISSION,
     send: (content: BarCode & { cardId: number }, { headers }) => openTab({ ...content, headers }).unwrap(),
     readAnswer: acceptAnyAnswer,
     describe: () => `A tab at ${merchantName}${card ? ` with ${displayMethod(card).title}` : ''}`,
@@ -77,7 +80,10 @@ export default function BarTabScreen({ route }: ScreenProps<'BarTab'>) {
   const showCheck = useEffectEvent(useShowCheck());
   const orderId = tab?.orderId;
   useEffect(() => {
-    if (orderId) showCheck(orderId);
+    if (!orderId) return;
+    // The tab that an attempt may have opened is here. Kept, its key would reopen this one once it is paid.
+    closeAttempts(SUBMISSION);
+    showCheck(orderId);
   }, [orderId]);
 
   function renderPending() {
