@@ -17,7 +17,7 @@ journey('A member connects a table by its number', async ({ app }) => {
   await app.see('Chirashi');
 });
 
-journey('A restaurant’s rewards are used once on a check', async ({ app }) => {
+journey('A restaurant’s rewards are used once on a check, also when the response is lost', async ({ app, service }) => {
   await app.signIn();
   await pauseKitchen(app);
   await openCheck(app);
@@ -25,6 +25,7 @@ journey('A restaurant’s rewards are used once on a check', async ({ app }) => 
   await app.fill('Email', 'ada@zelk.test');
   await app.press('Link account');
   await app.press(/^\$10 off for regulars/, 'checkbox');
+  await service.loseAnswer('/pos/loyalty/redemptions');
   await app.press('Apply rewards');
   await app.see('Rewards applied successfully');
   await app.see('-$10.00');

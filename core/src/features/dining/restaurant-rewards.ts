@@ -40,7 +40,7 @@ export interface RestaurantRewards {
   rewards: RestaurantReward[];
 }
 
-interface Redemption {
+export interface Redemption {
   merchantId: string;
   orderId: string;
   checkId: string;
@@ -84,9 +84,16 @@ export const restaurantRewardsApi = diningApi.injectEndpoints({
       }),
     }),
 
-    redeemLoyaltyRewards: build.mutation<void, Redemption>({
-      query: (body) => ({ ...member, method: 'post', url: '/pos/loyalty/redemptions', body: { ...body } }),
-      invalidatesTags: (_, __, { merchantId }) => [rewardsTag(merchantId)],
+    /** Spends the rewards: call it through `useSubmission`. */
+    redeemLoyaltyRewards: build.mutation<void, { redemption: Redemption; headers: Record<string, string> }>({
+      query: ({ redemption, headers }) => ({
+        ...member,
+        method: 'post',
+        url: '/pos/loyalty/redemptions',
+        body: { ...redemption },
+        extraHeaders: headers,
+      }),
+      invalidatesTags: (_, __, { redemption }) => [rewardsTag(redemption.merchantId)],
     }),
   }),
 });

@@ -2,6 +2,7 @@ import { getVisits } from '@core/features/dining/requests';
 import {
   LoyaltyPlatform,
   MerchantAccountErrors,
+  type Redemption,
   type RestaurantReward,
   toRedeemedReward,
   useGetRestaurantRewardsQuery,
@@ -14,6 +15,8 @@ import { getMerchantLogoUrl } from '@core/features/merchants/rules';
 import { appliedPxRewardsSelector, setAppliedPxRewards } from '@core/features/restaurants/state';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { formatCurrencyIncludingCents } from '@core/services/format/money';
+import { acceptAnyAnswer } from '@core/services/submission/outcome';
+import { useSubmission } from '@core/services/submission/use-submission';
 import { Button } from '@kit/controls/buttons/Button';
 import { Checkbox } from '@kit/controls/selection/Checkbox';
 import { TextEntryEmail } from '@kit/controls/text-entries/TextEntryEmail';
@@ -78,7 +81,14 @@ function LinkAccount({ visit, onClose }: SheetProps) {
 function ChooseRewards({ visit, checkId, rewards, onClose }: SheetProps & { rewards: RestaurantReward[] }) {
   const dispatch = useAppDispatch();
   const [chosen, setChosen] = useState<string[]>([]);
-  const [redeem, { isLoading }] = useRedeemLoyaltyRewardsMutation();
+  const [redeem] = useRedeemLoyaltyRewardsMutation();
+  const { submit, isSubmitting } = useSubmission({
+    name: `restaurant-rewards:${checkId}`,
+    send: (redemption: Redemption, { headers }) => redeem({ redemption, headers }).unwrap(),
+    readAnswer: acceptAnyAnswer,
+    describe: ({ rewards: redeemed }) => redeemed.map(({ name }) => name).join(', '),
+    resends: 2,
+  });
   const { merchantId, orderId } = visit;
 
   const { type: colorScheme } = useZelkTheme();
@@ -92,25 +102,21 @@ function ChooseRewards({ visit, checkId, rewards, onClose }: SheetProps & { rewa
 
   async function apply() {
     const picked = rewards.filter(({ walletCode }) => chosen.includes(walletCode));
-    try {
-      if (!checkId || !orderId || !merchantId || picked.length === 0) {
-        throw new Error('Missing required check information');
-      }
-      await redeem({
-        merchantId,
-        orderId,
-        checkId,
-        loyaltyPlatform: LoyaltyPlatform.PAYTRONIX,
-        rewards: picked.map(toRedeemedReward),
-      }).unwrap();
-    } catch (failure) {
-      const isRepeated = (failure as { code?: string }).code === MerchantAccountErrors.PAYTRONIX_POST_AND_ACCRUE_ERROR;
-      if (isRepeated) {
-        toast('You have already redeemed rewards for this check, so you may not apply more.', 'negative');
-        return onClose();
-      }
-      return toast('We had an issue redeeming your rewards. Please try again.', 'negative');
+    const showFailure = () => toast('We had an issue redeeming your rewards. Please try again.', 'negative');
+    if (!checkId || !orderId || !merchantId || picked.length === 0) return showFailure();
+    const outcome = await submit({
+      merchantId,
+      orderId,
+      checkId,
+      loyaltyPlatform: LoyaltyPlatform.PAYTRONIX,
+      rewards: picked.map(toRedeemedReward),
+    });
+    if (outcome.kind === 'refused') {
+      if (outcome.error.code !== MerchantAccountErrors.PAYTRONIX_POST_AND_ACCRUE_ERROR) return showFailure();
+      toast('You have already redeemed rewards for this check, so you may not apply more.', 'negative');
+      return onClose();
     }
+    if (outcome.kind !== 'accepted') return;
     dispatch(setAppliedPxRewards({ checkId, rewards: picked }));
     void dispatch(getVisits());
     toast('Rewards applied successfully', 'positive');
@@ -141,7 +147,13 @@ function ChooseRewards({ visit, checkId, rewards, onClose }: SheetProps & { rewa
           trailing={<Strong.Xxs tabular>{formatCurrencyIncludingCents.format(keptBalance)}</Strong.Xxs>}
         />
       </Rows>
-      <Button content="Apply rewards" size="large" behavior="fill" isLoading={isLoading} onPress={() => void apply()} />
+      <Button
+        content="Apply rewards"
+        size="large"
+        behavior="fill"
+        isLoading={isSubmitting}
+        onPress={() => void apply()}
+      />
     </Box>
   );
 }
