@@ -24,7 +24,8 @@ import { useSubmission } from '@core/services/submission/use-submission';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { showToast } from '@kit/toasts/show-toast';
 import { crashReporting } from '@platform/crash-reporting';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type DiningConfirmation, nameSubmission, showConfirmation } from './confirmation';
 
 const LOOK_AGAIN_MS = 4000;
@@ -87,8 +88,17 @@ export function usePayCheck({ visit, check, refetchSplit, refreshPayment, descri
   };
   const { openAttempts, submit } = useSubmission(options);
 
+  /** Whoever was on another screen when the payment went through finds the receipt on their way back. */
+  const receipt = useRef<DiningConfirmation>(undefined);
+  useFocusEffect(
+    useCallback(() => {
+      if (receipt.current) showConfirmation(receipt.current);
+    }, []),
+  );
+
   function leaveFor(confirmation: DiningConfirmation, notice?: string) {
     setIsPaying(true);
+    receipt.current = confirmation;
     void dispatch(getVisits());
     showReceipt(notice, () => showConfirmation(confirmation));
     dispatch(resetDiningCheckout());
