@@ -5,6 +5,7 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { FetcherRequest } from '@core/services/network/types';
 import { getPrompt, subscribeToPrompts } from '@core/services/submission/prompts';
+import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { act, fireEvent, render, renderHook, screen } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider, useSelector } from 'react-redux';
@@ -144,6 +145,22 @@ test('nobody pays another total than the one they pressed for', async () => {
   await press('Pay $7.00');
   expect(send).toHaveBeenCalledTimes(2);
   await act(async () => settle({ ...costing(2, 700), status: 'COMPLETED' }));
+});
+
+test('a confirmation is not repeated once the order was changed elsewhere, though its total is the same', async () => {
+  const lost = { isAxiosError: true, code: 'ERR_NETWORK' };
+  const { get, send, wrapper } = await open(() => Promise.reject(lost), costing(1, 1000));
+  render(<OrderWithReward />, { wrapper });
+  const pay = () => act(async () => void fireEvent.click(screen.getByRole('button', { name: 'Pay $10.00' })));
+  const unsubscribe = subscribeToPrompts(() => {});
+  await pay();
+  // Another card was chosen. Looking up the first confirmation is what reads it.
+  get.mockResolvedValue({ data: costing(2, 1000) });
+  await pay();
+  expect(getPrompt()).toMatchObject({ kind: 'changed' });
+  expect(send).toHaveBeenCalledTimes(1);
+  unsubscribe();
+  zelkStorage.clearAll();
 });
 
 test('nobody pays for an order whose total is unknown', async () => {

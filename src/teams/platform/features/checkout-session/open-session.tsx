@@ -45,8 +45,16 @@ interface OpenSession {
   data: SessionData;
   /** Shows the values at once and takes them back when the service refuses. Fails with the service's refusal. */
   change: (preview: Preview, patch: Patch) => Promise<void>;
-  /** Waits for pending changes, then reads the session again: the merchant or another window may have changed it. */
-  whenSettled: () => Promise<Settled>;
+  /**
+   * What a press agrees to: the order's version once it has taken the pending changes. Nothing if one is refused, which
+   * leaves an order that nobody has seen.
+   */
+  getSeenVersion: () => Promise<number | undefined>;
+  /**
+   * Reads the session again, which the merchant or another window may have changed since. Give it the version of the
+   * press: anything that reads the session meanwhile makes the changed one look familiar.
+   */
+  whenSettled: (seen?: Promise<number | undefined>) => Promise<Settled>;
 }
 
 const SETTLED = Promise.resolve(true);
@@ -85,13 +93,14 @@ export function OpenSessionProvider({ session, children }: { session: CheckoutSe
     return !error;
   }
 
-  async function whenSettled(): Promise<Settled> {
-    const areTaken = await underWay.current;
-    const { version } = readSession();
+  const getSeenVersion = async () => ((await underWay.current) ? readSession().version : undefined);
+
+  async function whenSettled(seen = getSeenVersion()): Promise<Settled> {
+    const version = await seen;
     if (!(await look())) return { kind: 'unknown' };
     const settled = readSession();
     if (settled.status !== 'OPEN') return { kind: 'ended' };
-    if (areTaken && settled.version === version) return { kind: 'as-seen', data: settled.data };
+    if (settled.version === version) return { kind: 'as-seen', data: settled.data };
     refreshPayment();
     return { kind: 'changed' };
   }
@@ -128,7 +137,8 @@ export function OpenSessionProvider({ session, children }: { session: CheckoutSe
     }
   }
 
-  return <OpenSessionContext value={{ session, data, change, whenSettled }}>{children}</OpenSessionContext>;
+  const open = { session, data, change, getSeenVersion, whenSettled };
+  return <OpenSessionContext value={open}>{children}</OpenSessionContext>;
 }
 
 /** A change of one part of the session, with what is said when it is refused. */

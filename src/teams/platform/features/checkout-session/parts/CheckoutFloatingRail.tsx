@@ -16,7 +16,7 @@ import { formatCents } from '@core/services/format/money';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { confirmationName } from '../confirmation';
 import { useOpenSession } from '../open-session';
 
@@ -30,7 +30,9 @@ export function CheckoutFloatingRail({ session, onSuccess }: Props) {
   const dispatch = useAppDispatch();
   const refreshPayment = usePaymentRefresh();
   const copy = useCheckoutCopyFor(CHECKOUT_COPY_SECTION.ACTIONS, DEFAULT_ACTIONS_COPY);
-  const { data, whenSettled } = useOpenSession();
+  const { data, getSeenVersion, whenSettled } = useOpenSession();
+  /** Of the last press. */
+  const seenVersion = useRef<ReturnType<typeof getSeenVersion>>(undefined);
   const [error, setError] = useState<string>();
   const [isConfirmed, setIsConfirmed] = useState(false);
   const { id: sessionId } = session;
@@ -44,7 +46,7 @@ export function CheckoutFloatingRail({ session, onSuccess }: Props) {
 
   /** The confirmation has no body, so the service charges whatever the order is by then. */
   async function recheck() {
-    const settled = await whenSettled();
+    const settled = await whenSettled(seenVersion.current);
     if (settled.kind === 'unknown') throw new Error('The checkout session could not be read');
     if (settled.kind === 'ended') return copy.endedBody;
     return settled.kind === 'changed' || totalOf(settled.data) !== totalCents ? copy.changedBody : undefined;
@@ -84,6 +86,7 @@ export function CheckoutFloatingRail({ session, onSuccess }: Props) {
 
   async function confirm() {
     setError(undefined);
+    seenVersion.current = getSeenVersion();
     const outcome = await submit({ sessionId });
     if (outcome.kind === 'busy' || outcome.kind === 'stopped') return;
     if (outcome.kind !== 'accepted') return fail(outcome.error);
