@@ -6,16 +6,15 @@ import type { CalendarDate } from '@core/services/time/calendar-date';
 import type { HotelBookingRecord, HotelGuest, HotelQuote } from '@travel/hotels/types';
 import { decline, refuse } from '../../kit/answer.ts';
 import { piece, type World } from '../../kit/world.ts';
+import { carryOutRefund, planRefund } from '../books/refunds.ts';
 import { charge, refund } from '../books/transactions.ts';
 import { tripFor } from '../trips/trips.ts';
 import { findProperty, type Property } from './directory.ts';
 import {
-  carryOutRefund,
   checkCredits,
   describeRefund,
   findCard,
   payForStay,
-  planRefund,
   redeemForStatement,
   type StayPayment,
 } from './payments.ts';

@@ -5,9 +5,10 @@ import { parseInTimezone } from '@core/services/time/date-time';
 import type { HotelBookingRecord, HotelRefund } from '@travel/hotels/types';
 import { decline, RefusalError } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
+import { carryOutRefund, planRefund } from '../books/refunds.ts';
 import { charge, refund } from '../books/transactions.ts';
 import { releaseRooms, UPGRADE_CENTS } from './bookings.ts';
-import { carryOutRefund, describeRefund, planRefund } from './payments.ts';
+import { describeRefund } from './payments.ts';
 import {
   type HotelBooking,
   hotelBookings,
