@@ -45,14 +45,8 @@ function planCancellation(world: World, booking: HotelBooking) {
   /** What the property charges for canceling a stay that wasn't paid yet. */
   const feeCents = isPostPaid(rate) ? priceCents - Math.round(priceCents * share) : 0;
   const allSteps = [...steps, ...upgrade];
-  const paidBack = describeRefund(allSteps);
-  const statementCredit = statementCentsOf(world, booking) / 100;
   const description: HotelRefund = {
-    ...paidBack,
-    ...(statementCredit > 0 && {
-      totalRefundAmountUsd: paidBack.totalRefundAmountUsd + statementCredit,
-      specificCreditRefundAmountUsd: statementCredit,
-    }),
+    ...describeRefund(allSteps, statementCentsOf(world, booking)),
     cancellationFeeUsd: feeCents / 100,
   };
   return { steps: allSteps, feeCents, description };

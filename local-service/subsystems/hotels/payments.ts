@@ -76,15 +76,16 @@ export function redeemForStatement(world: World, memberId: string, payment: Stay
   return payment.credits.map((credit) => charge(world, memberId, { ...details, tenders: { credit } }).id);
 }
 
-export function describeRefund(steps: RefundStep[]): HotelRefund {
+/** `statementCents`: credits for a post-paid stay that come back because they aren't paid out to the card. */
+export function describeRefund(steps: RefundStep[], statementCents = 0): HotelRefund {
   const sum = (read: (step: RefundStep) => number | undefined) =>
     steps.reduce((total, step) => total + (read(step) ?? 0), 0);
   return {
-    totalRefundAmountUsd: sum(({ cents }) => cents) / 100,
+    totalRefundAmountUsd: (sum(({ cents }) => cents) + statementCents) / 100,
     cashRefundAmountUsd: sum(({ tenders }) => tenders.card?.cents) / 100,
     refundCurrency: 'USD',
     pointsRefundAmount: sum(({ tenders }) => tenders.points),
     zelkCashRefund: sum(({ tenders }) => tenders.zelkCashCents) / 100,
-    specificCreditRefundAmountUsd: sum(({ tenders }) => tenders.credit?.cents) / 100,
+    specificCreditRefundAmountUsd: (sum(({ tenders }) => tenders.credit?.cents) + statementCents) / 100,
   };
 }
