@@ -165,6 +165,27 @@ test('a cheaper stay gives back what its quote says, and the unused part of a cr
   expect({ card: credit(), credits: creditsLeft() }).toEqual(before);
 });
 
+test('a change says what it gives back of a post-paid stay’s upgrade and credit', () => {
+  const { world, choose, book } = setUp(CORA_ID);
+  const hotelId = 'chi-the-lakeshore-exchange';
+  const creditsLeft = () =>
+    creditsOf(world, CORA_ID)
+      .filter(({ kind, isAvailable }) => kind === 'HOTEL' && isAvailable)
+      .reduce((sum, { valueCents }) => sum + valueCents, 0);
+  const before = { cash: balancesOf(world, CORA_ID).zelkCashCents, credits: creditsLeft() };
+  const creditsUsed = [{ creditInstanceId: 'hotel-200', amount: 200 }];
+  const old = book(choose('curated', {}, hotelId).id, { creditsUsed, hasRoomUpgrade: true });
+  const { id: rateId } = choose('flex', {}, hotelId);
+  expect(createQuote(world, CORA_ID, { rateId, oldQuoteId: old.quoteId }).refund).toMatchObject({
+    totalRefundAmountUsd: 250,
+    cashRefundAmountUsd: 0,
+    zelkCashRefund: 50,
+    specificCreditRefundAmountUsd: 200,
+  });
+  book(rateId, {}, old.quoteId);
+  expect({ cash: balancesOf(world, CORA_ID).zelkCashCents, credits: creditsLeft() }).toEqual(before);
+});
+
 test('a post-paid stay with an upgrade and a credit is charged by the property, once', () => {
   const { clock, world, choose, book, credit } = setUp(CORA_ID);
   const before = { credit: credit(), cash: balancesOf(world, CORA_ID).zelkCashCents };

@@ -6,16 +6,15 @@ import type { CalendarDate } from '@core/services/time/calendar-date';
 import type { HotelBookingRecord, HotelGuest, HotelQuote } from '@travel/hotels/types';
 import { decline, refuse } from '../../kit/answer.ts';
 import { piece, type World } from '../../kit/world.ts';
+import { carryOutRefund, planRefund } from '../books/refunds.ts';
 import { charge, refund } from '../books/transactions.ts';
 import { tripFor } from '../trips/trips.ts';
 import { findProperty, type Property } from './directory.ts';
 import {
-  carryOutRefund,
   checkCredits,
   describeRefund,
   findCard,
   payForStay,
-  planRefund,
   redeemForStatement,
   type StayPayment,
 } from './payments.ts';
@@ -28,6 +27,7 @@ import {
   isPostPaid,
   paidCentsOf,
   requireStay,
+  statementCentsOf,
   toRecord,
   totalInOwnCurrency,
 } from './stays.ts';
@@ -75,6 +75,26 @@ function requireChangeable(world: World, memberId: string, id: string) {
 /** What a stay costs when it is booked, in cents. */
 const priceNow = (rate: Offer['rate']) => (isPostPaid(rate) ? 0 : toCents(rate.priceDetails.usdAmounts.total ?? 0));
 
+/** What a change to the rate costs, and what it gives back: also the credits and the upgrade that it can't use. */
+function planChange(world: World, old: HotelBooking, rate: Offer['rate']) {
+  const { memberId, entryIds, statementEntryIds, upgradeEntryId } = old;
+  const keepsCredits = isPostPaid(rate);
+  const keepsUpgrade = rate.dvraBenefits !== undefined;
+  const differenceCents = priceNow(rate) - paidCentsOf(world, old);
+  return {
+    differenceCents,
+    steps: [
+      ...planRefund(world, memberId, entryIds, Math.max(0, -differenceCents)),
+      ...(upgradeEntryId && !keepsUpgrade ? planRefund(world, memberId, [upgradeEntryId], UPGRADE_CENTS) : []),
+    ],
+    returnedStatementCents: keepsCredits ? 0 : statementCentsOf(world, old),
+    kept: {
+      statementEntryIds: keepsCredits ? statementEntryIds : [],
+      upgradeEntryId: keepsUpgrade ? upgradeEntryId : undefined,
+    },
+  };
+}
+
 /** The same rate keeps its quote until it is booked. */
 export function createQuote(
   world: World,
@@ -92,8 +112,8 @@ export function createQuote(
     quote = { id: `stay-${createReference()}`, memberId, rateId, oldQuoteId };
     all.push(quote);
   }
-  const paidCents = old ? paidCentsOf(world, old) : 0;
-  const refundCents = paidCents - priceNow(offer.rate);
+  const change = old && planChange(world, old, offer.rate);
+  const refund = change && describeRefund(change.steps, change.returnedStatementCents);
   return {
     quoteId: quote.id,
     hotel: toHotel(property),
@@ -104,8 +124,8 @@ export function createQuote(
     },
     rate: { id: rateId, expiresAt, ...offer.rate },
     stay: { ...stay, checkInDate: stay.checkInDate as CalendarDate, checkOutDate: stay.checkOutDate as CalendarDate },
-    ...(old && { alreadyPaidUsd: asDollars(paidCents / 100) }),
-    ...(old && refundCents > 0 && { refund: describeRefund(planRefund(world, memberId, old.entryIds, refundCents)) }),
+    ...(old && { alreadyPaidUsd: asDollars(paidCentsOf(world, old) / 100) }),
+    ...(refund?.totalRefundAmountUsd && { refund }),
   };
 }
 
@@ -152,25 +172,6 @@ export function releaseRooms(world: World, id: string) {
   state.reservations = state.reservations.filter((reservation) => reservation.id !== id);
 }
 
-/** Gives back what the new stay costs less, and the credits and the upgrade that it can't use. */
-function releaseForChange(
-  world: World,
-  old: HotelBooking,
-  { difference, rate }: { difference: number; rate: Offer['rate'] },
-) {
-  const { memberId, entryIds, statementEntryIds, upgradeEntryId } = old;
-  if (difference < 0) carryOutRefund(world, memberId, planRefund(world, memberId, entryIds, -difference));
-  const keepsCredits = isPostPaid(rate);
-  const keepsUpgrade = rate.dvraBenefits !== undefined;
-  if (!keepsCredits) for (const id of statementEntryIds) refund(world, memberId, id);
-  if (!keepsUpgrade && upgradeEntryId) refund(world, memberId, upgradeEntryId);
-  releaseRooms(world, old.id);
-  return {
-    statementEntryIds: keepsCredits ? statementEntryIds : [],
-    upgradeEntryId: keepsUpgrade ? upgradeEntryId : undefined,
-  };
-}
-
 /** The property charges the card later, so nothing else can pay now. */
 function checkGuarantee(world: World, memberId: string, payment: StayPayment) {
   const { cardId, dueCents, points, zelkCashCents } = payment;
@@ -187,8 +188,8 @@ export function bookStay(world: World, memberId: string, key: string, body: Book
   checkGuests(body.guests, stay);
   const old = quote.oldQuoteId === undefined ? undefined : requireChangeable(world, memberId, quote.oldQuoteId);
   const isPaidLater = isPostPaid(offer.rate);
-  const paidCents = old ? paidCentsOf(world, old) : 0;
-  const difference = priceNow(offer.rate) - paidCents;
+  const change = old && planChange(world, old, offer.rate);
+  const difference = change?.differenceCents ?? priceNow(offer.rate);
   const payment: StayPayment = {
     totalCents: Math.max(0, difference),
     dueCents: toCents(body.amountInUSD),
@@ -205,7 +206,12 @@ export function bookStay(world: World, memberId: string, key: string, body: Book
   const entryIds = difference > 0 ? payForStay(world, memberId, payment) : [];
   const upgradeEntryId = body.hasRoomUpgrade ? payForUpgrade(world, memberId, offer.rate, property) : undefined;
   const statementEntryIds = isPaidLater ? redeemForStatement(world, memberId, payment) : [];
-  const kept = old && releaseForChange(world, old, { difference, rate: offer.rate });
+  if (old && change) {
+    carryOutRefund(world, memberId, change.steps);
+    for (const id of old.statementEntryIds)
+      if (!change.kept.statementEntryIds.includes(id)) refund(world, memberId, id);
+    releaseRooms(world, old.id);
+  }
 
   const { name: place, country } = property.city;
   const { checkInDate: startDate, checkOutDate: endDate, numGuestAdults: numAdults, childrenAges } = stay;
@@ -231,8 +237,8 @@ export function bookStay(world: World, memberId: string, key: string, body: Book
     }),
     cardId: payment.cardId ?? old?.cardId,
     entryIds: [...(old?.entryIds ?? []), ...entryIds],
-    statementEntryIds: [...(kept?.statementEntryIds ?? []), ...statementEntryIds],
-    upgradeEntryId: upgradeEntryId ?? kept?.upgradeEntryId,
+    statementEntryIds: [...(change?.kept.statementEntryIds ?? []), ...statementEntryIds],
+    upgradeEntryId: upgradeEntryId ?? change?.kept.upgradeEntryId,
   };
   const all = hotelBookings(world);
   if (old) all.splice(all.indexOf(old), 1);

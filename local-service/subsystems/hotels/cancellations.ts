@@ -5,9 +5,10 @@ import { parseInTimezone } from '@core/services/time/date-time';
 import type { HotelBookingRecord, HotelRefund } from '@travel/hotels/types';
 import { decline, RefusalError } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
+import { carryOutRefund, planRefund } from '../books/refunds.ts';
 import { charge, refund } from '../books/transactions.ts';
 import { releaseRooms, UPGRADE_CENTS } from './bookings.ts';
-import { carryOutRefund, describeRefund, planRefund } from './payments.ts';
+import { describeRefund } from './payments.ts';
 import {
   type HotelBooking,
   hotelBookings,
@@ -44,14 +45,8 @@ function planCancellation(world: World, booking: HotelBooking) {
   /** What the property charges for canceling a stay that wasn't paid yet. */
   const feeCents = isPostPaid(rate) ? priceCents - Math.round(priceCents * share) : 0;
   const allSteps = [...steps, ...upgrade];
-  const paidBack = describeRefund(allSteps);
-  const statementCredit = statementCentsOf(world, booking) / 100;
   const description: HotelRefund = {
-    ...paidBack,
-    ...(statementCredit > 0 && {
-      totalRefundAmountUsd: paidBack.totalRefundAmountUsd + statementCredit,
-      specificCreditRefundAmountUsd: statementCredit,
-    }),
+    ...describeRefund(allSteps, statementCentsOf(world, booking)),
     cancellationFeeUsd: feeCents / 100,
   };
   return { steps: allSteps, feeCents, description };

@@ -3,10 +3,11 @@
 import type { HotelRefund } from '@travel/hotels/types';
 import { refuse } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
-import { booksOf, creditsOf } from '../books/balances.ts';
+import { creditsOf } from '../books/balances.ts';
 import { cardPointsFor } from '../books/earning.ts';
-import { charge, refund, refundPart, splitCredit } from '../books/transactions.ts';
-import type { AccountAmount, Amounts, Entry } from '../books/types.ts';
+import type { RefundStep } from '../books/refunds.ts';
+import { charge } from '../books/transactions.ts';
+import type { AccountAmount } from '../books/types.ts';
 import { CASH_USE_CASES } from '../flights/bookings/credits.ts';
 import { centsOfPoints } from '../loyalty/rates.ts';
 import { accountsOf } from '../wallet/accounts.ts';
@@ -75,105 +76,16 @@ export function redeemForStatement(world: World, memberId: string, payment: Stay
   return payment.credits.map((credit) => charge(world, memberId, { ...details, tenders: { credit } }).id);
 }
 
-interface Held {
-  entry: Entry;
-  /** What hasn't been refunded yet. */
-  tenders: Amounts;
-  totalCents: number;
-}
-
-function readHeld(world: World, memberId: string, entryId: string): Held | undefined {
-  const { entries } = booksOf(world, memberId);
-  const entry = entries.find(({ id }) => id === entryId);
-  if (!entry) return undefined;
-  const refunds = entries.filter(({ refundOf }) => refundOf === entryId);
-  const left = (read: (amounts: Amounts) => number | undefined) =>
-    refunds.reduce((rest, { received }) => rest - (read(received) ?? 0), read(entry.spent) ?? 0);
-  const { card, credit } = entry.spent;
-  return {
-    entry,
-    totalCents: refunds.reduce((rest, { totalCents }) => rest + totalCents, entry.totalCents),
-    tenders: {
-      points: left(({ points }) => points),
-      zelkCashCents: left(({ zelkCashCents }) => zelkCashCents),
-      ...(card && { card: { id: card.id, cents: left((amounts) => amounts.card?.cents) } }),
-      ...(credit && { credit: { id: credit.id, cents: left((amounts) => amounts.credit?.cents) } }),
-    },
-  };
-}
-
-export const readAllHeld = (world: World, memberId: string, entryIds: string[]) =>
-  entryIds.flatMap((id) => readHeld(world, memberId, id) ?? []).filter(({ totalCents }) => totalCents > 0);
-
-export const sumHeld = (held: Held[]) => held.reduce((sum, { totalCents }) => sum + totalCents, 0);
-
-const pointsCentsOf = ({ totalCents, tenders }: Held) =>
-  totalCents - (tenders.card?.cents ?? 0) - (tenders.zelkCashCents ?? 0) - (tenders.credit?.cents ?? 0);
-
-interface RefundStep {
-  entryId: string;
-  isWhole: boolean;
-  cents: number;
-  pointsCents: number;
-  tenders: Amounts;
-}
-
-/** Part of a payment: the card gets its money first, a credit its part last. */
-function toStep(held: Held, wanted: number): RefundStep {
-  const entryId = held.entry.id;
-  const pointsCents = pointsCentsOf(held);
-  if (wanted === held.totalCents) {
-    return { entryId, isWhole: true, cents: wanted, pointsCents, tenders: held.tenders };
-  }
-  const { card, credit, zelkCashCents = 0, points = 0 } = held.tenders;
-  const toCard = Math.min(card?.cents ?? 0, wanted);
-  const toCash = Math.min(zelkCashCents, wanted - toCard);
-  const inPoints = Math.min(pointsCents, wanted - toCard - toCash);
-  const toCredit = wanted - toCard - toCash - inPoints;
-  return {
-    entryId,
-    isWhole: false,
-    cents: wanted,
-    pointsCents: inPoints,
-    tenders: {
-      ...(card && { card: { id: card.id, cents: toCard } }),
-      ...(credit && { credit: { id: credit.id, cents: toCredit } }),
-      zelkCashCents: toCash,
-      points: pointsCents > 0 ? Math.floor((points * inPoints) / pointsCents) : 0,
-    },
-  };
-}
-
-/** How an amount goes back to what paid for a stay. */
-export function planRefund(world: World, memberId: string, entryIds: string[], cents: number): RefundStep[] {
-  let left = cents;
-  return readAllHeld(world, memberId, entryIds).flatMap((held) => {
-    const wanted = Math.min(left, held.totalCents);
-    left -= wanted;
-    return wanted > 0 ? [toStep(held, wanted)] : [];
-  });
-}
-
-export function carryOutRefund(world: World, memberId: string, steps: RefundStep[]) {
-  for (const { entryId, isWhole, cents, tenders } of steps) {
-    if (isWhole) {
-      refund(world, memberId, entryId);
-      continue;
-    }
-    refundPart(world, memberId, entryId, { totalCents: cents, tenders });
-    if (tenders.credit?.cents) splitCredit(world, memberId, tenders.credit);
-  }
-}
-
-export function describeRefund(steps: RefundStep[]): HotelRefund {
+/** `statementCents`: credits for a post-paid stay that come back because they aren't paid out to the card. */
+export function describeRefund(steps: RefundStep[], statementCents = 0): HotelRefund {
   const sum = (read: (step: RefundStep) => number | undefined) =>
     steps.reduce((total, step) => total + (read(step) ?? 0), 0);
   return {
-    totalRefundAmountUsd: sum(({ cents }) => cents) / 100,
+    totalRefundAmountUsd: (sum(({ cents }) => cents) + statementCents) / 100,
     cashRefundAmountUsd: sum(({ tenders }) => tenders.card?.cents) / 100,
     refundCurrency: 'USD',
     pointsRefundAmount: sum(({ tenders }) => tenders.points),
     zelkCashRefund: sum(({ tenders }) => tenders.zelkCashCents) / 100,
-    specificCreditRefundAmountUsd: sum(({ tenders }) => tenders.credit?.cents) / 100,
+    specificCreditRefundAmountUsd: (sum(({ tenders }) => tenders.credit?.cents) + statementCents) / 100,
   };
 }

@@ -13,13 +13,14 @@ import { refuse } from '../../kit/answer.ts';
 import { DAY_MS } from '../../kit/clock.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { booksOf } from '../books/balances.ts';
+import { readAllHeld, sumHeld } from '../books/refunds.ts';
 import type { Amounts } from '../books/types.ts';
 import { ADA_ID, members } from '../start/members.ts';
 import { componentClientKeyOf } from '../travel/client-key.ts';
 import { tripFor } from '../trips/trips.ts';
 import { accountsOf } from '../wallet/accounts.ts';
 import { findProperty, type Property } from './directory.ts';
-import { findCard, readAllHeld, sumHeld } from './payments.ts';
+import { findCard } from './payments.ts';
 import { type Offer, priceRoom, type Stay } from './rates.ts';
 import { toHotel } from './search.ts';
 

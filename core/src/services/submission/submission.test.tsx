@@ -331,9 +331,14 @@ describe('a service that takes no key', () => {
 });
 
 describe('the recheck', () => {
+  const TOO_SOON = { code: 'TOO_SOON', message: 'That pickup time is too soon.', humanReadableMessage: true };
+  const ABANDONED = new Error('Progressive auth cancelled');
+
   test.each([
     ['finds a change', async () => 'Sold out.', { kind: 'changed', message: 'Sold out.' }],
     ['fails', () => Promise.reject(NO_RESPONSE), { kind: 'recheck-failed' }],
+    ['is refused', () => Promise.reject(TOO_SOON), { kind: 'changed', message: 'That pickup time is too soon.' }],
+    ['asks for an identity check that is closed', () => Promise.reject(ABANDONED), { kind: 'check-abandoned' }],
   ])('stops the press when it %s', async (_, recheck, prompt) => {
     const { press, amounts } = setUp([], { recheck });
     expect(await press()).toBe('stopped');

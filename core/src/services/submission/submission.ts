@@ -1,4 +1,4 @@
-import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
+import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { on } from '@core/services/events/event-bus';
 import { pauseBeforeRetry } from '@core/services/network/retry';
 import { randomUuid } from '@platform/random';
@@ -211,8 +211,11 @@ async function findStaleReview<Content, Answer>(
   try {
     const message = await options.recheck?.(content);
     return message ? { kind: 'changed', message, earlier } : undefined;
-  } catch {
-    return { kind: 'recheck-failed', earlier };
+  } catch (failure) {
+    const error = format(failure);
+    // The service has told why, such as a pickup that is too soon by now.
+    if (error.humanReadableMessage) return { kind: 'changed', message: error.message, earlier };
+    return !earlier && isAbandonedCheck(error) ? { kind: 'check-abandoned' } : { kind: 'recheck-failed', earlier };
   }
 }
 

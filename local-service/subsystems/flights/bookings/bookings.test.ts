@@ -1,12 +1,14 @@
 /** @jest-environment node */
 import { asDollars, asPoints } from '@core/services/format/money';
+import type { AirlineCredit } from '@travel/flights/airline-credits';
 import type { FlightBookingRequest } from '@travel/flights/checkout/booking-request';
 import type { FlightOffer, Slice } from '@travel/flights/types';
 import type { BookingPassenger } from '@travel/travelers/types';
 import { DAY_MS } from '../../../kit/clock.ts';
 import { World } from '../../../kit/world.ts';
 import { availableCreditOf, availableCreditsOf, balancesOf, booksOf } from '../../books/balances.ts';
-import { grantCredit } from '../../books/transactions.ts';
+import { award, grantCredit } from '../../books/transactions.ts';
+import { centsOfPoints, pointsForCents } from '../../loyalty/rates.ts';
 import { ADA_ID } from '../../start/members.ts';
 import { accountsOf } from '../../wallet/accounts.ts';
 import { creditsOf } from '../credits.ts';
@@ -175,6 +177,51 @@ test('a cheaper return keeps the outbound seat, and canceling doesn’t pay its 
   const creditedCents = credits.reduce((sum, { amount }) => sum + Math.round(Number(amount) * 100), 0);
   expect([credits.length, creditedCents]).toEqual([2, before - credit()]);
 });
+
+test.each([
+  ['points', 'Economy Flex', 0],
+  ['an airline credit', 'Economy Flex', 0],
+  ['an airline credit', 'Economy', 2],
+])(
+  'a flight paid with %s gives back no more than its price, when a cheaper %s flight is canceled after %i days',
+  (tender, fare, days) => {
+    const { clock, world, offerOf, order, credit } = setUp();
+    award(world, ADA_ID, 'Bonus', { points: asPoints(100_000) });
+    const offer = offerOf(fare);
+    const fareCents = Math.round(Number(offer.totalAmount) * 100);
+    const airlineCredit = { ...creditsOf(world, ADA_ID)[0], creditId: 'delta', airlineIataCode: 'DL' } as AirlineCredit;
+    creditsOf(world, ADA_ID).push({ ...airlineCredit, amount: ((fareCents - 20_00) / 100).toFixed(2) });
+    const countHeld = () =>
+      credit() +
+      centsOfPoints(balancesOf(world, ADA_ID).points, 'TRAVEL_PORTAL') +
+      creditsOf(world, ADA_ID)
+        .filter(({ status, airlineIataCode }) => status === 'available' && airlineIataCode === 'DL')
+        .reduce((sum, { amount }) => sum + Math.round(Number(amount) * 100), 0);
+    const before = countHeld();
+    const points = asPoints(pointsForCents(fareCents - 20_00, 'TRAVEL_PORTAL'));
+    const cashCents = tender === 'points' ? fareCents - centsOfPoints(points, 'TRAVEL_PORTAL') : 20_00;
+    const payment = tender === 'points' ? { points } : { airlineCreditIds: ['delta'] };
+    const { id } = bookFlight(
+      world,
+      ADA_ID,
+      'k',
+      order(offer, { ...payment, amountInUSD: asDollars(cashCents / 100) }),
+    );
+
+    const slice = { sliceId: offer.slices[1]?.id ?? '', origin: 'LAX', destination: 'JFK', cabinClass: null };
+    const search = { bookingId: id, slices: [{ ...slice, departureDate: '2026-03-17' as const }] };
+    const [change] = searchChanges(world, ADA_ID, search).offers.sort(
+      (one, other) => Number(one.changeTotalAmount) - Number(other.changeTotalAmount),
+    );
+    expect(Number(change?.changeTotalAmount)).toBeLessThan(-20);
+    changeFlight(world, ADA_ID, { offerId: change?.offerId ?? '', amountInUSD: 0 });
+    clock.now += days * DAY_MS;
+    cancelFlight(world, ADA_ID, quoteCancellation(world, ADA_ID, id).cancellationQuoteId);
+    // Points that the card's part has earned may stay, and a point is worth more than a cent.
+    expect(Math.abs(countHeld() - before)).toBeLessThan(2_00);
+    expect(creditsOf(world, ADA_ID).filter(({ amount }) => Number(amount) <= 0)).toEqual([]);
+  },
+);
 
 test('a change or a cancellation voids what was offered for the booking before it', () => {
   const { world, offerOf, order, credit } = setUp();

@@ -4,6 +4,7 @@ import { randomUUID } from 'node:crypto';
 import { toCents } from '@core/services/format/money';
 import { parseInTimezone } from '@core/services/time/date-time';
 import { TravelError } from '@travel/errors/codes';
+import type { AirlineCredit } from '@travel/flights/airline-credits';
 import { FlightChangeRefundTo, FlightChangeRequestError } from '@travel/flights/change/enums';
 import type { FlightCancellationQuote, FlightChangeRequest, FlightChangeResults } from '@travel/flights/change/types';
 import type { FareCondition, FlightOffer, FlightService, Slice } from '@travel/flights/types';
@@ -11,7 +12,8 @@ import { decline, refuse } from '../../../kit/answer.ts';
 import { DAY_MS, MINUTE_MS } from '../../../kit/clock.ts';
 import { piece, type World } from '../../../kit/world.ts';
 import { booksOf } from '../../books/balances.ts';
-import { refund, refundPart } from '../../books/transactions.ts';
+import { carryOutRefund, planRefund, readAllHeld, sumHeld } from '../../books/refunds.ts';
+import { refundPart } from '../../books/transactions.ts';
 import type { Amounts } from '../../books/types.ts';
 import { airlineCredits, creditsOf } from '../credits.ts';
 import { itineraryOf, searchFlights } from '../offers.ts';
@@ -21,8 +23,7 @@ type StoredOffer = FlightChangeResults['offers'][number];
 
 const changes = piece('flight-changes', () => ({
   offers: new Map<string, { bookingId: string; offer: StoredOffer }>(),
-  /** `keptCents` stays with the airline, or was returned as a credit before. */
-  quotes: new Map<string, { bookingId: string; quote: FlightCancellationQuote; keptCents: number }>(),
+  quotes: new Map<string, { bookingId: string } & ReturnType<typeof planFlightCancellation>>(),
 }));
 
 const feeOf = (condition?: FareCondition | null) => toCents(condition?.penaltyAmount ?? 0);
@@ -218,40 +219,29 @@ export function changeFlight(world: World, memberId: string, body: ChangeBody) {
 /** US rules let members cancel for free on the day of the booking. */
 const isWithinFreeDay = (world: World, { at }: FlightBooking) => world.now().getTime() < at + DAY_MS;
 
-interface Settlement {
-  refundTo: FlightChangeRefundTo | null;
-  spent: Amounts;
-  creditCents: number;
-  paidCents: number;
-  penaltyCents: number;
+/** Who gets the money back, and what the airline keeps for it. */
+function readTerms(world: World, booking: FlightBooking, cardCents: number) {
+  const { refundBeforeDeparture: refund, changeBeforeDeparture: change } = booking.offer.conditions ?? {};
+  if (isWithinFreeDay(world, booking)) {
+    return { refundTo: FlightChangeRefundTo.ORIGINAL_FORM_OF_PAYMENT, penaltyCents: 0 };
+  }
+  if (refund?.allowed) {
+    return {
+      refundTo: FlightChangeRefundTo.ORIGINAL_FORM_OF_PAYMENT,
+      penaltyCents: Math.min(feeOf(refund), cardCents),
+    };
+  }
+  return { refundTo: change?.allowed ? FlightChangeRefundTo.AIRLINE_CREDITS : null, penaltyCents: 0 };
 }
 
-function settle(world: World, booking: FlightBooking): Settlement {
-  const { refundBeforeDeparture: terms, changeBeforeDeparture } = booking.offer.conditions ?? {};
-  const entries = booksOf(world, booking.memberId).entries.filter(({ id }) => booking.entryIds.includes(id));
-  const refunds = booksOf(world, booking.memberId).entries.filter(({ refundOf }) =>
-    booking.entryIds.includes(refundOf ?? ''),
-  );
-  const sum = (read: (amounts: Amounts) => number | undefined) =>
-    entries.reduce((total, { spent }) => total + (read(spent) ?? 0), 0) -
-    refunds.reduce((total, { received }) => total + (read(received) ?? 0), 0);
-  const card = entries.find(({ spent }) => spent.card)?.spent.card;
-  const creditCents = sum(({ credit }) => credit?.cents);
-  const spent: Amounts = {
-    points: sum(({ points }) => points),
-    zelkCashCents: sum(({ zelkCashCents }) => zelkCashCents),
-    ...(card && { card: { id: card.id, cents: sum((amounts) => amounts.card?.cents) } }),
-  };
-  const paidCents = [...entries, ...refunds].reduce((total, { totalCents }) => total + totalCents, 0);
-  const isFree = isWithinFreeDay(world, booking);
-  const penaltyCents = isFree ? 0 : Math.min(feeOf(terms), spent.card?.cents ?? 0);
-  if (isFree || terms?.allowed) {
-    return { refundTo: FlightChangeRefundTo.ORIGINAL_FORM_OF_PAYMENT, spent, creditCents, paidCents, penaltyCents };
-  }
-  if (changeBeforeDeparture?.allowed) {
-    return { refundTo: FlightChangeRefundTo.AIRLINE_CREDITS, spent, creditCents, paidCents, penaltyCents: 0 };
-  }
-  return { refundTo: null, spent, creditCents, paidCents, penaltyCents: paidCents };
+/** What is left of credits with the airline after an amount came off them. */
+function takeOff(credits: AirlineCredit[], amount: number) {
+  let left = amount;
+  return credits.map(({ creditId, amount: value }) => {
+    const taken = Math.min(left, toCents(value));
+    left -= taken;
+    return { creditId, cents: toCents(value) - taken };
+  });
 }
 
 export function planFlightCancellation(world: World, booking: FlightBooking) {
@@ -259,58 +249,39 @@ export function planFlightCancellation(world: World, booking: FlightBooking) {
   if (booking.isImported || hasFlown(world, booking)) {
     throw decline('ORDER_NOT_CANCELABLE', 'This flight can no longer be canceled here.');
   }
-  const { refundTo, spent, creditCents, paidCents, penaltyCents } = settle(world, booking);
-  const { creditedCents = 0 } = booking;
-  const usedCredits = creditsOf(world, booking.memberId).filter(({ creditId }) =>
-    booking.airlineCreditIds.includes(creditId),
-  );
-  const isToCard = refundTo === FlightChangeRefundTo.ORIGINAL_FORM_OF_PAYMENT;
+  const { memberId, entryIds, airlineCreditIds, creditedCents = 0 } = booking;
+  const held = readAllHeld(world, memberId, entryIds);
+  const paidCents = sumHeld(held);
+  const cardCents = held.reduce((sum, { tenders }) => sum + (tenders.card?.cents ?? 0), 0);
+  const { refundTo, penaltyCents } = readTerms(world, booking, cardCents);
+  // What a change has returned as a credit is the member's already, whatever paid for the flight.
+  const dueCents = paidCents - penaltyCents - creditedCents;
   const isToAirline = refundTo === FlightChangeRefundTo.AIRLINE_CREDITS;
-  const cardCents = spent.card?.cents ?? 0;
-  const keptCents = Math.min(penaltyCents + creditedCents, cardCents);
-  const moneyCents = isToAirline ? paidCents - creditedCents : cardCents - keptCents;
+  const isToOriginal = refundTo === FlightChangeRefundTo.ORIGINAL_FORM_OF_PAYMENT;
+  const steps = isToOriginal ? planRefund(world, memberId, entryIds, Math.max(0, dueCents)) : [];
+  const usedCredits = creditsOf(world, memberId).filter(({ creditId }) => airlineCreditIds.includes(creditId));
+  const returnedCredits = refundTo ? takeOff(usedCredits, Math.max(0, -dueCents)) : [];
+  const sum = (read: (tenders: Amounts) => number | undefined) =>
+    steps.reduce((total, { tenders }) => total + (read(tenders) ?? 0), 0);
   const quote: FlightCancellationQuote = {
     cancellationQuoteId: `caq_${randomUUID()}`,
     refundTo,
-    refundAmount: toText(refundTo ? moneyCents : 0),
+    refundAmount: toText(isToAirline ? Math.max(0, dueCents) : sum(({ card }) => card?.cents)),
     refundCurrency: 'USD',
-    refundPoints: isToCard ? (spent.points ?? 0) : 0,
-    refundZelkCash: toText(isToCard ? (spent.zelkCashCents ?? 0) : 0),
-    refundTravelCredit: toText(isToCard ? creditCents : 0),
-    returnedAirlineCredit: toText(refundTo ? usedCredits.reduce((sum, { amount }) => sum + toCents(amount), 0) : 0),
-    penaltyAmount: toText(penaltyCents),
+    refundPoints: sum(({ points }) => points),
+    refundZelkCash: toText(sum(({ zelkCashCents }) => zelkCashCents)),
+    refundTravelCredit: toText(sum(({ credit }) => credit?.cents)),
+    returnedAirlineCredit: toText(returnedCredits.reduce((total, { cents }) => total + cents, 0)),
+    penaltyAmount: toText(refundTo ? penaltyCents : paidCents),
     expiresAt: new Date(world.now().getTime() + 15 * MINUTE_MS).toISOString(),
   };
-  return { quote, keptCents };
+  return { quote, steps, returnedCredits };
 }
 
 export function quoteCancellation(world: World, memberId: string, bookingId: string): FlightCancellationQuote {
   const plan = planFlightCancellation(world, requireBooking(world, memberId, bookingId));
   changes(world).quotes.set(plan.quote.cancellationQuoteId, { bookingId, ...plan });
   return plan.quote;
-}
-
-/** Gives all back to what paid, except for an amount that comes off the card's part. */
-function refundPayments(world: World, { memberId, entryIds }: FlightBooking, keptCents: number) {
-  let left = keptCents;
-  for (const entryId of entryIds) {
-    const { entries } = booksOf(world, memberId);
-    const purchase = entries.find(({ id }) => id === entryId);
-    const refunded = entries.filter(({ refundOf }) => refundOf === entryId);
-    const card = purchase?.spent.card;
-    const cardCents = (card?.cents ?? 0) - refunded.reduce((sum, { received }) => sum + (received.card?.cents ?? 0), 0);
-    const kept = Math.min(left, cardCents);
-    if (!purchase || purchase.totalCents === 0) continue;
-    if (kept === 0) {
-      refund(world, memberId, entryId);
-      continue;
-    }
-    left -= kept;
-    const { points, zelkCashCents, credit } = purchase.spent;
-    const price = purchase.totalCents + refunded.reduce((sum, { totalCents }) => sum + totalCents, 0);
-    const tenders = { points, zelkCashCents, credit, ...(card && { card: { id: card.id, cents: cardCents - kept } }) };
-    refundPart(world, memberId, entryId, { totalCents: price - kept, tenders });
-  }
 }
 
 export function cancelFlight(world: World, memberId: string, cancellationQuoteId: string) {
@@ -321,16 +292,13 @@ export function cancelFlight(world: World, memberId: string, cancellationQuoteId
   const booking = requireBooking(world, memberId, stored.bookingId);
   if (booking.isCanceled) throw decline('ALREADY_CANCELED', 'This flight is already canceled.');
   const { refundTo, refundAmount } = stored.quote;
-  if (refundTo === FlightChangeRefundTo.AIRLINE_CREDITS) {
+  if (refundTo === FlightChangeRefundTo.AIRLINE_CREDITS && Number(refundAmount) > 0) {
     grantAirlineCredit(world, booking, toCents(refundAmount as string), booking.offer.owner.name);
   }
-  if (refundTo === FlightChangeRefundTo.ORIGINAL_FORM_OF_PAYMENT) {
-    refundPayments(world, booking, stored.keptCents);
-  }
-  if (refundTo) {
-    for (const credit of creditsOf(world, memberId)) {
-      if (booking.airlineCreditIds.includes(credit.creditId)) credit.status = 'available';
-    }
+  carryOutRefund(world, memberId, stored.steps);
+  for (const { creditId, cents } of stored.returnedCredits) {
+    const credit = creditsOf(world, memberId).find((used) => used.creditId === creditId);
+    if (credit && cents > 0) Object.assign(credit, { status: 'available', amount: toText(cents) });
   }
   booking.isCanceled = true;
   return toRecord(world, booking);

@@ -120,7 +120,7 @@ export function useSwagCheckout() {
   });
 
   /** Takes the checkout page off the stack. After an order, Back leads to the store and not to what was bought. */
-  function leavePage(next?: { name: string; params: object }) {
+  function leavePage(next?: { name: string; params?: object }) {
     const left = next ? ['SwagCheckoutWebView', 'SwagCart', 'SwagProductDetail'] : ['SwagCheckoutWebView'];
     replaceScreens((name) => left.includes(name), next);
   }
@@ -130,11 +130,13 @@ export function useSwagCheckout() {
     lastCheckout.current = undefined;
     const lines = items.map(({ variantId, quantity }) => ({ variantId, quantity }));
     const outcome = await submit({ lines, subtotalCents });
-    const order = outcome.kind === 'accepted' && outcome.answer?.order;
-    if (order) {
+    if (outcome.kind === 'accepted') {
+      const order = outcome.answer?.order;
       // The receipt must show also if nothing more can be loaded.
-      await dispatch(merchApi.util.upsertQueryData('getSwagOrder', order.id, order));
-      leavePage({ name: 'SwagCheckoutConfirmation', params: { orderId: order.id } });
+      if (order) await dispatch(merchApi.util.upsertQueryData('getSwagOrder', order.id, order));
+      leavePage(
+        order ? { name: 'SwagCheckoutConfirmation', params: { orderId: order.id } } : { name: 'SwagOrderHistory' },
+      );
       return undefined;
     }
     const ended = lastCheckout.current as SwagCheckout | undefined;

@@ -20,16 +20,30 @@ export const hasExtras = (offer: Pick<FlightOffer, 'availableServices'> | undefi
   (offer.availableServices?.some(({ maximumQuantity }) => maximumQuantity > 0) === true ||
     seatMaps.some((map) => getSeats(map).some(isFreeSeat)));
 
-/** In cents. A service that is no longer offered counts as nothing; the airline refuses it by name. */
+function getPrices({ availableServices }: Pick<FlightOffer, 'availableServices'>, seatMaps: SeatMap[]) {
+  const seats: SeatService[] = seatMaps.flatMap((map) => getSeats(map).flatMap((seat) => seat.availableServices ?? []));
+  return new Map(
+    [...(availableServices ?? []), ...seats].map(({ id, totalAmount }) => [id, toCents(totalAmount ?? 0)]),
+  );
+}
+
+/** A seat that was sold meanwhile is gone from the map, so the member couldn't take it off the order. */
+export function withoutSoldServices(
+  offer: Pick<FlightOffer, 'availableServices'>,
+  seatMaps: SeatMap[],
+  services: FlightService[],
+): FlightService[] {
+  const prices = getPrices(offer, seatMaps);
+  return services.filter(({ id }) => prices.has(id));
+}
+
+/** In cents. A service that is no longer offered counts as nothing. */
 export function getExtrasCents(
-  { availableServices }: Pick<FlightOffer, 'availableServices'>,
+  offer: Pick<FlightOffer, 'availableServices'>,
   seatMaps: SeatMap[],
   services: FlightService[],
 ): number {
-  const seats: SeatService[] = seatMaps.flatMap((map) => getSeats(map).flatMap((seat) => seat.availableServices ?? []));
-  const prices = new Map(
-    [...(availableServices ?? []), ...seats].map(({ id, totalAmount }) => [id, toCents(totalAmount ?? 0)]),
-  );
+  const prices = getPrices(offer, seatMaps);
   return services.reduce((sum, { id, quantity }) => sum + (prices.get(id) ?? 0) * quantity, 0);
 }
 

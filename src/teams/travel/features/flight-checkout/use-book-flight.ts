@@ -7,15 +7,16 @@ import { formatAmount } from '@travel/amounts';
 import { TravelApiPattern } from '@travel/errors/codes';
 import { BOOKINGS_PATH, type FlightOrder, flightCheckoutApi } from '@travel/flights/checkout/requests';
 import { useFlightBookingLookUp } from '@travel/flights/checkout/use-flight-booking-look-up';
-import type { FlightBookingResponse } from '@travel/flights/types';
+import type { FlightBookingResponse, FlightOffer, FlightService } from '@travel/flights/types';
 import { flightSearchApi } from '../flight-search/requests';
 import { useTravelErrorText } from '../travel-checkout/use-booking-refusal';
-import { isOfferGone } from './rules';
+import { getExtrasCents, isOfferGone, withoutSoldServices } from './rules';
 
 export interface FlightOrderContent {
   order: FlightOrder;
   /** What the member read on the review. */
   fare: string | number;
+  extrasCents: number;
   title: string;
   totalText: string;
 }
@@ -33,11 +34,23 @@ export function useBookFlight({ collector, onOfferGone, recheckPayment }: Option
   const dispatch = useAppDispatch();
   const getErrorText = useTravelErrorText(TravelApiPattern.FLIGHTS);
 
+  async function haveExtrasChanged(offer: FlightOffer, services: FlightService[], extrasCents: number) {
+    // Without a seat in the order nobody needs the seat maps, which some airlines don't have.
+    const hasSeats = withoutSoldServices(offer, [], services).length < services.length;
+    const request = flightCheckoutApi.endpoints.getSeatMaps.initiate(
+      { offerId: offer.id },
+      { forceRefetch: true, subscribe: false },
+    );
+    const seatMaps = hasSeats ? (await dispatch(request).unwrap()).data : [];
+    const isSold = withoutSoldServices(offer, seatMaps, services).length < services.length;
+    return isSold || getExtrasCents(offer, seatMaps, services) !== extrasCents;
+  }
+
   return useSubmission<FlightOrderContent, FlightBookingResponse>({
     ...useFlightBookingLookUp(),
     resends: 2,
     describe: ({ title, totalText }) => `${title} for ${totalText}`,
-    async recheck({ order, fare }) {
+    async recheck({ order, fare, extrasCents }) {
       const request = flightSearchApi.endpoints.getFlightOffer.initiate(order.offerId, {
         forceRefetch: true,
         subscribe: false,
@@ -52,6 +65,9 @@ export function useBookFlight({ collector, onOfferGone, recheckPayment }: Option
       }
       if (Number(offer.totalAmount) !== Number(fare)) {
         return `The airline changed this fare from ${formatAmount(fare)} to ${formatAmount(offer.totalAmount)}. Please review the new total.`;
+      }
+      if (await haveExtrasChanged(offer, order.services, extrasCents)) {
+        return 'Your seats or bags have changed. Please review them and the new total.';
       }
       if (order.airlineCreditIds?.some((id) => !offer.availableAirlineCreditIds?.includes(id))) {
         return 'Your airline credit can’t be used for this flight anymore. Please review the new total.';

@@ -1,6 +1,11 @@
-import { renderHook } from '@testing-library/react';
+import { setAuthTokens } from '@core/features/auth/state';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { act, renderHook } from '@testing-library/react';
 import type { HotelRate } from '@travel/hotels/types';
+import { Provider } from 'react-redux';
 import { getPriceLines, getStayPrice } from './rules';
+import { type StayContent, useBookStay } from './use-book-stay';
 import { useProgressiveAuthRetry } from './use-progressive-auth-retry';
 
 const rate = (total: number, paymentType: HotelRate['paymentType'] = 'PAY_NOW'): HotelRate => ({
@@ -26,6 +31,23 @@ test.each([
 ])('%s costs or returns its difference', (_name, quote, expected) => {
   const { payable, refund } = getStayPrice(quote);
   expect([payable, refund]).toEqual(expected);
+});
+
+test('a change is held back if the booked stay was changed elsewhere, since another amount would come back', async () => {
+  const sent: string[] = [];
+  const post = async ({ url }: { url: string }) => {
+    sent.push(url);
+    return { data: { quoteId: 'new', rate: rate(300), alreadyPaidUsd: 400, status: 'PENDING' } };
+  };
+  const store = createAppStore({ fetcher: { post }, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  const payment = { onRateGone: () => {}, recheckPayment: async () => undefined, onSend: () => {} };
+  const { result } = renderHook(() => useBookStay(payment), {
+    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
+  });
+  const content = { order: {}, rate: { rateId: 'r', oldQuoteId: 'old' }, price: 300, alreadyPaid: 500 } as StayContent;
+  await act(async () => expect(await result.current.submit(content)).toEqual({ kind: 'stopped' }));
+  expect(sent).toEqual(['/travel/hotels/quotes']);
 });
 
 test('a price is written in the currency that is charged', () => {

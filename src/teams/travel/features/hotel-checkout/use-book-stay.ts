@@ -16,6 +16,8 @@ export interface StayContent {
   rate: QuoteRequest;
   /** What the member read on the review, in US dollars. */
   price: number;
+  /** For a change: what was paid for the booked stay, which decides what is due or comes back. */
+  alreadyPaid?: number;
   title: string;
   totalText: string;
 }
@@ -43,7 +45,7 @@ export function useBookStay({ collector, onRateGone, recheckPayment, onSend }: O
     ...useStayLookUp(),
     resends: 2,
     describe: ({ title, totalText }) => `${title}: ${totalText}`,
-    async recheck({ rate, price }) {
+    async recheck({ rate, price, alreadyPaid }) {
       const request = hotelCheckoutApi.endpoints.getHotelQuote.initiate(rate, { forceRefetch: true, subscribe: false });
       // `unwrap`, because the result of a failed refetch still holds the earlier quote.
       const answer = await dispatch(request)
@@ -59,6 +61,9 @@ export function useBookStay({ collector, onRateGone, recheckPayment, onSend }: O
       const { total = 0 } = answer.rate.priceDetails.usdAmounts;
       if (total !== price) {
         return `The hotel changed this price from ${formatAmount(price)} to ${formatAmount(total)}. Please review the new total.`;
+      }
+      if (answer.alreadyPaidUsd !== alreadyPaid) {
+        return 'Your booked stay was changed since you opened this page. Please review the new total.';
       }
       return recheckPayment();
     },

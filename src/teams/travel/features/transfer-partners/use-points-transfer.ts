@@ -45,6 +45,8 @@ interface PointsTransfer {
   transferAmount: number;
   /** What the member was shown they would receive. If that has changed, nothing is sent. */
   expectedAmount?: number;
+  /** The account at the partner that the member was shown. */
+  accountNumber?: string;
   partnerName?: string;
   onError: (failure: { error: unknown }) => void;
 }
@@ -57,7 +59,8 @@ type Order = Pick<TransferRequest, 'configID' | 'activateStatusMatch'> & {
 };
 
 export function usePointsTransfer(transfer: PointsTransfer) {
-  const { lpid, partnerType, transferAmount, expectedAmount, partnerName = 'your partner account', onError } = transfer;
+  const { lpid, partnerType, transferAmount, expectedAmount, accountNumber, onError } = transfer;
+  const { partnerName = 'your partner account' } = transfer;
   const dispatch = useAppDispatch();
   const { trackSuccess } = useEventTracking();
   const showReceipt = useReceipt();
@@ -76,6 +79,10 @@ export function usePointsTransfer(transfer: PointsTransfer) {
     readError: ({ code }, { isRetry }) =>
       code === PointTransferErrors.TRANSFER_IN_PROGRESS && !isRetry ? 'refused' : undefined,
     async recheck({ lpId, amount }) {
+      const memberships = await dispatch(endpoints.getAllLoyaltyMemberships.initiate(undefined, FRESH)).unwrap();
+      if (memberships[lpId]?.memberId !== accountNumber) {
+        return 'Your linked account has changed. Please check it before you transfer your points.';
+      }
       if (expectedAmount === undefined) return undefined;
       const details = await dispatch(endpoints.getTransferDetails.initiate({ lpId, amount }, FRESH)).unwrap();
       if (details.amountToTransfer === expectedAmount) return undefined;

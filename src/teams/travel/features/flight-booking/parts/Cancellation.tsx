@@ -17,6 +17,7 @@ import {
 import { FlightChangeRefundTo } from '@travel/flights/change/enums';
 import type { FlightCancellationQuote } from '@travel/flights/change/types';
 import { travelStrings } from '@travel/texts/travel';
+import { useRef } from 'react';
 import {
   ConfirmCancellation,
   RefundFrame,
@@ -78,8 +79,9 @@ function CancellationCallout() {
   );
 }
 
-/** Each quote has an id and a deadline of its own. */
+/** What the member agrees to. Each quote has an id and a deadline of its own. */
 const getTerms = ({ cancellationQuoteId: _id, expiresAt: _expiresAt, ...terms }: FlightCancellationQuote) => terms;
+type Terms = ReturnType<typeof getTerms>;
 
 interface Props {
   booking: BookedFlight;
@@ -92,21 +94,25 @@ export function Cancellation({ booking, onBack, onCanceled }: Props) {
   const dispatch = useAppDispatch();
   const { reportCanceled, reportRefused } = useCancellationReport(TravelTrackingScreens.FLIGHT_MANAGE_BOOKING);
   const query = useGetCancellationQuoteQuery(booking.id);
-  const { submit, isSubmitting } = useSubmission<FlightCancellationQuote, BookedFlight>({
+  // The quote on the screen may have expired. The check at the press gets another one.
+  const quoteId = useRef('');
+  const { submit, isSubmitting } = useSubmission<Terms, BookedFlight>({
     name: `flight-cancellation:${booking.id}`,
-    send: ({ cancellationQuoteId }, { headers }) =>
-      dispatch(
-        flightBookingApi.endpoints.confirmFlightCancellation.initiate(
-          { cancellationQuoteId, headers },
-          { track: false },
-        ),
-      ).unwrap(),
+    send(_, { headers, pin }) {
+      const request = { ...pin({ cancellationQuoteId: quoteId.current }), headers };
+      const { confirmFlightCancellation } = flightBookingApi.endpoints;
+      return dispatch(confirmFlightCancellation.initiate(request, { track: false })).unwrap();
+    },
     readAnswer: ({ status }) => (isInactiveBookingStatus(status) ? 'accepted' : 'unknown'),
     describe: () => 'Cancel flight',
-    recheck: (quote) =>
+    recheck: (terms) =>
       recheckRefund({
-        read: () => query.refetch().unwrap(),
-        isSame: (now) => hasSameContent(getTerms(quote), getTerms(now)),
+        async read() {
+          const quote = await query.refetch().unwrap();
+          quoteId.current = quote.cancellationQuoteId;
+          return quote;
+        },
+        isSame: (now) => hasSameContent(terms, getTerms(now)),
         onGone() {
           dispatch(refreshAfterFlightPayment());
           onBack();
@@ -124,7 +130,7 @@ export function Cancellation({ booking, onBack, onCanceled }: Props) {
   });
 
   async function cancel(quote: FlightCancellationQuote) {
-    const outcome = await submit(quote);
+    const outcome = await submit(getTerms(quote));
     if (outcome.kind === 'accepted') {
       reportCanceled(travelStrings.BOOKING_CANCELED_FLIGHT);
       onCanceled();

@@ -57,7 +57,14 @@ import { isPassengerComplete } from '../../travelers/form-rules';
 import { FlightAncillaries } from '../ancillaries/FlightAncillaries';
 import { CheckoutHeader } from '../parts/header';
 import { CheckoutAirlineCreditTile } from '../parts/tiles';
-import { getAirlineCreditTexts, getExtrasCents, getOrderPrice, getServiceMap, isOfferGone } from '../rules';
+import {
+  getAirlineCreditTexts,
+  getExtrasCents,
+  getOrderPrice,
+  getServiceMap,
+  isOfferGone,
+  withoutSoldServices,
+} from '../rules';
 import { useBookFlight } from '../use-book-flight';
 import { useHasServices } from '../use-has-services';
 
@@ -122,9 +129,11 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
   );
 
   const hasServices = useHasServices({ offer });
-  const seatMaps = useGetSeatMapsQuery({ offerId: offer.id }).currentData?.data ?? [];
+  const seatData = useGetSeatMapsQuery({ offerId: offer.id }).currentData?.data;
+  const seatMaps = seatData ?? [];
   const extras = useSelector(selectChosenExtras);
-  const services = extras?.offerId === offer.id ? extras.services : [];
+  const chosenServices = extras?.offerId === offer.id ? extras.services : [];
+  const services = seatData ? withoutSoldServices(offer, seatData, chosenServices) : chosenServices;
   const extrasCents = getExtrasCents(offer, seatMaps, services);
 
   const { availableCredits } = useAirlineCredits();
@@ -186,7 +195,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
       ...(zelkCashAmount > 0 && card && { zelkCashAmount, cardId: String(card.id) }),
     };
     const title = `${offer.slices[0].origin.iataCode} to ${offer.slices[0].destination.iataCode}`;
-    const outcome = await submit({ order, fare: offer.totalAmount, title, totalText });
+    const outcome = await submit({ order, fare: offer.totalAmount, extrasCents, title, totalText });
     if (outcome.kind === 'accepted' && outcome.answer) {
       const { id: bookingId } = outcome.answer;
       showReceipt(travelStrings.BOOKING_CONFIRMED_FLIGHT, () =>

@@ -34,7 +34,9 @@ const count = (amount: number, singularUnitName: string) =>
 export function PriceSummary({ quote, due, creditsApplied, points, pointsValue, hasUpgrade }: Props) {
   const { rate, stay, alreadyPaidUsd = 0 } = quote;
   const { priceDetails } = rate;
-  const { isPostPaid, refund } = getStayPrice(quote);
+  const { isPostPaid, payable, refund } = getStayPrice(quote);
+  // A dearer stay can give something back too: credits for the old one that it can't use.
+  const isRefunded = refund > 0 && payable === 0;
   const { room, taxes, fees, currency } = getPriceLines(priceDetails, isPostPaid);
   const split = getPaymentSplit(rate, creditsApplied + pointsValue);
   const nights = getNumberOfNights(stay.checkInDate, stay.checkOutDate);
@@ -76,7 +78,7 @@ export function PriceSummary({ quote, due, creditsApplied, points, pointsValue, 
             />
           </>
         ) : (
-          <TotalLine label={refund > 0 ? 'You get back' : 'Due now'} value={formatAmount(refund > 0 ? refund : due)} />
+          <TotalLine label={isRefunded ? 'You get back' : 'Due now'} value={formatAmount(isRefunded ? refund : due)} />
         )}
         {quote.refund && getRefundLines(quote.refund).map((line) => <ValueLine key={line.label} {...line} />)}
         {(!isPostPaid || refund > 0) && split && (

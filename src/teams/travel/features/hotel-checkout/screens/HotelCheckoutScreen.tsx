@@ -154,7 +154,14 @@ function Checkout({ quote, params, card: cardChoice }: CheckoutProps) {
       ...(hasUpgrade && { hasRoomUpgrade: true }),
       ...(tripId && { tripId }),
     };
-    const outcome = await submit({ order, rate: { rateId, oldQuoteId }, price, title: hotel.name, totalText });
+    const outcome = await submit({
+      order,
+      rate: { rateId, oldQuoteId },
+      price,
+      alreadyPaid: quote.alreadyPaidUsd,
+      title: hotel.name,
+      totalText,
+    });
     setIsSending(false);
     if (outcome.kind === 'accepted' && outcome.answer) complete(outcome.answer);
     if (outcome.kind === 'refused') refusal.report(outcome.error);

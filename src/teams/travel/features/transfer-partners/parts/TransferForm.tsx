@@ -123,6 +123,7 @@ function LinkedTransferForm({ partner, statusMatch, onComplete, ...account }: Li
     partnerName: partner.name,
     transferAmount: amount,
     expectedAmount: details?.amountToTransfer,
+    accountNumber,
     activateStatusMatch: statusMatch !== undefined,
     configID: statusMatch?.configID,
   });
