@@ -18,6 +18,8 @@ interface Props<Item> {
   radius?: number;
   /** Beyond this zoom every item shows by itself. Default: 17. */
   maxZoom?: number;
+  /** This item never joins a cluster, such as the selected one. */
+  separateId?: string;
 }
 
 /** Markers are kept this share of the region beyond each edge, so that a short pan finds them there. */
@@ -38,24 +40,26 @@ export function MapClusters<Item extends MapPoint & { id: string }>({
   getClusterLabel = countPlaces,
   radius = 60,
   maxZoom = 17,
+  separateId,
 }: Props<Item>) {
   const { region, zoom } = useMapViewport();
   const moveTo = useMoveTo();
 
   // Indexing is too slow to leave to the compiler's discretion.
   const index = useMemo(() => {
-    const features = items.filter(isValidPoint).map((item) => ({
+    const clustered = items.filter((item) => isValidPoint(item) && item.id !== separateId);
+    const features = clustered.map((item) => ({
       type: 'Feature' as const,
       geometry: { type: 'Point' as const, coordinates: [item.longitude, item.latitude] },
       properties: { item },
     }));
     return new Supercluster<{ item: Item }>({ radius, maxZoom, extent: 256 }).load(features);
-  }, [items, radius, maxZoom]);
+  }, [items, radius, maxZoom, separateId]);
 
   // A phone reports a whole zoom as slightly less at times.
   const level = Math.floor(zoom + 0.05);
 
-  return index.getClusters(boundsOf(region), level).map(({ geometry, properties }) => {
+  const markers = index.getClusters(boundsOf(region), level).map(({ geometry, properties }) => {
     if (!('cluster_id' in properties))
       return <Fragment key={properties.item.id}>{renderItem(properties.item)}</Fragment>;
 
@@ -69,4 +73,7 @@ export function MapClusters<Item extends MapPoint & { id: string }>({
       </MapMarker>
     );
   });
+  // In the same list and with the same key, so that its marker keeps the focus when it leaves or joins the others.
+  const separate = items.find((item) => item.id === separateId && isValidPoint(item));
+  return separate ? [...markers, <Fragment key={separate.id}>{renderItem(separate)}</Fragment>] : markers;
 }

@@ -11,24 +11,25 @@ const places = [place('a', 40.7), place('b', 40.701), place('far away', 48), pla
 test('the map clusters what is in view, and a press on a cluster zooms in until it splits', async () => {
   const animateToRegion = jest.fn();
   const onIdle = jest.fn();
+  const drawMap = (separateId?: string) => (
+    <MapView label="Map" colorScheme="light" initialTarget={{ center: place('', 40.7), zoom: 12 }} onIdle={onIdle}>
+      <MapClusters
+        items={places}
+        separateId={separateId}
+        renderCluster={(count) => <Text>{count}</Text>}
+        renderItem={(item) => (
+          <MapMarker point={item} label={item.id}>
+            <Text>{item.id}</Text>
+          </MapMarker>
+        )}
+      />
+    </MapView>
+  );
   let renderer: ReactTestRenderer | undefined;
   await act(async () => {
-    renderer = create(
-      <MapView label="Map" colorScheme="light" initialTarget={{ center: place('', 40.7), zoom: 12 }} onIdle={onIdle}>
-        <MapClusters
-          items={places}
-          renderCluster={(count) => <Text>{count}</Text>}
-          renderItem={(item) => (
-            <MapMarker point={item} label={item.id}>
-              <Text>{item.id}</Text>
-            </MapMarker>
-          )}
-        />
-      </MapView>,
-      { createNodeMock: () => ({ animateToRegion }) },
-    );
+    renderer = create(drawMap(), { createNodeMock: () => ({ animateToRegion }) });
   });
-  const { root, unmount } = renderer as ReactTestRenderer;
+  const { root, update, unmount } = renderer as ReactTestRenderer;
   const all = (type: string): ReactTestInstance[] => root.findAll((node) => node.type === type);
   const labels = () => all('NativeMarker').map(({ props }) => props.accessibilityLabel);
 
@@ -36,6 +37,9 @@ test('the map clusters what is in view, and a press on a cluster zooms in until 
   act(() => frame?.props.onLayout({ nativeEvent: { layout: { width: 390, height: 600 } } }));
   act(() => all('NativeMap')[0]?.props.onMapReady());
   expect(labels()).toEqual(['2 places']);
+  act(() => update(drawMap('b')));
+  expect(labels()).toEqual(['a', 'b']);
+  act(() => update(drawMap()));
 
   act(() => all('NativeMarker')[0]?.props.onPress());
   const [region] = animateToRegion.mock.lastCall;

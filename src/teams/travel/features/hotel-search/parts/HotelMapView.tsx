@@ -10,7 +10,8 @@ import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Label } from '@kit/typography/families';
 import { MapMarker, MapView } from '@platform/map';
-import type { MapHandle, MapPoint, MapViewport } from '@platform/map/types';
+import { MapClusters } from '@platform/map/MapClusters';
+import type { MapHandle, MapViewport } from '@platform/map/types';
 import { getDisplayAmount, getDisplayPoints, getLowestRate } from '@travel/hotels/rates';
 import type { Hotel } from '@travel/hotels/types';
 import { memo, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
@@ -116,7 +117,12 @@ function useCarousel(hotels: Hotel[]) {
   };
 }
 
-const pointsOf = (hotels: Hotel[]): MapPoint[] => hotels.flatMap(({ geolocation }) => geolocation ?? []);
+const locate = (hotels: Hotel[]) =>
+  hotels.flatMap((hotel) => (hotel.geolocation ? { ...hotel.geolocation, id: hotel.id, hotel } : []));
+const countHotels = (count: number) => `${count} hotels`;
+
+/** Only hotels whose prices would cover each other share a marker. */
+const CLUSTER_RADIUS = 16;
 const EDGES = { top: 24, right: 24, left: 24 };
 const PILL_SPACE = 88;
 
@@ -148,12 +154,12 @@ export function HotelMapView() {
   }, [selectedId]);
 
   const center = region ?? searchLocation?.geolocation;
-  const points = pointsOf(hotels);
+  const located = locate(hotels);
   const found = hotels.map(({ id }) => id).join();
   const showFound = useEffectEvent(() => {
     setViewport(undefined);
     if (region) map.current?.moveTo({ region });
-    else if (points.length > 0) map.current?.moveTo({ points, margin: 56 });
+    else if (located.length > 0) map.current?.moveTo({ points: located, margin: 56 });
     else if (center) map.current?.moveTo({ center });
   });
   useEffect(() => {
@@ -168,7 +174,7 @@ export function HotelMapView() {
   }
 
   const start =
-    points.length > 0 ? { points, margin: 56 } : { center: center ?? { latitude: 40.74, longitude: -73.99 } };
+    located.length > 0 ? { points: located, margin: 56 } : { center: center ?? { latitude: 40.74, longitude: -73.99 } };
   return (
     <View style={styles.fill}>
       <MapView
@@ -182,21 +188,29 @@ export function HotelMapView() {
         }}
         testID="hotel-map"
       >
-        {hotels.map(
-          (hotel) =>
-            hotel.geolocation && (
-              <HotelMarker
-                key={hotel.id}
-                id={hotel.id}
-                name={hotel.name}
-                {...hotel.geolocation}
-                {...getMarkerTexts(hotel, numNights, isHotelRateLoading(hotel.id))}
-                isDvra={Boolean(hotel.isDvra)}
-                isSelected={hotel.id === selectedId}
-                onSelectItem={selectItem}
-              />
-            ),
-        )}
+        <MapClusters
+          items={located}
+          radius={CLUSTER_RADIUS}
+          separateId={selectedId}
+          getClusterLabel={countHotels}
+          renderCluster={(count) => (
+            <Box bg="element/background/surface" style={styles.bubble}>
+              <Label.Sm>{countHotels(count)}</Label.Sm>
+            </Box>
+          )}
+          renderItem={({ id, latitude, longitude, hotel }) => (
+            <HotelMarker
+              id={id}
+              name={hotel.name}
+              latitude={latitude}
+              longitude={longitude}
+              {...getMarkerTexts(hotel, numNights, isHotelRateLoading(id))}
+              isDvra={Boolean(hotel.isDvra)}
+              isSelected={id === selectedId}
+              onSelectItem={selectItem}
+            />
+          )}
+        />
       </MapView>
       <View style={styles.top}>
         {isLoading && (
