@@ -1,5 +1,6 @@
 import type { MerchantProps } from '@app/shared/merchant/types';
 import { type ClassFilters, getStudioCategories, TIMES_OF_DAY } from '@core/features/fitness/class-filters';
+import { isSingleCategoryBrand } from '@core/features/fitness/class-records';
 import { getCategoryLabel } from '@core/features/fitness/texts';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { ChipSelect } from '@kit/controls/chips/ChipSelect';
@@ -30,7 +31,8 @@ const ChipRow = <Value extends string>({ choices, selected, onSelect }: ChipRowP
 
 /** The filters of a studio's classes, above the list that the classes feature plugs in. */
 export default function StudioClasses({ merchant }: MerchantProps) {
-  const categories = getStudioCategories(merchant.entityData.metadata?.brand);
+  const { brand } = merchant.entityData.metadata ?? {};
+  const categories = getStudioCategories(brand);
   const { day, isChosen, setDay, skipToday } = useClassDay();
   const { days } = useDaysForPicker({ daysToRender: DAYS_OFFERED });
   const [chosen, setChosen] = useState<Omit<ClassFilters, 'day'>>({});
@@ -42,7 +44,7 @@ export default function StudioClasses({ merchant }: MerchantProps) {
   }
 
   // A brand with a single category always has it selected.
-  const category = categories.length === 1 ? categories[0] : chosen.category;
+  const category = isSingleCategoryBrand(brand) ? categories[0] : chosen.category;
 
   const toggle = (name: 'category' | 'timeOfDay') => (value: string) =>
     setChosen({ ...chosen, [name]: chosen[name] === value ? undefined : value });
