@@ -15,6 +15,7 @@ import { HOUR_MS } from '@core/services/time/durations';
 import { useTimestamp } from '@core/services/time/use-time';
 import { useEffect } from 'react';
 import { WithinEquinoxFlow } from '../gym/flow/EquinoxFlowProvider';
+import { useFitnessPdpMerchantFields } from '../merchant-page/fitness/rules';
 import { isGymPartner } from '../merchant-page/rules';
 import { StudioClassList } from './parts/StudioClassList';
 
@@ -29,6 +30,7 @@ interface Props extends MerchantProps {
 function Classes({ merchant, filters, onNoClasses }: Props) {
   const { day, category, timeOfDay } = filters;
   const { isAuthenticated } = useAuthEnforcer();
+  const { neighborhood, logoUrl } = useFitnessPdpMerchantFields(merchant);
   const { getState, findBooking } = useFitnessClassStates();
   const { bookClass } = useFitnessClassNavigation();
   const { goToFitnessClass } = useFitnessNavigation();
@@ -72,7 +74,8 @@ function Classes({ merchant, filters, onNoClasses }: Props) {
       onRetry={query.refetch}
       classes={classes}
       fallbackUrls={INSTRUCTOR_FALLBACKS}
-      neighborhood={merchant.entityData.neighborhood}
+      logoUrl={logoUrl}
+      neighborhood={neighborhood}
       onBook={book}
       onOpen={open}
     />

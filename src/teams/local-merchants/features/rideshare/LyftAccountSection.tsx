@@ -1,8 +1,11 @@
+import { Link } from '@app/shared/links/Link';
 import type { CategorySectionProps } from '@core/features/categories/section-props';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { Body } from '@kit/typography/families';
 import { LyftLinkedAccountStatus, LyftNotLinkedAccountStatus } from './account-content';
 import { ErrorState, LyftAccountStatusLoader, SignInState } from './account-states';
+import { useRideshareTabData } from './content';
 import { Promotion } from './Promotion';
 import { RideBenefit } from './RideBenefit';
 import { RideshareSheet } from './RideshareSheet';
@@ -26,6 +29,16 @@ function AccountStatus({ config }: CategorySectionProps) {
   );
 }
 
+function PartnerTerms() {
+  const { lyftZelkTermsLabel: label, lyftZelkTermsLink: link } = useRideshareTabData().data?.rideshareTab ?? {};
+  if (!label || !link) return null;
+  return (
+    <Link as={Body.Sm} href={link}>
+      {label}
+    </Link>
+  );
+}
+
 /** Whether the member's Lyft account is linked, and what that brings. */
 export default function LyftAccountSection(props: CategorySectionProps) {
   return (
@@ -33,6 +46,7 @@ export default function LyftAccountSection(props: CategorySectionProps) {
       <Box gap="between-lg">
         <Promotion />
         <AccountStatus {...props} />
+        <PartnerTerms />
       </Box>
     </ThemeProvider>
   );

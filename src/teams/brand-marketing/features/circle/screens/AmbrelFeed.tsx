@@ -76,7 +76,7 @@ function PostCard(props: PostCardProps) {
           onPress={open}
         />
       ) : (
-        <AmbrelFeedSimpleTile buttonText="Read more" onPress={open} />
+        <AmbrelFeedSimpleTile buttonText="Read more" isExpired={isExpired} onPress={open} />
       )}
     </Card>
   );
