@@ -1,13 +1,35 @@
-import type { Amenity, AmenityReservation, BookingRequest } from '@core/features/amenities/types';
+import type {
+  Amenity,
+  AmenityAvailability,
+  AmenityReservation,
+  BookingRequest,
+  TicketOccurrence,
+} from '@core/features/amenities/types';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import { EASTERN_TIMEZONE } from '@core/services/time/date-time';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 
+const count = s.optional(s.number);
+const availabilitySchema = s.object<AmenityAvailability>({
+  id: s.string,
+  intervalMinutes: count,
+  minAdvanceDays: count,
+  maxAdvanceDays: count,
+  minBookingIntervals: count,
+  maxBookingIntervals: count,
+});
+const occurrenceSchema = s.object<TicketOccurrence>({
+  occurrence: s.object({ occurrenceId: s.string, startsAt: s.dateString, endsAt: s.optional(s.dateString) }),
+  ticketOptions: s.array(s.object({ availability: s.number })) as never,
+});
 const amenityFields = s.object<Omit<Amenity, 'timezone'> & { timezone?: string }>({
   id: s.string,
   timezone: s.optional(s.string),
-  availabilities: s.withDefault(s.list(s.object({ id: s.string })), []),
+  availabilities: s.withDefault(s.list(availabilitySchema), []),
+  occurrences: s.optional(s.list(occurrenceSchema)),
+  // Without one of them, a reserved time would be offered.
+  taken: s.optional(s.array(s.object({ startsAt: s.dateString, endsAt: s.dateString }))),
 });
 const amenitySchema: s.Schema<Amenity> = (value, path) => {
   const amenity = amenityFields(value, path);
