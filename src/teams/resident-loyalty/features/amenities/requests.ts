@@ -27,8 +27,8 @@ const amenityFields = s.object<Omit<Amenity, 'timezone'> & { timezone?: string }
   id: s.string,
   timezone: s.optional(s.string),
   availabilities: s.withDefault(s.list(availabilitySchema), []),
-  occurrences: s.optional(s.list(occurrenceSchema)),
-  // Without one of them, a reserved time would be offered.
+  // Without one of these, a reserved time would be offered.
+  occurrences: s.optional(s.array(occurrenceSchema)),
   taken: s.optional(s.array(s.object({ startsAt: s.dateString, endsAt: s.dateString }))),
 });
 const amenitySchema: s.Schema<Amenity> = (value, path) => {
