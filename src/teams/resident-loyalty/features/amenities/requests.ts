@@ -35,6 +35,11 @@ const amenitySchema: s.Schema<Amenity> = (value, path) => {
   const amenity = amenityFields(value, path);
   return { ...amenity, timezone: amenity.timezone ?? amenity.availabilities[0]?.timezone ?? EASTERN_TIMEZONE };
 };
+/** Nobody can book without knowing how many may come. What is booked is shown all the same. */
+const bookableSchema: s.Schema<Amenity> = (value, path = '') => {
+  const amenity = amenitySchema(value, path);
+  return { ...amenity, maxGuests: s.number(amenity.maxGuests, `${path}.maxGuests`) };
+};
 const bookingSchema = s.object<AmenityReservation>({
   id: s.string,
   status: s.openEnum('APPROVED', 'PENDING', 'REJECTED', 'CANCELLED'),
@@ -56,7 +61,7 @@ export const {
         method: 'get',
         auth: true,
         url: path`/property/${propertyUuid}/amenities`,
-        schema: s.list(amenitySchema),
+        schema: s.list(bookableSchema),
       }),
       providesTags: ['Amenities'],
     }),
