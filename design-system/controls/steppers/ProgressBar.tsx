@@ -3,7 +3,7 @@ import type { ColorToken } from '../../theme/color-tokens';
 import { useZelkTheme } from '../../theme/ThemeProvider';
 
 export interface ProgressBarProps {
-  /** From 0 to 1. */
+  /** From 0 to 1; nothing done out of nothing counts as 0. */
   progress: number;
   color?: ColorToken;
   trackColor?: ColorToken;
@@ -22,7 +22,7 @@ export function ProgressBar({
   testID,
 }: ProgressBarProps) {
   const colors = useZelkTheme().newTheme.color;
-  const percent = Math.round(Math.min(1, Math.max(0, progress)) * 100);
+  const percent = Math.round(Math.min(1, Math.max(0, progress || 0)) * 100);
   return (
     <View
       accessible

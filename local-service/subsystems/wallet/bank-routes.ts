@@ -130,7 +130,8 @@ function confirm(exchange: Asked, { firstAmount, secondAmount }: z.infer<typeof 
 function announceDeposits({ world, memberId }: Asked, { achAccount }: WalletBankAccount) {
   const to = findMember(world, memberId)?.phoneNumber;
   const [first, second] = centsOf(achAccount).map((cents) => formatCents(cents as Cents));
-  const text = `Your bank: Two deposits from Zelk, ${first} and ${second}, reach your account ending in ${achAccount} within a minute.`;
+  // The app names the business days that they take in life.
+  const text = `Your bank: Two deposits from Zelk, ${first} and ${second}, are on their way to your account ending in ${achAccount}. In this demo you won’t wait more than a minute for them.`;
   if (to) sendMessage(world, { channel: 'SMS', to, text });
 }
 

@@ -18,7 +18,9 @@ const api = { svc: Svc.Travel, auth: true } as const;
 const { TRIPS } = ZelkApiSliceTags;
 
 const tripsSchema = s.object<{ trips: Trip[] }>({
-  trips: s.list(s.object<Trip>({ id: s.string, departureDate: s.string as never, returnDate: s.string as never })),
+  trips: s.list(
+    s.object<Trip>({ id: s.string, departureDate: s.dateString as never, returnDate: s.dateString as never }),
+  ),
 });
 
 const text = s.object({ text: s.string });

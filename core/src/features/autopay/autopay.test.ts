@@ -5,9 +5,9 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { adaptAutopayConfigToLegacy, adaptAutopayListConfigToLegacy } from './adapters';
 import { type AutopayWallet, isSavedAs, transformValuesToAutopayRequest } from './request-builders';
 import { createAutopaymentByUser, disableAutopaymentById } from './requests';
-import { selectCurrentAutopay } from './selectors';
+import { getAutopayDisplaySettings, getAutopayPropSettings, selectCurrentAutopay } from './selectors';
 import { loadAutopay } from './state';
-import type { AutopayFormValues, CorvantaAutopayConfig } from './types';
+import type { AutopayFormValues, CorvantaAutopayConfig, DayRange } from './types';
 
 const CORVANTA_HOME = { uuid: 'unit', leaseId: 'lease', parameters: { CORVANTA_AUTOPAY_ENABLED: { value: true } } };
 
@@ -126,6 +126,33 @@ describe('loading', () => {
     fetcher.get.mockRejectedValueOnce(new Error('offline')).mockResolvedValue({ data: { status: 'INACTIVE' } });
     await dispatch(loadAutopay());
     expect(current()).toBeUndefined();
+  });
+
+  test('the property’s days may come as text, and those that are none are left out', async () => {
+    const dayRanges = [
+      { startDayOfMonth: '3', endDayOfMonth: '5' },
+      { startDayOfMonth: 'soon', endDayOfMonth: 9 },
+    ] as unknown as DayRange[];
+    const settingsFor = async (dueDate: unknown) => {
+      const parameters = {
+        AUTOPAY_REQUIRE_PAYMENT_ON_DUE_DATE: { value: true, dayRanges },
+        AUTOPAY_PAYMENT_DUE_DATE: { value: dueDate },
+        AUTOPAY_PAYMENT_DUE_DATE_LIST: { value: 'first, 15,32' },
+      };
+      const { dispatch, fetcher, getState } = open({ uuid: 'unit', parameters });
+      fetcher.get.mockResolvedValue({ data: { status: 'INACTIVE' } });
+      await dispatch(loadAutopay());
+      return { ...getAutopayPropSettings(getState()), ...getAutopayDisplaySettings(getState()) };
+    };
+    expect(await settingsFor('5')).toMatchObject({
+      autopayRequiredDueDate: 5,
+      autopayDayRanges: [{ startDayOfMonth: 3, endDayOfMonth: 5 }],
+      paymentDayOfMonthFormatted: '5th of each month',
+    });
+    expect(await settingsFor('last')).toMatchObject({
+      autopayRequiredDueDate: undefined,
+      paymentDayOfMonthFormatted: '15th of each month',
+    });
   });
 
   test('a read that began before the turn-off doesn’t bring the autopay back', async () => {

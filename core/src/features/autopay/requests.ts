@@ -39,8 +39,8 @@ const configSchema = s.object<AutopayConfig>({
   paymentDayOfMonth: s.optional(s.number),
   amount: s.optional(s.number),
   percentageOfBalance: s.optional(s.number),
-  nextProcessingDate: s.optional(s.string),
-  lastPaymentDate: s.optional(s.string),
+  nextProcessingDate: s.dispensable(s.dateString),
+  lastPaymentDate: s.dispensable(s.dateString),
 });
 
 const PAYMENT_SERVICE = { url: '/payment/autopay', auth: true };

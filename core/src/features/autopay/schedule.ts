@@ -7,6 +7,12 @@ import { AUTOPAY_SCHEDULING_TIMEZONE } from './texts';
 
 export const EVERY_DAY_OF_MONTH = Array.from({ length: 31 }, (_, index) => index + 1);
 
+/** The day of the month that a property's setting names, as a number or as text; nothing if it names none. */
+export function readDayOfMonth(value: unknown): number | undefined {
+  const day = Number.parseInt(String(value), 10);
+  return EVERY_DAY_OF_MONTH.includes(day) ? day : undefined;
+}
+
 /** Today's date where autopay is scheduled, which may not be the device's. */
 export function schedulingToday(timestamp = timeService.unixTimestamp): Date {
   const now = parseInTimezone(new Date(timestamp), AUTOPAY_SCHEDULING_TIMEZONE);
@@ -22,4 +28,7 @@ export function nextRunDate(day: number, lastPaymentDate?: string | null, today 
   return formatDate(new Date(endOfNextMonth.setDate(Math.min(day, endOfNextMonth.getDate()))), 'YYYY-MM-DD');
 }
 
-export const formatPaymentDay = (day?: number | null) => (day ? `${getNumberWithOrdinal(day)} of each month` : '');
+export function formatPaymentDay(day?: number | null) {
+  const ordinal = day ? getNumberWithOrdinal(day) : '';
+  return ordinal && `${ordinal} of each month`;
+}

@@ -1,10 +1,10 @@
 import type { RootState } from '@core/features/store/slices';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { createSelector } from '@reduxjs/toolkit';
-import { formatPaymentDay } from './schedule';
+import { formatPaymentDay, readDayOfMonth } from './schedule';
 import { selectAutopayState } from './state';
 import { AUTOPAY_AMOUNT_DISPLAY } from './texts';
-import type { AutopayConfig } from './types';
+import type { AutopayConfig, DayRange } from './types';
 
 export const selectCurrentAutopay = (state: RootState) => selectAutopayState(state).currentAutopayConfig.data;
 export const selectAutopayList = (state: RootState) => selectAutopayState(state).autopayList;
@@ -16,19 +16,26 @@ const selectPropertySettings = (state: RootState) => selectAutopayState(state).p
  */
 export const isAutopaySetUp = (config?: AutopayConfig) => Boolean(config?.status) && config?.status !== 'INACTIVE';
 
+function readDayRange(range: DayRange): DayRange[] {
+  const [startDayOfMonth, endDayOfMonth] = [range.startDayOfMonth, range.endDayOfMonth].map(readDayOfMonth);
+  return startDayOfMonth && endDayOfMonth && startDayOfMonth <= endDayOfMonth
+    ? [{ startDayOfMonth, endDayOfMonth }]
+    : [];
+}
+
 export const getAutopayPropSettings = createSelector(
   [selectPropertySettings, selectCurrentAutopay],
   (settings, config) => {
     const parameter = <Value>(name: string) => settings?.parameters?.[name]?.value as Value | undefined;
     const isDueDateRequired = parameter('AUTOPAY_REQUIRE_PAYMENT_ON_DUE_DATE') === true;
     const dayRanges = settings?.parameters?.AUTOPAY_REQUIRE_PAYMENT_ON_DUE_DATE?.dayRanges ?? [];
-    const dueDateList = parameter<string>('AUTOPAY_PAYMENT_DUE_DATE_LIST');
+    const dueDateList = String(parameter('AUTOPAY_PAYMENT_DUE_DATE_LIST') ?? '');
     return {
       autopayAllowUnderpayments: parameter<boolean>('AUTOPAY_ALLOW_AUTOPAYMENTS'),
       autopayInFullRequired: parameter<boolean>('AUTOPAY_PAY_IN_FULL'),
-      autopayRequiredDueDate: isDueDateRequired ? parameter<number>('AUTOPAY_PAYMENT_DUE_DATE') : undefined,
-      autopayDayRanges: isDueDateRequired ? dayRanges : [],
-      autopayDueListRange: dueDateList ? String(dueDateList).split(',') : [],
+      autopayRequiredDueDate: isDueDateRequired ? readDayOfMonth(parameter('AUTOPAY_PAYMENT_DUE_DATE')) : undefined,
+      autopayDayRanges: isDueDateRequired ? dayRanges.flatMap(readDayRange) : [],
+      autopayDueListRange: dueDateList.split(',').filter(readDayOfMonth),
       inNetwork: settings?.inNetwork,
       payRemainderEnabledOnLease: config?.payRemainderEnabledOnLease,
       percentageAllocatedForLease: config?.percentageAllocatedForLease,

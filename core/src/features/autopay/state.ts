@@ -21,6 +21,7 @@ import {
   findAutopaymentsByUser,
   NO_AUTOPAY,
 } from './requests';
+import { readDayOfMonth } from './schedule';
 import type { AutopayConfig, AutopayProperty, PropertySettings } from './types';
 
 export function extractPropertyParameters({ parameters }: PropertySettings = {}) {
@@ -31,11 +32,11 @@ export function extractPropertyParameters({ parameters }: PropertySettings = {})
     percentageSplitAllowed: isSet('AUTOPAY_PERCENTAGE_SPLIT_ALLOWED'),
     autopayOptions: {
       autopayPayInFull: isSet('AUTOPAY_PAY_IN_FULL'),
-      autopayPaymentDueDate: Number(parameters?.AUTOPAY_PAYMENT_DUE_DATE?.value ?? 0),
+      autopayPaymentDueDate: readDayOfMonth(parameters?.AUTOPAY_PAYMENT_DUE_DATE?.value) ?? 0,
       autopayPaymentDueDates: dueDates
         ? String(dueDates)
             .split(',')
-            .map((day) => Number.parseInt(day, 10))
+            .flatMap((day) => readDayOfMonth(day) ?? [])
         : undefined,
       autopayRequirePaymentOnDueDate: isSet('AUTOPAY_REQUIRE_PAYMENT_ON_DUE_DATE'),
     },
@@ -128,7 +129,12 @@ export const autopaySlice = createSlice({
   },
   extraReducers: (builder) =>
     builder
-      .addCase(homeChanged, () => initialState)
+      // The list is of all homes.
+      .addCase(homeChanged, ({ autopayList, propertyIdToDetailsMap }) => ({
+        ...initialState,
+        autopayList,
+        propertyIdToDetailsMap,
+      }))
       .addCase(loadAutopay.pending, (state) => {
         state.loading = true;
         state.fetchError = false;

@@ -10,9 +10,10 @@ export function formatMembershipTerm(start?: string | Date | null, end?: string 
   return dates.length > 0 ? dates.join(' - ') : null;
 }
 
-/** Counts days of the calendar, which may have 23 or 25 hours. A later date is read as today. */
+/** Counts days of the calendar, which may have 23 or 25 hours. A later date is read as today; nothing for none. */
 export function evaluateDaysSinceDate(date: string | Date): string {
   const days = differenceInCalendarDays(new Date(), toLocalDay(date));
+  if (Number.isNaN(days)) return '';
   if (days <= 0) return 'As of today';
   return days === 1 ? 'As of yesterday' : `As of ${days} days ago`;
 }

@@ -39,7 +39,7 @@ const instancesSchema = s.withDefault(
   s.list(
     s.object<LoyaltyCreditInstance>({
       id: s.string,
-      expirationDate: s.optional(s.string),
+      expirationDate: s.dispensable(s.dateString),
       redeemedDate: s.optional(s.string),
       redemptionDetail: s.optional(s.string),
       typeDetails: s.optional(creditTypeSchema),

@@ -16,7 +16,7 @@ const ledgerFields = s.object<TenantLedger>({
     ),
   ),
   creditsTotal: s.optional(s.number),
-  lastRetrievedAt: s.optional(s.string),
+  lastRetrievedAt: s.dispensable(s.dateString),
   minimumAmount: s.optional(s.number),
   pendingPayments: s.optional(s.array(s.object({ amount: s.optional(s.number) }))),
   pendingPaymentsTotal: s.optional(s.number),

@@ -9,7 +9,7 @@ const scheduledPaymentSchema = s.object<ScheduledPayment>({
   payee: s.optional(s.string),
   unitUuid: s.optional(s.string),
   amountCents: s.optional(s.number),
-  date: s.optional(s.string),
+  date: s.dispensable(s.dateString),
   bankAccountId: s.optional(s.number),
   cardId: s.optional(s.number),
 });

@@ -46,7 +46,7 @@ const onboardedUserSchema = s.object<OnboardedTpaUser>({
   logo: s.optional(s.string),
   subType: s.optional(s.string),
   bankAccount: s.optional(s.string),
-  planStartDate: s.optional(s.string),
+  planStartDate: s.dispensable(s.dateString),
   balanceCents: s.optional(s.number),
 });
 

@@ -26,7 +26,7 @@ const catalogSchema = s.object<SpaCatalog>({
 const appointmentSchema = s.object<SpaAppointment>({
   id: s.string,
   status: s.openEnum('CONFIRMED', 'CANCELED'),
-  date: s.string,
+  date: s.dateString,
   time: s.string,
   practitionerName: s.string,
   serviceName: s.string,

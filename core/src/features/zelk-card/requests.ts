@@ -66,6 +66,7 @@ const accountSchema = s.object<CardAccount>({
   remainingStatementBalance: moneySchema,
   minimumPaymentDue: moneySchema,
   overdueAmount: s.optional(moneySchema),
+  purchaseAprPct: s.dispensable(s.number),
   paymentDueDate: s.optional(s.dateString),
 });
 

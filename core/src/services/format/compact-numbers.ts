@@ -5,12 +5,13 @@ interface AbbreviationOptions {
   roundDown?: boolean;
 }
 
-/** 1.5K, 2M, -$1.5K, 999. The unit is never promoted: 999,950 is 1000K. */
+/** 1.5K, 2M, -$1.5K, 999; nothing for what is no number. The unit is never promoted: 999,950 is 1000K. */
 export function formatNumberWithAbbreviation(
   value: number,
   { asCurrency = false, roundDown = false }: AbbreviationOptions = {},
 ): string {
   const magnitude = Math.abs(value);
+  if (!Number.isFinite(magnitude)) return '';
   if (magnitude < 1000) return asCurrency ? formatCurrencyIncludingCents.format(value) : String(value);
 
   const isMillions = magnitude >= 1_000_000;

@@ -55,5 +55,6 @@ const SUFFIXES = ['th', 'st', 'nd', 'rd'];
 
 export function getNumberWithOrdinal(n: number | string): string {
   const rest = read(n) % 100;
+  if (Number.isNaN(rest)) return '';
   return `${n}${SUFFIXES[(rest - 20) % 10] ?? SUFFIXES[rest] ?? 'th'}`;
 }

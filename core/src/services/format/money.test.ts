@@ -52,6 +52,8 @@ test.each([
   [-5.5, '-$5.50', '-$6'],
   [-0.001, '$0.00', '$0'],
   [1_234_567.891, '$1,234,567.89', '$1,234,568'],
+  ['12.50' as never, '$12.50', '$13'],
+  ['' as never, '', ''],
   [Number.NaN, '', ''],
 ])('%p reads %p and %p', (amount, withCents, whole) => {
   expect(formatCurrencyIncludingCents.format(amount)).toBe(withCents);

@@ -89,6 +89,10 @@ function foreignFormatter(code: string, decimals: number): (amount: number) => s
   }
 }
 
+/** Some services send amounts as text: "12.50". */
+const readAmount = (amount: unknown) =>
+  (typeof amount === 'string' && amount.trim() !== '' ? Number(amount) : amount) as number;
+
 const formatters = new Map<string, AmountFormatter>();
 
 /** A formatter of one currency, made once: the platform's own are slow to make. */
@@ -102,7 +106,12 @@ export function formatCurrencyByCurrencyCode(currencyCode: string, includeCents:
     currencyCode === CurrencyCode.USD
       ? (amount: number) => usDollarText(amount, decimals)
       : foreignFormatter(currencyCode, decimals);
-  const formatter = { format: (amount: number) => (Number.isFinite(amount) ? write(amount) : '') };
+  const formatter = {
+    format(amount: number) {
+      const value = readAmount(amount);
+      return Number.isFinite(value) ? write(value) : '';
+    },
+  };
   formatters.set(key, formatter);
   return formatter;
 }

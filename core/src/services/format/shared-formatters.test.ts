@@ -35,6 +35,7 @@ test('numbers, days and countries', () => {
   expect([1, 2, 3, 4, 11, 12, 13, 21, 22, 23, 30, 31].map(getNumberWithOrdinal).join(' ')).toBe(
     '1st 2nd 3rd 4th 11th 12th 13th 21st 22nd 23rd 30th 31st',
   );
+  expect(getNumberWithOrdinal('soon')).toBe('');
   expect(['US', 'gb', 'HK', 'XX', undefined].map((code) => getCountryName(code))).toEqual([
     'United States',
     'United Kingdom',

@@ -60,9 +60,10 @@ export function getCountryName(countryCode?: string | null, isShort = true): str
   return shortName ?? countryNames().get(code) ?? '';
 }
 
-/** A day of the month with its suffix: 21st. */
+/** A day of the month with its suffix: 21st. Nothing for a text that holds no number. */
 export function getNumberWithOrdinal(day: number | string): string {
   const number = Math.abs(read(day));
+  if (!Number.isFinite(number)) return '';
   const isTeen = number % 100 >= 11 && number % 100 <= 13;
   return `${day}${(isTeen ? undefined : ['th', 'st', 'nd', 'rd'][number % 10]) ?? 'th'}`;
 }

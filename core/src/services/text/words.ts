@@ -8,7 +8,7 @@ interface PluralizeUnitInput {
   showCount?: boolean;
 }
 
-/** "1 night", "2 nights". Negative counts and fractions below 1 take the singular. */
+/** "1 night", "2 nights"; nothing for a count that is missing. Negative ones and fractions below 1 take the singular. */
 export function pluralizeUnit({
   count,
   singularUnitName,
@@ -18,7 +18,8 @@ export function pluralizeUnit({
 }: PluralizeUnitInput): string {
   const regularUnit = count > 1 || count === 0 ? pluralUnitName : singularUnitName;
   const unit = count === 0 && zeroUnitName ? zeroUnitName : regularUnit;
-  return showCount ? `${count} ${unit}` : unit;
+  if (!showCount) return unit;
+  return Number.isNaN(Number.parseFloat(`${count}`)) ? '' : `${count} ${unit}`;
 }
 
 export const capitalizeAll = (text: string): string =>

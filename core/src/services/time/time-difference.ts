@@ -15,10 +15,11 @@ interface Units {
   minute?: boolean;
 }
 
-/** "1d 5m", "2h 0m". The fallback stands for anything under a minute. */
+/** "1d 5m", "2h 0m". The fallback stands for anything under a minute; nothing for a time that can't be read. */
 export function getTimeDifferenceText(now: Moment, target: Moment, units: Units, fallback = ''): string {
   if (!now || !target) return '';
   const { dayDiff, hourDiff, minDiff } = getTimeDifference(now, target);
+  if (Number.isNaN(minDiff)) return '';
   if (!(dayDiff > 0 || hourDiff > 0 || minDiff > 0)) return fallback;
   return [
     units.day && dayDiff > 0 && `${dayDiff}d`,

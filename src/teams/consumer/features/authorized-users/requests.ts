@@ -15,6 +15,7 @@ const invitationSchema = s.object<AuthorizedUserInvitation>({
   invitationId: s.withDefault(s.string, ''),
   firstName: s.string,
   lastName: s.string,
+  dateOfBirth: s.withDefault(s.string, ''),
   status: s.string,
   currentMonthSettledSpend: s.optional(moneySchema),
   permissions: s.optional(

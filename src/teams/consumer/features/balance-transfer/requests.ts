@@ -2,7 +2,13 @@ import { type CardArgs, cardRequest, moneySchema, zelkCardServicingApi } from '@
 import type { CardMoney } from '@core/features/zelk-card/types';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
-import type { BalanceTransfer, BalanceTransferHistory, BalanceTransferPreview, BalanceTransferSummary } from './types';
+import type {
+  BalanceTransfer,
+  BalanceTransferHistory,
+  BalanceTransferOffer,
+  BalanceTransferPreview,
+  BalanceTransferSummary,
+} from './types';
 
 export interface TransferTerms extends CardArgs {
   plan?: string;
@@ -15,6 +21,15 @@ const transfersPath = (cardId: string) => path`/zelk-card/cards/${cardId}/balanc
 export const lookupInstitutionPath = (cardId: string) => `${transfersPath(cardId)}/lookup-institution`;
 
 const optionalMoney = s.optional(moneySchema);
+/** One that can't be read counts as unknown. */
+const rate = s.dispensable(s.number);
+const goToRates = { goToAprPct: rate, goToAprMargin: rate };
+const offerSchema = s.object<BalanceTransferOffer>({
+  aprPct: rate,
+  feePct: rate,
+  durationMonths: rate,
+  goToAprPct: rate,
+});
 const transferSchema = s.object<BalanceTransfer>({ amount: optionalMoney });
 
 export const {
@@ -30,7 +45,12 @@ export const {
     getBalanceTransferSummary: build.query<BalanceTransferSummary, CardArgs>({
       query: ({ cardId }) => ({
         ...cardRequest('get', `${transfersPath(cardId)}/summary`),
-        schema: s.object<BalanceTransferSummary>({ minAmount: optionalMoney, maxAmount: optionalMoney }),
+        schema: s.object<BalanceTransferSummary>({
+          ...goToRates,
+          offers: s.optional(s.list(offerSchema)),
+          minAmount: optionalMoney,
+          maxAmount: optionalMoney,
+        }),
       }),
       providesTags: ['cardAccount'],
     }),
@@ -46,7 +66,11 @@ export const {
     previewBalanceTransfer: build.query<BalanceTransferPreview, TransferTerms>({
       query: ({ cardId, ...body }) => ({
         ...cardRequest('post', `${transfersPath(cardId)}/preview`, body),
-        schema: s.object<BalanceTransferPreview>({ feePct: s.optional(s.number) }),
+        schema: s.object<BalanceTransferPreview>({
+          ...goToRates,
+          feePct: s.optional(s.number),
+          planDetails: s.optional(s.object({ feePct: rate, promoAprPct: rate, promoDurationMonths: rate })),
+        }),
       }),
     }),
 

@@ -89,10 +89,18 @@ test.each([
   expect(get.mock.calls.some(([{ url }]) => url.endsWith('/settings'))).toBe(issuer === 'cardless');
 });
 
-test.each<[string, ResidentUnit['parameters'], string]>([
-  ['whose settings are missing', undefined, 'We couldn’t tell whether your home offers autopay'],
-  ['that doesn’t offer autopay', {}, 'Autopay isn’t offered for your home.'],
-])('the set-up for a home %s', async (_, parameters, text) => {
-  await show(<AutopaySetup />, { uuid: 'unit', inNetwork: true, parameters }, { status: 'INACTIVE' });
+const COULD_NOT_TELL = 'We couldn’t tell whether your home offers autopay';
+
+test.each<[string, ResidentUnit, string]>([
+  ['whose settings are missing', { inNetwork: true }, COULD_NOT_TELL],
+  ['whose settings don’t name autopay', { parameters: {} }, COULD_NOT_TELL],
+  [
+    'that doesn’t offer autopay',
+    { parameters: { AUTOPAY_ALLOW_AUTOPAYMENTS: { value: false } } },
+    'Autopay isn’t offered for your home.',
+  ],
+  ['outside the network', { inNetwork: false, parameters: {} }, 'Not available for this home'],
+])('the set-up for a home %s', async (_, home, text) => {
+  await show(<AutopaySetup />, { uuid: 'unit', ...home }, { status: 'INACTIVE' });
   await screen.findByText(text);
 });

@@ -1,21 +1,28 @@
 import { TextDecoder } from 'node:util';
+import { forgetFormerHome } from '@core/features/residence/forget-home';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
-import type { ResidentUnit } from '@core/features/residence/types';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import type { FetcherRequest } from '@core/services/network/types';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { NavigationContainer } from '@react-navigation/native';
-import { render, screen } from '@testing-library/react';
+import { act, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import AutopaySetup from './screens/AutopaySetup';
 
 Object.assign(globalThis, { TextDecoder });
 
 const NEW = 'NEW_VALUE';
+const home = {
+  uuid: 'unit',
+  inNetwork: true,
+  propertyStatus: NEW,
+  parameters: { AUTOPAY_ALLOW_AUTOPAYMENTS: { value: true } },
+};
 const card = { id: 1, uuid: 'card', brand: NEW, issuer: NEW, thirdPartyCardType: NEW, cardNumberLastFour: '1111' };
 const ANSWERS: Record<string, unknown> = {
+  '/resident/unit': home,
   '/wallet': {
     creditCards: [card],
     bankAccounts: [{ id: 2, name: 'Checking', achAccount: '4321', verificationStatus: NEW }],
@@ -28,11 +35,9 @@ const ANSWERS: Record<string, unknown> = {
   },
 };
 
-test('the set-up opens although the service has statuses and kinds that this version doesn’t know', async () => {
+test('the set-up opens with statuses and kinds that this version doesn’t know, and again after a change of home', async () => {
   const ask = async ({ url }: FetcherRequest) => ({ data: ANSWERS[url] ?? {} });
   const store = createAppStore({ fetcher: { get: ask, post: ask }, handleError: () => {} } as unknown as ThunkExtra);
-  const parameters = { AUTOPAY_ALLOW_AUTOPAYMENTS: { value: true } };
-  const home = { uuid: 'unit', inNetwork: true, propertyStatus: NEW, parameters } as ResidentUnit;
   store.dispatch(getCurrentUnitAndDetails.fulfilled(home, 'home', undefined));
   render(
     <Provider store={store}>
@@ -45,5 +50,10 @@ test('the set-up opens although the service has statuses and kinds that this ver
       </ThemeProvider>
     </Provider>,
   );
+  await screen.findByText('Change autopay');
+
+  // The member has switched homes on another device.
+  act(() => forgetFormerHome(store));
+  expect(screen.queryByText('Change autopay')).toBeNull();
   await screen.findByText('Change autopay');
 });

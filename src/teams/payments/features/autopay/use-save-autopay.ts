@@ -1,7 +1,6 @@
 import { autopayErrorMessageOf } from '@core/features/autopay/errors';
 import { isSavedAs } from '@core/features/autopay/request-builders';
 import { createAutopaymentByUser, findAutopaymentByUser } from '@core/features/autopay/requests';
-import { loadAutopay } from '@core/features/autopay/state';
 import type { AutopayConfig, AutopayRequest, AutopayStatus } from '@core/features/autopay/types';
 import { recheckShownHome } from '@core/features/residence/recheck-home';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -34,7 +33,6 @@ export function useSaveAutopay() {
     if (otherHome) {
       // The former home's form leaves the screen, and a message in it would go unseen.
       showErrorBanner(otherHome);
-      void dispatch(loadAutopay());
       return { message: otherHome };
     }
     const result = await dispatch(createAutopaymentByUser(request));

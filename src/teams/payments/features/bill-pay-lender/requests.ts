@@ -14,7 +14,7 @@ const autopaySchema = s.object({
   amountCents: s.number,
   paymentMethodId: s.string,
   scheduleDay: s.number,
-  nextPaymentDate: s.string,
+  nextPaymentDate: s.dateString,
 });
 
 const request = (method: 'get' | 'post' | 'delete', url: string) => ({ method, url, auth: true, svc: Svc.Payment });

@@ -32,5 +32,7 @@ test.each([
 });
 
 test('rent is due on the day of the oldest charge', () => {
-  expect(rentDueDay([{ date: '2027-02-05' }, {}, { date: '2027-01-01T05:00:00Z' }])).toBe(1);
+  expect(rentDueDay([{ date: '2027-02-05' }, {}, { date: 'January 1, 2027' }, { date: '2027-01-01T05:00:00Z' }])).toBe(
+    1,
+  );
 });

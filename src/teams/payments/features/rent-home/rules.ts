@@ -2,7 +2,7 @@ import { schedulingToday } from '@core/features/autopay/schedule';
 import type { AutopayConfig } from '@core/features/autopay/types';
 import type { LedgerCharge } from '@core/features/pay-rent/types';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
-import { formatCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
+import { formatCalendarDate, isCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
 import { differenceInCalendarDays } from 'date-fns/differenceInCalendarDays';
 
 export interface DueNote {
@@ -34,17 +34,23 @@ const SOON_DAYS = 7;
 
 const inDays = (days: number) => (days === 1 ? 'Due tomorrow' : `Due in ${days} days`);
 
-/** The day of the month on which rent is due; unknown while nothing is. */
-export const rentDueDay = (charges: Pick<LedgerCharge, 'date'>[]) => {
-  const [first] = charges.flatMap(({ date }) => (date ? [date.slice(0, 10)] : [])).sort();
-  return first ? toLocalDay(first).getDate() : undefined;
-};
+/** When the oldest open charge is due. */
+function firstDueDate(charges: Pick<LedgerCharge, 'date'>[]): Date | undefined {
+  const [first] = charges
+    .map(({ date = '' }) => date.slice(0, 10))
+    .filter(isCalendarDate)
+    .sort();
+  return first && toLocalDay(first);
+}
 
-/** When the oldest open charge is due, counted from today's date where payments are scheduled, not the device's. */
+/** The day of the month on which rent is due; unknown while nothing is. */
+export const rentDueDay = (charges: Pick<LedgerCharge, 'date'>[]) => firstDueDate(charges)?.getDate();
+
+/** Counted from today's date where payments are scheduled, not the device's. */
 export function dueNote(charges: Pick<LedgerCharge, 'date'>[], now: number): DueNote | undefined {
-  const [first] = charges.flatMap(({ date }) => (date ? [date.slice(0, 10)] : [])).sort();
-  if (!first) return undefined;
-  const days = differenceInCalendarDays(toLocalDay(first), schedulingToday(now));
+  const dueDate = firstDueDate(charges);
+  if (!dueDate) return undefined;
+  const days = differenceInCalendarDays(dueDate, schedulingToday(now));
   if (days < 0) return { text: days === -1 ? 'Due yesterday' : `${-days} days late`, tone: 'late' };
   if (days === 0) return { text: 'Due today', tone: 'soon' };
   return { text: inDays(days), tone: days <= SOON_DAYS ? 'soon' : 'calm' };

@@ -1,17 +1,44 @@
-import type { Amenity, AmenityReservation, BookingRequest } from '@core/features/amenities/types';
+import type {
+  Amenity,
+  AmenityAvailability,
+  AmenityReservation,
+  BookingRequest,
+  TicketOccurrence,
+} from '@core/features/amenities/types';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import { EASTERN_TIMEZONE } from '@core/services/time/date-time';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 
+const count = s.optional(s.number);
+const availabilitySchema = s.object<AmenityAvailability>({
+  id: s.string,
+  intervalMinutes: count,
+  minAdvanceDays: count,
+  maxAdvanceDays: count,
+  minBookingIntervals: count,
+  maxBookingIntervals: count,
+});
+const occurrenceSchema = s.object<TicketOccurrence>({
+  occurrence: s.object({ occurrenceId: s.string, startsAt: s.dateString, endsAt: s.optional(s.dateString) }),
+  ticketOptions: s.array(s.object({ availability: s.number })) as never,
+});
 const amenityFields = s.object<Omit<Amenity, 'timezone'> & { timezone?: string }>({
   id: s.string,
   timezone: s.optional(s.string),
-  availabilities: s.withDefault(s.list(s.object({ id: s.string })), []),
+  availabilities: s.withDefault(s.list(availabilitySchema), []),
+  // Without one of these, a reserved time would be offered.
+  occurrences: s.optional(s.array(occurrenceSchema)),
+  taken: s.optional(s.array(s.object({ startsAt: s.dateString, endsAt: s.dateString }))),
 });
 const amenitySchema: s.Schema<Amenity> = (value, path) => {
   const amenity = amenityFields(value, path);
   return { ...amenity, timezone: amenity.timezone ?? amenity.availabilities[0]?.timezone ?? EASTERN_TIMEZONE };
+};
+/** Nobody can book without knowing how many may come. What is booked is shown all the same. */
+const bookableSchema: s.Schema<Amenity> = (value, path = '') => {
+  const amenity = amenitySchema(value, path);
+  return { ...amenity, maxGuests: s.number(amenity.maxGuests, `${path}.maxGuests`) };
 };
 const bookingSchema = s.object<AmenityReservation>({
   id: s.string,
@@ -34,7 +61,7 @@ export const {
         method: 'get',
         auth: true,
         url: path`/property/${propertyUuid}/amenities`,
-        schema: s.list(amenitySchema),
+        schema: s.list(bookableSchema),
       }),
       providesTags: ['Amenities'],
     }),

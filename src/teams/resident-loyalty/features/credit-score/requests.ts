@@ -28,7 +28,7 @@ export const creditReportApi = createApi({
         body: {},
         schema: s.object({
           score: s.optional(s.number),
-          history: s.optional(s.list(s.object({ date: s.string, score: s.number }))),
+          history: s.optional(s.list(s.object({ date: s.dateString, score: s.number }))),
           negativeReasonCodes: s.optional(s.list(s.object({ actionCategory: s.string, externalMessage: s.string }))),
         }),
         ...shared,

@@ -121,7 +121,7 @@ export const rentReportingApi = zelkApiSlice.injectEndpoints({
       query: ({ enrollmentId, accountId }) => ({
         method: 'get',
         url: path`/rent-credit-reporting/enrollments/${enrollmentId}/bank-accounts/${accountId}/transactions`,
-        schema: s.object({ transactions: s.list(s.object({ id: s.string, date: s.string, amount: s.number })) }),
+        schema: s.object({ transactions: s.list(s.object({ id: s.string, date: s.dateString, amount: s.number })) }),
         ...shared,
       }),
       keepUnusedDataFor: 0,

@@ -32,7 +32,7 @@ const bookingSchema = s.object<BlacklaneBookingDetails>({
   bookingId: s.string,
   bookingStatus: s.string,
   blacklaneRideStatus: s.string,
-  scheduledPickupTime: s.string,
+  scheduledPickupTime: s.dateString,
   price: s.object({ confirmedCents: s.number }) as never,
   payment: s.object({ cardCents: s.number, pointsCents: s.number, zelkCashCents: s.number }) as never,
 });
@@ -46,7 +46,7 @@ export const chauffeurApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Chauf
         url: path`/travel/blacklane/search`,
         body: { ...body },
         schema: s.object<BlacklaneCheckoutData>({
-          trip: s.object({ serviceType: s.string, scheduledPickupTime: s.string }) as never,
+          trip: s.object({ serviceType: s.string, scheduledPickupTime: s.dateString }) as never,
           vehicleOptions: s.list(s.object({ id: s.string, priceCents: s.number, currency: s.string })) as never,
           vatLookup: s.object({}) as never,
         }),

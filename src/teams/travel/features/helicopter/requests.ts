@@ -24,12 +24,18 @@ const flightSchema = s.object<BladeFlight>({
   arrivalDatetime: s.dateString,
   pricePerSeat: s.number,
 });
-const bookingSchema = s.object<BladeBookingDetails>({
+const bookingFields = s.object<Omit<BladeBookingDetails, 'passengerCount'> & { passengerCount?: number }>({
   bladeOrderId: s.string,
   status: s.string as never,
   departureDatetime: s.dateString,
+  passengerCount: s.optional(s.number),
+  passengers: s.withDefault(s.list(s.object({})), []) as never,
   paymentSummary: s.object({}),
 });
+const bookingSchema: s.Schema<BladeBookingDetails> = (value, path) => {
+  const booking = bookingFields(value, path);
+  return { ...booking, passengerCount: booking.passengerCount ?? booking.passengers.length };
+};
 
 /** What a payment or a refund changes. */
 const SPENT = [

@@ -22,8 +22,11 @@ export const hotelBookingSchema = s.object<HotelBookingRecord>({
   quoteId: s.string,
   status: s.string,
   hotelName: s.string,
-  checkInDate: s.string as never,
-  checkOutDate: s.string as never,
+  checkInDate: s.dateString as never,
+  checkOutDate: s.dateString as never,
+  numRooms: s.optional(s.number),
+  numGuestAdults: s.optional(s.number),
+  childrenAges: s.optional(s.array(s.number)),
 });
 
 const api = { svc: Svc.Travel, auth: true } as const;

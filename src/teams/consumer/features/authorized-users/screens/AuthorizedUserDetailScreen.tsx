@@ -58,7 +58,7 @@ function UserDetail({
         ))}
       <RowGroup title="Details">
         {spend && <InfoRow label="Spent this month" value={formatCardAmount(spend.amount)} />}
-        <InfoRow label="Date of birth" value={formatDob(orderDob(dateOfBirth))} />
+        {dateOfBirth ? <InfoRow label="Date of birth" value={formatDob(orderDob(dateOfBirth))} /> : null}
         {email ? <InfoRow label="Email" value={email} /> : null}
       </RowGroup>
     </>

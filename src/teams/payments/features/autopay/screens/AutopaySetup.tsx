@@ -4,6 +4,7 @@ import type { AutopayConfig } from '@core/features/autopay/types';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { selectBlockPaymentsMessage, selectLedger, selectLoadingLedgerError } from '@core/features/pay-rent/selectors';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
+import { selectResidentUnit } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { RootState } from '@core/features/store/slices';
 import { useWallet } from '@core/features/wallet/WalletProvider';
@@ -98,11 +99,33 @@ function SetupWithMethods() {
   );
 }
 
+/** States as a fact only what the service has said: without its setting, a home that offers autopay looks the same. */
+function NotOffered({ onRetry }: { onRetry: () => unknown }) {
+  const home = useSelector(selectResidentUnit);
+  if (!home) return <Unavailable title="Add your home first" text="You can add it on the Rent tab." />;
+  if (home.inNetwork === false) {
+    return <Unavailable title="Not available for this home" text="Go to the Rent tab to see how you can pay." />;
+  }
+  if (home.parameters?.AUTOPAY_ALLOW_AUTOPAYMENTS?.value === false) {
+    return <Unavailable title="Autopay isn’t available" text="Autopay isn’t offered for your home." />;
+  }
+  return (
+    <Frame>
+      <ErrorState
+        title="We couldn’t tell whether your home offers autopay"
+        text="Please try again later, or ask your property."
+        onRetry={onRetry}
+        error={undefined}
+      />
+    </Frame>
+  );
+}
+
 /** Sets up autopay, or changes the one that the member has. */
 export default function AutopaySetup() {
   const dispatch = useAppDispatch();
   const { status, error, retry } = useFreshAutopay();
-  const { isAutopayAllowed, propertySettings } = useSelector(selectAutopayState);
+  const { isAutopayAllowed } = useSelector(selectAutopayState);
   const blockedMessage = useSelector(selectBlockPaymentsMessage);
   if (status !== 'loaded') {
     return (
@@ -111,21 +134,7 @@ export default function AutopaySetup() {
       </Frame>
     );
   }
-  if (isAutopayAllowed && !blockedMessage) return <SetupWithMethods />;
-  // Without its settings, a home that offers autopay looks like one that doesn't.
-  if (!propertySettings.data?.parameters && !blockedMessage) {
-    return (
-      <Frame>
-        <ErrorState
-          title="We couldn’t tell whether your home offers autopay"
-          text="Please try again later."
-          onRetry={() => dispatch(getCurrentUnitAndDetails()).then(retry)}
-          error={undefined}
-        />
-      </Frame>
-    );
-  }
-  return (
-    <Unavailable title="Autopay isn’t available" text={blockedMessage || 'Autopay isn’t offered for your home.'} />
-  );
+  if (blockedMessage) return <Unavailable title="Autopay isn’t available" text={blockedMessage} />;
+  if (isAutopayAllowed) return <SetupWithMethods />;
+  return <NotOffered onRetry={() => dispatch(getCurrentUnitAndDetails()).then(retry)} />;
 }

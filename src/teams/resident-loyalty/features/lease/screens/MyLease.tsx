@@ -25,7 +25,7 @@ const TITLE = 'My lease';
 
 export default function MyLease() {
   const { unit } = useCurrentUnit();
-  const notice = unit && !unit.inNetwork && <UnitOverviewCard isCurrentLeaseInfoCard />;
+  const notice = unit?.inNetwork === false && <UnitOverviewCard isCurrentLeaseInfoCard />;
   return (
     <SelectedLease title={TITLE} emptyTitle="No lease on file" emptyNotice={notice}>
       {(entry) => <Lease entry={entry} />}
