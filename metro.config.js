@@ -2,7 +2,7 @@ const path = require('node:path');
 const { buildSync } = require('esbuild');
 const { getDefaultConfig } = require('expo/metro-config');
 const { withMergedChunks } = require('./scripts/first-script/merge-chunks');
-const { withOptimizedFirstScript } = require('./scripts/first-script/serializer');
+const { withOptimizedScripts } = require('./scripts/first-script/serializer');
 const { writeNotices } = require('./scripts/lib/open-source-notices');
 
 /** Marks a phone's bundle, so that crash reports find the source map that its native build uploads. */
@@ -92,6 +92,6 @@ config.resolver.resolveRequest = (context, name, platform) => {
   return replaced ? { type: 'sourceFile', filePath: replaced } : found;
 };
 
-config.serializer.customSerializer = withOptimizedFirstScript(withMergedChunks(config.serializer.customSerializer));
+config.serializer.customSerializer = withOptimizedScripts(withMergedChunks(config.serializer.customSerializer));
 
 module.exports = config;

@@ -1,24 +1,18 @@
 import { resolveServiceUrl } from '@platform/http/service-origin';
-import { Image, type ImageProps } from 'expo-image';
 import { useEffect } from 'react';
-import type { ImageSourcePropType, ImageStyle, StyleProp } from 'react-native';
 import { replayClass } from '../styles/replay-class';
 import { createImageSourceFromDimensions, logInvalidImgixParams } from './image-service';
+import { Picture, type PictureProps } from './Picture';
 import { pictureAccess } from './picture-access';
 
-export interface CoreImageProps extends Omit<ImageProps, 'source' | 'style' | 'resizeMode'> {
-  source?: ImageProps['source'] | ImageSourcePropType;
-  resizeMode?: ImageProps['contentFit'];
-  style?: StyleProp<ImageStyle>;
+export interface CoreImageProps extends PictureProps {
+  resizeMode?: PictureProps['contentFit'];
   /** Size the requested picture only; the box takes its size from the style. */
   width?: number | string;
   height?: number | string;
   /** False leaves the address as it is. */
   useDynamicSizing?: boolean;
 }
-
-/** Loads pictures into the cache before they are shown. */
-export const prefetch = Image.prefetch;
 
 /** Pictures of the app itself and of the device: in a browser those come as addresses too. */
 const isLocal = (uri: string) => /^(\.?\/|data:|blob:|file:|content:)/.test(uri);
@@ -50,10 +44,10 @@ export function CoreImage({
   const sized = record && useDynamicSizing ? createImageSourceFromDimensions(record, width, height) : source;
 
   return (
-    <Image
+    <Picture
       {...replayClass()}
       {...pictureAccess(rest.accessibilityLabel ?? rest.alt)}
-      source={resolveSource(sized) as ImageProps['source']}
+      source={resolveSource(sized)}
       style={style}
       contentFit={resizeMode}
       // Otherwise a picture stays until the next one has come, in a row that may stand for something else by then.

@@ -1,4 +1,4 @@
-import { act, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen } from '@testing-library/react';
 import { PixelRatio } from 'react-native';
 import { CoreImage } from './CoreImage';
 import { CoreImageSvg } from './CoreImageSvg';
@@ -66,6 +66,21 @@ test('a row that now stands for another place no longer shows the picture of the
   expect(pictures()).toEqual(['/lina.png']);
   rerender(<CoreImage source={{ uri: 'https://i.test/sora.png' }} />);
   expect(pictures()).toEqual(['/sora.png']);
+});
+
+test('a picture that fails leaves its place empty and reports it, and the next one is tried', () => {
+  const onError = jest.fn();
+  const draw = (uri: string) => <CoreImage source={{ uri }} alt="Lina" transition={200} onError={onError} />;
+  const { rerender } = render(draw('/a.png'));
+  fireEvent.error(screen.getByAltText('Lina'));
+  expect(screen.queryByAltText('Lina')).toBeNull();
+  expect(onError).toHaveBeenCalledTimes(1);
+
+  rerender(draw('/b.png'));
+  const next = screen.getByAltText('Lina');
+  expect(next.style.opacity).toBe('0');
+  fireEvent.load(next);
+  expect(next.style.opacity).toBe('1');
 });
 
 describe('a drawing by address', () => {

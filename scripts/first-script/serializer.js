@@ -1,4 +1,4 @@
-const { withPlainExports } = require('./plain-exports');
+const { MODULE_START, withPlainExports } = require('./plain-exports');
 
 /** The end of a module as Metro writes it, `__d(function(…){…},id,dependencies);`, from the brace that closes it. */
 const MODULE_END = /\},(\d+,(?:\[[\d,nul]*\]|\{"0":[^()\n]*\}))\);$/m;
@@ -18,14 +18,13 @@ function chunkTable(urls) {
 }
 
 /**
- * Makes three changes to the browser's first script. None moves code that the source map points at, and a module in
+ * Makes two changes to the browser's first script. Neither moves code that the source map points at, and a module in
  * an unknown form stays as it is.
  *
  * - Metro lists the full URL of every chunk that an `import()` needs, about 3 kB for each route. The URLs move to one
  *   table, and the lists are built when an `import()` runs.
  * - Every module of this script runs at once. Browsers compile a function in parentheses during the download, off the
  *   main thread; any other they parse a second time, on the main thread, when it is called.
- * - What never changes is exported without getters; see `plain-exports.js`.
  */
 function optimizeFirstScript(source) {
   const chunks = new Map();
@@ -46,22 +45,24 @@ function optimizeFirstScript(source) {
     return `$d((${closed.slice('__d('.length)}`;
   }
 
-  const modules = withPlainExports(source.split(/^(?=__d\()/m)).map(rewrite);
+  const modules = source.split(MODULE_START).map(rewrite);
   // Function declarations are hoisted, so they can come after the modules.
   const helpers = `function $d(f,i,d){__d(f,i,d)}${chunkTable([...chunks.keys()])}`;
   return modules.join('').replace(/^(?=\/\/# )|(?![\s\S])/m, () => `\n${helpers}\n`);
 }
 
 /** Wraps Metro's serializer. Only a production export for the browser is changed. */
-const withOptimizedFirstScript = (serialize) => async (entryPoint, preModules, graph, options) => {
+const withOptimizedScripts = (serialize) => async (entryPoint, preModules, graph, options) => {
   const result = await serialize(entryPoint, preModules, graph, options);
   const { platform, dev } = graph.transformOptions;
-  if (platform !== 'web' || dev) return result;
-  const first = result.artifacts?.find(
-    ({ type, metadata }) => type === 'js' && metadata.modulePaths?.includes(entryPoint),
-  );
-  if (first) first.source = optimizeFirstScript(first.source);
+  if (platform !== 'web' || dev || !result.artifacts) return result;
+  const scripts = result.artifacts.filter(({ type }) => type === 'js');
+  const sources = withPlainExports(scripts.map(({ source }) => source));
+  scripts.forEach((script, index) => {
+    const isFirst = script.metadata.modulePaths?.includes(entryPoint);
+    script.source = isFirst ? optimizeFirstScript(sources[index]) : sources[index];
+  });
   return result;
 };
 
-module.exports = { optimizeFirstScript, withOptimizedFirstScript };
+module.exports = { optimizeFirstScript, withOptimizedScripts };

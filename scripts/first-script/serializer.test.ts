@@ -1,5 +1,6 @@
 /** @jest-environment node */
 import { runInNewContext } from 'node:vm';
+import { withPlainExports } from './plain-exports';
 import { optimizeFirstScript } from './serializer';
 
 const chunk = (name: string) => `/_expo/static/js/web/${name}.js`;
@@ -43,7 +44,9 @@ describe('exports', () => {
     `__d(function(r,e){${getter('name', 'n')};const n="early";e.seen=r(3).seen},2,[3]);`,
     '__d(function(r,e){e.seen=r(2).name},3,[2]);',
     `__d(function(r,e){${getter('limit', 'l')};Object.prototype.hasOwnProperty.call(e,"limit")||Object.defineProperty(e,"limit",{get:()=>r(1).limit});const l=9},4,[1]);`,
-  ].join('\n');
+  ];
+  // A cycle can lead through several files.
+  const scripts = [script.slice(0, 2).join('\n'), script.slice(2).join('\n')];
 
   function load(id: number) {
     type Exports = Record<string, unknown>;
@@ -56,7 +59,9 @@ describe('exports', () => {
       factories.get(wanted)?.(requireModule, exports);
       return exports;
     }
-    runInNewContext(optimizeFirstScript(script), { __d: (factory: never, at: number) => factories.set(at, factory) });
+    runInNewContext(withPlainExports(scripts).join('\n'), {
+      __d: (factory: never, at: number) => factories.set(at, factory),
+    });
     return requireModule(id);
   }
 

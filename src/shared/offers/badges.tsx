@@ -1,4 +1,8 @@
-import { useClaimBadgeOverride, useListingClaimBadgeOverride } from '@core/features/placements/claims';
+import {
+  getClaimableCampaignIds,
+  useClaimBadgeOverride,
+  useListingClaimBadgeOverride,
+} from '@core/features/placements/claims';
 import { buildThumbnailProps, type MediaBenefit } from '@core/features/placements/media-benefits';
 import { useMerchantDistanceString } from '@core/features/placements/merchant';
 import { getOfferCardBadgeData } from '@core/features/placements/offer-card';
@@ -35,9 +39,20 @@ interface ClaimPillProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** In a list. Shows until the member has claimed the offer, and `otherwise` from then on. */
-export function ClaimPill({ offer, otherwise, style }: ClaimPillProps) {
+/** Few offers have to be claimed, and asking for the state of one costs more memory than the rest of its card. */
+const isClaimable = (offer: PlxOffer) => getClaimableCampaignIds(offer, getOfferTarget(offer)?.actionKeys).length > 0;
+
+function ListingClaimPill({ offer, otherwise, style }: ClaimPillProps) {
   const { claimBadgeText } = useListingClaimBadgeOverride(offer, getOfferTarget(offer)?.actionKeys);
+  return claimBadgeText ? <Pill text={claimBadgeText} style={style} /> : otherwise;
+}
+
+/** In a list. Shows until the member has claimed the offer, and `otherwise` from then on. */
+export const ClaimPill = (props: ClaimPillProps) =>
+  isClaimable(props.offer) ? <ListingClaimPill {...props} /> : props.otherwise;
+
+function ImageClaimPill({ offer, otherwise, style }: ClaimPillProps) {
+  const { claimBadgeText } = useClaimBadgeOverride(offer, getOfferTarget(offer)?.actionKeys);
   return claimBadgeText ? <Pill text={claimBadgeText} style={style} /> : otherwise;
 }
 
@@ -47,8 +62,7 @@ export function ImageBadge({ offer, badge }: { offer: PlxOffer; badge: PlxSlotDa
   const { title, iconName } =
     badge.title || !location.shouldShow ? badge : { title: location.displayText, iconName: location.iconName };
   const own = title && <Pill text={title} icon={iconName} style={badgeStyles.corner} />;
-  const { claimBadgeText } = useClaimBadgeOverride(offer, getOfferTarget(offer)?.actionKeys);
-  return claimBadgeText ? <Pill text={claimBadgeText} style={badgeStyles.corner} /> : own;
+  return isClaimable(offer) ? <ImageClaimPill offer={offer} otherwise={own} style={badgeStyles.corner} /> : own;
 }
 
 interface CountdownProps {

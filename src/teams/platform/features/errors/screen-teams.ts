@@ -29,11 +29,6 @@ const TEAM_TABLES: [string, Record<string, string>][] = [
   ['travel', travelRoutes],
 ];
 
-const teams = new Map<string, string>();
-for (const [team, table] of TEAM_TABLES) {
-  for (const screen of Object.values(table)) if (!teams.has(screen)) teams.set(screen, team);
-}
-
 export interface CurrentRouteReader {
   isReady(): boolean;
   getCurrentRoute(): { name?: string } | undefined;
@@ -50,7 +45,8 @@ export function currentScreen(navigation: CurrentRouteReader): string | undefine
 /** The team that owns the screen the member is on. */
 export function teamFromScreen(navigation: CurrentRouteReader): string | undefined {
   const screen = currentScreen(navigation) ?? '';
-  return teams.get(screen) ?? registeredRoutes.get(screen)?.team;
+  const owner = TEAM_TABLES.find(([, table]) => Object.hasOwn(table, screen));
+  return owner?.[0] ?? registeredRoutes.get(screen)?.team;
 }
 
 /** The team whose folder the failure's stack passes through first. */

@@ -33,7 +33,7 @@ export function MerchantThumbnail({ imageUrl, name }: { imageUrl?: string; name:
       width={THUMBNAIL_SIZE}
       height={THUMBNAIL_SIZE}
       contentFit="cover"
-      transition={{ effect: 'cross-dissolve', duration: 300 }}
+      transition={300}
       alt={`${name} image`}
       onError={() => setFailedUrl(imageUrl)}
       style={styles.thumbnail}
