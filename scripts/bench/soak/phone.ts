@@ -55,11 +55,16 @@ export class Phone extends App {
     const devTools = await context.newCDPSession(phone.page);
     await devTools.send('Network.enable');
     await devTools.send('Network.setBlockedURLs', { urls: ['*/-/pictures/*', '*/-/tiles/*', '*/-/card-art/*'] });
-    // The evening before, gift cards remind of the member day.
-    await phone.page.addLocatorHandler(phone.page.getByText('Vellora starts tomorrow'), () => phone.press('Continue'));
     // On a loaded machine a read may take too long.
     const failedRead = phone.page.getByText(/^We couldn’t load/).first();
-    await phone.page.addLocatorHandler(failedRead, () => phone.find('Try again').first().click());
+    await phone.page.addLocatorHandler(failedRead, () =>
+      // It may be gone by itself.
+      phone
+        .find('Try again')
+        .first()
+        .click({ timeout: 10_000 })
+        .catch(() => {}),
+    );
     return phone;
   }
 
@@ -104,6 +109,14 @@ export class Phone extends App {
     await this.page.evaluate(
       `history.pushState(null, '', '${path}'); dispatchEvent(new PopStateEvent('popstate', { state: null }))`,
     );
+  }
+
+  /** The day before the first of a month, gift cards remind of the member day. */
+  async closeReminder() {
+    const tomorrow = `new Date(Date.now() + 86400000).toLocaleDateString('en-US', { timeZone: 'America/New_York' })`;
+    if (!(await this.page.evaluate(`${tomorrow}.split('/')[1] === '1'`))) return;
+    await this.press('Continue');
+    await this.page.getByText('Vellora starts tomorrow').waitFor({ state: 'hidden' });
   }
 
   /** All that can be read, a line for each text. */
