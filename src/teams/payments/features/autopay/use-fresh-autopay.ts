@@ -1,10 +1,12 @@
 import useAutopay from '@app/shared/home/use-autopay';
-import { loadAutopay } from '@core/features/autopay/state';
+import { loadAutopay, selectAutopayState } from '@core/features/autopay/state';
 import { useEffect, useEffectEvent, useState } from 'react';
+import { useSelector } from 'react-redux';
 
 /** Loads the autopay when a screen opens. A stored copy isn't enough: it may have run or changed since. */
 export function useFreshAutopay() {
   const { autopayConfig, getAutopayConfiguration } = useAutopay();
+  const isBeingRead = useSelector(selectAutopayState).currentAutopayConfig.loading;
   const [status, setStatus] = useState<'loading' | 'failed' | 'loaded'>('loading');
   const [error, setError] = useState<unknown>();
 
@@ -19,9 +21,11 @@ export function useFreshAutopay() {
 
   // A change of home drops it, also one that was made on another device.
   const isDropped = status === 'loaded' && !autopayConfig;
+  // Only the latest read is stored, so two screens that each start another one would never see any.
+  const isMissing = isDropped && !isBeingRead;
   useEffect(() => {
-    if (isDropped) startLoading();
-  }, [isDropped]);
+    if (isMissing) startLoading();
+  }, [isMissing]);
 
   return { status: isDropped ? 'loading' : status, error, retry: load };
 }
