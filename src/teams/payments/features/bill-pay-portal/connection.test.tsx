@@ -1,4 +1,7 @@
+import { connectionInfoReceived } from '@core/features/pay-rent/state';
+import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { createAppStore } from '@core/features/store/create-store';
+import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { act, renderHook } from '@testing-library/react';
 import type { ReactNode } from 'react';
@@ -33,6 +36,30 @@ test.each([
   });
   expect(JSON.stringify(post.mock.calls)).toContain('hunter-22');
   expect([...states, JSON.stringify(store.getState())].join()).not.toContain('hunter-22');
+});
+
+test('a login reaches the chosen portal, although a poll finds no connection while the home is checked', async () => {
+  const home = {
+    uuid: 'home',
+    inNetwork: false,
+    lineOne: '163 Mill Street',
+    city: 'Brooklyn',
+    state: 'NY',
+    zip: '11201',
+  };
+  const post = jest.fn(async () => ({ data: { jobId: 'job' } }));
+  const get = async () => {
+    store.dispatch(connectionInfoReceived({}));
+    return { data: home };
+  };
+  const { store, result } = render(useBillPayMutateConnection, { get, post });
+  setStore(store);
+  store.dispatch(getCurrentUnitAndDetails.fulfilled(home, 'home', undefined));
+  await act(async () => {
+    result.current.updatePortalURL({ portalUrl: 'portal.test', sourceGuid: '' });
+    await result.current.handleCreateConnection({ portalUsername: 'dev', portalCred: 'hunter-22' });
+  });
+  expect(post).toHaveBeenCalledWith(expect.objectContaining({ body: expect.objectContaining({ url: 'portal.test' }) }));
 });
 
 test.each([

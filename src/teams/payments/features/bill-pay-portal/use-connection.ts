@@ -78,14 +78,14 @@ export function useBillPayMutateConnection() {
 
     /** Resolves to the job's id, or to nothing after any failure. */
     async handleCreateConnection({ portalUsername, portalCred }: LoginValues): Promise<string | undefined> {
+      // Taken first: a poll that finds no connection clears the chosen portal.
+      const portal = selectBillPayState(store.getState()).createConnectionState;
       const otherHome = await recheckShownHome().catch(() => undefined);
       if (otherHome) {
         showErrorBanner(otherHome);
         return undefined;
       }
-      const state = store.getState();
-      const portal = selectBillPayState(state).createConnectionState;
-      const request = buildConnectionRequest(portal, portalUsername, selectResidentUnit(state));
+      const request = buildConnectionRequest(portal, portalUsername, selectResidentUnit(store.getState()));
       const { data } = await (portalCred
         ? dispatch(endpoints.createConnection.initiate({ ...request, password: portalCred }, { track: false }))
         : createConnectionOTP(request));
