@@ -37,6 +37,11 @@ export function finishScreen({ name, summary, screenKey }: OpenAttempt) {
 export const findFinished = (name: string, screenKey: string | undefined) =>
   finished.find((screen) => screen.wasLeft && screen.name === name && screen.screenKey === screenKey);
 
+/** Call when the member starts over on a screen: what they submit next is meant. */
+export function forgetFinished(name: string) {
+  finished = finished.filter((screen) => screen.name !== name);
+}
+
 on('onSessionEnded', () => {
   finished = [];
 });

@@ -3,7 +3,9 @@ import { useGetMerchantEntityQuery } from '@core/features/merchants/requests';
 import { selectCheck } from '@core/features/restaurants/guest-checkout-state';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useRouteParams } from '@core/services/navigation/use-zelk-navigation';
+import { forgetFinished } from '@core/services/submission/finished-screens';
 import { useState } from 'react';
+import { nameGuestPayment } from './use-pay-guest-check';
 
 /** The restaurant and the check number, and the way from them to the check. */
 export function useLandingScreen() {
@@ -23,8 +25,11 @@ export function useLandingScreen() {
     setProblem(undefined);
     const { data, isError } = await findChecks({ merchantId, displayNumber });
     const check = data?.checks.find((found) => found.displayNumber === displayNumber);
-    if (check && !isError) dispatch(selectCheck(check));
-    else if (isError) setProblem({ field: 'number', text: 'We couldn’t look up your check. Please try again.' });
+    if (check && !isError) {
+      // Whoever has paid a part and comes back with Forward is on the same screen, and may pay another part.
+      forgetFinished(nameGuestPayment(check.id));
+      dispatch(selectCheck(check));
+    } else if (isError) setProblem({ field: 'number', text: 'We couldn’t look up your check. Please try again.' });
     else setProblem({ field: 'number', text: `We couldn’t find check ${displayNumber} at ${name}. Check the number.` });
   }
 

@@ -13,6 +13,9 @@ import type { SubmissionOptions } from '@core/services/submission/types';
 
 export type GuestPayment = Omit<GuestPaymentRequest, 'requestId'>;
 
+/** For `useSubmission`. */
+export const nameGuestPayment = (checkId: string) => `guest-payment:${checkId}`;
+
 const CHECK_CHANGED = 'Your check just changed. Please review it before you pay.';
 
 /** How a guest's payment of a check is sent, recognized and looked up. */
@@ -24,7 +27,7 @@ export function useGuestPaymentOptions({
   const dispatch = useAppDispatch();
   const ids = { orderId, checkId };
   return {
-    name: `guest-payment:${checkId}`,
+    name: nameGuestPayment(checkId),
     resends: 2,
     send: (payment, { idempotencyKey, headers }) =>
       dispatch(

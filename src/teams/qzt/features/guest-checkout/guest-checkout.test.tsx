@@ -1,0 +1,67 @@
+import type { DiningCheckSummary } from '@core/features/dining/types';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { useSubmission } from '@core/services/submission/use-submission';
+import { act, renderHook } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { useLandingScreen } from './use-landing-screen';
+import { type GuestPayment, useGuestPaymentOptions } from './use-pay-guest-check';
+
+jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
+  useRouteParams: () => ({ merchantId: 'lina', checkNumber: '1038' }),
+}));
+
+const summary = {
+  id: 'check',
+  orderId: 'order',
+  merchantId: 'lina',
+  merchantName: 'Osteria Lina',
+  displayNumber: '1038',
+  totalAmount: 30,
+};
+
+test('a guest who has paid a part and comes back with Forward looks the check up and pays another', async () => {
+  let routes = [{ key: 'guest', name: 'GuestCheckout' }];
+  const listeners: (() => void)[] = [];
+  const show = (...open: typeof routes) => {
+    routes = open;
+    for (const listener of listeners) listener();
+  };
+  jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+  jest.spyOn(navigationRef, 'getRootState').mockImplementation(() => ({ routes }) as never);
+  jest.spyOn(navigationRef, 'addListener').mockImplementation((_, listener) => {
+    listeners.push(listener as () => void);
+    return () => {};
+  });
+
+  let dueAmountCents = 3000;
+  const get = async ({ url }: { url: string }) => {
+    const checkAmounts = { subtotalAmountCents: 3000, requiredTotalAmountCents: 3000 };
+    const check = { id: 'check', checkState: 'open', checkAmounts, taxAmountCents: 0, dueAmountCents };
+    return { data: url === '/public/pos/checks' ? { checks: [summary] } : { check } };
+  };
+  const post = jest.fn(async () => {
+    dueAmountCents -= 1000;
+    return { data: { status: 'success', paidAmountCents: 1000, dueAmountCents } };
+  });
+  const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
+  const { result } = renderHook(
+    () => ({
+      landing: useLandingScreen(),
+      payment: useSubmission(useGuestPaymentOptions(summary as DiningCheckSummary)),
+    }),
+    { wrapper: ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider> },
+  );
+  const pay = () =>
+    act(() => result.current.payment.submit({ requiredAmountCents: 1000, dueAmountCents } as GuestPayment));
+
+  expect(await pay()).toMatchObject({ kind: 'accepted' });
+  const guest = routes;
+  show();
+  show(...guest);
+  await act(() => result.current.landing.viewCheck());
+  expect(await pay()).toMatchObject({ kind: 'accepted' });
+  expect(post).toHaveBeenCalledTimes(2);
+});
