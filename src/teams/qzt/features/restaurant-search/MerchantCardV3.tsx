@@ -87,8 +87,12 @@ export function MerchantCardV3({ restaurant, onPress }: Props) {
                   <Heading.Md numberOfLines={2}>{name}</Heading.Md>
                   <View style={styles.facts}>
                     <Body.Sm numberOfLines={1}>{description}</Body.Sm>
-                    {rating && <Icon token="star-fill" size="content-2xs" />}
-                    {rating && <Body.Sm>{formatRating(rating)}</Body.Sm>}
+                    {rating ? (
+                      <>
+                        <Icon token="star-fill" size="content-2xs" />
+                        <Body.Sm>{formatRating(rating)}</Body.Sm>
+                      </>
+                    ) : null}
                   </View>
                 </View>
                 <MerchantBenefits points={points} />

@@ -35,7 +35,7 @@ export function FitnessClassHeading({ fitnessClass, onLocationPress }: Props) {
       </ScreenTitleContext>
       <View style={styles.facts}>
         {start && <Fact icon="calendar-regular" text={start} />}
-        {duration && <Fact icon="clock-regular" text={`${duration} min`} />}
+        {duration ? <Fact icon="clock-regular" text={`${duration} min`} /> : null}
         {categoryId && <Fact icon="barbell-regular" text={getCategoryLabel(categoryId)} />}
         {locationName && (
           <PressTarget role="link" onPress={onLocationPress} reach={8}>

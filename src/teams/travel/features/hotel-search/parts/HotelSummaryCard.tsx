@@ -27,7 +27,7 @@ function Details({ hotel: { address, rating }, color }: { hotel: SummarizedHotel
     <View style={styles.details}>
       {items.map(
         ([icon, text]) =>
-          text && (
+          text !== '' && (
             <View key={icon} style={styles.detail}>
               <Icon token={icon} size="content-xs" color={color} />
               <Body.Sm color={color} style={styles.shrink}>
