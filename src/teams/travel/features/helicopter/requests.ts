@@ -28,7 +28,7 @@ const bookingFields = s.object<Omit<BladeBookingDetails, 'passengerCount'> & { p
   bladeOrderId: s.string,
   status: s.string as never,
   departureDatetime: s.dateString,
-  passengerCount: s.optional(s.number),
+  passengerCount: s.dispensable(s.number),
   passengers: s.withDefault(s.list(s.object({})), []) as never,
   paymentSummary: s.object({}),
 });
