@@ -26,7 +26,7 @@ export const hotelBookingSchema = s.object<HotelBookingRecord>({
   checkOutDate: s.dateString as never,
   numRooms: s.optional(s.number),
   numGuestAdults: s.optional(s.number),
-  childrenAges: s.optional(s.array(s.number)),
+  childrenAges: s.dispensable(s.array(s.number)),
 });
 
 const api = { svc: Svc.Travel, auth: true } as const;
