@@ -13,6 +13,7 @@ import type { ActionContext } from '@core/features/unit-connection/create-action
 import { checkIsSameErrorCode } from '@core/services/errors/error-checks';
 import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { CardErrors, UserErrors } from '@core/services/errors/zelk-error-codes';
+import { replaceScreens } from '@core/services/navigation/replace-screens';
 import { SvcTypes } from '@core/services-query/svc';
 import { createAsyncThunk } from '@reduxjs/toolkit';
 import { openConfirmCardSheet, openConfirmLandlordMfaSheet } from './state';
@@ -53,6 +54,8 @@ function sheetFor(error: unknown) {
     : undefined;
 }
 
+const LANDLORD_FORMS = ['ConfirmPM', 'PaymentPayable', 'CheckMemo', 'AddressForm'];
+
 /** A failure opens the sheet that the service asks for, or shows the error banner. */
 const landlordSave = <Argument, Result>(
   type: string,
@@ -62,6 +65,8 @@ const landlordSave = <Argument, Result>(
     try {
       const otherHome = await recheckShownHome();
       if (otherHome) {
+        // A second press would save what was typed for the former home, and mail this one's rent there.
+        replaceScreens((name) => LANDLORD_FORMS.includes(name));
         dispatch(showNotification({ type: 'error', title: otherHome }));
         return rejectWithValue({});
       }

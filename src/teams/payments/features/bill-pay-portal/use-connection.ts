@@ -6,6 +6,7 @@ import { selectResidentUnit } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { RootState } from '@core/features/store/slices';
 import { handleError } from '@core/services/errors/handle-error';
+import { replaceScreens } from '@core/services/navigation/replace-screens';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { randomUuid } from '@platform/random';
 import { useSelector, useStore } from 'react-redux';
@@ -22,6 +23,8 @@ import { buildConnectionRequest, getConnectionPhase, getPortalDomain, isEligible
 import type { ConnectionStatus, LoginValues, Portal } from './types';
 
 const { endpoints } = portalApi;
+
+const LOGIN_SCREENS = ['BillPayPropertySelect', 'BillPayPropertyLogin'];
 
 export function useBillpay() {
   const dispatch = useAppDispatch();
@@ -82,6 +85,8 @@ export function useBillPayMutateConnection() {
       const portal = selectBillPayState(store.getState()).createConnectionState;
       const otherHome = await recheckShownHome().catch(() => undefined);
       if (otherHome) {
+        // A second press would connect the former home's portal to this one.
+        replaceScreens((name) => LOGIN_SCREENS.includes(name));
         showErrorBanner(otherHome);
         return undefined;
       }

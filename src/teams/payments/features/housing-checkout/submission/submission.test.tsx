@@ -1,5 +1,5 @@
 import { TextDecoder } from 'node:util';
-import { updatePM } from '@app/shared/payee/requests';
+import { updatePM, updatePMAddress } from '@app/shared/payee/requests';
 import { useSaveAutopay } from '@app/teams/payments/features/autopay/use-save-autopay';
 import { useFeeAmount } from '@app/teams/payments/features/fees/use-fee-amount';
 import { useAmountEntry } from '@app/teams/payments/features/payment-amount/use-amount-entry';
@@ -16,6 +16,7 @@ import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { mapVenmoBalanceToPaymentMethod } from '@core/features/wallet/venmo';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
 import type { FetcherRequest } from '@core/services/network/types';
 import type { OpenAttempt } from '@core/services/submission/types';
 import { presentedToasts, toastPresenter } from '@kit/toasts/presenter';
@@ -222,6 +223,19 @@ test.each<[string, () => () => Promise<unknown>]>([
   // The app has followed the switch, so the next save is meant for the home that it shows now.
   await act(save);
   expect(paid).toHaveLength(1);
+});
+
+test('a landlord’s address that was typed for the former home can’t be saved for the other one', async () => {
+  const routes = ['HomeTabs', 'HomeDetails', 'CheckMemo', 'AddressForm'].map((name) => ({ name, key: name }));
+  jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+  jest.spyOn(navigationRef, 'getRootState').mockReturnValue({ key: 'root', routes } as never);
+  const dispatch = jest.spyOn(navigationRef, 'dispatch').mockImplementation();
+  answers['/resident/unit'] = { uuid: 'other', inNetwork: false };
+  await store.dispatch(updatePMAddress({ lineOne: '12 Mill Street', city: 'Troy', state: 'NY', zip: '12180' }));
+  expect(dispatch).toHaveBeenCalledWith(
+    expect.objectContaining({ payload: expect.objectContaining({ routes: routes.slice(0, 2) }) }),
+  );
+  jest.restoreAllMocks();
 });
 
 test.each([
