@@ -121,7 +121,6 @@ export const KINDS: Kind[] = [
     drawAmount: (random) => random.pick([10, 15, 20]),
     async review(phone, amount) {
       await phone.follow('/rewards/gift-cards/brands/story-corner-books');
-      await phone.closeReminder();
       await phone.fill('Gift card amount in dollars', String(amount));
     },
     button: /^Swipe to buy/,

@@ -3,6 +3,7 @@ import { App } from '../../../journeys/lib/app.ts';
 import { PHONE } from '../../../journeys/lib/phone.ts';
 import { storeSession } from '../../../journeys/lib/stored-session.ts';
 import { ADA_ID, DEMO_MEMBERS } from '../../../local-service/subsystems/start/members.ts';
+import { TOLD } from './told.ts';
 
 /** A loaded machine is slow, which is no fault of the app. */
 export const PATIENCE_MS = 120_000;
@@ -56,16 +57,19 @@ export class Phone extends App {
     await devTools.send('Network.enable');
     await devTools.send('Network.setBlockedURLs', { urls: ['*/-/pictures/*', '*/-/tiles/*', '*/-/card-art/*'] });
     // On a loaded machine a read may take too long.
-    const failedRead = phone.page.getByText(/^We couldn’t load/).first();
-    await phone.page.addLocatorHandler(failedRead, () =>
-      // It may be gone by itself.
-      phone
-        .find('Try again')
+    await phone.passBy(/^We couldn’t load/, 'Try again');
+    await phone.passBy(TOLD.reminder, 'Continue');
+    return phone;
+  }
+
+  /** Presses the button whenever the text is in the way. Both may be gone by then. */
+  private passBy(text: RegExp, button: string) {
+    const press = () =>
+      this.find(button)
         .first()
         .click({ timeout: 10_000 })
-        .catch(() => {}),
-    );
-    return phone;
+        .catch(() => {});
+    return this.page.addLocatorHandler(this.page.getByText(text).first(), press);
   }
 
   /** The journeys look for accessibility barriers. */
@@ -109,14 +113,6 @@ export class Phone extends App {
     await this.page.evaluate(
       `history.pushState(null, '', '${path}'); dispatchEvent(new PopStateEvent('popstate', { state: null }))`,
     );
-  }
-
-  /** The day before the first of a month, gift cards remind of the member day. */
-  async closeReminder() {
-    const tomorrow = `new Date(Date.now() + 86400000).toLocaleDateString('en-US', { timeZone: 'America/New_York' })`;
-    if (!(await this.page.evaluate(`${tomorrow}.split('/')[1] === '1'`))) return;
-    await this.press('Continue');
-    await this.page.getByText('Vellora starts tomorrow').waitFor({ state: 'hidden' });
   }
 
   /** All that can be read, a line for each text. */

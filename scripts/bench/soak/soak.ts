@@ -207,6 +207,13 @@ export class Soak {
         texts = { ...texts, identity: undefined };
         continue;
       }
+      if (told === 'reminder') {
+        texts = { ...texts, reminder: undefined };
+        const button = this.phone.find(wish.kind.button).first();
+        // If the press was heard nevertheless, this one does nothing.
+        if (await button.isVisible()) await button.press('Enter').catch(() => {});
+        continue;
+      }
       const isQuestion = told === 'question' || told === 'earlier one open';
       // It may be about this very wish, which the member doesn't want twice.
       if (!isQuestion || wish.steps.includes('unknown')) return told;

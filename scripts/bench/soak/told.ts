@@ -1,5 +1,7 @@
 /** What the app can say after a press, beside the receipt. */
 export const TOLD = {
+  /** On the last evening of a month, gift cards remind of the member day, at times just before the press. */
+  reminder: /Vellora starts tomorrow/,
   identity: /Verify your identity|Verify it’s you/,
   'not sent': /Something changed|We couldn’t confirm the details/,
   'check given up': /We couldn’t confirm it’s you/,
