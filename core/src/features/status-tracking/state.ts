@@ -19,7 +19,7 @@ const loyalty = createSlice({
       })
       .addCase(getLoyaltyStatuses.fulfilled, ({ statusLevels }, { payload }) => {
         statusLevels.loading = false;
-        statusLevels.error = !payload?.allStatusLevels;
+        statusLevels.error = false;
         statusLevels.statuses = payload?.allStatusLevels ?? initialStatusLevels;
         if (payload?.allStatusLevels) statusLevels.needsInitialFetch = false;
       })
