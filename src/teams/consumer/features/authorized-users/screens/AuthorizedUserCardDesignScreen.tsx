@@ -24,15 +24,16 @@ interface SwatchProps {
 }
 
 function Swatch({
-  option: { label, selectorImageUrl, selectorSubText, isAvailable },
+  option: { label: name, selectorImageUrl, selectorSubText, isAvailable },
   isSelected,
   onPress,
 }: SwatchProps) {
   const isDisabled = isAvailable === false;
+  const label = name || 'Card design';
   return (
     <PressTarget
       role="radio"
-      aria-label={label || 'Card design'}
+      aria-label={label}
       aria-checked={isSelected}
       isDisabled={isDisabled}
       onPress={onPress}
