@@ -124,10 +124,12 @@ async function withFaults(service: Service, exchange: Exchange, entry: LoggedReq
   return meet(fault, work, service.faults);
 }
 
-/** A copy: the stored answer to a repeated request stays as it is. */
+/** A copy: the stored answer to a repeated request stays as it is. Null stands for a missing field. */
 function withFields(body: unknown, fields: Record<string, unknown>): unknown {
   if (typeof body !== 'object' || body instanceof Uint8Array) return body;
-  return JSON.parse(JSON.stringify(body, (name, value) => (Object.hasOwn(fields, name) ? fields[name] : value)));
+  return JSON.parse(
+    JSON.stringify(body, (name, value) => (Object.hasOwn(fields, name) ? (fields[name] ?? undefined) : value)),
+  );
 }
 
 async function meet(fault: Fault, work: () => Promise<Answer>, faults: Faults): Promise<Outcome> {

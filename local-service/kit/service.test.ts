@@ -133,7 +133,7 @@ describe('what a test lets go wrong', () => {
   test('a changed answer leaves the stored one as it is', async () => {
     fail({ kind: 'change-answer', fields: { number: null } });
     const submission = { amount: 7, idempotencyKey: 'changed' };
-    expect((await pay(submission)).body).toEqual({ number: null });
+    expect((await pay(submission)).body).toEqual({});
     expect((await pay(submission)).body).toEqual({ number: 1 });
   });
 

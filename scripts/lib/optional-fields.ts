@@ -5,8 +5,13 @@ import { findSourceFiles, ROOT } from '../jest/source-files.ts';
 /** A member of a type in a source file: `alias?: string;` */
 const MEMBER = /^ +(?:readonly )?(\w+)(\??): .*[;{]$/gm;
 
+/** Further ones on the same line: `refund: { eligible: boolean; amount: number };` */
+const INNER_MEMBER = /[{;] (\w+)(\??): /g;
+
 const readMembers = () =>
-  findSourceFiles(/\.ts$/).flatMap((file) => [...readFileSync(join(ROOT, file), 'utf8').matchAll(MEMBER)]);
+  findSourceFiles(/\.ts$/)
+    .flatMap((file) => [...readFileSync(join(ROOT, file), 'utf8').matchAll(MEMBER)])
+    .flatMap((member) => [member, ...member[0].matchAll(INNER_MEMBER)]);
 
 /** The names of the fields to which the service may add values. A plain `type` also says what a record is. */
 export const findOpenFields = (): string[] => [

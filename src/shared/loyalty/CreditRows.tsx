@@ -26,11 +26,12 @@ export function CreditRows({ show }: { show: 'unredeemed' | 'redeemed' }) {
   const credits = useAvaliableCredits();
   const { handleCreditPress } = useCreditRouting();
   const { isLoading, isFetching, error, refetch } = credits;
+  const isUnreadable = show === 'unredeemed' && credits.hasUnknownCredit;
   return (
     <QueryView
       query={{
         currentData: isLoading ? undefined : credits[show],
-        isError: Boolean(error),
+        isError: Boolean(error) || isUnreadable,
         error,
         isFetching,
         refetch,

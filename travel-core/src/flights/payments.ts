@@ -40,7 +40,8 @@ export function formatFlightPaymentSummary({
   cashChargedCurrency,
   pointsUsed,
 }: FlightPaymentDetails): string | undefined {
-  if (!cashCharged && typeof pointsUsed !== 'number') return undefined;
+  const isKnown = typeof cashCharged === 'string' || typeof cashCharged === 'number' || Boolean(pointsUsed);
+  if (!isKnown) return undefined;
   const parts: string[] = [];
   if (getCostNumber(cashCharged) > 0) parts.push(formatAmount(cashCharged, cashChargedCurrency));
   if (pointsUsed && pointsUsed > 0) parts.push(formatPoints(pointsUsed));

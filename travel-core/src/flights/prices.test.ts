@@ -53,6 +53,7 @@ describe('prices and payments', () => {
     [{ cashCharged: '0.00', cashChargedCurrency: 'EUR', pointsUsed: 0 }, '$0.00'],
     [{ cashCharged: '120.5', pointsUsed: 10_000 }, '$120.50 and 10,000 pts'],
     [{ cashCharged: null, pointsUsed: 500 }, '500 pts'],
+    [{ pointsUsed: 0 }, undefined],
   ])('%j is summed up as %s', (payment, text) => {
     expect(formatFlightPaymentSummary(payment)).toBe(text);
   });

@@ -34,6 +34,8 @@ export const CancellationPolicyQuery = graphql<{ cancellationPolicy: Cancellatio
   }
 `);
 
+const WINDOW = '{CANCELLATION WINDOW}';
+
 type CancelableClass = Pick<FitnessClassRecord, 'brand' | 'startDateTime' | 'cancellations'>;
 
 const counted = (count: number, unit: string) => (count ? `${count} ${unit}${count > 1 ? 's' : ''}` : '');
@@ -54,7 +56,7 @@ export function deriveCancellationText(template?: string | null, fitnessClass?: 
   const minutes = Math.trunc((toInstant(fitnessClass.startDateTime) - toInstant(end)) / MINUTE_MS);
   const cancellationWindow = describeWindow(fitnessClass.brand, minutes);
   // A function, because a plain replacement text could hold patterns such as "$&".
-  return cancellationWindow ? template.replace('{CANCELLATION WINDOW}', () => cancellationWindow) : template;
+  return cancellationWindow ? template.replace(WINDOW, () => cancellationWindow) : template;
 }
 
 interface PolicyCase {
@@ -78,6 +80,11 @@ function selectPolicy(isPastWindow: boolean, { isBooked, isVelloraSeat, usesCred
 export function useCancellationPolicy(fitnessClass?: FitnessClassRecord, policyCase: PolicyCase = {}) {
   const { data } = useContentQuery(CancellationPolicyQuery, { useCache: true });
   if (!fitnessClass) return undefined;
+  const { cancellationWindowEndTime, withinCancellationWindow } = fitnessClass.cancellations ?? {};
+  // Whether it can be canceled is then unknown.
+  const isUnknown = cancellationWindowEndTime === undefined && withinCancellationWindow === undefined;
+  if (isUnknown && !policyCase.isVelloraSeat) return undefined;
   const policy = selectPolicy(fitnessClass.getPastCancellationWindow(), policyCase);
-  return deriveCancellationText(data?.cancellationPolicy?.[policy], fitnessClass);
+  const text = deriveCancellationText(data?.cancellationPolicy?.[policy], fitnessClass);
+  return text?.includes(WINDOW) ? undefined : text;
 }

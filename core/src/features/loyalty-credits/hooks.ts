@@ -21,8 +21,11 @@ export function useAvaliableCredits() {
   });
   const redeemed = allCredits.filter(({ isRedeemed, isExpired }) => isRedeemed || isExpired);
   const unredeemed = allCredits.filter((item) => !redeemed.includes(item));
+  const knownIds = allCredits.map(({ id }) => id);
   return {
     allCredits,
+    /** A credit of a kind that this version doesn't know may still be there to use. */
+    hasUnknownCredit: instances.some(({ id, redeemedDate }) => !redeemedDate && !knownIds.includes(id)),
     redeemed,
     unredeemed,
     hasNoCredits: unredeemed.length === 0,

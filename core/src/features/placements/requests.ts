@@ -53,6 +53,21 @@ export interface CompositeDisplay {
 /** Entries are checked one by one as they are drawn, so that a bad one costs only itself. */
 const anyList = s.custom<unknown[]>('an array', Array.isArray);
 
+const isTitle = (field: string) => /title$/i.test(field) && field !== 'badgeTitle';
+
+/** Whether any kind of card would find a heading. */
+function hasName({ merchant, item, displayConfig = {}, categoryDetails, _serviceSearch }: PlxOffer): boolean {
+  const titles = Object.entries(displayConfig).flatMap(([field, text]) => (isTitle(field) ? [text] : []));
+  const { fitness } = categoryDetails ?? {};
+  const fitnessClass = Array.isArray(fitness) ? fitness[0] : fitness;
+  const names = [merchant?.zelkMerchantName, merchant?.groupName, item?.name, _serviceSearch?.displayName];
+  return [...names, fitnessClass?.className, ...titles].some(Boolean);
+}
+
+const offerList = s.list(
+  s.custom<PlxOffer>('an offer with a name', (offer) => Boolean(offer && hasName(offer as PlxOffer))),
+);
+
 const request = { auth: true, svc: Svc.MemberMarketplace };
 
 export const placementsApi = zelkApiSlice.injectEndpoints({
@@ -74,7 +89,7 @@ export const placementsApi = zelkApiSlice.injectEndpoints({
         method: 'post',
         url: '/marketplace/offers/ranked',
         body: { ...args },
-        schema: s.object({ offers: anyList }),
+        schema: s.object({ offers: offerList }),
       }),
       transformResponse: ({ offers }: { offers: PlxOffer[] }) => transformOffers(undefined, offers),
     }),
@@ -89,7 +104,7 @@ export const placementsApi = zelkApiSlice.injectEndpoints({
           ...(zelkMerchantIds?.length ? { zelkMerchantIds } : {}),
           ...(campaignIds?.length ? { campaignIds } : {}),
         },
-        schema: s.object({ results: anyList, resultDrivenFilters: s.optional(anyList) }),
+        schema: s.object({ results: offerList, resultDrivenFilters: s.optional(anyList) }),
       }),
       transformResponse: ({ results, resultDrivenFilters }: CompositeDisplay) => ({
         resultDrivenFilters,

@@ -66,5 +66,12 @@ export const STATUS_MATCH_PROGRAMS_QUERY = graphql<{ allStatusMatchPrograms: Sta
 /** Every partner's match, in the shape that `QueryView` reads. */
 export function useStatusMatchPrograms() {
   const { data, error, loading, refetch } = useContentQuery(STATUS_MATCH_PROGRAMS_QUERY, { useCache: true });
-  return { currentData: data?.allStatusMatchPrograms, isError: Boolean(error), error, isFetching: loading, refetch };
+  return {
+    currentData: data?.allStatusMatchPrograms,
+    isError: Boolean(error),
+    error,
+    isFetching: loading,
+    isSuccess: data !== undefined,
+    refetch,
+  };
 }

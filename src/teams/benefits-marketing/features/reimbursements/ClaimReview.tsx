@@ -142,7 +142,9 @@ export function ClaimReview({ purchase, renderUnclaimable }: Props) {
           />
           <ReimbursementMethodDivider text="or" />
           <MethodCard
-            title={buildMethodTitle('Instant', convertCentsToDollarTyped(instantFeeCents))}
+            title={
+              isInstantPossible ? buildMethodTitle('Instant', convertCentsToDollarTyped(instantFeeCents)) : 'Instant'
+            }
             subtitle={isInstantPossible ? refundText : 'Not available for this purchase'}
             isSelected={isInstant}
             isDisabled={isSubmitting || !isInstantPossible}

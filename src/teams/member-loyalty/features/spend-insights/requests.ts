@@ -26,9 +26,9 @@ export const { useGetSpendInsightsQuery } = zelkApiSlice.injectEndpoints({
         params,
         svc: Svc.Loyalty,
         schema: s.object({
-          history: listOf(s.object({ month: s.dateString, spend: amount, pointsEarned: amount })),
-          categories: listOf(s.object({ category: s.string, percentage: amount, spend: amount })),
-          merchants: listOf(s.object({ spend: amount })),
+          history: listOf(s.object({ month: s.dateString, spend: s.number, pointsEarned: amount })),
+          categories: listOf(s.object({ category: s.string, percentage: amount, spend: s.number })),
+          merchants: listOf(s.object({ spend: s.number })),
         }),
       }),
       providesTags: [ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS],

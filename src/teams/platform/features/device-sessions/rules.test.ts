@@ -27,6 +27,7 @@ test.each([
   [{ device: 'ZelkMobile/4.143.0 (Android 16; Pixel 9)' }, 'Pixel 9'],
   [{ device: 'Other', os: 'Windows' }, 'Windows'],
   [{ device: 'iPhone' }, 'iPhone'],
+  [{ device: 'ZelkMobile/4.143.0' }, 'Zelk app'],
   [{}, 'Unknown device'],
 ])('%j is called %s', (record, name) => expect(getSessionDeviceName({ ...record, sessions: [] })).toBe(name));
 

@@ -5,11 +5,14 @@ import type { DeviceSession, SessionDevice } from './types';
 /** The app's own name for its device stands last in its user agent: `ZelkMobile/4.1 (Android 16; Pixel 9)`. */
 const modelOf = (userAgent: string) => /\([^;)]*;\s*([^)]+)\)$/.exec(userAgent)?.[1];
 
+/** A bare product, as in `Firefox/128.0`, goes without its version. */
+const withoutVersion = (name: string) => name.replace(/^(\w+)\/[\d.]+$/, '$1').replace(/^ZelkMobile$/, 'Zelk app');
+
 const isKnown = (name: string | undefined): name is string => Boolean(name) && name !== 'Other';
 
 export function getSessionDeviceName({ device = '', os, sessions }: SessionDevice): string {
   const names = [modelOf(device), device, os, sessions[0]?.browser];
-  return names.find(isKnown) ?? 'Unknown device';
+  return withoutVersion(names.find(isKnown) ?? 'Unknown device');
 }
 
 export const isSessionMobile = ({ mobile, os = '', device = '' }: SessionDevice): boolean =>

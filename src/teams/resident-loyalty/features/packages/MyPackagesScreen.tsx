@@ -42,8 +42,8 @@ function PackageCard({ details, onPress }: { details: PackageDetails; onPress: (
   return (
     <ItemRow
       icon="package-regular"
-      title={details.sender ?? details.carrier}
-      note={details.status === 'open' ? details.pickUpLocation : details.carrier}
+      title={details.sender ?? details.trackingCarrier ?? 'Package'}
+      note={details.status === 'open' ? details.pickUpLocation : (details.trackingCarrier ?? undefined)}
       trailing={badge}
       onPress={() => onPress(details)}
     />

@@ -69,6 +69,8 @@ const rateSchema = s.object<HotelRate>({
   priceDetails: priceSchema,
   expiresAt: s.optional(s.dateString),
 });
+const lowestRateSchema: s.Schema<HotelPriceDetails | null | undefined> = (value, path) =>
+  value === null ? null : s.orElse(priceSchema, undefined)(value, path);
 const roomSchema = s.object<HotelRoom>({ name: s.string, rates: s.list(rateSchema) });
 
 const search = { svc: Svc.Travel } as const;
@@ -111,12 +113,13 @@ export const hotelsApi = zelkApiSlice.injectEndpoints({
         url: path`/travel/hotels/availability`,
         body,
         operationId: 'getHotelAvailability',
+        // A price that is missing or can't be read is unknown, while null means that there are no rooms.
+        keepsNulls: true,
         schema: s.object<{ hotelAvailability: HotelAvailability[] }>({
           hotelAvailability: s.list(
-            // A price that can't be read is missing, while null means that there are no rooms.
             s.object<HotelAvailability>({
               hotelId: s.string,
-              lowestRate: s.orElse(s.nullable(priceSchema), undefined),
+              lowestRate: lowestRateSchema,
             }),
           ),
         }),
@@ -134,7 +137,7 @@ export const hotelsApi = zelkApiSlice.injectEndpoints({
         url: path`/travel/hotels/${hotelId}/details`,
         body,
         operationId: 'getHotelDetails',
-        schema: s.object<Hotel>({ id: s.string, name: s.string, rooms: s.withDefault(s.list(roomSchema), []) }),
+        schema: s.object<Hotel>({ id: s.string, name: s.string, rooms: s.optional(s.list(roomSchema)) }),
       }),
       providesTags: (_result, _error, { hotelId }) => [hotelTag(hotelId)],
       keepUnusedDataFor: 0,

@@ -29,7 +29,7 @@ function SurveyPage({ steps, ...question }: { steps: SurveySteps } & PhotoProps)
   const { landingPage, completionPage, closedPage } = survey?.displayProperties ?? {};
   if (!state.sheetReady) return <Loading />;
   if (state.currentView === 'question') return <QuestionPage steps={steps} {...question} />;
-  if (state.currentView === 'intro') return <IntroScreen {...landingPage} />;
+  if (state.currentView === 'intro') return <IntroScreen title="We’d love your thoughts" {...landingPage} />;
   if (state.currentView === 'completion') return <IntroScreen title="Thank you!" {...completionPage} />;
   if (state.currentView === 'closed') return <IntroScreen title="This survey is closed" {...closedPage} />;
   if (steps.isGone) {

@@ -24,19 +24,14 @@ interface SwatchProps {
 }
 
 function Swatch({
-  option: { label, selectorImageUrl, selectorSubText, isAvailable },
+  option: { label: name, selectorImageUrl, selectorSubText, isAvailable },
   isSelected,
   onPress,
 }: SwatchProps) {
   const isDisabled = isAvailable === false;
+  const label = name || 'Card design';
   return (
-    <PressTarget
-      role="radio"
-      aria-label={label || 'Card design'}
-      aria-checked={isSelected}
-      isDisabled={isDisabled}
-      onPress={onPress}
-    >
+    <PressTarget role="radio" aria-label={label} aria-checked={isSelected} isDisabled={isDisabled} onPress={onPress}>
       <Box alignItems="center" gap="between-2xs" style={isDisabled && styles.unavailable}>
         <Box borderColor="action/background/primary" style={[styles.ring, { borderWidth: isSelected ? 2 : 0 }]}>
           <Box aria-hidden bg="element/background/container" style={styles.swatch}>

@@ -73,7 +73,14 @@ export default function CardSelectorScreen() {
   return (
     <Page title="Choose your card" testID="card-selector" footer={active && <ApplyButton product={active} />}>
       <QueryView
-        query={{ currentData: products, isError: error !== undefined, error, isFetching: loading, refetch }}
+        query={{
+          currentData: products,
+          isError: error !== undefined,
+          error,
+          isFetching: loading,
+          isSuccess: data !== undefined,
+          refetch,
+        }}
         errorTitle="We couldn’t load the cards"
         loading={
           <>

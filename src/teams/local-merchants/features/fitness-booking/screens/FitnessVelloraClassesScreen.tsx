@@ -102,11 +102,13 @@ export default function FitnessVelloraClassesScreen() {
         hero={
           <Box flex={1} bg="element/background/container-high">
             {picture && <CoreImage source={{ uri: picture }} style={StyleSheet.absoluteFill} />}
-            <View style={styles.badge}>
-              <StatusBadge>
-                <Body.Sm color="visual/fixed/neutral/neutral-fixed-white">{day ?? ''}</Body.Sm>
-              </StatusBadge>
-            </View>
+            {day && (
+              <View style={styles.badge}>
+                <StatusBadge>
+                  <Body.Sm color="visual/fixed/neutral/neutral-fixed-white">{day}</Body.Sm>
+                </StatusBadge>
+              </View>
+            )}
           </Box>
         }
       >

@@ -61,6 +61,12 @@ test("a phone turns the cycling partner's map a quarter clockwise, and no other"
   ]);
 });
 
+test('the spots of a room without coordinates don’t cover each other', () => {
+  const room = Array.from({ length: 12 }, () => bike());
+  const { positionedSpots } = buildSeatGrid(room, { brand: 'soulcycle', cellSize: 1, isMobile: true });
+  expect(new Set(positionedSpots.map(({ position: { top, right } }) => `${top} ${right}`)).size).toBe(12);
+});
+
 test('a wide map scrolls and a narrow one fills the viewport', () => {
   const widthFor = (width: number) => getGridContentWidth({ width, height: 0, minX: 0, minY: 0 }, 390);
   expect([widthFor(210), widthFor(420)]).toEqual([390, 460]);

@@ -49,6 +49,20 @@ export type SpotState = 'disabled' | 'selected' | 'unselected';
 const rowOf = ({ coordinates }: SeatMapSpot) => coordinates?.xPosition ?? 0;
 const columnOf = ({ coordinates }: SeatMapSpot) => coordinates?.yPosition ?? 0;
 
+const UNPLACED_COLUMNS = 5;
+
+/** A room that comes without any coordinates is drawn as rows, or its spots would cover each other. */
+const withPlaces = (spots: readonly SeatMapSpot[]): readonly SeatMapSpot[] =>
+  spots.some(({ coordinates }) => coordinates?.xPosition !== undefined || coordinates?.yPosition !== undefined)
+    ? spots
+    : spots.map((spot, index) => ({
+        ...spot,
+        coordinates: {
+          xPosition: Math.floor(index / UNPLACED_COLUMNS),
+          yPosition: UNPLACED_COLUMNS - 1 - (index % UNPLACED_COLUMNS),
+        },
+      }));
+
 export function filterValidSeatMapSpots(spots: readonly SeatMapSpot[] | null | undefined, brand: string) {
   const key = brand.toLowerCase();
   const types = [...(ownValue(SELECTABLE_SPOT_TYPES, key) ?? []), ...(ownValue(DECORATIVE_SPOT_TYPES, key) ?? [])];
@@ -97,7 +111,7 @@ export const getSpotCellPosition = (
 
 export function buildSeatGrid(spots: readonly SeatMapSpot[] | null | undefined, options: SeatGridOptions) {
   const { brand, cellSize } = options;
-  const turned = handleLayoutOrientation(filterValidSeatMapSpots(spots, brand), options);
+  const turned = handleLayoutOrientation(withPlaces(filterValidSeatMapSpots(spots, brand)), options);
   const dimensions = buildSeatGridDimensions(turned, cellSize);
   const positionedSpots = turned.map(
     (spot): PositionedSpot => ({

@@ -41,6 +41,7 @@ function describeTime({ status, deliveryEtaStart, ...order }: StorefrontOrderRec
   if (status === 'CANCELED') {
     return `The store couldn’t pack it. ${getCostTextForOrderListItem({ status, ...order })} went back to you.`;
   }
+  if (!deliveryEtaStart && status === 'DELIVERED') return undefined;
   if (!deliveryEtaStart) return 'We’ll show the arrival time as soon as the store starts packing.';
   const arrival = new Date(deliveryEtaStart);
   return status === 'DELIVERED'
@@ -98,6 +99,7 @@ function Order({ order, hasLostTouch, onRetry }: OrderProps) {
   const { status, contact, dropOffOption, deliveryAddress, items } = order;
   const dispatch = useAppDispatch();
   const isCanceled = status === 'CANCELED';
+  const time = describeTime(order);
   // A canceled order gives back what it took.
   useEffect(() => {
     if (isCanceled) dispatch(refreshAfterOrder());
@@ -110,7 +112,7 @@ function Order({ order, hasLostTouch, onRetry }: OrderProps) {
         <Box gap="between-lg">
           <View role="status" style={styles.lines}>
             <Heading.Md>{getOrderStatusTexts(status).title}</Heading.Md>
-            <Secondary.Md>{describeTime(order)}</Secondary.Md>
+            {time && <Secondary.Md>{time}</Secondary.Md>}
           </View>
           <StorefrontOrderProgressBar currentStatus={status} />
           {hasLostTouch && (

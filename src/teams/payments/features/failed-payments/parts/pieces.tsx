@@ -33,7 +33,7 @@ export const NothingToResolve = () => (
   />
 );
 
-const UnknownStanding = () => (
+export const UnknownStanding = () => (
   <EmptyState
     icon="info-regular"
     title="We can’t show this payment’s status"

@@ -11,7 +11,7 @@ import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { usePaymentsQuery } from '../../payment-history/use-payments-query';
-import { NothingToResolve, RetryCountdown } from '../parts/pieces';
+import { NothingToResolve, RetryCountdown, UnknownStanding } from '../parts/pieces';
 import { retryCentsOf } from '../rules';
 import { FAILED_PAYMENTS_COPY } from '../texts';
 
@@ -20,6 +20,8 @@ export default function FailedPaymentsScreen() {
   const { navigateTo } = useZelkNavigation();
   const query = usePaymentsQuery();
   const payments = query.currentData?.filter(isPendingRetry);
+  // What it is about may be unknown to this version.
+  const isActionRequired = query.currentData?.some(({ status }) => status === 'Action Required');
   const [selectedId, setSelectedId] = useState<string>();
   const selected = payments?.find(({ id }) => id === selectedId) ?? payments?.[0];
 
@@ -29,7 +31,7 @@ export default function FailedPaymentsScreen() {
         <QueryView
           query={{ ...query, currentData: payments }}
           errorTitle="We couldn’t load your payments"
-          empty={<NothingToResolve />}
+          empty={isActionRequired ? <UnknownStanding /> : <NothingToResolve />}
         />
       </Page>
     );

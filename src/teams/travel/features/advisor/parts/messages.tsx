@@ -119,12 +119,15 @@ function GoneNotice({ message }: { message: TripChatMessage }) {
   return <Secondary.Xs>No longer in your proposal</Secondary.Xs>;
 }
 
+const KINDS: string[] = Object.values(ChatMessageType);
+
 function AgentMessage({ message, onOpen }: AgentMessageProps) {
   const styles = useThemedStyles(themedStyles);
   const width = Math.min(useWindowDimensions().width - 2 * MESSAGE_PADDING - 44, MAX_CARD_WIDTH);
   const { text, hotel, flight, messageHasContent } = getAgentMessageData(message);
-  if (!messageHasContent) return null;
-  const shownText = text ?? getAdvisorNote(message);
+  const isUnknownKind = !KINDS.includes(message.messageType);
+  if (!messageHasContent && !isUnknownKind) return null;
+  const shownText = text ?? getAdvisorNote(message) ?? (isUnknownKind && 'Update the app to see this message.');
   return (
     <View style={styles.agent}>
       <View style={styles.avatar}>

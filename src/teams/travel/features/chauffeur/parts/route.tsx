@@ -36,7 +36,7 @@ interface Props {
 
 /** Where a ride goes, from top to bottom. */
 export function RideRoute({ pickup, dropoff, duration }: Props) {
-  const stations = [
+  const stations: Station[] = [
     toStation('map-pin-regular', pickup),
     dropoff
       ? toStation('flag-regular', dropoff)
@@ -45,7 +45,7 @@ export function RideRoute({ pickup, dropoff, duration }: Props) {
           title: duration ? formatHours(duration) : 'By the hour',
           note: 'Your chauffeur stays with you',
         },
-  ];
+  ].filter((station): station is Station => station.title !== '');
   return (
     <View>
       {stations.map(({ icon, title, note }, index) => (

@@ -40,6 +40,8 @@ export function FlightResultCard({ offer, onPress, ...settings }: Props) {
   const cashPriceText = entry && formatAmount(entry.priceData.totalAmount, entry.priceData.totalCurrency);
   const creditIds = offer.availableAirlineCreditIds?.filter((id) => creditsByIdMap.has(id)) ?? [];
   const credit = creditsByIdMap.get(creditIds[0] ?? '');
+  const hasFooter =
+    Boolean(entry?.hasMixedCabinClasses || entry?.cabinClassMarketingName || offer.isNDC) || creditIds.length > 0;
   const airline = isOutbound ? offer.outboundAirline : offer.returnAirline;
 
   return (
@@ -63,26 +65,26 @@ export function FlightResultCard({ offer, onPress, ...settings }: Props) {
         />
       }
       footer={
-        isAwardMode ? (
-          award && <Secondary.Xs>Award seat</Secondary.Xs>
-        ) : (
-          <>
-            <View style={styles.fare}>
-              {entry?.hasMixedCabinClasses ? (
-                <MixedCabinIndicator mixedCabinSegments={entry.mixedCabinSegments} />
-              ) : (
-                <Secondary.Xs numberOfLines={1}>{entry?.cabinClassMarketingName}</Secondary.Xs>
-              )}
-            </View>
-            {creditIds.length > 0 && (
-              <AirlineCreditBadge
-                availableAirlineCreditIds={creditIds}
-                discountAmount={credit && getCostNumber(credit.amount)}
-              />
-            )}
-            {offer.isNDC && <DirectBookingBadge iconOnly />}
-          </>
-        )
+        isAwardMode
+          ? award && <Secondary.Xs>Award seat</Secondary.Xs>
+          : hasFooter && (
+              <>
+                <View style={styles.fare}>
+                  {entry?.hasMixedCabinClasses ? (
+                    <MixedCabinIndicator mixedCabinSegments={entry.mixedCabinSegments} />
+                  ) : (
+                    <Secondary.Xs numberOfLines={1}>{entry?.cabinClassMarketingName}</Secondary.Xs>
+                  )}
+                </View>
+                {creditIds.length > 0 && (
+                  <AirlineCreditBadge
+                    availableAirlineCreditIds={creditIds}
+                    discountAmount={credit && getCostNumber(credit.amount)}
+                  />
+                )}
+                {offer.isNDC && <DirectBookingBadge iconOnly />}
+              </>
+            )
       }
     />
   );

@@ -34,7 +34,14 @@ const MINUTE_STEP = 30;
 /** The helicopter locations, in the form that `QueryView` reads. */
 export function useBladeLocations() {
   const { data, error, loading, refetch } = useContentQuery(BLADE_LOCATIONS_QUERY, { useCache: true });
-  return { currentData: data?.allBladeLocations, isError: error !== undefined, error, isFetching: loading, refetch };
+  return {
+    currentData: data?.allBladeLocations,
+    isError: error !== undefined,
+    error,
+    isFetching: loading,
+    isSuccess: data !== undefined,
+    refetch,
+  };
 }
 
 /** A day's clock time, as in "14:30". */

@@ -5,7 +5,7 @@ import type { CalendarDate } from '@core/services/time/calendar-date';
 import { Page, PageFrame } from '@kit/screen/Page';
 import { PageList } from '@kit/screen/PageList';
 import { QueryView } from '@kit/screen/QueryView';
-import { EmptyState } from '@kit/screen/states';
+import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
@@ -28,7 +28,13 @@ const TITLE = 'Choose a new flight';
 
 const Gap = () => <Box pb="padding-xl" />;
 
-function ChangeSearch({ booking, locations }: { booking: BladeBookingDetails; locations: BladeOrigin[] }) {
+interface ChangeSearchProps {
+  booking: BladeBookingDetails;
+  locations: BladeOrigin[];
+  onReloadLocations: () => unknown;
+}
+
+function ChangeSearch({ booking, locations, onReloadLocations }: ChangeSearchProps) {
   const { navigateTo } = useZelkNavigation();
   const goBack = useNavigationGoBack();
   const { changeNotice } = useBladeContent();
@@ -63,18 +69,22 @@ function ChangeSearch({ booking, locations }: { booking: BladeBookingDetails; lo
           </Box>
         }
         ListEmptyComponent={
-          <QueryView
-            query={{ ...query, currentData: query.currentData && results }}
-            errorTitle="We couldn’t load flights"
-            loading={<ResultsLoading />}
-            empty={
-              <EmptyState
-                icon="helicopter-regular"
-                title="No other flights that day"
-                action={{ label: 'Change date', onPress: openCalendar }}
-              />
-            }
-          />
+          !region ? (
+            <ErrorState title="We couldn’t load flights" onRetry={onReloadLocations} error={undefined} />
+          ) : (
+            <QueryView
+              query={{ ...query, currentData: query.currentData && results }}
+              errorTitle="We couldn’t load flights"
+              loading={<ResultsLoading />}
+              empty={
+                <EmptyState
+                  icon="helicopter-regular"
+                  title="No other flights that day"
+                  action={{ label: 'Change date', onPress: openCalendar }}
+                />
+              }
+            />
+          )
         }
         renderItem={({ item: { product } }) => (
           <BladeResultCard flight={product} onPress={() => choice.pick(product)} />
@@ -132,7 +142,11 @@ export default function BladeChangeSearchScreen({ route }: ScreenProps<'BladeCha
   return (
     <ThemeProvider colorOptions={{ context: 'travel' }}>
       {query.currentData && locations.currentData ? (
-        <ChangeSearch booking={query.currentData} locations={locations.currentData} />
+        <ChangeSearch
+          booking={query.currentData}
+          locations={locations.currentData}
+          onReloadLocations={locations.refetch}
+        />
       ) : (
         <Page title={TITLE} testID="blade-change-search">
           <BookingView<unknown> query={query.currentData ? locations : query}>{() => null}</BookingView>

@@ -103,7 +103,7 @@ function ChangeContent({ booking }: { booking: HotelBookingRecord }) {
         ratePromos={promos?.allHotelRatePromos ?? []}
         isFetching={!currentData || isFetching}
         tripId={booking.tripId}
-        replaced={{ quoteId: booking.quoteId, total: booking.priceDetails?.usdAmounts.total ?? 0 }}
+        replaced={{ quoteId: booking.quoteId, total: booking.priceDetails?.usdAmounts.total }}
         showFees
         onChangeDates={openDates}
       />

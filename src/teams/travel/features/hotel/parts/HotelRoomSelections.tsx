@@ -1,5 +1,6 @@
+import { useAppDispatch } from '@core/features/store/hooks';
 import type { DollarAmount } from '@core/services/format/money';
-import { EmptyState } from '@kit/screen/states';
+import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import type { HotelRatePromo } from '@travel/hotels/content';
@@ -7,7 +8,7 @@ import { HotelRoomType } from '@travel/hotels/enums';
 import type { Hotel, HotelRoom } from '@travel/hotels/types';
 import { hotelChangeStrings } from '@travel/texts/hotels';
 import { useState } from 'react';
-import type { HotelStay } from '../../hotel-search/requests';
+import { type HotelStay, refreshHotel } from '../../hotel-search/requests';
 import { useRateChoice } from '../use-rate-choice';
 import { LoadingRooms } from './loading';
 import { type RoomSize, RoomSizeSelector } from './RoomSizeSelector';
@@ -35,7 +36,7 @@ interface Props {
   isFetching: boolean;
   tripId?: string;
   /** The booking that is being changed, whose price the rates are compared with. */
-  replaced?: { quoteId: string; total: DollarAmount };
+  replaced?: { quoteId: string; total?: DollarAmount };
   showFees: boolean;
   onChangeDates: () => void;
 }
@@ -47,10 +48,20 @@ function getPricesNote(showFees: boolean, isChange: boolean) {
 
 /** The rooms tab: every room that is free for the stay, with its rates. */
 export function HotelRoomSelections({ hotel, stay, isFetching, tripId, replaced, onChangeDates, ...card }: Props) {
+  const dispatch = useAppDispatch();
   const [size, setSize] = useState<HotelRoomType>(HotelRoomType.ALL);
   const choose = useRateChoice({ hotelId: hotel?.id ?? '', stay, tripId, oldQuoteId: replaced?.quoteId });
   if (isFetching || !hotel) return <LoadingRooms />;
-  const rooms = hotel.rooms ?? [];
+  const { rooms } = hotel;
+  if (!rooms) {
+    return (
+      <ErrorState
+        title="We couldn’t load rooms for these dates"
+        onRetry={() => dispatch(refreshHotel(hotel.id))}
+        error={undefined}
+      />
+    );
+  }
   if (rooms.length === 0) {
     return (
       <EmptyState
@@ -74,7 +85,7 @@ export function HotelRoomSelections({ hotel, stay, isFetching, tripId, replaced,
           onChange={(id) => setSize(id as HotelRoomType)}
         />
       )}
-      <Secondary.Xs>{getPricesNote(card.showFees, replaced !== undefined)}</Secondary.Xs>
+      <Secondary.Xs>{getPricesNote(card.showFees, replaced?.total !== undefined)}</Secondary.Xs>
       {rooms
         .filter((room) => isOfSize(room, shown))
         .map((room) => (

@@ -9,7 +9,7 @@ import { Box } from '@kit/styles/Box';
 import { Body, Label } from '@kit/typography/families';
 import { formatPoints } from '@travel/amounts';
 import type { HotelRatePromo } from '@travel/hotels/content';
-import { PaymentType } from '@travel/hotels/enums';
+import { isPostPaidRate } from '@travel/hotels/payments';
 import {
   formatPriceDiff,
   getDisplayAmount,
@@ -66,13 +66,18 @@ function DvraBenefitsPill({ benefits = [] }: { benefits?: HotelBenefit[] }) {
 
 /** What has to be paid beside the room, and when. */
 function getPaymentNote({ paymentType, priceDetails }: HotelRate): string {
-  const { taxes = 0, fees = 0 } = priceDetails.usdAmounts;
+  const { taxes, fees } = priceDetails.usdAmounts;
   const extras = [
-    taxes > 0 && `${toCurrencyString(taxes)} taxes`,
-    fees > 0 && `${toCurrencyString(fees)} property fees`,
+    taxes && taxes > 0 && `${toCurrencyString(taxes)} taxes`,
+    fees && fees > 0 && `${toCurrencyString(fees)} property fees`,
   ].filter(Boolean);
-  const included = extras.length > 0 ? `Includes ${extras.join(' and ')}` : 'No extra taxes or fees';
-  return paymentType === PaymentType.PAY_NOW ? `${included}. Pay now.` : `${included}. Pay at the property.`;
+  const areKnown = taxes !== undefined && fees !== undefined;
+  return [
+    extras.length > 0 ? `Includes ${extras.join(' and ')}.` : areKnown && 'No extra taxes or fees.',
+    isPostPaidRate({ paymentType }) ? 'Pay at the property.' : 'Pay now.',
+  ]
+    .filter(Boolean)
+    .join(' ');
 }
 
 interface Props {

@@ -6,6 +6,7 @@ import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-styl
 import { getRideBookingState } from '@travel/blacklane/booking';
 import type { BlacklaneBooking } from '@travel/blacklane/types';
 import type { BladeReservation } from '@travel/blade/types';
+import { formatBookedTime } from '@travel/dates';
 import type { HotelBookingRecord } from '@travel/hotels/types';
 import {
   getBladeTimelineNodeDetails,
@@ -29,6 +30,18 @@ interface OpenBookingProps {
   /** Of a booking that the member hasn't made yet. */
   onOpenProposal?: () => void;
 }
+
+const RECORDS: Partial<Record<string, string>> = {
+  FLIGHT: 'Flight',
+  HOTEL: 'Hotel stay',
+  BLADE: 'Helicopter flight',
+  BLACKLANE: 'Chauffeur ride',
+};
+
+/** An entry that came without its record. */
+const BareNode = ({ item: { type, datetime } }: { item: ItineraryItem }) => (
+  <TimelineNode time={formatBookedTime(datetime, 'h:mm A')} title={RECORDS[type] ?? 'Planned'} />
+);
 
 export function FlightNode({ flight, onOpenProposal }: OpenBookingProps & { flight: TripFlightBooking }) {
   const details = getFlightTimelineNodeDetails(flight);
@@ -124,11 +137,13 @@ function NodeContent({ item, tripId }: { item: ItineraryItem; tripId: string }) 
   const { status, flightBooking, hotelBooking, bladeBooking, blacklaneBooking, activity } = item;
   const onOpenProposal =
     status === 'RECOMMENDED' ? () => navigateTo('TripRecommendation', toRecommendationParams(tripId, item)) : undefined;
-  if (flightBooking) return <FlightNode flight={flightBooking} onOpenProposal={onOpenProposal} />;
+  if (flightBooking?.slices?.[0]?.segments[0])
+    return <FlightNode flight={flightBooking} onOpenProposal={onOpenProposal} />;
   if (hotelBooking) return <HotelNode hotel={hotelBooking} onOpenProposal={onOpenProposal} />;
   if (bladeBooking) return <BladeNode blade={bladeBooking} />;
   if (blacklaneBooking) return <BlacklaneNode ride={blacklaneBooking} />;
-  return activity ? <ActivityNode item={item} activity={activity} tripId={tripId} /> : null;
+  if (activity) return <ActivityNode item={item} activity={activity} tripId={tripId} />;
+  return <BareNode item={item} />;
 }
 
 export const ItineraryNode = (props: { item: ItineraryItem; tripId: string }) => (
