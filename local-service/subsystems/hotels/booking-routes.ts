@@ -5,7 +5,7 @@ import { parse } from '../loyalty/routes.ts';
 import { tripRecordsOf } from '../trips/records.ts';
 import { type BookStayBody, bookStay, createQuote } from './bookings.ts';
 import { cancelStay, quoteCancellation } from './cancellations.ts';
-import { bookingsOf, hotelBookingsOf, requireStay, toRecord } from './stays.ts';
+import { findByKey, hotelBookingsOf, requireStay, toRecord } from './stays.ts';
 
 const amount = z.number().nonnegative();
 
@@ -57,13 +57,6 @@ const quoteBody = z.strictObject({ rateId: z.string(), oldQuoteId: z.string().op
 
 const cancelBody = z.strictObject({ id: z.string() });
 
-function listByKey({ world, memberId, query }: Exchange) {
-  const key = query.get('idempotencyKey') ?? '';
-  return bookingsOf(world, memberId)
-    .filter((booking) => key && booking.key === key)
-    .map((booking) => toRecord(world, booking));
-}
-
 export const hotelBookingRoutes: Route[] = [
   {
     host: 'api',
@@ -83,7 +76,12 @@ export const hotelBookingRoutes: Route[] = [
     body: quoteBody,
     handle: ({ world, memberId, body }: Exchange<z.infer<typeof quoteBody>>) => createQuote(world, memberId, body),
   },
-  { host: 'api', method: 'GET', path: '/travel/hotels/bookings', handle: listByKey },
+  {
+    host: 'api',
+    method: 'GET',
+    path: '/travel/hotels/bookings',
+    handle: ({ world, memberId, query }) => findByKey(world, memberId, query.get('idempotencyKey') ?? ''),
+  },
   { host: 'api', method: 'POST', path: '/travel/hotels/bookings', body: bookBody, handle: book },
   {
     host: 'api',

@@ -11,7 +11,7 @@ import { cancelStay, quoteCancellation, settleStays } from './cancellations.ts';
 import { findProperty } from './directory.ts';
 import { hotels, RATE_LIFE, type Stay } from './rates.ts';
 import { readHotel } from './search.ts';
-import { hotelBookingsOf } from './stays.ts';
+import { findByKey, hotelBookingsOf } from './stays.ts';
 
 const STAY: Stay = {
   checkInDate: '2026-03-07',
@@ -35,10 +35,10 @@ function setUp(memberId = ADA_ID) {
     );
     return rates.find(({ id }) => id.endsWith(`_${plan}`)) as HotelRate;
   };
-  const book = (rateId: string, changes: Partial<BookStayBody> = {}, oldQuoteId?: string) => {
+  const book = (rateId: string, changes: Partial<BookStayBody> = {}, oldQuoteId?: string, key = 'k') => {
     const { quoteId, rate, alreadyPaidUsd = 0 } = createQuote(world, memberId, { rateId, oldQuoteId });
     const total = rate.paymentType === 'PAY_NOW' ? (rate.priceDetails.usdAmounts.total ?? 0) : 0;
-    return bookStay(world, memberId, 'k', {
+    return bookStay(world, memberId, key, {
       quoteId,
       amountInUSD: Math.max(0, Math.round((total - alreadyPaidUsd) * 100) / 100),
       points: 0,
@@ -134,6 +134,16 @@ test('a change costs or returns the difference and keeps the trip', () => {
   expect(codeOf(() => createQuote(world, ADA_ID, { rateId: longer.id, oldQuoteId: third.quoteId }))).toBe(
     'BOOKING_NOT_CHANGEABLE',
   );
+});
+
+test('a stay whose answer was lost is still found after a change, and nothing is found for a request that never came', () => {
+  const { world, choose, book } = setUp();
+  const first = book(choose('flex').id, {}, undefined, 'first');
+  const { quoteId } = book(choose('flex', { checkOutDate: '2026-03-12' }).id, {}, first.quoteId, 'change');
+  const found = ['first', 'change', 'never', ''].map((key) =>
+    findByKey(world, ADA_ID, key).map((stay) => stay.quoteId),
+  );
+  expect(found).toEqual([[quoteId], [quoteId], [], []]);
 });
 
 test('a cheaper stay gives back what its quote says, and the unused part of a credit stays spendable', () => {

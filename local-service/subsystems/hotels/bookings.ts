@@ -219,7 +219,7 @@ export function bookStay(world: World, memberId: string, key: string, body: Book
     id: quote.id,
     formerIds: old ? [...old.formerIds, old.id] : [],
     memberId,
-    key,
+    keys: [...(old?.keys ?? []), key],
     at: world.now().getTime(),
     hotelId: property.id,
     stay,

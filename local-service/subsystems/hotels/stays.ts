@@ -29,8 +29,8 @@ export interface HotelBooking {
   /** A change gives a booking a new id; the earlier ones still lead to it. */
   formerIds: string[];
   memberId: string;
-  /** The idempotency key of the request. */
-  key: string;
+  /** The idempotency keys of the booking and of its changes. */
+  keys: string[];
   at: number;
   hotelId: string;
   stay: Stay;
@@ -82,7 +82,7 @@ function bookDemoStays(world: World): HotelBooking[] {
       id,
       formerIds: [],
       memberId: ADA_ID,
-      key: '',
+      keys: [],
       at: today - 90 * DAY_MS,
       hotelId,
       stay,
@@ -227,6 +227,12 @@ export function toRecord(world: World, booking: HotelBooking): HotelBookingRecor
 /** Every stay that a member has booked, canceled ones too. */
 export const hotelBookingsOf = (world: World, memberId: string): HotelBookingRecord[] =>
   bookingsOf(world, memberId).map((booking) => toRecord(world, booking));
+
+/** What became of a request whose answer was lost, also if the stay was changed since. */
+export const findByKey = (world: World, memberId: string, key: string): HotelBookingRecord[] =>
+  bookingsOf(world, memberId)
+    .filter(({ keys }) => key && keys.includes(key))
+    .map((booking) => toRecord(world, booking));
 
 export const totalInOwnCurrency = ({ rate: { priceDetails } }: HotelBooking) =>
   (priceDetails.foreignAmounts ?? priceDetails.usdAmounts).total ?? 0;

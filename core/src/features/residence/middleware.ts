@@ -6,7 +6,7 @@ import { getAddressObject, locationOf, parseLatitudeLongitude } from './address'
 import { forgetFormerHome } from './forget-home';
 import { getAddressDetails } from './place-details';
 import { getResidentUnit } from './requests';
-import { selectUnitUuid } from './selectors';
+import { selectResidentUnit } from './selectors';
 import { setPropertyLatLng, updateAddressComponents } from './state';
 import type { ResidentUnit } from './types';
 
@@ -52,11 +52,20 @@ export const residenceMiddleware: Middleware = (store) => (next) => (action) => 
     newest += 1;
     shownUuid = undefined;
   }
-  if (!getResidentUnit.fulfilled.match(action) || !action.payload) return result;
+  if (!getResidentUnit.fulfilled.match(action)) return result;
   const unit = action.payload;
-  const heldUuid = selectUnitUuid(store.getState() as RootState);
+  const held = selectResidentUnit(store.getState() as RootState);
+  if (!unit) {
+    // The member removed their home on another device, or the response to that was lost.
+    if (held) {
+      newest += 1;
+      shownUuid = undefined;
+      forgetFormerHome(store);
+    }
+    return result;
+  }
   // The member switched on another device, or the response to a switch was lost.
-  if (heldUuid && unit.uuid && heldUuid !== unit.uuid) forgetFormerHome(store);
+  if (held?.uuid && unit.uuid && held.uuid !== unit.uuid) forgetFormerHome(store);
   newest += 1;
   takeOwnAddress(store, unit);
   if (unit.googlePlaceId && (!unit.propertyLatitudeLongitude || !unit.lineOne)) {

@@ -7,8 +7,14 @@ import type { FetcherRequest } from '@core/services/network/types';
 import { getAddressObject, parseFormattedAddress, parseLatitudeLongitude } from './address';
 import { unitConnectionMutex } from './connection-lock';
 import { residenceMiddleware } from './middleware';
+import { recheckHome, recheckShownHome } from './recheck-home';
 import { getCurrentUnitAndDetails } from './requests';
-import { isServiceRequestPicturesAllowed, selectAddressComponents, selectAddressCoordinates } from './selectors';
+import {
+  isServiceRequestPicturesAllowed,
+  selectAddressComponents,
+  selectAddressCoordinates,
+  selectUnitUuid,
+} from './selectors';
 import type { PlaceComponent, ResidentUnit } from './types';
 
 Object.assign(globalThis, { TextDecoder });
@@ -58,7 +64,7 @@ test('changes of homes run one at a time and free the lock when they fail', asyn
 });
 
 describe('the current home', () => {
-  let home: ResidentUnit | Error;
+  let home: ResidentUnit | Error | undefined;
   let places: (() => void)[];
 
   const answer = async ({ url }: FetcherRequest) => {
@@ -105,6 +111,23 @@ describe('the current home', () => {
     await new Promise((resolve) => setTimeout(resolve));
     expect(selectAddressComponents(getState())).toMatchObject({ lineOne: '9 Quay' });
     expect(selectAddressCoordinates(getState())).toEqual({ lat: 42, lng: -71 });
+  });
+
+  test.each([
+    ['removed', undefined, /no longer on your account/, undefined],
+    ['replaced', { uuid: 'other' }, /switched to another home/, 'other'],
+  ])('that was %s on another device is given up, and the member hears why', async (_, now, message, shown) => {
+    const { dispatch, getState } = open();
+    home = { uuid: 'held', googlePlaceId: 'p4', inNetwork: true };
+    await dispatch(getCurrentUnitAndDetails());
+    home = now;
+    expect(await recheckShownHome()).toMatch(message);
+    expect(selectUnitUuid(getState())).toBe(shown);
+    for (const finish of places) finish();
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(selectAddressComponents(getState())).toEqual({});
+    home = new Error('refused');
+    await expect(recheckHome(shown)).rejects.toBeDefined();
   });
 
   test('does not come back when its look-up answers after logout', async () => {

@@ -131,6 +131,17 @@ describe('the outcome', () => {
     expect(keys[1]).toBe(keys[0]);
   });
 
+  test('of a repeated press is kept for the next sign-in if the member logs out during the last look-up', async () => {
+    const lookUp = jest.fn().mockResolvedValueOnce(undefined).mockResolvedValue(PAID);
+    lookUp.mockImplementationOnce(async () => {
+      emit('onSessionEnded', undefined);
+      return PAID;
+    });
+    const { press, amounts } = setUp([NO_RESPONSE], { lookUp });
+    expect([await press(), await press(), await press()]).toEqual(['unknown', 'stopped', 'accepted']);
+    expect(amounts()).toHaveLength(2);
+  });
+
   test('stays accepted when the follow-up fails', async () => {
     jest.spyOn(console, 'warn').mockImplementation();
     const { options } = setUp([], { onAccepted: () => Promise.reject(new Error('Refetch failed')) });

@@ -140,6 +140,17 @@ async function request<Content, Answer>(
   }
 }
 
+/** A repeated key replays the first response, also when what it confirms has been canceled since. */
+async function isCanceledSince<Answer>(options: LookUpOptions<Answer>, attempt: OpenAttempt): Promise<boolean> {
+  try {
+    const record = await findRecord(options, attempt);
+    if (record !== undefined) return judgeAnswer(record, options.readAnswer) === 'canceled';
+    return options.omitsCanceled === true;
+  } catch {
+    return false;
+  }
+}
+
 /** Stores the attempt before the request leaves, and closes it once the outcome is proven. */
 async function sendOnce<Content, Answer>(press: Press<Content, Answer>): Promise<Sent<Answer>> {
   const { attempt, earlier } = planAttempt(press);
@@ -148,6 +159,10 @@ async function sendOnce<Content, Answer>(press: Press<Content, Answer>): Promise
 
   const sent = await request(press, attempt, earlier);
   const { kind } = sent.outcome;
+  // Looked up before the attempt closes: the session may end meanwhile.
+  if (kind === 'accepted' && earlier && (await isCanceledSince(press.options, attempt))) {
+    sent.prompt = { kind: 'earlier-canceled', earlier: attempt };
+  }
   if (kind === 'unknown' || (kind === 'accepted' && press.hasSessionEnded())) {
     // Whoever has signed out meanwhile doesn't hear of a success, and may press again after the next sign-in.
     updateAttempt(key, { lastSentAt: Date.now() });
@@ -160,17 +175,6 @@ async function sendOnce<Content, Answer>(press: Press<Content, Answer>): Promise
     closeAttempt(key);
   }
   return sent;
-}
-
-/** A repeated key replays the first response, also when what it confirms has been canceled since. */
-async function isCanceledSince<Answer>(options: LookUpOptions<Answer>, attempt: OpenAttempt): Promise<boolean> {
-  try {
-    const record = await findRecord(options, attempt);
-    if (record !== undefined) return judgeAnswer(record, options.readAnswer) === 'canceled';
-    return options.omitsCanceled === true;
-  } catch {
-    return false;
-  }
 }
 
 async function sendWithResends<Content, Answer>(press: Press<Content, Answer>): Promise<Outcome<Answer>> {
@@ -186,12 +190,7 @@ async function sendWithResends<Content, Answer>(press: Press<Content, Answer>): 
     if (hasSessionEnded() || !getOpenAttempts(name).some((attempt) => isRetryOf(press, attempt))) break;
     sent = await sendOnce(press);
   }
-  const { attempt, outcome } = sent;
-  const isReplay = outcome.kind === 'accepted' && outcome.isEarlier;
-  const prompt =
-    isReplay && (await isCanceledSince(options, attempt))
-      ? ({ kind: 'earlier-canceled', earlier: attempt } as const)
-      : sent.prompt;
+  const { attempt, outcome, prompt } = sent;
   // The next member may be signed in by now, and must not get this receipt or error.
   if (hasSessionEnded()) return STOPPED;
   if (prompt) return stopWith(prompt);

@@ -1,11 +1,16 @@
 import { setAuthTokens } from '@core/features/auth/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { act, renderHook } from '@testing-library/react';
+import { getPrompt, subscribeToPrompts } from '@core/services/submission/prompts';
+import { act, renderHook, waitFor } from '@testing-library/react';
 import type { SeatMap } from '@travel/flights/seat-maps';
+import type { FlightOffer } from '@travel/flights/types';
+import { extrasChosen } from '@travel/travelers/state';
+import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { getExtrasCents, getOrderPrice, hasExtras, withoutSoldServices } from './rules';
-import { type FlightOrderContent, useBookFlight } from './use-book-flight';
+import { useBookFlight } from './use-book-flight';
+import { useExtras } from './use-extras';
 
 const seatMap = (type: string, services: number): SeatMap => {
   const availableServices = Array.from({ length: services }, (_, index) => ({
@@ -32,6 +37,7 @@ test('an offer has extras when a bag or a free seat can be added', () => {
   ];
   expect(getExtrasCents(bag(2), [seatMap('seat', 1)], services)).toBe(98_10);
   expect(withoutSoldServices(bag(2), [seatMap('seat', 0)], services)).toEqual([{ id: 'bag', quantity: 2 }]);
+  expect(withoutSoldServices(bag(1), [seatMap('seat', 1)], services)).toEqual([{ id: 'seat_0', quantity: 1 }]);
 });
 
 test('an airline credit pays for no more than the trip', () => {
@@ -40,30 +46,64 @@ test('an airline credit pays for no more than the trip', () => {
   expect(getOrderPrice('50.00', 0, [credit]).payableCents).toBe(0);
 });
 
+const OFFER = {
+  id: 'o',
+  slices: [],
+  totalAmount: '300.00',
+  totalCurrency: 'USD',
+  totalPointsRequired: 0,
+  expiresAt: '2030-01-01T00:00:00Z',
+};
+
+/** Without seat maps the airline refuses to say more. */
+function setUp(offer: object, seatMaps?: SeatMap[]) {
+  const get = async ({ url }: { url: string }) => {
+    if (!url.endsWith('/seat-maps')) return { data: offer };
+    if (!seatMaps) throw Object.assign(new Error('No seat maps'), { response: { status: 404 } });
+    return { data: { data: seatMaps } };
+  };
+  const post = jest.fn().mockResolvedValue({ data: { id: 'b', status: 'IN_PROGRESS' } });
+  const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const { result } = renderHook(() => useBookFlight({ onOfferGone: () => {}, recheckPayment: async () => undefined }), {
+    wrapper,
+  });
+  return { store, wrapper, post, submit: (content: object) => act(() => result.current.submit(content as never)) };
+}
+
 test.each([
   ['is as it was', [seatMap('seat', 1)], 28_10, 1],
   ['costs more', [seatMap('seat', 1)], 20_00, 0],
   ['was sold', [seatMap('seat', 0)], 28_10, 0],
 ])('a flight whose seat %s is booked only at the price on the review', async (_, seatMaps, extrasCents, bookings) => {
-  const offer = {
-    id: 'o',
-    slices: [],
-    totalAmount: '300.00',
-    totalCurrency: 'USD',
-    totalPointsRequired: 0,
-    expiresAt: '2030-01-01T00:00:00Z',
-  };
-  const get = async ({ url }: { url: string }) => ({
-    data: url.endsWith('/seat-maps') ? { data: seatMaps } : offer,
-  });
-  const post = jest.fn().mockResolvedValue({ data: { id: 'b', status: 'IN_PROGRESS' } });
-  const store = createAppStore({ fetcher: { get, post }, handleError: () => {} } as unknown as ThunkExtra);
-  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
-  const { result } = renderHook(() => useBookFlight({ onOfferGone: () => {}, recheckPayment: async () => undefined }), {
-    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
-  });
+  const { submit, post } = setUp(OFFER, seatMaps);
   const order = { offerId: 'o', services: [{ id: 'seat_0', quantity: 1 }] };
-  const content = { order, fare: '300.00', extrasCents } as FlightOrderContent;
-  await act(() => result.current.submit(content));
+  await submit({ order, fare: '300.00', extrasCents, hasSeats: true });
   expect(post).toHaveBeenCalledTimes(bookings);
+});
+
+test('a bag that sold out leaves the order, also at an airline without seat maps', async () => {
+  const { store, wrapper, submit, post } = setUp(OFFER);
+  const bag = { id: 'bag', type: 'baggage', maximumQuantity: 2, totalAmount: '35.00' };
+  const reviewed = { ...OFFER, availableServices: [bag] } as unknown as FlightOffer;
+  store.dispatch(extrasChosen({ offerId: 'o', services: [{ id: 'bag', quantity: 1 }] }));
+  const { result, rerender } = renderHook(useExtras, { wrapper, initialProps: reviewed });
+  const press = () => {
+    const { services, extrasCents, hasSeats } = result.current;
+    return submit({ order: { offerId: 'o', services }, fare: '300.00', extrasCents, hasSeats });
+  };
+  await waitFor(() => expect(result.current).toMatchObject({ extrasCents: 35_00, hasSeats: false }));
+
+  const prompts: unknown[] = [];
+  const stop = subscribeToPrompts(() => prompts.push(getPrompt()));
+  await press();
+  expect(prompts).toContainEqual({ kind: 'changed', message: expect.stringContaining('seats or bags have changed') });
+  stop();
+  expect(post).not.toHaveBeenCalled();
+
+  rerender(OFFER as unknown as FlightOffer);
+  expect(result.current.services).toEqual([]);
+  await press();
+  expect(post).toHaveBeenCalledTimes(1);
 });

@@ -27,14 +27,15 @@ function getPrices({ availableServices }: Pick<FlightOffer, 'availableServices'>
   );
 }
 
-/** A seat that was sold meanwhile is gone from the map, so the member couldn't take it off the order. */
+/** What was sold meanwhile is no longer shown, so the member couldn't take it off the order. */
 export function withoutSoldServices(
   offer: Pick<FlightOffer, 'availableServices'>,
   seatMaps: SeatMap[],
   services: FlightService[],
 ): FlightService[] {
   const prices = getPrices(offer, seatMaps);
-  return services.filter(({ id }) => prices.has(id));
+  const mostBags = new Map(offer.availableServices?.map(({ id, maximumQuantity }) => [id, maximumQuantity]));
+  return services.filter(({ id, quantity }) => prices.has(id) && quantity <= (mostBags.get(id) ?? quantity));
 }
 
 /** In cents. A service that is no longer offered counts as nothing. */

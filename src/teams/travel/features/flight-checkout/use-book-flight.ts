@@ -7,7 +7,7 @@ import { formatAmount } from '@travel/amounts';
 import { TravelApiPattern } from '@travel/errors/codes';
 import { BOOKINGS_PATH, type FlightOrder, flightCheckoutApi } from '@travel/flights/checkout/requests';
 import { useFlightBookingLookUp } from '@travel/flights/checkout/use-flight-booking-look-up';
-import type { FlightBookingResponse, FlightOffer, FlightService } from '@travel/flights/types';
+import type { FlightBookingResponse, FlightOffer } from '@travel/flights/types';
 import { flightSearchApi } from '../flight-search/requests';
 import { useTravelErrorText } from '../travel-checkout/use-booking-refusal';
 import { getExtrasCents, isOfferGone, withoutSoldServices } from './rules';
@@ -17,6 +17,8 @@ export interface FlightOrderContent {
   /** What the member read on the review. */
   fare: string | number;
   extrasCents: number;
+  /** Whether any of the services is a seat. The offer that is read again may lack a bag of the order, too. */
+  hasSeats: boolean;
   title: string;
   totalText: string;
 }
@@ -34,13 +36,13 @@ export function useBookFlight({ collector, onOfferGone, recheckPayment }: Option
   const dispatch = useAppDispatch();
   const getErrorText = useTravelErrorText(TravelApiPattern.FLIGHTS);
 
-  async function haveExtrasChanged(offer: FlightOffer, services: FlightService[], extrasCents: number) {
-    // Without a seat in the order nobody needs the seat maps, which some airlines don't have.
-    const hasSeats = withoutSoldServices(offer, [], services).length < services.length;
+  async function haveExtrasChanged(offer: FlightOffer, { order, extrasCents, hasSeats }: FlightOrderContent) {
+    const { services } = order;
     const request = flightCheckoutApi.endpoints.getSeatMaps.initiate(
       { offerId: offer.id },
       { forceRefetch: true, subscribe: false },
     );
+    // Without a seat in the order nobody needs the seat maps, which some airlines don't have.
     const seatMaps = hasSeats ? (await dispatch(request).unwrap()).data : [];
     const isSold = withoutSoldServices(offer, seatMaps, services).length < services.length;
     return isSold || getExtrasCents(offer, seatMaps, services) !== extrasCents;
@@ -50,7 +52,8 @@ export function useBookFlight({ collector, onOfferGone, recheckPayment }: Option
     ...useFlightBookingLookUp(),
     resends: 2,
     describe: ({ title, totalText }) => `${title} for ${totalText}`,
-    async recheck({ order, fare, extrasCents }) {
+    async recheck(content) {
+      const { order, fare } = content;
       const request = flightSearchApi.endpoints.getFlightOffer.initiate(order.offerId, {
         forceRefetch: true,
         subscribe: false,
@@ -66,7 +69,7 @@ export function useBookFlight({ collector, onOfferGone, recheckPayment }: Option
       if (Number(offer.totalAmount) !== Number(fare)) {
         return `The airline changed this fare from ${formatAmount(fare)} to ${formatAmount(offer.totalAmount)}. Please review the new total.`;
       }
-      if (await haveExtrasChanged(offer, order.services, extrasCents)) {
+      if (await haveExtrasChanged(offer, content)) {
         return 'Your seats or bags have changed. Please review them and the new total.';
       }
       if (order.airlineCreditIds?.some((id) => !offer.availableAirlineCreditIds?.includes(id))) {

@@ -57,6 +57,7 @@ export const hotelCheckoutApi = zelkApiSlice.injectEndpoints({
         schema: hotelBookingSchema,
       }),
     }),
+    /** Also finds a stay that was changed since, so an empty list means that nothing was booked. */
     findStay: build.query<HotelBookingRecord[], string>({
       query: (idempotencyKey) => ({
         ...api,

@@ -25,13 +25,13 @@ import {
   type PassengerInfo,
 } from '@travel/flights/checkout/passengers';
 import { getFlightCheckoutBaseText } from '@travel/flights/checkout/price-labels';
-import { type FlightOrder, useGetSeatMapsQuery } from '@travel/flights/checkout/requests';
+import type { FlightOrder } from '@travel/flights/checkout/requests';
 import { useFlightBookingLookUp } from '@travel/flights/checkout/use-flight-booking-look-up';
 import { getIncludedServicesForCheckout } from '@travel/flights/included-services';
 import type { FlightOffer, OfferPassenger } from '@travel/flights/types';
 import { travelStrings } from '@travel/texts/travel';
 import { getPassengerUIMap } from '@travel/travelers/passenger-texts';
-import { extrasChosen, selectChosenExtras, selectPassengerEntries } from '@travel/travelers/state';
+import { extrasChosen, selectPassengerEntries } from '@travel/travelers/state';
 import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import {
@@ -57,15 +57,9 @@ import { isPassengerComplete } from '../../travelers/form-rules';
 import { FlightAncillaries } from '../ancillaries/FlightAncillaries';
 import { CheckoutHeader } from '../parts/header';
 import { CheckoutAirlineCreditTile } from '../parts/tiles';
-import {
-  getAirlineCreditTexts,
-  getExtrasCents,
-  getOrderPrice,
-  getServiceMap,
-  isOfferGone,
-  withoutSoldServices,
-} from '../rules';
+import { getAirlineCreditTexts, getOrderPrice, getServiceMap, isOfferGone } from '../rules';
 import { useBookFlight } from '../use-book-flight';
+import { useExtras } from '../use-extras';
 import { useHasServices } from '../use-has-services';
 
 const bookingType = CheckoutBookingTypes.FLIGHT;
@@ -129,12 +123,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
   );
 
   const hasServices = useHasServices({ offer });
-  const seatData = useGetSeatMapsQuery({ offerId: offer.id }).currentData?.data;
-  const seatMaps = seatData ?? [];
-  const extras = useSelector(selectChosenExtras);
-  const chosenServices = extras?.offerId === offer.id ? extras.services : [];
-  const services = seatData ? withoutSoldServices(offer, seatData, chosenServices) : chosenServices;
-  const extrasCents = getExtrasCents(offer, seatMaps, services);
+  const { seatMaps, services, extrasCents, hasSeats } = useExtras(offer);
 
   const { availableCredits } = useAirlineCredits();
   const airlineCredits = availableCredits.filter(({ creditId }) => offer.availableAirlineCreditIds?.includes(creditId));
@@ -195,7 +184,7 @@ function Checkout({ offer, tripId, card: cardChoice }: CheckoutProps) {
       ...(zelkCashAmount > 0 && card && { zelkCashAmount, cardId: String(card.id) }),
     };
     const title = `${offer.slices[0].origin.iataCode} to ${offer.slices[0].destination.iataCode}`;
-    const outcome = await submit({ order, fare: offer.totalAmount, extrasCents, title, totalText });
+    const outcome = await submit({ order, fare: offer.totalAmount, extrasCents, hasSeats, title, totalText });
     if (outcome.kind === 'accepted' && outcome.answer) {
       const { id: bookingId } = outcome.answer;
       showReceipt(travelStrings.BOOKING_CONFIRMED_FLIGHT, () =>

@@ -1,0 +1,22 @@
+import { useGetSeatMapsQuery } from '@travel/flights/checkout/requests';
+import type { FlightOffer } from '@travel/flights/types';
+import { selectChosenExtras } from '@travel/travelers/state';
+import { useSelector } from 'react-redux';
+import { getExtrasCents, withoutSoldServices } from './rules';
+
+/** The seats and bags that were chosen for an offer and can still be had. */
+export function useExtras(offer: FlightOffer) {
+  const { currentData, isError } = useGetSeatMapsQuery({ offerId: offer.id });
+  const seatMaps = currentData?.data ?? [];
+  const extras = useSelector(selectChosenExtras);
+  const chosen = extras?.offerId === offer.id ? extras.services : [];
+  // Without a seat map, which some airlines don't have, no seat can be shown or taken off the order.
+  const isLoading = !currentData && !isError;
+  const services = isLoading ? chosen : withoutSoldServices(offer, seatMaps, chosen);
+  return {
+    seatMaps,
+    services,
+    extrasCents: getExtrasCents(offer, seatMaps, services),
+    hasSeats: withoutSoldServices(offer, [], services).length < services.length,
+  };
+}
