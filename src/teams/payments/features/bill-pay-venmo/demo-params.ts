@@ -11,8 +11,6 @@ async function linkVenmo(ask: AskService) {
 }
 
 export const demoParams: DemoParams = {
-  // Dev's account gets linked below.
-  LinkVenmoAccount: { params: undefined, member: 'cora', shows: 'Pay rent through Venmo' },
   SelectVenmoRecipient: { params: linkVenmo, shows: 'Rosa Petrakis' },
   VenmoEnterAmount: {
     params: linkVenmo,
