@@ -12,9 +12,12 @@ export interface PageHeaderProps {
   leave?: 'back' | 'close' | 'none';
   /** Replaces going back. */
   onLeave?: () => void;
-  /** A button or link on the right. */
+  /** A ghost `ButtonIcon` on the right, or anything else in a `HeaderAction`. */
   action?: ReactNode;
 }
+
+/** Puts a link, badge or picture at the page's margin, where an icon button has its icon. */
+export const HeaderAction = ({ children }: { children: ReactNode }) => <View style={styles.atMargin}>{children}</View>;
 
 /** The header of every inner screen. `Page` and `PageFrame` include it. */
 export function PageHeader({ title, leave = 'back', onLeave, action }: PageHeaderProps) {
@@ -51,5 +54,6 @@ const styles = StyleSheet.create({
   left: { flexGrow: 1, flexBasis: BUTTON_WIDTH, flexDirection: 'row' },
   right: { flexGrow: 1, flexDirection: 'row', justifyContent: 'flex-end' },
   action: { minWidth: BUTTON_WIDTH, flexDirection: 'row', justifyContent: 'flex-end' },
+  atMargin: { marginRight: LAYOUT.body['margin-standard'] - LAYOUT.toolbar['margin-small'] },
   title: { flexShrink: 1, textAlign: 'center' },
 });

@@ -32,10 +32,22 @@ const BADGES: Record<ResultStatus, { icon: IconToken; color: ColorToken; backgro
   },
 };
 
-interface Props {
+interface ResultBadgeProps {
   status: ResultStatus;
   /** Replaces the status's icon. */
   icon?: IconToken;
+}
+
+export function ResultBadge({ status, icon }: ResultBadgeProps) {
+  const badge = BADGES[status];
+  return (
+    <Box bg={badge.background} radius="radius-max" style={styles.badge}>
+      <Icon token={icon ?? badge.icon} size="icon-lg" color={badge.color} />
+    </Box>
+  );
+}
+
+interface Props extends ResultBadgeProps {
   title: string;
   /** Formatted. */
   amount?: string;
@@ -66,7 +78,6 @@ export function ResultPage({
   testID,
   children,
 }: Props) {
-  const badge = BADGES[status];
   return (
     <Page
       testID={testID}
@@ -88,9 +99,7 @@ export function ResultPage({
       }
     >
       <Box role="status" style={[styles.summary, !children && styles.alone]}>
-        <Box bg={badge.background} radius="radius-max" style={styles.badge}>
-          <Icon token={icon ?? badge.icon} size="icon-lg" color={badge.color} />
-        </Box>
+        <ResultBadge status={status} icon={icon} />
         <ScreenTitleContext value={true}>
           <Heading.Md style={styles.centered}>{title}</Heading.Md>
         </ScreenTitleContext>

@@ -19,7 +19,7 @@ loader._load = (request, ...rest) =>
 /** Features that have nothing to show the default demo member, with one for whom they do. */
 const MEMBERS: [feature: RegExp, member: string][] = [
   [/^bill-pay/, 'dev'],
-  [/^mortgage$/, 'cora'],
+  [/^mortgage(-autopay|-pay)?$/, 'cora'],
   [/^autopay$/, 'ben'],
   [/^failed-payments$/, 'cora'],
   [/^invoices$/, 'dev'],

@@ -7,7 +7,7 @@ import { PARTNERS } from '../transfer-partners/partners.ts';
 import { CARRIERS } from './carriers.ts';
 
 const PLACES: [motif: Motif, codes: string][] = [
-  ['destination/beach', 'MIA HNL CUN SJU SAN MCO SYD GRU CPT'],
+  ['destination/beach', 'MIA HNL CUN SJU SAN MCO GRU CPT'],
   ['destination/mountains', 'DEN YVR PDX SEA'],
   ['destination/desert', 'PHX LAS DXB AUH'],
   ['destination/old-town', 'FCO LIS BCN MAD AMS CDG IST BER MSY DUB DEL MEX'],

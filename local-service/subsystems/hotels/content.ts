@@ -3,10 +3,10 @@ import { DAY_MS } from '../../kit/clock.ts';
 import type { ContentField } from '../../kit/content.ts';
 import type { World } from '../../kit/world.ts';
 import { currentMemberDay, isMemberDay } from '../member-day/period.ts';
-import { pictureUrl } from '../pictures/catalog.ts';
 import { CITIES } from './cities.ts';
 import { PROPERTIES, type Property } from './directory.ts';
 import { DVRA_BENEFITS } from './rates.ts';
+import { frontOf } from './search.ts';
 
 const VELLORA_MODULE_ID = 'hotels-vellora';
 
@@ -53,9 +53,9 @@ const dvraConfiguration = {
 const toFeatured = (property: Property) => ({
   propertyCode: property.id,
   image: {
-    url: pictureUrl('hotel', 'front', property.name, { width: 1200, height: 900 }),
+    url: frontOf(property, { width: 1200, height: 900 }),
     responsiveImage: {
-      src: pictureUrl('hotel', 'front', property.name, { width: 780, height: 369 }),
+      src: frontOf(property, { width: 780, height: 369 }),
       width: 780,
       height: 369,
       alt: property.name,

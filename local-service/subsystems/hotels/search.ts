@@ -3,7 +3,7 @@ import type { Hotel, HotelAvailability, LocationSearchResult } from '@travel/hot
 import { refuse } from '../../kit/answer.ts';
 import { DAY_MS, MINUTE_MS } from '../../kit/clock.ts';
 import { piece, type World } from '../../kit/world.ts';
-import { type PictureKind, pictureUrl } from '../pictures/catalog.ts';
+import { type PictureKind, type PictureSize, pictureUrl } from '../pictures/catalog.ts';
 import { distanceKm } from '../town/geo.ts';
 import { CITIES, type City } from './cities.ts';
 import { findProperty, PROPERTIES, type Property, slugOf, streetOf } from './directory.ts';
@@ -112,7 +112,12 @@ export function findDestinations(query: string): LocationSearchResult[] {
   return [...places.map(toSuggestion), ...named.slice(0, 5).map(toHotelSuggestion)];
 }
 
-const IMAGES: PictureKind<'hotel'>[] = ['front', 'room', 'lobby', 'pool'];
+/** The hotel from outside, in the surroundings of its city. */
+export const frontOf = ({ name, city }: Property, size: PictureSize) =>
+  pictureUrl('hotel', city.motif === 'destination/beach' ? 'seafront' : 'front', name, size);
+
+const IMAGE_SIZE: PictureSize = { width: 800, height: 480 };
+const INSIDE: PictureKind<'hotel'>[] = ['room', 'lobby', 'pool'];
 
 export function toHotel(property: Property): Hotel {
   const { id, name, city, area, latitude, longitude, stars, isDvra, amenities } = property;
@@ -128,9 +133,12 @@ export function toHotel(property: Property): Hotel {
     rating: stars,
     isDvra,
     amenities,
-    images: IMAGES.filter((kind) => kind !== 'pool' || amenities.includes('pool')).map((kind) => ({
-      url: pictureUrl('hotel', kind, name, { width: 800, height: 480 }),
-    })),
+    images: [
+      { url: frontOf(property, IMAGE_SIZE) },
+      ...INSIDE.filter((kind) => kind !== 'pool' || amenities.includes('pool')).map((kind) => ({
+        url: pictureUrl('hotel', kind, name, IMAGE_SIZE),
+      })),
+    ],
   };
 }
 

@@ -234,7 +234,7 @@ export function detailsOf(world: World, loan: Loan): MortgageLoanDetails {
       name: 'Granite Home Loans',
       officerName: 'Miriam Okafor',
       nmlsId: '1840277',
-      phone: '718-555-0164',
+      phone: '(718) 555-0164',
       email: 'miriam@granitehomeloans.test',
       address: '210 Orchard Street, Brooklyn, NY 11201',
     },

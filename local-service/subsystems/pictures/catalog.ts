@@ -23,7 +23,7 @@ export const PICTURE_KINDS = {
   ],
   dining: ['bistro', 'bar', 'terrace', 'cafe'],
   fitness: ['yoga', 'pilates', 'cycling', 'boxing', 'strength', 'running', 'barre', 'spa'],
-  hotel: ['front', 'room', 'pool', 'lobby'],
+  hotel: ['front', 'seafront', 'room', 'pool', 'lobby'],
   destination: ['city', 'beach', 'mountains', 'old-town', 'desert'],
   travel: ['plane', 'lounge', 'helicopter'],
   home: ['building', 'house', 'townhouse', 'cottage', 'living-room', 'kitchen', 'bedroom', 'rooftop', 'elevator'],

@@ -10,12 +10,13 @@ import type {
 } from '@travel/trips/recommendations';
 import type { ItineraryItem, RecommendationReviewState, Trip, TripActivity } from '@travel/trips/types';
 import { refuse } from '../../kit/answer.ts';
-import { addDays, DAY_MS, SECOND_MS } from '../../kit/clock.ts';
+import { addDays, SECOND_MS } from '../../kit/clock.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { bookingsOf as flightBookingsOf } from '../flights/bookings/bookings.ts';
 import { hotelBookingsOf } from '../hotels/stays.ts';
 import { motifUrl } from '../pictures/catalog.ts';
 import { members } from '../start/members.ts';
+import { clockToInstant } from '../town/open-days.ts';
 import { noise, pick } from '../town/random.ts';
 import {
   arrivalDayOf,
@@ -203,7 +204,9 @@ export function startAdvice(world: World, trip: StoredTrip, { origin = HOME_AIRP
 function adviceOf(world: World, trip: StoredTrip): Advice[] {
   const found = files(world).filter(({ tripId, memberId }) => findTrip(world, memberId, tripId) === trip);
   if (found.length > 0 || trip.managedBy !== 'ADVISOR') return found;
-  return [startAdvice(world, trip, { at: trip.advisorSince ?? world.now().getTime() - 2 * DAY_MS })];
+  const dayOfProposal = addDays(world.now().toISOString().slice(0, 10), -2);
+  const inTheAfternoon = clockToInstant({ timeZone: 'America/New_York' }, `${dayOfProposal}T14:05:00`).getTime();
+  return [startAdvice(world, trip, { at: trip.advisorSince ?? inTheAfternoon })];
 }
 
 /** The trip as the advisor planned it, with its own place and dates. It may be a part of another one by now. */

@@ -82,14 +82,21 @@ const joinParts = (...parts: (string | undefined)[]) => parts.filter(Boolean).jo
 export const formatCityAndCountry = (address: HotelAddress | undefined): string =>
   joinParts(address?.city?.trim(), getCountryName(address?.countryCode));
 
-/** Street, city and country; `hasState` adds the state or province, and `hasStreet` false leaves out the street. */
-export const formatHotelAddress = (address: HotelAddress | undefined, hasState = false, hasStreet = true): string =>
-  joinParts(
-    hasStreet ? address?.street : undefined,
-    address?.city?.trim(),
-    hasState ? address?.stateProvince : undefined,
-    getCountryName(address?.countryCode),
+/**
+ * Street, city and country; `hasState` adds the state or province, and `hasStreet` false leaves out the street. A
+ * street in the US ends with its state, as on an envelope.
+ */
+export function formatHotelAddress(address: HotelAddress | undefined, hasState = false, hasStreet = true): string {
+  const { street, city, stateProvince, countryCode } = address ?? {};
+  if (hasStreet && street && countryCode === 'US' && stateProvince)
+    return joinParts(street, city?.trim(), stateProvince);
+  return joinParts(
+    hasStreet ? street : undefined,
+    city?.trim(),
+    hasState ? stateProvince : undefined,
+    getCountryName(countryCode),
   );
+}
 
 /** What cards and lists show of a booking. */
 export function getFormattedHotelData(booking: HotelBookingRecord) {

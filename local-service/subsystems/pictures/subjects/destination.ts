@@ -1,35 +1,9 @@
-import { BRIGHTS, CREAM, darken, GREENS, INK, LAMP, lighten, mix, RED, WHITE } from '../toolkit/colors.ts';
-import {
-  FACADES,
-  facade,
-  hills,
-  lounger,
-  palm,
-  panes,
-  parasol,
-  pine,
-  sky,
-  skyline,
-  water,
-} from '../toolkit/outdoors.ts';
+import { CREAM, darken, GREENS, INK, LAMP, lighten, mix, RED, WHITE } from '../toolkit/colors.ts';
+import { FACADES, facade, hills, lounger, palm, parasol, pine, sky, skyline, water } from '../toolkit/outdoors.ts';
 import { person, STANDING } from '../toolkit/people.ts';
 import { type Composition, cycle } from '../toolkit/scene.ts';
-import {
-  type Art,
-  arch,
-  around,
-  at,
-  band,
-  bothSides,
-  circle,
-  every,
-  hoop,
-  line,
-  oval,
-  rect,
-  shadow,
-  shape,
-} from '../toolkit/shapes.ts';
+import { type Art, arch, at, band, circle, every, line, rect, shadow, shape } from '../toolkit/shapes.ts';
+import { bridge, capitol, cityLights, famousCity, ferrisWheel, needle, spire } from './landmarks.ts';
 
 const sailboat = (color: string): Art => [
   shape('M-28-8H30L20 2H-20z', color),
@@ -37,47 +11,14 @@ const sailboat = (color: string): Art => [
 ];
 
 export const city: Composition = (s) => {
+  const known = famousCity(s);
+  if (known) return known;
   const tone = s.lit(mix(s.deep, s.light.haze, 0.25));
-  const lights = s.light.isDark ? LAMP : s.light.horizon;
-  const bridge = s.lit(s.pick(['#C9503A', CREAM]));
-  const landmark = s.pick([
-    () => [
-      shape('M-40 0V-140h10v-44h12v-30h10L0-274L8-214h10v30h12v44h10V0z', tone),
-      panes(s, -30, -180, 62, 180, lights),
-    ],
-    () => [
-      shape('M-20 0L-6-170L0-276L6-170L20 0z', s.lit(CREAM)),
-      oval(0, -186, 38, 16, s.lit(s.accent)),
-      rect(-32, -190, 64, 6, lights, 3),
-    ],
-    () =>
-      at(0, -112, [
-        line('M-44 112L0 0L44 112', s.lit(CREAM), 6),
-        hoop(0, 0, 92, s.lit(CREAM), 4),
-        around(12, 92, (index) => [line('M0 0V92', s.lit(CREAM), 1.5), circle(0, 0, 10, cycle(BRIGHTS, index))]),
-      ]),
-    () => [
-      bothSides([
-        line('M0-34Q70-34 110-170Q200-30 540-22', bridge, 4),
-        line(
-          'M102 26V-176M118 26V-176M102-160h16M102-110h16M102-64h16M40-44V-16M74-86V-16M160-114V-16M220-76V-16',
-          bridge,
-          5,
-        ),
-      ]),
-      rect(-540, -20, 1080, 9, bridge),
-    ],
-    () => [
-      rect(-84, -84, 168, 84, s.lit(CREAM)),
-      rect(-48, -124, 96, 42, s.lit('#E6D6B8')),
-      shape('M-52-122C-52-204 52-204 52-122zM-5-180L0-226L5-180z', s.lit('#5F9C8C')),
-      every(-70, 56, 25, (x) => arch(x, -66, 14, 54, tone)),
-    ],
-  ])();
+  const landmark = s.pick([spire, needle, ferrisWheel, bridge, capitol])(s);
   return [
     sky(s),
     skyline(s, 300, 220, s.light.haze),
-    skyline(s, 300, 135, mix(tone, s.light.haze, 0.4), lights),
+    skyline(s, 300, 135, mix(tone, s.light.haze, 0.4), cityLights(s)),
     water(s, 300),
     band(296, darken(tone), 304),
     at(s.int(-40, 40), 298, landmark),
@@ -152,6 +93,8 @@ export const mountains: Composition = (s) => {
 };
 
 export const oldTown: Composition = (s) => {
+  const known = famousCity(s);
+  if (known) return known;
   const tile = s.lit('#B9553A');
   const tower = [
     rect(-26, -230, 52, 230, s.lit('#EBD6AE')),

@@ -55,48 +55,52 @@ import {
   times,
 } from '../toolkit/shapes.ts';
 
-export const front: Composition = (s) => {
-  const [width, height] = s.pick([
-    [250, 270],
-    [320, 225],
-    [200, 290],
-  ] as const);
-  const paint = s.pick(FACADES);
-  const roof = s.pick<Art>([
-    [
-      shape(`M${-width / 2} 0l22-34h${width - 44}l22 34z`, s.lit(s.deep)),
-      every(-60, 60, 60, (x) => arch(x - 8, -26, 16, 22, s.light.glass)),
-    ],
-    [
-      shape('M-62 0a62 44 0 0 1 124 0z', s.lit('#5F9C8C')),
-      line('M0-44V-66', INK, 2),
-      shape('M0-66l24 7l-24 7z', s.accent),
-    ],
-    every(-80, 80, 80, (x) => [line(`M${x} 0V-38`, INK, 2), shape(`M${x}-38l26 8l-26 8z`, s.accent)]),
-  ]);
-  const greenery = s.pick([() => at(0, 0, palm(s), 0.8), () => tree(s), () => streetLamp(s)]);
-  const entrance = [
-    rect(-width / 2, -84, width, 84, s.lit(lighten(paint, 0.45))),
-    bothSides([arch(68, -66, 26, 56, LAMP), at(54, 2, plant(s), 0.4)]),
-    rect(-32, -60, 64, 60, LAMP),
-    line('M-32 0V-60M0 0V-60M32 0V-60', s.deep, 4),
-    at(0, -80, awning(130, s.accent, s.accent), 0.8),
-    rect(-56, -108, 112, 30, s.deep, 4),
-    at(0, -93, s.readable(lettering('HOTEL', LAMP, 88, 16))),
-  ];
-  return [
-    sky(s),
-    s.pick([
-      () => skyline(s, 345, 260, s.light.haze),
-      () => [hills(s, 270, 130, s.light.haze), water(s, 268, 350)],
-      () => neighbors(s, 345, width / 2 + 10),
-    ])(),
-    at(0, 345, [at(0, -height, roof), facade(s, width, height, paint), entrance]),
-    street(s, 345),
-    shape('M-30 345H30L42 371H-42z', s.lit(RED)),
-    [-420, -178, 178, 420].map((x) => at(x, 358, greenery(), 0.9)),
-  ];
-};
+const facadeBy =
+  (setting: 'street' | 'sea'): Composition =>
+  (s) => {
+    const [width, height] = s.pick([
+      [250, 270],
+      [320, 225],
+      [200, 290],
+    ] as const);
+    const paint = s.pick(FACADES);
+    const roof = s.pick<Art>([
+      [
+        shape(`M${-width / 2} 0l22-34h${width - 44}l22 34z`, s.lit(s.deep)),
+        every(-60, 60, 60, (x) => arch(x - 8, -26, 16, 22, s.light.glass)),
+      ],
+      [
+        shape('M-62 0a62 44 0 0 1 124 0z', s.lit('#5F9C8C')),
+        line('M0-44V-66', INK, 2),
+        shape('M0-66l24 7l-24 7z', s.accent),
+      ],
+      every(-80, 80, 80, (x) => [line(`M${x} 0V-38`, INK, 2), shape(`M${x}-38l26 8l-26 8z`, s.accent)]),
+    ]);
+    const isBySea = setting === 'sea';
+    const greenery = isBySea ? () => at(0, 0, palm(s), 0.8) : s.pick([() => tree(s), () => streetLamp(s)]);
+    const entrance = [
+      rect(-width / 2, -84, width, 84, s.lit(lighten(paint, 0.45))),
+      bothSides([arch(68, -66, 26, 56, LAMP), at(54, 2, plant(s), 0.4)]),
+      rect(-32, -60, 64, 60, LAMP),
+      line('M-32 0V-60M0 0V-60M32 0V-60', s.deep, 4),
+      at(0, -80, awning(130, s.accent, s.accent), 0.8),
+      rect(-56, -108, 112, 30, s.deep, 4),
+      at(0, -93, s.readable(lettering('HOTEL', LAMP, 88, 16))),
+    ];
+    return [
+      sky(s),
+      isBySea
+        ? [hills(s, 270, 130, s.light.haze), water(s, 268, 350)]
+        : s.pick([() => skyline(s, 345, 260, s.light.haze), () => neighbors(s, 345, width / 2 + 10)])(),
+      at(0, 345, [at(0, -height, roof), facade(s, width, height, paint), entrance]),
+      street(s, 345),
+      shape('M-30 345H30L42 371H-42z', s.lit(RED)),
+      [-420, -178, 178, 420].map((x) => at(x, 358, greenery(), 0.9)),
+    ];
+  };
+
+export const front = facadeBy('street');
+export const seafront = facadeBy('sea');
 
 const kingRoom: Composition = (s) => [
   bedroomWith(s, [

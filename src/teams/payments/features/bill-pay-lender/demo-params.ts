@@ -2,6 +2,8 @@ import type { MortgageLoan } from '@core/features/bill-pay/types';
 import type { Cents } from '@core/services/format/money';
 import type { AskService, DemoParams } from '@core/services/navigation/route-params';
 import { toCalendarDate } from '@core/services/time/calendar-date';
+import { addMonths } from 'date-fns/addMonths';
+import { startOfMonth } from 'date-fns/startOfMonth';
 
 const unitId = '48f0b6d2-c7e5-4a19-a2b8-5d3e1f9c0163';
 const billerDirectoryId = 'granite-home-loans';
@@ -53,7 +55,7 @@ export const demoParams: DemoParams = {
         paymentMethodId,
         scheduleDay,
         useZelkCash: false,
-        nextPaymentDate: '2027-02-01',
+        nextPaymentDate: toCalendarDate(startOfMonth(addMonths(new Date(), 1))),
       },
     },
     shows: '$1,184.50',

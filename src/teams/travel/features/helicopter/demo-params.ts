@@ -19,7 +19,7 @@ const passenger = {
   lastName: 'Moreno',
   weight: 140,
   weightUnit: 'POUNDS',
-  phone: '+12125550148',
+  phone: '+1 (212) 555-0148',
   email: 'ada@zelk.test',
 };
 

@@ -5,6 +5,7 @@ import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigati
 import { Button, type ButtonProps } from '@kit/controls/buttons/Button';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { PageContent, PageFrame } from '@kit/screen/Page';
+import { HeaderAction } from '@kit/screen/PageHeader';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { usePreventRemove } from '@react-navigation/native';
@@ -17,9 +18,9 @@ export function ApplicationToolbarCardArt() {
   const { createApplicationData, products } = useApplication();
   const imageUrl = cardArtOf(createApplicationData, products);
   return imageUrl ? (
-    <Box pr="padding-md">
+    <HeaderAction>
       <CardFace imageUrl={imageUrl} width={50.4} />
-    </Box>
+    </HeaderAction>
   ) : null;
 }
 

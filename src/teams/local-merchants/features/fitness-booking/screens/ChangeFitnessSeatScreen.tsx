@@ -17,6 +17,7 @@ import { CoreImageSvg } from '@kit/images/CoreImageSvg';
 import { Row } from '@kit/layout/Row';
 import { LoadingState } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
+import { HeaderAction } from '@kit/screen/PageHeader';
 import { QueryView } from '@kit/screen/QueryView';
 import { EmptyState } from '@kit/screen/states';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
@@ -95,7 +96,9 @@ function SeatSelection({ fitnessClass, params }: { fitnessClass: FitnessClassRec
       testID="seat-selection"
       action={
         fitnessPartner?.vectorLogo && (
-          <CoreImageSvg uri={fitnessPartner.vectorLogo} width={PARTNER_LOGO_SIZE} height={PARTNER_LOGO_SIZE} />
+          <HeaderAction>
+            <CoreImageSvg uri={fitnessPartner.vectorLogo} width={PARTNER_LOGO_SIZE} height={PARTNER_LOGO_SIZE} />
+          </HeaderAction>
         )
       }
       footer={

@@ -5,6 +5,7 @@ import { Badge } from '@kit/controls/badges/Badge';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Page } from '@kit/screen/Page';
+import { HeaderAction } from '@kit/screen/PageHeader';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
@@ -25,7 +26,13 @@ export default function AmazonShoppingScreen() {
     <Page
       heading={content.title}
       description={content.description}
-      action={amazonLinked && <Badge content="Linked" color="success" />}
+      action={
+        amazonLinked && (
+          <HeaderAction>
+            <Badge content="Linked" color="success" />
+          </HeaderAction>
+        )
+      }
       footer={
         link ? (
           <Button

@@ -46,6 +46,8 @@ export const DetailRow = memo(function DetailRow({ label, onPress, accessibility
           size="medium"
           accessibilityLabel={accessibilityLabel ?? label}
           onPress={onPress}
+          // The caret lines up with those of other rows.
+          style={{ marginRight: -14 }}
         />
       )}
     </Box>

@@ -8,6 +8,7 @@ import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Page } from '@kit/screen/Page';
+import { HeaderAction } from '@kit/screen/PageHeader';
 import { EmptyState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -100,7 +101,13 @@ export default function AutopaySettings() {
     <Page
       testID="autopay-settings"
       title="Autopay"
-      action={config && <ButtonLink content="See all" size="small" onPress={() => navigateToAutopay(true)} />}
+      action={
+        config && (
+          <HeaderAction>
+            <ButtonLink content="See all" size="small" onPress={() => navigateToAutopay(true)} />
+          </HeaderAction>
+        )
+      }
       onRefresh={retry}
       footer={
         config && (

@@ -2,6 +2,7 @@ import { CheckoutPartnerCardFlowManager } from '@app/shared/partner-cards/Checko
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import type { WalletUseCase } from '@core/features/wallet/use-wallet-constraints';
 import { asCents, type Cents, formatCents, toCents } from '@core/services/format/money';
+import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { ConfirmButton, ReviewPage, ReviewTotal } from '@kit/screen/ReviewPage';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
@@ -74,12 +75,16 @@ export function BillPayReview(props: Props) {
       }
       terms={isCramped ? undefined : terms}
       confirm={
-        <ConfirmButton
-          content={lacksAmount ? 'Enter an amount' : payLabel}
-          isDisabled={!isBusy && (isPreparing || isShippingUnknown || (!quote && !needsInput))}
-          isLoading={isBusy}
-          onPress={lacksAmount ? onChangeAmount : onPay}
-        />
+        lacksAmount ? (
+          <Button content="Enter an amount" size="large" behavior="fill" onPress={onChangeAmount} />
+        ) : (
+          <ConfirmButton
+            content={payLabel}
+            isDisabled={!isBusy && (isPreparing || isShippingUnknown || (!quote && !needsInput))}
+            isLoading={isBusy}
+            onPress={onPay}
+          />
+        )
       }
     >
       {pricing.hasFailed && <MissingNotice {...pricing} />}

@@ -1,6 +1,6 @@
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
-import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { ButtonIcon, type ButtonIconProps } from '@kit/controls/buttons/ButtonIcon';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import { CoreImage } from '@kit/images/CoreImage';
@@ -33,18 +33,18 @@ function useSetFavorite(propertyId: string) {
   };
 }
 
-interface FavoriteButtonProps {
+interface FavoriteButtonProps extends Pick<ButtonIconProps, 'color' | 'treatment'> {
   home: HomeListing;
   isFavorite: boolean;
-  color?: 'fixed-white' | 'secondary';
 }
 
-export function FavoriteButton({ home, isFavorite, color = 'fixed-white' }: FavoriteButtonProps) {
+export function FavoriteButton({ home, isFavorite, color = 'fixed-white', treatment }: FavoriteButtonProps) {
   const setFavorite = useSetFavorite(home.listingId);
   return (
     <ButtonIcon
       icon={isFavorite ? 'heart-fill' : 'heart-regular'}
       color={color}
+      treatment={treatment}
       accessibilityLabel={`${isFavorite ? 'Unsave' : 'Save'} ${home.street}`}
       onPress={() => void setFavorite(!isFavorite)}
     />

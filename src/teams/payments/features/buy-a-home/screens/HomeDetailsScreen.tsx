@@ -178,14 +178,15 @@ export default function HomeDetailsScreen({ route }: ScreenProps<'HomeDetails'>)
     <Page
       testID="home-details"
       action={
-        <Box flexDirection="row" gap="between-sm">
+        <Box flexDirection="row">
           <ButtonIcon
             icon="share-regular"
             color="secondary"
+            treatment="ghost"
             accessibilityLabel="Share"
             onPress={() => shareHome(home)}
           />
-          <FavoriteButton home={home} isFavorite={home.favorited} color="secondary" />
+          <FavoriteButton home={home} isFavorite={home.favorited} color="secondary" treatment="ghost" />
         </Box>
       }
       footer={home.listingActive ? <ListingActions home={home} /> : undefined}

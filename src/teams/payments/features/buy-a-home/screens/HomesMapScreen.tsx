@@ -210,6 +210,7 @@ function HomesMap({ initPreferences, search: current }: { initPreferences: Searc
         <ButtonIcon
           icon="heart-regular"
           color="secondary"
+          treatment="ghost"
           accessibilityLabel="Saved homes"
           onPress={() => navigateTo('SavedHomes')}
         />

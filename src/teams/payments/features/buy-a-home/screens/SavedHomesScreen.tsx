@@ -23,6 +23,7 @@ export default function SavedHomesScreen() {
         keyExtractor={({ listingId }) => listingId}
         renderItem={({ item }) => <HomeCard home={item} width={fullWidth} trackingId="saved-homes" />}
         ItemSeparatorComponent={Gap}
+        ListHeaderComponent={<Box pt="padding-md" />}
         onRefresh={query.refetch}
         ListEmptyComponent={
           <QueryView

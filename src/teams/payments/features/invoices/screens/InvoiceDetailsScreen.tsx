@@ -138,7 +138,7 @@ export default function InvoiceDetailsScreen({ route }: ScreenProps<'InvoiceDeta
         <EmptyState
           icon="receipt-regular"
           title="This invoice is no longer available"
-          text="You’ll find what is due on the Rent tab."
+          text="You’ll find what’s due on the Rent tab."
           action={{ label: 'Go to Rent', onPress: () => navigateTo('RentHome') }}
         />
       )}

@@ -15,7 +15,7 @@ export default function PayByCheckScreen() {
   const dueCents = convertDollarsToCentsTyped(asDollars(Math.max(usePaymentButtons().totalBalanceValue, 0)));
   const [entry, setEntry] = useState({ text: dueCents ? formatCents(dueCents) : '', cents: dueCents });
   const [error, setError] = useState<string>();
-  // The field takes the focus when it mounts.
+  // The field can take the focus only when it mounts.
   const [focusRequests, setFocusRequests] = useState(0);
 
   return (
@@ -36,6 +36,8 @@ export default function PayByCheckScreen() {
       </Box>
       <AmountField
         key={focusRequests}
+        // With the balance filled in, the member first reads what to do.
+        autoFocus={focusRequests > 0 || !dueCents}
         text={entry.text}
         error={error}
         onChange={(text, cents) => {

@@ -32,7 +32,7 @@ export function AuthTrace() {
 
   return (
     <RowGroup title="Session journal">
-      <SwitchRow title="Auth trace" note="Notes how the session is renewed" isOn={isOn} onChange={change} />
+      <SwitchRow title="Auth trace" note="Logs how the session is renewed" isOn={isOn} onChange={change} />
       {isOn && (
         <Box py="padding-3xl" gap="between-sm">
           {stored.length === 0 ? (

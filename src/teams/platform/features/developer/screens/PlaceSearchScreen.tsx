@@ -30,7 +30,7 @@ export function PlaceSearchScreen() {
       <ErrorText>{error}</ErrorText>
       <SectionHeading title="Addresses" />
       <PlaceAutocomplete onSelect={({ place_id }, token) => void showDetails(place_id, token)} />
-      <SectionHeading title="A look-up of your own" />
+      <SectionHeading title="Custom lookup" />
       <PlaceSearchField
         label="Destination"
         placeholder="City, airport or venue"

@@ -15,7 +15,7 @@ export function SelectAPIHostScreen() {
 
   function choose({ name, apiHost }: (typeof ENVIRONMENTS)[number]) {
     if (apiHost === current) return;
-    showAlert(`Switch to ${name}?`, 'You are signed out, and the app starts again.', [
+    showAlert(`Switch to ${name}?`, 'You’ll be signed out and the app will restart.', [
       { text: 'Cancel', isCancel: true },
       { text: 'Switch', onPress: () => void switchApiHost(dispatch, apiHost) },
     ]);
@@ -35,7 +35,7 @@ export function SelectAPIHostScreen() {
         ))}
       </RowGroup>
       <Secondary.Sm>
-        A switch signs you out and starts the app again, so that nothing of one environment reaches another.
+        Switching signs you out and restarts the app, so nothing carries over between environments.
       </Secondary.Sm>
     </Page>
   );

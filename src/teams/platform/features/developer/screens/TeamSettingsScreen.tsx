@@ -11,7 +11,7 @@ const tabs: Tab[] = [
 /** Each team's own screens for trying things out. */
 export function TeamSettingsScreen() {
   return (
-    <PageFrame title="Screens of the teams" testID="team-settings">
+    <PageFrame title="Team screens" testID="team-settings">
       <Tabs label="Teams" tabs={tabs} />
     </PageFrame>
   );

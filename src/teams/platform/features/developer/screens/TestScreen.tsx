@@ -17,7 +17,7 @@ export function TestScreen() {
   return (
     <Page title="Failures" testID="failures">
       <RowGroup>
-        <LinkRow title="Break this screen" note="Its error page takes its place" onPress={() => setIsBroken(true)} />
+        <LinkRow title="Break this screen" note="Shows its error page" onPress={() => setIsBroken(true)} />
         <LinkRow title="Send a crash report" onPress={report} />
         <LinkRow
           title="Show an error"

@@ -59,7 +59,7 @@ function NoFlag({ search }: { search: string }) {
     <Box alignItems="flex-start" gap="between-md" py="padding-5xl">
       <Strong.Xs>{name ? `No flag is called “${name}”` : 'No flags yet'}</Strong.Xs>
       <Secondary.Sm>
-        The service only sends flags that are on. Type the name of another one to switch it on here.
+        The service only sends flags that are on. Type another flag’s name to turn it on here.
       </Secondary.Sm>
       {name !== '' && (
         <Button
@@ -94,7 +94,7 @@ export function ExperimentsRoute() {
           />
           {hasOverrides && (
             <Button
-              content="Undo all of yours"
+              content="Undo all my changes"
               color="secondary"
               size="small"
               onPress={() => dispatch(clearFlagOverrides())}

@@ -37,7 +37,7 @@ function FlagEnvironment() {
   function choose(position: number) {
     const chosen = FLAG_ENVIRONMENTS[position];
     if (chosen === environment) return;
-    showAlert('Switch flags?', 'You are signed out, and the app starts again.', [
+    showAlert('Switch flags?', 'You’ll be signed out and the app will restart.', [
       { text: 'Cancel', isCancel: true },
       { text: 'Switch', onPress: () => void switchFlagEnvironment(dispatch, chosen) },
     ]);
@@ -45,13 +45,13 @@ function FlagEnvironment() {
 
   return (
     <Box gap="between-sm" py="padding-3xl">
-      <Label.Md>Flags come from</Label.Md>
+      <Label.Md>Flag source</Label.Md>
       <ButtonSegmented
         choices={3}
         position={Math.max(0, FLAG_ENVIRONMENTS.indexOf(environment))}
         onPositionChange={choose}
-        segmentContent={['As the API', 'Production', 'Staging']}
-        accessibilityLabel="Flags come from"
+        segmentContent={['Same as API', 'Production', 'Staging']}
+        accessibilityLabel="Flag source"
       />
     </Box>
   );
@@ -73,12 +73,12 @@ export function GeneralRoute() {
         <StoredSwitch
           storageKey={appKeys.PERFORMANCE_MONITORING_ENABLED}
           title="Performance monitor"
-          note="How fast tabs open, and what they ask for"
+          note="Tab load times and their requests"
         />
         <StoredSwitch
           storageKey={appKeys.STARTUP_PROFILER_ENABLED}
           title="Start-up profiler"
-          note="Records every start from the next one on"
+          note="Records each start, beginning with the next one"
         />
       </RowGroup>
       <RowGroup title="Tools">
@@ -90,16 +90,16 @@ export function GeneralRoute() {
         <LinkRow
           icon="palette-regular"
           title="Component gallery"
-          note="The design system, in place of the app"
+          note="Opens the design system instead of the app"
           onPress={() => dispatch(setShowComponentGallery(true))}
         />
-        <LinkRow icon="stack-regular" title="Screens of the teams" onPress={() => navigateTo('TeamSettings')} />
+        <LinkRow icon="stack-regular" title="Team screens" onPress={() => navigateTo('TeamSettings')} />
       </RowGroup>
       <RowGroup title="Drawing">
         <StoredSwitch
           storageKey={appKeys.DISABLE_FULL_WINDOW_OVERLAY}
           title="Keep overlays inside the app"
-          note="iPhones otherwise give them a window of their own"
+          note="On iPhones, they otherwise open in their own window"
         />
       </RowGroup>
       <RowGroup title="This build">

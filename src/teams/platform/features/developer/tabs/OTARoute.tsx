@@ -14,12 +14,12 @@ export function OTARoute() {
         <StoredSwitch
           storageKey={STAGING_CHANNEL}
           title="Staging channel"
-          note="Updates come from the staging channel at once"
+          note="Switches to staging updates right away"
         />
         <StoredSwitch
           storageKey={appKeys.OTA_FORCE_FOREGROUND_RELOAD}
-          title="Apply at every return"
-          note="From the next start on, a downloaded update doesn’t wait for five minutes away"
+          title="Apply on every return"
+          note="After the next start, updates apply without the five-minute wait"
         />
       </RowGroup>
     </PageContent>

@@ -8,10 +8,10 @@ import { View } from 'react-native';
 import { SearchBarContainer, SearchBarTextInput } from '../parts/SearchBar';
 
 const screens: { name: PlainRouteName; title: string; note: string }[] = [
-  { name: 'Playground', title: 'Playground', note: 'Follow a link as if it came from outside' },
+  { name: 'Playground', title: 'Playground', note: 'Open a link as if it came from outside the app' },
   { name: 'InlineSheetSpike', title: 'Inline sheet', note: 'A sheet over the home tabs' },
-  { name: 'PlaceSearchDemo', title: 'Place search', note: 'The shared field for addresses and places' },
-  { name: 'PlacementTest', title: 'Placements', note: 'The offers of any screen id' },
+  { name: 'PlaceSearchDemo', title: 'Place search', note: 'The shared address and place field' },
+  { name: 'PlacementTest', title: 'Placements', note: 'Offers for any screen ID' },
   { name: 'test', title: 'Failures', note: 'What a member sees when something breaks' },
 ];
 
@@ -37,7 +37,7 @@ export function PlatformRoute() {
             ))}
           </RowGroup>
         ) : (
-          <Secondary.Sm>No screen is called that.</Secondary.Sm>
+          <Secondary.Sm>No screens match.</Secondary.Sm>
         )}
       </PageContent>
     </View>

@@ -33,7 +33,9 @@ export function Viewer({ file, title }: { file: LocalFile; title: string }) {
   const [isZoomed, setZoomed] = useState(false);
   const share = () =>
     shareFile(file, title).catch(() => showErrorBanner('We couldn’t share this document. Please try again.'));
-  const shareButton = <ButtonIcon icon="share-regular" color="secondary" accessibilityLabel="Share" onPress={share} />;
+  const shareButton = (
+    <ButtonIcon icon="share-regular" color="secondary" treatment="ghost" accessibilityLabel="Share" onPress={share} />
+  );
 
   if (status === 'failed') {
     return (
@@ -53,6 +55,7 @@ export function Viewer({ file, title }: { file: LocalFile; title: string }) {
       <ButtonIcon
         icon={isZoomed ? 'minus-regular' : 'magnifying-glass-regular'}
         color="secondary"
+        treatment="ghost"
         accessibilityLabel={isZoomed ? 'Zoom out' : 'Zoom in'}
         onPress={() => setZoomed(!isZoomed)}
       />
@@ -79,4 +82,4 @@ export function Viewer({ file, title }: { file: LocalFile; title: string }) {
   );
 }
 
-const styles = StyleSheet.create({ actions: { flexDirection: 'row', gap: 8 } });
+const styles = StyleSheet.create({ actions: { flexDirection: 'row' } });

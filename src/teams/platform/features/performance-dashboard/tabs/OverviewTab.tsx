@@ -73,12 +73,12 @@ export function OverviewTab() {
           <StoredSwitch
             storageKey={appKeys.PERFORMANCE_MONITORING_ENABLED}
             title="Performance monitor"
-            note="Records while it is on; the records end with the app"
+            note="Records while it’s on. Closing the app clears the data."
           />
         </View>
       </Card>
       {isEmpty ? (
-        <EmptyStateMessage message="Nothing recorded yet. Switch the monitor on, use the app, and come back." />
+        <EmptyStateMessage message="Nothing recorded yet. Turn on the monitor, use the app, then come back." />
       ) : (
         <Figures />
       )}

@@ -3,6 +3,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
 import { PageFrame } from '@kit/screen/Page';
+import { HeaderAction } from '@kit/screen/PageHeader';
 import { pageColumn } from '@kit/screen/page-layout';
 import { showToast } from '@kit/toasts/show-toast';
 import { useState } from 'react';
@@ -50,7 +51,11 @@ export function CommunityFeedScreen() {
     <PostActionsProvider>
       <PageFrame
         title="Community"
-        action={<OwnProfileButton />}
+        action={
+          <HeaderAction>
+            <OwnProfileButton />
+          </HeaderAction>
+        }
         footer={
           canPost && <Button size="large" behavior="fill" content="Create a post" onPress={openCreatePostSheet} />
         }

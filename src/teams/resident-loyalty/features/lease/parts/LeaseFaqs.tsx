@@ -1,6 +1,7 @@
 import { openExternalLink } from '@core/services/links/open-link';
 import { Button } from '@kit/controls/buttons/Button';
 import { FAQItem } from '@kit/screen/FAQItem';
+import { HeaderAction } from '@kit/screen/PageHeader';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { type SheetController, useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
@@ -42,7 +43,7 @@ export function FAQSheet({
 export function LeaseFaqs({ showSmallButton = false, ...faq }: FaqProps & { showSmallButton?: boolean }) {
   const { ref, open, close } = useZelkSheet();
   return (
-    <>
+    <HeaderAction>
       <Button
         content={showSmallButton ? 'FAQ' : 'FAQs'}
         size={showSmallButton ? 'XS' : 'small'}
@@ -50,6 +51,6 @@ export function LeaseFaqs({ showSmallButton = false, ...faq }: FaqProps & { show
         onPress={open}
       />
       <FAQSheet {...faq} sheetRef={ref} onClose={close} />
-    </>
+    </HeaderAction>
   );
 }

@@ -96,7 +96,7 @@ export default function FlightChangeSearchScreen({ route }: ScreenProps<'FlightC
           ListEmptyComponent={emptyState()}
           ListHeaderComponent={
             shownSlice ? (
-              <Box px="padding-4xl" pb="padding-xl" gap="between-2xs">
+              <Box px="padding-4xl" pt="padding-md" pb="padding-xl" gap="between-2xs">
                 <Strong.Xs>
                   {getFlightDate({ slice: shownSlice })} • {shownSlice.origin.iataCode} to{' '}
                   {shownSlice.destination.iataCode}

@@ -202,6 +202,7 @@ const styles = StyleSheet.create({
   passengers: {
     flexDirection: 'row',
     flexWrap: 'wrap',
+    alignContent: 'center',
     alignItems: 'center',
     gap: 12,
     minHeight: 60,

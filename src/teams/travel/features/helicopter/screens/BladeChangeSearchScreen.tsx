@@ -58,7 +58,7 @@ function ChangeSearch({ booking, locations, onReloadLocations }: ChangeSearchPro
         keyExtractor={({ product }) => product.id}
         ItemSeparatorComponent={Gap}
         ListHeaderComponent={
-          <Box pb="padding-xl" gap="between-lg">
+          <Box pt="padding-md" pb="padding-xl" gap="between-lg">
             <BladeChangeBookingCard booking={booking} fareName={`${fareClassName} fare`} />
             {changeNotice && <Secondary.Sm>{changeNotice}</Secondary.Sm>}
             <BladeSearchSummary

@@ -104,6 +104,7 @@ export default function AllBookingsScreen() {
           getItemType={typeOf}
           renderItem={renderEntry}
           ItemSeparatorComponent={Gap}
+          ListHeaderComponent={<Box pt="padding-md" />}
           onRefresh={refetch}
           ListEmptyComponent={placeholder()}
           ListFooterComponent={entries.length > 0 ? <NoBookingsMade /> : null}

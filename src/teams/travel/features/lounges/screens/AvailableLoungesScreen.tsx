@@ -67,7 +67,11 @@ export default function AvailableLoungesScreen({ route }: ScreenProps<'Available
         getItemType={({ type }) => type}
         stickyHeaderIndices={items.flatMap(({ type }, index) => (type === 'terminal' ? [index] : []))}
         ItemSeparatorComponent={null}
-        ListHeaderComponent={<Secondary.Md>{airportName}</Secondary.Md>}
+        ListHeaderComponent={
+          <Box pt="padding-md">
+            <Secondary.Md>{airportName}</Secondary.Md>
+          </Box>
+        }
         onRefresh={refetch}
       />
     </PageFrame>

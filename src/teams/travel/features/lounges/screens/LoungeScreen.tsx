@@ -43,7 +43,7 @@ const Facilities = ({ codes }: { codes: string[] }) => (
 
 const OpeningHours = ({ hours }: { hours: Lounge['openingHours'] }) => (
   <Box gap="between-sm">
-    <SectionHeading title="Opening hours" />
+    <SectionHeading title="Hours" />
     <Card layout="dense" shadowMode="xSmallBottom">
       <View>
         {hours.map(({ days, hours: times }) => (

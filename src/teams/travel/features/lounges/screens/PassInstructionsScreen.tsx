@@ -2,16 +2,20 @@ import { Markdown } from '@app/teams/platform/features/content/markdown/Markdown
 import { getStaticCardArtUrl } from '@core/features/zelk-card/products';
 import { useMorvaneCheck } from '@core/features/zelk-card/use-card';
 import { CardProduct } from '@core/features/zelk-card/vocabulary';
+import { Logo } from '@kit/icons/brand-marks';
+import { Icon } from '@kit/icons/Icon';
 import { CoreImage } from '@kit/images/CoreImage';
 import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { ErrorState } from '@kit/screen/states';
 import { Strong } from '@kit/screen/text';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { LoungeCardButton } from '../parts/LoungeAccess';
 import { CARD_IMAGE_HEIGHT, CARD_IMAGE_WIDTH } from '../parts/layout';
 import { splitSteps, usePriorityPassInstructions } from '../pass-instructions';
+
+const ON_CARD = 'visual/foreground/content/on-scrim-black';
 
 function Steps({ steps }: { steps: string[] }) {
   const styles = useThemedStyles(themedStyles);
@@ -44,11 +48,16 @@ export default function PassInstructionsScreen() {
       description="It comes with the Zelk Morvane Card."
       footer={isMorvaneCardholder && <LoungeCardButton />}
     >
-      <CoreImage
-        source={{ uri: getStaticCardArtUrl(CardProduct.ELBRIN) }}
-        alt="Zelk Morvane Card"
-        style={styles.image}
-      />
+      <View accessible role="img" aria-label="Zelk Morvane Card" style={styles.card}>
+        <CoreImage
+          source={{ uri: getStaticCardArtUrl(CardProduct.ELBRIN) }}
+          alt=""
+          useDynamicSizing={false}
+          style={StyleSheet.absoluteFill}
+        />
+        <Logo color={ON_CARD} size={22} />
+        <Icon token="contactless-payment-regular" size="content-md" color={ON_CARD} />
+      </View>
       {instructions && <Steps steps={splitSteps(instructions)} />}
       {!instructions && isLoading && <LoadingRows count={4} />}
       {!instructions && !isLoading && <ErrorState title="We couldn’t load the steps" onRetry={refetch} error={error} />}
@@ -57,12 +66,16 @@ export default function PassInstructionsScreen() {
 }
 
 const themedStyles = createThemedStyleSheet({
-  image: {
+  card: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
     width: CARD_IMAGE_WIDTH,
     maxWidth: '100%',
     aspectRatio: CARD_IMAGE_WIDTH / CARD_IMAGE_HEIGHT,
+    padding: 20,
     borderRadius: 16,
     alignSelf: 'center',
+    overflow: 'hidden',
   },
   step: { flexDirection: 'row', gap: 14 },
   marker: { alignItems: 'center' },
