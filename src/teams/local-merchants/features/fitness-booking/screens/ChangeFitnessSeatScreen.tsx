@@ -23,7 +23,7 @@ import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { showToast } from '@kit/toasts/show-toast';
 import { Heading } from '@kit/typography/families';
 import { useEffect, useState } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSeatChange } from '../checkout/booking-submission';
 import { fitnessEventsOf } from '../events';
 import { useFitnessPartnerAccount } from '../partner-account/use-partner-account';
@@ -95,7 +95,9 @@ function SeatSelection({ fitnessClass, params }: { fitnessClass: FitnessClassRec
       testID="seat-selection"
       action={
         fitnessPartner?.vectorLogo && (
-          <CoreImageSvg uri={fitnessPartner.vectorLogo} width={PARTNER_LOGO_SIZE} height={PARTNER_LOGO_SIZE} />
+          <View style={styles.logo}>
+            <CoreImageSvg uri={fitnessPartner.vectorLogo} width={PARTNER_LOGO_SIZE} height={PARTNER_LOGO_SIZE} />
+          </View>
         )
       }
       footer={
@@ -165,3 +167,8 @@ export default function ChangeFitnessSeatScreen({ route: { params } }: ScreenPro
     </ThemeProvider>
   );
 }
+
+const styles = StyleSheet.create({
+  // In line with the page's margin, which the header's buttons reach into.
+  logo: { marginRight: 8, borderRadius: 8, overflow: 'hidden' },
+});
