@@ -143,7 +143,7 @@ function packaged(s: Scene, department: Department, words: string[]): Art {
     at(0, 6, label(76)),
     at(0, -25, leaf(CREAM), 1.1, -30),
   ];
-  if (/^(oil|vinegar|syrup|water|sauce)$/.test(words.at(-1) ?? '')) return flask;
+  if (/^(oil|vinegar|syrup|sauce)$/.test(words.at(-1) ?? '')) return flask;
   return s.pick({ grocery: [jar, pouch, box], health: [jar, box], merch: [box] }[department]);
 }
 
