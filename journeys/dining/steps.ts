@@ -24,7 +24,7 @@ export const bringDish = (app: App) => tellKitchen(app, 'bring');
 export async function seeCheck(app: App) {
   await app.see('Your check');
   await app
-    .find(/^(Pay \$|Choose your part|Pay another part)/)
+    .find(/^(Pay \$|Choose your share|Pay another share)/)
     .and(app.page.locator(':enabled'))
     .waitFor();
 }

@@ -35,7 +35,7 @@ journey(
 
     await app.press('Done');
     await openCheck(app);
-    await app.see('You’ve paid your part');
+    await app.see('You’ve paid your share');
 
     const phone = await browser.newContext(PHONE);
     const other = new App(await phone.newPage(), app.url);
@@ -78,7 +78,7 @@ journey('A payment that was lost at first is found once the member is back, and 
   await seeCheck(app);
   await app.press(/^Split the check/);
   await app.press('Split check with custom amounts');
-  await app.fill('Your part, before tip', '6.84');
+  await app.fill('Your share, before tip', '6.84');
   await app.press('Use this amount');
   await service.fault(PAYMENT, { kind: 'lose-answer', status: 504 }, { method: 'POST', times: 'always' });
   await service.hold(`${PAYMENT}/:requestId`);

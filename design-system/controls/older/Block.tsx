@@ -24,7 +24,14 @@ export function Block({ label, labelIcon, style, children, ...view }: BlockProps
           {labelIcon}
         </View>
       )}
-      <OuterContainer borderRadius={RADIUS} backgroundColor={newTheme.color['element/background/surface']}>
+      <OuterContainer
+        borderRadius={RADIUS}
+        backgroundColor={newTheme.color['element/background/surface']}
+        style={{
+          borderWidth: StyleSheet.hairlineWidth,
+          borderColor: newTheme.color['element/foreground/contour/divider'],
+        }}
+      >
         <InnerContainer borderRadius={RADIUS}>{children}</InnerContainer>
       </OuterContainer>
     </View>
@@ -100,7 +107,7 @@ export function InnerContainer({
 
 const styles = StyleSheet.create({
   block: { gap: 8 },
-  label: { flexDirection: 'row', alignItems: 'center', gap: 6, paddingHorizontal: 4 },
+  label: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   dropShadow: { boxShadow: '0 4px 4px rgba(0, 0, 0, 0.12)' },
   inner: { overflow: 'hidden', padding: 0 },
   padded: { paddingHorizontal: 16, paddingBottom: 16 },

@@ -70,7 +70,7 @@ export function shareOf(order: Order, { paymentRequest, expectedSplitPaymentConf
   if (!isSame) {
     throw decline(
       'SPLIT_PAYMENT_CONFIG_MISMATCH',
-      'Your table changed how this check is split. Please review your part before you pay.',
+      'Your table changed how this check is split. Please review your share before you pay.',
       409,
     );
   }

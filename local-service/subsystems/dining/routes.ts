@@ -65,7 +65,7 @@ function changeSplit({ world, params, body }: Exchange<z.infer<typeof split>>) {
     order.split?.splitType === body.splitType &&
     (body.numberOfShares === undefined || body.numberOfShares === order.split.numberOfShares);
   if (isSplitLocked(order) && !isSame) {
-    throw decline('SPLIT_PAYMENT_MODE_LOCKED', 'Someone has already paid their part, so the split can’t change.', 409);
+    throw decline('SPLIT_PAYMENT_MODE_LOCKED', 'Someone has already paid their share, so the split can’t change.', 409);
   }
   if (body.splitType === 'EVEN_SPLIT' && !body.numberOfShares && !isSame) {
     throw refuse({ status: 400, code: 'INVALID_REQUEST', message: 'An even split needs numberOfShares.' });

@@ -66,7 +66,7 @@ function shareOf(order: Order, { intent, shares, itemIds, requiredAmountCents }:
     return { shareCents: shares === left ? dueCents : Math.floor(dueCents / left) * shares, shares };
   }
   if (shares !== undefined || itemIds || (splitType !== 'NONE' && splitType !== 'CUSTOM_AMOUNTS')) {
-    const message = 'Your table changed how this check is split. Please review your part before you pay.';
+    const message = 'Your table changed how this check is split. Please review your share before you pay.';
     throw decline('SPLIT_PAYMENT_CONFIG_MISMATCH', message, 409);
   }
   return { shareCents: Math.min(requiredAmountCents, dueCents) };
@@ -123,7 +123,7 @@ function prepare({ world, params, body }: Exchange<z.infer<typeof preparation>>)
   if (isSplitLocked(order)) {
     throw decline(
       'DISCOUNT_NOT_AVAILABLE',
-      'Someone has already paid their part, so the discount can’t be added.',
+      'Someone has already paid their share, so the discount can’t be added.',
       409,
     );
   }

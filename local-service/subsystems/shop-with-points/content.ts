@@ -68,7 +68,7 @@ const amazonShopping = {
   ),
   amazonIconListUnlinked: steps(
     'amazon-unlinked',
-    ['house', 'Link your Zelk account at Amazon. You only do this once.'],
+    ['link', 'Link your Zelk account at Amazon. You only do this once.'],
     ['bag', 'Add items to your cart as usual.'],
     ['card', 'Pick Zelk Points at checkout and choose how many to use.'],
   ),

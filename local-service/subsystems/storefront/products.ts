@@ -141,7 +141,7 @@ export const toKey = (title: string) => title.toUpperCase().replaceAll(' ', '_')
 
 /** How the shelf's things are kept, as a shopper would ask. */
 const KEEPING: Record<string, string> = {
-  Produce: 'Picked ripe and checked by hand before it goes into your bag.',
+  Produce: 'Picked ripe and checked by hand.',
   'Dairy and Eggs': 'Kept cold from the store to your door.',
   Bakery: 'Baked this morning. Best today, good toasted tomorrow.',
   'Meat and Fish': 'Packed on ice. Cook or freeze it within two days.',

@@ -138,7 +138,7 @@ export const KINDS: Kind[] = [
       await phone.follow('/dining?orderId=order-1042');
       await phone.press(/^Split the check/);
       await phone.press('Split check with custom amounts');
-      await phone.fill('Your part, before tip', String(amount));
+      await phone.fill('Your share, before tip', String(amount));
       await phone.press('Use this amount');
       // Until its sheet has closed, the button behind it still names the whole check.
       await phone.find('Use this amount').waitFor({ state: 'hidden' });

@@ -95,6 +95,16 @@ const DRAWN_GOODS = new Map<string, Composition>([
       ),
     ],
   ],
+  [
+    'water',
+    (s) => [
+      shape('M-31 58V-4Q-31-28-13-40V-54H13V-40Q31-28 31-4V58Q31 66 23 66H-23Q-31 66-31 58z', '#BFE0EA'),
+      shape('M-31 0H31V58Q31 66 23 66H-23Q-31 66-31 58z', '#8CC7DB'),
+      rect(-31, 4, 62, 38, s.accent),
+      shape('M0 9Q13 23 9 31Q0 42-9 31Q-13 23 0 9z', WHITE),
+      rect(-16, -68, 32, 16, s.deep, 4),
+    ],
+  ],
   ['blanket', folded],
   ['towels', folded],
   ['sheets', folded],
@@ -133,7 +143,7 @@ function packaged(s: Scene, department: Department, words: string[]): Art {
     at(0, 6, label(76)),
     at(0, -25, leaf(CREAM), 1.1, -30),
   ];
-  if (/^(oil|vinegar|syrup|water|sauce)$/.test(words.at(-1) ?? '')) return flask;
+  if (/^(oil|vinegar|syrup|sauce)$/.test(words.at(-1) ?? '')) return flask;
   return s.pick({ grocery: [jar, pouch, box], health: [jar, box], merch: [box] }[department]);
 }
 

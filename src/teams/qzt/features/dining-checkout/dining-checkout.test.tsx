@@ -147,5 +147,5 @@ test('a tip of one’s own counts until the share is too small for it', () => {
   expect([result.current.selectedTip.tipAmountCents, result.current.notice]).toEqual([90_00, undefined]);
   rerender({ share: 50_00 });
   expect(result.current.selectedTip).toEqual({ displayName: '20%', tipAmountCents: 10_00 });
-  expect(result.current.notice).toBe('A $90.00 tip is more than your part now, so we set it to 20%.');
+  expect(result.current.notice).toBe('A $90.00 tip is more than your share now, so we set it to 20%.');
 });

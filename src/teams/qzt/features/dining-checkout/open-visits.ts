@@ -6,6 +6,6 @@ export const isOpen = ({ visit }: DiningVisitWithChecks) => visit.status === Vis
 
 export function describeOpenVisit({ visit, checks: [check] }: DiningVisitWithChecks): string {
   if (!isVisitMatched(visit) || !check) return 'Enter your table number to pay';
-  if (visit.paidAmountCents) return 'You’ve paid your part';
+  if (visit.paidAmountCents) return 'You’ve paid your share';
   return `Your check is open · ${formatCents(check.dueAmountCents)}`;
 }

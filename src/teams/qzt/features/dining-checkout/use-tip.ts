@@ -26,7 +26,7 @@ export function useTip(check: DiningCheck, shareCents: Cents) {
     selectedTip,
     mostCents,
     /** For the member, whose own amount no longer counts. */
-    notice: isTooHigh ? `A ${choice.name} tip is more than your part now, so we set it to ${USUAL_TIP}.` : undefined,
+    notice: isTooHigh ? `A ${choice.name} tip is more than your share now, so we set it to ${USUAL_TIP}.` : undefined,
     setSelectedTip: ({ displayName }: TipOption) => setChoice({ name: displayName }),
     setCustomTip: (cents: Cents) => setChoice({ name: cents > 0 ? formatCents(cents) : 'No tip', customCents: cents }),
   };

@@ -24,7 +24,7 @@ import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { showToast } from '@kit/toasts/show-toast';
 import { Heading } from '@kit/typography/families';
 import { useEffect, useState } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSeatChange } from '../checkout/booking-submission';
 import { fitnessEventsOf } from '../events';
 import { useFitnessPartnerAccount } from '../partner-account/use-partner-account';
@@ -97,7 +97,9 @@ function SeatSelection({ fitnessClass, params }: { fitnessClass: FitnessClassRec
       action={
         fitnessPartner?.vectorLogo && (
           <HeaderAction>
-            <CoreImageSvg uri={fitnessPartner.vectorLogo} width={PARTNER_LOGO_SIZE} height={PARTNER_LOGO_SIZE} />
+            <View style={styles.logo}>
+              <CoreImageSvg uri={fitnessPartner.vectorLogo} width={PARTNER_LOGO_SIZE} height={PARTNER_LOGO_SIZE} />
+            </View>
           </HeaderAction>
         )
       }
@@ -168,3 +170,7 @@ export default function ChangeFitnessSeatScreen({ route: { params } }: ScreenPro
     </ThemeProvider>
   );
 }
+
+const _styles = StyleSheet.create({
+  logo: { borderRadius: 8, overflow: 'hidden' },
+});

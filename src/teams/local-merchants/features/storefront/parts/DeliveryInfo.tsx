@@ -33,7 +33,7 @@ export function DeliveryInfo() {
 
   const isAllDay = openToDate.getTime() - openFromDate.getTime() > ALL_DAY_MS;
   const hour = (date: Date) => formatDate(date, 'h:mm A');
-  const hours = isAllDay ? 'Open day and night' : `Open until ${hour(openToDate)}`;
+  const hours = isAllDay ? 'Open 24 hours' : `Open until ${hour(openToDate)}`;
   return (
     <View style={styles.row}>
       <Icon token="clock-regular" size="content-xs-h" color={SECONDARY_COLOR} />

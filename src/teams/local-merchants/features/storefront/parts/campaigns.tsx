@@ -44,7 +44,7 @@ export function VelloraFreeDeliveryCard() {
         )}
         <Strong.Xs color="action/foreground/content/on-context-container">Free delivery all day</Strong.Xs>
         <Body.Sm color="action/foreground/content/on-context-container" style={styles.centered}>
-          It’s Vellora. Every order comes free today, whatever its size.
+          It’s Vellora. Good on every order, big or small.
         </Body.Sm>
       </Box>
     </ThemeProvider>

@@ -132,7 +132,7 @@ export const VelloraBenefitItem = ({ benefit }: { benefit: Benefit }) => (
 export function StorefrontMemberBenefits() {
   const { isBlue, minFreeDeliveryAmount } = useFreeDelivery();
   const isMemberDay = useIsMemberDay();
-  const delivery = isBlue ? `On orders of $${minFreeDeliveryAmount} or more` : 'On every order, whatever its size';
+  const delivery = isBlue ? `On orders of $${minFreeDeliveryAmount} or more` : 'On every order, big or small';
   return (
     <Box px="padding-4xl" gap="between-sm" pt="padding-5xl">
       {isMemberDay ? (

@@ -2,6 +2,7 @@ import { withWidgetBoundary } from '@app/teams/platform/features/error-boundarie
 import type { PartnerProduct, StorefrontBundle } from '@core/features/storefront/types';
 import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { pluralizeUnit } from '@core/services/text/words';
 import { Button } from '@kit/controls/buttons/Button';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
@@ -87,7 +88,9 @@ function BundleCard({ bundle }: { bundle: StorefrontBundle }) {
         skeletonBorderRadius={radius['radius-lg']}
       />
       <Strong.Xxs numberOfLines={1}>{bundle.title}</Strong.Xxs>
-      <Secondary.Sm tabular>{`${totalUnits} items · ${formattedTotalPriceInCash}`}</Secondary.Sm>
+      <Secondary.Sm tabular>
+        {`${pluralizeUnit({ count: totalUnits, singularUnitName: 'item', showCount: true })} · ${formattedTotalPriceInCash}`}
+      </Secondary.Sm>
     </PressTarget>
   );
 }

@@ -16,8 +16,8 @@ import { useGetGiftCardBrandsQuery } from '../requests';
 import { searchBrands, toBrandItem } from '../rules';
 import { useCmsGiftCardData } from '../use-gift-card-content';
 
-const MARGIN = 16;
-const GAP = 20;
+const MARGIN = 20;
+const GAP = 12;
 
 /** One cell of two equal columns. */
 const DoubleColumnWrapper = ({ index, children }: { index: number; children: ReactNode }) => (
@@ -99,7 +99,7 @@ export default function GiftCardSearchScreen({ route }: ScreenProps<'GiftCardSea
 const styles = StyleSheet.create({
   controls: { paddingHorizontal: 20, paddingBottom: 12 },
   list: { paddingHorizontal: MARGIN, paddingBottom: 24 },
-  cell: { paddingBottom: GAP },
+  cell: { paddingBottom: 20 },
   left: { paddingRight: GAP / 2 },
   right: { paddingLeft: GAP / 2 },
 });

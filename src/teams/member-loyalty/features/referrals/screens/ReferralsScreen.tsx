@@ -3,6 +3,7 @@ import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { formatPoints } from '@core/services/format/amounts';
 import { openLink } from '@core/services/links/open-link';
+import { pluralizeUnit } from '@core/services/text/words';
 import { formatDate } from '@core/services/time/date-pattern';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
@@ -121,7 +122,9 @@ function Progress() {
           </Box>
           <Box flex={1}>
             <Strong.Lg tabular>{overallReferralCount}</Strong.Lg>
-            <Secondary.Xs>Completed referrals</Secondary.Xs>
+            <Secondary.Xs>
+              {pluralizeUnit({ count: overallReferralCount, singularUnitName: 'Completed referral' })}
+            </Secondary.Xs>
           </Box>
         </Box>
         {referralInterval > 0 && (

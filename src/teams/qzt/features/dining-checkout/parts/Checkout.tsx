@@ -49,7 +49,7 @@ import { TipSection } from './tips';
 
 function describeSplit(split: SplitPaymentValues) {
   const { splitType, itemIds, sharesSelected, table, shareCents, paidCents, isDone } = split;
-  if (isDone) return 'You’ve paid your part';
+  if (isDone) return 'You’ve paid your share';
   if (splitType === SplitType.EVEN_SPLIT) return `${sharesSelected} of ${table?.numberOfShares} shares`;
   if (splitType === SplitType.BY_ITEM) {
     if (itemIds.length === 0) return 'Choose what you had';
@@ -174,8 +174,8 @@ export function Checkout({ visit, check }: Props) {
 
   const due = formatCents(breakdown.cardCents);
   function nameAction(): string {
-    if (split.isDone) return 'Pay another part';
-    if (shareCents === 0) return 'Choose your part';
+    if (split.isDone) return 'Pay another share';
+    if (shareCents === 0) return 'Choose your share';
     return breakdown.cardCents > 0 ? `Pay ${due}` : 'Confirm payment';
   }
 
@@ -202,7 +202,7 @@ export function Checkout({ visit, check }: Props) {
     >
       <CheckReceipt check={check} paidCents={split.paidCents} />
 
-      <RowGroup title="Your part">
+      <RowGroup title="Your share">
         <LinkRow
           icon="users-regular"
           title="Split the check"
@@ -218,7 +218,7 @@ export function Checkout({ visit, check }: Props) {
         />
       )}
       {split.hasLostItems && (
-        <Secondary.Sm role="status">Someone just paid for one of your items, so it’s off your part.</Secondary.Sm>
+        <Secondary.Sm role="status">Someone just paid for one of your items, so it’s off your share.</Secondary.Sm>
       )}
 
       {shareCents > 0 && (

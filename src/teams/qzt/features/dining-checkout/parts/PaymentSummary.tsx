@@ -25,7 +25,7 @@ export function PaymentSummary({ breakdown, isSplit, cardName }: SummaryProps) {
   ] as const;
   return (
     <View>
-      <ValueLine label={isSplit ? 'Your part of the check' : 'Check'} value={formatCents(shareCents)} />
+      <ValueLine label={isSplit ? 'Your share of the check' : 'Check'} value={formatCents(shareCents)} />
       <ValueLine label="Tip" value={formatCents(tipCents)} />
       {paidBy.map(
         ([label, cents]) =>

@@ -154,7 +154,7 @@ function SplitByAmount(props: SplitProps) {
   return (
     <Box gap="between-lg">
       <DollarEntry
-        label="Your part, before tip"
+        label="Your share, before tip"
         value={text}
         onChange={setText}
         helperText={range}
@@ -223,7 +223,7 @@ function ChooseSplit({ check, split, onClose, onChoose }: SplitProps & { onChoos
           onClose();
         }}
       />
-      {split.isLocked && <Secondary.Xs>Someone has paid their part, so the way you split is set.</Secondary.Xs>}
+      {split.isLocked && <Secondary.Xs>Someone has paid their share, so the way you split is set.</Secondary.Xs>}
     </Box>
   );
 }

@@ -24,7 +24,7 @@ function receiptOf(paid: DiningConfirmation): [label: string, value: string][] {
   const cardCents = paid.amountPaid - ridePriceCents;
   const card = paid.cardName ?? formatCardName(paid.cardNetwork, paid.cardLastFour);
   const lines: [string, string | false][] = [
-    [paid.isSplitCheck || amountDue > 0 ? 'Your part of the check' : 'Check', formatCents(total - tip)],
+    [paid.isSplitCheck || amountDue > 0 ? 'Your share of the check' : 'Check', formatCents(total - tip)],
     ['Tip', formatCents(tip)],
     ['Total', formatCents(total)],
     ['Dining credit', credit > 0 && formatCents(-credit * 100)],
@@ -49,7 +49,7 @@ export default function DiningPaymentConfirmation() {
 
   function describe(): string {
     if (!hasPaid) return 'There’s nothing left for you to pay. You can get up and go when you’re ready.';
-    if (amountDue > 0) return 'Your part is paid. The rest is up to your table.';
+    if (amountDue > 0) return 'Your share is paid. The rest is up to your table.';
     return 'You can get up and go when you’re ready.';
   }
 

@@ -119,7 +119,7 @@ function Payment({ summary, check, split, onLeave }: PaymentProps) {
       total={<ReviewTotal label={`Check ${summary.displayNumber}`} amount={formatCents(total)} />}
       confirm={
         <ConfirmButton
-          content={share > 0 ? `Pay ${formatCents(total)}` : 'Choose your part'}
+          content={share > 0 ? `Pay ${formatCents(total)}` : 'Choose your share'}
           error={error}
           isLoading={isBusy}
           isDisabled={share === 0}

@@ -94,7 +94,7 @@ function Items({ check, split }: Props) {
     );
   return (
     <Box gap="between-sm">
-      <Secondary.Xs>Tap what you had. Tax is added to your part.</Secondary.Xs>
+      <Secondary.Xs>Tap what you had. Tax is added to your share.</Secondary.Xs>
       <Rows>
         {check.items.map(({ id, name, quantity, priceCents }) => {
           const isPaid = !unpaidIds.includes(id);
@@ -187,13 +187,13 @@ export function PartChoice({ summary, check, split }: Props) {
   };
   return (
     <Box gap="between-md">
-      <SectionHeading title="Your part" />
+      <SectionHeading title="Your share" />
       <ButtonSegmented
         choices={types.length > 2 ? 3 : 2}
         position={position}
         onPositionChange={(next) => dispatch(setGuestSplit({ splitType: types[next] }))}
         segmentContent={types.map((type) => labels[type] ?? '')}
-        accessibilityLabel="Your part"
+        accessibilityLabel="Your share"
       />
       {Part && <Part summary={summary} check={check} split={split} />}
       {canSplitEvenly && <EvenSplitSetter summary={summary} split={split} />}
