@@ -63,7 +63,7 @@ export const DEMO_PURCHASES: Record<string, DemoPurchase[]> = {
   [ADA_ID]: [
     purchase(1, 2, 2102, NEAREST_STORE, [
       ['Pain Relief Medicine', 18_99, true, 'bottle', 'health'],
-      ['First Aid Kit', 11_49, true, 'kit'],
+      ['First Aid Kit', 11_49, true, 'kit', 'health'],
       ['Snacks', 15_19, false, 'bag', 'grocery'],
     ]),
     purchase(2, 11, 2102, OTHER_STORE, [
