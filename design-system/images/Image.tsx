@@ -27,6 +27,7 @@ function variantRatio(variant: string, orientation?: string): number | undefined
   return orientation === 'portrait' ? Math.min(across, down) / Math.max(across, down) : across / down;
 }
 
+/** It doesn't fade in: the placeholder goes once the picture is here, and the page would show through. */
 export function Image({
   source,
   behavior = 'fixed',
@@ -69,7 +70,6 @@ export function Image({
         width={width}
         height={height}
         resizeMode={keepAspectRatio && !fills && !variant ? 'contain' : 'cover'}
-        transition={200}
         style={StyleSheet.absoluteFill}
         accessibilityLabel={accessibilityLabel}
         accessibilityHint={accessibilityHint}

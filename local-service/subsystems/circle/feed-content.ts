@@ -86,7 +86,7 @@ const POSTS: Post[] = [
     pinned: true,
     title: 'Welcome in. Here’s what winter looks like from the inside',
     inFeedTitle: 'Winter, from the inside',
-    author: ['Noor Haddad', 'Editor, Ambrel', 'portrait/woman'],
+    author: ['Delia Marsh', 'Editor, Ambrel', 'portrait/woman'],
     tags: ['home'],
     content: [
       paragraph('welcome-1', 'Three months, a dozen doors, and one rule: nobody eats alone.'),

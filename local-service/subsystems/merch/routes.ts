@@ -13,7 +13,7 @@ const FEATURED: SwagFeaturedItem[] = [
   {
     type: 'COLLECTION',
     collection: { slug: 'vellora' },
-    title: 'The Vellora drop is here',
+    title: 'The winter collection is here',
     subtitle: 'A crewneck, a candle and four pins. Made once, for this season only.',
     heroImageUrl: pictureUrl('goods', 'sweatshirt', 'plum drop', HERO),
   },

@@ -63,7 +63,7 @@ export const DEMO_PURCHASES: Record<string, DemoPurchase[]> = {
   [ADA_ID]: [
     purchase(1, 2, 2102, NEAREST_STORE, [
       ['Pain Relief Medicine', 18_99, true, 'bottle', 'health'],
-      ['First Aid Kit', 11_49, true, 'kit'],
+      ['First Aid Kit', 11_49, true, 'kit', 'health'],
       ['Snacks', 15_19, false, 'bag', 'grocery'],
     ]),
     purchase(2, 11, 2102, OTHER_STORE, [
@@ -90,9 +90,9 @@ export const DEMO_PURCHASES: Record<string, DemoPurchase[]> = {
   [BEN_ID]: [
     purchase(11, 4, 2201, CHICAGO_STORE, [
       ['Cold and Flu Tablets', 12_79, true, 'box', 'health'],
-      ['Thermometer', 15_99, true, 'device'],
+      ['Thermometer', 15_99, true, 'device', 'health'],
     ]),
-    purchase(12, 58, 2201, CHICAGO_STORE, [['Reading Glasses', 21_99, true, 'pair']]),
+    purchase(12, 58, 2201, CHICAGO_STORE, [['Reading Glasses', 21_99, true, 'pair', 'health']]),
   ],
 };
 

@@ -53,6 +53,8 @@ const folded = (s: Scene): Art =>
     line(`M-40 ${50 - index * 33}H58`, darken(color), 2.5),
   ]);
 
+const FIRST_AID = '#2F8078';
+
 /** Common goods that the icon set lacks, by their noun. */
 const DRAWN_GOODS = new Map<string, Composition>([
   [
@@ -73,6 +75,16 @@ const DRAWN_GOODS = new Map<string, Composition>([
       line('M-24-24C-28-84 28-84 24-24', s.deep, 7),
       shape('M-52-28H52L46 66H-46z', s.accent),
       at(0, 20, leaf(CREAM), 1.7, -40),
+    ],
+  ],
+  [
+    'kit',
+    () => [
+      line('M-20-34V-52H20V-34', darken(FIRST_AID, 0.35), 8),
+      rect(-62, -36, 124, 102, FIRST_AID, 14),
+      circle(0, 15, 34, WHITE),
+      rect(-7, -7, 14, 44, FIRST_AID, 2),
+      rect(-22, 8, 44, 14, FIRST_AID, 2),
     ],
   ],
   ['vase', (s) => at(0, 66, flowers(s), 1.9)],

@@ -25,7 +25,7 @@ function OfferSheet({ id, title, subtitle, content, ctaText, ctaRoute, hideClose
       testID="ambrel-offer-sheet"
       footer={ctaText && <Button size="large" behavior="fill" content={ctaText} onPress={open ?? goBack} />}
     >
-      <AmbrelLogo size="content-5xl" color="action/foreground/content/primary" height={48} />
+      <AmbrelLogo size="content-5xl" color="action/foreground/content/primary" height={48} contentPosition="left" />
       <Box gap="between-xs">
         {title && (
           <ScreenTitleContext value={true}>

@@ -51,7 +51,10 @@ function AddToCartBar({ product, variant }: Props) {
 
   return (
     <View style={styles.row}>
-      <QuantityStepper value={quantity} onChange={setChosen} min={minQuantity} max={maxQuantity} />
+      {/* The stepper stands at the start of whatever holds it, which here would be the top of the row. */}
+      <View>
+        <QuantityStepper value={quantity} onChange={setChosen} min={minQuantity} max={maxQuantity} />
+      </View>
       <View style={styles.fill}>
         <Button content="Add to cart" size="large" behavior="fill" onPress={add} />
       </View>

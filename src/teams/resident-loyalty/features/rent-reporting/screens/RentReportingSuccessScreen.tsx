@@ -1,3 +1,4 @@
+import { Redirect } from '@app/navigation/Redirect';
 import { SegmentEventType, SegmentScreen, SegmentSection } from '@core/services/analytics/event-types';
 import { trackEvent } from '@core/services/analytics/session-analytics';
 import type { ScreenProps } from '@core/services/navigation/route-params';
@@ -14,11 +15,11 @@ export default function RentReportingSuccessScreen({ route }: ScreenProps<'RentR
   const { records } = useRentReporting();
   const enrollment = records.find(({ id }) => id === route.params?.enrollmentId);
 
-  // A link can name an enrollment that doesn't exist.
+  // A link can name no enrollment, or one that doesn't exist.
   if (!enrollment) {
     return (
       <Page title="Rent reporting">
-        <WithEnrollment>{(record) => <LeaseSummary lease={record} />}</WithEnrollment>
+        <WithEnrollment>{() => <Redirect to="RentReportingView" />}</WithEnrollment>
       </Page>
     );
   }

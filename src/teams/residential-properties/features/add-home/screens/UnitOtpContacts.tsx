@@ -61,6 +61,10 @@ function contactSupport() {
 export default function UnitOtpContactsScreen({ route }: ScreenProps<'UnitOtpContacts'>) {
   const { unitUuid, maskedUnitContactData } = route.params;
   const contacts = maskedUnitContactData.map((contact, index) => ({ ...contact, index }));
+  const description = {
+    0: 'Your property doesn’t have a phone number or email on file for this unit.',
+    1: 'Your property has this contact on file. Choose it to get your code.',
+  }[contacts.length];
   // The contact stays while its sheet closes.
   const [sheet, setSheet] = useState<{ contact: UnitOtpContact; show: boolean }>();
   return (
@@ -68,14 +72,12 @@ export default function UnitOtpContactsScreen({ route }: ScreenProps<'UnitOtpCon
       <Page
         testID="unit-otp-contacts"
         heading="Confirm you live here"
-        description={
-          contacts.length > 0
-            ? 'Your property has these contacts on file. Choose where we should send your code.'
-            : 'Your property doesn’t have a phone number or email on file for this unit.'
-        }
+        description={description ?? 'Your property has these contacts on file. Choose where we should send your code.'}
         footer={
           <Button
-            content={contacts.length > 0 ? 'I don’t recognize these' : 'Contact support'}
+            content={
+              contacts.length > 0 ? `I don’t recognize ${contacts.length > 1 ? 'these' : 'this'}` : 'Contact support'
+            }
             treatment="ghost"
             size="large"
             behavior="fill"
