@@ -171,6 +171,6 @@ export default function ChangeFitnessSeatScreen({ route: { params } }: ScreenPro
   );
 }
 
-const _styles = StyleSheet.create({
+const styles = StyleSheet.create({
   logo: { borderRadius: 8, overflow: 'hidden' },
 });
