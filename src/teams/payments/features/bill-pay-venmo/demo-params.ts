@@ -14,7 +14,7 @@ export const demoParams: DemoParams = {
   SelectVenmoRecipient: { params: linkVenmo, shows: 'Rosa Petrakis' },
   VenmoEnterAmount: {
     params: linkVenmo,
-    from: { screen: 'SelectVenmoRecipient', params: undefined, press: [/^Rosa Petrakis/] },
+    from: { screen: 'SelectVenmoRecipient', params: undefined, press: [/Rosa Petrakis/] },
     shows: 'Note (optional)',
   },
 };

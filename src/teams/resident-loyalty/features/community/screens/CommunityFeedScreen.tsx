@@ -79,5 +79,5 @@ export function CommunityFeedScreen() {
 
 const styles = StyleSheet.create({
   views: { ...pageColumn, paddingTop: 4, paddingBottom: 8 },
-  profile: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  profile: { width: 44, height: 44, alignItems: 'flex-end', justifyContent: 'center' },
 });
