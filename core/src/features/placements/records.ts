@@ -126,7 +126,8 @@ export function convertDisplayScreenPlacementToPlxPlacementRecord({
 const RECORD_ONLY_FIELDS = ['sectionDescription', 'blockVariantConfigs', 'bottomContentKey'];
 
 const isPlacementRecord = (item: PlxPlacement): item is PlxPlacementRecord =>
-  RECORD_ONLY_FIELDS.some((field) => field in item) || 'id' in (item.blockType ?? {});
+  RECORD_ONLY_FIELDS.some((field) => field in item) ||
+  (typeof item.blockType === 'object' && item.blockType !== null && 'id' in item.blockType);
 
 export const toPlacementRecord = (item: PlxPlacement): PlxPlacementRecord =>
   isPlacementRecord(item) ? item : convertDisplayScreenPlacementToPlxPlacementRecord(item);
