@@ -124,11 +124,18 @@ async function withFaults(service: Service, exchange: Exchange, entry: LoggedReq
   return meet(fault, work, service.faults);
 }
 
-/** A copy: the stored answer to a repeated request stays as it is. Null stands for a missing field. */
+/**
+ * A copy: the stored answer to a repeated request stays as it is. Null stands for a missing field, and a text doesn't
+ * take the place of a whole record.
+ */
 function withFields(body: unknown, fields: Record<string, unknown>): unknown {
   if (typeof body !== 'object' || body instanceof Uint8Array) return body;
   return JSON.parse(
-    JSON.stringify(body, (name, value) => (Object.hasOwn(fields, name) ? (fields[name] ?? undefined) : value)),
+    JSON.stringify(body, (name, value) => {
+      if (!Object.hasOwn(fields, name)) return value;
+      const isRecord = typeof value === 'object' && value !== null;
+      return isRecord && typeof fields[name] === 'string' ? value : (fields[name] ?? undefined);
+    }),
   );
 }
 

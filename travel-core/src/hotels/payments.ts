@@ -23,9 +23,11 @@ const sum = (...amounts: Amount[]): Dollars =>
     ),
   );
 
-/** The property charges the stay, and not the app. */
-export const isPostPaidRate = ({ paymentType }: { paymentType?: PaymentType }): boolean =>
-  paymentType !== undefined && paymentType !== 'PAY_NOW';
+const POST_PAID: readonly string[] = ['GUARANTEE', 'DEPOSIT'] satisfies PaymentType[];
+
+/** The property charges the stay, and not the app. Terms that this version doesn't know promise no such delay. */
+export const isPostPaidRate = ({ paymentType = '' }: { paymentType?: string }): boolean =>
+  POST_PAID.includes(paymentType);
 
 interface PaidAmounts {
   cashAmount?: DollarAmount;

@@ -3,6 +3,7 @@ import { PaymentMethodMap, PaymentStatusMap } from '@core/features/wallet/paymen
 import { format } from '@core/services/errors/zelk-error';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
+import { spellOutCode } from '@core/services/text/words';
 import { ownValue } from '@core/services/utilities/own-value';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
@@ -94,7 +95,7 @@ function toRecord(payment: MortgagePaymentResponse): MortgagePaymentRecord {
   const status = ownValue(PaymentStatusMap, payment.status.toLowerCase());
   return {
     ...payment,
-    paymentStatus: { value: status?.label ?? payment.status, badge: status?.badge ?? 'status' },
+    paymentStatus: { value: status?.label ?? spellOutCode(payment.status), badge: status?.badge ?? 'status' },
     paymentMethod: { value: ownValue(PaymentMethodMap, payment.method)?.label },
   };
 }

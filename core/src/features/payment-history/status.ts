@@ -1,4 +1,5 @@
 import type { PaymentHistoryItem } from '@core/features/payment-history/types';
+import { spellOutCode } from '@core/services/text/words';
 import { flowLabel, isPaymentFlowType } from './flow-types';
 import type { PaymentProgressStep } from './types';
 
@@ -21,7 +22,7 @@ export function alignStatus(
     if (hasFailed && (status === 'Submitted' || status === 'Sent')) return 'Canceled';
     if (status === 'Completed') return 'Sent';
   }
-  return label === 'Mortgage' && status === 'Refunded' ? 'Returned' : status;
+  return label === 'Mortgage' && status === 'Refunded' ? 'Returned' : spellOutCode(status);
 }
 
 export interface PaymentStatusStyle {

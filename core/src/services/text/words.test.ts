@@ -1,5 +1,5 @@
 import { replaceTemplateVariables } from './template-variables';
-import { pluralizeUnit, slugifyString, toTitleCase } from './words';
+import { pluralizeUnit, slugifyString, spellOutCode, toTitleCase } from './words';
 
 test.each<[Partial<Parameters<typeof pluralizeUnit>[0]> & { count: number }, string]>([
   [{ count: 0 }, '0 nights'],
@@ -30,3 +30,10 @@ test.each<[string, Record<string, string | number>, string | null]>([
 ])('replaceTemplateVariables(%p, %p) is %p', (template, variables, text) => {
   expect(replaceTemplateVariables(template, variables)).toBe(text);
 });
+
+test.each([
+  ['IN_REVIEW', 'In review'],
+  ['HELD', 'Held'],
+  ['Action Required', 'Action Required'],
+  ['', ''],
+])('the code "%s" reads "%s"', (code, text) => expect(spellOutCode(code)).toBe(text));

@@ -29,6 +29,13 @@ export const capitalizeAll = (text: string): string =>
     .map((word) => word.charAt(0).toUpperCase() + word.slice(1))
     .join(' ');
 
+/** "IN_REVIEW", a code that has no text of its own, is "In review". Other texts stay as they are. */
+export function spellOutCode(text: string): string {
+  if (!/^[A-Z][A-Z0-9_]{2,}$/.test(text)) return text;
+  const words = text.toLowerCase().replaceAll('_', ' ').trim();
+  return words.charAt(0).toUpperCase() + words.slice(1);
+}
+
 export const toTitleCase = (text?: string | null): string => capitalizeAll(text ?? '');
 
 /** "Café Déjà Vu!" is "cafe-deja-vu". */

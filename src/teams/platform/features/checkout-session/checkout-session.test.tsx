@@ -223,8 +223,6 @@ test.each([
   ['an order that never came', undefined, { closeRoute: again }, { name: 'FitnessClass', params: {} }],
 ] as const)('closing %s', (_, session, params, target) => expect(closeTargetOf(session, params)).toEqual(target));
 
-test('a status that this version does not know is a failure', () => {
-  expect(() => renderTerminalStatus('PAUSED', {} as never, () => {})).toThrow(
-    'Unhandled checkout session status: PAUSED',
-  );
+test('a status that this version does not know is neither a success nor a failure', () => {
+  expect(renderTerminalStatus('PAUSED', {} as never, () => {}).props).toMatchObject({ status: 'pending' });
 });

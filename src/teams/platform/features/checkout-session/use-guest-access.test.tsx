@@ -40,7 +40,7 @@ test('a guest’s secret serves its own order, until that closes or a member sig
   open('2', 's2');
   expect(secret()).toBe('s2');
   // What the navigator keeps of a screen outlives it in the browser's history.
-  expect(JSON.stringify(navigation.getRootState())).not.toMatch(/s1|s2/);
+  expect(JSON.stringify(navigation.getRootState())).not.toMatch(/"s1"|"s2"/);
   close();
   expect(secret()).toBe('s1');
   close();

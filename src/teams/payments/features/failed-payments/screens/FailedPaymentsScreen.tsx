@@ -12,7 +12,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { usePaymentsQuery } from '../../payment-history/use-payments-query';
 import { NothingToResolve, RetryCountdown, UnknownStanding } from '../parts/pieces';
-import { retryCentsOf } from '../rules';
+import { isKnownAsSettled, retryCentsOf } from '../rules';
 import { FAILED_PAYMENTS_COPY } from '../texts';
 
 export default function FailedPaymentsScreen() {
@@ -20,8 +20,8 @@ export default function FailedPaymentsScreen() {
   const { navigateTo } = useZelkNavigation();
   const query = usePaymentsQuery();
   const payments = query.currentData?.filter(isPendingRetry);
-  // What it is about may be unknown to this version.
-  const isActionRequired = query.currentData?.some(({ status }) => status === 'Action Required');
+  // A payment in a status that this version doesn't know may still need the member.
+  const hasUnknown = query.currentData?.some((payment) => !isKnownAsSettled(payment));
   const [selectedId, setSelectedId] = useState<string>();
   const selected = payments?.find(({ id }) => id === selectedId) ?? payments?.[0];
 
@@ -31,7 +31,7 @@ export default function FailedPaymentsScreen() {
         <QueryView
           query={{ ...query, currentData: payments }}
           errorTitle="We couldn’t load your payments"
-          empty={isActionRequired ? <UnknownStanding /> : <NothingToResolve />}
+          empty={hasUnknown ? <UnknownStanding /> : <NothingToResolve />}
         />
       </Page>
     );

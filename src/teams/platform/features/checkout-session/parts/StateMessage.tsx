@@ -26,6 +26,14 @@ export function renderTerminalStatus(status: string, copy: typeof DEFAULT_SESSIO
     case 'CANCELLED':
       return <StateMessage {...done} status="failed" title={copy.cancelledTitle} body={copy.cancelledBody} />;
     default:
-      throw new Error(`Unhandled checkout session status: ${status}`);
+      // It may have been paid, so nobody is sent back to order again.
+      return (
+        <StateMessage
+          {...done}
+          status="pending"
+          title="We can’t show your order’s status"
+          body="Update the app, or check your email for a confirmation before you order again."
+        />
+      );
   }
 }

@@ -9,6 +9,7 @@ import { Box } from '@kit/styles/Box';
 import { Body, Label } from '@kit/typography/families';
 import { formatPoints } from '@travel/amounts';
 import type { HotelRatePromo } from '@travel/hotels/content';
+import { PaymentType } from '@travel/hotels/enums';
 import { isPostPaidRate } from '@travel/hotels/payments';
 import {
   formatPriceDiff,
@@ -74,7 +75,7 @@ function getPaymentNote({ paymentType, priceDetails }: HotelRate): string {
   const areKnown = taxes !== undefined && fees !== undefined;
   return [
     extras.length > 0 ? `Includes ${extras.join(' and ')}.` : areKnown && 'No extra taxes or fees.',
-    isPostPaidRate({ paymentType }) ? 'Pay at the property.' : 'Pay now.',
+    isPostPaidRate({ paymentType }) ? 'Pay at the property.' : paymentType === PaymentType.PAY_NOW && 'Pay now.',
   ]
     .filter(Boolean)
     .join(' ');

@@ -68,6 +68,12 @@ function UpgradeRow({ lpid, offer }: { lpid: string; offer: UpgradeOffer }) {
   );
 }
 
+function describeBonus({ bonusType, bonusAmount }: PartnerContent['tieredTransferBonuses'][number], currency: string) {
+  if (!bonusType || /percent/i.test(bonusType)) return `+${bonusAmount}%`;
+  // A kind that this version doesn't know may count something else.
+  return /fixed|flat|amount|point|mile/i.test(bonusType) ? `+${formatPoints(bonusAmount)} ${currency}` : '—';
+}
+
 /** The bonus of each status tier, and the offer to buy a higher one. */
 export function TierBonusTable({ partner }: { partner: PartnerContent }) {
   const { loyaltyUser } = useLoyaltyUser();
@@ -76,11 +82,9 @@ export function TierBonusTable({ partner }: { partner: PartnerContent }) {
   return (
     <RowGroup title="Transfer bonus" action={<BonusCountdown partner={partner} />}>
       <Box py="padding-xl">
-        {partner.tieredTransferBonuses.map(({ tier, bonusType, bonusAmount }) => {
-          const bonus =
-            !bonusType || /percent/i.test(bonusType)
-              ? `+${bonusAmount}%`
-              : `+${formatPoints(bonusAmount)} ${partner.currencyNameShort}`;
+        {partner.tieredTransferBonuses.map((tierBonus) => {
+          const { tier } = tierBonus;
+          const bonus = describeBonus(tierBonus, partner.currencyNameShort);
           return tier.statusName === loyaltyUser?.currentTierName ? (
             <ValueLine
               key={tier.id}
