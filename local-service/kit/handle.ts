@@ -126,15 +126,15 @@ async function withFaults(service: Service, exchange: Exchange, entry: LoggedReq
 
 /**
  * A copy: the stored answer to a repeated request stays as it is. Null stands for a missing field, and a text doesn't
- * take the place of a whole record.
+ * take the place of a record, a list or a yes or no.
  */
 function withFields(body: unknown, fields: Record<string, unknown>): unknown {
   if (typeof body !== 'object' || body instanceof Uint8Array) return body;
   return JSON.parse(
     JSON.stringify(body, (name, value) => {
       if (!Object.hasOwn(fields, name)) return value;
-      const isRecord = typeof value === 'object' && value !== null;
-      return isRecord && typeof fields[name] === 'string' ? value : (fields[name] ?? undefined);
+      const isOther = value !== null && ['object', 'boolean'].includes(typeof value);
+      return isOther && typeof fields[name] === 'string' ? value : (fields[name] ?? undefined);
     }),
   );
 }
