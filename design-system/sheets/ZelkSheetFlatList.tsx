@@ -34,6 +34,8 @@ export interface ZelkSheetFlatListProps<Item>
   animatedPosition?: SharedValue<number>;
   /** Seconds that the sheet's spring takes to answer the finger. */
   springResponseTime?: number;
+  /** Keeps the list, and where it was scrolled to, while the sheet is closed for the moment. */
+  keepsContent?: boolean;
   /** Scrolling the list carries the sheet to its top detent first. */
   scrollDrivenTopDetent?: boolean;
   /** Once it has been higher, the lowest detent counts as closed. */
@@ -71,6 +73,7 @@ export function ZelkSheetFlatList<Item>({
   testID,
   animatedPosition,
   springResponseTime,
+  keepsContent,
   ...list
 }: ZelkSheetFlatListProps<Item>) {
   const memory = useRef<SettleMemory>(UNSETTLED);
@@ -104,6 +107,7 @@ export function ZelkSheetFlatList<Item>({
       testID={testID}
       animatedPosition={animatedPosition}
       springResponseTime={springResponseTime}
+      keepsContent={keepsContent}
       onChange={rested}
       isContentDraggable={scrollDrivenTopDetent}
       scroller={<SheetList {...list} notifyScroll={notifyScroll} notifyScrollEnd={notifyScrollEnd} />}

@@ -1,8 +1,9 @@
 import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
-import { type ReactNode, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Pressable, Text, TextInput } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import type { SheetHandle } from './core/types';
 import { ButtonBlock } from './older/ButtonBlock';
 import { CoreSheet } from './older/CoreSheet';
 import { useCoreSheet } from './older/use-core-sheet';
@@ -10,6 +11,7 @@ import { SheetDialog } from './SheetDialog';
 import { SheetDraggable } from './SheetDraggable';
 import { SheetPartial } from './SheetPartial';
 import { useZelkSheet } from './use-sheet-controller';
+import { ZelkSheetFlatList } from './ZelkSheetFlatList';
 
 const Screen = ({ children }: { children: ReactNode }) => <GestureHandlerRootView>{children}</GestureHandlerRootView>;
 const Action = ({ name, onPress }: { name: string; onPress: () => void }) => (
@@ -208,4 +210,31 @@ test('a sheet makes way for a screen that opens over its own, and is there again
   turnTo(true);
   expect(dialogs()).toBe(1);
   expect(sheet.closest('[inert]')).toBeNull();
+});
+
+function ListUnderPage({ isClosed, isUnderPage }: { isClosed: boolean; isUnderPage: boolean }) {
+  const sheet = useRef<SheetHandle>(null);
+  useEffect(() => {
+    if (isClosed) sheet.current?.close();
+    else sheet.current?.open();
+  }, [isClosed]);
+  const list = { data: ['Places'], renderItem: ({ item }: { item: string }) => <Text>{item}</Text> };
+  return (
+    <Screen>
+      <ZelkSheetFlatList ref={sheet} inline index={0} keepsContent={isUnderPage} testID="list" {...list} />
+    </Screen>
+  );
+}
+
+test('a list that closes for a page over it stays as it was, and goes once it isn’t needed', async () => {
+  const { rerender } = render(<ListUnderPage isClosed={false} isUnderPage={false} />);
+  const list = await screen.findByTestId('list');
+  rerender(<ListUnderPage isClosed isUnderPage />);
+  await act(() => new Promise((resolve) => setTimeout(resolve, 1000)));
+  expect(screen.queryByTestId('list')).toBe(list);
+  rerender(<ListUnderPage isClosed={false} isUnderPage={false} />);
+  expect(screen.queryByTestId('list')).toBe(list);
+  rerender(<ListUnderPage isClosed isUnderPage />);
+  rerender(<ListUnderPage isClosed isUnderPage={false} />);
+  await waitFor(() => expect(screen.queryByTestId('list')).toBeNull());
 });

@@ -4,6 +4,10 @@ import { journey } from '../lib/journey.ts';
 import { pressAtPartner } from '../transfer-partners/steps.ts';
 import { ENTITY, openedBy } from './steps.ts';
 
+interface Dining {
+  visits: { memberId: string; merchantId: string; startedMinutesAgo: number }[];
+}
+
 journey('An offer is claimed on its merchant’s page', async ({ app, service }) => {
   await app.signIn();
   await app.open('/merchant/sora-table');
@@ -17,8 +21,25 @@ journey('An offer is claimed on its merchant’s page', async ({ app, service })
 
 journey('A guest gets each kind’s own action, and a way on from a bad link', async ({ app, service }) => {
   await app.open('/merchant/chez-odile');
-  const booking = await app.page.request.get(await openedBy(app, 'Book with Resy'));
-  assert.match(await booking.text(), /Reserve at Chez Odile/);
+  const partner = await app.page.context().newPage();
+  await partner.goto(await openedBy(app, 'Book with Resy'));
+  await partner.getByRole('heading', { name: 'Reserve at Chez Odile' }).waitFor();
+  await partner.getByLabel('Guests').selectOption('4');
+  await partner.waitForURL(/p=4/);
+  await partner
+    .getByRole('button', { name: /[AP]M$/ })
+    .first()
+    .click();
+  await partner.getByRole('heading', { name: 'Table for 4' }).waitFor();
+  await partner.getByLabel('Email').fill('ada@zelk.test');
+  await partner.getByRole('button', { name: 'Reserve' }).click();
+  await partner.getByText('Your table is booked').waitFor();
+  await partner.close();
+  const { visits } = await service.world<Dining>('dining');
+  const table = visits.find(
+    ({ merchantId, startedMinutesAgo }) => merchantId === 'chez-odile' && startedMinutesAgo < 0,
+  );
+  assert.equal(table?.memberId, ADA_ID);
   assert.equal(await app.isSeen('Special offers'), false);
   await app.open('/merchant/catalog-corner-cup?useCatalogId=true');
   await app.see('Ready to dine at Corner Cup?');

@@ -1,6 +1,11 @@
 import assert from 'node:assert/strict';
+import { ADA_ID } from '../../local-service/subsystems/start/members.ts';
 import type { App } from '../lib/app.ts';
 import { journey } from '../lib/journey.ts';
+
+interface Dining {
+  visits: { memberId: string; merchantId: string; startedMinutesAgo: number }[];
+}
 
 const TIME = /\d:\d\d [AP]M$/;
 
@@ -14,7 +19,7 @@ async function findRow(app: App, name: string, id: string) {
   return app.page.getByTestId(`result-${id}`);
 }
 
-journey('A time slot opens the reservation partner’s page at that time', async ({ app, page }) => {
+journey('A restaurant’s row leads to a table at the reservation partner', async ({ app, page, service }) => {
   await app.signIn();
   await app.open('/neighborhood/categories/DINING.CATEGORY');
 
@@ -29,8 +34,17 @@ journey('A time slot opens the reservation partner’s page at that time', async
     const text = (await booking.locator('body').innerText()).replace(/\s+/g, ' ');
     assert.match(text, new RegExp(`${partner}.*Reserve at ${name}`));
     if (button === TIME) assert.match(text, new RegExp(`Table for 2 .* ${label}`));
+    else await booking.getByRole('button', { name: TIME }).first().click();
+    await booking.getByRole('button', { name: 'Reserve' }).click();
+    await booking.getByText('Your table is booked').waitFor();
     await booking.close();
   }
+  const { visits } = await service.world<Dining>('dining');
+  const booked = visits.filter(({ memberId, startedMinutesAgo }) => memberId === ADA_ID && startedMinutesAgo < 0);
+  assert.deepEqual(
+    booked.map(({ merchantId }) => merchantId),
+    ['osteria-lina', 'sora-table', 'chez-odile'],
+  );
   await app.checkScreen('a restaurant’s row');
 });
 

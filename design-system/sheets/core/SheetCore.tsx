@@ -36,6 +36,8 @@ export interface SheetCoreProps extends SheetProps {
   /** In place of the toolbar. */
   head?: ReactNode;
   springResponseTime?: number;
+  /** Keeps what a closed sheet holds, and where it was scrolled to, for when it opens again. */
+  keepsContent?: boolean;
   /** False: only the sheet's head drags it. */
   isContentDraggable?: boolean;
   /** A list of the sheet's own, in place of children in a scroll view. */

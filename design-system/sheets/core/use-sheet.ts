@@ -18,6 +18,8 @@ const AWAY = -2;
 interface Options extends Pick<SheetProps, 'ref' | 'snapPoints' | 'index' | 'onOpened' | 'onClosed' | 'onChange'> {
   /** The finger's spring, in seconds. */
   springResponseTime?: number;
+  /** While closed, too, so that it opens again as the member left it. */
+  keepsContent?: boolean;
 }
 
 /** The sheet's state: where it rests, where it is heading, and what it tells when it gets there. */
@@ -26,6 +28,7 @@ export function useSheet({
   snapPoints,
   index: startIndex = -1,
   springResponseTime = 0.35,
+  keepsContent = false,
   onOpened,
   onClosed,
   onChange,
@@ -44,10 +47,13 @@ export function useSheet({
   const heights = restingHeights(snapPoints, room, contentHeight);
   const goal = index < 0 ? 0 : heights[Math.min(index, heights.length - 1)];
 
-  const tell = useRef({ onOpened, onClosed, onChange });
+  const tell = useRef({ onOpened, onClosed, onChange, keepsContent });
   useLayoutEffect(() => {
-    tell.current = { onOpened, onClosed, onChange };
+    tell.current = { onOpened, onClosed, onChange, keepsContent };
   });
+  useEffect(() => {
+    if (!keepsContent && wanted.current < 0 && !isOpen.current) setPresent(false);
+  }, [keepsContent]);
 
   function headFor(at: number) {
     wanted.current = at;
@@ -58,7 +64,7 @@ export function useSheet({
     if (at < 0) {
       if (wanted.current >= 0) return;
       heading.set(NOWHERE);
-      setPresent(false);
+      if (!tell.current.keepsContent) setPresent(false);
     }
     const hasOpened = at >= 0 && !isOpen.current;
     isOpen.current = at >= 0;

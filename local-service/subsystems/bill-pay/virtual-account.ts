@@ -13,6 +13,7 @@ import { apiRoute } from '../residence/connection-routes.ts';
 import { homeOf } from '../residence/homes.ts';
 import { members } from '../start/members.ts';
 import { accountsOf } from '../wallet/accounts.ts';
+import { factsOf } from '../wallet/records.ts';
 import { ledgerOf } from './payments.ts';
 
 /** Passes the checksum, but belongs to no bank. */
@@ -100,8 +101,10 @@ function completeIdentityCheck({ world, memberId }: Exchange, { alloyToken }: { 
 const cardConfirmation = z.strictObject({ cardId: id, billingZip: z.string() });
 
 function confirmCard({ world, memberId }: Exchange, { cardId, billingZip }: z.infer<typeof cardConfirmation>) {
-  if (billingZip !== homeOf(world, memberId)?.zip) {
-    throw decline('ZIP_MISMATCH', 'That ZIP code doesn’t match this card. Demo cards use your home’s ZIP code.');
+  const addedWith = factsOf({ world, memberId }).billingZips[cardId];
+  if (billingZip !== (addedWith ?? homeOf(world, memberId)?.zip)) {
+    const hint = addedWith ? 'Use the one you added it with.' : 'Demo cards use your home’s ZIP code.';
+    throw decline('ZIP_MISMATCH', `That ZIP code doesn’t match this card. ${hint}`);
   }
   checksOf(world, memberId).confirmedCards.push(String(cardId));
   return {};

@@ -5,9 +5,11 @@ import { DAY_MS, MINUTE_MS } from '../../kit/clock.ts';
 import type { World } from '../../kit/world.ts';
 import { scheduleOf, studioOf } from '../fitness/schedule.ts';
 import { spotsLeft, toEntry } from '../fitness/views.ts';
+import { guestOf } from '../restaurants/booking-links.ts';
 import { findMerchant, type Merchant } from '../town/merchants.ts';
 import { openDays } from '../town/open-days.ts';
 import { noise, pick, range } from '../town/random.ts';
+import type { Viewer } from './placement.ts';
 
 const DAYS_AHEAD = 2;
 const SLOTS_SHOWN = 3;
@@ -86,11 +88,12 @@ export function classesOf(
 
 type Details = NonNullable<PlxOffer['categoryDetails']>;
 
-function diningDetails(merchant: Merchant, wanted: Wanted): Details {
+function diningDetails({ world, memberId }: Viewer, merchant: Merchant, wanted: Wanted): Details {
   const { id, bookingProvider } = merchant;
   if (!bookingProvider) return {};
   // The app recognizes a provider by the host name in its link.
-  const bookingUrl = `/-/partner/reservations/${bookingProvider}.example/${id}`;
+  const page = `/-/partner/reservations/${bookingProvider}.example/${id}`;
+  const bookingUrl = memberId ? `${page}?guest=${guestOf(world, memberId)}` : page;
   return bookingProvider === 'resy' ? { bookingUrl } : { bookingUrl, availableTimes: tableTimesOf(merchant, wanted) };
 }
 
@@ -110,18 +113,23 @@ function fitnessDetails(world: World, merchant: Merchant, wanted: Wanted, isItem
 /** Adds a restaurant's free tables and booking page, or a studio's next classes, for the time that the filters ask about. */
 export function withAvailability(
   offer: PlxOffer,
-  world: World,
+  viewer: Viewer,
   request: { entityType?: string; filters?: object },
 ): PlxOffer {
   const merchant = findMerchant(offer.merchant?.zelkMerchantId ?? '');
   if (!merchant) return offer;
   const { diningFilters: dining, fitnessFilters: fitness } = (request.filters ?? {}) as CategoryFilters;
+  const { world } = viewer;
   const now = world.now();
   const isItem = request.entityType === 'ITEM';
   const details =
     merchant.category === 'FITNESS'
       ? fitnessDetails(world, merchant, { now, ...fitness?.classTime }, isItem)
-      : diningDetails(merchant, { now, ...dining?.reservationTime, partySize: dining?.availability?.partySize });
+      : diningDetails(viewer, merchant, {
+          now,
+          ...dining?.reservationTime,
+          partySize: dining?.availability?.partySize,
+        });
   return {
     ...offer,
     ...(isItem && details.bookingUrl && { item: { name: `${merchant.specialty} dinner` } }),

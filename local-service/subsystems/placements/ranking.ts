@@ -141,5 +141,5 @@ export function rankOffers(viewer: Viewer, request: RankingRequest): PlxOffer[] 
   });
   return [...own, ...ofMerchants]
     .slice(0, request.limit)
-    .map((offer, rank) => ({ ...withAvailability(offer, viewer.world, request), rank }));
+    .map((offer, rank) => ({ ...withAvailability(offer, viewer, request), rank }));
 }

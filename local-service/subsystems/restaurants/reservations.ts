@@ -4,10 +4,13 @@ import { z } from 'zod';
 import { MINUTE_MS } from '../../kit/clock.ts';
 import { escapeHtml, type Partner, page, partnerPage } from '../../kit/page.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
-import { piece, type World } from '../../kit/world.ts';
 import { dining } from '../dining/orders.ts';
+import { freeTablesOf } from '../placements/availability.ts';
+import { members } from '../start/members.ts';
 import { findMerchant, type Merchant } from '../town/merchants.ts';
 import { clockToInstant } from '../town/open-days.ts';
+import { range } from '../town/random.ts';
+import { memberOfGuest } from './booking-links.ts';
 
 const PROVIDERS: Record<NonNullable<Merchant['bookingProvider']>, Partner> = {
   resy: { name: 'Resy', hue: 35 },
@@ -15,16 +18,13 @@ const PROVIDERS: Record<NonNullable<Merchant['bookingProvider']>, Partner> = {
   sevenrooms: { name: 'SevenRooms', hue: 200 },
 };
 
-/** What a partner's link says in place of the member. */
-const guests = piece('reservation-guests', () => new Map<string, string>());
+const MAX_PARTY_SIZE = 8;
+const DEFAULT_PARTY_SIZE = 2;
 
-export function guestOf(world: World, memberId: string): string {
-  const known = [...guests(world)].find(([, id]) => id === memberId)?.[0];
-  const guest = known ?? randomUUID();
-  guests(world).set(guest, memberId);
-  return guest;
-}
+const reservation = z.strictObject({ email: z.string().optional() });
 
+const DAY_FORMAT = new Intl.DateTimeFormat('en-US', { dateStyle: 'full', timeZone: 'UTC' });
+const TIME_FORMAT = new Intl.DateTimeFormat('en-US', { timeStyle: 'short', timeZone: 'UTC' });
 const SLOT_FORMAT = new Intl.DateTimeFormat('en-US', { dateStyle: 'full', timeStyle: 'short', timeZone: 'UTC' });
 
 /** The table that a time slot's link asks for, on the restaurant's clock. */
@@ -37,36 +37,64 @@ function slotIn(query: URLSearchParams) {
 
 const notFound = () => page('Restaurant not found', '<p>Check the link and try again.</p>', 404);
 
-function showRestaurant({ params, query, world }: Exchange) {
+/** For a link that names no table: the party's size, and the free tables of the next evening. */
+function chooseTable(merchant: Merchant, guest: string, partySize: number, now: Date): string {
+  const hiddenGuest = guest && `<input type="hidden" name="guest" value="${escapeHtml(guest)}">`;
+  const sizes = range(1, MAX_PARTY_SIZE).map(
+    (size) => `<option value="${size}"${size === partySize ? ' selected' : ''}>${size}</option>`,
+  );
+  const times = freeTablesOf(merchant, { now, partySize }).map(({ time }) => time);
+  const day = times[0] && DAY_FORMAT.format(Date.parse(`${times[0].slice(0, 16)}Z`));
+  const buttons = times.map(
+    (time) =>
+      `<button class="secondary small" name="sd" value="${time}">${TIME_FORMAT.format(Date.parse(`${time.slice(0, 16)}Z`))}</button>`,
+  );
+  return `<form>${hiddenGuest}
+<label>Guests<select name="p" onchange="this.form.submit()">${sizes.join('')}</select></label>
+<h2>${day ?? 'No open tables for this party'}</h2>${buttons.join('')}</form>`;
+}
+
+/** Who comes from a page of the app that knows the member need not say who they are. */
+const reserveForm = (isKnown: boolean) =>
+  `<form method="post">${
+    isKnown
+      ? ''
+      : `<label>Email<input type="email" name="email" autocomplete="email" required></label>
+<p>With the email of your Zelk account, the reservation shows up in the app.</p>`
+  }<button>Reserve</button></form>`;
+
+function showRestaurant({ params, query, world, now }: Exchange) {
   const merchant = findMerchant(params.merchantId ?? '');
   if (!merchant?.bookingProvider) return notFound();
   const { name, specialty, street, city, bookingProvider } = merchant;
   const slot = slotIn(query);
-  const canReserve = slot && guests(world).has(query.get('guest') ?? '');
+  const guest = query.get('guest') ?? '';
   return partnerPage(
     PROVIDERS[bookingProvider],
     `Reserve at ${name}`,
     `<p>${escapeHtml(`${specialty} · ${street}, ${city}`)}</p>
-${slot ? `<h2>Table for ${slot.partySize}</h2><p>${slot.text}</p>` : ''}${
-  canReserve
-    ? '<form method="post"><button>Reserve</button></form>'
-    : '<p class="card">You’d finish your reservation here. This simulated page only takes the times that Zelk offers on a restaurant’s page.</p>'
+${
+  slot
+    ? `<h2>Table for ${slot.partySize}</h2><p>${slot.text}</p>${reserveForm(Boolean(memberOfGuest(world, guest)))}`
+    : chooseTable(merchant, guest, Number(query.get('p')) || DEFAULT_PARTY_SIZE, now())
 }`,
   );
 }
 
-function reserve({ params, query, world }: Exchange) {
+function reserve({ params, query, body, world }: Exchange<z.infer<typeof reservation>>) {
   const merchant = findMerchant(params.merchantId ?? '');
   const slot = slotIn(query);
-  const memberId = guests(world).get(query.get('guest') ?? '');
-  if (!merchant?.bookingProvider || !slot || !memberId) return notFound();
+  const email = body.email?.trim().toLowerCase();
+  const memberId =
+    memberOfGuest(world, query.get('guest') ?? '') ?? members(world).find((member) => member.email === email)?.id;
+  if (!merchant?.bookingProvider || !slot || !(memberId || email)) return notFound();
   const { openedAt, visits } = dining(world);
   const startsAt = clockToInstant(merchant, slot.clock).getTime();
   const startedMinutesAgo = (Date.parse(openedAt) - startsAt) / MINUTE_MS;
   const isSame = (visit: (typeof visits)[number]) =>
     visit.memberId === memberId && visit.merchantId === merchant.id && visit.startedMinutesAgo === startedMinutesAgo;
-  // Sending the form again doesn't book a second table.
-  if (!visits.some(isSame)) {
+  // Sending the form again doesn't book a second table. A stranger's reservation is the restaurant's business alone.
+  if (memberId && !visits.some(isSame)) {
     const { partySize } = slot;
     const reservationId = `reservation-${randomUUID()}`;
     visits.push({
@@ -89,5 +117,5 @@ const path = '/reservations/:provider/:merchantId';
 
 export const reservationRoutes: Route[] = [
   { host: 'partner', method: 'GET', path, handle: showRestaurant },
-  { host: 'partner', method: 'POST', path, body: z.strictObject({}), handle: reserve },
+  { host: 'partner', method: 'POST', path, body: reservation, handle: reserve },
 ];

@@ -9,10 +9,11 @@ import { MERCHANTS, type Merchant, merchantsNear } from '../town/merchants.ts';
 import { clockToInstant } from '../town/open-days.ts';
 import { TOWN_CENTER } from '../town/plan.ts';
 import { coordinatesQuery, parseQuery, queryNumber } from '../town/query.ts';
+import { guestOf } from './booking-links.ts';
 import { enrollmentRoutes } from './enrollment.ts';
 import { guestPaymentRoutes } from './guest-payments.ts';
 import { isBestOf, slotsOf, toRestaurant } from './records.ts';
-import { guestOf, reservationRoutes } from './reservations.ts';
+import { reservationRoutes } from './reservations.ts';
 
 const SEARCH_RADIUS_KM = 15;
 const MAX_PARTY_SIZE = 20;

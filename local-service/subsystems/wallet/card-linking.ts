@@ -78,7 +78,7 @@ export const DECLINED = '4000000000000002';
 
 /** A member adds a card by its number. What is kept of it is a token and the last four digits. */
 export function linkOtherCard(exchange: Exchange) {
-  const { cardNumber, isHsaFsaCard, enableMastercardVerification } = parse(other, exchange.body);
+  const { cardNumber, zipCode, isHsaFsaCard, enableMastercardVerification } = parse(other, exchange.body);
   if (cardNumber === DECLINED) throw refuse({ status: 402, code: 'CARD_DECLINED' });
 
   const wallet = walletOf(exchange);
@@ -89,6 +89,7 @@ export function linkOtherCard(exchange: Exchange) {
     throw refuse({ status: 409, code: 'CARD_ALREADY_IN_WALLET' });
   }
   const id = nextId(wallet, facts);
+  facts.billingZips[id] = zipCode;
   const thirdPartyCardType = kindOf(cardNumber, isHsaFsaCard);
   const card: WalletCreditCard = {
     id,

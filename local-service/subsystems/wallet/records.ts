@@ -30,6 +30,8 @@ export interface WalletFacts {
   knownCards: Record<number, KnownCard>;
   /** Cards whose issuer still has to agree. */
   pendingCards: WalletCreditCard[];
+  /** By card that the member added by its number. */
+  billingZips: Record<string, string>;
   linkTokens: string[];
   venmo?: VenmoLinkedAccount;
 }
@@ -39,6 +41,7 @@ const makeFacts = (): WalletFacts => ({
   routingNumbers: {},
   knownCards: {},
   pendingCards: [],
+  billingZips: {},
   linkTokens: [],
 });
 

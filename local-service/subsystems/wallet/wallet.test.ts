@@ -1,8 +1,11 @@
 /** @jest-environment node */
+import type { Exchange } from '../../kit/types.ts';
 import { World } from '../../kit/world.ts';
+import { provisioningRoutes } from '../bill-pay/virtual-account.ts';
 import { ADA_ID } from '../start/members.ts';
 import { bankRoutes } from './bank-routes.ts';
 import { isRoutingNumber } from './banks.ts';
+import { linkOtherCard } from './card-linking.ts';
 import { shownWallet } from './records.ts';
 import { fillIn } from './vault-routes.ts';
 
@@ -39,4 +42,15 @@ test('three wrong guesses at the deposits end the attempt, whatever comes then',
   ]);
   const savings = shownWallet(asked).bankAccounts.find(({ id }) => id === 3103);
   expect(savings).toMatchObject({ verificationStatus: 'PENDING_MICRODEPOSIT_ACH', haveDepositsArrived: true });
+});
+
+test('a card is confirmed with the ZIP code that it was added with', () => {
+  const asked = { world: new World(), memberId: ADA_ID, now: () => new Date() };
+  const path = '/virtual-account/verification/card';
+  const confirm = provisioningRoutes.find((route) => route.path === path)?.handle as (exchange: object) => unknown;
+  const card = { cardNumber: '4242424242424242', expirationMonth: '12', expirationYear: '2030', cvv: '123' };
+  const body = { ...card, zipCode: '60601', countryCode: 'USA', enableMastercardVerification: false };
+  const { cardId } = linkOtherCard({ ...asked, body } as Exchange);
+  expect(() => confirm({ ...asked, body: { cardId, billingZip: '11201' } })).toThrow();
+  expect(confirm({ ...asked, body: { cardId, billingZip: '60601' } })).toEqual({});
 });

@@ -41,8 +41,12 @@ test('a time from Nearby moves to the restaurant’s clock', () => {
     diningReservationDate: '2026-12-18',
     diningReservationTime: '12:30',
   });
-  expect(toPlaceClock({ diningReservationDate: '2026-12-17' }, 'Asia/Tokyo').diningReservationTime).toBeUndefined();
 });
+
+test.each([{}, { diningReservationDate: '2026-12-17' }, { diningPartySize: 4 }])(
+  'without a time from Nearby, %p stays as it is',
+  (visit) => expect(toPlaceClock(visit, 'Asia/Tokyo')).toEqual(visit),
+);
 
 test.each([
   ['12:15AM', '00:15'],

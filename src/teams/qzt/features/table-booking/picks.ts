@@ -53,7 +53,9 @@ export const getDateOptions = (now: Date) =>
 /** Nearby keeps the time of its filters on the device's clock; a restaurant reads it on its own. */
 export function toPlaceClock(visit: VisitParams, timeZone: string): VisitParams {
   const { diningReservationDate: date, diningReservationTime: time } = visit;
-  const start = new Date(`${date}T${time?.padStart(5, '0')}:00`);
+  // Browsers read "undefined:00" as a midnight.
+  if (!date || !time) return visit;
+  const start = new Date(`${date}T${time.padStart(5, '0')}:00`);
   if (Number.isNaN(start.getTime())) return visit;
   const there = parseInTimezone(start, timeZone);
   return {

@@ -14,7 +14,7 @@ import { getNumStopsText } from '@travel/flights/slice-texts';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
-export const AWARD_CARD_WIDTH = 328;
+export const AWARD_CARD_WIDTH = 312;
 
 type End = AwardSuggestion['origin'];
 

@@ -47,6 +47,7 @@ function CategorySheet({ shownToken, ...props }: InlineCategorySheetProps & { sh
         snapPoints={snapPoints}
         animatedPosition={animatedPosition}
         springResponseTime={SHEET_SPRING_RESPONSE_TIME}
+        keepsContent={Boolean(categoryToken) && pdpOpen}
         risesWithKeyboard
         head={<CategoryTitle categoryToken={shownToken ?? ''} onClose={onClosed} />}
         {...list}
