@@ -1,13 +1,15 @@
 import { moveByKey } from '@kit/controls/press/arrow-keys';
 import { scrollerOf } from '@platform/focus/scroller-of';
 
-/** Whether the middle of the element is out of sight: below the window, or behind a bar that floats over its page. */
+/** Whether much of the element is out of sight: below the window, or behind a bar that floats over its page. */
 function isHidden(element: Element, scroller: Element): boolean {
   const { left, top, width, height } = element.getBoundingClientRect();
-  const middle = top + height / 2;
-  if (middle < 0 || middle > window.innerHeight) return true;
-  const front = document.elementFromPoint(left + width / 2, middle);
-  return front !== null && !scroller.contains(front) && !front.contains(scroller);
+  return [0.25, 0.5, 0.75].some((share) => {
+    const y = top + height * share;
+    if (y < 0 || y > window.innerHeight) return true;
+    const front = document.elementFromPoint(left + width / 2, y);
+    return front !== null && !scroller.contains(front) && !front.contains(scroller);
+  });
 }
 
 /** A browser scrolls to what gets the focus, but counts what lies behind the tab bar as seen. */
