@@ -6,6 +6,7 @@ import { Page } from './Page';
 import { QueryView } from './QueryView';
 import { ResultPage } from './ResultPage';
 import { AmountRow, RowGroup } from './rows';
+import { SwitchRow } from './SwitchRow';
 
 test('only titles are headings', () => {
   render(
@@ -20,6 +21,19 @@ test('only titles are headings', () => {
     ['Payment submitted', '1'],
     ['Receipt', '2'],
   ]);
+});
+
+test('a press on the text of a switch flips it, and the switch stays the only control', () => {
+  const change = jest.fn();
+  const { rerender } = render(<SwitchRow title="Text alerts" isOn={false} onChange={change} />);
+  fireEvent.click(screen.getByText('Text alerts'));
+  expect(change.mock.calls).toEqual([[true]]);
+  expect(screen.getByRole('switch', { name: 'Text alerts' })).toBeTruthy();
+  expect(screen.queryByRole('button')).toBeNull();
+
+  rerender(<SwitchRow title="Text alerts" isOn={false} isDisabled onChange={change} />);
+  fireEvent.click(screen.getByText('Text alerts'));
+  expect(change).toHaveBeenCalledTimes(1);
 });
 
 test('a long pull from the top refreshes once, and the spinner ends even if that fails', async () => {

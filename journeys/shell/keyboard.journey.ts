@@ -30,3 +30,37 @@ journey('The keyboard alone signs in, reads For you to its end and skips to anot
   await keyboard.press('Enter');
   await page.waitForURL('**/neighborhood');
 });
+
+const IS_IN_SIGHT = `(() => {
+  const focused = document.activeElement;
+  const { left, top, width, height } = focused.getBoundingClientRect();
+  const front = document.elementFromPoint(left + width / 2, top + height / 2);
+  return front !== null && (focused.contains(front) || front.contains(focused));
+})()`;
+
+journey('What Tab reaches is neither below the screen nor behind the tab bar', async ({ app, page }) => {
+  await app.signIn();
+  await app.press('Nearby', 'tab');
+  await app.press('Dining');
+  await app.see('Dining nearby');
+  await app.find('Explore dining').focus();
+  for (let place = 0; place < 6; place++) {
+    await page.keyboard.press('Tab');
+    await page.waitForFunction(IS_IN_SIGHT);
+  }
+});
+
+journey('Arrows move between ways to pay, and a press on its name leads into a field', async ({ app, page }) => {
+  await app.open('/login');
+  await page.getByText('Password', { exact: true }).click();
+  await page.keyboard.type('alder');
+  assert.equal(await page.getByLabel('Password', { exact: true }).inputValue(), 'alder');
+
+  await app.signIn();
+  await app.press('Rent', 'tab');
+  await app.press('Pay rent');
+  const ways = page.getByRole('radiogroup', { name: 'Pay with' }).getByRole('radio');
+  await ways.first().focus();
+  await page.keyboard.press('ArrowDown');
+  assert.equal(await ways.nth(1).evaluate((way) => way === way.ownerDocument.activeElement), true);
+});

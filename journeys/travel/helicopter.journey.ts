@@ -168,7 +168,7 @@ journey(
     );
     await app.press(/per seat/);
     await app.press('Select Flex fare');
-    await app.press('Rodediza credit', 'switch');
+    await app.press('BLADE flight credit', 'switch');
     await app.press('Add details for passenger 1');
     await app.see('Your free flight is for you, so these details stay as they are.');
     await app.fill('Weight', '68');
@@ -185,11 +185,11 @@ journey(
     await app.press('Choose another flight');
     await app.press(/per seat/);
     await app.press('Select Flex fare');
-    await app.press('Rodediza credit', 'switch');
+    await app.press('BLADE flight credit', 'switch');
     await app.press(/^I accept/, 'checkbox');
     const other = new App(await page.context().newPage(), app.url);
     await other.open(page.url().slice(app.url.length));
-    await other.press('Rodediza credit', 'switch');
+    await other.press('BLADE flight credit', 'switch');
     await other.press('Add details for passenger 1');
     await other.fill('Weight', '68');
     await other.press('Save passenger');
@@ -199,7 +199,7 @@ journey(
     await app.see('You’re flying, Cora');
     await app.see(/^Total paid\s*\$0\.00$/);
     await other.press('Book for $0.00');
-    await other.see(/Rodediza credit can’t pay for this booking anymore\./);
+    await other.see(/BLADE flight credit can’t pay for this booking anymore\./);
     await other.press('Got it');
     assert.match(await other.find(/^Book for/).innerText(), /^Book for \$[1-9]/);
     assert.equal(await other.find(/credit/, 'switch').count(), 0);

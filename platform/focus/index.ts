@@ -1,5 +1,5 @@
 import { AccessibilityInfo } from 'react-native';
-import type { HoldFocus, KeepOut, LendFocus } from './types';
+import type { HoldFocus, KeepOut, LendFocus, ObserveFocusLeaving } from './types';
 
 /** The layer's own `accessibilityViewIsModal` keeps the reader inside; the phone itself returns to what was read before. */
 export const holdFocus: HoldFocus = (_layer, first) => {
@@ -11,3 +11,6 @@ export const holdFocus: HoldFocus = (_layer, first) => {
 export const keepOut: KeepOut = () => () => {};
 
 export const lendFocus: LendFocus = (view) => holdFocus(view, view);
+
+/** A phone's keyboard closes instead. */
+export const observeFocusLeaving: ObserveFocusLeaving = () => () => {};

@@ -1,5 +1,5 @@
 import { ABOVE_LAYERS } from './above-layers';
-import type { HoldFocus, KeepOut, LendFocus } from './types';
+import type { HoldFocus, KeepOut, LendFocus, ObserveFocusLeaving } from './types';
 
 /** How many layers keep an element out of reach. */
 const holds = new Map<Element, number>();
@@ -31,6 +31,16 @@ export const keepOut: KeepOut = (view) => {
   const element = view as unknown as HTMLElement;
   hold(element);
   return () => release(element);
+};
+
+export const observeFocusLeaving: ObserveFocusLeaving = (view, onLeave) => {
+  const element = view as unknown as HTMLElement;
+  const check = () => {
+    const focused = document.activeElement;
+    if (focused?.matches(':focus-visible') && !element.contains(focused)) onLeave();
+  };
+  document.addEventListener('focusin', check);
+  return () => document.removeEventListener('focusin', check);
 };
 
 /** Everything on the page that neither holds the layer nor lies in it. */

@@ -14,3 +14,6 @@ export type KeepOut = (view: Element) => () => void;
 
 /** Moves the focus to a view without keeping it there; the function it returns gives the focus back. */
 export type LendFocus = (view: Element) => () => void;
+
+/** Tells when the keyboard's focus moves to something outside the view. A press elsewhere doesn't count. */
+export type ObserveFocusLeaving = (view: Element, onLeave: () => void) => () => void;

@@ -9,6 +9,7 @@ import { timeService } from '@core/services/time/time-service';
 import { ToastHost } from '@kit/toasts/ToastHost';
 import { partnerQuestions } from '@platform/partner-sheet';
 import { lazy, Suspense, useEffect, useState, useSyncExternalStore } from 'react';
+import { startBrowserHabits } from './browser-habits';
 import StartupProfilerOverlay from './StartupProfilerOverlay';
 import { Takeovers } from './Takeovers';
 
@@ -42,6 +43,7 @@ const Updates = withErrorBoundary(OverTheAirUpdates, Nothing);
 /** What works beside the screens once the app can be used; it comes after the first one. */
 export default function AfterStart() {
   useEffect(() => timeService.start(), []);
+  useEffect(startBrowserHabits, []);
   return (
     <>
       <Content />

@@ -85,7 +85,8 @@ export function PressTarget({
     <Target
       {...rest}
       {...pressOnSpace(role ?? rest.accessibilityRole, isActive ? press : undefined)}
-      role={roleOr('button', named)}
+      // What repeats another control's press for the finger and the mouse is no control of its own.
+      role={rest.accessible === false ? undefined : roleOr('button', named)}
       disabled={isDisabled}
       aria-disabled={isDisabled || undefined}
       aria-busy={isBusy || undefined}

@@ -3,4 +3,6 @@ export function moveFocusByArrows(): object {
   return {};
 }
 
+export function moveByKey(_container: unknown, _event: unknown) {}
+
 export function focusChosen(_container: unknown) {}

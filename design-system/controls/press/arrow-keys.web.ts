@@ -18,17 +18,19 @@ function target(all: HTMLElement[], key: string): HTMLElement | undefined {
   return inOrder.find((entry) => entry.textContent?.trim().toLowerCase().startsWith(key.toLowerCase()));
 }
 
+type KeyPress = Pick<KeyboardEvent, 'key' | 'ctrlKey' | 'metaKey' | 'altKey' | 'preventDefault'>;
+
+export function moveByKey(container: Element, event: KeyPress) {
+  if (event.ctrlKey || event.metaKey || event.altKey) return;
+  const next = target(entriesOf(container), event.key);
+  if (!next) return;
+  event.preventDefault();
+  next.focus();
+}
+
 /** For what holds menu items, options, tabs or radios: arrows, Home, End and first letters move between them. */
 export function moveFocusByArrows(): object {
-  return {
-    onKeyDown: (event: KeyboardEvent) => {
-      if (event.ctrlKey || event.metaKey || event.altKey) return;
-      const next = target(entriesOf(event.currentTarget), event.key);
-      if (!next) return;
-      event.preventDefault();
-      next.focus();
-    },
-  };
+  return { onKeyDown: (event: KeyboardEvent) => moveByKey(event.currentTarget, event) };
 }
 
 /** Moves the focus into a list that has opened: to what is chosen, else to its first entry. */

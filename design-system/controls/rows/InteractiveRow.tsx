@@ -20,6 +20,8 @@ export interface InteractiveRowProps {
   onPress?: () => void;
   isDisabled?: boolean;
   isDisablePressed?: boolean;
+  /** The press is that of the control at the row's end, which alone takes the keyboard's focus and is read out. */
+  isPressOfTrailing?: boolean;
   paddingTop?: PaddingToken;
   paddingBottom?: PaddingToken;
   paddingLeft?: PaddingToken;
@@ -50,6 +52,7 @@ export function InteractiveRow({
   onPress,
   isDisabled = false,
   isDisablePressed = false,
+  isPressOfTrailing = false,
   paddingTop,
   paddingBottom,
   paddingLeft,
@@ -88,6 +91,7 @@ export function InteractiveRow({
           role={selection?.role}
           aria-checked={selection?.isSelected}
           aria-label={accessibilityLabel}
+          {...(isPressOfTrailing && { accessible: false, tabIndex: -1 as const })}
           style={[
             styles.target,
             variant === 'container' && styles.apart,

@@ -4,6 +4,13 @@ import { Radio } from '../selection/Radio';
 
 type SelectionProps = { isSelected?: boolean; removePadding?: boolean };
 
+interface ControlProps {
+  onPress?: () => void;
+  onValueChange?: (value: never) => void;
+  button?: ReactNode;
+  children?: ReactNode;
+}
+
 const isSelectionControl = (value: ReactNode): value is ReactElement<SelectionProps> =>
   isValidElement(value) && (value.type === Radio || value.type === Checkbox);
 
@@ -25,7 +32,7 @@ export function selectionOf(...slots: ReactNode[]) {
 /** A control that takes its own presses stands beside the row's press target, never inside it. */
 export function takesPresses(value: ReactNode): boolean {
   if (Array.isArray(value)) return value.some(takesPresses);
-  if (!isValidElement<{ onPress?: unknown; button?: ReactNode; children?: ReactNode }>(value)) return false;
-  const { onPress, button, children } = value.props;
-  return typeof onPress === 'function' || takesPresses(button) || takesPresses(children);
+  if (!isValidElement<ControlProps>(value)) return false;
+  const { onPress, onValueChange, button, children } = value.props;
+  return Boolean(onPress ?? onValueChange) || takesPresses(button) || takesPresses(children);
 }

@@ -65,7 +65,7 @@ const freeFlight = sheet('blade-free-flight', {
   content: [
     paragraph(
       'blade-free-flight-text',
-      'Gold status comes with a free helicopter flight each year, Rodediza status with two. Switch on the Rodediza credit when you book, and it pays for your own seat, whatever that costs.',
+      'Gold status comes with a free helicopter flight each year, Rodediza status with two. Switch on the BLADE flight credit when you book, and it pays for your own seat, whatever that costs.',
     ),
   ],
   ctaText: 'Got it',

@@ -1,3 +1,4 @@
+import { scrollerOf } from '@platform/focus/scroller-of';
 import type { HostInstance } from 'react-native';
 
 const CONTROLS = 'a[href], button, input, select, textarea, [tabindex="0"]';
@@ -5,13 +6,6 @@ const CONTROLS = 'a[href], button, input, select, textarea, [tabindex="0"]';
 const LEAD = 4;
 /** A section that has just mounted still loads. */
 const SETTLE_MS = 300;
-
-/** The closest part of the page around the view that scrolls. */
-function scrollerOf(view: Element): Element | null {
-  let parent = view.parentElement;
-  while (parent && !/auto|scroll/.test(getComputedStyle(parent).overflowY)) parent = parent.parentElement;
-  return parent;
-}
 
 /** Calls `onNear` when Tab has nearly reached the view: it would leave the page at its last control. */
 export function observeFocusNear(view: HostInstance, onNear: () => void): () => void {

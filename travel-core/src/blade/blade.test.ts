@@ -117,7 +117,7 @@ test('the lines of a transaction name what paid', () => {
       formattedAmount,
     ]);
   expect(lines({ bladeCreditAmount: 50, pointsUsed: 2000, pointsValueUsd: 20, cashAmount: 125 })).toEqual([
-    ['Blade credit', '$50.00'],
+    ['BLADE credit', '$50.00'],
     ['Points', '$20.00 (2,000 pts)'],
     ['Card', '$125.00'],
   ]);

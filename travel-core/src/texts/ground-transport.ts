@@ -38,7 +38,7 @@ export const bladeStrings = {
   WEIGHT: 'Weight',
   PHONE: 'Phone',
   EMAIL: 'Email',
-  BLADE_CREDIT: 'Blade credit',
+  BLADE_CREDIT: 'BLADE credit',
   PAY_WITH_POINTS_LABEL: 'Points',
   CARD: 'Card',
   POINTS_ABBREVIATION: 'pts',

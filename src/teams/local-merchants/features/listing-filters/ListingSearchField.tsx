@@ -8,7 +8,8 @@ import type { SearchTexts } from '@core/features/categories/texts';
 import type { ListingSearch } from '@core/features/categories/use-listing-search';
 import type { OmnisearchMerchantViewModel } from '@core/features/placements/omnisearch-merchant';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { observeFocusLeaving } from '@platform/focus';
+import { type ComponentRef, type ReactNode, useEffect, useRef, useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet, type TextInputInstance, useWindowDimensions, View } from 'react-native';
 
 /** Long enough for a keyboard that is only being swapped for another to come back. */
@@ -52,7 +53,12 @@ export function ListingSearchField({ category, texts, search, children }: Props)
   const { recentSearches, addSearch } = useCategorySearchHistory(category ?? ALL_CATEGORIES);
   const maxHeight = useWindowDimensions().height * RESULTS_HEIGHT;
   const field = useRef<TextInputInstance>(null);
+  const editor = useRef<ComponentRef<typeof View>>(null);
   const [isEditing, setEditing] = useEditing();
+  // Tab goes on to the listing, which the suggestions would cover.
+  useEffect(() => {
+    if (isEditing && editor.current) return observeFocusLeaving(editor.current, () => setEditing(false));
+  }, [isEditing, setEditing]);
   // Kept here so that a keystroke doesn't redraw the listing.
   const [typed, setTyped] = useState('');
   const committed = selectedOmnisearchMerchantName ?? searchState.rawSearchQuery ?? '';
@@ -80,7 +86,7 @@ export function ListingSearchField({ category, texts, search, children }: Props)
 
   return (
     <>
-      <View style={styles.inset}>
+      <View style={styles.inset} ref={editor}>
         <CategorySearchInput
           ref={field}
           label="Search"

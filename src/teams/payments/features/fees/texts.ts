@@ -27,10 +27,13 @@ export const debitTabLabels = {
   international: 'International card',
 };
 
-export const feeQuestions = [
+/** Some properties charge for payments from a bank account, too. */
+export const feeQuestions = (hasBankFee: boolean) => [
   {
     question: 'How do I pay without a fee?',
-    answer: 'Pay from a bank account that shows “No fee”, or use your Zelk Card and we’ll cover the fee.',
+    answer: hasBankFee
+      ? 'Use a Zelk Card, and we’ll cover the fee.'
+      : 'Pay from a bank account, or use your Zelk Card and we’ll cover the fee.',
   },
   {
     question: 'Why is there a fee for cards?',

@@ -14,7 +14,8 @@ import { getNumStopsText } from '@travel/flights/slice-texts';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
-export const AWARD_CARD_WIDTH = 312;
+/** Leaves the price clear of the next card and of the arrow for a mouse. */
+export const AWARD_CARD_WIDTH = 300;
 
 type End = AwardSuggestion['origin'];
 
@@ -126,7 +127,7 @@ const themedStyles = createThemedStyleSheet({
     backgroundColor: 'theme:element/background/surface',
   },
   pressed: { opacity: 0.8 },
-  header: { flexDirection: 'row', gap: 12, padding: 14 },
+  header: { flexDirection: 'row', gap: 10, padding: 14 },
   image: { width: 40, height: 40, borderRadius: 10 },
   main: { flex: 1, gap: 1 },
   price: { alignItems: 'flex-end', gap: 1 },

@@ -3,9 +3,9 @@ import type { SelectedSpaService, SpaEnhancement, SpaService, SpaTier } from '@c
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { Button } from '@kit/controls/buttons/Button';
 import { ChipSelection } from '@kit/controls/chips/ChipSelection';
-import { Toggle } from '@kit/controls/selection/Toggle';
 import { Divider } from '@kit/layout/Divider';
-import { ItemRow, Rows } from '@kit/screen/rows';
+import { Rows } from '@kit/screen/rows';
+import { SwitchRow } from '@kit/screen/SwitchRow';
 import { Secondary, Strong } from '@kit/screen/text';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import type { SheetController } from '@kit/sheets/use-sheet-controller';
@@ -51,13 +51,12 @@ const EnhancementList = ({ enhancements, selectedIds, onToggle }: EnhancementPro
     <Strong.Xxs>Add something extra</Strong.Xxs>
     <Rows>
       {enhancements.map(({ id, name, description, price }) => (
-        <ItemRow
+        <SwitchRow
           key={id}
           title={`${name}, ${formatPrice(price)}`}
           note={description}
-          trailing={
-            <Toggle isSelected={selectedIds.includes(id)} accessibilityLabel={name} onPress={() => onToggle(id)} />
-          }
+          isOn={selectedIds.includes(id)}
+          onChange={() => onToggle(id)}
         />
       ))}
     </Rows>

@@ -8,6 +8,8 @@ export function PrivacyToggleRow({ feature, onToggle }: { feature: PrivacyFeatur
     <ItemRow
       title={title}
       note={description}
+      onPress={onToggle}
+      isPressOfTrailing
       trailing={<Switch value={isOn} onValueChange={onToggle} accessibilityLabel={title} />}
     />
   );

@@ -37,6 +37,8 @@ function Fees({ copy, groupFees = sheetFees, onClose }: Omit<Props, 'ref'>) {
   if (isError && !data) return <ErrorState title="We couldn’t load the fees" onRetry={refetch} error={error} />;
   if (!data) return <Skeleton height={180} borderRadius={16} />;
   const Tab = TABS[position]?.Tab ?? BankAchTab;
+  const fees = groupFees(data.feeSchedule);
+  const hasBankFee = fees.bankFees?.feeCollection.some(({ feeValue }) => feeValue > 0) ?? false;
   return (
     <Box gap="between-xl">
       <ButtonSegmented
@@ -46,9 +48,9 @@ function Fees({ copy, groupFees = sheetFees, onClose }: Omit<Props, 'ref'>) {
         segmentContent={TABS}
         accessibilityLabel="Fees for"
       />
-      <Tab fees={groupFees(data.feeSchedule)} copy={copy} showUpsell={!isCardholder} onClose={onClose} />
+      <Tab fees={fees} copy={copy} showUpsell={!isCardholder} onClose={onClose} />
       <View>
-        {feeQuestions.map((item) => (
+        {feeQuestions(hasBankFee).map((item) => (
           <FAQItem key={item.question} {...item} />
         ))}
       </View>

@@ -35,6 +35,8 @@ export function ZelkCashToggleRow({ disabledReason, describeOffer, testID, ...in
       icon="money-regular"
       title="Zelk Cash"
       note={describe()}
+      onPress={isOffered ? () => cash.toggle() : undefined}
+      isPressOfTrailing
       trailing={
         <Toggle
           isSelected={cash.isEnabled}

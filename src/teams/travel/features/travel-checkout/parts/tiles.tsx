@@ -1,8 +1,8 @@
 import type { DollarAmount } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
-import { Toggle } from '@kit/controls/selection/Toggle';
 import type { IconToken } from '@kit/icons/icon-token';
 import { ItemRow } from '@kit/screen/rows';
+import { SwitchRow } from '@kit/screen/SwitchRow';
 import { Secondary } from '@kit/screen/text';
 import { type CheckoutBookingTypes, TravelCreditType } from '@travel/bookings/types';
 import {
@@ -37,22 +37,12 @@ export const TravelCreditBase = ({
   isDisabled = false,
   isRedeemed = false,
   hideToggle = false,
-}: BaseProps) => (
-  <ItemRow
-    icon={icon}
-    title={title}
-    note={subtitle || undefined}
-    trailing={
-      isRedeemed ? (
-        <Secondary.Xs>Redeemed</Secondary.Xs>
-      ) : (
-        !hideToggle && (
-          <Toggle isSelected={isToggled} isDisabled={isDisabled} onPress={onToggle} accessibilityLabel={title} />
-        )
-      )
-    }
-  />
-);
+}: BaseProps) => {
+  const row = { icon, title, note: subtitle || undefined };
+  if (isRedeemed) return <ItemRow {...row} trailing={<Secondary.Xs>Redeemed</Secondary.Xs>} />;
+  if (hideToggle) return <ItemRow {...row} />;
+  return <SwitchRow {...row} isOn={isToggled} isDisabled={isDisabled} onChange={onToggle} />;
+};
 
 interface ZelkCashProps {
   credit: TravelCredit;

@@ -1,0 +1,4 @@
+/** Phones bring their own. */
+export function startBrowserHabits(): () => void {
+  return () => {};
+}

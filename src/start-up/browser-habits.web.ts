@@ -1,0 +1,52 @@
+import { moveByKey } from '@kit/controls/press/arrow-keys';
+import { scrollerOf } from '@platform/focus/scroller-of';
+
+/** Whether much of the element is out of sight: below the window, or behind a bar that floats over its page. */
+function isHidden(element: Element, scroller: Element): boolean {
+  const { left, top, width, height } = element.getBoundingClientRect();
+  return [0.25, 0.5, 0.75].some((share) => {
+    const y = top + height * share;
+    if (y < 0 || y > window.innerHeight) return true;
+    const front = document.elementFromPoint(left + width / 2, y);
+    return front !== null && !scroller.contains(front) && !front.contains(scroller);
+  });
+}
+
+/** A browser scrolls to what gets the focus, but counts what lies behind the tab bar as seen. */
+function revealFocused() {
+  const focused = document.activeElement;
+  const scroller = focused?.matches(':focus-visible') && scrollerOf(focused);
+  if (!focused || !scroller || !isHidden(focused, scroller)) return;
+  const view = scroller.getBoundingClientRect();
+  const { top, height } = focused.getBoundingClientRect();
+  const middle = (Math.max(0, view.top) + Math.min(window.innerHeight, view.bottom)) / 2;
+  scroller.scrollTop += top + height / 2 - middle;
+}
+
+function moveBetweenRadios(event: KeyboardEvent) {
+  const radio = event.target instanceof Element ? event.target.closest('[role="radio"]') : null;
+  const group = radio?.closest('[role="radiogroup"]');
+  // Some groups move the focus in their own way.
+  if (group && !event.defaultPrevented && event.key.startsWith('Arrow')) moveByKey(group, event);
+}
+
+function focusLabeledField({ target }: MouseEvent) {
+  const id = target instanceof Element && target.closest('[id]')?.id;
+  if (!id) return;
+  const name = `[aria-labelledby="${CSS.escape(id)}"]`;
+  document.querySelector<HTMLElement>(`input${name}, textarea${name}`)?.focus();
+}
+
+/** What a page's own labels, radios and scrolling do for mouse and keyboard, for the app's controls. */
+export function startBrowserHabits(): () => void {
+  // The browser scrolls only after the event.
+  const reveal = () => requestAnimationFrame(revealFocused);
+  document.addEventListener('focusin', reveal);
+  document.addEventListener('keydown', moveBetweenRadios);
+  document.addEventListener('click', focusLabeledField);
+  return () => {
+    document.removeEventListener('focusin', reveal);
+    document.removeEventListener('keydown', moveBetweenRadios);
+    document.removeEventListener('click', focusLabeledField);
+  };
+}
