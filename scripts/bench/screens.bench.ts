@@ -4,6 +4,7 @@ import { PHONE } from '../../journeys/lib/phone.ts';
 import { DEMO_MEMBERS } from '../../local-service/subsystems/start/members.ts';
 import { type DemoScreen, exposeApp, findDemoScreens, getParams } from '../lib/demo-screens.ts';
 import { type Bench, type Figure, median } from './figures.ts';
+import { readHeap } from './heap.ts';
 
 const SLOWED = 4;
 const REST_MS = 200;
@@ -107,11 +108,10 @@ function countSubscriptions(): number {
 async function findRemains(page: Page, devtools: CDPSession): Promise<Remains> {
   // Queries tell the store about their subscribers after a moment.
   await page.waitForTimeout(2000);
-  await devtools.send('HeapProfiler.collectGarbage');
-  const { usedSize } = await devtools.send('Runtime.getHeapUsage');
+  const memory = await readHeap(devtools);
   const { jsEventListeners } = await devtools.send('Memory.getDOMCounters');
   return {
-    memory: usedSize,
+    memory,
     listeners: jsEventListeners,
     intervals: await page.evaluate('intervals.size'),
     subscriptions: await page.evaluate(countSubscriptions),

@@ -1,17 +1,12 @@
-import type { CDPSession, Page } from 'playwright-core';
+import type { Page } from 'playwright-core';
 import { App } from '../../journeys/lib/app.ts';
 import { PHONE } from '../../journeys/lib/phone.ts';
 import { type Bench, median } from './figures.ts';
+import { readHeap } from './heap.ts';
 
 const TABS = ['Nearby', 'Travel', 'Rent', 'Wallet', 'For you'];
 const HEADINGS: Record<string, RegExp> = { 'For you': /^Hello/, Nearby: /^Around /, Rent: /^Payments$/ };
 const ROUNDS = 10;
-
-async function heap(devtools: CDPSession): Promise<number> {
-  await devtools.send('HeapProfiler.collectGarbage');
-  const { metrics } = await devtools.send('Performance.getMetrics');
-  return metrics.find(({ name }) => name === 'JSHeapUsedSize')?.value ?? Number.NaN;
-}
 
 /** Milliseconds from the press to the next picture on the screen, as the browser itself counts them. */
 const watchPresses = (page: Page) =>
@@ -41,19 +36,18 @@ export const bench: Bench = {
     const page = await (await browser.newContext(PHONE)).newPage();
     await new App(page, url).signIn();
     const devtools = await page.context().newCDPSession(page);
-    await devtools.send('Performance.enable');
     for (const tab of TABS) await switchTo(page, tab);
     await page.waitForTimeout(2000);
 
     await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
     await watchPresses(page);
-    const before = await heap(devtools);
+    const before = await readHeap(devtools);
     const times: number[] = [];
     for (let round = 0; round < ROUNDS; round += 1) {
       for (const tab of TABS) times.push(await switchTo(page, tab));
     }
     const presses = await page.evaluate(() => (window as unknown as { presses: number[] }).presses);
-    const after = await heap(devtools);
+    const after = await readHeap(devtools);
     await page.context().close();
 
     const half = times.length / 2;

@@ -1,4 +1,5 @@
-import type { BrowserContext, CDPSession } from 'playwright-core';
+import type { BrowserContext, Page } from 'playwright-core';
+import { readHeap } from './heap.ts';
 
 export interface StartFigures {
   /** Milliseconds from the navigation until a press on a tab was answered. */
@@ -33,14 +34,12 @@ const collect = `({
     .reduce((sum, entry) => sum + entry.decodedBodySize, 0),
 })`;
 
-async function readHeap(session: CDPSession): Promise<number> {
-  await session.send('HeapProfiler.enable');
-  await session.send('HeapProfiler.collectGarbage');
-  const { usedSize } = await session.send('Runtime.getHeapUsage');
-  return usedSize;
-}
-
 const SETTLE_MS = 4000;
+
+async function settle(page: Page) {
+  await page.waitForLoadState('networkidle');
+  await page.waitForTimeout(SETTLE_MS);
+}
 
 /** Bytes that live on the script heap once the app has started and settled, or once the named tab was opened too. */
 export async function measureMemory(context: BrowserContext, url: string, tab?: number): Promise<number> {
@@ -49,9 +48,12 @@ export async function measureMemory(context: BrowserContext, url: string, tab?: 
   await page.goto(url);
   const tabs = page.getByRole('tab');
   await tabs.first().waitFor();
-  if (tab !== undefined) await tabs.nth(tab).click();
-  await page.waitForLoadState('networkidle');
-  await page.waitForTimeout(SETTLE_MS);
+  // A tab that is left before it has loaded stays half empty, so a press right away would measure how fast it came.
+  await settle(page);
+  if (tab !== undefined) {
+    await tabs.nth(tab).click();
+    await settle(page);
+  }
   const memory = await readHeap(session);
   await page.close();
   return memory;
