@@ -104,7 +104,7 @@ export const placementsApi = zelkApiSlice.injectEndpoints({
           ...(zelkMerchantIds?.length ? { zelkMerchantIds } : {}),
           ...(campaignIds?.length ? { campaignIds } : {}),
         },
-        schema: s.object({ results: offerList, resultDrivenFilters: s.optional(anyList) }),
+        schema: s.object({ results: anyList, resultDrivenFilters: s.optional(anyList) }),
       }),
       transformResponse: ({ results, resultDrivenFilters }: CompositeDisplay) => ({
         resultDrivenFilters,
