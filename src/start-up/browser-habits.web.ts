@@ -12,15 +12,27 @@ function isHidden(element: Element, scroller: Element): boolean {
   });
 }
 
-/** A browser scrolls to what gets the focus, but counts what lies behind the tab bar as seen. */
-function revealFocused() {
-  const focused = document.activeElement;
-  const scroller = focused?.matches(':focus-visible') && scrollerOf(focused);
-  if (!focused || !scroller || !isHidden(focused, scroller)) return;
+function reveal(focused: Element) {
+  const scroller = scrollerOf(focused);
+  if (!scroller || !isHidden(focused, scroller)) return;
   const view = scroller.getBoundingClientRect();
   const { top, height } = focused.getBoundingClientRect();
   const middle = (Math.max(0, view.top) + Math.min(window.innerHeight, view.bottom)) / 2;
   scroller.scrollTop += top + height / 2 - middle;
+}
+
+/**
+ * A browser scrolls to what gets the focus, but counts what lies behind the tab bar as seen. Only keys need this: a page
+ * that moves under a press loses it, and a closing sheet still covers what it gives the focus back to.
+ */
+function revealNextFocus({ key }: KeyboardEvent) {
+  if (!/^(Tab|Arrow)/.test(key)) return;
+  const before = document.activeElement;
+  // The browser moves the focus and scrolls only after the event.
+  requestAnimationFrame(() => {
+    const focused = document.activeElement;
+    if (focused && focused !== before) reveal(focused);
+  });
 }
 
 function moveBetweenRadios(event: KeyboardEvent) {
@@ -39,13 +51,12 @@ function focusLabeledField({ target }: MouseEvent) {
 
 /** What a page's own labels, radios and scrolling do for mouse and keyboard, for the app's controls. */
 export function startBrowserHabits(): () => void {
-  // The browser scrolls only after the event.
-  const reveal = () => requestAnimationFrame(revealFocused);
-  document.addEventListener('focusin', reveal);
+  // Before the controls, which may move the focus themselves.
+  document.addEventListener('keydown', revealNextFocus, true);
   document.addEventListener('keydown', moveBetweenRadios);
   document.addEventListener('click', focusLabeledField);
   return () => {
-    document.removeEventListener('focusin', reveal);
+    document.removeEventListener('keydown', revealNextFocus, true);
     document.removeEventListener('keydown', moveBetweenRadios);
     document.removeEventListener('click', focusLabeledField);
   };
