@@ -163,7 +163,7 @@ export function TextEntryBase({
           placeholderTextColor={color[quiet]}
           // An iPhone's reader knows the name only from here; browsers prefer the text that is shown.
           aria-label={input.accessibilityLabel ?? label ?? input.placeholder}
-          aria-labelledby={hasLabel ? `${id}-label` : undefined}
+          aria-labelledby={hasLabel ? `${id}-label` : input['aria-labelledby']}
           accessibilityHint={input.accessibilityHint ?? helperText}
           aria-describedby={helperText ? `${id}-message` : undefined}
           aria-invalid={hasError || undefined}

@@ -9,6 +9,7 @@ import type { DynamicFilterDefinition } from '@core/features/categories/types';
 import { DateTimePickerDialog } from '@kit/calendar/DateTimePicker';
 import { ChipFilter } from '@kit/controls/chips/ChipFilter';
 import { ChipSelect } from '@kit/controls/chips/ChipSelect';
+import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Toggle } from '@kit/controls/selection/Toggle';
 import { Stepper } from '@kit/controls/steppers/Stepper';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
@@ -142,16 +143,19 @@ export function FilterControl({ definition, value, isDisabled, onChange, onChipP
   }
 
   if (controlType !== 'toggle' && controlType !== 'counter') return null;
+  const flip = () => onChange(value !== true);
   return (
     <View style={styles.rowBetween}>
-      <View style={styles.rowLabelWrap}>{heading}</View>
+      <PressTarget
+        accessible={false}
+        tabIndex={-1}
+        onPress={controlType === 'toggle' && !isDisabled ? flip : undefined}
+        style={styles.rowLabelWrap}
+      >
+        {heading}
+      </PressTarget>
       {controlType === 'toggle' ? (
-        <Toggle
-          accessibilityLabel={label}
-          isSelected={value === true}
-          isDisabled={isDisabled}
-          onPress={() => onChange(value !== true)}
-        />
+        <Toggle accessibilityLabel={label} isSelected={value === true} isDisabled={isDisabled} onPress={flip} />
       ) : (
         <Stepper
           size="small"

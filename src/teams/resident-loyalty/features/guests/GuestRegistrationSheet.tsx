@@ -1,16 +1,15 @@
 import { useFlag } from '@core/features/flags/flag-client';
 import { useCreateGuestAuthorizationMutation } from '@core/features/resident-services/requests';
-import { Toggle } from '@kit/controls/selection/Toggle';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { TextEntryEmail } from '@kit/controls/text-entries/TextEntryEmail';
 import { easeInEaseOut } from '@kit/motion/layout-animations';
 import { LinkRow, Rows } from '@kit/screen/rows';
+import { SwitchRow } from '@kit/screen/SwitchRow';
 import { EmptyState } from '@kit/screen/states';
-import { Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { LayoutAnimation, StyleSheet } from 'react-native';
+import { LayoutAnimation } from 'react-native';
 import { DayField } from '../../parts/DayField';
 import { ServiceSheet, showFailure, useResidency } from '../../parts/service-page';
 import { AccessHours } from './AccessHours';
@@ -33,19 +32,13 @@ interface ToggleSectionProps {
   label: string;
   isSelected: boolean;
   onToggle: () => void;
-  accessibilityLabel?: string;
   children?: ReactNode;
 }
 
-function ToggleSection({ label, isSelected, onToggle, accessibilityLabel = label, children }: ToggleSectionProps) {
+function ToggleSection({ label, isSelected, onToggle, children }: ToggleSectionProps) {
   return (
     <Box bg="element/background/container" radius="radius-lg" px="padding-3xl">
-      <Box style={styles.toggleRow}>
-        <Strong.Xxs>{label}</Strong.Xxs>
-        <Box>
-          <Toggle size="small" isSelected={isSelected} onPress={onToggle} accessibilityLabel={accessibilityLabel} />
-        </Box>
-      </Box>
+      <SwitchRow title={label} isOn={isSelected} onChange={onToggle} />
       {children}
     </Box>
   );
@@ -152,7 +145,3 @@ export function GuestRegistrationSheet({ onClose }: { onClose: () => void }) {
     </ServiceSheet>
   );
 }
-
-const styles = StyleSheet.create({
-  toggleRow: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 56 },
-});

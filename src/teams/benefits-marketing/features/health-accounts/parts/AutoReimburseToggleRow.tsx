@@ -1,7 +1,6 @@
 import type { AutoClaimConsentType } from '@core/features/pharmacy/types';
 import { Toggle } from '@kit/controls/selection/Toggle';
-import { Secondary, Strong } from '@kit/screen/text';
-import { Box } from '@kit/styles/Box';
+import { ItemRow } from '@kit/screen/rows';
 import { MANAGE_SHEET_COPY } from '../texts';
 
 interface Props {
@@ -14,21 +13,23 @@ interface Props {
 
 export function AutoReimburseToggleRow({ consentVariant, isEnabled, isDisabled, isToggling, onToggle }: Props) {
   const { title, subtitle, accessibilityLabel, accessibilityHint } = MANAGE_SHEET_COPY.toggle[consentVariant];
+  const isFixed = isDisabled || isToggling;
+  const flip = () => onToggle(!isEnabled);
   return (
-    <Box flexDirection="row" alignItems="center" gap="between-lg" py="padding-xl">
-      <Box flex={1} gap="between-3xs">
-        <Strong.Xs>{title}</Strong.Xs>
-        <Secondary.Sm>{subtitle}</Secondary.Sm>
-      </Box>
-      <Toggle
-        color="primary"
-        size="small"
-        isSelected={isEnabled}
-        isDisabled={isDisabled || isToggling}
-        accessibilityLabel={accessibilityLabel}
-        accessibilityHint={accessibilityHint}
-        onPress={() => onToggle(!isEnabled)}
-      />
-    </Box>
+    <ItemRow
+      title={title}
+      note={subtitle}
+      onPress={isFixed ? undefined : flip}
+      isPressOfTrailing
+      trailing={
+        <Toggle
+          isSelected={isEnabled}
+          isDisabled={isFixed}
+          accessibilityLabel={accessibilityLabel}
+          accessibilityHint={accessibilityHint}
+          onPress={flip}
+        />
+      }
+    />
   );
 }

@@ -115,6 +115,8 @@ function Entry({ headerTitle = TITLE, creditCardId, ...input }: Omit<SheetProps,
                 {shouldApplyPoints && <ButtonLink content="Enter points" onPress={() => setPage('input')} />}
               </Box>
             }
+            onPress={entry.togglePoints}
+            isPressOfTrailing
             trailing={
               <Toggle
                 isSelected={shouldApplyPoints}

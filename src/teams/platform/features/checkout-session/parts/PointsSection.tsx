@@ -79,6 +79,8 @@ export function PointsSection({ config, state }: UiComponent) {
             <Secondary.Xs tabular>{describe()}</Secondary.Xs>
           </Box>
         }
+        onPress={isDisabled && !isActive ? undefined : press}
+        isPressOfTrailing
         trailing={
           <Toggle
             isSelected={isActive}

@@ -3,7 +3,7 @@ import { InputLabel } from '@kit/controls/text-entries/InputLabel';
 import { TextEntryPhone } from '@kit/controls/text-entries/TextEntryPhone';
 import { Box } from '@kit/styles/Box';
 import { Label } from '@kit/typography/families';
-import type { Ref } from 'react';
+import { type Ref, useId } from 'react';
 import { StyleSheet, type TextInputInstance } from 'react-native';
 import { CountryCodeContainer } from './CountryCodeContainer';
 
@@ -18,9 +18,10 @@ interface Props {
 }
 
 export function PhoneField({ ref, value, onChange, onSubmit, onPressCode, error }: Props) {
+  const labelId = useId();
   return (
     <Box gap="between-sm">
-      <InputLabel label="Phone number" />
+      <InputLabel label="Phone number" labelId={labelId} />
       <Box flexDirection="row">
         <CountryCodeContainer
           onPress={onPressCode}
@@ -32,6 +33,7 @@ export function PhoneField({ ref, value, onChange, onSubmit, onPressCode, error 
         <TextEntryPhone
           ref={ref}
           label="Phone number"
+          aria-labelledby={labelId}
           variant="simple"
           value={value}
           // Phones fill in the whole number, and the country's part stands in front of the field already.

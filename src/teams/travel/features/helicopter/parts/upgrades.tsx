@@ -1,6 +1,7 @@
 import { SheetCloseToolBar } from '@app/shared/sheets/SheetCloseToolBar';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Toggle } from '@kit/controls/selection/Toggle';
 import { Stepper } from '@kit/controls/steppers/Stepper';
 import { Icon } from '@kit/icons/Icon';
@@ -37,15 +38,21 @@ function UpgradeCard({ upgrade, quantity, address, isDisabled, onChange }: CardP
   const { navigateTo } = useZelkNavigation();
   const { name = '', description, config } = upgrade;
   const most = config?.maxQuantity ?? 1;
+  const flip = () => onChange(quantity > 0 ? 0 : 1);
   return (
     <View role="group" aria-label={name} style={styles.card}>
       <View style={styles.row}>
         <Icon token={getUpgradeIconToken(upgrade)} size="content-md" />
-        <View style={styles.fill}>
+        <PressTarget
+          accessible={false}
+          tabIndex={-1}
+          onPress={most > 1 || isDisabled ? undefined : flip}
+          style={styles.fill}
+        >
           <Strong.Xxs>{name}</Strong.Xxs>
           <Secondary.Xs>{description}</Secondary.Xs>
           <Secondary.Xs tabular>{getPriceText(upgrade)}</Secondary.Xs>
-        </View>
+        </PressTarget>
         <View style={most > 1 && styles.control}>
           {most > 1 ? (
             <Stepper
@@ -58,12 +65,7 @@ function UpgradeCard({ upgrade, quantity, address, isDisabled, onChange }: CardP
               onDecrement={() => onChange(quantity - 1)}
             />
           ) : (
-            <Toggle
-              accessibilityLabel={name}
-              isSelected={quantity > 0}
-              isDisabled={isDisabled}
-              onPress={() => onChange(quantity > 0 ? 0 : 1)}
-            />
+            <Toggle accessibilityLabel={name} isSelected={quantity > 0} isDisabled={isDisabled} onPress={flip} />
           )}
         </View>
       </View>
