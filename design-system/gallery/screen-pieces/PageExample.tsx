@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Button } from '../../controls/buttons/Button';
 import { ButtonLink } from '../../controls/buttons/ButtonLink';
 import { Page } from '../../screen/Page';
+import { HeaderAction } from '../../screen/PageHeader';
 import { LinkRow, RowGroup } from '../../screen/rows';
 
 const FLOORS = Array.from({ length: 14 }, (_, index) => `Floor ${index + 1}`);
@@ -17,7 +18,11 @@ export default function PageExample() {
     <Page
       heading="Which floor are you on?"
       description={`The header and footer stay put. Pull down to refresh (${refreshCount} so far).`}
-      action={<ButtonLink content="Clear" onPress={() => setFloor(undefined)} />}
+      action={
+        <HeaderAction>
+          <ButtonLink content="Clear" onPress={() => setFloor(undefined)} />
+        </HeaderAction>
+      }
       onRefresh={refresh}
       footer={<Button content={floor ?? 'Choose a floor'} size="large" behavior="fill" isDisabled={!floor} />}
     >
