@@ -3,6 +3,7 @@ import { ActivitySource } from '@core/features/loyalty/types';
 import { getCurrentTimestamp } from '@core/services/time/current-time';
 import { toAvailableCreditItem } from './credit-configs';
 import { useGetCreditCategoriesQuery, useGetCreditsQuery } from './requests';
+import type { LoyaltyCreditInstance } from './types';
 
 const WIDGET_ENTRY_COUNT = 4;
 
@@ -12,24 +13,25 @@ export function useAvaliableCredits() {
   const instances = query.data?.instances ?? [];
   const isComplete = instances.every(({ typeDetails }) => typeDetails?.category !== undefined);
   const categories = useGetCreditCategoriesQuery(undefined, { skip: isComplete });
+  const now = getCurrentTimestamp();
   const allCredits = instances.flatMap(({ typeDetails, ...credit }) => {
     const category = typeDetails?.category ?? categories.data?.[credit.id];
-    return (
-      toAvailableCreditItem({ ...credit, typeDetails: { id: '', ...typeDetails, category } }, getCurrentTimestamp()) ??
-      []
-    );
+    return toAvailableCreditItem({ ...credit, typeDetails: { id: '', ...typeDetails, category } }, now) ?? [];
   });
   const redeemed = allCredits.filter(({ isRedeemed, isExpired }) => isRedeemed || isExpired);
   const unredeemed = allCredits.filter((item) => !redeemed.includes(item));
+  const isLoading = query.isLoading || categories.isLoading;
   const knownIds = allCredits.map(({ id }) => id);
+  const isUnknown = ({ id, redeemedDate, expirationDate = '' }: LoyaltyCreditInstance) =>
+    !redeemedDate && !(Date.parse(expirationDate) < now) && !knownIds.includes(id);
   return {
     allCredits,
     /** A credit of a kind that this version doesn't know may still be there to use. */
-    hasUnknownCredit: instances.some(({ id, redeemedDate }) => !redeemedDate && !knownIds.includes(id)),
+    hasUnknownCredit: !isLoading && instances.some(isUnknown),
     redeemed,
     unredeemed,
     hasNoCredits: unredeemed.length === 0,
-    isLoading: query.isLoading || categories.isLoading,
+    isLoading,
     isFetching: query.isFetching || categories.isFetching,
     error: query.error ?? categories.error,
     refetch() {

@@ -99,6 +99,7 @@ test('credits are split into available and redeemed, and those with nothing to s
   expect(result.current.hasNoCredits).toBe(true);
   await waitFor(() => expect(result.current.allCredits).toHaveLength(3));
   expect(result.current).toMatchObject({
+    hasUnknownCredit: true,
     unredeemed: [{ description: 'Expires Mar 31, 2999', config: { middle: { label: '$1,250 Hotel credit' } } }],
     redeemed: [{ description: 'Expired Jan 15, 2020' }, { description: 'Redeemed Jan 2, 2020' }],
   });
@@ -107,13 +108,23 @@ test('credits are split into available and redeemed, and those with nothing to s
   expect(toAvailableCreditItem(credit(type, { expirationDate }), Date.parse(expirationDate))?.isExpired).toBe(false);
 });
 
-test('credits that don’t tell their category are looked up by category', async () => {
-  const instances = [credit({ description: '$20 off', category: undefined }, { id: 'blade' })];
-  const { result } = render(useAvaliableCredits, ({ params }) => {
+test('credits that don’t tell their category are looked up by category, and aren’t unknown meanwhile', async () => {
+  const instances = [
+    credit({ description: '$20 off', category: undefined }, { id: 'blade' }),
+    credit({ category: 99 as CreditCategory }, { id: 'long gone', expirationDate: '2020-01-15' }),
+  ];
+  const seen: boolean[] = [];
+  function useSeenCredits() {
+    const credits = useAvaliableCredits();
+    seen.push(credits.hasUnknownCredit);
+    return credits;
+  }
+  const { result } = render(useSeenCredits, ({ params }) => {
     const { category = CreditCategory.Blade } = params as { category?: CreditCategory };
     return { instances: category === CreditCategory.Blade ? instances : [] };
   });
   await waitFor(() => expect(result.current.allCredits).toMatchObject([{ id: 'blade', configKey: 'blade' }]));
+  expect(seen).not.toContain(true);
 });
 
 test('the activity widget gets the first four entries', async () => {
