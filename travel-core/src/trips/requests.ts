@@ -38,7 +38,7 @@ const CHAT_CONTENTS: Record<string, s.Schema<unknown>> = {
 
 const chatMessageFields = s.object({ messageId: s.string, message: s.withDefault(s.object({}), {}) });
 
-/** A kind that this version doesn't know passes, and shows nothing. */
+/** A kind that this version doesn't know passes: the chat asks for a newer app in its place. */
 export const chatMessageSchema: s.Schema<TripChatMessage> = (value, path = '') => {
   const message = chatMessageFields(value, path) as unknown as TripChatMessage;
   ownValue(CHAT_CONTENTS, message.messageType)?.(message.message, `${path}.message`);

@@ -22,8 +22,9 @@ export function useAvaliableCredits() {
   const unredeemed = allCredits.filter((item) => !redeemed.includes(item));
   const isLoading = query.isLoading || categories.isLoading;
   const knownIds = allCredits.map(({ id }) => id);
-  const isUnknown = ({ id, redeemedDate, expirationDate = '' }: LoyaltyCreditInstance) =>
-    !redeemedDate && !(Date.parse(expirationDate) < now) && !knownIds.includes(id);
+  // An empty detail, unlike a missing one, hides a credit on purpose.
+  const isUnknown = ({ id, redeemedDate, redemptionDetail, expirationDate = '' }: LoyaltyCreditInstance) =>
+    !redeemedDate && redemptionDetail !== '' && !(Date.parse(expirationDate) < now) && !knownIds.includes(id);
   return {
     allCredits,
     /** A credit of a kind that this version doesn't know may still be there to use. */

@@ -112,17 +112,20 @@ test('credits that don’t tell their category are looked up by category, and ar
   const instances = [
     credit({ description: '$20 off', category: undefined }, { id: 'blade' }),
     credit({ category: 99 as CreditCategory }, { id: 'long gone', expirationDate: '2020-01-15' }),
+    credit({}, { id: 'hidden', redemptionDetail: '' }),
   ];
   const seen: boolean[] = [];
-  function useSeenCredits() {
-    const credits = useAvaliableCredits();
-    seen.push(credits.hasUnknownCredit);
-    return credits;
-  }
-  const { result } = render(useSeenCredits, ({ params }) => {
-    const { category = CreditCategory.Blade } = params as { category?: CreditCategory };
-    return { instances: category === CreditCategory.Blade ? instances : [] };
-  });
+  const { result } = render(
+    () => {
+      const credits = useAvaliableCredits();
+      seen.push(credits.hasUnknownCredit);
+      return credits;
+    },
+    ({ params }) => {
+      const { category = CreditCategory.Blade } = params as { category?: CreditCategory };
+      return { instances: category === CreditCategory.Blade ? instances : [] };
+    },
+  );
   await waitFor(() => expect(result.current.allCredits).toMatchObject([{ id: 'blade', configKey: 'blade' }]));
   expect(seen).not.toContain(true);
 });
