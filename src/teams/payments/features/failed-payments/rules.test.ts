@@ -16,6 +16,8 @@ test.each([
 test.each([
   ['Completed', true],
   ['Sent', true],
+  ['Scheduled', true],
+  ['Action Required', false],
   ['On hold', false],
   [undefined, false],
 ])('a payment with the status %s needs nothing from the member for certain: %s', (status, expected) => {

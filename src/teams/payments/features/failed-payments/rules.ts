@@ -1,6 +1,8 @@
 import { isPendingRetry } from '@core/features/payment-history/status';
 import type { PaymentHistoryItem } from '@core/features/payment-history/types';
+import { PaymentStatusMap } from '@core/features/wallet/payment-labels';
 import type { Verdict } from '@core/services/submission/types';
+import { ownValue } from '@core/services/utilities/own-value';
 
 /** The flows in which a Zelk Card payment reaches a property in the network or a mailed check. */
 export const isInNetworkOrCheckPayment = (paymentFlowType?: string) =>
@@ -20,7 +22,9 @@ const SETTLED_OTHERWISE = ['Failed', 'Returned', ...RESOLVED_STATUSES.retry, ...
 
 /** A payment in another status may still need the member, so it isn't called resolved. */
 export const isKnownAsSettled = ({ status = '' }: Pick<PaymentHistoryItem, 'status'>) =>
-  status === 'Sent' || SETTLED_OTHERWISE.includes(status);
+  status === 'Sent' ||
+  SETTLED_OTHERWISE.includes(status) ||
+  ownValue(PaymentStatusMap, status.toLowerCase()) !== undefined;
 
 export type Resolution = keyof typeof RESOLVED_STATUSES;
 
