@@ -157,9 +157,12 @@ journey('Only what the service holds counts as saved or turned off', async ({ ap
   await app.press(/^Payment day/);
   await app.press('3rd', 'radio');
   await app.press('Done');
-  await page.route('**/payment/autopay', (route) => route.fulfill({ json: { status: 'FAILED' } }), { times: 1 });
+  await page.route('**/payment/autopay', (route) =>
+    route.request().method() === 'GET' ? route.fallback() : route.fulfill({ json: { status: 'FAILED' } }),
+  );
   await app.press('Save changes');
   await app.see(/^We couldn’t confirm that your autopay was saved/);
+  await page.unroute('**/payment/autopay');
   assert.equal((await storedAutopay(service, BEN_ID))?.day, 1);
   await app.press('Save changes');
   await app.see('3rd of each month');
