@@ -3,10 +3,10 @@ import { DAY_MS } from '../../local-service/kit/clock.ts';
 import { journey } from '../lib/journey.ts';
 
 journey('A card that should have come by mail is to be activated, which is asked once', async ({ app, service }) => {
+  await app.signIn();
   const createTime = new Date((await service.now()).getTime() - 10 * DAY_MS).toISOString();
   await service.changeAnswer('/wallet', { createTime });
   await service.changeAnswer('/zelk-card/cards/:cardId', { isActivated: false });
-  await app.signIn();
   await app.open('/');
   await app.see('Activate your card');
   await app.press('Back');
