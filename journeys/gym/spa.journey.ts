@@ -15,7 +15,7 @@ async function openReview(app: App) {
   await app.press(/^Equinox Old Market/);
   await app.press(/^Deep tissue massage/);
   await app.page.getByRole('group', { name: 'Master therapist' }).getByRole('button', { name: '80 min' }).click();
-  await app.press('Hot stones', 'switch');
+  await app.press(/^Hot stones/, 'switch');
   await app.press('Choose a time');
   await app.press('Next month');
   await app.page.locator('[role=button][aria-label*=", 20"]:not([aria-disabled=true])').first().click();
