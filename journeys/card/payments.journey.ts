@@ -94,7 +94,7 @@ journey(
     await app.see('Your outstanding balance is now');
     await app.press(/^(Got it|Review)/);
 
-    const shown = await app.find(/^Pay \$/).innerText();
+    const shown = await app.readButton(/^Pay \$/);
     await service.fault(PAYMENTS, { kind: 'lose-answer', status: 502 }, { method: 'POST' });
     await app.press(/^Pay \$/);
     await app.press('Got it');

@@ -32,7 +32,7 @@ async function typeSecurityCode({ page }: App) {
 }
 
 const readCents = async (app: App, name: RegExp) =>
-  Math.round(Number((await app.find(name).innerText()).split('$')[1]?.replace(/[^\d.]/g, '')) * 100);
+  Math.round(Number((await app.readButton(name)).split('$')[1]?.replace(/[^\d.]/g, '')) * 100);
 
 journey(
   'Two travelers fly abroad: a changed fare is confirmed, a lost answer books once, the return changes, and it’s canceled',

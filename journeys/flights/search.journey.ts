@@ -68,7 +68,7 @@ journey(
     await app.press(flight);
     await app.press('Choose return flight');
     await app.press(/round trip/);
-    const total = (await app.find(/^Continue/).innerText()).split(' • ')[1];
+    const total = (await app.readButton(/^Continue/)).split(' • ')[1];
     assert.ok(
       offers.some(
         ({ totalAmount }) => `$${Number(totalAmount).toLocaleString('en-US', { minimumFractionDigits: 2 })}` === total,

@@ -74,9 +74,18 @@ export class App {
     return this.page.getByRole(role, { name, exact: typeof name === 'string' }).filter({ visible: true });
   }
 
+  /** The app ignores a press while the button is busy. */
+  private findReady(name: Name, role: Role = 'button') {
+    return this.find(name, role).and(this.page.locator(':not([aria-busy="true"])')).first();
+  }
+
+  /** What a button says once it can be pressed: before that, its amount may still change. */
+  readButton(name: Name): Promise<string> {
+    return this.findReady(name).innerText();
+  }
+
   async press(name: Name, role: Role = 'button') {
-    // The app ignores a press while the button is busy.
-    const control = this.find(name, role).and(this.page.locator(':not([aria-busy="true"])')).first();
+    const control = this.findReady(name, role);
     await control.waitFor();
     await this.checkNewScreen();
     await control.click();

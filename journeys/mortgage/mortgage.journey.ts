@@ -113,7 +113,7 @@ journey(
     await app.see('Pay $3,202.62');
     await app.press('Use Zelk Cash', 'switch');
     await app.seeNoMore('Pay $3,202.62');
-    const shown = await app.find(/^Pay \$/).innerText();
+    const shown = await app.readButton(/^Pay \$/);
     await app.press(/^Pay \$/);
     await app.press('I understand');
     await app.see('Thank you for making your payment on March 10');

@@ -185,7 +185,7 @@ journey(
     await app.press(/^Outstanding balance/, 'radio');
     await app.press('Continue');
     await app.press('Review');
-    const shown = await app.find(/^Pay \$/).innerText();
+    const shown = await app.readButton(/^Pay \$/);
     await app.press(/^Pay \$/);
     await app.press('Done');
     await app.press('Rent', 'tab');

@@ -47,7 +47,7 @@ journey(
     for (let step = 0; step < 20; step += 1) await page.keyboard.press('ArrowRight');
     await app.see(/^−\$/);
     await app.checkScreen('a ride paid in three ways');
-    const agreed = await app.find(/^Book for/).innerText();
+    const agreed = await app.readButton(/^Book for/);
     await app.press(/^Book for/);
     await app.see('Your ride');
     await app.see(/^Zelk Car Service will pick you up (today|tomorrow) at/);
@@ -76,7 +76,11 @@ journey(
     await app.open('/neighborhood/rideshare');
     await scrollTo(app, 'Lyft account status unavailable');
     await service.clearFaults();
-    await app.press('Try again');
+    // A block that mounts late reads the status anew, which ends the failure too.
+    await app
+      .find('Try again')
+      .click({ timeout: 3000 })
+      .catch(() => undefined);
 
     await app.press('Claim $10 in Lyft Cash');
     await app.see('(212) 555-0148');

@@ -78,7 +78,7 @@ journey(
     await app.see(/Zelk Cash can now pay up to \$5\.00\./);
     await app.press('Got it');
     await app.see('$5.00 off this ride');
-    const total = await app.find(/^Book for/).innerText();
+    const total = await app.readButton(/^Book for/);
 
     // The chauffeur cancels before the app finds out that the ride was booked.
     await service.loseAnswer(BOOKINGS, { method: 'POST', times: 'always' });

@@ -86,7 +86,7 @@ journey(
     await app.press('Got it');
 
     const button = app.find(/^Book for/);
-    const due = Math.round(Number((await button.innerText()).replace(/[^\d.]/g, '')) * 100);
+    const due = Math.round(Number((await app.readButton(/^Book for/)).replace(/[^\d.]/g, '')) * 100);
     await service.loseAnswer(BOOKINGS, { method: 'POST' });
     await button.dblclick();
     await app.see('You’re flying, Ada');
@@ -201,7 +201,7 @@ journey(
     await other.press('Book for $0.00');
     await other.see(/BLADE flight credit can’t pay for this booking anymore\./);
     await other.press('Got it');
-    assert.match(await other.find(/^Book for/).innerText(), /^Book for \$[1-9]/);
+    assert.match(await other.readButton(/^Book for/), /^Book for \$[1-9]/);
     assert.equal(await other.find(/credit/, 'switch').count(), 0);
     await other.page.close();
     const [booking] = (await service.world<BladeBooking[]>('blade-bookings')) ?? [];

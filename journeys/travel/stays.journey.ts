@@ -73,7 +73,7 @@ journey(
     assert.equal((await readBooks(service)).bookings.length, 0);
     await app.press('Got it');
 
-    const due = await app.find(/^Book for/).innerText();
+    const due = await app.readButton(/^Book for/);
     await service.loseAnswer(VAULT);
     await service.challenge(VAULT, 'STEP_UP_REQUIRED', {
       requestVerificationId: 'held-booking',
