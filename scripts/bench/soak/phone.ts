@@ -124,6 +124,8 @@ export class Phone extends App {
   /** A toast that repeats one on screen isn't drawn anew, so `waitFor` would miss it. Other texts may stay for good. */
   async letToastsPass(text: RegExp) {
     const toast = this.page.getByText(text).filter({ visible: true }).first();
+    // It stays while the pointer rests on it.
+    await this.page.mouse.move(1, 1);
     await toast.waitFor({ state: 'hidden', timeout: 6000 }).catch(() => {});
   }
 
