@@ -1,11 +1,13 @@
 import { Badge } from '@kit/controls/badges/Badge';
 import { Button } from '@kit/controls/buttons/Button';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
+import { CoreImage } from '@kit/images/CoreImage';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { PageContent } from '@kit/screen/Page';
 import { Caret, ItemRow, RowGroup } from '@kit/screen/rows';
 import { ErrorState } from '@kit/screen/states';
 import { useState } from 'react';
+import { StyleSheet } from 'react-native';
 import { countOf } from '../format';
 import { ANNOUNCEMENTS, keyOf, POLLS_AND_SURVEYS_GROUP } from '../groups';
 import { useCommunityPostsContext } from '../posts-context';
@@ -16,11 +18,16 @@ import { GroupInfoSheet } from './GroupInfoSheet';
 
 const NOT_GROUPS_OF_NEIGHBORS = ['home', ANNOUNCEMENTS, POLLS_AND_SURVEYS_GROUP.type];
 
+/** Neighbors upload these, and the address of an upload is signed as it is. */
+const GroupPicture = ({ url }: { url: string }) => (
+  <Thumbnail variant="custom">
+    <CoreImage source={{ uri: url }} useDynamicSizing={false} alt="" style={StyleSheet.absoluteFill} />
+  </Thumbnail>
+);
+
 const GroupRow = ({ group, onPress }: { group: CommunityFeedGroup; onPress: () => void }) => (
   <ItemRow
-    leading={
-      group.imageUrl ? <Thumbnail variant="image" src={group.imageUrl} /> : <Thumbnail icon="users-three-regular" />
-    }
+    leading={group.imageUrl ? <GroupPicture url={group.imageUrl} /> : <Thumbnail icon="users-three-regular" />}
     title={group.name}
     note={group.memberCount ? countOf(group.memberCount, 'member') : 'New group'}
     trailing={group.isPending ? <Badge content="Requested" color="warning" /> : <Caret />}
