@@ -13,6 +13,7 @@ test.each<[object, string | undefined]>([
   [{ externalUrlMobile: '', navigationRef: { id: 'unknown' }, externalUrl: WEB }, WEB],
   [{ externalUrlMobile: 'zelkrewards://unbuilt', externalUrl: WEB }, undefined],
   [{ _modelApiKey: 'sheet', externalUrl: WEB }, undefined],
+  [{ _modelApiKey: 'benefit_section', slug: 'dining' }, 'zelkrewards://benefits'],
 ])('%j opens %s', (fields, link) => {
   expect(openableLink({ _modelApiKey: 'route', ...fields })).toBe(link);
 });

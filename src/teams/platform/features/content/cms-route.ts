@@ -3,6 +3,7 @@ import { TabIds, TabNames } from '@core/features/navigation-tabs/tab-ids';
 import type { RouteRecord } from '@core/services/content/records';
 import { openLink } from '@core/services/links/open-link';
 import { DEEP_LINK_SCHEME } from '@core/services/navigation/route-names';
+import { ScreenPaths } from '@core/services/navigation/screen-paths';
 import { safeAddress } from './markdown/safe-address';
 
 /** A link field of a content record may also hold another model, such as a sheet. */
@@ -22,8 +23,12 @@ function catalogTabLink(tabId = ''): string | undefined {
   return homePath && `${DEEP_LINK_SCHEME}${homePath}?deepLinkTabId=${tabId}`;
 }
 
-/** A route record's app link, else its catalog tab, else its web URL. Undefined when this version lacks the screen. */
+/**
+ * A route record's app link, else its catalog tab, else its web URL. Undefined when this version lacks the screen.
+ * A section of the member's benefits opens the benefits page.
+ */
 export function openableLink(route: LinkField): string | undefined {
+  if (route?._modelApiKey === 'benefit_section') return `${DEEP_LINK_SCHEME}${ScreenPaths.BenefitsExplorer}`;
   if (route?._modelApiKey !== 'route') return undefined;
   const { externalUrlMobile, navigationRef, externalUrl } = route as RouteRecord;
   const link = safeAddress(externalUrlMobile || catalogTabLink(navigationRef?.id) || externalUrl || undefined);
