@@ -15,6 +15,8 @@ export interface BadgeProps {
   hasTint?: boolean;
   leftIcon?: IconToken;
   rightIcon?: IconToken;
+  /** Hides the text from session recordings. */
+  mask?: boolean;
   style?: StyleProp<ViewStyle>;
   testID?: string;
 }
@@ -30,6 +32,7 @@ export function Badge({
   hasTint,
   leftIcon,
   rightIcon,
+  mask,
   style,
   testID,
 }: BadgeProps) {
@@ -41,6 +44,7 @@ export function Badge({
     <View testID={testID} style={[styles.badge, badge.containerStyle, style]}>
       {leftIcon && <Icon token={leftIcon} size={badge.iconSize} color={badge.contentColor} />}
       <Text
+        mask={mask}
         weight="emphasis"
         color={badge.contentColor}
         style={[styles.label, { paddingHorizontal: badge.contentPaddingHorizontal }]}

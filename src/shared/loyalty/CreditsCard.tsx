@@ -3,8 +3,7 @@ import { getCreditConfigOf } from '@core/features/loyalty-credits/credit-configs
 import { creditsContent } from '@core/features/loyalty-credits/texts';
 import { CreditCategory, type LoyaltyCreditInstance } from '@core/features/loyalty-credits/types';
 import { useLoyaltyCredits } from '@core/features/loyalty-credits/use-loyalty-credits';
-import { toLocalDay } from '@core/services/time/calendar-date';
-import { formatDate } from '@core/services/time/date-pattern';
+import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { Button } from '@kit/controls/buttons/Button';
 import { ItemRow, Rows } from '@kit/screen/rows';
 import { Secondary, Strong } from '@kit/screen/text';
@@ -16,9 +15,7 @@ import { StyleSheet, View } from 'react-native';
 
 function CreditsSheetItem({ credit, category }: { credit: LoyaltyCreditInstance; category: CreditCategory }) {
   const { typeDetails, expirationDate, isEligible } = credit;
-  // A time is read on the device's clock, as everywhere else that shows the credit. A date is no time.
-  const toDay = (date: string) => (date.includes('T') ? new Date(date) : toLocalDay(date));
-  const expires = expirationDate && formatDate(toDay(expirationDate), 'MM/DD/YY');
+  const expires = expirationDate && formatCalendarDate(expirationDate, 'MM/DD/YY');
   return (
     <ItemRow
       icon={getCreditConfigOf(category)?.icon}

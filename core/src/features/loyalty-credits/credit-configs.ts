@@ -1,6 +1,5 @@
 import { toCurrencyString } from '@core/services/format/shared-formatters';
-import { toLocalDay } from '@core/services/time/calendar-date';
-import { formatDate } from '@core/services/time/date-pattern';
+import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { getCreditAmount } from './rules';
 import { type AvailableCreditItem, CreditCategory, type CreditConfig, type LoyaltyCreditInstance } from './types';
 
@@ -67,7 +66,7 @@ export function getCreditMiddleLabel(credit: LoyaltyCreditInstance, category: Cr
 }
 
 export const formatExpiration = (date: string, verb: string): string =>
-  `${verb} ${formatDate(date.includes('T') ? new Date(date) : toLocalDay(date), 'MMM D, YYYY')}`;
+  `${verb} ${formatCalendarDate(date, 'MMM D, YYYY')}`;
 
 /** Undefined for a credit with nothing to show, or of a category that this version doesn't know. */
 export function toAvailableCreditItem(credit: LoyaltyCreditInstance, now: number): AvailableCreditItem | undefined {

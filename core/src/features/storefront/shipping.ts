@@ -1,5 +1,6 @@
 import { asDollars, type DollarAmount } from '@core/services/format/money';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
+import { toLocalDay } from '@core/services/time/calendar-date';
 import { formatDate } from '@core/services/time/date-pattern';
 
 export const AddressType = { Billing: 'BILLING', Delivery: 'DELIVERY' } as const;
@@ -31,7 +32,7 @@ interface ShippingMethod {
 
 /** "Est. delivery Tue, Mar 5" */
 export const formatEstDelivery = (date: Date | number | string) =>
-  `Est. delivery ${formatDate(new Date(date), 'ddd, MMM D')}`;
+  `Est. delivery ${formatDate(typeof date === 'number' ? new Date(date) : toLocalDay(date), 'ddd, MMM D')}`;
 
 export const formatPriceLabel = (paymentOption: string, price: DollarAmount, priceInPoints: number) =>
   paymentOption === 'points' ? `${formatNumber(priceInPoints)} pts` : toCurrencyString(asDollars(price));

@@ -12,12 +12,13 @@ interface Props {
   /** For an error that the content team hasn't titled. */
   title: string;
   onRetry: () => unknown;
+  isRetrying?: boolean;
   /** Other ways on, under the message's own. */
   children?: ReactNode;
 }
 
-/** Takes the place of a travel search's results, with the way on that the content team chose for the error. */
-export function TravelErrorState({ error, apiPattern, title, onRetry, children }: Props) {
+/** Takes the place of what a travel search or page would show, with the way on that the content team chose for the error. */
+export function TravelErrorState({ error, apiPattern, title, onRetry, isRetrying, children }: Props) {
   const { getTravelError } = useTravelError({ apiPattern });
   const { humanReadableMessage, message: text, retry } = format(error);
   const message = getTravelError({ err: error, fallbackMessage: humanReadableMessage ? text : undefined });
@@ -26,7 +27,9 @@ export function TravelErrorState({ error, apiPattern, title, onRetry, children }
   const { ctaText, contactUsEmail } = message;
   function getAction() {
     if (cta === ErrorCTA.TRY_AGAIN && retry === false) return undefined;
-    if (cta === ErrorCTA.TRY_AGAIN) return { label: ctaText || 'Try again', onPress: () => void onRetry() };
+    if (cta === ErrorCTA.TRY_AGAIN) {
+      return { label: ctaText || 'Try again', onPress: () => void onRetry(), isLoading: isRetrying };
+    }
     if (cta !== ErrorCTA.CONTACT_US || !contactUsEmail) return undefined;
     return { label: ctaText || 'Contact us', onPress: () => void openExternalLink(`mailto:${contactUsEmail}`) };
   }

@@ -95,6 +95,7 @@ function describeTime({ pickupTimeMs }: LyftUserBooking) {
 
 const ScheduledRide = ({ ride, onPress }: { ride: LyftUserBooking; onPress: () => void }) => (
   <ItemRow
+    mask="note"
     leading={<CoreImage source={{ uri: getLyftRideDetails(ride.rideType).imageSrc }} style={styles.picture} alt="" />}
     title={describeTime(ride)}
     note={`To ${ride.dropoffLocation.address}`}

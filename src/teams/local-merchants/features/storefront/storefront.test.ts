@@ -128,7 +128,8 @@ test('shipping texts', () => {
     'Express • 1,250 pts',
     'Express • $12.50',
   ]);
-  expect(formatEstDelivery(new Date(2024, 2, 5))).toBe('Est. delivery Tue, Mar 5');
+  const deliveries = [new Date(2024, 2, 5), '2024-03-05'].map(formatEstDelivery);
+  expect(deliveries).toEqual(['Est. delivery Tue, Mar 5', 'Est. delivery Tue, Mar 5']);
   const address = { lineOne: '48 Alder Court', unitName: '', city: 'Brooklyn', state: 'NY', zip: '11201' };
   expect(formatAddressTwoLines(address)).toEqual({ lineOne: '48 Alder Court', lineTwo: 'Brooklyn, NY 11201' });
   expect(formatAddressTwoLines({ ...address, unitName: '5B' }).lineOne).toBe('48 Alder Court, 5B');

@@ -1,12 +1,12 @@
-const format = (instant: number, options: Intl.DateTimeFormatOptions) =>
-  new Intl.DateTimeFormat('en-US', options).format(instant).replace(/\s/g, ' ');
+import { parseInTimezone } from '@core/services/time/date-time';
+import { getDeviceZone } from '@core/services/time/zone-offset';
 
-export const formatClock = (instant: number, timeZone?: string) =>
-  format(instant, { hour: 'numeric', minute: '2-digit', timeZone });
-export const formatDay = (instant: number, timeZone?: string) =>
-  format(instant, { weekday: 'short', month: 'short', day: 'numeric', timeZone });
-export const zoneNameAt = (instant: number, timeZone?: string) =>
-  format(instant, { hour: 'numeric', timeZoneName: 'short', timeZone }).split(' ').at(-1);
+const format = (instant: number, pattern: string, zone = getDeviceZone()) =>
+  parseInTimezone(new Date(instant), zone).format(pattern);
+
+export const formatClock = (instant: number, zone?: string) => format(instant, 'h:mm A', zone);
+export const formatDay = (instant: number, zone?: string) => format(instant, 'ddd, MMM D', zone);
+export const zoneNameAt = (instant: number, zone?: string) => format(instant, 'z', zone);
 
 /** Names the zone when the member's clock shows another time, or when clocks change in between. */
 export function formatTimeRange(start: number, end: number, zone?: string) {

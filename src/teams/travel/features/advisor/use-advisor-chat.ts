@@ -1,6 +1,8 @@
+import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { randomUuid } from '@platform/random';
 import { useIsFocused } from '@react-navigation/native';
+import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import type { TripChatMessage, TripChatPage } from '@travel/trips/recommendations';
 import { listChatMessages } from '@travel/trips/recommendations-chat';
 import { tripsApi, useGetTripChatHistoryQuery } from '@travel/trips/requests';
@@ -83,6 +85,7 @@ export function useTripAdvisorMessages({ tripId, isNearBottom, scrollToBottom }:
   const [loadEarlier, earlier] = useLazyGetEarlierTripMessagesQuery();
   const hasMore = (earlier.data ?? seen.page)?.hasMore ?? false;
   const [sendMessage] = useSendTripMessageMutation();
+  const { handleError } = useErrorHandler();
   const [outgoing, setOutgoing] = useState<Outgoing>();
   const isSending = useRef(false);
 
@@ -105,10 +108,13 @@ export function useTripAdvisorMessages({ tripId, isNearBottom, scrollToBottom }:
       const stored = await sendMessage({ tripId, messageId, text: message.message.text }).unwrap();
       setSeen((current) => ({ ...current, messages: mergeMessages(current.messages, [stored]) }));
       return true;
-    } catch {
+    } catch (error) {
       // Only the answer may have been lost.
       const { data, isSuccess } = await latest.refetch();
-      return isSuccess && data.messages.some((stored) => stored.messageId === messageId);
+      if (isSuccess && data.messages.some((stored) => stored.messageId === messageId)) return true;
+      const [trackingCode, trackingScreen] = [TravelTrackingEvents.TRIP_ERROR, TravelTrackingScreens.TRIP];
+      handleError({ error, trackingCode, trackingScreen, shouldShowToast: false });
+      return false;
     }
   }
 

@@ -2,7 +2,7 @@ import { ArticleImage } from '@app/teams/platform/features/content/ArticleImage'
 import { Markdown } from '@app/teams/platform/features/content/markdown/Markdown';
 import type { ArticleBlock, ArticleRecord } from '@core/features/member-day/types';
 import { fsEvent } from '@core/services/events/feature-events';
-import { formatDate } from '@core/services/time/date-pattern';
+import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { CoreImage } from '@kit/images/CoreImage';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -26,7 +26,7 @@ function CaptionAndDate({ caption, date }: { caption?: string | null; date?: str
       )}
       {date && (
         <Label.Small tertiary style={styles.date}>
-          {formatDate(new Date(date), 'MMMM DD, YYYY')}
+          {formatCalendarDate(date, 'MMMM DD, YYYY')}
         </Label.Small>
       )}
     </View>

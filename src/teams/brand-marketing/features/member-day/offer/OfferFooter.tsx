@@ -55,8 +55,8 @@ function TransferBonusCta({ offer }: Props) {
 
 /** The credit goes to the linked Lyft account. A member without one links it first. */
 function RideCta({ offer, benefitType }: Props & { benefitType: string }) {
-  const { data: link, isMember } = useLyftStatus();
-  const { data: benefit } = useGetLyftBenefitQuery(benefitType, { skip: !isMember });
+  const { data: link, isMember, isLoading: isLinkLoading } = useLyftStatus();
+  const { data: benefit, isLoading } = useGetLyftBenefitQuery(benefitType, { skip: !isMember });
   const openLinking = useOpenLyftLinking();
   const { submit, isSubmitting } = useClaimLyftBenefit(benefitType);
 
@@ -77,7 +77,7 @@ function RideCta({ offer, benefitType }: Props & { benefitType: string }) {
       <VelloraOfferCta
         offer={offer}
         isTaken={benefit?.status === 'CLAIMED'}
-        isLoading={isSubmitting}
+        isLoading={isSubmitting || isLoading || isLinkLoading}
         onPress={() => void claim()}
       />
       <RideshareSheet />

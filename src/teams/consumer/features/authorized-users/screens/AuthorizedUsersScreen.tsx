@@ -97,6 +97,7 @@ export default function AuthorizedUsersScreen() {
             <RowGroup>
               {loaded.map((user) => (
                 <LinkRow
+                  mask
                   key={user.invitationId}
                   leading={<CardFace imageUrl={artOf(user)} width={56} />}
                   title={fullNameOf(user)}

@@ -1,5 +1,5 @@
+import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { getCurrentIsoTime } from '@core/services/time/current-time';
-import { formatDate } from '@core/services/time/date-pattern';
 import { getSummaryGoToAprMargin, getSummaryGoToAprPct } from '../rules';
 import type { BalanceTransferOffer, BalanceTransferPreview, BalanceTransferSummary } from '../types';
 
@@ -29,7 +29,7 @@ interface Sources {
 
 const twoDecimals = (rate: number) => (rate > 0 && rate < 1 ? rate * 100 : rate).toFixed(2);
 const percentText = (rate?: number | null) => String(Number(twoDecimals(rate ?? 0)));
-const dateText = (dateTime?: string) => (dateTime ? formatDate(new Date(dateTime), 'MM/DD/YY') : '');
+const dateText = (dateTime?: string) => (dateTime ? formatCalendarDate(dateTime, 'MM/DD/YY') : '');
 
 function findRates({ offer, summary, preview }: Sources) {
   const details = preview?.planDetails;

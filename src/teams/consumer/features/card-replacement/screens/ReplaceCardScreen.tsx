@@ -151,7 +151,7 @@ function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initi
         <QueryView query={address} errorTitle="We couldn’t load your address">
           {({ lines: [street = 'No address on file', city = 'Add your home on the Rent tab first'] }) => (
             <RowGroup title="Ship to">
-              <ItemRow icon="house-regular" title={street} note={city} />
+              <ItemRow mask icon="house-regular" title={street} note={city} />
             </RowGroup>
           )}
         </QueryView>
@@ -207,7 +207,7 @@ function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initi
     >
       <RowGroup>
         <ItemRow icon="credit-card-regular" title={nameOf(card)} note={REPLACE_REASONS[reason].label} />
-        <ItemRow icon="house-regular" title={addressLines[0] ?? ''} note={addressLines[1]} />
+        <ItemRow mask icon="house-regular" title={addressLines[0] ?? ''} note={addressLines[1]} />
         <ItemRow icon="truck-regular" title={`${delivery.label} delivery`} note={delivery.price} />
         {designs.length > 1 && (
           <ItemRow icon="sparkle-regular" title={`${finish.label} finish`} note={finish.description} />

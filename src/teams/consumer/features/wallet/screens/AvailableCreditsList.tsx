@@ -6,7 +6,7 @@ import { selectUserCreditsState } from '@core/features/user-credits/state';
 import type { UserCredit } from '@core/features/user-credits/types';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
-import { formatDate } from '@core/services/time/date-pattern';
+import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { Row } from '@kit/layout/Row';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
@@ -23,9 +23,7 @@ import { creditSections } from '../credits';
 const CreditRow = ({ credit }: { credit: UserCredit }) => (
   <Row justifyContent="space-between" style={{ minHeight: 56, gap: 12, paddingVertical: 8 }}>
     <Body.Md style={{ flexShrink: 1 }}>
-      {credit.expirationDate
-        ? `Use by ${formatDate(new Date(credit.expirationDate), 'MMM D, YYYY')}`
-        : 'Doesn’t expire'}
+      {credit.expirationDate ? `Use by ${formatCalendarDate(credit.expirationDate, 'MMM D, YYYY')}` : 'Doesn’t expire'}
     </Body.Md>
     <Strong.Xs tabular>{toCurrencyString(credit.value)}</Strong.Xs>
   </Row>

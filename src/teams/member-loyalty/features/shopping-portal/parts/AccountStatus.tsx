@@ -57,6 +57,7 @@ function AccountLinkingComplete({ email }: { email?: string }) {
   return (
     <Box gap="between-md">
       <Badge
+        mask
         content={email ? `Connected to ${email}` : 'Connected'}
         color="success"
         size="small"

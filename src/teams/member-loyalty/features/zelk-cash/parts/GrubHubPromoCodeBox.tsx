@@ -1,4 +1,4 @@
-import { formatDate } from '@core/services/time/date-pattern';
+import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { Button } from '@kit/controls/buttons/Button';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -41,9 +41,7 @@ export function GrubHubPromoCodeBox({ code, expiresAt }: PromoCode) {
           onPress={() => void copy()}
         />
       </Box>
-      <Secondary.Xs style={styles.validity}>
-        Valid through {formatDate(new Date(expiresAt), 'MMM D, YYYY')}
-      </Secondary.Xs>
+      <Secondary.Xs style={styles.validity}>Valid through {formatCalendarDate(expiresAt, 'MMM D, YYYY')}</Secondary.Xs>
     </Box>
   );
 }

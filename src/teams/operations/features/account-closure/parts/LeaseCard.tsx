@@ -11,8 +11,8 @@ export function LeaseCard({ lease }: { lease: ReportedLease }) {
   const { place, rent, term } = describeLease(lease);
   return (
     <View style={[styles.card, { backgroundColor: backgroundSecondary }]}>
-      {lease.streetAddress && <Label.Md>{lease.streetAddress}</Label.Md>}
-      {place !== '' && <Secondary.Md>{place}</Secondary.Md>}
+      {lease.streetAddress && <Label.Md mask>{lease.streetAddress}</Label.Md>}
+      {place !== '' && <Secondary.Md mask>{place}</Secondary.Md>}
       <View style={[styles.line, { backgroundColor: borderOpaque }]} />
       {rent !== '' && <Paragraph.Lg>{rent}</Paragraph.Lg>}
       {term !== '' && <Secondary.Md>{term}</Secondary.Md>}

@@ -32,7 +32,7 @@ export default function Account() {
           <Avatar fallback={initialsOf(firstName, lastName)} size="large" />
         </View>
         <View style={{ flexShrink: 1 }}>
-          <Strong.Sm>{fullName || 'Your account'}</Strong.Sm>
+          <Strong.Sm mask>{fullName || 'Your account'}</Strong.Sm>
           <Secondary.Sm mask>{email}</Secondary.Sm>
         </View>
       </Box>

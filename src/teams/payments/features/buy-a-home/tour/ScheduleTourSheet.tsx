@@ -133,6 +133,7 @@ function TourForm({ homeInfo, isSchedulingTour, onSent, onEditContact }: FormPro
           </Secondary.Xs>
         )}
         <LinkRow
+          mask="note"
           icon="user-regular"
           title="We’ll reach you at"
           note={

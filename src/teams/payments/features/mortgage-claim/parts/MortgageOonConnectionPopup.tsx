@@ -57,6 +57,7 @@ export default function MortgageOonConnectionPopup({
         <RowGroup>
           {(isAsking ? undecided : units).map((home) => (
             <ItemRow
+              mask
               key={home.unitUuid}
               icon="house-regular"
               title={formatOonAddress(home.address)}

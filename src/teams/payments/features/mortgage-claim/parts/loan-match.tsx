@@ -25,7 +25,7 @@ export const LoanMatchCard = ({ match }: MatchProps) => (
   <RowGroup>
     <LenderRow match={match} />
     {match.propertyAddress && (
-      <ItemRow icon="house-regular" title="Property" note={formatOonAddress(match.propertyAddress)} />
+      <ItemRow mask="note" icon="house-regular" title="Property" note={formatOonAddress(match.propertyAddress)} />
     )}
   </RowGroup>
 );
@@ -50,7 +50,7 @@ export const LoanMatchContent = ({ match }: MatchProps) => (
 export const AddressLoanMatchContent = ({ match }: MatchProps) => (
   <Box gap="between-md">
     <Thumbnail icon="house-plus-regular" />
-    <Heading.Md>{`We found a loan for ${match.propertyAddress?.line1 || match.lenderName}`}</Heading.Md>
+    <Heading.Md mask>{`We found a loan for ${match.propertyAddress?.line1 || match.lenderName}`}</Heading.Md>
     <Secondary.Sm>
       If this is your loan, connect to pay your mortgage and earn points and rewards with every on-time digital payment.
     </Secondary.Sm>

@@ -43,6 +43,7 @@ export default function MortgageInviteScreen({ route }: ScreenProps<'MortgageInv
             <>
               <RowGroup>
                 <ItemRow
+                  mask
                   icon="house-line-regular"
                   title={firstName ? `Welcome, ${firstName}` : 'Welcome'}
                   note={address ? `For your loan at ${address}` : 'For your UWM loan'}

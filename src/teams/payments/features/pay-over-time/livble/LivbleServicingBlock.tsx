@@ -1,6 +1,6 @@
 import { formatCents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { formatDate } from '@core/services/time/date-pattern';
+import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { ValueLine } from '@kit/screen/rows';
@@ -55,7 +55,7 @@ export function LivblePaymentWidgetBlock({ children }: { children?: ReactNode })
         {installments.map(({ dueAt, amountCents, isPaid }) => (
           <ValueLine
             key={dueAt}
-            label={isPaid ? 'Paid' : `Due ${formatDate(new Date(dueAt), 'MMM D')}`}
+            label={isPaid ? 'Paid' : `Due ${formatCalendarDate(dueAt, 'MMM D')}`}
             value={formatCents(amountCents)}
           />
         ))}

@@ -2,7 +2,7 @@ import { useZelkCheckoutContext, ZelkCheckoutProvider } from '@core/features/che
 import type { UserCredit } from '@core/features/user-credits/types';
 import { convertDollarsToCentsTyped, formatCents, formatCurrencyIncludingCents } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
-import { formatDate } from '@core/services/time/date-pattern';
+import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
@@ -33,7 +33,7 @@ const CreditRow = ({ credit, isPicked, onPress }: CreditRowProps) => (
       <Box gap="between-3xs">
         <Strong.Xxs>{`${formatCurrencyIncludingCents.format(credit.value)} dining credit`}</Strong.Xxs>
         {credit.expirationDate && (
-          <Secondary.Xs>{`Until ${formatDate(new Date(credit.expirationDate), 'MMMM D')}`}</Secondary.Xs>
+          <Secondary.Xs>{`Until ${formatCalendarDate(credit.expirationDate, 'MMMM D')}`}</Secondary.Xs>
         )}
       </Box>
     }

@@ -83,6 +83,7 @@ function Entry({ copy, onSave }: Props) {
         <Box>
           {suggestions.map((suggestion) => (
             <ItemRow
+              mask
               key={suggestion.placeId}
               leading={<Icon token="map-pin-regular" />}
               title={suggestion.name}

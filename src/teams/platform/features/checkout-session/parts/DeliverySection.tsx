@@ -32,6 +32,7 @@ export function DeliverySection({ config, state }: UiComponent) {
   return (
     <>
       <LinkRow
+        mask={shown !== undefined}
         icon="map-pin-regular"
         title={shown?.street ?? copy.addAddress}
         note={shown?.place ?? deliveryNote}

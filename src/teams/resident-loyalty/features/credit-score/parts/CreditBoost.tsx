@@ -38,6 +38,7 @@ function RecentPaymentsBlock({ record, canSwitch }: { record: RentReportingRecor
     <>
       <RowGroup title="Recent payments">
         <ItemRow
+          mask
           icon="house-line-regular"
           title={formatLeaseAddress(record)}
           trailing={

@@ -47,7 +47,7 @@ export function LeasePickerList({ onClose }: { onClose: () => void }) {
               bg={isSelected ? 'action/background/primary-container' : undefined}
             >
               <Box flexShrink={1}>
-                <Body.Sm>{formatLeaseAddress(entry.lease).join(', ')}</Body.Sm>
+                <Body.Sm mask>{formatLeaseAddress(entry.lease).join(', ')}</Body.Sm>
               </Box>
               {badge && <Badge content={badge} size="XS" color="context" leftIcon="circle-fill" />}
             </Box>

@@ -31,9 +31,9 @@ export function UnitSummary({ lease }: { lease: ManagedLease }) {
     <Box flexDirection="row" alignItems="center" gap="between-md">
       {propertyImages[0] && <CoreImage source={{ uri: propertyImages[0].url }} style={styles.picture} alt="" />}
       <Box flex={1}>
-        <Strong.Xs>{formatLeaseAddress(lease).join(', ')}</Strong.Xs>
+        <Strong.Xs mask>{formatLeaseAddress(lease).join(', ')}</Strong.Xs>
         <Secondary.Xs>{facts.filter(Boolean).join(' · ')}</Secondary.Xs>
-        <Secondary.Xs>Prepared for {residentName}</Secondary.Xs>
+        <Secondary.Xs mask>Prepared for {residentName}</Secondary.Xs>
       </Box>
     </Box>
   );

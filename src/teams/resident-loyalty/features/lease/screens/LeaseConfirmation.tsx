@@ -54,6 +54,7 @@ function Status({ entry }: { entry: OfferEntry }) {
       title={TITLE}
       heading={titleOf(entry)}
       description={formatLeaseAddress(lease).join(', ')}
+      mask
       footer={footer}
       action={<LeaseFaqs showSmallButton faqType={entry.type} leasingContactEmail={lease.leasingContactEmail} />}
     >

@@ -17,8 +17,8 @@ export function LeaseSummary({ lease, onEdit }: { lease: RentReportingForm; onEd
     <Card layout="dense">
       <Box flexDirection="row" alignItems="center" gap="between-sm">
         <Box flex={1} gap="between-3xs">
-          <Heading.Sm>{formatLeaseAddress(lease)}</Heading.Sm>
-          <Secondary.Sm>{formatLeasePlace(lease)}</Secondary.Sm>
+          <Heading.Sm mask>{formatLeaseAddress(lease)}</Heading.Sm>
+          <Secondary.Sm mask>{formatLeasePlace(lease)}</Secondary.Sm>
         </Box>
         {onEdit && <Button content="Edit" size="small" color="secondary" onPress={onEdit} />}
       </Box>

@@ -35,6 +35,7 @@ function History({ opensWith }: { opensWith: RentReportingRecord }) {
     <>
       <RowGroup>
         <ItemRow
+          mask
           title={formatLeaseAddress(chosen)}
           note={formatLeaseTerm(chosen)}
           trailing={<Icon token="caret-down-regular" size="content-xs-h" color={SECONDARY_COLOR} />}
@@ -63,6 +64,7 @@ function History({ opensWith }: { opensWith: RentReportingRecord }) {
           <Rows>
             {records.map((record) => (
               <ItemRow
+                mask
                 key={record.id}
                 title={formatLeaseAddress(record)}
                 note={formatLeaseTerm(record)}

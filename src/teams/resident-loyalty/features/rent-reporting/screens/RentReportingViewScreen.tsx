@@ -64,6 +64,7 @@ function Enrollments({ records }: { records: RentReportingRecord[] }) {
       <RowGroup title={records.length > 1 ? 'Your leases' : 'Your lease'}>
         {records.map((record) => (
           <LinkRow
+            mask
             key={record.id}
             icon="house-line-regular"
             title={formatLeaseAddress(record)}

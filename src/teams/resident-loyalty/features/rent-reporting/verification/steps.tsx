@@ -68,6 +68,7 @@ export function InfoStep({ step }: { step: MessageStep }) {
       {record?.periodToVerify && (
         <RowGroup>
           <AmountRow
+            mask="note"
             icon="house-line-regular"
             title={formatCalendarDate(record.periodToVerify.dueOn, 'MMMM YYYY')}
             note={formatLeaseAddress(record)}

@@ -13,7 +13,7 @@ export const StreetAddressLabel = ({ children }: TextProps) => (
   </Paragraph.Sm>
 );
 
-export const StreetAddress = ({ children }: TextProps) => <Paragraph.Md>{children}</Paragraph.Md>;
+export const StreetAddress = ({ children }: TextProps) => <Paragraph.Md mask>{children}</Paragraph.Md>;
 
 export const UnitLabel = ({ children }: TextProps) => (
   <Paragraph.Sm color={SECONDARY_COLOR} style={styles.unitLabel}>

@@ -54,6 +54,7 @@ export function FoundHomes({ onConnected }: { onConnected?: () => void }) {
       <RowGroup title="Is this your home?">
         {found.map((unit) => (
           <LinkRow
+            mask
             key={`${unit.uuid}/${unit.residentId}`}
             icon="house-regular"
             title={unit.address ?? unit.propertyName ?? 'Your home'}

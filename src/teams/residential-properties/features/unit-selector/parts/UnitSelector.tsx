@@ -60,7 +60,7 @@ export const CustomListItem = ({ label, onPress, isCurrentAddress, children }: C
 const HomeLabel = ({ title, note }: { title?: string; note: string }) => (
   <View style={styles.label}>
     {/* The space keeps the two texts apart in the button's name. */}
-    <Strong.Xxs>{title && `${title} `}</Strong.Xxs>
+    <Strong.Xxs mask>{title && `${title} `}</Strong.Xxs>
     <Secondary.Xs>{note}</Secondary.Xs>
   </View>
 );

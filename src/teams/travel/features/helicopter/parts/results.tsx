@@ -8,12 +8,16 @@ import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
 import { LoadingState } from '@kit/screen/loading';
+import { type QueryResult, QueryView } from '@kit/screen/QueryView';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { formatAmount, formatPoints } from '@travel/amounts';
 import type { BladeFlight, BladeReservation } from '@travel/blade/types';
+import { TravelApiPattern } from '@travel/errors/codes';
+import type { ReactElement } from 'react';
 import { View } from 'react-native';
+import { TravelErrorState } from '../../../parts/TravelErrorState';
 import { getFlightDay, getFlightTimes, HelicopterPicture, Stations } from './flight';
 
 const FEW_SEATS = 2;
@@ -97,13 +101,30 @@ export function BladeChangeBookingCard({ booking, fareName }: { booking: BladeRe
   );
 }
 
-export const ResultsLoading = () => (
+const ResultsLoading = () => (
   <LoadingState label="Loading flights">
     {[0, 1, 2, 3].map((card) => (
       <Skeleton key={card} width="100%" height={148} borderRadius={16} />
     ))}
   </LoadingState>
 );
+
+interface NoResultsProps {
+  query: QueryResult<readonly unknown[]>;
+  /** Nothing flies then. */
+  empty: ReactElement;
+}
+
+/** Takes the place of a search's flights while there are none. */
+export function NoBladeResults({ query, empty }: NoResultsProps) {
+  const { currentData, isError, isFetching, error, refetch } = query;
+  const title = 'We couldn’t load flights';
+  if (isError && currentData === undefined) {
+    const retry = { onRetry: refetch, isRetrying: isFetching };
+    return <TravelErrorState error={error} apiPattern={TravelApiPattern.BLADE} title={title} {...retry} />;
+  }
+  return <QueryView query={query} errorTitle={title} loading={<ResultsLoading />} empty={empty} />;
+}
 
 const themedStyles = createThemedStyleSheet({
   fill: { flex: 1 },

@@ -4,7 +4,6 @@ import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigatio
 import type { CalendarDate } from '@core/services/time/calendar-date';
 import { Page, PageFrame } from '@kit/screen/Page';
 import { PageList } from '@kit/screen/PageList';
-import { QueryView } from '@kit/screen/QueryView';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
@@ -19,7 +18,7 @@ import { useBladeContent } from '../content';
 import { useBladeLocations } from '../parts/BladeSearchForm';
 import { BladeFareClassSheet } from '../parts/FareSheet';
 import { getFlightDay } from '../parts/flight';
-import { BladeChangeBookingCard, BladeResultCard, BladeSearchSummary, ResultsLoading } from '../parts/results';
+import { BladeChangeBookingCard, BladeResultCard, BladeSearchSummary, NoBladeResults } from '../parts/results';
 import { useGetBladeBookingQuery, useSearchBladeFlightsQuery } from '../requests';
 import { getFirstDay, getRegionOfBooking } from '../search-params';
 import { useFareChoice } from '../use-fare-choice';
@@ -72,10 +71,8 @@ function ChangeSearch({ booking, locations, onReloadLocations }: ChangeSearchPro
           !region ? (
             <ErrorState title="We couldn’t load flights" onRetry={onReloadLocations} error={undefined} />
           ) : (
-            <QueryView
+            <NoBladeResults
               query={{ ...query, currentData: query.currentData && results }}
-              errorTitle="We couldn’t load flights"
-              loading={<ResultsLoading />}
               empty={
                 <EmptyState
                   icon="helicopter-regular"

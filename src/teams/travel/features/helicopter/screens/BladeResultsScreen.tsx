@@ -2,7 +2,6 @@ import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { PageFrame } from '@kit/screen/Page';
 import { PageList } from '@kit/screen/PageList';
-import { QueryView } from '@kit/screen/QueryView';
 import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
@@ -10,7 +9,7 @@ import type { BladeRegionSearch } from '@travel/blade/types';
 import { useEffect, useEffectEvent } from 'react';
 import { useBladeLocations } from '../parts/BladeSearchForm';
 import { BladeFareClassSheet } from '../parts/FareSheet';
-import { BladeResultCard, BladeSearchSummary, ResultsLoading } from '../parts/results';
+import { BladeResultCard, BladeSearchSummary, NoBladeResults } from '../parts/results';
 import { useSearchBladeFlightsQuery } from '../requests';
 import { readBladeSearch } from '../search-params';
 import { useFareChoice } from '../use-fare-choice';
@@ -53,10 +52,8 @@ function Results({ search }: { search: BladeRegionSearch }) {
           </Box>
         }
         ListEmptyComponent={
-          <QueryView
+          <NoBladeResults
             query={query}
-            errorTitle="We couldn’t load flights"
-            loading={<ResultsLoading />}
             empty={
               <EmptyState
                 icon="helicopter-regular"

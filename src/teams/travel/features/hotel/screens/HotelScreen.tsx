@@ -10,13 +10,14 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { Button } from '@kit/controls/buttons/Button';
 import { FloatingBackButton } from '@kit/controls/navigation-buttons/FloatingBackButton';
 import { PullToRefresh } from '@kit/screen/PullToRefresh';
-import { EmptyState, ErrorState } from '@kit/screen/states';
+import { EmptyState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
 import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
 import { ZelkSystemBars } from '@kit/surfaces/ZelkSystemBars';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { TravelApiPattern } from '@travel/errors/codes';
 import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
 import { HOTEL_RATE_PROMOS_QUERY } from '@travel/hotels/content';
 import { getMinPrices, getNightlyRateFromTotal } from '@travel/hotels/rates';
@@ -26,6 +27,7 @@ import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedReaction } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { Footer } from '../../../parts/place-layout';
+import { TravelErrorState } from '../../../parts/TravelErrorState';
 import { GuestsSheet } from '../../guest-selector/GuestsSheet';
 import { StayBar } from '../../guest-selector/StayBar';
 import { UnfinishedStay } from '../../hotel-checkout/parts/UnfinishedStay';
@@ -144,11 +146,11 @@ function HotelScreen({ route }: ScreenProps<'Hotel'>) {
     }
     if (hasFailed) {
       return (
-        <ErrorState
-          title={hotel ? 'We couldn’t load rooms for these dates' : 'We couldn’t load this hotel'}
-          text="Please try again in a moment."
-          onRetry={retry}
+        <TravelErrorState
           error={error}
+          apiPattern={TravelApiPattern.HOTELS}
+          title={hotel ? 'We couldn’t load rooms for these dates' : 'We couldn’t load this hotel'}
+          onRetry={retry}
         />
       );
     }
