@@ -1,3 +1,4 @@
+import { badgeStyles, ClaimPill } from '@app/shared/offers/badges';
 import { pressStyles, useCardContent } from '@app/shared/offers/card-content';
 import { SearchResultCard } from '@app/shared/offers/card-shells';
 import type { PlxCardProps } from '@app/shared/offers/types';
@@ -33,6 +34,7 @@ export function BottomSheetBenefitTile({ offer, stackedOfferItems, showChevron }
           {offer.displayConfig?.inlineSmallDescription ?? slots.middle.body}
         </Secondary.Xs>
         <BenefitsSection benefits={extractLocalSectionData({ stackedOffers: stackedOfferItems }).benefits} />
+        <ClaimPill offer={offer} style={badgeStyles.inline} />
       </Box>
       {showChevron && <Caret />}
     </SearchResultCard>
