@@ -33,8 +33,8 @@ export function BottomSheetBenefitTile({ offer, stackedOfferItems, showChevron }
         <Secondary.Xs numberOfLines={LINES.descriptionMaxLines}>
           {offer.displayConfig?.inlineSmallDescription ?? slots.middle.body}
         </Secondary.Xs>
-        <BenefitsSection benefits={extractLocalSectionData({ stackedOffers: stackedOfferItems }).benefits} />
         <ClaimPill offer={offer} style={badgeStyles.inline} />
+        <BenefitsSection benefits={extractLocalSectionData({ stackedOffers: stackedOfferItems }).benefits} />
       </Box>
       {showChevron && <Caret />}
     </SearchResultCard>
