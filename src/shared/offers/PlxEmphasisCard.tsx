@@ -35,7 +35,7 @@ function EmphasisCard({ themeCategory, ...card }: PlxEmphasisCardProps & { theme
   const { startDateTime, endDateTime, isVelloraOffer, imageUrl, fallbackUrls, videoUrl } = card;
   const overlay = (
     <>
-      <View style={[badgeStyles.corner, styles.badges]}>
+      <View style={[badgeStyles.corner, badgeStyles.stack]}>
         <OfferCountdownBadge {...{ startDateTime, endDateTime, isVelloraOffer }} themeContext={themeCategory} />
         {card.badge}
       </View>
@@ -72,6 +72,5 @@ export function PlxEmphasisCard({ category, ...card }: PlxEmphasisCardProps) {
 
 const styles = StyleSheet.create({
   card: { minHeight: 300 / CARD_CONTAINER_ASPECT_RATIOS.EMPHASIS },
-  badges: { alignItems: 'flex-start', gap: 6 },
   button: { alignSelf: 'flex-start', marginTop: 6 },
 });

@@ -19,7 +19,8 @@ import { type ColorContext, THEME_CONTEXTS } from '@kit/theme/options';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { Label } from '@kit/typography/families';
 import { memo, type ReactNode } from 'react';
-import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { toPlainBenefit } from './benefit-text';
 
 const PILL_COLOR = 'action/foreground/content/on-context-container';
 
@@ -51,18 +52,30 @@ function ListingClaimPill({ offer, otherwise, style }: ClaimPillProps) {
 export const ClaimPill = (props: ClaimPillProps) =>
   isClaimable(props.offer) ? <ListingClaimPill {...props} /> : props.otherwise;
 
-function ImageClaimPill({ offer, otherwise, style }: ClaimPillProps) {
+function ImageClaimPill({ offer, otherwise }: ClaimPillProps) {
   const { claimBadgeText } = useClaimBadgeOverride(offer, getOfferTarget(offer)?.actionKeys);
-  return claimBadgeText ? <Pill text={claimBadgeText} style={style} /> : otherwise;
+  return claimBadgeText ? <Pill text={claimBadgeText} /> : otherwise;
+}
+
+interface ImageBadgeProps {
+  offer: PlxOffer;
+  badge: PlxSlotData['imageArea']['badge'];
+  /** The card says it nowhere else, so the claim pill joins the badge instead of replacing it. */
+  isOnlyMention?: boolean;
 }
 
 /** In the top left corner of a card's picture. A badge with an icon but no title says where the merchant is. */
-export function ImageBadge({ offer, badge }: { offer: PlxOffer; badge: PlxSlotData['imageArea']['badge'] }) {
+export function ImageBadge({ offer, badge, isOnlyMention = false }: ImageBadgeProps) {
   const location = getOfferCardBadgeData(offer, useMerchantDistanceString(offer.merchant));
   const { title, iconName } =
     badge.title || !location.shouldShow ? badge : { title: location.displayText, iconName: location.iconName };
-  const own = title && <Pill text={title} icon={iconName} style={badgeStyles.corner} />;
-  return isClaimable(offer) ? <ImageClaimPill offer={offer} otherwise={own} style={badgeStyles.corner} /> : own;
+  const own = title ? <Pill text={title} icon={iconName} /> : null;
+  return (
+    <View style={[badgeStyles.corner, badgeStyles.stack]}>
+      {(isOnlyMention || !isClaimable(offer)) && own}
+      {isClaimable(offer) && <ImageClaimPill offer={offer} otherwise={isOnlyMention ? null : own} />}
+    </View>
+  );
 }
 
 interface CountdownProps {
@@ -106,7 +119,7 @@ export const BenefitThumbnails = ({
         key={`${benefit.label}-${index}`}
         variant={benefit.icon ? 'icon-tile' : 'text-tile'}
         backgroundColor="element/background/surface"
-        {...buildThumbnailProps(benefit)}
+        {...buildThumbnailProps({ ...benefit, label: toPlainBenefit(benefit.label) })}
       />
     ))}
   </Box>
@@ -114,6 +127,8 @@ export const BenefitThumbnails = ({
 
 export const badgeStyles = StyleSheet.create({
   corner: { position: 'absolute', top: 12, left: 12 },
+  /** Several in one corner. */
+  stack: { alignItems: 'flex-start', gap: 6 },
   /** Among a card's texts. */
   inline: { alignSelf: 'flex-start' },
 });

@@ -15,6 +15,7 @@ import type { PlxOffer } from '@core/features/placements/types';
 import { navigate } from '@core/services/navigation/navigation-ref';
 import { getValueByPath } from '@core/services/utilities/value-by-path';
 import { createContext } from 'react';
+import { toPlainBenefit } from './benefit-text';
 import { getNavigationRouteFromPLXOffer, navigateFromPlxOffer } from './offer-navigation';
 
 /** True around the offers on a merchant's own page, which must not lead to that page again. */
@@ -41,7 +42,7 @@ function toConciergeParams(offer: PlxOffer, variant: OfferBlockVariant, message?
     metafields: Object.fromEntries(fields),
   };
   const title = zelkMerchantId ? undefined : offer.displayConfig?.baseTitle;
-  const text = message ?? (title && `Tell me more about ${title}`);
+  const text = message ?? (title && `Tell me more about ${toPlainBenefit(title)}`);
   return {
     source: 'placement',
     pickup: zelkMerchantId ? toConciergePickup(pickup, payload?.prompts?.map(String)) : undefined,

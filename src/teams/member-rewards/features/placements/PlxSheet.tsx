@@ -1,5 +1,5 @@
 import { OfferCountdownBadge } from '@app/shared/offers/badges';
-import { toPlainBenefit } from '@app/shared/offers/benefit-text';
+import { toBenefitText, toPlainBenefit } from '@app/shared/offers/benefit-text';
 import { OfferImage } from '@app/shared/offers/card-content';
 import { getNavigationRouteFromPLXOffer, navigateFromPlxOffer } from '@app/shared/offers/offer-navigation';
 import { getMerchantPageOpener, OnMerchantPageContext } from '@app/shared/offers/use-offer-actions';
@@ -83,7 +83,7 @@ export function PlxSheet({ offer, sheetRef, onClose, startsOpen }: PlxSheetProps
       index={startsOpen ? 0 : -1}
       onClosed={onClose}
       grabber={false}
-      accessibilityLabel={title}
+      accessibilityLabel={toPlainBenefit(title)}
       contentContainerStyle={sheet.sheetContainer}
       actionRails={
         <>
@@ -98,7 +98,12 @@ export function PlxSheet({ offer, sheetRef, onClose, startsOpen }: PlxSheetProps
       }
     >
       <View style={sheet.fullBleedImageContainer}>
-        <OfferImage url={imageArea.image.assetUrl} width={560} style={sheet.fullBleedImage} />
+        <OfferImage
+          url={imageArea.image.assetUrl}
+          fallbackUrls={imageArea.image.fallbackUrls}
+          width={560}
+          style={sheet.fullBleedImage}
+        />
       </View>
       <ButtonIcon
         icon="x-regular"
@@ -120,7 +125,7 @@ export function PlxSheet({ offer, sheetRef, onClose, startsOpen }: PlxSheetProps
             )}
           </View>
           <OfferCountdownBadge {...{ startDateTime, endDateTime, isVelloraOffer }} style={sheet.badge} />
-          <Heading.Lg>{title}</Heading.Lg>
+          <Heading.Lg>{toBenefitText(title)}</Heading.Lg>
           <View style={sheet.line1Row}>
             {middle.line1.map(({ text }, position) => {
               const shown = formatBodySlotDisplayValue(text);

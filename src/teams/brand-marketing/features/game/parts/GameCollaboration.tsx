@@ -1,3 +1,4 @@
+import { PLXDisclaimers } from '@app/shared/offers/PLXDisclaimers';
 import { PlxPlacementRenderer } from '@app/teams/member-rewards/features/placements/PlxPlacementRenderer';
 import type { SundrelStaticContent } from '@core/features/game/types';
 import { usePLXScreenPlacements } from '@core/features/placements/requests';
@@ -22,6 +23,7 @@ export function GameCollaboration({ content }: { content?: SundrelStaticContent 
         </Box>
       )}
       {placement && <PlxPlacementRenderer item={placement} source="plx" showHeader={false} />}
+      <PLXDisclaimers />
     </Box>
   );
 }

@@ -71,7 +71,8 @@ export const PdpHero = ({
   </Box>
 );
 
-export const hasHero = ({ merchant }: MerchantProps) => getMerchantImageUrls(merchant).length > 0;
+export const hasHero = ({ merchant }: MerchantProps) =>
+  getMerchantImageUrls(merchant).length > 0 || merchant.entityData.heroVideo !== undefined;
 
 /** A loaded merchant, from the gallery to the footer, as its configuration lays it out. It doesn't scroll by itself. */
 export function PdpContent({ merchant, offer, variant }: MerchantProps & { offer?: PlxOffer; variant?: PdpVariant }) {

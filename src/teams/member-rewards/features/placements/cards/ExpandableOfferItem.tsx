@@ -1,3 +1,4 @@
+import { badgeStyles, ClaimPill } from '@app/shared/offers/badges';
 import { pressStyles, useCardContent } from '@app/shared/offers/card-content';
 import { SearchResultCard } from '@app/shared/offers/card-shells';
 import type { PlxCardProps } from '@app/shared/offers/types';
@@ -32,6 +33,7 @@ export function BottomSheetBenefitTile({ offer, stackedOfferItems, showChevron }
         <Secondary.Xs numberOfLines={LINES.descriptionMaxLines}>
           {offer.displayConfig?.inlineSmallDescription ?? slots.middle.body}
         </Secondary.Xs>
+        <ClaimPill offer={offer} style={badgeStyles.inline} />
         <BenefitsSection benefits={extractLocalSectionData({ stackedOffers: stackedOfferItems }).benefits} />
       </Box>
       {showChevron && <Caret />}

@@ -53,6 +53,9 @@ export function FeatureCardMetadata({ metadata }: { metadata: readonly SearchRes
 interface Props {
   headline: string;
   imageUrl: string;
+  fallbackUrls?: readonly string[];
+  /** In the picture's corner. */
+  logo?: ReactNode;
   metadata: readonly SearchResultMetadataItem[];
   benefits: readonly MediaBenefit[];
   actionLabel: string;
@@ -65,6 +68,8 @@ interface Props {
 export default function FeatureCard({
   headline,
   imageUrl,
+  fallbackUrls = FALLBACKS,
+  logo,
   metadata,
   benefits,
   actionLabel,
@@ -76,8 +81,13 @@ export default function FeatureCard({
   return (
     <Poster
       imageUrl={imageUrl}
-      fallbackUrls={FALLBACKS}
-      overlay={<BenefitThumbnails benefits={benefits} style={badgeStyles.corner} />}
+      fallbackUrls={fallbackUrls}
+      overlay={
+        <>
+          <BenefitThumbnails benefits={benefits} style={badgeStyles.corner} />
+          {logo}
+        </>
+      }
       onPress={onPress}
       style={[style, card]}
     >

@@ -1,5 +1,5 @@
 import { ClaimPill } from '@app/shared/offers/badges';
-import { toBenefitText } from '@app/shared/offers/benefit-text';
+import { toBenefitText, toPlainBenefit } from '@app/shared/offers/benefit-text';
 import { CoverLogo, useCardContent } from '@app/shared/offers/card-content';
 import { PlxEmphasisCard } from '@app/shared/offers/PlxEmphasisCard';
 import type { PlxCardProps } from '@app/shared/offers/types';
@@ -14,7 +14,8 @@ export default function PlxCardEmphasis(props: PlxCardProps) {
   const title = useApplyFootnote(display?.baseDisclaimer, display?.emphasisTitle || slots.middle.heading, hasBenefit);
   return (
     <PlxEmphasisCard
-      {...{ title, isVelloraOffer, startDateTime, endDateTime, fallbackUrls }}
+      {...{ isVelloraOffer, startDateTime, endDateTime, fallbackUrls }}
+      title={toPlainBenefit(title)}
       category={zelkCategory}
       description={display?.emphasisDescription || (hasBenefit ? toBenefitText(benefit) : summary)}
       imageUrl={display?.tallImageUrl || imageUrl}

@@ -1,5 +1,6 @@
 import { badgeStyles, ClaimPill } from '@app/shared/offers/badges';
-import { useCardContent } from '@app/shared/offers/card-content';
+import { toPlainBenefit } from '@app/shared/offers/benefit-text';
+import { CoverLogo, useCardContent } from '@app/shared/offers/card-content';
 import { PLX_FEATURE_CARD_SHELL_STYLE } from '@app/shared/offers/card-shells';
 import { buildCardMetadata, buildClassMetadata } from '@app/shared/offers/result-pieces';
 import type { PlxCardProps } from '@app/shared/offers/types';
@@ -24,7 +25,7 @@ const MEMBER_DAY_MARK = { label: 'Vellora', icon: 'vellora-regular' };
 /** The block that draws an offer as a feature card. A card that names a class time leads to booking that class. */
 export default function PlxCardFeature(props: PlxCardProps) {
   const { offer, variant, onPress } = props;
-  const { slots, detail } = useCardContent(props);
+  const { slots, detail, fallbackUrls } = useCardContent(props);
   // Its benefits are only marks on the picture, so their footnote's number goes on the title.
   const qualified = [offer, ...(offer.stackedOffers ?? [])].find(({ displayConfig }) => displayConfig?.baseDisclaimer);
   const title = useApplyFootnote(qualified?.displayConfig?.baseDisclaimer, slots.middle.heading);
@@ -55,8 +56,10 @@ export default function PlxCardFeature(props: PlxCardProps) {
 
   return (
     <FeatureCard
-      headline={title}
+      headline={toPlainBenefit(title)}
       imageUrl={buildPlxFeatureCardImageUrl(slots.leading.imageUrl, offer.merchant?.assets?.coverImageUrl)}
+      fallbackUrls={fallbackUrls}
+      logo={<CoverLogo offer={offer} />}
       metadata={metadata}
       benefits={firstClass && isPlxFitnessVellora(offer, ownClass) ? [MEMBER_DAY_MARK, ...benefits] : benefits}
       actionLabel={buildPlxFeatureCardFallbackActionLabel({

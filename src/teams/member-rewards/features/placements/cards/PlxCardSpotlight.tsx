@@ -19,7 +19,8 @@ export default function PlxCardSpotlight(props: PlxCardProps) {
   const item = props.variant === 'ITEM' ? getFitnessClassItemFromOffer(offer) : undefined;
   const { slots, title, benefit, detail, imageUrl, fallbackUrls } = useCardContent(props);
   const shell = SHELLS[props.blockType] ?? 'card';
-  const badge = slots.imageArea.badge.title
+  const hasOwnBadge = Boolean(slots.imageArea.badge.title);
+  const badge = hasOwnBadge
     ? slots.imageArea.badge
     : { title: toPlainBenefit(benefit), iconName: slots.chin.leading.icon };
   return (
@@ -31,7 +32,7 @@ export default function PlxCardSpotlight(props: PlxCardProps) {
         fallbackUrls={fallbackUrls}
         overlay={
           <>
-            <ImageBadge offer={offer} badge={badge} />
+            <ImageBadge offer={offer} badge={badge} isOnlyMention={!hasOwnBadge} />
             <CoverLogo offer={offer} />
           </>
         }

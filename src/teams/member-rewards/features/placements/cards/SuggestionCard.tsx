@@ -8,16 +8,20 @@ import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { Label } from '@kit/typography/families';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 const DINING = { context: 'dining' } as const;
 
 export interface SuggestionCardProps {
-  eyebrow?: string;
+  eyebrow?: ReactNode;
   heading: string;
   description?: string;
   details?: string;
   imageUrl?: string;
+  fallbackUrls?: readonly string[];
+  /** Lies over the picture. */
+  overlay?: ReactNode;
   onPress: () => void;
   onAskPress?: () => void;
 }
@@ -28,12 +32,18 @@ export const SuggestionCardContent = ({ eyebrow, heading, imageUrl, onAskPress, 
     <PressTarget onPress={card.onPress} pressedStyle={pressStyles.pressed} style={styles.body}>
       <View style={styles.imageWrapper}>
         {imageUrl ? (
-          <OfferImage url={imageUrl} width={SUGGESTION_CARD.width} style={styles.image} />
+          <OfferImage
+            url={imageUrl}
+            fallbackUrls={card.fallbackUrls}
+            width={SUGGESTION_CARD.width}
+            style={styles.image}
+          />
         ) : (
           <Box bg="action/background/context-container" style={styles.imagePlaceholder}>
             <View style={styles.placeholderIcon} />
           </Box>
         )}
+        {card.overlay}
       </View>
       <View style={styles.texts}>
         <Label.Sm color="element/foreground/content/on-surface-context">{eyebrow}</Label.Sm>

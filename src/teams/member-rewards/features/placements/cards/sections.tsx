@@ -29,7 +29,7 @@ export function MerchantHeaderSection({ slotData: { headline, middle } }: { slot
   if (!headline) return null;
   return (
     <Box gap="between-xs">
-      <Strong.Sm numberOfLines={2}>{headline}</Strong.Sm>
+      <Strong.Sm numberOfLines={2}>{toPlainBenefit(headline)}</Strong.Sm>
       {middle.line1.length > 0 && <Line1MetadataRow items={middle.line1} />}
     </Box>
   );

@@ -1,0 +1,56 @@
+import type { BlockType } from '@core/features/placements/display-types';
+import type { PlxOffer } from '@core/features/placements/types';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { render, screen } from '@testing-library/react';
+import { Suspense } from 'react';
+import { Provider } from 'react-redux';
+import { resolveLook } from '../blocks';
+
+const offer = {
+  campaignId: 'dinner',
+  zelkCategory: 'DINING',
+  merchant: { zelkMerchantId: 'osteria', zelkMerchantName: 'Osteria Lina' },
+  displayConfig: {
+    baseTitle: '[STRIKE:$5|$10]',
+    inlineBenefitTitle: '[STRIKE:$5|$10]',
+    inlineBenefitIcon: 'gift-regular',
+  },
+  routing: {
+    destination: {
+      actionKeys: ['CLAIM_OFFER'],
+      metadata: { campaignIds: ['dinner'], preclaimPillText: 'Claim to earn' },
+    },
+  },
+} as PlxOffer;
+
+test.each([
+  'TILE',
+  'CARD_BASE',
+  'CARD_BASE emphasis',
+  'CARD_BASE section',
+  'CARD_SUGGESTION',
+  'CARD_FEATURED',
+  'CARD_SPOTLIGHT',
+  'CARD_COMPACT',
+  'VALUE_ITEM',
+  'VALUE_ITEM expandable',
+  'LISTING_MENU',
+  'LISTING_RESULT',
+])('the card %s names the offer’s value, and says that it must be claimed', async (kind) => {
+  const [blockType, blockTypeVariant] = kind.split(' ') as [BlockType, string?];
+  const look = resolveLook({ displayType: 'HORIZONTAL_SCROLL', blockType, blockTypeVariant }, 390);
+  if (!look) throw new Error('No such card');
+  const answer = async () => ({ data: { userOfferStatuses: {} } });
+  const { container } = render(
+    <Provider store={createAppStore({ fetcher: { get: answer, post: answer } } as unknown as ThunkExtra)}>
+      <Suspense>
+        <look.Card offer={offer} blockType={look.blockType} variant="OFFER" onPress={() => {}} />
+      </Suspense>
+    </Provider>,
+  );
+  await screen.findByText('Claim to earn', {}, { timeout: 9000 });
+  // Benefits are mere icons on a featured card.
+  if (blockType !== 'CARD_FEATURED') expect(container.textContent).toContain('$10');
+  expect(container.textContent).not.toContain('STRIKE');
+});
