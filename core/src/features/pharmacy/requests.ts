@@ -76,7 +76,7 @@ interface SentClaim extends HsaFsaClaimRequest {
 export interface BeneficiaryProfileRequest {
   userId: string;
   tpaId: string;
-  insuranceType: 'hsa' | 'fsa';
+  insuranceType: string;
   profile: Record<string, string>;
 }
 

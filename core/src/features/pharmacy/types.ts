@@ -74,7 +74,8 @@ export interface AutoClaimConsent {
 }
 
 export interface TpaSubType {
-  insuranceType: 'hsa' | 'fsa';
+  /** "hsa" or "fsa". The service may add kinds. */
+  insuranceType: string;
 }
 
 /** A benefits administrator that members can link. */

@@ -14,6 +14,7 @@ const actions = { isUnlinking: false, onUnlinkPress: () => {}, onLinkPress: () =
 test.each<[Partial<OnboardedTpaUser>, string]>([
   [{ bankAccount: ' 502316789 ', subType: 'fsa' }, '••••6789'],
   [{ bankAccount: '   ', subType: 'hsa' }, 'HSA Account'],
+  [{ subType: 'DEPENDENT_CARE' }, 'Dependent care Account'],
   [{}, 'Account'],
 ])('an account %j is shown as %s', (account, subtitle) => {
   expect(buildAccountRow({ tpaName: 'Maple', ...account }, actions)).toMatchObject({ state: 'linked', subtitle });
@@ -31,7 +32,7 @@ test('names of cards and administrators', () => {
     'My card',
     'HSA/FSA Card',
   ]);
-  const [hsa, fsa] = [{ insuranceType: 'hsa' as const }, { insuranceType: 'fsa' as const }];
+  const [hsa, fsa] = [{ insuranceType: 'hsa' }, { insuranceType: 'fsa' }];
   expect([labelOfTpa({ name: 'A', subTypes: [fsa] }), labelOfTpa({ name: 'A', subTypes: [hsa, fsa] })]).toEqual([
     'A (FSA)',
     'A',

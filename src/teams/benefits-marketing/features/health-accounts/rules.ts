@@ -1,6 +1,7 @@
 import type { OnboardedTpaUser, TpaRecord } from '@core/features/pharmacy/types';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { maskLastFour } from '@core/services/format/account-number';
+import { spellOutCode } from '@core/services/text/words';
 import { MANAGE_ROW_COPY } from './texts';
 
 /** Which of the two kinds of link a row or a question is about. */
@@ -28,10 +29,18 @@ export function titleOfHealthCard(card?: HealthCard, account?: Pick<OnboardedTpa
   return card?.alias || MANAGE_ROW_COPY.hsaFsaCardFallbackTitle;
 }
 
+const LONGEST_ACRONYM = 5;
+
+/** "HSA". The service may add kinds: another acronym, or a code that is spelled out. */
+export function nameOfPlanKind(kind: string): string {
+  const code = kind.toUpperCase();
+  return code.length > LONGEST_ACRONYM ? spellOutCode(code) : code;
+}
+
 /** An administrator with only one kind of plan says which. */
 export function labelOfTpa({ name, subTypes }: Pick<TpaRecord, 'name' | 'subTypes'>): string {
   const [kind] = subTypes;
-  return kind && subTypes.length === 1 ? `${name} (${kind.insuranceType.toUpperCase()})` : name;
+  return kind && subTypes.length === 1 ? `${name} (${nameOfPlanKind(kind.insuranceType)})` : name;
 }
 
 export interface LinkedRow {
@@ -63,7 +72,7 @@ interface RowActions {
 function subtitleOfAccount({ bankAccount, subType }: OnboardedTpaUser): string {
   const number = bankAccount?.trim();
   if (number) return maskLastFour(number.slice(-4));
-  return subType ? `${subType.toUpperCase()} Account` : MANAGE_ROW_COPY.accountSubtypeFallback;
+  return subType ? `${nameOfPlanKind(subType)} Account` : MANAGE_ROW_COPY.accountSubtypeFallback;
 }
 
 export function buildAccountRow(account: OnboardedTpaUser | undefined, actions: RowActions): ManagedRow {

@@ -6,8 +6,12 @@ import { partnerPharmacyApi } from './requests';
 import { selectManagedMerchants } from './rules';
 
 test('linked stores come first, then those that need attention', () => {
-  const merchants = ['failed', 'linked', 'unlinked', 'linked'].map((status, index) => ({ id: `${index}`, status }));
-  expect(selectManagedMerchants(merchants as ReceiptMerchant[]).map(({ id }) => id)).toEqual(['1', '3', '0']);
+  const merchants = ['failed', 'linked', 'unlinked', 'linked', 'PAUSED'].map((status, index) => ({
+    id: `${index}`,
+    status,
+    accountId: status,
+  }));
+  expect(selectManagedMerchants(merchants as ReceiptMerchant[]).map(({ id }) => id)).toEqual(['1', '3', '4', '0']);
   expect(selectManagedMerchants(undefined)).toEqual([]);
 });
 

@@ -78,7 +78,7 @@ const orderSchema = s.object<SwagOrder>({
 
 const checkoutSchema = s.object<SwagCheckout>({
   id: s.string,
-  status: s.oneOf('OPEN', 'COMPLETED', 'FAILED', 'CANCELED'),
+  status: s.openEnum('OPEN', 'COMPLETED', 'FAILED', 'CANCELED'),
   url: s.string,
   order: s.optional(orderSchema),
   message: s.optional(s.string),

@@ -19,7 +19,10 @@ export function useRedemptionLookUp(): LookUpOptions<ZelkCashRedemption> {
   const dispatch = useAppDispatch();
   return {
     name: 'zelk-cash-redemption',
-    readAnswer: ({ status }) => (status === 'FAILED' ? 'refused' : 'accepted'),
+    readAnswer({ status = 'COMPLETED', promoCode }) {
+      if (status === 'FAILED') return 'refused';
+      return status === 'COMPLETED' || promoCode ? 'accepted' : 'unknown';
+    },
     lookUp: async ({ idempotencyKey }) =>
       (await dispatch(endpoints.findZelkCashRedemption.initiate({ idempotencyKey }, FRESH)).unwrap())[0],
     onAccepted: () => dispatch(util.invalidateTags([ZelkApiSliceTags.ZELK_CASH])),

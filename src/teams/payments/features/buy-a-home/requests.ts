@@ -164,7 +164,7 @@ export const propertyApi = zelkApiSlice
       getAgentMatch: build.query<AgentMatch, void>({
         query: () => ({
           ...get('/listing/agent'),
-          schema: s.object({ status: s.oneOf('NONE', 'PENDING', 'MATCHED'), requests: s.list(s.object({})) }),
+          schema: s.object({ status: s.openEnum('NONE', 'PENDING', 'MATCHED'), requests: s.list(s.object({})) }),
         }),
         providesTags: ['AgentMatch'],
       }),

@@ -1,5 +1,5 @@
 import type { RestaurantTimeSlot } from '@core/features/restaurants/types';
-import { toTitleCase } from '@core/services/text/words';
+import { spellOutCode, toTitleCase } from '@core/services/text/words';
 import { Pill } from '@kit/controls/older/Pill';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
@@ -11,7 +11,7 @@ import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from
 /** "7:30PM" becomes "7:30 pm". */
 export const formatSlotTime = (time: string) => time.replace(/\s*([AP])M$/i, (half) => ` ${half.trim().toLowerCase()}`);
 
-const describeTable = (type: string) => (type === 'default' ? 'Table' : toTitleCase(type));
+const describeTable = (type: string) => (type === 'default' ? 'Table' : toTitleCase(spellOutCode(type)));
 
 interface BookableProps {
   slots: readonly RestaurantTimeSlot[];

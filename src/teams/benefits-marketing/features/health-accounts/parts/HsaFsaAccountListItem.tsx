@@ -8,6 +8,7 @@ import { Caret } from '@kit/screen/rows';
 import { SECONDARY_COLOR, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { StyleSheet } from 'react-native';
+import { nameOfPlanKind } from '../rules';
 
 interface Props {
   userTPAData?: OnboardedTpaUser;
@@ -34,7 +35,7 @@ export function HsaFsaAccountListItem(props: Props) {
       {account?.logo && <TpaLogoImage logoUrl={account.logo} style={{ borderRadius: 8 }} />}
       {account ? (
         <Strong.Xxs mask style={styles.name}>
-          {`${account.tpaName} ${account.subType?.toLocaleUpperCase() ?? ''}`}
+          {`${account.tpaName} ${nameOfPlanKind(account.subType ?? '')}`}
         </Strong.Xxs>
       ) : (
         <Strong.Xxs color={SECONDARY_COLOR} style={styles.name}>

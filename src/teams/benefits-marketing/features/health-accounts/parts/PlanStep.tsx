@@ -1,12 +1,13 @@
 import { TpaLogoImage } from '@app/teams/benefits-marketing/features/reimbursements/parts/TpaLogoImage';
 import { externalLinks } from '@core/features/legal-documents/external-links';
 import { pharmacyApi } from '@core/features/pharmacy/requests';
-import type { TpaRecord, TpaSubType } from '@core/features/pharmacy/types';
+import type { TpaRecord } from '@core/features/pharmacy/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { selectUserId } from '@core/features/user/selectors';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { openLink } from '@core/services/links/open-link';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { ownValue } from '@core/services/utilities/own-value';
 import { type Form, SubmitButton, useZodForm } from '@kit/screen/form';
 import { Page } from '@kit/screen/Page';
 import { ItemRow } from '@kit/screen/rows';
@@ -17,6 +18,7 @@ import { Heading } from '@kit/typography/families';
 import * as z from '@platform/validation/zod.ahead';
 import { useSelector } from 'react-redux';
 import { cleanBeneficiaryProfile } from '../profile-fields';
+import { nameOfPlanKind } from '../rules';
 import { createSheetToastHandlers } from '../sheet-toasts';
 import type { Details } from './DetailsStep';
 import { FormRadioGroup } from './form-controls';
@@ -24,12 +26,10 @@ import { HsaFsaCardRow } from './HsaFsaCardRow';
 
 const { handleSheetSuccess, handleSheetError } = createSheetToastHandlers(showToast);
 
-const KINDS = {
+const KINDS: Record<string, { label: string; description: string }> = {
   hsa: { label: 'HSA', description: 'Health Savings Account' },
   fsa: { label: 'FSA', description: 'Flexible Spending Account' },
 };
-
-type PlanKind = TpaSubType['insuranceType'];
 
 interface Plan {
   insuranceType: string;
@@ -37,10 +37,10 @@ interface Plan {
 
 const NOT_LINKED = 'We couldn’t link your account. Check your details and try again.';
 
-const planSchema = z.object({ insuranceType: z.enum(['hsa', 'fsa'], 'Choose your kind of plan') });
+const planSchema = z.object({ insuranceType: z.string().min(1, 'Choose your kind of plan') });
 
 /** Only an administrator with both kinds of plan leaves a question. */
-export function InsuranceTypeSection({ tpa, form }: { tpa: TpaRecord; form: Form<Plan, { insuranceType: PlanKind }> }) {
+export function InsuranceTypeSection({ tpa, form }: { tpa: TpaRecord; form: Form<Plan> }) {
   if (tpa.subTypes.length <= 1) return null;
   return (
     <Card>
@@ -49,7 +49,10 @@ export function InsuranceTypeSection({ tpa, form }: { tpa: TpaRecord; form: Form
         form={form}
         name="insuranceType"
         label="Insurance type"
-        options={tpa.subTypes.map(({ insuranceType }) => ({ value: insuranceType, ...KINDS[insuranceType] }))}
+        options={tpa.subTypes.map(({ insuranceType }) => ({
+          value: insuranceType,
+          ...(ownValue(KINDS, insuranceType) ?? { label: nameOfPlanKind(insuranceType) }),
+        }))}
       />
     </Card>
   );
@@ -68,7 +71,7 @@ export function PlanStep({ tpa, details, onBack, onLinked }: Props) {
   const userId = useSelector(selectUserId) ?? '';
   const dispatch = useAppDispatch();
   const [onlyKind] = tpa.subTypes.length === 1 ? tpa.subTypes : [];
-  const form = useZodForm<Plan, { insuranceType: PlanKind }>({
+  const form = useZodForm<Plan, Plan>({
     schema: planSchema,
     defaultValues: { insuranceType: onlyKind?.insuranceType ?? '' },
     async onSubmit({ insuranceType }) {

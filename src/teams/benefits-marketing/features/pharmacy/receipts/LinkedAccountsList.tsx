@@ -21,7 +21,7 @@ export function LinkedAccountRow({ merchant }: { merchant: ReceiptMerchant }) {
   const sheet = useZelkSheet();
   const { link, linkingId } = useReceiptLinking();
   const { id, name, status, accountId } = merchant;
-  const isLinked = status === 'linked';
+  const isFailed = status === 'failed';
   const unlinkButton = accountId && (
     <Button
       content="Unlink"
@@ -54,8 +54,8 @@ export function LinkedAccountRow({ merchant }: { merchant: ReceiptMerchant }) {
         mask
         leading={<MerchantLogo merchant={merchant} />}
         title={name}
-        note={isLinked ? 'Linked' : reconnect}
-        trailing={isLinked ? unlinkButton : undefined}
+        note={isFailed ? reconnect : status === 'linked' && 'Linked'}
+        trailing={isFailed ? undefined : unlinkButton}
       />
       <UnlinkConfirmationSheet sheet={sheet} merchant={merchant} />
     </>

@@ -69,11 +69,8 @@ export function UnlinkConfirmationSheet({ sheet, merchant }: { sheet: SheetContr
             <View style={styles.name}>
               <Strong.Sm>{name}</Strong.Sm>
             </View>
-            {merchant.status === 'linked' ? (
-              <Badge content="Linked" color="success" size="small" />
-            ) : (
-              <Badge content="Disconnected" color="secondary" size="small" />
-            )}
+            {merchant.status === 'linked' && <Badge content="Linked" color="success" size="small" />}
+            {merchant.status === 'failed' && <Badge content="Disconnected" color="secondary" size="small" />}
           </Row>
           {LINK_BENEFITS.map((benefit, index) => (
             <Row key={benefit.id} style={styles.row}>

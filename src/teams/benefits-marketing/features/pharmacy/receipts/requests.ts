@@ -14,7 +14,7 @@ const merchantsSchema = s.list(
     id: s.string,
     name: s.string,
     logoUrl: s.optional(s.string),
-    status: s.oneOf(MerchantStatusEnum.LINKED, MerchantStatusEnum.FAILED, MerchantStatusEnum.UNLINKED),
+    status: s.openEnum(MerchantStatusEnum.LINKED, MerchantStatusEnum.FAILED, MerchantStatusEnum.UNLINKED),
     accountId: s.optional(s.string),
   }),
 );

@@ -119,8 +119,8 @@ export function RealEstateAgentCard({ autoOpenTour = false }: { autoOpenTour?: b
   useEffect(() => trackHomeView(BuyHomeTrackingEvents.VIEW_AGENT_CARD), []);
 
   function renderRow() {
-    if (!match)
-      return isError ? <NotLoadedRow title="We couldn’t load your agent" onRetry={refetch} /> : <SkeletonCardRow />;
+    const notLoaded = <NotLoadedRow title="We couldn’t load your agent" onRetry={refetch} />;
+    if (!match) return isError ? notLoaded : <SkeletonCardRow />;
     if (match.agent) {
       const { name, brokerage, photoUrl } = match.agent;
       return (
@@ -144,6 +144,8 @@ export function RealEstateAgentCard({ autoOpenTour = false }: { autoOpenTour?: b
         />
       );
     }
+    // Whoever has asked for an agent isn't invited again.
+    if (match.status !== 'NONE') return notLoaded;
     return (
       <CardRow
         role={AGENT_ROLE}

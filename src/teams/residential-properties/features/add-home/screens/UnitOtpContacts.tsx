@@ -60,7 +60,10 @@ function contactSupport() {
 
 export default function UnitOtpContactsScreen({ route }: ScreenProps<'UnitOtpContacts'>) {
   const { unitUuid, maskedUnitContactData } = route.params;
-  const contacts = maskedUnitContactData.map((contact, index) => ({ ...contact, index }));
+  const contacts = maskedUnitContactData
+    .map((contact, index) => ({ ...contact, index }))
+    // The service may know kinds of contacts that this version can't describe.
+    .filter((contact) => GROUPS.some(({ type }) => type === contact.type));
   const description = {
     0: 'Your property doesn’t have a phone number or email on file for this unit.',
     1: 'Your property has this contact on file. Choose it to get your code.',
