@@ -108,6 +108,19 @@ journey(
   },
 );
 
+journey('A checkout in a state that the app doesn’t know can still be paid', async ({ app, service }) => {
+  await app.signIn();
+  await addToCart(app, 'stoneware-mug');
+  for (const path of ['/collection/checkouts/:checkoutId', CLOSE]) await service.changeAnswer(path, { status: 'HELD' });
+  await app.press('Check out');
+  await checkoutPage(app)
+    .getByText(/^Zelk Points/)
+    .click();
+  await checkoutPage(app).getByRole('button', { name: 'Pay 3,270 points' }).click();
+  await app.see('Order confirmed');
+  assert.equal((await readPurchases(service)).length, 1);
+});
+
 journey('A sold-out size has a waitlist of its own, and orders load page by page', async ({ app, service }) => {
   await app.signIn(CORA_ID);
   await app.open('/rewards/collection/p/everyday-tee');

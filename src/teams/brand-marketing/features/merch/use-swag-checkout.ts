@@ -43,8 +43,9 @@ export function useCheckoutLookUp(): LookUpOptions<SwagCheckout | undefined> {
   return {
     name: 'merch-checkout',
     readAnswer: (checkout) => {
-      if (checkout?.status === 'COMPLETED') return 'accepted';
-      return checkout?.status === 'CANCELED' || checkout?.status === 'FAILED' ? 'refused' : 'unknown';
+      if (checkout?.status === 'CANCELED' || checkout?.status === 'FAILED') return 'refused';
+      // The service may add states, and whatever has an order was bought.
+      return checkout?.status === 'COMPLETED' || checkout?.order ? 'accepted' : 'unknown';
     },
     async lookUp({ idempotencyKey }) {
       const closing = dispatch(merchApi.endpoints.closeSwagCheckout.initiate(idempotencyKey, { track: false }));
