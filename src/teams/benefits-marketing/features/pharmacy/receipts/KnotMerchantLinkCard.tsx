@@ -15,6 +15,7 @@ import { useListMerchantsQuery } from './requests';
 /** The stores whose receipts the member shares, and the way to add one. */
 export function KnotMerchantLinkCard() {
   const query = useListMerchantsQuery();
+  const managed = selectManagedMerchants(query.currentData);
   const picker = useZelkSheet();
 
   function linkFirst() {
@@ -40,18 +41,18 @@ export function KnotMerchantLinkCard() {
         query={query}
         errorTitle="We couldn’t load your linked accounts"
         loading={<LoadingRows count={1} />}
-        isEmpty={(merchants) => selectManagedMerchants(merchants).length === 0}
+        isEmpty={() => managed.length === 0}
         empty={invitation}
       >
-        {(merchants) => (
+        {() => (
           <Card layout="dense" shadowMode="xSmallBottom">
-            <LinkedAccountsList merchants={selectManagedMerchants(merchants)} onAddAccount={picker.open} />
+            <LinkedAccountsList merchants={managed} onAddAccount={picker.open} />
           </Card>
         )}
       </QueryView>
       <KnotMerchantPickerSheet
         sheet={picker}
-        merchants={(query.currentData ?? []).filter(({ status }) => status === 'unlinked')}
+        merchants={query.currentData?.filter((merchant) => !managed.includes(merchant)) ?? []}
       />
     </>
   );
