@@ -186,7 +186,7 @@ export function HomeCard({ trackingId, ...card }: Props) {
           <Secondary.Xs tabular>{formatRoundedDollars(home.listPrice)}</Secondary.Xs>
         </Box>
         <Secondary.Xs numberOfLines={1}>{describeSize(home)}</Secondary.Xs>
-        <Secondary.Xs numberOfLines={1}>{`${home.street}, ${home.city}`}</Secondary.Xs>
+        <Secondary.Xs numberOfLines={2}>{`${home.street}, ${home.city}`}</Secondary.Xs>
       </PressTarget>
       <View style={styles.favorite}>
         <FavoriteButton home={home} isFavorite={isFavorite} />
