@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Button, type ButtonProps } from '../controls/buttons/Button';
 import { Skeleton } from '../controls/skeletons/Skeleton';
 import { Amount } from '../typography/Amount';
+import { useTextScale } from '../typography/text-scale';
 import { ErrorText } from './ErrorText';
 import { Page, type PageFrameProps } from './Page';
 import { SECONDARY_COLOR, Secondary, Strong } from './text';
@@ -13,24 +14,29 @@ interface ReviewPageProps extends Omit<PageFrameProps, 'footer'> {
   total?: ReactNode;
   /** A `ConfirmButton`. */
   confirm: ReactNode;
-  /** What the member agrees to by confirming. Shown under the button. */
+  /** What the member agrees to by confirming. Shown under the button, or at the end of the page. */
   terms?: ReactNode;
 }
 
+const NARROW_WIDTH = 360;
+
 /** The last step of a checkout: the total, the details, and the button that commits to them. */
 export function ReviewPage({ total, confirm, terms, children, ...page }: ReviewPageProps) {
+  // On a small screen or with larger text, the terms would take a third of the screen in the footer.
+  const isCramped = useWindowDimensions().width / useTextScale() < NARROW_WIDTH;
   return (
     <Page
       {...page}
       footer={
         <>
           {confirm}
-          {terms}
+          {!isCramped && terms}
         </>
       }
     >
       {total}
       {children}
+      {isCramped && terms && <View>{terms}</View>}
     </Page>
   );
 }

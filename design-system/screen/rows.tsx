@@ -9,6 +9,7 @@ import { Box } from '../styles/Box';
 import { Card } from '../surfaces/cards/Card';
 import type { ColorToken } from '../theme/color-tokens';
 import { Label } from '../typography/families';
+import { useHasLargerText } from '../typography/larger-text';
 import { SectionHeading } from './SectionHeading';
 import { SECONDARY_COLOR, Secondary, Strong } from './text';
 
@@ -127,17 +128,18 @@ interface ValueLineProps {
 
 /** One line of a receipt or a price breakdown. Stack these in a plain view, without dividers. */
 export function ValueLine({ label, value, valueColor, mask }: ValueLineProps) {
+  const hasLargerText = useHasLargerText();
   return (
-    <View style={styles.line}>
+    <View style={[styles.line, hasLargerText && styles.wrapping]}>
       {typeof label === 'string' ? (
         <Label.Sm color={SECONDARY_COLOR} style={styles.label}>
           {label}
         </Label.Sm>
       ) : (
-        label
+        <View style={styles.label}>{label}</View>
       )}
       {typeof value === 'string' ? (
-        <Label.Sm tabular mask={mask} color={valueColor} style={styles.value}>
+        <Label.Sm tabular mask={mask} color={valueColor} style={[styles.value, !hasLargerText && styles.beside]}>
           {value}
         </Label.Sm>
       ) : (
@@ -151,7 +153,10 @@ const styles = StyleSheet.create({
   /** Rows have their own height, so they take back most of the card's padding. */
   flush: { marginVertical: -12 },
   amount: { alignItems: 'flex-end' },
-  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 16, paddingVertical: 5 },
-  label: { flexShrink: 1 },
-  value: { maxWidth: '65%', textAlign: 'right' },
+  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', columnGap: 16, paddingVertical: 5 },
+  /** With larger text, a value that has no room beside its label goes below. */
+  wrapping: { flexWrap: 'wrap' },
+  label: { flexShrink: 1, marginRight: 'auto' },
+  value: { textAlign: 'right' },
+  beside: { maxWidth: '65%' },
 });

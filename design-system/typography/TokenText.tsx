@@ -5,6 +5,7 @@ import type { ColorToken } from '../theme/color-tokens';
 import { useZelkTheme } from '../theme/ThemeProvider';
 import type { TextStyleToken, TypographyCategory, TypographyMode, TypographyWeight } from '../tokens/typography';
 import { askForMonoFont } from './fonts';
+import { useLineLimit } from './larger-text';
 import { ScreenTitleContext } from './screen-title';
 import { getAdjustedFontSize, getAdjustedLineHeight } from './text-scale';
 import { headingProps, pressProps } from './text-semantics';
@@ -81,6 +82,11 @@ function decoration(underline?: boolean, lineThrough?: boolean) {
 
 const pressedColor = 'element/background/inverse/inverse-container';
 
+/** A component of its own, so that only texts with a limit follow the reader's text size. */
+function LimitedText({ numberOfLines, ...props }: ComponentProps<typeof Text>) {
+  return <Text {...props} numberOfLines={useLineLimit()(numberOfLines)} />;
+}
+
 export function NewDesignTextComp({
   type,
   size,
@@ -114,9 +120,12 @@ export function NewDesignTextComp({
   const isLarge = token !== undefined && token.fontSize > LARGEST_TEXT / 2;
   const most = maxFontSizeMultiplier ?? (isLarge ? LARGEST_TEXT / token.fontSize : undefined);
   const hugs = behavior === 'hug';
+  // A text that shrinks or grows only so far stands where there is no room for more lines.
+  const isFixed = hugs || maxFontSizeMultiplier || others.adjustsFontSizeToFit;
+  const Drawn = numberOfLines && !isFixed ? LimitedText : Text;
 
   return (
-    <Text
+    <Drawn
       {...(isHeading && headingProps(type, sizeKey, use(ScreenTitleContext)))}
       {...others}
       {...replayClass(mask)}
@@ -140,7 +149,7 @@ export function NewDesignTextComp({
       onPress={onPress}
     >
       {children}
-    </Text>
+    </Drawn>
   );
 }
 

@@ -39,7 +39,8 @@ export function ButtonProfile({ content, initial, style, ...rest }: ButtonProfil
               <Icon token="user-fill" size="content-xs" color={ON_AVATAR} />
             )}
           </Box>
-          <Label.Sm weight="emphasis" tabular>
+          {/* The head of a tab has one line, which its title needs too. */}
+          <Label.Sm weight="emphasis" tabular maxFontSizeMultiplier={1.3}>
             {content}
           </Label.Sm>
         </>

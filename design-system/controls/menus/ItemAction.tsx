@@ -4,7 +4,6 @@ import { Icon } from '../../icons/Icon';
 import type { IconToken } from '../../icons/icon-token';
 import { useZelkTheme } from '../../theme/ThemeProvider';
 import { Body, Paragraph } from '../../typography/families';
-import { useLineLimit } from '../../typography/larger-text';
 import { ItemTarget } from './ItemTarget';
 
 export interface ItemActionProps {
@@ -29,7 +28,6 @@ export function ItemAction({
   testID,
 }: ItemActionProps) {
   const { space } = useZelkTheme().newTheme;
-  const numberOfLines = useLineLimit()(1);
   const quiet = 'action/foreground/content/secondary';
   return (
     <ItemTarget role={role} isDisabled={isDisabled} onPress={onPress} testID={testID}>
@@ -45,7 +43,7 @@ export function ItemAction({
         ]}
       >
         {leftIcon && <Icon token={leftIcon} size="content-xs" color={quiet} />}
-        <Body.Md weight="standard" numberOfLines={numberOfLines} ellipsize style={styles.content}>
+        <Body.Md weight="standard" numberOfLines={1} ellipsize style={styles.content}>
           {content}
         </Body.Md>
         {keyboardShortcut && (

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { DISABLED_CONTENT_OPACITY } from '../../chrome/chrome-rules';
 import { Body, Heading } from '../../typography/families';
-import { useLineLimit } from '../../typography/larger-text';
 
 export interface ItemValueProps {
   title?: string;
@@ -13,16 +12,15 @@ export interface ItemValueProps {
 /** The title that the choosable items share, with a description where there is room for one. */
 export function ItemValue({ title, description, location = 'menu', isDisabled = false }: ItemValueProps) {
   const isInList = location === 'list';
-  const numberOfLines = useLineLimit()(1);
   return (
     <View style={[styles.value, isDisabled && { opacity: DISABLED_CONTENT_OPACITY }]}>
       <View style={styles.title}>
         {title && isInList && (
-          <Heading.Xs isHeading={false} numberOfLines={numberOfLines}>
+          <Heading.Xs isHeading={false} numberOfLines={1}>
             {title}
           </Heading.Xs>
         )}
-        {title && !isInList && <Body.Md numberOfLines={numberOfLines}>{title}</Body.Md>}
+        {title && !isInList && <Body.Md numberOfLines={1}>{title}</Body.Md>}
       </View>
       {isInList && <Body.Md color="element/foreground/content/on-surface-alternate">{description}</Body.Md>}
     </View>

@@ -31,7 +31,7 @@ export function AiMarqueeText({ message, viewportWidth, cycle, cycleMs }: AiMarq
         <TextMeasure text={message} onMeasure={measured} />
       </View>
       <Animated.View style={[styles.layer, motion]} aria-hidden>
-        <Body.Xs numberOfLines={1} style={[styles.message, messageWidth > 0 && { width: messageWidth }]}>
+        <Body.Xs behavior="hug" style={[styles.message, messageWidth > 0 && { width: messageWidth }]}>
           {message}
         </Body.Xs>
       </Animated.View>

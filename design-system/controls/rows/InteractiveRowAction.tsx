@@ -4,7 +4,6 @@ import { ButtonType } from '../../chrome/chrome-rules';
 import { useZelkTheme } from '../../theme/ThemeProvider';
 import type { ContentToken } from '../../tokens/sizes';
 import { Body, Label } from '../../typography/families';
-import { useLineLimit } from '../../typography/larger-text';
 import { Badge, type BadgeProps } from '../badges/Badge';
 import { PressableWrapper } from '../buttons/PressableWrapper';
 
@@ -28,8 +27,7 @@ export function InteractiveRowAction(action: RowActionDescription) {
   const { newTheme } = useZelkTheme();
   const staticHeight = newTheme.dimensions[action.staticHeight ?? 'content-md'];
   const minHeight = action.hasStaticHeight ? staticHeight : undefined;
-  const lines = useLineLimit();
-  const numberOfLines = lines('numberOfLines' in action ? action.numberOfLines : 1);
+  const numberOfLines = 'numberOfLines' in action ? action.numberOfLines : 1;
   const gap = newTheme.space.between['between-xs'];
 
   switch (action.variant) {

@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import type { IconToken } from '../../icons/icon-token';
 import type { ColorToken } from '../../theme/color-tokens';
 import { Body } from '../../typography/families';
-import { useLineLimit } from '../../typography/larger-text';
 import { IconLockup } from './IconLockup';
 
 type BodySize = 'xs' | 'sm' | 'md';
@@ -27,7 +26,6 @@ function textOf(variant: string, size?: BodySize) {
 
 export function InteractiveRowBody(body: RowBodyDescription) {
   const { variant, size } = body;
-  const lines = useLineLimit();
   if (variant === 'metadata') return body.content;
   if (variant === 'icon-lockup') {
     return <IconLockup token={body.token} content={body.content} size={size} color={body.color} />;
@@ -38,10 +36,10 @@ export function InteractiveRowBody(body: RowBodyDescription) {
   if (variant === 'two-line-split') {
     return (
       <View>
-        <Text numberOfLines={lines(1)} color={color}>
+        <Text numberOfLines={1} color={color}>
           {body.content.body1}
         </Text>
-        <Text numberOfLines={lines(1)} color={color}>
+        <Text numberOfLines={1} color={color}>
           {body.content.body2}
         </Text>
       </View>
@@ -49,7 +47,7 @@ export function InteractiveRowBody(body: RowBodyDescription) {
   }
   return (
     <Text
-      numberOfLines={lines(variant in lineLimits ? lineLimits[variant] : 1)}
+      numberOfLines={variant in lineLimits ? lineLimits[variant] : 1}
       ellipsize={variant.includes('ellipsize')}
       color={color}
     >

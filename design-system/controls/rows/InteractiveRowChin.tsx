@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useZelkTheme } from '../../theme/ThemeProvider';
 import { Body, Heading } from '../../typography/families';
-import { useLineLimit } from '../../typography/larger-text';
 import { processInteractiveRowElements } from './row-elements';
 
 export interface InteractiveRowChinProps {
@@ -16,7 +15,6 @@ export interface InteractiveRowChinProps {
 
 /** The strip that closes a row or a card at its foot. */
 export function InteractiveRowChin({ variant, heading, body, leading, icon, button }: InteractiveRowChinProps) {
-  const numberOfLines = useLineLimit()(1);
   const marginRight = useZelkTheme().newTheme.space.between['between-md'];
   const color = 'element/foreground/content/on-surface-context';
   const actions: Record<string, ReactNode> = { icon, button };
@@ -25,10 +23,10 @@ export function InteractiveRowChin({ variant, heading, body, leading, icon, butt
     <View style={styles.chin}>
       {leading && <View style={[styles.centred, { marginRight }]}>{processInteractiveRowElements(leading)}</View>}
       <View style={[styles.texts, { marginRight }]}>
-        <Heading.Xxs isHeading={false} numberOfLines={numberOfLines} color={color}>
+        <Heading.Xxs isHeading={false} numberOfLines={1} color={color}>
           {heading}
         </Heading.Xxs>
-        <Body.Sm numberOfLines={numberOfLines} color={color}>
+        <Body.Sm numberOfLines={1} color={color}>
           {body}
         </Body.Sm>
       </View>

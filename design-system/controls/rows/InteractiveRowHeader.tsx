@@ -2,7 +2,6 @@ import { View } from 'react-native';
 import type { ColorToken } from '../../theme/color-tokens';
 import { useZelkTheme } from '../../theme/ThemeProvider';
 import { Body, Heading, Label } from '../../typography/families';
-import { useLineLimit } from '../../typography/larger-text';
 
 const headings = {
   'standard-heading-single': Heading.Xs,
@@ -26,7 +25,6 @@ export interface RowHeaderDescription {
 
 export function InteractiveRowHeader(header: RowHeaderDescription) {
   const { newTheme } = useZelkTheme();
-  const lines = useLineLimit();
   const { variant, heading, eyebrow, color = 'element/foreground/content/on-surface' } = header;
   const Text = headings[variant];
   if (!Text) return null;
@@ -34,10 +32,10 @@ export function InteractiveRowHeader(header: RowHeaderDescription) {
   if (variant.endsWith('eyebrow')) {
     return (
       <View style={{ gap: newTheme.space.between['between-3xs'] }}>
-        <Body.Xs numberOfLines={lines(1)} color="element/foreground/content/on-surface-alternate">
+        <Body.Xs numberOfLines={1} color="element/foreground/content/on-surface-alternate">
           {eyebrow}
         </Body.Xs>
-        <Text isHeading={false} numberOfLines={lines(1)} color={color}>
+        <Text isHeading={false} numberOfLines={1} color={color}>
           {heading}
         </Text>
       </View>
@@ -46,7 +44,7 @@ export function InteractiveRowHeader(header: RowHeaderDescription) {
 
   const ownLimit = 'numberOfLines' in header ? header.numberOfLines : 1;
   return (
-    <Text isHeading={false} numberOfLines={lines(variant === 'featured-heading-double' ? 2 : ownLimit)} color={color}>
+    <Text isHeading={false} numberOfLines={variant === 'featured-heading-double' ? 2 : ownLimit} color={color}>
       {heading}
     </Text>
   );

@@ -3,7 +3,6 @@ import { type HostInstance, type StyleProp, StyleSheet, View, type ViewStyle } f
 import { Icon } from '../../icons/Icon';
 import { useZelkTheme } from '../../theme/ThemeProvider';
 import { Body } from '../../typography/families';
-import { useLineLimit } from '../../typography/larger-text';
 import { ContextMenu } from '../menus/ContextMenu';
 import type { ContextMenuVariant } from '../menus/context-menu-colors';
 import type { MenuOption } from '../menus/MenuOptionItem';
@@ -46,7 +45,6 @@ export function SelectBoxBase<Id extends string | number = string>({
 }: SelectBoxProps<Id>) {
   const theme = useZelkTheme();
   const id = useId();
-  const numberOfLines = useLineLimit()(1);
   const field = useRef<HostInstance>(null);
   const [isOpen, setIsOpen] = useState(false);
   const chosen = data.find((option) => option.id === value);
@@ -91,7 +89,7 @@ export function SelectBoxBase<Id extends string | number = string>({
         ]}
       >
         <Text
-          numberOfLines={numberOfLines}
+          numberOfLines={1}
           ellipsize
           color={chosen && !isDisabled ? 'element/foreground/content/on-surface' : quiet}
           style={styles.value}

@@ -57,7 +57,7 @@ export function SwitchOption({
       >
         <Icon token={option.icon} size={icon} color={color} />
         {option.label && (
-          <Text color={color} numberOfLines={1} style={styles.label}>
+          <Text color={color} numberOfLines={1} maxFontSizeMultiplier={1.5} style={styles.label}>
             {option.label}
           </Text>
         )}

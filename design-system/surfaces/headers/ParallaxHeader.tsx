@@ -135,7 +135,9 @@ function StickyHeader({ title, leftElement, rightElement, absoluteDistanceFromTo
       />
       <View style={[styles.chip, chip]}>{leftElement}</View>
       <Animated.View style={[styles.title, titleStyle]}>
-        <Heading.Xs numberOfLines={1}>{title}</Heading.Xs>
+        <Heading.Xs numberOfLines={1} maxFontSizeMultiplier={1.5}>
+          {title}
+        </Heading.Xs>
       </Animated.View>
       {rightElement ? <View style={[styles.chip, chip]}>{rightElement}</View> : <View style={styles.chip} />}
     </View>

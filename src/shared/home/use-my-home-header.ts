@@ -1,5 +1,6 @@
 import { selectResidentUnit } from '@core/features/residence/selectors';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useTextScale } from '@kit/typography/text-scale';
 import { useWindowDimensions } from 'react-native';
 import { useSelector } from 'react-redux';
 
@@ -15,8 +16,7 @@ const NARROW_WIDTH = 360;
 export function useMyHomeHeader() {
   const { navigateTo } = useZelkNavigation();
   const { lineOne, name } = useSelector(selectResidentUnit) ?? {};
-  const { width, fontScale } = useWindowDimensions();
-  const isNarrow = width / fontScale < NARROW_WIDTH;
+  const isNarrow = useWindowDimensions().width / useTextScale() < NARROW_WIDTH;
   const address = [lineOne, name].filter(Boolean).join(', ');
   const isSplit = Boolean(lineOne && name) && (isNarrow || address.length > MAX_ADDRESS_LENGTH);
   return {

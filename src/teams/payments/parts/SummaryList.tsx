@@ -7,6 +7,7 @@ import { SECONDARY_COLOR } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import type { ColorToken } from '@kit/theme/color-tokens';
 import { Body } from '@kit/typography/families';
+import { useHasLargerText } from '@kit/typography/larger-text';
 import { Children, isValidElement, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
@@ -42,11 +43,12 @@ export function SummaryRow({
 }: SummaryRowProps) {
   const Text = size === 'small' ? Body.Sm : Body.Md;
   const isVertical = orientation === 'vertical';
+  const hasLargerText = useHasLargerText();
   return (
     <View style={style}>
       <Box flexDirection="row" alignItems="center" gap="between-md" my={embedded ? undefined : 'between-xl'}>
-        <View style={isVertical ? styles.stacked : styles.sideBySide}>
-          <Text color={labelColor} style={styles.label}>
+        <View style={isVertical ? styles.stacked : [styles.sideBySide, hasLargerText && styles.wrapping]}>
+          <Text color={labelColor} style={!isVertical && styles.startLabel}>
             {label}
           </Text>
           {customValue ?? (
@@ -141,7 +143,10 @@ export function SummaryList({
 }
 
 const styles = StyleSheet.create({
-  sideBySide: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
+  sideBySide: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', columnGap: 8 },
+  /** With larger text, a value that has no room beside its label goes below. */
+  wrapping: { flexWrap: 'wrap' },
+  startLabel: { flexShrink: 1, marginRight: 'auto' },
   stacked: { flex: 1, alignItems: 'flex-start', gap: 2 },
   label: { flexShrink: 1 },
   endValue: { flexShrink: 1, textAlign: 'right' },

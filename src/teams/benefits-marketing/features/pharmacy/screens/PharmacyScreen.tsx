@@ -11,32 +11,39 @@ import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { Heading } from '@kit/typography/families';
+import { useTextScale } from '@kit/typography/text-scale';
 import { StyleSheet, View } from 'react-native';
 import type { PharmacyPage, PharmacyPageSection } from '../content';
 import { EligibleItemsCarousel } from '../parts/EligibleItemsCarousel';
 import { usePharmacyPage } from '../state';
 
-const Carousel = ({ title, items }: PharmacyPageSection) => (
-  <Box gap="between-md">
-    <Heading.Sm>{title}</Heading.Sm>
-    {/* No card can be pressed, so the row itself takes the keyboard's focus. */}
-    <HorizontalScroller tabIndex={0} contentContainerStyle={styles.cards}>
-      {items.map((item) => (
-        <View key={item.id} style={styles.card}>
-          <Card behavior="fill-vertical">
-            <Box gap="between-md">
-              {item.iconMobile && <CoreImage source={{ uri: item.iconMobile.url }} style={styles.picture} />}
-              <Box gap="between-3xs">
-                <Strong.Xs>{item.title}</Strong.Xs>
-                <Secondary.Sm>{item.description}</Secondary.Sm>
+const CARD_WIDTH = 220;
+
+function Carousel({ title, items }: PharmacyPageSection) {
+  // Larger text needs room for its longest word, and the next card must still show.
+  const width = CARD_WIDTH * Math.min(useTextScale(), 1.3);
+  return (
+    <Box gap="between-md">
+      <Heading.Sm>{title}</Heading.Sm>
+      {/* No card can be pressed, so the row itself takes the keyboard's focus. */}
+      <HorizontalScroller tabIndex={0} contentContainerStyle={styles.cards}>
+        {items.map((item) => (
+          <View key={item.id} style={{ width }}>
+            <Card behavior="fill-vertical">
+              <Box gap="between-md">
+                {item.iconMobile && <CoreImage source={{ uri: item.iconMobile.url }} style={styles.picture} />}
+                <Box gap="between-3xs">
+                  <Strong.Xs>{item.title}</Strong.Xs>
+                  <Secondary.Sm>{item.description}</Secondary.Sm>
+                </Box>
               </Box>
-            </Box>
-          </Card>
-        </View>
-      ))}
-    </HorizontalScroller>
-  </Box>
-);
+            </Card>
+          </View>
+        ))}
+      </HorizontalScroller>
+    </Box>
+  );
+}
 
 const Benefits = ({ title, items }: PharmacyPageSection) => (
   <RowGroup title={title}>
@@ -88,6 +95,5 @@ export default function PharmacyScreen() {
 
 const styles = StyleSheet.create({
   cards: { gap: 12 },
-  card: { width: 220 },
   picture: { width: 72, height: 72, borderRadius: 12 },
 });

@@ -2,6 +2,7 @@ import { Icon } from '@kit/icons/Icon';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Body, Heading } from '@kit/typography/families';
+import { useTextColumn } from '@kit/typography/use-text-column';
 import type { ReactNode } from 'react';
 import type { Benefit, Reward } from '../content';
 import { SmallPrint, SuperscriptTransformer } from './SuperscriptTransformer';
@@ -34,14 +35,14 @@ export const BenefitRow = ({ value, description, helpertext }: Benefit) => (
 );
 
 const RewardRow = ({ title, subtitle, label, children }: Reward & { children: ReactNode }) => (
-  <Box flexDirection="row" alignItems="center" gap="between-md" py="padding-xl">
-    <Box flex={1}>
+  <Box flexDirection="row" flexWrap="wrap" alignItems="center" gap="between-md" py="padding-xl">
+    <Box style={useTextColumn()}>
       <Body.Md color={REWARD_COLOR}>
         <SuperscriptTransformer text={title} color={REWARD_COLOR} />
       </Body.Md>
       <SmallPrint text={subtitle} />
     </Box>
-    <Box flexDirection="row" alignItems="baseline" gap="between-2xs">
+    <Box flexDirection="row" alignItems="baseline" gap="between-2xs" style={{ marginStart: 'auto' }}>
       {children}
       <Secondary.Sm>{label}</Secondary.Sm>
     </Box>

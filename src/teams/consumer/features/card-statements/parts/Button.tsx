@@ -19,7 +19,7 @@ export function Button({ onPress, iconSrc, children, buttonStyle, textStyle }: P
   return (
     <PressTarget onPress={onPress} style={[styles.button, buttonStyle]} pressedStyle={styles.pressed}>
       <Icon token={iconSrc} size="content-sm" />
-      <Strong.Xxs style={textStyle}>{children}</Strong.Xxs>
+      <Strong.Xxs style={[{ flexShrink: 1 }, textStyle]}>{children}</Strong.Xxs>
     </PressTarget>
   );
 }
@@ -32,6 +32,7 @@ const sheet = createThemedStyleSheet({
     minHeight: 50,
     marginVertical: 8,
     paddingHorizontal: 16,
+    paddingVertical: 8,
     borderRadius: 16,
     borderWidth: 1,
     borderColor: 'theme:element/foreground/contour/divider',

@@ -6,23 +6,19 @@ import { TILE_WIDTH } from '@core/features/placements/dimensions';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Secondary, Strong } from '@kit/screen/text';
 import { RADIUS } from '@kit/tokens/sizes';
-import { useLineLimit } from '@kit/typography/larger-text';
 import { StyleSheet, View } from 'react-native';
 
 /** A picture over a name and one line: "3X points · 0.16 mi". */
 export function PlxTile(props: PlxCardProps) {
   const { title, benefit, detail, summary, imageUrl, fallbackUrls } = useCardContent(props);
-  const numberOfLines = useLineLimit()(1);
   return (
     <PressTarget onPress={props.onPress} pressedStyle={pressStyles.pressed} style={styles.tile}>
       <View>
         <OfferImage url={imageUrl} fallbackUrls={fallbackUrls} width={TILE_WIDTH} style={styles.image} />
         <ClaimPill offer={props.offer} style={styles.claim} />
       </View>
-      <Strong.Xxs numberOfLines={numberOfLines}>{title}</Strong.Xxs>
-      <Secondary.Xs numberOfLines={numberOfLines}>
-        {benefit ? withDetails(benefit, detail('distance')) : summary}
-      </Secondary.Xs>
+      <Strong.Xxs numberOfLines={1}>{title}</Strong.Xxs>
+      <Secondary.Xs numberOfLines={1}>{benefit ? withDetails(benefit, detail('distance')) : summary}</Secondary.Xs>
     </PressTarget>
   );
 }

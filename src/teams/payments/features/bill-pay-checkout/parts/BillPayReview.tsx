@@ -8,7 +8,6 @@ import { ConfirmButton, ReviewPage, ReviewTotal } from '@kit/screen/ReviewPage';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import type { ReactNode } from 'react';
-import { useWindowDimensions } from 'react-native';
 import { MissingNotice } from '../../housing-checkout/parts/MissingNotice';
 import { AvailableRewards } from '../../pay-with-points/parts/AvailableRewards';
 import { ZelkExclusiveRewards } from '../../pay-with-points/parts/ZelkExclusiveRewards';
@@ -40,9 +39,6 @@ export function BillPayReview(props: Props) {
   const { quote, shownQuote, pricing, movingPointsValue, isBusy } = checkout;
   const { paymentMethod, paymentAmountInCents, setPaymentMethod } = usePaymentForm();
   const methodSheet = useZelkSheet();
-  // On a small screen the terms would take a third of it, so there they scroll with the page.
-  const isCramped = useWindowDimensions().width < 360;
-  const terms = <BillPayTerms buttonContent="Pay" method={paymentMethod} />;
 
   const isShippingUnknown = shipping?.isLoading || shipping?.hasFailed;
   // Without a method or a valid amount the button stays enabled, and a press says what is missing.
@@ -73,7 +69,7 @@ export function BillPayReview(props: Props) {
           unavailableText={hasFailed ? 'Unavailable' : undefined}
         />
       }
-      terms={isCramped ? undefined : terms}
+      terms={<BillPayTerms buttonContent="Pay" method={paymentMethod} />}
       confirm={
         lacksAmount ? (
           <Button content="Enter an amount" size="large" behavior="fill" onPress={onChangeAmount} />
@@ -108,7 +104,6 @@ export function BillPayReview(props: Props) {
           <ZelkExclusiveRewards />
           <AvailableRewards isPaying={isBusy} onMove={checkout.setMovingPointsValue} />
         </HousingPaymentSummary>
-        {isCramped && terms}
       </Box>
       <HousingPaymentMethodSheet
         ref={methodSheet.ref}

@@ -41,7 +41,14 @@ const dropdownStyles = createThemedStyleSheet({
     borderColor: 'theme:element/foreground/contour/divider',
     backgroundColor: 'theme:element/background/surface',
   },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 47, paddingHorizontal: 16 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 47,
+    paddingHorizontal: 16,
+    paddingVertical: 6,
+  },
   pressed: { backgroundColor: 'theme:action/background/primary-container' },
   // Lets a long address break.
   url: { flex: 1, minWidth: 0 },

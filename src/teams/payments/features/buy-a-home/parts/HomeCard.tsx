@@ -128,7 +128,7 @@ function HomeCardImage({ home, width, isPreview, inMap, onOpen }: Omit<Props, 't
         style={{ width: innerWidth, aspectRatio: isPreview ? 1.5 : 1.512 }}
       >
         <Icon token="home-crossed" size="content-lg" color="element/foreground/contour/outline" />
-        <Secondary.Sm>Listing no longer available</Secondary.Sm>
+        <Secondary.Sm style={styles.notice}>Listing no longer available</Secondary.Sm>
         <Button
           content="Remove from favorites"
           accessibilityLabel="Remove from favorites"
@@ -186,7 +186,7 @@ export function HomeCard({ trackingId, ...card }: Props) {
           <Secondary.Xs tabular>{formatRoundedDollars(home.listPrice)}</Secondary.Xs>
         </Box>
         <Secondary.Xs numberOfLines={1}>{describeSize(home)}</Secondary.Xs>
-        <Secondary.Xs numberOfLines={1}>{`${home.street}, ${home.city}`}</Secondary.Xs>
+        <Secondary.Xs numberOfLines={2}>{`${home.street}, ${home.city}`}</Secondary.Xs>
       </PressTarget>
       <View style={styles.favorite}>
         <FavoriteButton home={home} isFavorite={isFavorite} />
@@ -198,6 +198,7 @@ export function HomeCard({ trackingId, ...card }: Props) {
 const styles = StyleSheet.create({
   fill: { width: '100%', height: '100%' },
   centered: { alignSelf: 'center' },
+  notice: { textAlign: 'center', paddingHorizontal: 12 },
   dots: { paddingVertical: 8, pointerEvents: 'none' },
   dot: { width: 6, height: 6, borderRadius: 3 },
   body: { padding: 12, gap: 2 },

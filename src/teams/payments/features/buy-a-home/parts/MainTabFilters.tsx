@@ -66,7 +66,7 @@ export function MainTabFilters({ area, onAreaChange, showsBudget = false, ...edi
   return (
     <Box>
       {showsBudget && (
-        <Box flexDirection="row" gap="between-sm" mb="between-2xs">
+        <Box flexDirection="row" flexWrap="wrap" gap="between-sm" mb="between-2xs">
           <SelectorWrapper onPress={openAddress}>
             <SelectorLabel>{area.label}</SelectorLabel>
             <Icon token="magnifying-glass-regular" size="content-xs-h" />

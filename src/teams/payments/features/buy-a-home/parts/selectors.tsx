@@ -13,7 +13,7 @@ interface BarProps {
 }
 
 export const SelectorWrapper = (bar: BarProps) => (
-  <CoreView {...bar} bg="tertiary" direction="row" style={[styles.bar, styles.fill]} />
+  <CoreView {...bar} bg="tertiary" direction="row" style={[styles.bar, styles.growing]} />
 );
 
 export const SelectorLabel = ({ children }: { children: string }) => (
@@ -55,6 +55,8 @@ export const ButtonContainer = ({ children }: { children: ReactNode }) => (
 const styles = StyleSheet.create({
   bar: { alignItems: 'center', justifyContent: 'space-between', minHeight: 44, paddingHorizontal: 12, borderRadius: 8 },
   fill: { flex: 1 },
+  /** As wide as its text at least: what no longer fits beside it moves below. */
+  growing: { flexGrow: 1, flexShrink: 1, maxWidth: '100%' },
   label: { flexShrink: 1, marginRight: 16 },
   divider: { height: 1, marginHorizontal: 16 },
 });

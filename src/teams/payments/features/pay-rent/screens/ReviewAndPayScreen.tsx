@@ -12,7 +12,7 @@ import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigati
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { ConfirmButton, ReviewPage, ReviewTotal } from '@kit/screen/ReviewPage';
 import { useState } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CheckoutLoader } from '../../housing-checkout/parts/CheckoutLoader';
 import { MissingNotice } from '../../housing-checkout/parts/MissingNotice';
 import { ConfirmationSheet, DuplicatePaymentSheet } from '../../housing-checkout/parts/PaymentSheets';
@@ -45,8 +45,6 @@ function useTotal(quote: RentPaymentQuote | undefined, movingPointsValue: number
 /** The last step of paying rent: everything that counts, and the button that pays it. */
 export function ReviewAndPayScreen() {
   const goBack = useNavigationGoBack();
-  // On a small screen the terms scroll with the page; in the footer they would take a third of it.
-  const isCramped = useWindowDimensions().width < 360;
   const { paymentMethod: method, paymentAmountInCents } = usePaymentForm();
   const [movingPointsValue, setMovingPointsValue] = useState<number>();
   const payment = useRentPaymentQuote();
@@ -66,14 +64,6 @@ export function ReviewAndPayScreen() {
   });
   const isWaiting = copy.canSubmit && !quote;
   const { underWay } = pay;
-  const terms = (
-    <LegalText
-      payButtonLabel={copy.submitBtnTxt}
-      hasRentCredit={(payment.quote?.rentCreditAmount ?? 0) > 0}
-      disclaimer={copy.disclaimerTxt}
-      isCreditCard={isCard && !selectDebitCard(method) && !isOwnCard(method)}
-    />
-  );
   return (
     <View style={styles.screen}>
       <ReviewPage
@@ -87,7 +77,14 @@ export function ReviewAndPayScreen() {
             unavailableText={payment.hasFailed ? 'Unavailable' : undefined}
           />
         }
-        terms={isCramped ? undefined : terms}
+        terms={
+          <LegalText
+            payButtonLabel={copy.submitBtnTxt}
+            hasRentCredit={(payment.quote?.rentCreditAmount ?? 0) > 0}
+            disclaimer={copy.disclaimerTxt}
+            isCreditCard={isCard && !selectDebitCard(method) && !isOwnCard(method)}
+          />
+        }
         confirm={
           <ConfirmButton
             content={isWaiting ? 'Calculating your total' : copy.submitBtnTxt}
@@ -115,7 +112,6 @@ export function ReviewAndPayScreen() {
           />
         )}
         <AvailableRewards isPaying={pay.isSubmitting} onMove={setMovingPointsValue} />
-        {isCramped && <View>{terms}</View>}
       </ReviewPage>
       <ConfirmationSheet {...pay.confirmSheet} payment={pay.unusual} />
       <DuplicatePaymentSheet {...pay.duplicateSheet} />

@@ -35,12 +35,7 @@ export const DaySelectorRow = ({
 }: DayProps & { selected: number; nextPaymentLabel: string }) => (
   <Box flexDirection="row" flexWrap="wrap" alignItems="center" justifyContent="space-between" gap="between-md">
     <DaySelector selectedDay={selected} onChangeDay={onChangeDay} variant="checkAutoPay" />
-    <Box
-      alignItems="flex-end"
-      borderColor="element/foreground/contour/outline-alternate"
-      pl="padding-xl"
-      style={styles.next}
-    >
+    <Box borderColor="element/foreground/contour/outline-alternate" pl="padding-xl" style={styles.next}>
       <Paragraph.Sm color={SECONDARY_COLOR}>{nextPaymentLabel}</Paragraph.Sm>
       <Paragraph.Md color={SECONDARY_COLOR}>
         {getNextPaymentDateString(selectedDay, 'MMM D, YYYY', getTodayDateInET())}

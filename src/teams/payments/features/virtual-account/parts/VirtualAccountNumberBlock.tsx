@@ -38,8 +38,8 @@ export function VirtualAccountNumberBlock({ paymentMethod }: { paymentMethod?: W
     if (loadingAccount || isProvisioning) return <BillPayAccountLoader />;
     const action = hasVAccount ? 'Copy' : 'Show';
     return (
-      <Box {...row}>
-        <Box flex={1} accessible role="group" aria-label={label + number}>
+      <Box {...row} flexWrap="wrap">
+        <Box flexGrow={1} flexShrink={1} accessible role="group" aria-label={label + number}>
           <Secondary.Xs>{label}</Secondary.Xs>
           <Strong.Xs mode="mono" selectable mask>
             {number || HIDDEN_NUMBER}

@@ -3,6 +3,7 @@ import { CONTROL_ROW_HEIGHT } from '@app/shared/tabs/tabs';
 import { Box } from '@kit/styles/Box';
 import { LayoutInsetsContext, useLayoutInsets } from '@kit/surfaces/insets/layout-insets';
 import { LAYOUT } from '@kit/tokens/sizes';
+import { useTextScale } from '@kit/typography/text-scale';
 import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions } from 'react-native';
 
@@ -21,8 +22,8 @@ const ONE_LINE_WIDTH = 390;
 /** A home tab with several pages. Where its controls would crowd out the title, they get a row of their own. */
 export function PagedTab({ title, pageSwitch, action, children }: Props) {
   const insets = useLayoutInsets();
-  const { width, fontScale } = useWindowDimensions();
-  const hasRow = Boolean(action) || width / fontScale < ONE_LINE_WIDTH;
+  const lineWidth = useWindowDimensions().width / useTextScale();
+  const hasRow = Boolean(action) || lineWidth < ONE_LINE_WIDTH;
   return (
     <>
       <LayoutInsetsContext value={{ ...insets, headerInset: insets.headerInset + (hasRow ? CONTROL_ROW_HEIGHT : 0) }}>
